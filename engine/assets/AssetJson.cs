@@ -1,0 +1,11 @@
+using System.Text.Json.Serialization;
+
+namespace Engine;
+
+[JsonSourceGenerationOptions(
+    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
+    DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault
+)]
+[JsonSerializable(typeof(Atlas))]
+[JsonSerializable(typeof(BundleManifest))]
+internal sealed partial class AssetJson : JsonSerializerContext;

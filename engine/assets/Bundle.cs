@@ -1,0 +1,69 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Assets that are fetched and freed together: a zip with one entry an asset. Pictures are entries of an
+/// <see cref="Atlas"/>, sounds end in ".ogg", fonts in ".ttf". Reading is safe from any thread.
+/// </summary>
+public sealed class Bundle : IDisposable
+{
+    private const string AtlasEnding = ".atlas.json";
+
+    private readonly ZipArchive zip;
+
+    private Bundle(Stream stream)
+    {
+        zip = new ZipArchive(stream, ZipArchiveMode.Read);
+        Names = [.. zip.Entries.Select(entry => entry.FullName)];
+    }
+
+    public IReadOnlyList<string> Names { get; }
+
+    /// <summary>The atlases in this bundle, by the name that <see cref="ReadAtlas"/> takes.</summary>
+    public IEnumerable<string> AtlasNames =>
+        Names.Where(name => name.EndsWith(AtlasEnding)).Select(name => name[..^AtlasEnding.Length]);
+
+    public static string AtlasEntry(string atlas) => atlas + AtlasEnding;
+
+    /// <summary>Takes the stream over and closes it in the end. Throws <see cref="InvalidDataException"/> if it is damaged.</summary>
+    public static Bundle Open(Stream stream)
+    {
+        try
+        {
+            return new Bundle(stream);
+        }
+        catch
+        {
+            stream.Dispose();
+            throw;
+        }
+    }
+
+    public static Bundle Open(string path) => Open(File.OpenRead(path));
+
+    public bool Has(string name) => Names.Contains(name);
+
+    /// <summary>Throws <see cref="FileNotFoundException"/> if there is no such asset.</summary>
+    public byte[] ReadBytes(string name)
+    {
+        lock (zip)
+        {
+            var entry = zip.GetEntry(name) ?? throw new FileNotFoundException($"The bundle holds no \"{name}\".", name);
+            var bytes = new byte[entry.Length];
+            using var content = entry.Open();
+            content.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    public string ReadText(string name) => Encoding.UTF8.GetString(ReadBytes(name));
+
+    public Atlas ReadAtlas(string atlas) =>
+        JsonSerializer.Deserialize(ReadBytes(AtlasEntry(atlas)), AssetJson.Default.Atlas)
+        ?? throw new InvalidDataException($"The atlas \"{atlas}\" is empty.");
+
+    public void Dispose() => zip.Dispose();
+}
