@@ -1,0 +1,8 @@
+namespace Communication;
+
+public enum EPlatfrom
+{
+    Android,
+    iOS,
+    WebGL,
+}
