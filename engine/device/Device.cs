@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The machine that the program runs on, and the few things that it does for the program.</summary>
+public static class Device
+{
+    private static string? dataFolder;
+    private static string? deviceId;
+
+    /// <summary>Where the player's files live. Set it before anything is read; the default is the user's own data folder.</summary>
+    public static string DataFolder
+    {
+        get =>
+            dataFolder ??= Path.Combine(
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.LocalApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
+                "casino"
+            );
+        set => (dataFolder, deviceId) = (Path.GetFullPath(value), null);
+    }
+
+    public static string AppVersion { get; } =
+        (Assembly.GetEntryAssembly() ?? typeof(Device).Assembly).GetName().Version?.ToString(3) ?? "1.0.0";
+
+    public static string Platform { get; } =
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : "Linux";
+
+    /// <summary>The user's language and region, like "zh-TW".</summary>
+    public static string Language { get; } = ReadLanguage();
+
+    /// <summary>
+    /// A name for this installation. It has a file of its own: a guest who lost it would lose the account with it.
+    /// </summary>
+    public static string DeviceId => deviceId ??= ReadDeviceId();
+
+    /// <summary>Set once the program shall end; whoever runs the frames ends after the current one.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Shows a page in the user's browser. Tests and pictures put their own in its place.</summary>
+    public static Action<string> Browser { get; set; } = ShowInBrowser;
+
+    public static void Quit() => IsQuitting = true;
+
+    /// <summary>Opens a web page outside the program. Other kinds of addresses could start programs and are refused.</summary>
+    public static void OpenUrl(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            Browser(address.AbsoluteUri);
+        else
+            Log.Warn($"'{url}' is no web address and was not opened");
+    }
+
+    /// <summary>Gives back what nobody holds any more: worth its pause only between scenes.</summary>
+    public static void FreeMemory() => GC.Collect();
+
+    /// <summary>A desktop has nothing that shakes.</summary>
+    public static void Vibrate() { }
+
+    private static void ShowInBrowser(string url)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception error)
+        {
+            Log.Warn($"No browser opened '{url}': {error.Message}");
+        }
+    }
+
+    private static string ReadDeviceId()
+    {
+        var path = Path.Combine(DataFolder, "device-id");
+        var known = Files.ReadText(path)?.Trim();
+        if (!string.IsNullOrEmpty(known))
+            return known;
+        var fresh = Guid.NewGuid().ToString("N");
+        Files.Write(path, fresh);
+        return fresh;
+    }
+
+    private static string ReadLanguage()
+    {
+        foreach (var name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+            if (Environment.GetEnvironmentVariable(name) is { Length: >= 5 } value && value[2] == '_')
+                return $"{value[..2]}-{value[3..5]}";
+        return "zh-TW";
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Small files that must be whole or not there at all.</summary>
+public static class Files
+{
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    /// <summary>
+    /// Replaces the file in one step: whoever reads it, even after a crash, finds the old content or the new one. A
+    /// full or write-protected disk is reported and answered with false.
+    /// </summary>
+    public static bool Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
+    {
+        var fresh = path + ".new";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Delete(fresh);
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (ownerOnly && !OperatingSystem.IsWindows())
+                options.UnixCreateMode = OwnerOnly;
+            using (var stream = new FileStream(fresh, options))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"'{path}' could not be written: {error.Message}");
+            return false;
+        }
+    }
+
+    public static bool Write(string path, string content, bool ownerOnly = false) =>
+        Write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
+
+    /// <summary>The content, or none where there is no such file or it can't be read.</summary>
+    public static byte[]? Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"'{path}' could not be read: {error.Message}");
+            return null;
+        }
+    }
+
+    public static string? ReadText(string path) => Read(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>The path of a name that came from outside; none if it would lead out of the folder.</summary>
+    public static string? Inside(string folder, string name)
+    {
+        var harmless = name.Length > 0 && name is not ("." or "..") && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
+        return harmless ? Path.Combine(folder, name) : null;
+    }
+}

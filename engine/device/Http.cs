@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>Requests that run in the background and are looked at frame by frame.</summary>
+public static class Http
+{
+    // a large file on a slow line may take its time, so only the connection itself has a limit
+    private static readonly HttpClient Client = new(
+        new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(20), UseCookies = false }
+    )
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    /// <summary>Fetches an address; "file:///..." reads from the disk.</summary>
+    public static HttpCall Get(string url) => new(Client, HttpMethod.Get, url, null);
+
+    public static HttpCall PostForm(string url, IEnumerable<KeyValuePair<string, string>> fields) =>
+        new(Client, HttpMethod.Post, url, new FormUrlEncodedContent(fields));
+}

@@ -1,0 +1,79 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// One request. Nothing throws: <see cref="Done"/> turns true in the end, and then <see cref="Error"/> tells whether
+/// <see cref="Bytes"/> hold the whole answer.
+/// </summary>
+public sealed class HttpCall
+{
+    private readonly CancellationTokenSource cancel = new();
+    private volatile bool done;
+
+    internal HttpCall(HttpClient client, HttpMethod method, string url, HttpContent? content)
+    {
+        Url = url;
+        _ = Task.Run(() => Run(client, method, content));
+    }
+
+    public string Url { get; }
+
+    /// <summary>0 to 1; stays at 0 until the end where the server doesn't tell the size.</summary>
+    public float Progress { get; private set; }
+
+    public bool Done => done;
+
+    /// <summary>Why there is no answer; none on success. Any status but 2xx is an error too.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>The server's status, or 0 if it never answered.</summary>
+    public int StatusCode { get; private set; }
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    public void Cancel() => cancel.Cancel();
+
+    private async Task Run(HttpClient client, HttpMethod method, HttpContent? content)
+    {
+        try
+        {
+            var address = new Uri(Url, UriKind.Absolute);
+            if (address.IsFile)
+                Bytes = await File.ReadAllBytesAsync(address.LocalPath, cancel.Token);
+            else
+                await Fetch(client, new HttpRequestMessage(method, address) { Content = content });
+            Progress = 1;
+        }
+        catch (OperationCanceledException)
+        {
+            Error = "Cancelled";
+        }
+        catch (Exception error)
+        {
+            Error = error.Message;
+        }
+        done = true;
+    }
+
+    private async Task Fetch(HttpClient client, HttpRequestMessage request)
+    {
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+        StatusCode = (int)answer.StatusCode;
+        answer.EnsureSuccessStatusCode();
+        var size = answer.Content.Headers.ContentLength;
+        using var body = new MemoryStream((int)(size ?? 0));
+        await using var source = await answer.Content.ReadAsStreamAsync(cancel.Token);
+        var part = new byte[64 * 1024];
+        // a body that ends before its announced size makes the read fail
+        while (await source.ReadAsync(part, cancel.Token) is var count and > 0)
+        {
+            body.Write(part, 0, count);
+            if (size > 0)
+                Progress = (float)body.Length / size.Value;
+        }
+        Bytes = body.ToArray();
+    }
+}

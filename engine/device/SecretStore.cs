@@ -1,0 +1,93 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// What logs the player in, encrypted at rest: each text with a key that lies in a file of its own. Both files can be
+/// read by their owner only. Every change is written at once.
+/// </summary>
+public static class SecretStore
+{
+    private const int KeySize = 32;
+    private const int NonceSize = 12;
+    private const int TagSize = 16;
+
+    private static TextStore? store;
+    private static string? folder;
+    private static byte[] key = [];
+
+    private static TextStore Store
+    {
+        get
+        {
+            if (store == null || folder != Device.DataFolder)
+            {
+                folder = Device.DataFolder;
+                key = ReadKey(Path.Combine(folder, "secrets.key"));
+                store = new TextStore(Path.Combine(folder, "secrets"), ownerOnly: true);
+            }
+            return store;
+        }
+    }
+
+    /// <summary>The text, or none if there is none or it was tampered with.</summary>
+    public static string? Get(string name)
+    {
+        if (Store[name] is not { } stored)
+            return null;
+        try
+        {
+            ReadOnlySpan<byte> sealedText = Convert.FromBase64String(stored);
+            var text = new byte[sealedText.Length - NonceSize - TagSize];
+            using var aes = new AesGcm(key, TagSize);
+            aes.Decrypt(
+                sealedText[..NonceSize],
+                sealedText[(NonceSize + TagSize)..],
+                sealedText.Slice(NonceSize, TagSize),
+                text,
+                Encoding.UTF8.GetBytes(name)
+            );
+            return Encoding.UTF8.GetString(text);
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException or OverflowException)
+        {
+            Log.Warn($"The stored secret '{name}' can't be read any more; the player has to log in again");
+            return null;
+        }
+    }
+
+    public static bool Set(string name, string value)
+    {
+        var target = Store;
+        var text = Encoding.UTF8.GetBytes(value);
+        var sealedText = new byte[NonceSize + TagSize + text.Length];
+        var nonce = sealedText.AsSpan(0, NonceSize);
+        RandomNumberGenerator.Fill(nonce);
+        using var aes = new AesGcm(key, TagSize);
+        aes.Encrypt(
+            nonce,
+            text,
+            sealedText.AsSpan(NonceSize + TagSize),
+            sealedText.AsSpan(NonceSize, TagSize),
+            Encoding.UTF8.GetBytes(name)
+        );
+        target[name] = Convert.ToBase64String(sealedText);
+        return target.Save();
+    }
+
+    public static bool Delete(string name)
+    {
+        Store[name] = null;
+        return Store.Save();
+    }
+
+    private static byte[] ReadKey(string path)
+    {
+        if (Files.Read(path) is { Length: KeySize } known)
+            return known;
+        var fresh = RandomNumberGenerator.GetBytes(KeySize);
+        Files.Write(path, fresh, ownerOnly: true);
+        return fresh;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Texts by key in a file, one pair a line, so that damage costs the lines that it hit and no others. A damaged file
+/// is kept beside the mended one.
+/// </summary>
+internal sealed class TextStore
+{
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    private readonly string path;
+    private readonly bool ownerOnly;
+    private readonly SortedDictionary<string, string> texts = new(StringComparer.Ordinal);
+
+    public TextStore(string path, bool ownerOnly = false)
+    {
+        this.path = path;
+        this.ownerOnly = ownerOnly;
+        Load();
+    }
+
+    public string? this[string key]
+    {
+        get => texts.GetValueOrDefault(key);
+        set
+        {
+            if (value == null)
+                texts.Remove(key);
+            else
+                texts[key] = value;
+        }
+    }
+
+    public void Clear() => texts.Clear();
+
+    public bool Save()
+    {
+        var lines = texts.Select(pair => JsonSerializer.Serialize<string[]>([pair.Key, pair.Value], Readable));
+        return Files.Write(path, string.Concat(lines.Select(line => line + "\n")), ownerOnly);
+    }
+
+    private void Load()
+    {
+        if (Files.Read(path) is not { } content)
+            return;
+        var damaged = 0;
+        foreach (var line in System.Text.Encoding.UTF8.GetString(content).Split('\n'))
+        {
+            if (line.Length == 0)
+                continue;
+            if (Parse(line) is [{ } key, { } value])
+                texts[key] = value;
+            else
+                damaged++;
+        }
+        if (damaged == 0)
+            return;
+        var copy = path + ".damaged";
+        Files.Write(copy, content, ownerOnly);
+        Log.Warn(
+            $"'{path}' is damaged: {damaged} lines were left out, {texts.Count} are kept. The old file is now '{copy}'"
+        );
+    }
+
+    private static string?[]? Parse(string line)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<string?[]>(line);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
