@@ -6,6 +6,6 @@ namespace Engine;
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault
 )]
-[JsonSerializable(typeof(Atlas))]
+[JsonSerializable(typeof(AtlasIndex))]
 [JsonSerializable(typeof(BundleManifest))]
 internal sealed partial class AssetJson : JsonSerializerContext;

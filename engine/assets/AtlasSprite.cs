@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// One picture of an <see cref="Atlas"/>. All figures but the scale are pixels of the page, counted from its top left.
+/// One picture of an <see cref="AtlasIndex"/>. All figures but the scale are pixels of the page, counted from its top left.
 /// </summary>
 public sealed record AtlasSprite(string Name)
 {
-    /// <summary>Index into <see cref="Atlas.Pages"/>.</summary>
+    /// <summary>Index into <see cref="AtlasIndex.Pages"/>.</summary>
     public int Page { get; init; }
 
     public int X { get; init; }

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Assets that are fetched and freed together: a zip with one entry an asset. Pictures are entries of an
-/// <see cref="Atlas"/>, sounds end in ".ogg", fonts in ".ttf". Reading is safe from any thread.
+/// <see cref="AtlasIndex"/>, sounds end in ".ogg", fonts in ".ttf". Reading is safe from any thread.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
@@ -61,8 +61,8 @@ public sealed class Bundle : IDisposable
 
     public string ReadText(string name) => Encoding.UTF8.GetString(ReadBytes(name));
 
-    public Atlas ReadAtlas(string atlas) =>
-        JsonSerializer.Deserialize(ReadBytes(AtlasEntry(atlas)), AssetJson.Default.Atlas)
+    public AtlasIndex ReadAtlas(string atlas) =>
+        JsonSerializer.Deserialize(ReadBytes(AtlasEntry(atlas)), AssetJson.Default.AtlasIndex)
         ?? throw new InvalidDataException($"The atlas \"{atlas}\" is empty.");
 
     public void Dispose() => zip.Dispose();

@@ -131,6 +131,7 @@ public abstract class Component
         if (run == running)
             return;
         running = run;
+        Stage.TreeChanged();
         if (run)
         {
             Stage.Enlist(this);

@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// <summary>
+/// One picture of an atlas, ready to be drawn. Sizes are units of the canvas, texture coordinates run from 0 to 1 with v up.
+/// </summary>
+/// <param name="Width">Full width, cut-off clear edges included.</param>
+/// <param name="Uv">The region of the texture that was kept.</param>
+/// <param name="Border">What stays unstretched at the edges of a sliced sprite.</param>
+/// <param name="Trimmed">Clear edges that were cut off and are not part of <paramref name="Uv"/>.</param>
+public sealed record SpriteInfo(
+    string Name,
+    Texture Texture,
+    float Width,
+    float Height,
+    Rect Uv,
+    Edges Border = default,
+    Edges Trimmed = default
+);
+
+/// <summary>Distances from the four edges inwards.</summary>
+public readonly record struct Edges(float Left, float Bottom, float Right, float Top)
+{
+    public bool Any => Left != 0 || Bottom != 0 || Right != 0 || Top != 0;
+}
+
+/// <summary>Pictures by name on a few shared textures. Sprites find the atlases of the loaded bundles by name.</summary>
+public sealed class Atlas : IDisposable
+{
+    private static readonly Dictionary<string, Atlas> Registered = [];
+    private readonly Dictionary<string, SpriteInfo> sprites = [];
+
+    public Atlas(IEnumerable<SpriteInfo> sprites)
+    {
+        foreach (var sprite in sprites)
+            this.sprites[sprite.Name] = sprite;
+    }
+
+    /// <summary>The names of all sprites.</summary>
+    public IReadOnlyCollection<string> Names => sprites.Keys;
+
+    public static Atlas? Find(string name) => Registered.GetValueOrDefault(name);
+
+    public static void Register(string name, Atlas atlas) => Registered[name] = atlas;
+
+    /// <summary>Decodes an atlas of a bundle; may run on any thread.</summary>
+    public static Atlas Load(Bundle bundle, string name)
+    {
+        var index = bundle.ReadAtlas(name);
+        var pages = index.Pages.Select(page => Texture.FromPng(bundle.ReadBytes(page))).ToArray();
+        return new(index.Sprites.Select(sprite => Place(sprite, pages[sprite.Page])));
+    }
+
+    /// <summary>Loads and registers every atlas of a bundle.</summary>
+    public static void RegisterAll(Bundle bundle)
+    {
+        foreach (var name in bundle.AtlasNames)
+            Register(name, Load(bundle, name));
+    }
+
+    /// <summary>The sprite, or none if the atlas has no such name.</summary>
+    public SpriteInfo? Get(string spriteName) => sprites.GetValueOrDefault(spriteName);
+
+    /// <summary>Frees the textures; what still shows them draws nothing.</summary>
+    public void Dispose()
+    {
+        foreach (var texture in sprites.Values.Select(sprite => sprite.Texture).Distinct())
+            texture.Dispose();
+        foreach (var name in Registered.Where(entry => entry.Value == this).Select(entry => entry.Key).ToArray())
+            Registered.Remove(name);
+    }
+
+    private static SpriteInfo Place(AtlasSprite sprite, Texture page)
+    {
+        var uv = new Rect(
+            (float)sprite.X / page.Width,
+            1 - (float)(sprite.Y + sprite.Height) / page.Height,
+            (float)sprite.Width / page.Width,
+            (float)sprite.Height / page.Height
+        );
+        var trimmed = Scale(sprite.Trimmed, sprite.Scale);
+        return new(
+            sprite.Name,
+            page,
+            sprite.Width / sprite.Scale + trimmed.Left + trimmed.Right,
+            sprite.Height / sprite.Scale + trimmed.Top + trimmed.Bottom,
+            uv,
+            Scale(sprite.Border, sprite.Scale),
+            trimmed
+        );
+    }
+
+    private static Edges Scale(SpriteEdges edges, float scale) =>
+        new(edges.Left / scale, edges.Bottom / scale, edges.Right / scale, edges.Top / scale);
+}

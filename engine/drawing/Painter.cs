@@ -1,0 +1,267 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>
+/// Gathers everything that a frame shows into as few draw calls as possible. Widgets draw through it in the space of
+/// their node. It needs no display: what it gathered can be read.
+/// </summary>
+public sealed class Painter
+{
+    private readonly List<Batch> batches = [];
+    private readonly List<Clip> clips = [];
+    private Vertex[] vertices = GC.AllocateArray<Vertex>(4 * 4096, pinned: true);
+    private int quads;
+    private int batchCount;
+    private Batch batch = new();
+
+    private Matrix3x2 place;
+    private Color color;
+    private float alpha;
+    private uint tint;
+    private uint effects;
+    private int clip;
+    private Blend blend;
+    private Material? material;
+    private Widget? widget;
+
+    /// <summary>Quads gathered since the frame began; a triangle counts as one.</summary>
+    public int QuadCount => quads;
+
+    /// <summary>Draw calls of the frame.</summary>
+    public int BatchCount => batchCount;
+
+    internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
+
+    internal ReadOnlySpan<Batch> Batches =>
+        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(batches)[..batchCount];
+
+    internal ReadOnlySpan<Clip> Clips => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clips);
+
+    /// <summary>Gathers the picture of the whole stage.</summary>
+    public void PaintStage()
+    {
+        Begin();
+        Panel? panel = null;
+        var widgets = DrawOrder.Current();
+        for (var i = 0; i < widgets.Count; i++)
+        {
+            var next = widgets[i];
+            if (next.Panel != panel)
+            {
+                panel = next.Panel;
+                SetClip(panel?.Clip ?? Clip.None);
+            }
+            Paint(next);
+        }
+    }
+
+    /// <summary>Draws one texture over an upright area.</summary>
+    public void Quad(Texture texture, Rect area, Rect uv) => Quad(texture, area, uv, tint, tint);
+
+    public void Quad(Texture texture, Rect area, Rect uv, Color color) => Quad(texture, area, uv, color, color);
+
+    public void Quad(Texture texture, Rect area, Rect uv, Color bottom, Color top) =>
+        Quad(texture, area, uv, Tint(bottom), Tint(top));
+
+    /// <summary>Draws a texture turned around its middle, as particles want it.</summary>
+    /// <param name="degrees">Counter-clockwise.</param>
+    public void Quad(Texture texture, Vector2 center, Vector2 size, float degrees, Rect uv, Color color)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        var right = new Vector2(cos, sin) * (size.X / 2);
+        var up = new Vector2(-sin, cos) * (size.Y / 2);
+        Quad(texture, center - right - up, center - right + up, center + right + up, center + right - up, uv, color);
+    }
+
+    /// <summary>Draws a texture between four free corners.</summary>
+    public void Quad(
+        Texture texture,
+        Vector2 bottomLeft,
+        Vector2 topLeft,
+        Vector2 topRight,
+        Vector2 bottomRight,
+        Rect uv,
+        Color color
+    )
+    {
+        var packed = Tint(color);
+        ref var corner = ref Take(texture, out var slots);
+        Set(ref corner, bottomLeft, uv.X, uv.Y, packed, slots);
+        Set(ref Unsafe.Add(ref corner, 1), topLeft, uv.X, uv.MaxY, packed, slots);
+        Set(ref Unsafe.Add(ref corner, 2), topRight, uv.MaxX, uv.MaxY, packed, slots);
+        Set(ref Unsafe.Add(ref corner, 3), bottomRight, uv.MaxX, uv.Y, packed, slots);
+    }
+
+    /// <summary>Draws triangles: three indices each.</summary>
+    public void Mesh(Texture texture, ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
+    {
+        for (var i = 0; i + 2 < triangles.Length; i += 3)
+        {
+            ref var corner = ref Take(texture, out var slots);
+            for (var j = 0; j < 4; j++)
+            {
+                // every draw call is made of quads: a triangle is one whose last two corners are the same
+                var from = corners[triangles[i + Math.Min(j, 2)]];
+                Set(ref Unsafe.Add(ref corner, j), from.Position, from.Uv.X, from.Uv.Y, Tint(from.Color), slots);
+            }
+        }
+    }
+
+    /// <summary>Mirrors what the widget draws from now on around a point.</summary>
+    public void Mirror(bool horizontally, bool vertically, Vector2 around) =>
+        place = Matrix3x2.CreateScale(horizontally ? -1 : 1, vertically ? -1 : 1, around) * place;
+
+    internal void Begin()
+    {
+        (quads, batchCount) = (0, 0);
+        clips.Clear();
+        clips.Add(Clip.None);
+        clip = 0;
+        material = null;
+        widget = null;
+        blend = Blend.Normal;
+        StartBatch();
+    }
+
+    internal void Paint(Widget next)
+    {
+        var fade = next.FinalAlpha;
+        if (fade <= 0.001f)
+            return;
+        ref readonly var world = ref next.Node.World;
+        place = new(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
+        if (clip != 0 && !IsInClip(next.PaintedArea))
+            return;
+        color = next.Color;
+        alpha = fade;
+        tint = (color with { A = 1 }).Packed(alpha);
+        Choose(next);
+        try
+        {
+            next.PaintInto(this);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"Drawing {next.GetType().Name} on '{next.Node.Path}'");
+        }
+    }
+
+    internal void SetClip(in Clip next)
+    {
+        if (next == clips[clip])
+            return;
+        clips.Add(next);
+        clip = clips.Count - 1;
+    }
+
+    private bool IsInClip(Rect area)
+    {
+        var middle = Vector2.Transform(area.Center, place);
+        var half = area.Size / 2;
+        var reach = new Vector2(
+            Math.Abs(place.M11) * half.X + Math.Abs(place.M21) * half.Y,
+            Math.Abs(place.M12) * half.X + Math.Abs(place.M22) * half.Y
+        );
+        return clips[clip].Bounds.Overlaps(Rect.Around(middle, reach * 2));
+    }
+
+    /// <summary>Decides what of the widget's material needs a draw call of its own.</summary>
+    private void Choose(Widget next)
+    {
+        var wanted = next.Material;
+        effects = 0;
+        if (wanted == null && !next.OnRender.HasAny)
+        {
+            if (material != null || blend != Blend.Normal)
+                Switch(Blend.Normal, null, null);
+            return;
+        }
+        wanted ??= next.OwnMaterial();
+        if (next.OnRender.HasAny || wanted.Shader is not (Shaders.Default or Shaders.Greyscale))
+        {
+            Switch(wanted.Blend, wanted, next);
+            return;
+        }
+        if (wanted.Shader == Shaders.Greyscale)
+            effects |= (uint)VertexEffect.Grey;
+        if (wanted.Blend == Blend.Add)
+            effects |= (uint)VertexEffect.Add;
+        var sharedBlend = wanted.Blend == Blend.Add ? Blend.Normal : wanted.Blend;
+        if (material != null || blend != sharedBlend)
+            Switch(sharedBlend, null, null);
+    }
+
+    private void Switch(Blend nextBlend, Material? nextMaterial, Widget? nextWidget)
+    {
+        (blend, material, widget) = (nextBlend, nextMaterial, nextWidget);
+        StartBatch();
+    }
+
+    private void StartBatch()
+    {
+        // one that took nothing is used again
+        if (batchCount == 0 || batch.QuadCount > 0)
+        {
+            if (batchCount == batches.Count)
+                batches.Add(new Batch());
+            batch = batches[batchCount++];
+        }
+        batch.Begin(quads, clip, blend, material, widget);
+    }
+
+    private void Quad(Texture texture, Rect area, Rect uv, uint bottom, uint top)
+    {
+        ref var corner = ref Take(texture, out var slots);
+        var (left, right) = (area.X, area.X + area.Width);
+        var (low, high) = (area.Y, area.Y + area.Height);
+        var (x0, y0) = (left * place.M11 + place.M31, left * place.M12 + place.M32);
+        var (x1, y1) = (right * place.M11 + place.M31, right * place.M12 + place.M32);
+        var (lowX, lowY) = (low * place.M21, low * place.M22);
+        var (highX, highY) = (high * place.M21, high * place.M22);
+        var (u1, v1) = (uv.X + uv.Width, uv.Y + uv.Height);
+        Put(ref corner, x0 + lowX, y0 + lowY, uv.X, uv.Y, bottom, slots);
+        Put(ref Unsafe.Add(ref corner, 1), x0 + highX, y0 + highY, uv.X, v1, top, slots);
+        Put(ref Unsafe.Add(ref corner, 2), x1 + highX, y1 + highY, u1, v1, top, slots);
+        Put(ref Unsafe.Add(ref corner, 3), x1 + lowX, y1 + lowY, u1, uv.Y, bottom, slots);
+    }
+
+    private uint Tint(Color own) => own == Color.White ? tint : (own * color with { A = own.A }).Packed(alpha);
+
+    /// <summary>Room for one more quad, in a batch that holds the texture and the clip.</summary>
+    private ref Vertex Take(Texture texture, out uint slots)
+    {
+        var slot = clip - batch.FirstClip < Batch.MaxClips ? batch.Slot(texture) : -1;
+        if (slot < 0)
+        {
+            StartBatch();
+            slot = batch.Slot(texture);
+        }
+        slots = (uint)slot | (uint)(clip - batch.FirstClip) << 8 | effects;
+        if ((quads + 1) * 4 > vertices.Length)
+        {
+            var larger = GC.AllocateArray<Vertex>(vertices.Length * 2, pinned: true);
+            vertices.CopyTo(larger, 0);
+            vertices = larger;
+        }
+        batch.QuadCount++;
+        return ref vertices[quads++ * 4];
+    }
+
+    private void Set(ref Vertex vertex, Vector2 point, float u, float v, uint packed, uint slots)
+    {
+        var canvas = Vector2.Transform(point, place);
+        Put(ref vertex, canvas.X, canvas.Y, u, v, packed, slots);
+    }
+
+    private static void Put(ref Vertex vertex, float x, float y, float u, float v, uint packed, uint slots)
+    {
+        vertex.X = x;
+        vertex.Y = y;
+        vertex.U = u;
+        vertex.V = v;
+        vertex.Color = packed;
+        vertex.Slots = slots;
+    }
+}
