@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Runs everything, one fixed step at a time: new scene; input; physics; first frames; frames; routines and delayed
-/// calls; late frames; destruction. Drawing follows from outside, then <see cref="EndFrame"/>.
+/// Runs everything, one fixed step at a time: new scene; input; physics; first frames; frames; routines, delayed
+/// calls and tweens; late frames; destruction. Drawing follows from outside, then <see cref="EndFrame"/>.
 /// </summary>
 public static class Stage
 {
@@ -12,6 +12,7 @@ public static class Stage
     private static readonly List<Component> Listening = [];
     private static readonly List<Routine> Routines = [];
     private static readonly List<DelayedCall> Calls = [];
+    private static readonly List<Tween> Tweens = [];
     private static readonly List<Node> Doomed = [];
     private static readonly HashSet<Node> Roots = [];
 
@@ -41,6 +42,7 @@ public static class Stage
         Listening.Clear();
         Routines.Clear();
         Calls.Clear();
+        Tweens.Clear();
         Doomed.Clear();
         Clock = clock ?? new SystemClock();
         Time.Begin();
@@ -67,6 +69,9 @@ public static class Stage
             if (Calls[i].Owner.Node.ActiveInTree)
                 Calls[i].Step();
         Calls.RemoveAll(static call => call.Over);
+        for (var i = 0; i < Tweens.Count; i++)
+            Tweens[i].Step();
+        Tweens.RemoveAll(static tween => tween.Done);
         Sweep(Late, Steps.Late, static component => component.LateUpdate());
         Scenes.Settle();
         for (var i = 0; i < Doomed.Count; i++)
@@ -124,6 +129,8 @@ public static class Stage
     internal static void Add(Routine routine) => Routines.Add(routine);
 
     internal static void Add(DelayedCall call) => Calls.Add(call);
+
+    internal static void Add(Tween tween) => Tweens.Add(tween);
 
     internal static void Doom(Node node) => Doomed.Add(node);
 
