@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class Painter
 {
     private readonly List<Batch> batches = [];
-    private readonly List<Clip> clips = [];
+    private readonly List<ClipWindow> clips = [];
     private Vertex[] vertices = GC.AllocateArray<Vertex>(4 * 4096, pinned: true);
     private int quads;
     private int batchCount;
@@ -37,7 +37,7 @@ public sealed class Painter
     internal ReadOnlySpan<Batch> Batches =>
         System.Runtime.InteropServices.CollectionsMarshal.AsSpan(batches)[..batchCount];
 
-    internal ReadOnlySpan<Clip> Clips => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clips);
+    internal ReadOnlySpan<ClipWindow> Clips => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clips);
 
     /// <summary>Gathers the picture of the whole stage.</summary>
     public void PaintStage()
@@ -51,7 +51,7 @@ public sealed class Painter
             if (next.Panel != panel)
             {
                 panel = next.Panel;
-                SetClip(panel?.Clip ?? Clip.None);
+                SetClip(panel?.Clip ?? ClipWindow.None);
             }
             Paint(next);
         }
@@ -117,7 +117,7 @@ public sealed class Painter
     {
         (quads, batchCount) = (0, 0);
         clips.Clear();
-        clips.Add(Clip.None);
+        clips.Add(ClipWindow.None);
         clip = 0;
         material = null;
         widget = null;
@@ -148,7 +148,7 @@ public sealed class Painter
         }
     }
 
-    internal void SetClip(in Clip next)
+    internal void SetClip(in ClipWindow next)
     {
         if (next == clips[clip])
             return;

@@ -78,12 +78,12 @@ public sealed class Panel : Component, IFades
     public Signal<Panel> OnClipMove { get; } = new();
 
     /// <summary>The window onto the canvas, narrowed by that of the panels above.</summary>
-    internal Clip Clip
+    internal ClipWindow Clip
     {
         get
         {
-            var outer = Node.Parent?.GetAbove<Panel>()?.Clip ?? Clip.None;
-            return Clipping == Clipping.None ? outer : Clip.Of(FinalClip, Softness, Node.World, outer);
+            var outer = Node.Parent?.GetAbove<Panel>()?.Clip ?? ClipWindow.None;
+            return Clipping == Clipping.None ? outer : ClipWindow.Of(FinalClip, Softness, Node.World, outer);
         }
     }
 

@@ -6,15 +6,15 @@ namespace Engine;
 /// A clipping window as the shader wants it: maps the canvas to a square from -1 to 1, with how steeply the picture
 /// fades at its edges.
 /// </summary>
-internal readonly record struct Clip(Vector4 Axes, Vector2 Offset, Vector2 Steepness, Rect Bounds)
+internal readonly record struct ClipWindow(Vector4 Axes, Vector2 Offset, Vector2 Steepness, Rect Bounds)
 {
     /// <summary>Clips nothing.</summary>
-    public static readonly Clip None = new(default, default, new(1e6f, 1e6f), new(-1e6f, -1e6f, 2e6f, 2e6f));
+    public static readonly ClipWindow None = new(default, default, new(1e6f, 1e6f), new(-1e6f, -1e6f, 2e6f, 2e6f));
 
     private bool Upright => Axes is { Y: 0, Z: 0 };
 
     /// <param name="rect">In the space of <paramref name="world"/>.</param>
-    public static Clip Of(Rect rect, Vector2 softness, in Matrix4x4 world, in Clip outer)
+    public static ClipWindow Of(Rect rect, Vector2 softness, in Matrix4x4 world, in ClipWindow outer)
     {
         var half = rect.Size / 2;
         if (rect.IsEmpty)
