@@ -15,13 +15,13 @@ public sealed partial class CConnectManager
                 ReceiveGroup(service, command);
                 break;
             case ELowLevelCommand.FarPlayerUpdate:
-                service.FindGroup(ByteArray.readUInt(command, 4))?.Update(command);
+                service.Groups.Find(ByteArray.readUInt(command, 4))?.Update(command);
                 break;
             case ELowLevelCommand.FarPlayerLeave:
-                service.FindGroup(ByteArray.readUInt(command, 4))?.Remove(ByteArray.readUInt(command, 4));
+                service.Groups.Find(ByteArray.readUInt(command, 4))?.Remove(ByteArray.readUInt(command, 4));
                 break;
             case ELowLevelCommand.GroupRemove:
-                service.RemoveGroup(ByteArray.readUInt(command, 4));
+                service.Groups.Remove(ByteArray.readUInt(command, 4));
                 break;
         }
     }
@@ -38,23 +38,26 @@ public sealed partial class CConnectManager
     {
         lock (L_ServiceingList)
             foreach (var service in serviceList.Values)
-                service.ForEachMember(ConnectMember);
+                service.Groups.ForEachMember(ConnectMember);
     }
 
     /// <summary>Count, then member records, then the group's number and name at the place that the count gives.</summary>
-    private static void ReceiveGroup(CService service, ByteArray command)
+    private void ReceiveGroup(CService service, ByteArray command)
     {
         command.position = 2;
         var numberAt = MemberRecordSize * command.readInt(2);
         if (numberAt == 0 || numberAt + 4 > command.Count)
-            throw new InvalidDataException("A list of players is shorter than it says.");
+        {
+            PrintLog("封包長度不足! " + ELowLevelCommand.GroupList);
+            return;
+        }
         command.position = numberAt;
         var number = ByteArray.readUInt(command, 4);
         command.position = numberAt + 8;
-        var group = service.FindGroup(number) ?? new CGroup(number, command.readString());
+        var group = service.Groups.Find(number) ?? new CGroup(number, command.readString());
         for (var record = 4; record + MemberRecordSize <= numberAt; record += MemberRecordSize)
             group.Update(new ByteArray(command, record, MemberRecordSize));
-        service.AddGroup(group);
+        service.Groups.Add(group);
     }
 
     private void ConnectMember(CFarPlayer member)

@@ -309,7 +309,7 @@ public sealed partial class CConnectManager
     {
         if (!serviceList.Remove(serviceId, out var service))
             return false;
-        service.CloseGroups();
+        service.Groups.Close();
         if (serviceId == gameService)
             gameService = -1;
         return true;
@@ -318,7 +318,7 @@ public sealed partial class CConnectManager
     private void ForgetServices()
     {
         foreach (var service in serviceList.Values)
-            service.CloseGroups();
+            service.Groups.Close();
         serviceList.Clear();
         gameService = -1;
     }

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Runtime.InteropServices;
 using Engine;
 
 namespace Communication;
@@ -13,12 +12,11 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
 {
     private const int m_iTimeOut = 3000;
     private const int m_iReceiveBufferSize = 65536;
-    private const int packageSizeCount = 3;
 
     private readonly Lock L_Socket = new();
     private readonly Lock L_Queue = new();
     private readonly Queue<ByteArray> m_queue = [];
-    private readonly List<byte> recvPackage = [];
+    private readonly FrameBuffer recvPackage = new();
     private CancellationTokenSource connecting = new();
     private Socket? m_socket;
     private TimeSpan lastRecvTime;
@@ -39,7 +37,7 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
         lock (L_Socket)
         {
             if (isConnected())
-                _ = Send(m_socket!, [.. ByteArray.writeInt(body.Count, packageSizeCount).ToArray(), .. body.ToArray()]);
+                _ = Send(m_socket!, FrameBuffer.Pack(body));
         }
     }
 
@@ -54,10 +52,7 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
             {
                 var available = m_socket!.Available;
                 if (available > 0)
-                {
                     Read(m_socket, available);
-                    CutFrames();
-                }
                 else if (m_socket.Poll(0, SelectMode.SelectRead) && m_socket.Available == 0)
                     Drop(); // the server has closed its end
             }
@@ -176,27 +171,11 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
 
     private void Read(Socket socket, int available)
     {
-        var start = recvPackage.Count;
-        CollectionsMarshal.SetCount(recvPackage, start + available);
-        var read = socket.Receive(CollectionsMarshal.AsSpan(recvPackage)[start..]);
-        CollectionsMarshal.SetCount(recvPackage, start + read);
+        var received = new byte[available];
+        recvPackage.Append(received.AsSpan(0, socket.Receive(received)));
         lastRecvTime = clock.Elapsed;
-    }
-
-    private void CutFrames()
-    {
-        var received = CollectionsMarshal.AsSpan(recvPackage);
-        var end = 0;
-        while (received.Length - end > packageSizeCount)
-        {
-            var length = ServiceHardSocket.bytetoInt(received[end], received[end + 1], received[end + 2]);
-            var body = received[(end + packageSizeCount)..];
-            if (body.Length < length)
-                break;
-            addQueue(new ByteArray(body[..length]));
-            end += packageSizeCount + length;
-        }
-        recvPackage.RemoveRange(0, end);
+        while (recvPackage.Cut() is { } body)
+            addQueue(body);
     }
 
     private void Drop()

@@ -1,0 +1,180 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using Communication;
+using Engine;
+
+namespace House;
+
+/// <summary>
+/// The game servers, on this machine alone. All services run on one thread, or, for a test, whenever
+/// <see cref="Step"/> is called.
+/// </summary>
+public sealed class HouseServer : IDisposable
+{
+    private static readonly TimeSpan TickTime = TimeSpan.FromMilliseconds(50);
+
+    private readonly Lock gate = new();
+    private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly Dictionary<int, Func<HouseService>> services = [];
+    private readonly List<LobbyFeature> lobby = [];
+    private readonly List<Connection> connections = [];
+    private readonly List<Session> sessions = [];
+    private readonly HashSet<Account> inUse = [];
+    private TimeSpan tickedAt;
+    private Thread? thread;
+    private volatile bool isOver;
+
+    /// <param name="port">0 takes any that is free.</param>
+    public HouseServer(IClock clock, string dataFolder, int port = 0)
+    {
+        Clock = clock;
+        Accounts = new AccountBook(dataFolder);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        listener.Listen();
+        Add(ServiceId.Login, () => new LoginService(Accounts));
+        Add(ServiceId.Mission, () => new MissionService(lobby));
+        AddToLobby(() => new ServerClock(), 99);
+        AddToLobby(() => new GameList(Games));
+        AddToLobby(() => new PlayerDetail(), 15);
+    }
+
+    public IClock Clock { get; }
+
+    public AccountBook Accounts { get; }
+
+    public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
+
+    /// <summary>The numbers of the games that can be joined.</summary>
+    private IEnumerable<int> Games =>
+        services
+            .Keys.Where(id => id is > ServiceId.Login and <= ServiceId.ComplexGame)
+            .Select(id => id - ServiceId.Login);
+
+    /// <summary>Opens a service, or replaces it. Each player who joins gets a new one of what this makes.</summary>
+    public void Add(int serviceId, Func<HouseService> create) => services[serviceId] = create;
+
+    /// <summary>
+    /// Adds a feature that talks on the mission service, where everything belongs that is no game: it gets the payloads of
+    /// these commands.
+    /// </summary>
+    /// <param name="commands">
+    /// The first two bytes of the payload as one number: the command alone on the main channel, 0x0200 + command for
+    /// purchases.
+    /// </param>
+    public void AddToLobby(Func<HouseService> create, params int[] commands) =>
+        lobby.Add(new LobbyFeature(create, commands));
+
+    public void Start()
+    {
+        thread = new Thread(Run) { IsBackground = true, Name = "House" };
+        thread.Start();
+    }
+
+    /// <summary>Everything there is to do now: hear the clients, let time pass, write down what changed, answer.</summary>
+    public void Step()
+    {
+        lock (gate)
+        {
+            while (listener.Poll(0, SelectMode.SelectRead))
+                Accept();
+            foreach (var connection in connections)
+                connection.Receive();
+            if (Clock.Elapsed - tickedAt >= TickTime)
+                Tick();
+            SaveAccounts();
+            connections.ForEach(connection => connection.Flush());
+            connections.RemoveAll(connection => connection.HasEnded);
+            sessions.RemoveAll(session => session.IsOver);
+        }
+    }
+
+    /// <summary>Tells every client of another server that it can turn to.</summary>
+    public void AnnounceServer(IPEndPoint server) => Tell(EFrameCommand.AddDispatcher, server);
+
+    public void WithdrawServer(IPEndPoint server) => Tell(EFrameCommand.RemoveDispatcher, server);
+
+    public void Dispose()
+    {
+        isOver = true;
+        thread?.Join();
+        lock (gate)
+        {
+            sessions.ForEach(session => session.End());
+            SaveAccounts();
+            connections.ForEach(connection => connection.End());
+            listener.Dispose();
+            Accounts.Dispose();
+        }
+    }
+
+    /// <summary>None when there is no such service, or none for a client that has not logged in.</summary>
+    internal HouseService? Create(int serviceId, Account? player) =>
+        player != null || serviceId == ServiceId.Login ? services.GetValueOrDefault(serviceId)?.Invoke() : null;
+
+    internal Session NewSession()
+    {
+        var session = new Session(this, RandomNumberGenerator.GetBytes(8));
+        sessions.Add(session);
+        return session;
+    }
+
+    internal Session? FindSession(byte[] key) =>
+        sessions.Find(session => CryptographicOperations.FixedTimeEquals(session.Key, key));
+
+    /// <summary>A player is in one place at a time: the latest login counts.</summary>
+    internal void Use(Account account, Session by)
+    {
+        foreach (var session in sessions.Where(session => session != by && session.Account == account))
+            session.PutOut();
+        inUse.Add(account);
+    }
+
+    private void Run()
+    {
+        while (!isOver)
+        {
+            try
+            {
+                Socket.Select(Sockets(), null, null, 20_000);
+                Step();
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, "A step of the house");
+            }
+        }
+    }
+
+    private List<Socket> Sockets() => [listener, .. connections.Select(connection => connection.Socket)];
+
+    private void Accept()
+    {
+        var socket = listener.Accept();
+        socket.Blocking = false;
+        socket.NoDelay = true;
+        connections.Add(new Connection(this, socket));
+    }
+
+    private void Tick()
+    {
+        tickedAt = Clock.Elapsed;
+        connections.ForEach(connection => connection.Tick());
+        sessions.ForEach(session => session.Tick());
+    }
+
+    private void SaveAccounts()
+    {
+        Accounts.Save(inUse);
+        inUse.RemoveWhere(account => sessions.TrueForAll(session => session.Account != account));
+    }
+
+    private void Tell(EFrameCommand command, IPEndPoint server)
+    {
+        var body = new ByteArray((byte)command);
+        body.writeBytes(server.Address.GetAddressBytes());
+        body.writeI(server.Port, 2);
+        lock (gate)
+            connections.ForEach(connection => connection.Send(body));
+    }
+}

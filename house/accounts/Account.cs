@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace House;
+
+/// <summary>
+/// What the house remembers about a player. Whatever changes here while a payload is answered is on disk before the
+/// player hears the answer.
+/// </summary>
+public sealed class Account
+{
+    /// <summary>At least 8 characters.</summary>
+    public required string UserId { get; init; }
+
+    /// <summary>A digest: the secret itself is known to the player alone.</summary>
+    public required string SecretDigest { get; init; }
+
+    public required string Name { get; set; }
+
+    public Wallet Coins { get; init; } = new(1_000_000);
+
+    public Wallet Bills { get; init; } = new();
+
+    public int Level { get; set; } = 1;
+
+    /// <summary>Gathered since the last level.</summary>
+    public long Experience { get; set; }
+
+    /// <summary>What it takes to reach the next level.</summary>
+    [JsonIgnore]
+    public long ExperienceOfLevel => 1000L * Level;
+
+    public int TutorialStep { get; set; } = 1;
+
+    public int Image { get; set; }
+
+    public int Country { get; set; }
+
+    /// <summary>What single features keep: read and written with <see cref="Recall"/> and <see cref="Keep"/>.</summary>
+    public Dictionary<string, JsonElement> Kept { get; init; } = [];
+
+    /// <summary>What a feature kept under this name, such as "game5.jackpot", or nothing.</summary>
+    public T? Recall<T>(string name) => Kept.TryGetValue(name, out var value) ? value.Deserialize<T>() : default;
+
+    public void Keep<T>(string name, T value) => Kept[name] = JsonSerializer.SerializeToElement(value);
+
+    public void Drop(string name) => Kept.Remove(name);
+}

@@ -1,0 +1,26 @@
+namespace House;
+
+/// <summary>One player's money of one kind. Every charge and every payment goes through here; it never falls below 0.</summary>
+public sealed class Wallet(long balance = 0)
+{
+    /// <summary>The most that the client can be told: amounts travel in 6 bytes.</summary>
+    public const long Most = (1L << 48) - 1;
+
+    public long Balance { get; private set; } = Math.Clamp(balance, 0, Most);
+
+    /// <summary>False, and nothing charged, when there is not enough.</summary>
+    public bool TryCharge(long amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        if (amount > Balance)
+            return false;
+        Balance -= amount;
+        return true;
+    }
+
+    public void Pay(long amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        Balance = amount > Most - Balance ? Most : Balance + amount;
+    }
+}
