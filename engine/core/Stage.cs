@@ -46,6 +46,7 @@ public static class Stage
         Doomed.Clear();
         Clock = clock ?? new SystemClock();
         Time.Begin();
+        Input.Begin();
         Persistent = NewRoot("Persistent");
         Scenes.Begin();
     }

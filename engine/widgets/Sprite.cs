@@ -87,6 +87,20 @@ public class Sprite : Widget
 
     public Flip Flip { get; set; }
 
+    /// <summary>The part of the widget, in shares of its size, that the picture takes: bars grow and move in it.</summary>
+    public Rect DrawnPart { get; set; } = Rect.One;
+
+    /// <summary>That part in the space of the node.</summary>
+    public Rect DrawnRect
+    {
+        get
+        {
+            var all = LocalRect;
+            var from = all.At(DrawnPart.X, DrawnPart.Y);
+            return new(from.X, from.Y, all.Width * DrawnPart.Width, all.Height * DrawnPart.Height);
+        }
+    }
+
     /// <summary>Takes the picture's own size.</summary>
     public virtual void MakePixelPerfect()
     {

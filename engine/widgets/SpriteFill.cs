@@ -13,16 +13,16 @@ internal static class SpriteFill
         switch (widget.Kind)
         {
             case SpriteKind.Sliced when sprite.Border.Any:
-                Sliced(painter, Shrunk(widget.LocalRect, sprite, 1, 1), sprite);
+                Sliced(painter, Shrunk(widget.DrawnRect, sprite, 1, 1), sprite);
                 break;
             case SpriteKind.Tiled:
-                Tiled(painter, widget.LocalRect, sprite);
+                Tiled(painter, widget.DrawnRect, sprite);
                 break;
             case SpriteKind.Filled:
-                Filled(painter, widget, Stretched(widget.LocalRect, sprite), sprite);
+                Filled(painter, widget, Stretched(widget.DrawnRect, sprite), sprite);
                 break;
             default:
-                painter.Quad(sprite.Texture, Stretched(widget.LocalRect, sprite), sprite.Uv);
+                painter.Quad(sprite.Texture, Stretched(widget.DrawnRect, sprite), sprite.Uv);
                 break;
         }
     }

@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns the pointer's moves and presses into the notices of the objects under it.</summary>
+internal static class PointerRouter
+{
+    /// <summary>How far a hand may slip within a click, in canvas units.</summary>
+    private const float DragThreshold = 6;
+
+    private const double DoubleClickSeconds = 0.35;
+
+    private static Vector2 pointer;
+    private static Vector2 pressedAt;
+    private static Node? hovered;
+    private static Node? pressed;
+    private static Node? selected;
+    private static Node? lastClicked;
+    private static double lastClickedAt;
+    private static bool dragging;
+
+    public static Node? Hovered => hovered is { ActiveInTree: true } ? hovered : null;
+
+    public static Node? Pressed => pressed is { ActiveInTree: true } ? pressed : null;
+
+    public static Node? Selected => selected is { ActiveInTree: true } ? selected : null;
+
+    public static void Begin() => (hovered, pressed, selected, lastClicked, dragging) = (null, null, null, null, false);
+
+    public static void Move(Vector2 to)
+    {
+        var delta = to - pointer;
+        pointer = to;
+        if (Pressed is not { } node || Of(node) is not { } touch)
+            return;
+        if (!dragging)
+        {
+            var slipped = to - pressedAt;
+            if (slipped.Length() < DragThreshold)
+                return;
+            dragging = true;
+            touch.DragStart.Call(node);
+            delta = slipped * (1 - DragThreshold / slipped.Length());
+        }
+        if (delta != Vector2.Zero)
+            touch.Drag.Call((node, delta));
+    }
+
+    public static void Press(bool down)
+    {
+        if (down)
+        {
+            (pressedAt, dragging) = (pointer, false);
+            pressed = HitTest.Top(pointer);
+            Follow();
+            Select(pressed);
+            if (pressed != null)
+                Of(pressed)?.Press.Call((pressed, true));
+            return;
+        }
+        var node = Pressed;
+        pressed = null;
+        if (node == null || Of(node) is not { } touch)
+            return;
+        // a scroll view settles at the end of the press, so that a page's own end of drag has the last word
+        touch.Press.Call((node, false));
+        if (dragging)
+            touch.DragEnd.Call(node);
+        var taken = dragging && touch.Drag.HasAny;
+        dragging = false;
+        if (!taken && node.ActiveInTree && HitTest.Top(pointer) == node)
+            Click(node, touch);
+    }
+
+    public static void Scroll(float notches)
+    {
+        for (var node = HitTest.Top(pointer); node != null; node = node.Parent)
+        {
+            if (Of(node) is not { Scroll.HasAny: true } touch)
+                continue;
+            touch.Scroll.Call((node, notches));
+            return;
+        }
+    }
+
+    public static void Select(Node? node)
+    {
+        if (node == selected)
+            return;
+        var old = Selected;
+        selected = node;
+        if (old != null)
+            Of(old)?.Select.Call((old, false));
+        if (node != null)
+            Of(node)?.Select.Call((node, true));
+    }
+
+    /// <summary>Settles what is under the pointer now: objects move under a pointer at rest too.</summary>
+    public static void Follow()
+    {
+        var top = HitTest.Top(pointer);
+        if (Pressed != null && top != pressed)
+            top = null;
+        if (top == hovered)
+            return;
+        var old = Hovered;
+        hovered = top;
+        if (old != null)
+            Of(old)?.Hover.Call((old, false));
+        if (top != null)
+            Of(top)?.Hover.Call((top, true));
+    }
+
+    private static void Click(Node node, Touch touch)
+    {
+        var again = lastClicked == node && Time.UnscaledNow - lastClickedAt <= DoubleClickSeconds;
+        (lastClicked, lastClickedAt) = (again ? null : node, Time.UnscaledNow);
+        touch.Click.Call(node);
+        if (again)
+            touch.DoubleClick.Call(node);
+    }
+
+    private static Touch? Of(Node node) => node.Get<Touch>() is { Running: true } touch ? touch : null;
+}

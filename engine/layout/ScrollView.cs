@@ -1,0 +1,430 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Movement
+{
+    Horizontal,
+    Vertical,
+    Free,
+
+    /// <summary>Along <see cref="ScrollView.CustomMovement"/>.</summary>
+    Custom,
+}
+
+public enum DragEffect
+{
+    None,
+
+    /// <summary>Runs on after the release, and stops dead at the content's edges.</summary>
+    Momentum,
+
+    /// <summary>Runs on, gives way beyond the edges and swings back.</summary>
+    MomentumAndSpring,
+}
+
+public enum BarVisibility
+{
+    Always,
+
+    /// <summary>While there is more than fits.</summary>
+    WhenNeeded,
+
+    /// <summary>While the content moves.</summary>
+    WhenMoving,
+}
+
+/// <summary>
+/// Moves the content of the clipping panel on its node, by drags and wheel that <see cref="DragScroll"/> passes on, by
+/// its bars and by calls.
+/// </summary>
+public sealed class ScrollView : Component
+{
+    private const float FlingFriction = 3.2f;
+    private const float WheelFriction = 14;
+    private const float SpringStrength = 13;
+    private const float BeyondEdge = 0.35f;
+
+    private Panel? panel;
+    private Rect? bounds;
+    private Rect? wholeContent;
+    private Slider? horizontalBar;
+    private Slider? verticalBar;
+    private Vector2 draggedInFrame;
+    private float friction = FlingFriction;
+    private bool syncingBars;
+    private bool moving;
+
+    public Movement Movement { get; set; } = Movement.Vertical;
+
+    /// <summary>How much of a drag each axis takes, for <see cref="Movement.Custom"/>.</summary>
+    public Vector2 CustomMovement { get; set; } = Vector2.UnitX;
+
+    public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
+
+    /// <summary>Keeps the content's edges from coming inside the panel.</summary>
+    public bool RestrictWithinPanel { get; set; } = true;
+
+    /// <summary>The corner or edge where content that is smaller than the panel rests, and where reading begins.</summary>
+    public Pivot ContentOrigin { get; set; } = Pivot.TopLeft;
+
+    /// <summary>The part of the panel's length that one notch of the wheel moves.</summary>
+    public float WheelFactor { get; set; } = 0.25f;
+
+    public BarVisibility BarVisibility { get; set; } = BarVisibility.WhenNeeded;
+
+    public bool IsDragging { get; private set; }
+
+    /// <summary>Units a second; fades by itself.</summary>
+    public Vector2 Momentum { get; set; }
+
+    /// <summary>The distance that momentum still has before it.</summary>
+    public Vector2 Way => Momentum / friction;
+
+    public Panel Panel => panel ??= Node.Need<Panel>();
+
+    public Slider? HorizontalBar
+    {
+        get => horizontalBar;
+        set => Bind(ref horizontalBar, value);
+    }
+
+    public Slider? VerticalBar
+    {
+        get => verticalBar;
+        set => Bind(ref verticalBar, value);
+    }
+
+    /// <summary>The content's whole area when only some of it exists as objects; none measures the objects.</summary>
+    public Rect? WholeContent
+    {
+        get => wholeContent;
+        set
+        {
+            if (wholeContent == value)
+                return;
+            wholeContent = value;
+            InvalidateBounds();
+        }
+    }
+
+    /// <summary>The content's area in the panel's space, measured when first asked for after a change.</summary>
+    public Rect Bounds =>
+        bounds ??= WholeContent ?? Extent.OfChildren(Node) ?? Panel.FinalClip with { Height = 0, Width = 0 };
+
+    public bool CanMoveHorizontally => Direction.X != 0;
+
+    public bool CanMoveVertically => Direction.Y != 0;
+
+    public Signal DragStarted { get; } = new();
+
+    /// <summary>The player let go; momentum and spring may go on.</summary>
+    public Signal DragFinished { get; } = new();
+
+    /// <summary>Each frame in which momentum moves the content.</summary>
+    public Signal MomentumMove { get; } = new();
+
+    public Signal StoppedMoving { get; } = new();
+
+    private Vector2 Direction =>
+        Movement switch
+        {
+            Movement.Horizontal => Vector2.UnitX,
+            Movement.Vertical => Vector2.UnitY,
+            Movement.Free => Vector2.One,
+            _ => CustomMovement,
+        };
+
+    private bool Springing => Node.Get<SpringPanel>() is { Running: true };
+
+    /// <summary>Measures the content again when it is next needed: call it after adding, removing or resizing content.</summary>
+    public void InvalidateBounds() => bounds = null;
+
+    /// <summary>Moves the content's beginning into view.</summary>
+    public void ResetPosition()
+    {
+        InvalidateBounds();
+        DisableSpring();
+        Momentum = Vector2.Zero;
+        var start = ContentOrigin.Share();
+        SetDragAmount(start.X, 1 - start.Y, false);
+        UpdateBars(false);
+    }
+
+    /// <summary>Scrolls to a share of the way, 0 being left or top and 1 right or bottom.</summary>
+    public void SetDragAmount(float x, float y, bool updateBars)
+    {
+        DisableSpring();
+        var (view, content) = (View, Bounds);
+        var hidden = new Vector2(content.Width - view.Width, content.Height - view.Height);
+        var (left, top) = (content.MinX + x * Math.Max(0, hidden.X), content.MaxY - y * Math.Max(0, hidden.Y));
+        var rest = Excess(view, content);
+        MoveContent(
+            new(
+                !CanMoveHorizontally ? 0
+                    : hidden.X > 0 ? view.MinX - left
+                    : rest.X,
+                !CanMoveVertically ? 0
+                    : hidden.Y > 0 ? view.MaxY - top
+                    : rest.Y
+            )
+        );
+        if (updateBars)
+            UpdateBars(false);
+    }
+
+    /// <summary>Lets the bars follow the content.</summary>
+    public void UpdateBars(bool recalculate)
+    {
+        if (recalculate)
+            InvalidateBounds();
+        if (syncingBars || (horizontalBar == null && verticalBar == null))
+            return;
+        syncingBars = true;
+        var (view, content) = (View, Bounds);
+        Show(horizontalBar, view.Width, content.Width, view.MinX - content.MinX);
+        Show(verticalBar, view.Height, content.Height, content.MaxY - view.MaxY);
+        syncingBars = false;
+    }
+
+    /// <summary>Lets the content follow the bars.</summary>
+    public void MoveToBars()
+    {
+        if (syncingBars)
+            return;
+        syncingBars = true;
+        SetDragAmount(horizontalBar?.Value ?? 0, verticalBar?.Value ?? 0, false);
+        syncingBars = false;
+    }
+
+    /// <summary>Moves the content, by a distance in the panel's parent's space.</summary>
+    public void MoveRelative(Vector2 by)
+    {
+        MoveContent(by);
+        UpdateBars(false);
+    }
+
+    /// <summary>Brings the content's edges back to those of the panel; tells whether they were off.</summary>
+    public bool RestrictWithinBounds(bool instant, bool horizontal = true, bool vertical = true)
+    {
+        var off = Excess(View, Bounds) * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
+        if (off.LengthSquared() < 0.01f)
+            return false;
+        if (instant || DragEffect != DragEffect.MomentumAndSpring)
+        {
+            Momentum = Vector2.Zero;
+            MoveRelative(off);
+        }
+        else
+        {
+            SpringPanel.Begin(Node, Node.LocalPosition + new Vector3(off, 0), SpringStrength);
+        }
+        return true;
+    }
+
+    public void DisableSpring()
+    {
+        if (Node.Get<SpringPanel>() is { } spring)
+            spring.Enabled = false;
+    }
+
+    /// <summary>The player takes hold of the content or lets go.</summary>
+    public void Press(bool down)
+    {
+        if (down)
+        {
+            InvalidateBounds();
+            DisableSpring();
+            Momentum = draggedInFrame = Vector2.Zero;
+            return;
+        }
+        if (!IsDragging)
+        {
+            Settle();
+            return;
+        }
+        IsDragging = false;
+        friction = FlingFriction;
+        if (DragEffect == DragEffect.None)
+            Momentum = Vector2.Zero;
+        Settle();
+        DragFinished.Call();
+    }
+
+    /// <summary>The player drags the content by this distance on the canvas.</summary>
+    public void Drag(Vector2 delta)
+    {
+        if (!IsDragging)
+        {
+            IsDragging = moving = true;
+            DragStarted.Call();
+        }
+        var by = ToParent(delta) * Direction;
+        if (RestrictWithinPanel)
+            by = HoldBack(by);
+        draggedInFrame += by;
+        MoveRelative(by);
+    }
+
+    /// <summary>The wheel turned; towards the player shows what comes later.</summary>
+    public void Scroll(float notches)
+    {
+        InvalidateBounds();
+        DisableSpring();
+        var view = View;
+        var length = CanMoveVertically ? new Vector2(0, -view.Height) : new Vector2(view.Width, 0);
+        if (friction != WheelFriction)
+            Momentum = Vector2.Zero;
+        // fading momentum covers its speed divided by the friction: exactly the notch's way
+        friction = WheelFriction;
+        Momentum += length * (notches * WheelFactor * WheelFriction);
+        moving = true;
+    }
+
+    protected override void OnStart()
+    {
+        Node.GetOrAdd<Touch>().Scroll.Add(turn => Scroll(turn.Notches));
+        UpdateBars(true);
+    }
+
+    protected override void OnDisabled()
+    {
+        IsDragging = moving = false;
+        Momentum = Vector2.Zero;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var seconds = Time.UnscaledDelta;
+        if (IsDragging)
+        {
+            // a hand never moves evenly, so the speed at the release is that of its last few frames
+            Momentum = Vector2.Lerp(Momentum, draggedInFrame / seconds, 0.4f);
+            draggedInFrame = Vector2.Zero;
+        }
+        else if (Momentum != Vector2.Zero)
+        {
+            Glide(seconds);
+        }
+        else if (moving && !Springing)
+        {
+            moving = false;
+            StoppedMoving.Call();
+            UpdateBars(false);
+        }
+    }
+
+    private void Glide(float seconds)
+    {
+        var kept = MathF.Exp(-friction * seconds);
+        MoveRelative(Momentum * ((1 - kept) / friction));
+        Momentum *= kept;
+        MomentumMove.Call();
+        if (RestrictWithinPanel && Excess(View, Bounds) is var off && off != Vector2.Zero)
+        {
+            if (friction == WheelFriction || DragEffect != DragEffect.MomentumAndSpring)
+                RestrictWithinBounds(true);
+            else
+                Momentum *= MathF.Exp(-25 * seconds);
+        }
+        if (Momentum.Length() > 12)
+            return;
+        Momentum = Vector2.Zero;
+        Settle();
+    }
+
+    private void Settle()
+    {
+        if (RestrictWithinPanel && Momentum.Length() <= 12)
+            RestrictWithinBounds(false);
+    }
+
+    /// <summary>Beyond its edges the content gives way less and less, or not at all.</summary>
+    private Vector2 HoldBack(Vector2 by)
+    {
+        var (view, content) = (View, Bounds);
+        if (content.Width <= view.Width + 0.5f)
+            by.X = 0;
+        if (content.Height <= view.Height + 0.5f)
+            by.Y = 0;
+        var moved = view with { X = view.X - by.X, Y = view.Y - by.Y };
+        var off = Excess(moved, content);
+        if (DragEffect != DragEffect.MomentumAndSpring)
+            return by + off;
+        return new(off.X != 0 ? by.X * BeyondEdge : by.X, off.Y != 0 ? by.Y * BeyondEdge : by.Y);
+    }
+
+    private Rect View
+    {
+        get
+        {
+            var (clip, soft) = (Panel.FinalClip, Panel.Softness);
+            return clip.Inset(soft.X, soft.Y, soft.X, soft.Y);
+        }
+    }
+
+    /// <summary>How far the content must move for its edges to lie on or outside those of the view.</summary>
+    private Vector2 Excess(Rect view, Rect content)
+    {
+        var origin = ContentOrigin.Share();
+        return new(
+            CanMoveHorizontally ? Excess(view.MinX, view.MaxX, content.MinX, content.MaxX, origin.X) : 0,
+            CanMoveVertically ? Excess(view.MinY, view.MaxY, content.MinY, content.MaxY, origin.Y) : 0
+        );
+    }
+
+    private static float Excess(float viewMin, float viewMax, float min, float max, float origin)
+    {
+        if (max - min <= viewMax - viewMin)
+            return viewMin + (viewMax - viewMin) * origin - (min + (max - min) * origin);
+        return min > viewMin ? viewMin - min
+            : max < viewMax ? viewMax - max
+            : 0;
+    }
+
+    private void MoveContent(Vector2 by)
+    {
+        if (by == Vector2.Zero)
+            return;
+        Node.LocalPosition += new Vector3(by, 0);
+        Panel.ClipOffset -= by;
+    }
+
+    private Vector2 ToParent(Vector2 delta)
+    {
+        if (Node.Parent is not { } parent)
+            return delta;
+        var moved = parent.ToLocal(new Vector3(delta, 0)) - parent.ToLocal(Vector3.Zero);
+        return new(moved.X, moved.Y);
+    }
+
+    private void Bind(ref Slider? bar, Slider? value)
+    {
+        bar?.Changed.Remove(OnBarChanged);
+        bar = value;
+        bar?.Changed.Add(OnBarChanged);
+    }
+
+    private void OnBarChanged(float _)
+    {
+        if (syncingBars)
+            return;
+        Momentum = Vector2.Zero;
+        MoveToBars();
+    }
+
+    private void Show(Slider? bar, float view, float content, float before)
+    {
+        if (bar == null)
+            return;
+        var hidden = content - view;
+        var needed = hidden > 0.5f;
+        // content that is pulled beyond its edge presses the bar together
+        var pulled = Math.Max(0, -before) + Math.Max(0, before - hidden);
+        if (bar is ScrollBar scrollBar)
+            scrollBar.BarSize = needed ? view / (content + pulled * 3) : 1;
+        bar.Value = needed ? Math.Clamp(before / hidden, 0, 1) : 0;
+        if (BarVisibility != BarVisibility.Always)
+            bar.Node.Active = needed && (BarVisibility == BarVisibility.WhenNeeded || moving);
+    }
+}
