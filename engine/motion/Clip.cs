@@ -75,6 +75,34 @@ public sealed class Clip(string name = "")
     public Clip Flip(params ReadOnlySpan<Keyframe> keys) =>
         Move(keys, static (node, value) => node.LocalAngles = node.LocalAngles with { Y = value });
 
+    public Clip Alpha(params ReadOnlySpan<Keyframe> keys) =>
+        Value<Widget>(static (widget, value) => widget.Alpha = value, keys);
+
+    public Clip Width(params ReadOnlySpan<Keyframe> keys) =>
+        Value<Widget>(static (widget, value) => widget.Width = (int)MathF.Round(value), keys);
+
+    public Clip Height(params ReadOnlySpan<Keyframe> keys) =>
+        Value<Widget>(static (widget, value) => widget.Height = (int)MathF.Round(value), keys);
+
+    /// <summary>The share of a filled sprite that is drawn.</summary>
+    public Clip Fill(params ReadOnlySpan<Keyframe> keys) =>
+        Value<Sprite>(static (sprite, value) => sprite.FillAmount = value, keys);
+
+    public Clip Color(float from, Color start, float to, Color end) =>
+        Value<Widget>(
+            (widget, share) => widget.Color = Engine.Color.Lerp(start, end, share).WithAlpha(widget.Alpha),
+            (from, 0),
+            (to, 1)
+        );
+
+    /// <summary>Flips through pictures of the target's sprite, evenly from one time to the other.</summary>
+    public Clip Pictures(float from, float to, params IReadOnlyList<string> names) =>
+        Value<Sprite>(
+            (sprite, place) => sprite.SpriteName = names[Math.Min((int)(place + 0.001f), names.Count - 1)],
+            (from, 0),
+            (to, names.Count, Ease.Linear)
+        );
+
     /// <summary>Shows the node from one time to another, and hides it outside them.</summary>
     public Clip Shown(float from, float to) =>
         Move(

@@ -95,16 +95,35 @@ public abstract class WidgetTween : Component
         Show();
     }
 
-    /// <summary>Starts a tween of this kind on the node, from the present value; one that is there already is used again.</summary>
-    protected static T Begin<T>(Node node, float duration)
-        where T : WidgetTween, new()
+    protected void Rewind() => (Factor, direction, waited) = (0, 1, 0);
+
+    private void Show() => Apply(Curve.At(Factor));
+}
+
+/// <summary>A tween of one kind of value.</summary>
+public abstract class WidgetTween<TSelf, TValue> : WidgetTween
+    where TSelf : WidgetTween<TSelf, TValue>, new()
+    where TValue : struct
+{
+    public TValue From { get; set; }
+
+    public TValue To { get; set; }
+
+    /// <summary>The value as the node has it now.</summary>
+    protected abstract TValue Value { get; set; }
+
+    /// <summary>Sets out from the present value. A tween of this kind that the node has already is used again.</summary>
+    public static TSelf Begin(Node node, float duration, TValue to)
     {
-        var tween = node.Get<T>() ?? node.Add<T>(fresh => fresh.Enabled = false);
-        tween.Duration = duration;
-        tween.Style = TweenStyle.Once;
-        (tween.Factor, tween.direction, tween.waited) = (0, 1, 0);
+        var tween = node.Get<TSelf>() ?? node.Add<TSelf>(fresh => fresh.Enabled = false);
+        (tween.Duration, tween.Style) = (duration, TweenStyle.Once);
+        (tween.From, tween.To) = (tween.Value, to);
+        tween.Rewind();
+        tween.PlayForward();
         return tween;
     }
 
-    private void Show() => Apply(Curve.At(Factor));
+    protected abstract TValue Between(float share);
+
+    protected sealed override void Apply(float share) => Value = Between(share);
 }
