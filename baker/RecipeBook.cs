@@ -1,0 +1,87 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Baker;
+
+/// <summary>
+/// Every recipe of a checkout. A file NAME.json under content/art or content/sound is one of bundle NAME; both folders
+/// may add to the same bundle. A game's theme.json is the recipe of the bundle that bears its folder's name.
+/// </summary>
+internal static class RecipeBook
+{
+    private const string Needs = "needs";
+    private static readonly string[] Folders = ["content/art", "content/sound"];
+    private static readonly JsonDocumentOptions Lenient = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    /// <param name="sections">What cooks can make; anything else in a game's theme belongs to its "theme" section.</param>
+    public static IReadOnlyList<Recipe> Read(string checkout, IReadOnlySet<string> sections)
+    {
+        var files = Folders
+            .Select(folder => Path.Combine(checkout, folder))
+            .Where(Directory.Exists)
+            .SelectMany(folder => Directory.GetFiles(folder, "*.json"))
+            .Select(file => (Bundle: Path.GetFileNameWithoutExtension(file), Content: ReadFile(file)));
+        var games = Directory
+            .GetDirectories(Path.Combine(checkout, "games"), "game*")
+            .Select(folder => Path.Combine(folder, "theme.json"))
+            .Where(File.Exists)
+            .Select(file =>
+                (Bundle: Path.GetFileName(Path.GetDirectoryName(file))!, Content: GatherTheme(ReadFile(file), sections))
+            );
+        return
+        [
+            .. files
+                .Concat(games)
+                .GroupBy(file => file.Bundle)
+                .OrderBy(group => group.Key, StringComparer.Ordinal)
+                .Select(group => Combine(group.Key, group.Select(file => file.Content), sections)),
+        ];
+    }
+
+    /// <summary>Reads a recipe or a part of one, and says which file is at fault when it is no JSON.</summary>
+    public static JsonObject ReadFile(string file)
+    {
+        try
+        {
+            return JsonNode.Parse(File.ReadAllText(file), documentOptions: Lenient)!.AsObject();
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            throw new BakeException($"{file}: {error.Message}", error);
+        }
+    }
+
+    private static JsonObject GatherTheme(JsonObject content, IReadOnlySet<string> sections)
+    {
+        var theme = new JsonObject();
+        foreach (var (name, value) in content.ToArray())
+        {
+            if (sections.Contains(name) || name == Needs)
+                continue;
+            content.Remove(name);
+            theme[name] = value;
+        }
+        content["theme"] = theme;
+        return content;
+    }
+
+    private static Recipe Combine(string bundle, IEnumerable<JsonObject> parts, IReadOnlySet<string> known)
+    {
+        var sections = new SortedDictionary<string, JsonNode>(StringComparer.Ordinal);
+        var needs = new List<string>();
+        foreach (var (name, value) in parts.SelectMany(part => part))
+        {
+            if (name == Needs)
+                needs.AddRange(value!.AsArray().Select(need => (string)need!));
+            else if (!known.Contains(name))
+                throw new BakeException($"The recipe of \"{bundle}\" has a section \"{name}\" that nobody can make.");
+            else if (!sections.TryAdd(name, value!))
+                throw new BakeException($"Two recipes of \"{bundle}\" have a section \"{name}\".");
+        }
+        return new Recipe(bundle, sections, needs);
+    }
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Baker.Art;
+
+/// <summary>Strokes that several layers share.</summary>
+internal static class Drawing
+{
+    private static readonly SKColor Edge = new(0x2a, 0x0c, 0x10, 0xd0);
+
+    public static SKColor WithAlpha(this SKColor colour, float alpha) => colour.WithAlpha((byte)(alpha * 255 + 0.5f));
+
+    public static SKRoundRect Rounded(SKRect box, float radius) =>
+        new(box, Math.Clamp(radius, 0, Math.Min(box.Width, box.Height) / 2));
+
+    public static SKRect Shrink(this SKRect box, float by) =>
+        new(box.Left + by, box.Top + by, box.Right - by, box.Bottom - by);
+
+    /// <summary>What lies on the page throws this below it.</summary>
+    public static void Shadow(SKCanvas canvas, SKRect box, float radius, float depth, float strength = 0.5f)
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, depth * 0.6f);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = SKColors.Black.WithAlpha(strength),
+            MaskFilter = blur,
+        };
+        box.Offset(0, depth * 0.45f);
+        canvas.DrawRoundRect(Rounded(box, radius), paint);
+    }
+
+    /// <summary>A polished rim inside the box: metal, a bright line along its middle, and a thin dark line on both sides.</summary>
+    public static void Rim(SKCanvas canvas, SKRect box, float radius, float width, Colours metal)
+    {
+        using var shader = metal.Over(box, slanted: true);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        using var outer = Rounded(box, radius);
+        using var inner = Rounded(box.Shrink(width), radius - width);
+        canvas.DrawRoundRectDifference(outer, inner, paint);
+        if (width >= 4)
+        {
+            var line = width * 0.22f;
+            Line(canvas, box.Shrink(width * 0.3f), radius - width * 0.3f, line, metal.Tones[0].WithAlpha(0.85f));
+            Line(canvas, box.Shrink(width * 0.78f), radius - width * 0.78f, line, metal.Middle.WithAlpha(0.55f));
+        }
+        Line(canvas, box, radius, 1, Edge);
+        Line(canvas, box.Shrink(width), radius - width, 1, Edge);
+    }
+
+    public static void Line(SKCanvas canvas, SKRect box, float radius, float width, SKColor colour)
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            IsStroke = true,
+            StrokeWidth = width,
+            Color = colour,
+        };
+        canvas.DrawRoundRect(Rounded(box, radius), paint);
+    }
+
+    /// <summary>Light from above on a smooth surface.</summary>
+    public static void Gloss(SKCanvas canvas, SKRect box, float radius, float strength)
+    {
+        var light = new SKRect(box.Left, box.Top, box.Right, box.Top + box.Height * 0.48f);
+        using var shader = SKShader.CreateLinearGradient(
+            new SKPoint(0, light.Top),
+            new SKPoint(0, light.Bottom),
+            [SKColors.White.WithAlpha(strength), SKColors.White.WithAlpha(strength * 0.18f)],
+            SKShaderTileMode.Clamp
+        );
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawRoundRect(Rounded(light, radius), paint);
+    }
+}

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Baker.Art;
+
+/// <summary>An icon of the packages, fitted into the box.</summary>
+internal sealed class IconLayer : Layer
+{
+    public required string Icon { get; init; }
+
+    /// <summary>Colours of a silhouette; a shaded icon keeps its own.</summary>
+    public Colours Tint { get; init; } = "white";
+
+    public float Shadow { get; init; } = 3;
+
+    /// <summary>Width of a rim that follows the icon's shape, to lift it off a busy ground.</summary>
+    public float Outline { get; init; }
+
+    public Colours OutlineTint { get; init; } = "white";
+
+    public bool Mirrored { get; init; }
+
+    protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
+    {
+        var side = Math.Min(box.Width, box.Height);
+        var area = SKRect.Create(box.MidX - side / 2, box.MidY - side / 2, side, side);
+        var image = easel.Icons.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(side)));
+        if (Mirrored)
+            canvas.Scale(-1, 1, area.MidX, area.MidY);
+
+        if (Outline > 0)
+        {
+            using var wide = SKImageFilter.CreateDilate(Outline, Outline);
+            using var colour = SKColorFilter.CreateBlendMode(OutlineTint.Middle, SKBlendMode.SrcIn);
+            using var rim = SKImageFilter.CreateColorFilter(colour, wide);
+            Stamp(canvas, image, area, rim);
+        }
+        using var shadow =
+            Shadow > 0
+                ? SKImageFilter.CreateDropShadow(
+                    0,
+                    Shadow * 0.7f,
+                    Shadow * 0.7f,
+                    Shadow * 0.7f,
+                    SKColors.Black.WithAlpha(0.45f)
+                )
+                : null;
+        if (!Icons.IsSilhouette(Icon))
+        {
+            Stamp(canvas, image, area, shadow);
+            return;
+        }
+        using var lifted = new SKPaint { ImageFilter = shadow };
+        canvas.SaveLayer(lifted);
+        Stamp(canvas, image, area, null);
+        using var shader = Tint.Over(area);
+        using var tint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcIn };
+        canvas.DrawRect(area, tint);
+        canvas.Restore();
+    }
+
+    private static void Stamp(SKCanvas canvas, SKImage image, SKRect area, SKImageFilter? filter)
+    {
+        using var paint = new SKPaint { IsAntialias = true, ImageFilter = filter };
+        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+    }
+}
