@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Baker;
 
-/// <summary>Packs files of the packages: { "NotoSansTC-Black.ttf": "@expo-google-fonts/noto-sans-tc/..." }.</summary>
+/// <summary>Packs files of the packages: { "NotoSansTC-900.ttf": "@expo-google-fonts/noto-sans-tc/..." }.</summary>
 internal sealed class FontsCook(Pantry pantry) : ICook
 {
     public string Section => "fonts";

@@ -36,7 +36,7 @@ internal sealed class AtlasPainter(Easel easel)
 
         string[] names = [.. pages.Select((_, i) => $"{atlas}.{i}.png")];
         var encoded = pages.AsParallel().AsOrdered().Select(Encode).ToArray();
-        return names.Zip(encoded).Append((Bundle.AtlasEntry(atlas), new Atlas(names, sprites).ToBytes()));
+        return names.Zip(encoded).Append((Bundle.AtlasEntry(atlas), new AtlasIndex(names, sprites).ToBytes()));
     }
 
     private static void LayOut(Picture[] pictures, List<SKBitmap> pages, List<AtlasSprite> sprites)
