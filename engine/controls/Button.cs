@@ -129,6 +129,7 @@ public class Button : Component
         if (Node.LocalScale != writtenScale)
             restingScale = Node.LocalScale;
         swell = to;
+        Node.Need<HitArea>().Swell = to;
         Node.LocalScale = writtenScale = restingScale * swell;
     }
 }

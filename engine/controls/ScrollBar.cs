@@ -21,6 +21,8 @@ public sealed class ScrollBar : Slider
         }
     }
 
+    private float HandleStart => (1 - Handle) * Value;
+
     private float Handle
     {
         get
@@ -36,9 +38,12 @@ public sealed class ScrollBar : Slider
     protected override float PointToValue(Vector2 local) =>
         Handle >= 1 ? Value : (base.PointToValue(local) - Handle / 2) / (1 - Handle);
 
+    protected override bool IsOnHandle(Vector2 local) =>
+        Math.Abs(base.PointToValue(local) - HandleStart - Handle / 2) <= Handle / 2;
+
     protected override void Redraw()
     {
-        var from = (1 - Handle) * Value;
+        var from = HandleStart;
         Draw(from, from + Handle, from + Handle / 2);
     }
 }

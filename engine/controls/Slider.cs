@@ -69,6 +69,9 @@ public class Slider : Component
         return IsInverted ? 1 - share : share;
     }
 
+    /// <summary>Whether a point of the track lies on what can be held, so that a press there moves nothing.</summary>
+    protected virtual bool IsOnHandle(Vector2 local) => false;
+
     /// <summary>Shows the value.</summary>
     protected virtual void Redraw() => Draw(0, Value, Value);
 
@@ -111,15 +114,15 @@ public class Slider : Component
             DragFinished.Call();
             return;
         }
-        heldOff = held ? Value - ValueAtPointer() : 0;
+        heldOff = held || (Track != null && IsOnHandle(PointerOnTrack())) ? Value - ValueAtPointer() : 0;
         Value = ValueAtPointer() + heldOff;
     }
 
-    private float ValueAtPointer()
+    private float ValueAtPointer() => Track == null ? Value : PointToValue(PointerOnTrack());
+
+    private Vector2 PointerOnTrack()
     {
-        if (Track == null)
-            return Value;
-        var local = Track.Node.ToLocal(new Vector3(Input.Pointer, 0));
-        return PointToValue(new(local.X, local.Y));
+        var local = Track!.Node.ToLocal(new Vector3(Input.Pointer, 0));
+        return new(local.X, local.Y);
     }
 }

@@ -25,11 +25,14 @@ public class HitArea : Component
         set => (size, FollowWidget) = (value, false);
     }
 
+    /// <summary>How much a button has swollen in its answer to the pointer: the edges that it answers to stay where they are.</summary>
+    internal float Swell { get; set; } = 1;
+
     /// <summary>Whether a point of the canvas lies on the area and in the part of it that its panels show.</summary>
     public bool Contains(Vector2 canvas)
     {
         var local = Node.ToLocal(new Vector3(canvas, 0));
-        var away = Vector2.Abs(new Vector2(local.X, local.Y) - Center) * 2;
+        var away = Vector2.Abs(new Vector2(local.X, local.Y) * Swell - Center) * 2;
         return away.X <= Size.X && away.Y <= Size.Y && HitTest.InPanels(Node, canvas);
     }
 

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Engine;
+
+public class InputTests
+{
+    private readonly List<string> told = [];
+
+    public InputTests() => Stage.Begin(new ManualClock());
+
+    [Fact]
+    public void The_object_on_top_gets_the_press_and_also_the_release_wherever_that_is()
+    {
+        var under = Listen(Hand.Box("under", Scenes.Current, default, 200, 200, 5));
+        var top = Listen(Hand.Box("top", Scenes.Current, default, 100, 100, 6));
+        Hand.Press(new(10, 10));
+        Assert.Equal(["top over", "top selected", "top down"], told);
+        Assert.Equal((top, top), (Input.Pressed, Input.Selected));
+
+        told.Clear();
+        Hand.Move(new(80, 80));
+        Assert.Equal(["top out"], told);
+        Hand.Release();
+        Assert.Equal(["top out", "top up", "under over"], told);
+
+        told.Clear();
+        Hand.Click(new(80, 80));
+        Assert.Equal(["top unselected", "under selected", "under down", "under up", "under click"], told);
+
+        under.Active = false;
+        told.Clear();
+        Hand.Click(new(80, 80));
+        Assert.Empty(told);
+        Assert.Null(Input.Selected);
+    }
+
+    [Fact]
+    public void A_slip_is_still_a_click_and_a_drag_is_none()
+    {
+        var node = Listen(Hand.Box("box", Scenes.Current, default, 200, 200));
+        Hand.Press(default);
+        Hand.Move(new(3, 3));
+        Hand.Release();
+        Assert.Equal("box click", told[^1]);
+
+        var dragged = Vector2.Zero;
+        var touch = Touch.On(node);
+        touch.DragStart.Add(_ => told.Add("drag"));
+        touch.Drag.Add(drag => dragged += drag.Delta);
+        touch.DragEnd.Add(_ => told.Add("dropped"));
+        told.Clear();
+        Hand.Drag(default, new(50, 0), 1);
+        Assert.Equal(["box down", "drag", "box up", "dropped"], told);
+        Assert.InRange(dragged.X, 40, 50);
+    }
+
+    [Fact]
+    public void Two_quick_clicks_are_a_double_click_and_a_third_begins_anew()
+    {
+        var doubles = 0;
+        Touch.On(Hand.Box("box", Scenes.Current, default, 200, 200)).DoubleClick.Add(_ => doubles++);
+        for (var i = 0; i < 3; i++)
+            Hand.Click(default);
+        Assert.Equal(1, doubles);
+        Hand.Frames(60);
+        Hand.Click(default);
+        Assert.Equal(1, doubles);
+    }
+
+    [Fact]
+    public void What_a_panel_clips_away_or_what_is_faded_out_is_not_hit()
+    {
+        var panel = new Node("panel", Scenes.Current);
+        panel.Add<Panel>(p => (p.Clipping, p.BaseClip) = (Clipping.Soft, new(-50, -50, 100, 100)));
+        var node = Listen(Hand.Box("box", panel, default, 300, 300));
+        Hand.Click(new(60, 0));
+        Assert.Empty(told);
+        Hand.Click(new(40, 0));
+        Assert.Contains("box click", told);
+
+        told.Clear();
+        node.Get<Widget>()!.Alpha = 0;
+        Hand.Click(new(40, 0));
+        Assert.DoesNotContain("box click", told);
+    }
+
+    [Fact]
+    public void Ignored_input_still_reaches_windows_of_their_own_unless_their_tester_refuses()
+    {
+        Listen(Hand.Box("plain", Scenes.Current, new(-100, 0), 100, 100));
+        var window = new Node("window", Scenes.Current);
+        var tester = window.Add<Gate>();
+        Listen(Hand.Box("own", window, new(100, 0), 100, 100));
+        Input.IgnoreInput = true;
+        Hand.Click(new(-100, 0));
+        Assert.Empty(told);
+        Hand.Click(new(100, 0));
+        Assert.Contains("own click", told);
+
+        told.Clear();
+        tester.Open = false;
+        Hand.Click(new(100, 0));
+        Assert.DoesNotContain("own click", told);
+    }
+
+    [Fact]
+    public void The_wheel_goes_to_the_nearest_listener_at_or_above_the_pointer()
+    {
+        var list = Hand.Box("list", Scenes.Current, default, 200, 200);
+        var turned = 0f;
+        Touch.On(list).Scroll.Add(wheel => turned += wheel.Notches);
+        Touch.On(Hand.Box("row", list, default, 50, 50, 1));
+        Input.InjectPointer(default);
+        Input.InjectWheel(-2);
+        Hand.Frames();
+        Assert.Equal((-2, -2), (turned, Input.Wheel));
+        Hand.Frames();
+        Assert.Equal(0, Input.Wheel);
+    }
+
+    [Fact]
+    public void A_key_is_fresh_for_one_frame_and_a_focus_lost_lets_it_go()
+    {
+        Input.InjectKey(Key.Space, true);
+        Input.InjectKey(Key.Space, true);
+        Hand.Frames();
+        Assert.True(Input.GetKeyDown(Key.Space) && Input.GetKey(Key.Space));
+        Hand.Frames();
+        Assert.True(!Input.GetKeyDown(Key.Space) && Input.GetKey(Key.Space));
+        Input.Release();
+        Hand.Frames();
+        Assert.False(Input.GetKey(Key.Space));
+    }
+
+    [Fact]
+    public void A_button_answers_and_clicks_even_where_it_shrinks_away_from_the_pointer()
+    {
+        var clicks = 0;
+        var node = Hand.Box("button", Scenes.Current, default, 100, 100);
+        var button = node.Add<Button>();
+        button.Click.Add(() => clicks++);
+        Hand.Press(new(49, 0));
+        Hand.Frames(20);
+        Assert.InRange(node.LocalScale.X, 0.9f, 1.04f);
+        Hand.Release();
+        Assert.Equal(1, clicks);
+        Hand.Move(new(400, 0));
+        Hand.Frames(60);
+        Assert.Equal(Vector3.One, node.LocalScale);
+
+        button.Interactable = false;
+        Hand.Click(default);
+        Assert.Equal(1, clicks);
+    }
+
+    private Node Listen(Node node)
+    {
+        var touch = Touch.On(node);
+        touch.Hover.Add(hover => told.Add($"{node.Name} {(hover.Over ? "over" : "out")}"));
+        touch.Press.Add(press => told.Add($"{node.Name} {(press.Down ? "down" : "up")}"));
+        touch.Select.Add(select => told.Add($"{node.Name} {(select.Selected ? "selected" : "unselected")}"));
+        touch.Click.Add(_ => told.Add($"{node.Name} click"));
+        return node;
+    }
+
+    private sealed class Gate : HitTester
+    {
+        public bool Open { get; set; } = true;
+
+        public override bool Accepts(HitArea area, Vector2 canvas) => Open;
+    }
+}

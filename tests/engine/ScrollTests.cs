@@ -1,0 +1,213 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Engine;
+
+public class ScrollTests
+{
+    private const int RowHeight = 50;
+    private readonly Node panel;
+    private readonly ScrollView view;
+
+    public ScrollTests()
+    {
+        Stage.Begin(new ManualClock());
+        // a window of 200 x 300
+        panel = new Node("Panel", Scenes.Current);
+        panel.Add<Panel>(p => (p.Clipping, p.BaseClip) = (Clipping.Soft, new(-100, -150, 200, 300)));
+        view = panel.Add<ScrollView>();
+    }
+
+    private float Top => panel.LocalPosition.Y;
+
+    [Fact]
+    public void Dragging_moves_the_content_behind_a_window_that_stays_and_never_clicks()
+    {
+        var (rows, clicks) = (AddRows(20), 0);
+        foreach (var row in rows)
+            Touch.On(row).Click.Add(_ => clicks++);
+        view.ResetPosition();
+        var window = view.Panel.WorldCorners.ToArray();
+        Assert.Equal(150, panel.ToWorld(new(0, view.Bounds.MaxY, 0)).Y, 0.01f);
+
+        Hand.Press(new(0, -100));
+        Hand.Move(new(0, -50));
+        Hand.Move(new(0, 0));
+        Assert.True(view.IsDragging);
+        Assert.Equal(94, Top - RestTop, 0.5f);
+        Assert.Equal(window, view.Panel.WorldCorners);
+        Hand.Release();
+        Assert.False(view.IsDragging);
+        Assert.Equal(0, clicks);
+        Hand.Frames(10);
+        Assert.True(Top - RestTop > 110, "the hand's speed lives on");
+    }
+
+    [Fact]
+    public void Content_swings_back_from_both_ends_and_reports_when_all_is_still()
+    {
+        AddRows(20);
+        view.ResetPosition();
+        var stops = 0;
+        view.StoppedMoving.Add(() => stops++);
+        Hand.Drag(new(0, 0), new(0, -140));
+        Assert.True(Top < RestTop);
+        Hand.Frames(120);
+        Assert.Equal(RestTop, Top, 0.5f);
+        Assert.Equal(1, stops);
+
+        for (var i = 0; i < 8; i++)
+            Hand.Drag(new(0, -140), new(0, 140), 3);
+        Hand.Frames(240);
+        Assert.Equal(RestTop + 20 * RowHeight - 300, Top, 0.5f);
+        Assert.Equal(0, view.Momentum.Length());
+    }
+
+    [Fact]
+    public void Content_that_fits_stays_at_its_beginning()
+    {
+        AddRows(3);
+        view.ResetPosition();
+        Hand.Drag(new(0, 100), new(0, -100));
+        Assert.Equal(RestTop, Top, 0.01f);
+        Input.InjectPointer(new(0, 100));
+        Input.InjectWheel(-3);
+        Hand.Frames(60);
+        Assert.Equal(RestTop, Top, 0.01f);
+    }
+
+    [Fact]
+    public void Bars_and_content_follow_each_other_without_a_loop()
+    {
+        AddRows(21);
+        var track = Hand.Box("Bar", Scenes.Current, new(300, 0), 20, 300);
+        var notices = new List<float>();
+        var bar = track.Add<ScrollBar>(b =>
+            (b.Background, b.Direction) = (track.Get<Widget>(), FillDirection.TopToBottom)
+        );
+        bar.Changed.Add(notices.Add);
+        view.VerticalBar = bar;
+        view.ResetPosition();
+        Hand.Frames();
+        Assert.Equal((0, 300f / 1050), (bar.Value, bar.BarSize));
+
+        view.SetDragAmount(0, 0.5f, true);
+        Assert.Equal(0.5f, bar.Value, 0.001f);
+        Assert.Equal(RestTop + 375, Top, 0.1f);
+
+        notices.Clear();
+        bar.Value = 1;
+        Assert.Equal(RestTop + 750, Top, 0.1f);
+        Assert.Equal([1], notices);
+
+        Hand.Press(new(300, -140));
+        Hand.Frames(5);
+        Assert.Equal(RestTop + 750, Top, 0.1f);
+        Hand.Move(new(300, -500));
+        Hand.Move(new(300, 500));
+        Assert.Equal(RestTop, Top, 0.1f);
+        Hand.Release();
+        Assert.True(notices.Count < 6, "a bar that the content moves does not move the content again");
+    }
+
+    [Fact]
+    public void The_wheel_moves_by_its_part_of_the_window_and_stops_at_the_end()
+    {
+        AddRows(20);
+        view.ResetPosition();
+        Input.InjectPointer(default);
+        Input.InjectWheel(-1);
+        Hand.Frames(60);
+        Assert.Equal(RestTop + 300 * view.WheelFactor, Top, 2f);
+        Input.InjectWheel(-100);
+        for (var i = 0; i < 60; i++)
+        {
+            Hand.Frames();
+            Assert.True(Top <= RestTop + 700.5f);
+        }
+        Assert.Equal(RestTop + 700, Top, 0.5f);
+    }
+
+    [Fact]
+    public void A_few_rows_serve_a_list_of_ten_thousand()
+    {
+        var shown = new Dictionary<Node, int>();
+        var list = new Node("List", panel);
+        for (var i = 0; i < 9; i++)
+            AddRow(list, 0);
+        list.Add<WrapContent>(w =>
+        {
+            (w.ItemSize, w.MinIndex, w.MaxIndex) = (RowHeight, -9999, 0);
+            w.InitItem = (row, _, index) => shown[row] = -index;
+        });
+        Hand.Frames();
+        view.ResetPosition();
+        Assert.Equal(Enumerable.Range(0, 6), Visible());
+
+        for (var i = 0; i < 30; i++)
+        {
+            Hand.Drag(new(0, -140), new(0, 140), 2);
+            var rows = Visible();
+            Assert.Equal(Enumerable.Range(rows[0], rows.Length), rows);
+            Assert.InRange(rows.Length, 6, 7);
+        }
+
+        view.SetDragAmount(0, 1, true);
+        Assert.Equal(Enumerable.Range(9994, 6), Visible());
+        view.SetDragAmount(0, 0, true);
+        Assert.Equal(Enumerable.Range(0, 6), Visible());
+
+        int[] Visible() =>
+            [
+                .. shown
+                    .Where(row => row.Key.Active && view.Panel.FinalClip.Overlaps(Area(row.Key)))
+                    .Select(row => row.Value)
+                    .Order(),
+            ];
+
+        Rect Area(Node row)
+        {
+            var at = panel.ToLocal(row.Position);
+            return new(at.X - 100, at.Y - RowHeight / 2f + 0.1f, 200, RowHeight - 0.2f);
+        }
+    }
+
+    [Fact]
+    public void A_carousel_rests_on_a_page_and_one_swipe_turns_one_page()
+    {
+        view.Movement = Movement.Horizontal;
+        var grid = new Node("Pages", panel);
+        var pages = Enumerable.Range(0, 4).Select(i => Hand.Box($"{i}", grid, default, 200, 300)).ToArray();
+        foreach (var page in pages)
+            page.Add<DragScroll>();
+        grid.Add<Grid>(g => (g.CellWidth, g.CellHeight) = (200, 300));
+        var center = grid.Add<CenterOnChild>(c => c.NextPageThreshold = 30);
+        Hand.Frames(60);
+        Assert.Equal(pages[0], center.Centered);
+
+        Hand.Drag(new(50, 0), new(-10, 0));
+        Hand.Frames(90);
+        Assert.Equal(pages[1], center.Centered);
+        Assert.Equal(0, pages[1].Position.X, 0.5f);
+
+        Hand.Drag(new(0, 0), new(20, 0));
+        Hand.Frames(90);
+        Assert.Equal(pages[1], center.Centered);
+
+        center.CenterOn(pages[3]);
+        Hand.Frames(90);
+        Assert.Equal(0, pages[3].Position.X, 0.5f);
+    }
+
+    /// <summary>Where the panel stands when the first row touches the window's upper edge.</summary>
+    private float RestTop => 150 - RowHeight / 2f;
+
+    private Node[] AddRows(int count) => [.. Enumerable.Range(0, count).Select(i => AddRow(panel, i))];
+
+    private static Node AddRow(Node parent, int index)
+    {
+        var row = Hand.Box($"row {index}", parent, new(0, -index * RowHeight), 200, RowHeight);
+        row.Add<DragScroll>();
+        return row;
+    }
+}
