@@ -1,0 +1,57 @@
+using System.Collections;
+using Engine;
+
+/// <summary>Fetches one mission after the other, watched frame by frame.</summary>
+public sealed class Downloader : Component
+{
+    private bool m_bIsDownloading;
+    private Func<IQuestParameter?> takeMission = () => null;
+    private Action<HttpCall, IQuestParameter, DownloadMgr.EDownloadResult> deliver = (_, _, _) => { };
+
+    public void Init(
+        Func<IQuestParameter?> takeMission,
+        Action<HttpCall, IQuestParameter, DownloadMgr.EDownloadResult> deliver
+    )
+    {
+        this.takeMission = takeMission;
+        this.deliver = deliver;
+    }
+
+    /// <summary>Starts on what waits, unless that is under way already.</summary>
+    public void DownloadFile()
+    {
+        if (!m_bIsDownloading)
+            Run(DownloadAll());
+    }
+
+    private IEnumerator DownloadAll()
+    {
+        m_bIsDownloading = true;
+        while (takeMission() is { } mission)
+            yield return Download(mission);
+        m_bIsDownloading = false;
+    }
+
+    private IEnumerator Download(IQuestParameter mission)
+    {
+        if (mission is { IfShowLoading: true, LoadingMessage: not "" })
+            XMain.instance?.loadingMgr.SetLoadingMsg(mission.LoadingMessage);
+        var call = GetLoader(mission);
+        while (!call.Done)
+        {
+            yield return null;
+            if (mission.IsEmergencyStop)
+            {
+                call.Cancel();
+                yield break;
+            }
+            if (call.Progress > 0)
+                deliver(call, mission, DownloadMgr.EDownloadResult.SHOW_PROGRESS);
+        }
+        var failed = call.Error != null;
+        deliver(call, mission, failed ? DownloadMgr.EDownloadResult.ERROR : DownloadMgr.EDownloadResult.COMPLETE);
+    }
+
+    private static HttpCall GetLoader(IQuestParameter mission) =>
+        mission.WWWForm is { } form ? Http.PostForm(mission.Url, form) : Http.Get(mission.Url);
+}
