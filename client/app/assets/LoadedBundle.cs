@@ -1,0 +1,62 @@
+using System.Text.Json;
+using Engine;
+
+namespace Public;
+
+/// <summary>A bundle in memory, with the pictures it has registered and the objects that need them.</summary>
+public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionary<string, Atlas> atlases)
+{
+    private static readonly JsonSerializerOptions DataFormat = new() { IncludeFields = true };
+    private readonly List<Node> users = [];
+
+    public string Name => name;
+
+    public Bundle Content => content;
+
+    /// <summary>Stays in memory whatever uses it.</summary>
+    public bool IsKept { get; set; }
+
+    public bool IsUsed => IsKept || users.Exists(user => user.Alive);
+
+    /// <summary>
+    /// Reads the bundle and decodes its pictures; may run on any thread. Throws a <see cref="DamagedBundleException"/>.
+    /// </summary>
+    public static LoadedBundle Read(string name, string path)
+    {
+        Bundle? content = null;
+        try
+        {
+            content = Bundle.Open(path);
+            var atlases = content.AtlasNames.ToDictionary(atlas => atlas, atlas => Atlas.Load(content, atlas));
+            return new(name, content, atlases);
+        }
+        catch (Exception error)
+        {
+            content?.Dispose();
+            throw new DamagedBundleException(name, error);
+        }
+    }
+
+    /// <summary>What the bundle was made for: its atlas, or data of a type of its own.</summary>
+    public T? ReadMainAsset<T>()
+        where T : class =>
+        typeof(T) == typeof(Atlas)
+            ? atlases.GetValueOrDefault(name) as T
+            : JsonSerializer.Deserialize<T>(content.ReadBytes(name + ".json"), DataFormat);
+
+    /// <summary>Keeps the bundle's pictures for as long as the object lives.</summary>
+    public void UseFor(Node node) => users.Add(node);
+
+    internal void Register()
+    {
+        foreach (var (atlas, pictures) in atlases)
+            Atlas.Register(atlas, pictures);
+    }
+
+    internal void Free()
+    {
+        content.Dispose();
+        foreach (var atlas in atlases.Values)
+            atlas.Dispose();
+    }
+}

@@ -1,0 +1,102 @@
+namespace Public;
+
+/// <summary>
+/// Decides when the loading page shows. Whoever waits adds a reason and takes it back when done: the page opens with
+/// the first reason, in the mode that this one asks for, and closes with the last.
+/// </summary>
+public sealed class LoadingMgr(Loading m_loading)
+{
+    public enum ELoadingType
+    {
+        DEFULT,
+        XMAIN_TO_LOGIN,
+        LOGIN_TO_LOBBY,
+        LOBBY_TO_LOGIN,
+        GAME_TO_LOBBY,
+        LOBBY_TO_GAME,
+        LOBBY_TO_TOURNAMENT,
+        WAIT_FOR_FILELOAD,
+        WAIT_FOR_BUNDLELOAD,
+        WAIT_FOR_SDK,
+        WAIT_FOR_SERVER,
+        WAIT_FOR_RECONNECT,
+    }
+
+    /// <summary>The page's message where nobody sets another.</summary>
+    private const int DefaultMessageText = 12285;
+
+    private readonly List<ELoadingType> m_eListLoadingType = [];
+    private Action? m_showLoadingCallBack;
+    private Action? m_closeLoadingCallBack;
+    private LoadingSetting m_loadingSetting;
+
+    /// <summary>Whether the page shows.</summary>
+    public bool IsLoading { get; private set; }
+
+    /// <param name="showLoadingCallBack">Called each time the page opens.</param>
+    /// <param name="closeLoadingCallBack">Called when the last reason is taken back.</param>
+    public void Init(Action showLoadingCallBack, Action closeLoadingCallBack)
+    {
+        m_showLoadingCallBack = showLoadingCallBack;
+        m_closeLoadingCallBack = closeLoadingCallBack;
+    }
+
+    /// <param name="hideBackground">Leaves the screen visible behind a spinner.</param>
+    /// <param name="hideFromGameBackground">Shows the plain background on the way into a game too.</param>
+    public void addLoadingEvent(
+        ELoadingType reason,
+        bool hideBackground = true,
+        bool showProgress = true,
+        bool hideFromGameBackground = false
+    )
+    {
+        m_eListLoadingType.Add(reason);
+        if (IsLoading)
+            return;
+        var toGame =
+            reason == ELoadingType.LOBBY_TO_GAME && !hideFromGameBackground && !m_loadingSetting.g_bIsNeedTutorial;
+        m_showLoadingCallBack?.Invoke();
+        m_loading.ShowLoading();
+        m_loading.SetLoadingDisplayMode(hideBackground, showProgress, toGame, m_loadingSetting.g_iGameNumber);
+        IsLoading = true;
+        if (!hideBackground && m_loading.IsLoadingMessageEmpty)
+            SetLoadingMsg(Utility.ZibUtility.GetSystemMsg(DefaultMessageText));
+    }
+
+    public void cancelLoadingEvent(ELoadingType reason)
+    {
+        m_eListLoadingType.Remove(reason);
+        if (m_eListLoadingType.Count > 0)
+            return;
+        CloseLoadingPage();
+        m_closeLoadingCallBack?.Invoke();
+    }
+
+    public bool CheckHaveKey(ELoadingType reason) => m_eListLoadingType.Contains(reason);
+
+    /// <summary>Closes the page whoever still waits; nobody is told.</summary>
+    public void Reset()
+    {
+        m_eListLoadingType.Clear();
+        CloseLoadingPage();
+    }
+
+    /// <param name="progress">0 to 1.</param>
+    public void SetProgress(float progress, bool showPercentage = false) =>
+        m_loading.SetProgress(Math.Clamp(progress, 0, 1), showPercentage);
+
+    public void SetLoadingMsg(string message) => m_loading.SetLoadingMessage(message);
+
+    /// <summary>Comes before <see cref="ELoadingType.LOBBY_TO_GAME"/> is added.</summary>
+    public void SetLoadingToGameSetting(bool needTutorial, int gameNumber) =>
+        m_loadingSetting = new(needTutorial, gameNumber);
+
+    /// <summary>Loads the art of the way into a game.</summary>
+    public void InitGameLoading() => m_loading.InitGameLoading();
+
+    private void CloseLoadingPage()
+    {
+        m_loading.Destroy();
+        IsLoading = false;
+    }
+}
