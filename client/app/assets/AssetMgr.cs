@@ -17,9 +17,7 @@ public sealed partial class AssetMgr : Component
     private bool m_bIsLoading;
 
     public static AssetMgr Instance =>
-        m_instance.IsAlive()
-            ? m_instance
-            : m_instance = new Node(nameof(AssetMgr), Stage.Persistent).Add<AssetMgr>();
+        m_instance.IsAlive() ? m_instance : m_instance = new Node(nameof(AssetMgr), Stage.Persistent).Add<AssetMgr>();
 
     public BundleManager Bundles { get; } = new();
 

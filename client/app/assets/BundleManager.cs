@@ -36,9 +36,7 @@ public sealed class BundleManager
     public Task<LoadedBundle[]> Read(string name)
     {
         var missing = WithNeeds(name).Where(bundle => !loaded.ContainsKey(bundle)).ToArray();
-        var paths = missing.Select(bundle =>
-            PathMgr.GetDocumentDirectoryPath(bundle, false, PathMgr.EUseType.OTHER)
-        );
+        var paths = missing.Select(bundle => PathMgr.GetDocumentDirectoryPath(bundle, false, PathMgr.EUseType.OTHER));
         var files = missing.Zip(paths).ToArray();
         return Task.Run(() => files.Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray());
     }
@@ -59,7 +57,10 @@ public sealed class BundleManager
     /// <summary>Frees the bundles whose objects are gone.</summary>
     public void FreeUnused()
     {
-        var inUse = loaded.Values.Where(bundle => bundle.IsUsed).SelectMany(bundle => WithNeeds(bundle.Name)).ToHashSet();
+        var inUse = loaded
+            .Values.Where(bundle => bundle.IsUsed)
+            .SelectMany(bundle => WithNeeds(bundle.Name))
+            .ToHashSet();
         foreach (var bundle in loaded.Values.Where(bundle => !inUse.Contains(bundle.Name)).ToArray())
         {
             loaded.Remove(bundle.Name);

@@ -15,10 +15,20 @@ public sealed class ReportSender
         mission.UploadResult?.Invoke(answer.Text, mission.CompleteKey);
 
     public void ReportResult(TextureParameter mission, HttpCall answer) =>
-        Decoded(mission, answer, bytes => Texture.FromPng(bytes), image => mission.UploadResult?.Invoke(image, mission.CompleteKey));
+        Decoded(
+            mission,
+            answer,
+            bytes => Texture.FromPng(bytes),
+            image => mission.UploadResult?.Invoke(image, mission.CompleteKey)
+        );
 
     public void ReportResult(AudioClipParameter mission, HttpCall answer) =>
-        Decoded(mission, answer, bytes => Sound.Load(bytes), clip => mission.UploadResult?.Invoke(clip, mission.CompleteKey));
+        Decoded(
+            mission,
+            answer,
+            bytes => Sound.Load(bytes),
+            clip => mission.UploadResult?.Invoke(clip, mission.CompleteKey)
+        );
 
     public void CameOutProgress(IQuestParameter mission, HttpCall answer) =>
         mission.ShowProgressCallBack?.Invoke(answer.Progress);

@@ -96,7 +96,7 @@ public sealed class LoadingMgr(Loading m_loading)
 
     private void CloseLoadingPage()
     {
-        m_loading.Destroy();
+        m_loading.Close();
         IsLoading = false;
     }
 }

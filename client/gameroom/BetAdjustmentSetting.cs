@@ -1,0 +1,11 @@
+namespace Public;
+
+/// <summary>A game's bet ladder.</summary>
+/// <param name="單注金額">The unit bet.</param>
+/// <param name="押注區間">In ascending order; the first step is open to everybody.</param>
+public sealed record BetAdjustmentSetting(int 單注金額, IReadOnlyList<押注區間設定> 押注區間)
+{
+    /// <summary>The highest bet that a player of this level may make.</summary>
+    public int GetMaxBetValueByLevel(int level) =>
+        單注金額 * (押注區間.LastOrDefault(range => range.等級 <= level) ?? 押注區間[0]).最大可押注倍率;
+}

@@ -1,0 +1,23 @@
+namespace Lobby;
+
+public partial class ActivityMgr
+{
+    /// <summary>The timed events, as the server numbers them.</summary>
+    public enum EActivity
+    {
+        ComingSoon,
+        SnakeLadder,
+        CandyLand,
+        GameQuest,
+        Bingo,
+        CandyLandHalloween,
+        DragonGatePoker,
+        Christmas,
+        ChristmasCompetition,
+        LuckyIrish,
+        LuckyEaster,
+        MothersDay,
+        NationalDay,
+        CandyLandLaborDay,
+    }
+}
