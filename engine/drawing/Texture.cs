@@ -14,7 +14,7 @@ public sealed class Texture : IDisposable
     private readonly Lock gate = new();
     private byte[]? pending;
 
-    /// <param name="pixels">Four bytes each, red first, premultiplied, from the top left.</param>
+    /// <param name="pixels">Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.</param>
     public Texture(int width, int height, byte[] pixels)
     {
         (Width, Height) = (width, height);

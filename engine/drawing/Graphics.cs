@@ -1,0 +1,52 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>An SDL window with its graphics context; hidden for pictures that nobody watches.</summary>
+internal sealed unsafe class Graphics : IDisposable
+{
+    private readonly SDL_GLContextState* context;
+
+    /// <param name="offscreen">Needs no display: the picture is only read back.</param>
+    public Graphics(string title, int width, int height, bool offscreen)
+    {
+        if (offscreen)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "open the display");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL;
+        flags |= offscreen
+            ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
+            : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        Window = SDL_CreateWindow(title, width, height, flags);
+        Check(Window != null, "open a window");
+        context = SDL_GL_CreateContext(Window);
+        Check(context != null, "use OpenGL 3.3");
+        Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+    }
+
+    public SDL_Window* Window { get; }
+
+    public Renderer Renderer { get; }
+
+    public void Dispose()
+    {
+        Renderer.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Window);
+        SDL_Quit();
+    }
+
+    private static void Check(bool worked, string task)
+    {
+        if (!worked)
+            throw new GraphicsException($"This machine can't {task}: {SDL_GetError()}");
+    }
+}
+
+/// <summary>There is no display, or none that can draw what the game needs. The message is for the player.</summary>
+public sealed class GraphicsException(string message) : Exception(message);
