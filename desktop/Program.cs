@@ -1,1 +1,8 @@
-return 0;
+using Desktop;
+
+return args switch
+{
+    ["look", .. var rest] => Look.Run(rest),
+    ["bench", .. var rest] => Bench.Run(rest),
+    _ => Play.Run(args),
+};

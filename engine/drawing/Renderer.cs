@@ -149,7 +149,7 @@ internal sealed unsafe class Renderer : IDisposable
         );
     }
 
-    private void SetClips(ShaderProgram program, ReadOnlySpan<Clip> from)
+    private void SetClips(ShaderProgram program, ReadOnlySpan<ClipWindow> from)
     {
         var count = Math.Min(from.Length, Batch.MaxClips);
         for (var i = 0; i < count; i++)

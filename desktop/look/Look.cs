@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Draws a scene into pictures, as fast as the machine can and without a window.</summary>
+internal static class Look
+{
+    public static int Run(string[] args)
+    {
+        SceneBook.RegisterAll();
+        if (args is ["--list"])
+        {
+            foreach (var name in Scenes.Names.Order())
+                Console.WriteLine(name);
+            return 0;
+        }
+        try
+        {
+            Draw(LookOptions.Parse(args));
+            return 0;
+        }
+        catch (FormatException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n\n{LookOptions.Usage}");
+            return 2;
+        }
+        catch (Exception error) when (error is GraphicsException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    private static void Draw(LookOptions options)
+    {
+        if (!Scenes.Has(options.Scene))
+            throw new FormatException($"There is no scene '{options.Scene}'; ./look --list names them.");
+        Screen.Resize(options.Width, options.Height);
+        var clock = new ManualClock();
+        Stage.Begin(clock);
+        Scenes.Load(options.Scene);
+        for (var frame = 1; frame <= options.Frames; frame++)
+        {
+            foreach (var (at, act) in options.Acts)
+                if (at == frame)
+                    act();
+            clock.Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
+            Stage.Step();
+            if (options.Every > 0 && frame % options.Every == 0)
+                Save(Numbered(options.Picture, frame / options.Every));
+            Stage.EndFrame();
+        }
+        if (options.Every == 0)
+            Save(options.Picture);
+    }
+
+    private static void Save(string path) => File.WriteAllBytes(path, Offscreen.Capture());
+
+    private static string Numbered(string path, int number) =>
+        $"{path[..^Path.GetExtension(path).Length]}-{number:000}{Path.GetExtension(path)}";
+}
