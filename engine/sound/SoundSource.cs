@@ -1,0 +1,135 @@
+namespace Engine;
+
+/// <summary>Plays one sound at a time, under control. Its place in the sound outlives a pause and a change of clip.</summary>
+public sealed class SoundSource : Component
+{
+    private Sound? clip;
+    private Voice? voice;
+    private long held;
+    private bool loop;
+    private float volume = 1;
+    private float pitch = 1;
+
+    /// <summary>Another clip ends the one that plays.</summary>
+    public Sound? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value)
+                return;
+            Release();
+            clip = value;
+        }
+    }
+
+    public bool Loop
+    {
+        get => loop;
+        set
+        {
+            loop = value;
+            if (voice != null)
+                voice.Loop = value;
+        }
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = value;
+            if (voice != null)
+                voice.Volume = value;
+        }
+    }
+
+    /// <summary>Speed and height of the sound; 2 is an octave up and twice as fast.</summary>
+    public float Pitch
+    {
+        get => pitch;
+        set
+        {
+            pitch = MathF.Max(0, value);
+            if (voice != null)
+                voice.Pitch = pitch;
+        }
+    }
+
+    /// <summary>Takes effect when the source is next played.</summary>
+    public MixerGroup Group { get; set; }
+
+    /// <summary>Sounds, or waits for its delay. A paused source doesn't play.</summary>
+    public bool IsPlaying => voice is { Over: false, Paused: false };
+
+    /// <summary>Where it stands, in samples; also where <see cref="Play"/> will begin. At the end it goes back to 0.</summary>
+    public int SamplePosition
+    {
+        get =>
+            (int)(
+                voice == null ? held
+                : voice.Over ? 0
+                : voice.Position
+            );
+        set
+        {
+            held = Math.Max(0, value);
+            if (voice != null)
+                voice.Position = held;
+        }
+    }
+
+    /// <summary>Begins at <see cref="SamplePosition"/>; what plays already starts over.</summary>
+    public void Play() => PlayDelayed(0);
+
+    public void PlayDelayed(float seconds)
+    {
+        var start = IsPlaying ? 0 : SamplePosition;
+        Stop();
+        if (clip == null || !Enabled || !Node.ActiveInTree)
+            return;
+        voice = new Voice(clip, Group)
+        {
+            Loop = loop,
+            Volume = volume,
+            Pitch = pitch,
+            Delay = seconds,
+            Position = start < clip.Length ? start : 0,
+        };
+        Mixer.Add(voice);
+    }
+
+    /// <summary>Plays a sound beside the clip, to its end; it outlives the source.</summary>
+    public void PlayOnce(Sound? sound, float loudness = 1) => Mixer.PlayOnce(sound, volume * loudness, Group);
+
+    public void Pause()
+    {
+        if (voice != null)
+            voice.Paused = true;
+    }
+
+    public void Resume()
+    {
+        if (voice != null)
+            voice.Paused = false;
+    }
+
+    /// <summary>Ends the sound and goes back to its beginning.</summary>
+    public void Stop()
+    {
+        Release();
+        held = 0;
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    private void Release()
+    {
+        held = SamplePosition;
+        if (voice != null)
+            voice.Released = true;
+        voice = null;
+    }
+}
