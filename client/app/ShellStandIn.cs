@@ -63,14 +63,6 @@ public static class UIMsgBox
     public static void RemoveMessage(int key) { }
 }
 
-namespace Engine
-{
-    public sealed class Sound
-    {
-        public static Sound? Load(byte[] ogg) => null;
-    }
-}
-
 namespace Utility
 {
     public static class ZibUtility

@@ -18,8 +18,6 @@ public class Button : Component
 
     public Signal Click { get; } = new();
 
-    public Sound? ClickSound { get; set; }
-
     /// <summary>The widget that shows the state; none takes the node's own.</summary>
     public Widget? Target { get; set; }
 
@@ -121,10 +119,8 @@ public class Button : Component
 
     private void OnClick()
     {
-        if (!Interactable)
-            return;
-        Mixer.PlayOnce(ClickSound);
-        Click.Call();
+        if (Interactable)
+            Click.Call();
     }
 
     private void Swell(float to)
