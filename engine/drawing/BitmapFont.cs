@@ -5,5 +5,25 @@ namespace Engine;
 /// <param name="nameOf">The sprite's name for a letter.</param>
 public sealed class BitmapFont(Atlas atlas, Func<char, string> nameOf)
 {
+    /// <summary>Digits named "PREFIX0" to "PREFIX9", with "PREFIXcomma" and the like for signs.</summary>
+    public static BitmapFont Digits(Atlas atlas, string prefix = "digit_") =>
+        new(
+            atlas,
+            letter =>
+                prefix
+                + letter switch
+                {
+                    ',' => "comma",
+                    '.' => "dot",
+                    '+' => "plus",
+                    '-' => "minus",
+                    '%' => "percent",
+                    _ => char.ToLowerInvariant(letter),
+                }
+        );
+
+    /// <summary>Height of a full letter: a label's font size scales it to that.</summary>
+    public float Height => Get('0')?.Height ?? 1;
+
     public SpriteInfo? Get(char letter) => atlas.Get(nameOf(letter));
 }

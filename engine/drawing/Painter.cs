@@ -113,6 +113,29 @@ public sealed class Painter
     public void Mirror(bool horizontally, bool vertically, Vector2 around) =>
         place = Matrix3x2.CreateScale(horizontally ? -1 : 1, vertically ? -1 : 1, around) * place;
 
+    /// <summary>
+    /// Moves a text that stands upright at its own size onto whole pixels, where it is sharpest.
+    /// </summary>
+    /// <returns>How many pixels a unit of the text takes, in steps: a text that swells isn't drawn anew each frame.</returns>
+    internal float SettleText()
+    {
+        if (place is { M11: 1, M12: 0, M21: 0, M22: 1 })
+        {
+            var pixel = Screen.ToPixel(place.Translation);
+            place.Translation = Screen.ToCanvas(new(MathF.Round(pixel.X), MathF.Round(pixel.Y)));
+            return Screen.Density;
+        }
+        var grown = MathF.Sqrt(Math.Abs(place.GetDeterminant()));
+        return Screen.Density
+            * grown switch
+            {
+                < 0.6f => 0.5f,
+                < 1.25f => 1,
+                < 2.5f => 2,
+                _ => 4,
+            };
+    }
+
     internal void Begin()
     {
         (quads, batchCount) = (0, 0);

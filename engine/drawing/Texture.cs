@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Engine;
@@ -11,15 +12,18 @@ public sealed class Texture : IDisposable
     /// <summary>A single white pixel, for everything that is only colour.</summary>
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
-    private readonly Lock gate = new();
-    private byte[]? pending;
+    private readonly ConcurrentQueue<TexturePart> pending = [];
 
-    /// <param name="pixels">Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.</param>
+    /// <param name="pixels">
+    /// Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.
+    /// </param>
     public Texture(int width, int height, byte[] pixels)
     {
         (Width, Height) = (width, height);
         Update(pixels);
     }
+
+    private Texture(int width, int height) => (Width, Height, IsMask) = (width, height, true);
 
     public int Width { get; }
 
@@ -30,40 +34,51 @@ public sealed class Texture : IDisposable
     /// <summary>Whether the picture repeats beyond its edges.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>One byte a pixel, drawn as white of that alpha.</summary>
+    internal bool IsMask { get; }
+
     /// <summary>The graphics card's name for it; 0 while it waits.</summary>
     internal uint Handle { get; set; }
+
+    internal bool HasPending => !pending.IsEmpty;
 
     /// <summary>Decodes a PNG, JPEG or WebP picture. Throws <see cref="InvalidDataException"/> if it is none.</summary>
     public static Texture FromPng(ReadOnlySpan<byte> bytes, bool repeats = false)
     {
-        using var bitmap =
-            SKBitmap.Decode(bytes, new SKImageInfo(0, 0, SKColorType.Rgba8888, SKAlphaType.Premul))
-            ?? throw new InvalidDataException("This is no picture.");
-        return new(bitmap.Width, bitmap.Height, bitmap.Bytes) { Repeats = repeats };
+        using var codec = SKCodec.Create(new SKMemoryStream(bytes.ToArray()));
+        var info = codec?.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul) ?? default;
+        var pixels = new byte[info.BytesSize];
+        if (
+            codec == null
+            || codec.GetPixels(info, pixels) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)
+        )
+            throw new InvalidDataException("This is no picture.");
+        return new(info.Width, info.Height, pixels) { Repeats = repeats };
     }
 
-    /// <summary>Replaces the whole picture by another of the same size.</summary>
+    /// <summary>Replaces the whole picture by another of the same size. The texture takes the array over.</summary>
     public void Update(byte[] pixels)
     {
         if (pixels.Length != Width * Height * 4)
             throw new ArgumentException($"{Width} x {Height} pixels take {Width * Height * 4} bytes");
-        lock (gate)
-            pending = pixels;
+        pending.Clear();
+        pending.Enqueue(new(0, 0, Width, Height, pixels));
     }
 
     public void Dispose()
     {
-        if (Disposed || this == White)
+        if (this == White)
             return;
         Disposed = true;
-        pending = null;
+        pending.Clear();
     }
 
-    internal byte[]? TakePending()
-    {
-        if (pending == null)
-            return null;
-        lock (gate)
-            return Interlocked.Exchange(ref pending, null);
-    }
+    internal static Texture Mask(int width, int height) => new(width, height);
+
+    /// <summary>Fills a part of a mask; x and y count from the lower left, the rows from the top.</summary>
+    internal void Update(TexturePart part) => pending.Enqueue(part);
+
+    internal bool TryTake(out TexturePart part) => pending.TryDequeue(out part);
 }
+
+internal readonly record struct TexturePart(int X, int Y, int Width, int Height, byte[] Pixels);

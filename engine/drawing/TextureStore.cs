@@ -8,6 +8,14 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Smaller copies than this would mix a sprite with its neighbours.</summary>
     private const int SmallestCopy = 2;
 
+    private static readonly TextureParameterName[] Channels =
+    [
+        TextureParameterName.TextureSwizzleR,
+        TextureParameterName.TextureSwizzleG,
+        TextureParameterName.TextureSwizzleB,
+        TextureParameterName.TextureSwizzleA,
+    ];
+
     private readonly List<Texture> kept = [];
 
     public void Bind(Texture texture, int slot)
@@ -21,8 +29,8 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
         if (texture.Handle == 0)
             Create(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
-        if (texture.TakePending() is { } pixels)
-            Upload(texture, pixels);
+        if (texture.HasPending)
+            Upload(texture);
     }
 
     /// <summary>Frees what has been disposed since.</summary>
@@ -71,32 +79,54 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
         kept.Add(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
         var wrap = (int)(texture.Repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        gl.TexParameter(
-            TextureTarget.Texture2D,
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Set(
             TextureParameterName.TextureMinFilter,
-            (int)TextureMinFilter.LinearMipmapNearest
+            (int)(texture.IsMask ? TextureMinFilter.Linear : TextureMinFilter.LinearMipmapNearest)
         );
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, SmallestCopy);
+        Set(TextureParameterName.TextureMaxLevel, texture.IsMask ? 0 : SmallestCopy);
+        if (texture.IsMask)
+            foreach (var channel in Channels)
+                Set(channel, (int)GLEnum.Red);
+        gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
+            (uint)texture.Width,
+            (uint)texture.Height,
+            0,
+            Format(texture),
+            PixelType.UnsignedByte,
+            null
+        );
     }
 
-    private void Upload(Texture texture, byte[] pixels)
+    private void Upload(Texture texture)
     {
-        TurnOver(pixels, texture.Height);
-        fixed (byte* first = pixels)
-            gl.TexImage2D(
-                TextureTarget.Texture2D,
-                0,
-                InternalFormat.Rgba8,
-                (uint)texture.Width,
-                (uint)texture.Height,
-                0,
-                PixelFormat.Rgba,
-                PixelType.UnsignedByte,
-                first
-            );
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        while (texture.TryTake(out var part))
+        {
+            TurnOver(part.Pixels, part.Height);
+            fixed (byte* first = part.Pixels)
+                gl.TexSubImage2D(
+                    TextureTarget.Texture2D,
+                    0,
+                    part.X,
+                    part.Y,
+                    (uint)part.Width,
+                    (uint)part.Height,
+                    Format(texture),
+                    PixelType.UnsignedByte,
+                    first
+                );
+        }
+        if (!texture.IsMask)
+            gl.GenerateMipmap(TextureTarget.Texture2D);
     }
+
+    private static PixelFormat Format(Texture texture) => texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba;
+
+    private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
 }

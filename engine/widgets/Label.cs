@@ -1,9 +1,12 @@
 using System.Numerics;
+using System.Text;
 
 namespace Engine;
 
 public enum Align
 {
+    /// <summary>To the side on which the pivot lies.</summary>
+    Automatic,
     Left,
     Center,
     Right,
@@ -25,67 +28,323 @@ public enum Overflow
     ResizeHeight,
 }
 
-/// <summary>Draws a text.</summary>
+/// <summary>Draws a text. With a pivot at the top or the bottom it starts there, else it stands in the middle.</summary>
 public sealed class Label : Widget
 {
-    private TextStyle style = TextStyle.Plain;
+    private const int SmallestSize = 6;
+
+    /// <summary>From the top of one line to the next, in parts of the font size.</summary>
+    private const float LineStep = 1.25f;
+
+    /// <summary>How far a letter's box reaches below the baseline.</summary>
+    private const float Descent = 0.12f;
+    private const float RaisedSize = 0.6f;
+    private const float RaisedBy = 0.4f;
+
+    private readonly List<Letter> letters = [];
+    private readonly List<float> advances = [];
+    private readonly List<TextLines.Line> lines = [];
+    private readonly LabelInk ink = new();
     private string text = "";
+    private TextStyle style = TextStyle.Plain;
+    private FontWeight? weight;
+    private IReadOnlyList<Color>? fill;
+    private Color? outlineColor;
+    private float? outline;
+    private Color? shadowColor;
+    private Vector2? shadow;
+    private float printedFontSize;
+    private Vector2 printedSize;
+    private bool stale = true;
+    private bool measuring;
+    private int fontsVersion;
 
     public string Text
     {
         get => text;
-        set => text = value ?? "";
+        set
+        {
+            value ??= "";
+            if (text == value)
+                return;
+            text = value;
+            Changed();
+        }
     }
 
-    /// <summary>In units of the canvas.</summary>
-    public int FontSize { get; set; } = 24;
+    /// <summary>Height of a Chinese letter in units of the canvas.</summary>
+    public int FontSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = 24;
 
-    public FontWeight Weight { get; set; } = FontWeight.Medium;
-
-    public Align Align { get; set; } = Align.Center;
+    public Align Align
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Added between letters.</summary>
-    public int SpacingX { get; set; }
+    public int SpacingX
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Added between lines.</summary>
-    public int SpacingY { get; set; }
+    public int SpacingY
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public Overflow Overflow { get; set; } = Overflow.Shrink;
+    public Overflow Overflow
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    /// <summary>0 for as many as there are.</summary>
-    public int MaxLines { get; set; }
+    /// <summary>0 for as many as fit; 1 never breaks the text.</summary>
+    public int MaxLines
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Whether [RRGGBB]..[-], [b]..[/b] and [sup]..[/sup] are codes; off for what players typed.</summary>
-    public bool Encoded { get; set; } = true;
+    public bool Encoded
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
 
-    public bool Gradient { get; set; }
+    /// <summary>Letters made of sprites in place of a font.</summary>
+    public BitmapFont? Font
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public Color GradientTop { get; set; } = Color.White;
-
-    public Color GradientBottom { get; set; } = Color.White;
-
-    public Color OutlineColor { get; set; } = Color.Black;
-
-    /// <summary>Width of the outline in units of the canvas.</summary>
-    public float Outline { get; set; }
-
-    public Color ShadowColor { get; set; }
-
-    /// <summary>How far the shadow lies off, in units of the canvas; y up.</summary>
-    public Vector2 Shadow { get; set; }
-
-    /// <summary>Takes over a look as a whole; what is set afterwards replaces its part of it.</summary>
+    /// <summary>Takes over a look as a whole; what is set afterwards replaces that part of it.</summary>
     public TextStyle Style
     {
         get => style;
-        set => style = value;
+        set
+        {
+            style = value;
+            (weight, fill, outlineColor, outline, shadowColor, shadow) = (null, null, null, null, null, null);
+            Changed();
+        }
     }
 
-    /// <summary>Letters made of sprites in place of a font.</summary>
-    public BitmapFont? Font { get; set; }
+    public FontWeight Weight
+    {
+        get => weight ?? style.Weight;
+        set => Change(ref weight, value);
+    }
+
+    /// <summary>The colours of the letters from top to bottom; the widget's own colour tints them.</summary>
+    public IReadOnlyList<Color> Fill
+    {
+        get => fill ?? style.Fill;
+        set => Change(ref fill, value);
+    }
+
+    public bool Gradient
+    {
+        get => Fill.Count > 1;
+        set => Fill = value ? [Fill[0], Fill[^1]] : [Color.White];
+    }
+
+    public Color GradientTop
+    {
+        get => Fill[0];
+        set => Fill = [value, Fill[^1]];
+    }
+
+    public Color GradientBottom
+    {
+        get => Fill[^1];
+        set => Fill = [Fill[0], value];
+    }
+
+    public Color OutlineColor
+    {
+        get => outlineColor ?? style.OutlineColor;
+        set => Change(ref outlineColor, value);
+    }
+
+    /// <summary>How far the outline reaches beyond the letters, in units of the canvas.</summary>
+    public float Outline
+    {
+        get => outline ?? style.Outline * FontSize;
+        set => Change(ref outline, value);
+    }
+
+    public Color ShadowColor
+    {
+        get => shadowColor ?? style.ShadowColor;
+        set => Change(ref shadowColor, value);
+    }
+
+    /// <summary>How far the shadow lies off, in units of the canvas; y up.</summary>
+    public Vector2 Shadow
+    {
+        get => shadow ?? style.Shadow * FontSize;
+        set => Change(ref shadow, value);
+    }
 
     /// <summary>The text's own size, right as soon as the text is set.</summary>
-    public Vector2 PrintedSize => new(Text.Length * FontSize, FontSize);
+    public Vector2 PrintedSize
+    {
+        get
+        {
+            Measure();
+            return printedSize;
+        }
+    }
 
-    protected override void Paint(Painter painter) { }
+    /// <summary>The font size that is drawn: smaller than asked for where the text had to shrink.</summary>
+    public float PrintedFontSize
+    {
+        get
+        {
+            Measure();
+            return printedFontSize;
+        }
+    }
+
+    /// <summary>Outline and shadow lie outside the letters' own boxes.</summary>
+    protected internal override Rect PaintedArea => LocalRect.Inset(-FontSize, -FontSize, -FontSize, -FontSize);
+
+    protected override void OnResized()
+    {
+        if (!measuring)
+            stale = true;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        Measure();
+        var scale = painter.SettleText();
+        if (ink.Scale != scale)
+            Set(scale);
+        ink.Paint(painter);
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Changed();
+    }
+
+    private void Changed()
+    {
+        stale = true;
+        if (Overflow is Overflow.ResizeFreely or Overflow.ResizeHeight)
+            Measure();
+    }
+
+    private void Measure()
+    {
+        if (!stale && fontsVersion == Fonts.Version)
+            return;
+        (stale, fontsVersion) = (false, Fonts.Version);
+        TextCodes.Parse(text, Encoded, letters);
+        printedFontSize = FontSize;
+        BreakLines();
+        while (Overflow == Overflow.Shrink && printedFontSize > SmallestSize && !Fits())
+        {
+            printedFontSize--;
+            BreakLines();
+        }
+        if (Overflow is Overflow.Shrink or Overflow.Clamp)
+            while (lines.Count > 1 && (MaxLines > 0 && lines.Count > MaxLines || !FitsHeight()))
+                lines.RemoveAt(lines.Count - 1);
+        var widest = 0f;
+        foreach (var line in lines)
+            widest = Math.Max(widest, line.Width);
+        printedSize = new(widest, TextHeight);
+        measuring = true;
+        if (Overflow == Overflow.ResizeFreely)
+            SetSize((int)MathF.Ceiling(widest), (int)MathF.Ceiling(TextHeight));
+        else if (Overflow == Overflow.ResizeHeight)
+            SetSize(Width, (int)MathF.Ceiling(TextHeight));
+        measuring = false;
+        ink.Scale = 0;
+    }
+
+    private float TextHeight =>
+        lines.Count == 0 ? 0 : printedFontSize + (lines.Count - 1) * (printedFontSize * LineStep + SpacingY);
+
+    private bool FitsHeight() => TextHeight <= Height + 0.01f;
+
+    private bool Fits()
+    {
+        if (!FitsHeight() || MaxLines > 0 && lines.Count > MaxLines)
+            return false;
+        foreach (var line in lines)
+            if (line.Width > Width + 0.01f)
+                return false;
+        return true;
+    }
+
+    private void BreakLines()
+    {
+        advances.Clear();
+        foreach (var letter in letters)
+            advances.Add(Advance(letter));
+        var free = Overflow == Overflow.ResizeFreely || Overflow == Overflow.Shrink && MaxLines == 1;
+        TextLines.Break(letters, advances, free ? float.MaxValue : Width, lines);
+    }
+
+    private float Advance(Letter letter)
+    {
+        var size = letter.Raised ? printedFontSize * RaisedSize : printedFontSize;
+        if (Font == null)
+            return Face(letter).Advance(letter.Rune) * size + SpacingX;
+        return Font.Get((char)letter.Rune.Value) is { } sprite
+            ? sprite.Width * size / Font.Height + SpacingX
+            : size / 3;
+    }
+
+    private Typeface Face(Letter letter) => Fonts.Get(letter.Bold ? FontWeight.Black : Weight);
+
+    /// <summary>Works out what to draw for this many pixels to a unit.</summary>
+    private void Set(float scale)
+    {
+        ink.Begin(scale);
+        var rect = LocalRect;
+        var pivot = Pivot.Share();
+        var side = Align switch
+        {
+            Align.Left => 0,
+            Align.Center => 0.5f,
+            Align.Right => 1,
+            _ => pivot.X,
+        };
+        var baseline = rect.Y + (rect.Height - TextHeight) * pivot.Y + TextHeight - printedFontSize * (1 - Descent);
+        var shrunk = printedFontSize / FontSize;
+        ink.SetLook(Fill, OutlineColor, Outline * shrunk, ShadowColor, Shadow * shrunk);
+        foreach (var line in lines)
+        {
+            var x = rect.X + (rect.Width - line.Width) * side;
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var letter = letters[i];
+                var size = letter.Raised ? printedFontSize * RaisedSize : printedFontSize;
+                var y = letter.Raised ? baseline + printedFontSize * RaisedBy : baseline;
+                if (Font == null)
+                    ink.Add(Face(letter), letter.Rune, new(x, y), size, letter.Color);
+                else if (Font.Get((char)letter.Rune.Value) is { } sprite)
+                    ink.Add(sprite, new(x, y - size * Descent), size / Font.Height, letter.Color);
+                x += advances[i];
+            }
+            baseline -= printedFontSize * LineStep + SpacingY;
+        }
+        ink.End();
+    }
 }

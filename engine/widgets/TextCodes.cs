@@ -1,0 +1,56 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A letter of a text, with what the codes before it ask for.</summary>
+internal readonly record struct Letter(Rune Rune, Color? Color = null, bool Bold = false, bool Raised = false);
+
+/// <summary>
+/// Reads the codes in texts: [RRGGBB] to [-] colours, [b] to [/b] is bold, [sup] to [/sup] small and raised. Anything
+/// else in brackets is text.
+/// </summary>
+internal static class TextCodes
+{
+    public static void Parse(string text, bool encoded, List<Letter> into)
+    {
+        into.Clear();
+        var colors = new Stack<Color>();
+        var (bold, raised) = (false, false);
+        for (var i = 0; i < text.Length; )
+        {
+            if (encoded && text[i] == '[' && text.IndexOf(']', i) is > 0 and var end)
+            {
+                var known = true;
+                var code = text.AsSpan(i + 1, end - i - 1);
+                switch (code)
+                {
+                    case "-":
+                        colors.TryPop(out _);
+                        break;
+                    case "b" or "/b":
+                        bold = code is "b";
+                        break;
+                    case "sup" or "/sup":
+                        raised = code is "sup";
+                        break;
+                    default:
+                        known = Color.TryHex(code, out var color) && code[0] != '#';
+                        if (known)
+                            colors.Push(color);
+                        break;
+                }
+                if (known)
+                {
+                    i = end + 1;
+                    continue;
+                }
+            }
+            // half a pair that stands alone is no letter
+            if (!Rune.TryGetRuneAt(text, i, out var rune))
+                rune = Rune.ReplacementChar;
+            i += rune.Utf16SequenceLength;
+            if (rune.Value != '\r')
+                into.Add(new(rune, colors.TryPeek(out var top) ? top : null, bold, raised));
+        }
+    }
+}
