@@ -7,6 +7,8 @@ public sealed class XMain
 
     public Public.LoadingMgr loadingMgr => null!;
 
+    public Sound? GetClipButtonSound() => null;
+
     public void OnDownloadErrot() { }
 
     public void LogoutFacebook(string reason) { }
@@ -19,6 +21,15 @@ public sealed class LogEventMgr
     public static LogEventMgr? instance => null;
 
     public void AnalyticsLogEvent(string name) { }
+}
+
+public sealed class AudioPlayer
+{
+    public static AudioPlayer? _instance => null;
+
+    public void PlaySound(Sound? clip, bool _bLoop = false) { }
+
+    public SoundSource? GetTargetSound(Sound? clip) => null;
 }
 
 public sealed class BackgroundMusicPlayer
@@ -63,6 +74,19 @@ public static class UIMsgBox
     public static void RemoveMessage(int key) { }
 }
 
+namespace Lobby
+{
+    public sealed class BasicInfo
+    {
+        public static string playerName => "";
+    }
+
+    public static class GameSelectHandler
+    {
+        public static void cancelAutoGoToGame() { }
+    }
+}
+
 namespace Utility
 {
     public static class ZibUtility
@@ -78,6 +102,8 @@ namespace Utility
         public static List<BannerData> ActivityBannerDataList => [];
 
         public static string GetSystemMsg(int id) => "";
+
+        public static string GetNumberWithComma(long number) => $"{number:N0}";
 
         public static void initJuxSystem(string text) { }
 

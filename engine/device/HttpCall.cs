@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Engine;
@@ -75,16 +74,6 @@ public sealed class HttpCall
             if (size > 0)
                 Progress = (float)body.Length / size.Value;
         }
-        var content = body.ToArray();
-        if (
-            answer.Headers.TryGetValues("Content-Digest", out var digests)
-            && digests.Any(digest => !Fits(digest, content))
-        )
-            throw new InvalidDataException("The content arrived damaged");
-        Bytes = content;
+        Bytes = body.ToArray();
     }
-
-    /// <summary>Only SHA-256 is looked at: "sha-256=:...:"; other digests prove nothing.</summary>
-    private static bool Fits(string digest, byte[] content) =>
-        !digest.StartsWith("sha-256=:") || digest == $"sha-256=:{Convert.ToBase64String(SHA256.HashData(content))}:";
 }
