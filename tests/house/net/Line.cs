@@ -1,0 +1,128 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace House.Tests;
+
+/// <summary>
+/// The line between a client and the house. It moves bytes only when stepped, and can be delayed, silenced, cut, and split
+/// at any byte.
+/// </summary>
+internal sealed class Line : IDisposable
+{
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly Func<int> housePort;
+    private readonly List<Pipe> pipes = [];
+
+    public Line(Func<int> housePort)
+    {
+        this.housePort = housePort;
+        listener.Start();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    /// <summary>The most that moves at once in one direction.</summary>
+    public Func<int> Piece { get; set; } = () => int.MaxValue;
+
+    /// <summary>How many steps a byte is on its way.</summary>
+    public int Delay { get; set; }
+
+    /// <summary>Connects, but lets nothing through.</summary>
+    public bool IsSilent { get; set; }
+
+    /// <summary>The line is cut when this many bytes more have passed.</summary>
+    public int CutAfter { get; set; } = int.MaxValue;
+
+    public int Cuts { get; private set; }
+
+    public long Moved { get; private set; }
+
+    public void Step()
+    {
+        while (listener.Pending())
+            Connect(listener.AcceptSocket());
+        if (!IsSilent)
+            pipes.ForEach(Move);
+        pipes.RemoveAll(pipe => pipe.HasEnded);
+        if (CutAfter <= 0)
+            Cut();
+    }
+
+    public void Cut()
+    {
+        Cuts++;
+        CutAfter = int.MaxValue;
+        pipes.ForEach(pipe => pipe.End());
+        pipes.Clear();
+    }
+
+    public void Dispose()
+    {
+        Cut();
+        listener.Stop();
+    }
+
+    private void Connect(Socket client)
+    {
+        var house = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        client.NoDelay = true;
+        try
+        {
+            house.Connect(IPAddress.Loopback, housePort());
+            pipes.Add(new Pipe(client, house));
+            pipes.Add(new Pipe(house, client));
+        }
+        catch (SocketException)
+        {
+            client.Dispose();
+        }
+    }
+
+    private void Move(Pipe pipe)
+    {
+        var moved = pipe.Move(Math.Min(Piece(), CutAfter), Delay);
+        Moved += moved;
+        if (CutAfter != int.MaxValue)
+            CutAfter -= moved;
+    }
+
+    private sealed class Pipe(Socket from, Socket to)
+    {
+        private readonly Queue<(int Due, byte[] Bytes)> onTheWay = [];
+        private int step;
+
+        public bool HasEnded { get; private set; }
+
+        public int Move(int most, int delay)
+        {
+            try
+            {
+                step++;
+                var available = Math.Min(from.Available, most);
+                if (available > 0)
+                {
+                    var bytes = new byte[available];
+                    from.Receive(bytes);
+                    onTheWay.Enqueue((step + delay, bytes));
+                }
+                else if (from.Available == 0 && onTheWay.Count == 0 && from.Poll(0, SelectMode.SelectRead))
+                    End();
+                while (onTheWay.TryPeek(out var next) && next.Due <= step)
+                    to.Send(onTheWay.Dequeue().Bytes);
+                return available;
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                End();
+                return 0;
+            }
+        }
+
+        public void End()
+        {
+            HasEnded = true;
+            from.Dispose();
+            to.Dispose();
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using Engine;
+
+namespace House.Tests;
+
+/// <summary>
+/// A house, a line and a client in one process, stepped by hand over real sockets. Time stands still while anything moves,
+/// and passes quickly when nothing does.
+/// </summary>
+internal sealed class World : IDisposable
+{
+    private const int QuietSteps = 20;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("house").FullName;
+    private readonly Action<HouseServer>? furnish;
+
+    public World(Action<HouseServer>? furnish = null)
+    {
+        this.furnish = furnish;
+        House = OpenHouse(0);
+        Line = new Line(() => House.Port);
+        Client = new Client(Clock, $"127.0.0.1:{Line.Port}");
+    }
+
+    public ManualClock Clock { get; } = new();
+
+    public HouseServer House { get; private set; }
+
+    public Line Line { get; }
+
+    public Client Client { get; set; }
+
+    /// <summary>As after a crash or an update: the same accounts, and no memory of any session.</summary>
+    public void RestartHouse()
+    {
+        House.Dispose();
+        House = OpenHouse(0);
+    }
+
+    public void Step()
+    {
+        Client.Step();
+        Line.Step();
+        House.Step();
+    }
+
+    public void Until(Func<bool> done, string what)
+    {
+        var started = Stopwatch.GetTimestamp();
+        for (var quiet = 0; !done(); quiet++)
+        {
+            var before = Line.Moved;
+            Step();
+            if (Line.Moved != before)
+                quiet = 0;
+            if (quiet > 3)
+                Thread.Sleep(1);
+            if (quiet > QuietSteps)
+                Clock.Advance(TimeSpan.FromMilliseconds(100));
+            Assert.True(
+                Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10),
+                $"Never came: {what}. {Client.State}, {string.Join(", ", Client.Events)}"
+            );
+        }
+    }
+
+    public void UntilClientStands() => Until(() => Client.Stands, "the session stands");
+
+    public void Dispose()
+    {
+        Client.Dispose();
+        Line.Dispose();
+        House.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private HouseServer OpenHouse(int port)
+    {
+        var house = new HouseServer(Clock, folder, port);
+        furnish?.Invoke(house);
+        return house;
+    }
+}
