@@ -85,7 +85,6 @@ public sealed class HouseServer : IDisposable
             SaveAccounts();
             connections.ForEach(connection => connection.Flush());
             connections.RemoveAll(connection => connection.HasEnded);
-            sessions.RemoveAll(session => session.IsOver);
         }
     }
 
@@ -161,6 +160,11 @@ public sealed class HouseServer : IDisposable
         tickedAt = Clock.Elapsed;
         connections.ForEach(connection => connection.Tick());
         sessions.ForEach(session => session.Tick());
+        foreach (var session in sessions.FindAll(session => session.IsOver))
+        {
+            session.End();
+            sessions.Remove(session);
+        }
     }
 
     private void SaveAccounts()

@@ -39,7 +39,7 @@ internal sealed class Line : IDisposable
 
     public void Step()
     {
-        while (listener.Pending())
+        while (listener.Server.IsBound && listener.Pending())
             Connect(listener.AcceptSocket());
         if (!IsSilent)
             pipes.ForEach(Move);

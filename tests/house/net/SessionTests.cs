@@ -39,6 +39,7 @@ public sealed class SessionTests
         using var world = new World(server => server.Add(Echo, () => house));
         world.UntilClientStands();
         var game = world.Client.Join(Echo);
+        world.TimeStep = TimeSpan.FromMilliseconds(300);
         world.Line.Piece = () => random.Next(1, 60);
         world.Line.Delay = seed % 3;
         for (var i = 0; i < messages; i++)

@@ -17,7 +17,7 @@ internal sealed class World : IDisposable
     public World(Action<HouseServer>? furnish = null)
     {
         this.furnish = furnish;
-        House = OpenHouse(0);
+        House = OpenHouse();
         Line = new Line(() => House.Port);
         Client = new Client(Clock, $"127.0.0.1:{Line.Port}");
     }
@@ -30,11 +30,14 @@ internal sealed class World : IDisposable
 
     public Client Client { get; set; }
 
+    /// <summary>How much time passes with a step in which nothing moves.</summary>
+    public TimeSpan TimeStep { get; set; } = TimeSpan.FromMilliseconds(100);
+
     /// <summary>As after a crash or an update: the same accounts, and no memory of any session.</summary>
     public void RestartHouse()
     {
         House.Dispose();
-        House = OpenHouse(0);
+        House = OpenHouse();
     }
 
     public void Step()
@@ -56,7 +59,7 @@ internal sealed class World : IDisposable
             if (quiet > 3)
                 Thread.Sleep(1);
             if (quiet > QuietSteps)
-                Clock.Advance(TimeSpan.FromMilliseconds(100));
+                Clock.Advance(TimeStep);
             Assert.True(
                 Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10),
                 $"Never came: {what}. {Client.State}, {string.Join(", ", Client.Events)}"
@@ -74,9 +77,9 @@ internal sealed class World : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private HouseServer OpenHouse(int port)
+    private HouseServer OpenHouse()
     {
-        var house = new HouseServer(Clock, folder, port);
+        var house = new HouseServer(Clock, folder);
         furnish?.Invoke(house);
         return house;
     }

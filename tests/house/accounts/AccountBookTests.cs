@@ -1,0 +1,53 @@
+namespace House.Tests;
+
+public sealed class AccountBookTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("accounts").FullName;
+
+    private string Path => System.IO.Path.Combine(folder, "accounts.jsonl");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_crash_costs_at_most_the_line_being_written()
+    {
+        var secret = AccountBook.NewSecret();
+        string userId;
+        using (var book = new AccountBook(folder))
+        {
+            var account = book.Open(secret);
+            userId = account.UserId;
+            Assert.Null(book.Find("somebody else's"));
+            account.Coins.Pay(41);
+            account.Keep("game5.free", new[] { 3, 4 });
+            book.Save([account]);
+            account.Coins.Pay(1);
+            book.Save([account]);
+            book.Save([account]);
+            Assert.Throws<IOException>(() => new AccountBook(folder));
+        }
+        Assert.Equal(2, File.ReadAllLines(Path).Length);
+        Assert.DoesNotContain(secret, File.ReadAllText(Path));
+        File.AppendAllText(Path, File.ReadAllLines(Path)[1][..^9]);
+
+        using var again = new AccountBook(folder);
+        var found = again.Find(secret)!;
+        Assert.Equal((userId, 1_000_042), (found.UserId, found.Coins.Balance));
+        Assert.Equal([3, 4], found.Recall<int[]>("game5.free")!);
+        Assert.Null(found.Recall<string>("game6.free"));
+        Assert.Single(File.ReadAllLines(Path));
+    }
+
+    [Fact]
+    public void A_wallet_neither_falls_below_nothing_nor_runs_over()
+    {
+        var wallet = new Wallet(100);
+        Assert.False(wallet.TryCharge(101));
+        Assert.True(wallet.TryCharge(100));
+        Assert.False(wallet.TryCharge(1));
+        wallet.Pay(long.MaxValue);
+        Assert.Equal(Wallet.Most, wallet.Balance);
+        Assert.Throws<ArgumentOutOfRangeException>(() => wallet.TryCharge(-1));
+        Assert.Throws<ArgumentOutOfRangeException>(() => wallet.Pay(-1));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Net;
+using System.Net.Sockets;
+using Communication;
+using Engine;
+
+namespace House.Tests;
+
+public sealed class HouseServerTests
+{
+    /// <summary>Sound frames up to a seat in a service, then something else.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Nonsense_ends_one_connection_and_nothing_else(int seed)
+    {
+        const int strangers = 60;
+        var random = new Random(seed);
+        var seats = 0;
+        using var world = new World(house =>
+            house.Add(ServiceId.Game(1), () => new Fragile(change => seats += change))
+        );
+        var faults = 0;
+        void Count(LogLevel level, string text) => faults += text.Contains("ends a connection") ? 1 : 0;
+        Log.Written += Count;
+        world.UntilClientStands();
+        for (var i = 0; i < strangers; i++)
+        {
+            using var stranger = new TcpClient();
+            stranger.Connect(IPAddress.Loopback, world.House.Port);
+            stranger.GetStream().Write(Mutated(random));
+            world.Step();
+        }
+        world.Client.Main.Offer(0, 99);
+        world.Until(() => world.Client.Main.Received.Exists(payload => payload is [0, 99, ..]), "an answer");
+        Log.Written -= Count;
+        Assert.InRange(faults, 1, strangers);
+        Assert.True(world.Client.Stands);
+
+        world.Clock.Advance(TimeSpan.FromMinutes(4));
+        world.Step();
+        Assert.Equal(0, seats);
+    }
+
+    [Fact]
+    public void Speaks_at_least_every_three_seconds_and_spreads_news_of_servers()
+    {
+        using var world = new World();
+        world.UntilClientStands();
+        using var stranger = new TcpClient();
+        stranger.Connect(IPAddress.Loopback, world.House.Port);
+        world.Step();
+        world.Clock.Advance(TimeSpan.FromSeconds(3));
+        world.House.AnnounceServer(new IPEndPoint(IPAddress.Loopback, 258));
+        world.House.WithdrawServer(new IPEndPoint(IPAddress.Loopback, 258));
+        world.Step();
+        var heard = new byte[24];
+        stranger.GetStream().ReadExactly(heard);
+        Assert.Equal("000007CA7F0000010102000007CB7F0000010102000001FF", Convert.ToHexString(heard));
+    }
+
+    private static byte[] Mutated(Random random)
+    {
+        var login = new 封包解析();
+        login.Add_Bytes([30, 0x32, 0xC8, 0, 1, 0, 240, 1, 7]);
+        login.Add_Bytes(new byte[8]);
+        login.Add_Byte(4);
+        login.Add_Bytes(new byte[18]);
+        byte[][] bodies =
+        [
+            [112, 0, 100, 0, 0, 0, 0, 0, 0],
+            [31, 0x32, 0xC8, 0, 0, 0, 100],
+            login.ToByteArray(),
+            [31, 0x32, 0xC9, 0, 0, 0, 100],
+            [30, 0x32, 0xC9, 0, 1, 1, 2],
+            [31, 0x36, 0x4D, 0, 0, 0, 100],
+            [30, 0x36, 0x4D, 0, 1, 0, 15, 17],
+        ];
+        var stream = bodies.SelectMany(body => FrameBuffer.Pack(new ByteArray(body))).ToArray();
+        for (var i = random.Next(4); i >= 0; i--)
+            stream[random.Next(stream.Length)] = (byte)random.Next(256);
+        var noise = new byte[random.Next(60)];
+        random.NextBytes(noise);
+        return [.. stream, .. noise];
+    }
+
+    private sealed class Fragile(Action<int> count) : HouseService
+    {
+        public override void Joined() => count(1);
+
+        public override void Left() => count(-1);
+
+        public override void Received(byte[] payload) => throw new InvalidOperationException("never mind");
+    }
+}
