@@ -1,4 +1,5 @@
 using Communication;
+using Engine;
 using Public;
 
 namespace Client.Tests;
@@ -134,5 +135,25 @@ public sealed class PayloadTests
         Assert.True(ZibIOStream.read(ref payload) && payload is [2, 1]);
         Assert.True(ZibIOStream.read(ref payload) && payload is [2, 2]);
         Assert.False(ZibIOStream.read(ref payload));
+    }
+
+    [Fact]
+    public void A_prepared_packet_reaches_the_handlers_of_its_type_once()
+    {
+        var scene = new Node();
+        var packets = scene.Add<VirtualPacket>();
+        var dispatcher = scene.Add<GamePacketDispatcher>();
+        packets.GameData = [1, 2, 7, 8];
+        var heard = new List<string>();
+        void Hear(ref byte[] data) => heard.Add(Convert.ToHexString(data));
+        dispatcher.AddHandler([1, 2], Hear);
+        dispatcher.AddHandler([1, 2, 3], Hear);
+        packets.ProduceVirtualGameData();
+        dispatcher.GraphicUpdate();
+        dispatcher.GraphicUpdate();
+        dispatcher.RemoveHandler([1, 2], Hear);
+        packets.ProduceVirtualGameData();
+        dispatcher.GraphicUpdate();
+        Assert.Equal(["0708"], heard);
     }
 }

@@ -1,4 +1,5 @@
 using Communication;
+using Engine;
 using static Communication.CConnectManager.State;
 
 namespace House.Tests;
@@ -59,6 +60,32 @@ public sealed class SessionTests
         Assert.Equal(expected, game.Received.Select(payload => ServiceHardSocket.bytetoInt(payload[0], payload[1])));
     }
 
+    /// <summary>As in the program: the house and the connection on threads of their own, and a clock that runs.</summary>
+    [Fact]
+    public void A_session_stands_with_real_threads_and_time()
+    {
+        var folder = Directory.CreateTempSubdirectory("house").FullName;
+        var clock = new SystemClock();
+        using (var house = new HouseServer(clock, folder))
+        {
+            house.Start();
+            var client = new Client(clock, $"127.0.0.1:{house.Port}");
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        client.Step();
+                        Thread.Sleep(1);
+                        return client.Stands;
+                    },
+                    TimeSpan.FromSeconds(10)
+                )
+            );
+            client.Dispose();
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData(CONNECT_WAIT_CONNECT)]
     [InlineData(CONNECT_CONNECT_SUCCESS)]
@@ -90,11 +117,15 @@ public sealed class SessionTests
 
         public List<int> Heard { get; } = [];
 
-        public override void Received(byte[] payload) => Heard.Add(ServiceHardSocket.bytetoInt(payload[0], payload[1]));
+        public override void Received(byte[] payload)
+        {
+            Heard.Add(ServiceHardSocket.bytetoInt(payload[0], payload[1]));
+            Tick();
+        }
 
         public override void Tick()
         {
-            for (var i = 0; i < 5 && told < messages; i++)
+            if (told < messages)
                 Send(ServiceHardSocket.inttoUShortBytes(told++));
         }
     }
