@@ -34,7 +34,13 @@ public sealed class Kitchen
         baked = Directory.CreateDirectory(Path.Combine(cache, "baked")).FullName;
         var pantry = new Pantry(cache);
         var easel = new Easel(pantry);
-        ICook[] all = [new AtlasCook(easel), new FilesCook(checkout), new FontsCook(pantry)];
+        ICook[] all =
+        [
+            new AtlasCook(easel),
+            new LogoCook(easel, checkout),
+            new FilesCook(checkout),
+            new FontsCook(pantry),
+        ];
         cooks = all.ToDictionary(cook => cook.Section);
     }
 

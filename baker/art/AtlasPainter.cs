@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
@@ -15,12 +16,16 @@ internal sealed class AtlasPainter(Easel easel)
 
     public IEnumerable<(string Name, byte[] Content)> Paint(string atlas, IEnumerable<SpriteRecipe> recipes)
     {
-        var sheets = recipes
+        var due = recipes
             .SelectMany(
                 recipe =>
                     Enum.GetValues<Look>().Take(recipe.States.Length).Where(look => recipe.States[(int)look] != null),
                 (recipe, look) => (recipe, look)
             )
+            .ToArray();
+        // some pictures take a hundred times longer than others: each core fetches its next one when it is free
+        var sheets = Partitioner
+            .Create(due, loadBalance: true)
             .AsParallel()
             .AsOrdered()
             .Select(sprite => Picture.Draw(sprite.recipe, sprite.look, easel))

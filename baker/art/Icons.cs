@@ -14,19 +14,36 @@ internal sealed partial class Icons(Pantry pantry)
 {
     private const string SilhouettePrefix = "g:";
 
-    /// <summary>Drawn this much larger and scaled down: the filters that shade the icons work in whole pixels.</summary>
-    private const int Oversize = 4;
-    private const int LargestDrawing = 1600;
+    /// <summary>
+    /// Icons are drawn at least twice as large as they are shown, since the filters that shade them work in whole
+    /// pixels. Few sizes let one drawing serve many sprites.
+    /// </summary>
+    private static readonly int[] DrawnSizes = [256, 512, 768];
 
     private readonly Lazy<IconSet> pictures = new(() => new(pantry.Find("@iconify-json/fluent-emoji/icons.json")));
     private readonly Lazy<IconSet> silhouettes = new(() => new(pantry.Find("@iconify-json/game-icons/icons.json")));
     private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> drawn = new();
+    private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> shrunk = new();
 
     public static bool IsSilhouette(string name) => name.StartsWith(SilhouettePrefix);
 
-    /// <summary>Safe from any thread: an icon that several sprites show is drawn once for each size.</summary>
+    /// <summary>Safe from any thread.</summary>
     public SKImage Draw(string name, int pixels) =>
-        drawn.GetOrAdd((name, pixels), key => new(() => DrawNow(key.Name, key.Pixels))).Value;
+        Once(
+            shrunk,
+            (name, pixels),
+            () =>
+            {
+                var size = DrawnSizes.FirstOrDefault(size => size >= pixels * 2, Math.Max(pixels, DrawnSizes[^1]));
+                return Shrink(Once(drawn, (name, size), () => DrawNow(name, size)), pixels);
+            }
+        );
+
+    private static SKImage Once(
+        ConcurrentDictionary<(string, int), Lazy<SKImage>> images,
+        (string, int) key,
+        Func<SKImage> make
+    ) => images.GetOrAdd(key, _ => new Lazy<SKImage>(make)).Value;
 
     private SKImage DrawNow(string name, int pixels)
     {
@@ -39,12 +56,10 @@ internal sealed partial class Icons(Pantry pantry)
         svg.FromSvg(
             $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{units}" height="{units}" viewBox="0 0 {units} {units}">{Mend(body)}</svg>"""
         );
-        var large = Math.Clamp(pixels * Oversize, pixels, Math.Max(pixels, LargestDrawing));
-        using var surface = SKSurface.Create(new SKImageInfo(large, large));
-        surface.Canvas.Scale((float)large / units);
+        using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
+        surface.Canvas.Scale((float)pixels / units);
         surface.Canvas.DrawPicture(svg.Picture);
-        using var image = surface.Snapshot();
-        return Shrink(image, pixels);
+        return surface.Snapshot();
     }
 
     private static SKImage Shrink(SKImage image, int pixels)

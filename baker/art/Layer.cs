@@ -16,6 +16,7 @@ namespace Baker.Art;
 [JsonDerivedType(typeof(GlowLayer), "glow")]
 [JsonDerivedType(typeof(RaysLayer), "rays")]
 [JsonDerivedType(typeof(CoinLayer), "coin")]
+[JsonDerivedType(typeof(ClipLayer), "clip")]
 [JsonDerivedType(typeof(SkyLayer), "sky")]
 [JsonDerivedType(typeof(SkylineLayer), "skyline")]
 internal abstract class Layer

@@ -1,0 +1,19 @@
+using SkiaSharp;
+
+namespace Baker.Art;
+
+/// <summary>Layers of which only what lies inside a rounded box is seen.</summary>
+internal sealed class ClipLayer : Layer
+{
+    public required Layer[] Layers { get; init; }
+
+    public float Radius { get; init; }
+
+    protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
+    {
+        using var shape = Drawing.Rounded(box, Radius);
+        canvas.ClipRoundRect(shape, antialias: true);
+        foreach (var layer in Layers)
+            layer.Paint(canvas, box, easel);
+    }
+}
