@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Public;
@@ -6,7 +7,10 @@ namespace Public;
 /// <summary>A bundle in memory, with the pictures it has registered and the objects that need them.</summary>
 public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionary<string, Atlas> atlases)
 {
-    private static readonly JsonSerializerOptions DataFormat = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions DataFormat = new()
+    {
+        Converters = { new JsonStringEnumConverter() },
+    };
     private readonly List<Node> users = [];
 
     public string Name => name;
