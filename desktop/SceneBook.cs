@@ -8,6 +8,7 @@ internal static class SceneBook
     public static void RegisterAll()
     {
         Scenes.Register("gallery", Gallery.Build);
+        PageBook.RegisterAll();
         Scenes.Register("stress", Stress.Build);
     }
 }

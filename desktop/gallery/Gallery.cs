@@ -2,38 +2,34 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Every widget and effect, live on pages.</summary>
+/// <summary>
+/// Every widget and effect, live on pages that one turns with the list on the left or the arrow keys. Each page is also
+/// a scene of its own, "gallery/TITLE".
+/// </summary>
 internal static class Gallery
 {
-    public static void Build(Node root)
+    /// <summary>The room that a page has around its node.</summary>
+    public const int Width = 980;
+    public const int Height = 540;
+
+    private static readonly List<(string Title, Action<Node> Build)> Known = [];
+
+    public static IReadOnlyList<(string Title, Action<Node> Build)> Pages => Known;
+
+    /// <summary>Adds a page; <paramref name="build"/> hangs its content under the node it is given, around its middle.</summary>
+    public static void Page(string title, Action<Node> build)
+    {
+        var number = Known.Count;
+        Known.Add((title, build));
+        Scenes.Register($"gallery/{title}", root => Build(root, number));
+    }
+
+    public static void Build(Node root) => Build(root, 0);
+
+    private static void Build(Node root, int page)
     {
         Assets.Load("fonts", "ui");
-        var y = 250;
-        foreach (
-            var style in new[]
-            {
-                TextStyle.Plain,
-                TextStyle.Outlined,
-                TextStyle.Gold,
-                TextStyle.Title,
-                TextStyle.Amount,
-            }
-        )
-        {
-            var label = new Node("Label", root) { LocalPosition = new(-300, y, 0) }.Add<Label>();
-            label.Style = style;
-            label.FontSize = 64;
-            label.SetSize(600, 70);
-            label.Text = "超級大獎 12,500,800 A";
-            label = new Node("Label", root) { LocalPosition = new(300, y, 0) }.Add<Label>();
-            label.Style = style;
-            label.FontSize = 22;
-            label.SetSize(400, 70);
-            label.Text = "恭喜您獲得[ffcc00]1,200[-]枚金幣，請至信箱領取獎勵。(Lv.28) x[sup]2[/sup] \U0001F600";
-            y -= 110;
-        }
-        var s = new Node("Panel", root) { LocalPosition = new(0, -290, 0) }.Add<Sprite>();
-        (s.Atlas, s.SpriteName, s.Kind) = (Atlas.Find("ui"), "btn_green", SpriteKind.Sliced);
-        s.SetSize(300, 70);
+        Sky.Build(root);
+        root.AddNode("Gallery").Add<GalleryFrame>(frame => frame.Page = page);
     }
 }

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The gallery's walls: the list of pages, and the page that is open.</summary>
+internal sealed class GalleryFrame : Component
+{
+    private const int RowHeight = 52;
+    private readonly List<(Sprite Back, Label Title)> rows = [];
+    private Node stage = null!;
+    private Label title = null!;
+    private ScrollView list = null!;
+    private Node? open;
+
+    public int Page { get; set; }
+
+    protected override void OnCreated()
+    {
+        BuildBar();
+        BuildList();
+        Node.AddSprite("panel_dark", 128, -32, Gallery.Width + 24, Gallery.Height + 52);
+        stage = Node.AddNode("Page", 128, -44);
+        Node.AddSprite("panel_title", 128, 258, 420, 76);
+        title = Node.AddLabel("", 128, 264, 30, TextStyle.Gold, 300);
+        Turn(0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.GetKeyDown(Key.Right) || Input.GetKeyDown(Key.PageDown))
+            Turn(1);
+        if (Input.GetKeyDown(Key.Left) || Input.GetKeyDown(Key.PageUp))
+            Turn(-1);
+    }
+
+    private void BuildBar()
+    {
+        var bar = Node.AddSprite("bar_top", 0, 327, 1280, 66);
+        bar.AnchorTo(null, left: 0, right: 0, top: 0);
+        Node.AddLabel("展示廊", -600, 328, 34, TextStyle.Title, 0, Align.Left);
+        Node.AddLabel("一切會動、會響、會發光的東西", -470, 326, 18, TextStyle.Outlined, 0, Align.Left);
+    }
+
+    private void BuildList()
+    {
+        const int width = 204;
+        const int height = Gallery.Height + 52;
+        Node.AddSprite("panel_dark", -502, -32, width + 24, height);
+        var panel = Node.AddNode("List", -502, -32);
+        panel.Add<Panel>(p =>
+        {
+            (p.Clipping, p.Depth, p.Softness) = (Clipping.Soft, 1, new(0, 6));
+            p.BaseClip = Rect.Around(default, new(width, height - 24));
+        });
+        var rowsNode = panel.AddNode("Rows");
+        for (var i = 0; i < Gallery.Pages.Count; i++)
+            rows.Add(BuildRow(rowsNode, i, width - 8));
+        rowsNode.Add<Grid>(grid => (grid.CellHeight, grid.PerLine) = (RowHeight, 1)).Reposition();
+        list = panel.Add<ScrollView>();
+        list.ResetPosition();
+    }
+
+    private (Sprite, Label) BuildRow(Node parent, int page, int width)
+    {
+        var row = parent.AddButton("row", "", 0, 0, width, RowHeight - 6);
+        row.SetSprites("row");
+        row.Node.Add<DragScroll>();
+        row.Click.Add(() => Turn(page - Page));
+        var label = row.Node.AddLabel(Gallery.Pages[page].Title, 0, 1, 21, TextStyle.Outlined, width - 24);
+        return ((Sprite)row.Node.Get<Widget>()!, label);
+    }
+
+    private void Turn(int by)
+    {
+        var count = Gallery.Pages.Count;
+        Page = (Page + by + count) % count;
+        for (var i = 0; i < count; i++)
+            rows[i].Back.Node.Need<Button>().SetSprites(i == Page ? "row_own" : "row");
+        open?.Destroy();
+        open = stage.AddNode("Content", by * 60);
+        title.Text = Gallery.Pages[Page].Title;
+        Gallery.Pages[Page].Build(open);
+        if (by != 0)
+            TweenPosition.Begin(open, 0.25f, default).Curve = Curve.EaseInOut(0, 0, 1, 1);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Desktop;
+
+/// <summary>The gallery's pages, in order. Whoever has something to show adds a line.</summary>
+internal static class PageBook
+{
+    public static void RegisterAll()
+    {
+        Gallery.Page("Coins", CoinsPage.Build);
+        Gallery.Page("Buttons", ButtonsPage.Build);
+        Gallery.Page("Text", TextPage.Build);
+        Gallery.Page("List", ListPage.Build);
+    }
+}
