@@ -18,6 +18,8 @@ public class Button : Component
 
     public Signal Click { get; } = new();
 
+    public Sound? ClickSound { get; set; }
+
     /// <summary>The widget that shows the state; none takes the node's own.</summary>
     public Widget? Target { get; set; }
 
@@ -119,8 +121,10 @@ public class Button : Component
 
     private void OnClick()
     {
-        if (Interactable)
-            Click.Call();
+        if (!Interactable)
+            return;
+        Mixer.PlayOnce(ClickSound);
+        Click.Call();
     }
 
     private void Swell(float to)

@@ -1,0 +1,188 @@
+using System.Net;
+using System.Text;
+using Engine;
+
+namespace Tests.Engine;
+
+public sealed class DeviceTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("device").FullName;
+    private readonly string before = Device.DataFolder;
+
+    public DeviceTests() => Device.DataFolder = folder;
+
+    public void Dispose()
+    {
+        Device.DataFolder = before;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Preferences_outlive_the_program_once_they_are_saved()
+    {
+        Preferences.SetInt("number", -7);
+        Preferences.SetFloat("volume", 0.1f);
+        Preferences.SetString("text", "兩行\n\"quoted\"");
+        Preferences.SetString("gone", "x");
+        Preferences.Delete("gone");
+        Assert.True(Preferences.Save());
+        Preferences.SetInt("number", 5);
+
+        Restart();
+        Assert.Equal(-7, Preferences.GetInt("number"));
+        Assert.Equal(0.1f, Preferences.GetFloat("volume", 1));
+        Assert.Equal("兩行\n\"quoted\"", Preferences.GetString("text"));
+        Assert.False(Preferences.Has("gone"));
+        Assert.Equal(3, Preferences.GetInt("text", 3));
+    }
+
+    [Fact]
+    public void Damage_costs_only_what_it_hit_and_is_reported()
+    {
+        for (var i = 0; i < 10; i++)
+            Preferences.SetInt($"key{i}", i);
+        Preferences.Save();
+        var file = Path.Combine(folder, "preferences");
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(bytes.Length / 2, 3).Clear();
+        File.WriteAllBytes(file, bytes[..^4]);
+
+        var warnings = Listen(() =>
+        {
+            Restart();
+            Assert.InRange(Enumerable.Range(0, 10).Count(i => Preferences.Has($"key{i}")), 7, 8);
+        });
+        Assert.Contains("damaged", Assert.Single(warnings));
+        Assert.Equal(bytes[..^4], File.ReadAllBytes(file + ".damaged"));
+    }
+
+    [Fact]
+    public void A_disk_that_refuses_is_reported_and_survived()
+    {
+        Device.DataFolder = Path.Combine(folder, "file", "below");
+        File.WriteAllText(Path.Combine(folder, "file"), "in the way");
+        Preferences.SetInt("a", 1);
+        Assert.NotEmpty(Listen(() => Assert.False(Preferences.Save())));
+        Assert.Equal(1, Preferences.GetInt("a"));
+    }
+
+    [Fact]
+    public void Secrets_lie_encrypted_in_files_of_their_owner()
+    {
+        SecretStore.Set("login", "hunter2-秘密");
+        Restart();
+        Assert.Equal("hunter2-秘密", SecretStore.Get("login"));
+        Assert.Null(SecretStore.Get("other"));
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            Assert.DoesNotContain("hunter2", File.ReadAllText(file));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+
+        // one entry put in the place of another
+        var path = Path.Combine(folder, "secrets");
+        File.WriteAllText(path, File.ReadAllText(path).Replace("login", "other"));
+        Restart();
+        Assert.NotEmpty(Listen(() => Assert.Null(SecretStore.Get("other"))));
+    }
+
+    [Theory]
+    [InlineData("banner.png", true)]
+    [InlineData("", false)]
+    [InlineData("..", false)]
+    [InlineData("../secrets", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("a\\b", false)]
+    [InlineData("C:x", false)]
+    public void Names_from_outside_never_lead_out_of_a_folder(string name, bool inside) =>
+        Assert.Equal(inside, Files.Inside(folder, name) != null);
+
+    [Fact]
+    public void Requests_answer_with_the_whole_body_or_an_error()
+    {
+        using var server = new HttpListener();
+        var address = $"http://127.0.0.1:{FreePort()}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        _ = Task.Run(() =>
+        {
+            while (server.IsListening)
+                Answer(server.GetContext());
+        });
+
+        Assert.Equal("hello", Finish(Http.Get(address + "good")).Text);
+        Assert.Equal("a=1&b=%E4%B8%AD", Finish(Http.PostForm(address + "echo", [new("a", "1"), new("b", "中")])).Text);
+        var missing = Finish(Http.Get(address + "missing"));
+        Assert.Equal((404, true, 0), (missing.StatusCode, missing.Error != null, missing.Bytes.Length));
+        var cut = Finish(Http.Get(address + "cut"));
+        Assert.Equal((200, true, 0), (cut.StatusCode, cut.Error != null, cut.Bytes.Length));
+        var endless = Http.Get(address + "endless");
+        endless.Cancel();
+        Assert.NotNull(Finish(endless).Error);
+        Assert.NotNull(Finish(Http.Get("no address")).Error);
+
+        var file = Path.Combine(folder, "中 文.txt");
+        File.WriteAllText(file, "from disk");
+        Assert.Equal("from disk", Finish(Http.Get(new Uri(file).AbsoluteUri)).Text);
+        Assert.NotNull(Finish(Http.Get(new Uri(file + "x").AbsoluteUri)).Error);
+    }
+
+    private static void Answer(HttpListenerContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        switch (request.Url!.AbsolutePath)
+        {
+            case "/good":
+                response.Close(Encoding.UTF8.GetBytes("hello"), true);
+                break;
+            case "/echo":
+                response.Close(Encoding.UTF8.GetBytes(new StreamReader(request.InputStream).ReadToEnd()), true);
+                break;
+            case "/cut":
+                response.ContentLength64 = 100;
+                response.OutputStream.Write(new byte[50]);
+                response.OutputStream.Flush();
+                response.Abort();
+                break;
+            case "/endless":
+                break;
+            default:
+                response.StatusCode = 404;
+                response.Close(Encoding.UTF8.GetBytes("an error page"), true);
+                break;
+        }
+    }
+
+    private static HttpCall Finish(HttpCall call)
+    {
+        Assert.True(SpinWait.SpinUntil(() => call.Done, 5000), $"{call.Url} never ended");
+        return call;
+    }
+
+    private static int FreePort()
+    {
+        using var socket = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        socket.Start();
+        return ((IPEndPoint)socket.LocalEndpoint).Port;
+    }
+
+    /// <summary>Makes the stores read their files anew, as the next start of the program does.</summary>
+    private void Restart()
+    {
+        Device.DataFolder = Path.Combine(folder, "elsewhere");
+        _ = Preferences.Has("") || SecretStore.Get("") != null;
+        Directory.Delete(Device.DataFolder, recursive: true);
+        Device.DataFolder = folder;
+    }
+
+    private static List<string> Listen(Action action)
+    {
+        var lines = new List<string>();
+        void Hear(LogLevel level, string text) => lines.Add(text);
+        Log.Written += Hear;
+        action();
+        Log.Written -= Hear;
+        return lines;
+    }
+}
