@@ -67,9 +67,7 @@ internal static class ButtonsPage
         var fill = track.Node.AddSprite("slider_fill", 0, 0, 472, 14);
         var thumb = track.Node.AddSprite("slider_thumb");
         var percent = track.Node.AddLabel("", 270, 0, 20, TextStyle.Outlined, 0, Align.Left);
-        var slider = track.Node.Add<Slider>(s =>
-            (s.Background, s.Foreground, s.Thumb) = (track, fill, thumb.Node)
-        );
+        var slider = track.Node.Add<Slider>(s => (s.Background, s.Foreground, s.Thumb) = (track, fill, thumb.Node));
         slider.Changed.Add(value =>
         {
             percent.Text = value.ToString("P0");

@@ -6,6 +6,8 @@ internal static class CoinsPage
 {
     private static readonly string[] Turning = [.. Enumerable.Range(0, 12).Select(i => $"coin_{i:00}")];
 
+    private static readonly string[] Confetti = ["#ffd54a", "#ff7ab8", "#7be06a", "#6ac8ff"];
+
     public static void Build(Node page)
     {
         var light = new Material { Blend = Blend.Add };
@@ -32,7 +34,7 @@ internal static class CoinsPage
                 (p.Atlas, p.SpriteNames, p.Rate) = (Atlas.Find("ui"), ["confetti", "petal", "star"], 14);
                 (p.Life, p.Speed, p.Direction, p.Gravity) = ((4, 6), (30, 90), (230, 310), 40);
                 (p.Size, p.Spread, p.Spin, p.TurnSpeed) = ((0.3f, 0.7f), new(960, 10), (-180, 180), (100, 400));
-                p.Tints = ["#ffd54a", "#ff7ab8", "#7be06a", "#6ac8ff"].Select(hex => Color.FromHex(hex)).ToArray();
+                p.Tints = [.. Confetti.Select(Color.FromHex)];
             });
         confetti.Prewarm(4);
 

@@ -9,7 +9,14 @@ internal static class TextPage
         page.AddLabel("恭喜發財", -240, 165, 84, TextStyle.Title, 460);
         page.AddLabel("12,450,800", -240, 70, 56, TextStyle.Amount, 460);
         page.AddLabel("諸神雷霆 · 竹林熊貓 · 深海秘寶", -240, 10, 28, TextStyle.Gold, 460);
-        page.AddLabel("[ffd54a]黃金[-]、[7be06a]翡翠[-]與[ff7ab8]薔薇[-]，[b]粗體[/b]，1[sup]st[/sup]", -240, -35, 24, null, 460);
+        page.AddLabel(
+            "[ffd54a]黃金[-]、[7be06a]翡翠[-]與[ff7ab8]薔薇[-]，[b]粗體[/b]，1[sup]st[/sup]",
+            -240,
+            -35,
+            24,
+            null,
+            460
+        );
 
         page.AddSprite("panel_inset", 240, 85, 460, 260);
         var story = page.AddLabel(
@@ -39,9 +46,7 @@ internal static class TextPage
         label.Pivot = Pivot.Center;
         label.SetSize(410, 34);
         var input = field.Node.Add<TextInput>(i => (i.Label, i.Hint) = (label, hint));
-        Touch
-            .On(field.Node)
-            .Select.Add(select => field.SpriteName = select.Selected ? "field_focus" : "field");
+        Touch.On(field.Node).Select.Add(select => field.SpriteName = select.Selected ? "field_focus" : "field");
         return input;
     }
 }
