@@ -1,0 +1,10 @@
+using Engine;
+
+namespace Lobby;
+
+public sealed class TopBar : Component
+{
+    public void CloseMoreDownList() { }
+
+    public void CloseFBBindingTips() { }
+}
