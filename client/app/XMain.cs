@@ -10,7 +10,7 @@ public sealed partial class XMain : Component
     public const int Bills = 1;
     public const int Coins = 2;
 
-    private Settings? _localSetting;
+    private readonly FPSChanger m_FPSChanger = new();
 
     /// <summary>The root, or none before the first scene and after the end.</summary>
     public static XMain? instance { get; private set; }
@@ -24,8 +24,29 @@ public sealed partial class XMain : Component
     /// <summary>None in the login scene, and before the hall has been entered.</summary>
     public Lobby.Lobby? lobby { get; set; }
 
-    public Settings localSetting => _localSetting ??= new Settings();
+    public Settings localSetting { get; } = new();
+
+    // set by the scene that builds the root
+
+    public Public.LoadingMgr loadingMgr { get; set; } = null!;
+
+    public ConnectionInterrupter ConnectionInterrupter { get; set; } = null!;
+
+    public IPRegionChecker IPRegionChecker { get; set; } = null!;
+
+    public Downloader m_Downloader { get; set; } = null!;
+
+    public UIMsgBox m_UIMsgBox { get; set; } = null!;
+
+    public LogTool m_LogTool { get; set; } = null!;
+
+    /// <summary>The sound of every button.</summary>
+    public Sound? GetClipButtonSound { get; set; }
 
     /// <summary>Frees what no scene uses any more.</summary>
-    public void ReleaseMemory() => Device.FreeMemory();
+    public void ReleaseMemory()
+    {
+        Public.AssetMgr.Instance.Bundles.FreeUnused();
+        Device.FreeMemory();
+    }
 }
