@@ -1,9 +1,7 @@
 /// <summary>The box that offers an advert for a reward.</summary>
 public sealed partial class XMain
 {
-    public Public.AdBox m_adBox { get; set; } = null!;
+    public void showAdBox(string prizeText, Action showAd, Action close) { }
 
-    public void showAdBox(string prizeText, Action showAd, Action close) => m_adBox.openAdBox(prizeText, showAd, close);
-
-    public void closeAdBox() => m_adBox.closeAdBox();
+    public void closeAdBox() { }
 }

@@ -11,14 +11,23 @@ public sealed class Advert
     public event Action? OnAdLoaded;
     public event Action? OnUserEarnedReward;
 
+    /// <summary>Could not be loaded or shown; told why.</summary>
+    public event Action<string>? OnAdFailed;
+
+    /// <summary>Lets adverts fail with this message, as they do without a connection.</summary>
+    public static string? Fault { get; set; }
+
     public bool IsLoaded { get; private set; }
 
     public static void Initialize(Action onInitialized) => onInitialized();
 
     public void LoadAd()
     {
-        IsLoaded = true;
-        OnAdLoaded?.Invoke();
+        IsLoaded = Fault == null;
+        if (Fault == null)
+            OnAdLoaded?.Invoke();
+        else
+            OnAdFailed?.Invoke(Fault);
     }
 
     public void Show()

@@ -23,10 +23,10 @@ public sealed partial class DownloadInitDataMgr
             Start();
             return;
         }
-        LogEventMgr.instance?.AnalyticsLogEvent("UpdateDownloadStart");
+        LogEventMgr.instance?.TrackerLogEvent("UpdateDownloadStart");
         AssetMgr.Instance.ShowAskDownloadMsg(
             Start,
-            () => LogEventMgr.instance?.AnalyticsLogEvent("UpdateDownloadCancell"),
+            () => LogEventMgr.instance?.TrackerLogEvent("UpdateDownloadCancell"),
             files
         );
 
@@ -51,11 +51,11 @@ public sealed partial class DownloadInitDataMgr
         AssetMgr.Instance.ShowAskDownloadMsg(
             () =>
             {
-                LogEventMgr.instance?.AnalyticsLogEvent("AnotherAssetDownloadStart");
+                LogEventMgr.instance?.TrackerLogEvent("AnotherAssetDownloadStart");
                 Begin(bundles.Length);
                 DownloadAssetBundles(bundles);
             },
-            () => LogEventMgr.instance?.AnalyticsLogEvent("AnotherAssetDownloadCancell"),
+            () => LogEventMgr.instance?.TrackerLogEvent("AnotherAssetDownloadCancell"),
             Files(bundles)
         );
     }

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Public;
+
+/// <summary>The social network, as the client uses it.</summary>
+public sealed class JuxFB : Component
+{
+    private readonly JuxFBLoginMgr m_LoginMgr = new();
+
+    public static JuxFB? Instance { get; private set; }
+
+    public bool GetFBInited => SocialNetwork.IsInitialized;
+
+    public bool GetFBIsLogin => SocialNetwork.IsLoggedIn;
+
+    public void InitFBAPI(Action? onInitComplete) => SocialNetwork.Init(() => onInitComplete?.Invoke());
+
+    /// <summary>Does nothing before <see cref="InitFBAPI"/> is through.</summary>
+    public void Login(Action onSuccess, Action<string> onError)
+    {
+        if (GetFBInited)
+            m_LoginMgr.Login(onSuccess, onError);
+    }
+
+    public string GetFacebookToken() => m_LoginMgr.GetFacebookToken();
+
+    public string GetFacebookID() => m_LoginMgr.GetFacebookID();
+
+    public void FBLogOut() => SocialNetwork.LogOut();
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed() => Instance = null;
+}
