@@ -1,7 +1,9 @@
 /// <summary>The box that offers an advert for a reward.</summary>
 public sealed partial class XMain
 {
-    public void showAdBox(string prizeText, Action showAd, Action close) { }
+    public Public.AdBox m_adBox { get; set; } = null!;
 
-    public void closeAdBox() { }
+    public void showAdBox(string prizeText, Action showAd, Action close) => m_adBox.openAdBox(prizeText, showAd, close);
+
+    public void closeAdBox() => m_adBox.closeAdBox();
 }

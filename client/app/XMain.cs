@@ -40,8 +40,10 @@ public sealed partial class XMain : Component
 
     public LogTool m_LogTool { get; set; } = null!;
 
-    /// <summary>The sound of every button.</summary>
-    public Sound? GetClipButtonSound { get; set; }
+    /// <summary>With which every button answers.</summary>
+    public Sound? m_clipButtonSound { get; set; }
+
+    public Sound? GetClipButtonSound() => m_clipButtonSound;
 
     /// <summary>Frees what no scene uses any more.</summary>
     public void ReleaseMemory()

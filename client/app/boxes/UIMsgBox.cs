@@ -10,7 +10,6 @@ public sealed partial class UIMsgBox : Component
     private static UIMsgBox? instance;
 
     private MsgBox m_msgBox = new("", "");
-    private Sound? m_clipButtonSound;
     private OnClickEvent? OnOkBtnClick;
     private OnClickEvent? OnCancelBtnClick;
 
@@ -89,7 +88,6 @@ public sealed partial class UIMsgBox : Component
         m_btnCancel.Click.Set(OnBtnCancelClick);
         m_btnAskDownloadCancel.Click.Set(OnBtnCancelClick);
         m_msgBox = new MsgBox(m_lbTitle.Text, m_lbOkBtnCaption.Text);
-        m_clipButtonSound = XMain.instance?.GetClipButtonSound();
         g_eExtraSetting.Reset(m_msgBox);
     }
 
@@ -126,7 +124,7 @@ public sealed partial class UIMsgBox : Component
     {
         if (!m_msgBox.RemoveShownMessage())
             return;
-        AudioPlayer._instance?.PlaySound(m_clipButtonSound, _bDoNotClearWhilePlaying: true);
+        ClickSound.Play(outlivesScreen: true);
         Input.IgnoreInput = Input.HasCanvasWindow;
         ShowNextMessageBox();
         // last, so that a box that the callback shows stays, and one that fails leaves no dead box behind

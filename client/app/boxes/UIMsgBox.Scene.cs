@@ -1,0 +1,51 @@
+using Engine;
+
+public sealed partial class UIMsgBox
+{
+    /// <summary>Above everything, the loading page included.</summary>
+    private const int PanelDepth = 1000;
+
+    /// <summary>Builds both boxes, closed, out of the pictures that ship with the program.</summary>
+    public static UIMsgBox Build(Node parent)
+    {
+        var node = new Node("MessageBox");
+        node.Add<Panel>(panel => panel.Depth = PanelDepth);
+        var boxes = node.Add<UIMsgBox>();
+        boxes.BuildMessageBox(node);
+        boxes.BuildAskDownloadBox(node);
+        node.Parent = parent;
+        return boxes;
+    }
+
+    private void BuildMessageBox(Node node)
+    {
+        m_messageBox = node.AddNode("Message");
+        m_messageBox.Active = false;
+        m_blackMask = UITextureWithBlackBG.Create(m_messageBox);
+        var window = m_messageBox.AddNode("Window");
+        m_uisprBackground = window.AddSprite("sys_bg", width: 602, height: 340);
+        m_uisprTitleLabel = window.AddSprite("panel_title", 0, 160, 360, 66);
+        m_lbTitle = m_uisprTitleLabel.Node.AddLabel("系統訊息", 0, 6, 28, TextStyle.Outlined, 240);
+        m_uisprTitleImage = window.AddSprite("rabbit_notice", -210, 30);
+        m_lbMessage = window.AddLabel("", 70, 26, 26, width: 370);
+        m_lbMessage.SetSize(370, 170);
+        m_btnOk = window.AddButton("btn_green", "確定", 0, ButtonsY, m_iNoButtonWidth + 20, m_iNoButtonHeight);
+        m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();
+        m_btnCancel = window.AddButton("btn_purple", "取消", 105, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
+        m_widCancelButton = m_btnCancel.Node.Need<Sprite>();
+        m_lbCancelBtnCaption = m_btnCancel.Node.GetBelow<Label>().First();
+    }
+
+    private void BuildAskDownloadBox(Node node)
+    {
+        m_gobAskDownloadMsg = node.AddNode("AskDownload");
+        m_gobAskDownloadMsg.Active = false;
+        m_AskDownloadblackMask = UITextureWithBlackBG.Create(m_gobAskDownloadMsg);
+        var window = m_gobAskDownloadMsg.AddNode("Window");
+        window.AddSprite("sys_bg", width: 520, height: 280);
+        window.AddSprite("sign_download", 0, 70);
+        m_uilDownloadMessage = window.AddLabel("", 0, 4, 28, width: 440);
+        m_btnAskDownloadOk = window.AddButton("btn_green", "下載", -105, -82, m_iNoButtonWidth, m_iNoButtonHeight);
+        m_btnAskDownloadCancel = window.AddButton("btn_purple", "取消", 105, -82, m_iNoButtonWidth, m_iNoButtonHeight);
+    }
+}

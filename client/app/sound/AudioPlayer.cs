@@ -1,0 +1,170 @@
+using Engine;
+
+/// <summary>
+/// Plays all sounds of the client: effects on a fixed number of sources, one piece of music with fades, and one voice.
+/// This part plays the effects.
+/// </summary>
+public sealed partial class AudioPlayer : Component
+{
+    private AudioSourceManager m_AudioSourceManager = null!;
+
+    /// <summary>The one effect that goes on when a screen clears the sounds.</summary>
+    private SoundSource? m_audioDoNotClearWhilePlayingSound;
+
+    public static AudioPlayer? _instance { get; private set; }
+
+    /// <summary>Writes down every sound.</summary>
+    public bool m_bDebug { get; set; }
+
+    /// <param name="_bDoNotClearWhilePlaying">Goes on when a screen clears the sounds.</param>
+    /// <param name="_bDuckOtherSound">The others grow quiet meanwhile.</param>
+    /// <param name="_fDelay">Seconds.</param>
+    public void PlaySound(
+        Sound? clip,
+        bool _bLoop = false,
+        bool _bDoNotClearWhilePlaying = false,
+        bool _bDuckOtherSound = false,
+        float _fDelay = 0,
+        float _fVolume = 1
+    )
+    {
+        if (clip == null)
+        {
+            Log.Error("播放音效失敗，傳入AudioClip不可以為null");
+            return;
+        }
+        if (m_AudioSourceManager.TryGetAudioSource() is not { } source)
+            return;
+        if (_bDoNotClearWhilePlaying)
+            m_audioDoNotClearWhilePlayingSound = source;
+        else if (source == m_audioDoNotClearWhilePlayingSound)
+            m_audioDoNotClearWhilePlayingSound = null;
+        source.Clip = clip;
+        source.Loop = _bLoop;
+        source.Volume = _fVolume;
+        source.Group = _bDuckOtherSound ? MixerGroup.DuckingSound : MixerGroup.Sound;
+        LogNormal(
+            $"{(_fDelay > 0 ? $"延遲{_fDelay}秒" : "")}{(_bLoop ? "循環" : "")}播放"
+                + $"{(_bDoNotClearWhilePlaying ? "不清除" : "")}{(_bDuckOtherSound ? "獨立" : "")}音效：{clip.Name}"
+        );
+        source.PlayDelayed(_fDelay);
+    }
+
+    public void StopSound(Sound? clip, bool _bStopOnlyOne = true)
+    {
+        if (clip == null)
+        {
+            Log.Error("停止音效失敗，傳入AudioClip不可以為null");
+            return;
+        }
+        var playing = Playing(clip).Take(_bStopOnlyOne ? 1 : int.MaxValue).ToArray();
+        foreach (var source in playing)
+            StopAudioSource(source);
+        LogNormal(playing.Length == 0 ? $"沒有找到正在播放的{clip.Name}" : $"共停止{playing.Length}個{clip.Name}");
+    }
+
+    public void StopAllSound()
+    {
+        foreach (var source in m_AudioSourceManager.GetAllUsingAudioSource().Where(IsTheAudioSourcePlaying))
+            StopAudioSource(source);
+    }
+
+    public void StopAllLoopSound()
+    {
+        foreach (var source in m_AudioSourceManager.GetAllUsingAudioSource().Where(IsTheAudioSourceLoopAndPlaying))
+            StopAudioSource(source);
+    }
+
+    public void FadeOutSound(Sound? clip, float seconds = 1)
+    {
+        if (clip != null && Playing(clip).FirstOrDefault() is { } source)
+            m_FadeOutSound.TakeOver(source, seconds);
+        else
+            LogNormal($"沒有找到正在播放的{clip?.Name}");
+    }
+
+    /// <summary>Puts a sound in the place of another one that plays, and goes on at the same moment of it.</summary>
+    public void ReplaceSoundWithSameTime(Sound? newClip, Sound? replacedClip, bool loop)
+    {
+        if (newClip == null || replacedClip == null)
+        {
+            Log.Error("取代音效失敗，傳入AudioClip不可以為null");
+            return;
+        }
+        if (Playing(replacedClip).FirstOrDefault() is not { } source)
+        {
+            LogNormal($"沒有找到正在播放的{replacedClip.Name}");
+            return;
+        }
+        source.Clip = newClip;
+        source.Loop = loop;
+        source.Play();
+        LogNormal($"以{newClip.Name}取代{replacedClip.Name}(進度條:{source.SamplePosition})");
+    }
+
+    /// <summary>The source that holds this sound, whether it plays or not.</summary>
+    public SoundSource? GetTargetSound(Sound? clip) =>
+        m_AudioSourceManager.GetAllUsingAudioSource().Find(source => source.Clip == clip);
+
+    public void PauseAllAudio()
+    {
+        foreach (var source in (SoundSource[])[.. m_AudioSourceManager.GetAllUsingAudioSource(), .. Channels])
+            PauseAudioSource(source);
+    }
+
+    public void UnPauseAllAudio()
+    {
+        foreach (var source in (SoundSource[])[.. m_AudioSourceManager.GetAllUsingAudioSource(), .. Channels])
+            source.Resume();
+    }
+
+    /// <summary>Ends everything, as a screen does that is left; one effect may have asked to be spared.</summary>
+    public void ClearAudios()
+    {
+        foreach (var source in m_AudioSourceManager.GetAllUsingAudioSource())
+            if (source != m_audioDoNotClearWhilePlayingSound)
+                m_AudioSourceManager.ReturnAudioSource(source);
+        foreach (var channel in Channels)
+        {
+            channel.Stop();
+            channel.Clip = null;
+        }
+        LogNormal("清除所有聲音");
+    }
+
+    public static void PauseAudioSource(SoundSource source)
+    {
+        if (source.IsPlaying)
+            source.Pause();
+    }
+
+    public void StopAudioSource(SoundSource source)
+    {
+        LogNormal("停止" + source.Clip?.Name);
+        source.Stop();
+    }
+
+    public static bool IsTheAudioSourcePlaying(SoundSource source) => source.IsPlaying;
+
+    public static bool IsTheAudioSourceLoopAndPlaying(SoundSource source) => source is { Loop: true, IsPlaying: true };
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        m_AudioSourceManager = new AudioSourceManager(new AudioSourcePool(Node));
+        m_CurrentMusic = new CanFadeAudio(Node, "Music", MixerGroup.Music);
+        m_FadeOutMusic = new CanFadeAudio(Node, "FadeOutMusic", MixerGroup.Music);
+        m_FadeOutSound = new CanFadeAudio(Node, "FadeOutSound", MixerGroup.Sound);
+    }
+
+    protected override void OnDestroyed() => _instance = null;
+
+    private IEnumerable<SoundSource> Playing(Sound clip) =>
+        m_AudioSourceManager.GetAllUsingAudioSource().Where(source => source.IsPlaying && source.Clip == clip);
+
+    private void LogNormal(string text)
+    {
+        if (m_bDebug)
+            Log.Info("【Audio】" + text);
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+using Utility;
+
+/// <summary>Plays the lobby's music: a list of tracks that are fetched when their turn comes.</summary>
+public sealed class BackgroundMusicPlayer : Component
+{
+    private readonly List<int> m_iListMusicFileID = [];
+    private SoundSource m_audioBackgroundMusic = null!;
+    private int m_iCurrentMusicIndex;
+
+    /// <summary>The next track follows; otherwise the same one again.</summary>
+    private bool _bPlaySequentially;
+
+    public static BackgroundMusicPlayer? _instance { get; private set; }
+
+    /// <summary>Reads the list of tracks from the system texts.</summary>
+    public void Initial()
+    {
+        m_iListMusicFileID.Clear();
+        foreach (var part in ZibUtility.GetSystemMsg(12183).Split(','))
+        {
+            if (int.TryParse(part, out var track))
+                m_iListMusicFileID.Add(track);
+            else
+                Log.Error($"解讀音樂編號失敗，無法解讀【{part}】；可能是System文字還沒初始化或初始化失敗");
+        }
+        if (m_iListMusicFileID.Count == 0)
+        {
+            Log.Error("音樂清單初始化失敗，無法播放大廳音樂");
+            return;
+        }
+        SetPlaySequentially();
+        m_iCurrentMusicIndex = m_iListMusicFileID.Count - 1;
+    }
+
+    public void PrepareNextMusic()
+    {
+        if (m_iListMusicFileID.Count == 0)
+            return;
+        m_iCurrentMusicIndex = (m_iCurrentMusicIndex + 1) % m_iListMusicFileID.Count;
+        AskForMusicClip();
+    }
+
+    /// <summary>Plays this entry of the list again and again.</summary>
+    public void ChangeMusic(int index)
+    {
+        if (index >= m_iListMusicFileID.Count)
+        {
+            Log.Warn("切換音樂失敗，沒有此索引值的音樂");
+            return;
+        }
+        m_iCurrentMusicIndex = index;
+        AskForMusicClip();
+        _bPlaySequentially = false;
+    }
+
+    public void SetPlaySequentially() => _bPlaySequentially = true;
+
+    public void PlayMusic() => m_audioBackgroundMusic.Play();
+
+    public void Pause()
+    {
+        m_audioBackgroundMusic.Pause();
+        Enabled = false;
+    }
+
+    public void UnPause()
+    {
+        m_audioBackgroundMusic.Resume();
+        Enabled = true;
+    }
+
+    public void SetVolume(float volume) => m_audioBackgroundMusic.Volume = Math.Clamp(volume, 0, 1);
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        m_audioBackgroundMusic = Node.AddNode("Track").Add<SoundSource>(source => source.Group = MixerGroup.Music);
+        Enabled = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_audioBackgroundMusic.IsPlaying)
+            return;
+        if (_bPlaySequentially)
+            PrepareNextMusic();
+        else
+            PlayMusic();
+    }
+
+    protected override void OnDestroyed() => _instance = null;
+
+    private void AskForMusicClip()
+    {
+        Enabled = false;
+        Public.AssetMgr.Instance.LoadAudioClip(
+            OnRecieveMusicClip,
+            $"music{m_iListMusicFileID[m_iCurrentMusicIndex]:00}.ogg"
+        );
+    }
+
+    private void OnRecieveMusicClip(Sound clip, int completeKey)
+    {
+        m_audioBackgroundMusic.Clip = clip;
+        PlayMusic();
+        Enabled = true;
+    }
+}
