@@ -91,8 +91,7 @@ public sealed partial class XMain
         return true;
     }
 
-    public void SendPushNotificationInfoToServer() =>
-        SendPushIdentifiers(ZibUtility.IMEI_or_Serial, ZibUtility.gcmID);
+    public void SendPushNotificationInfoToServer() => SendPushIdentifiers(ZibUtility.IMEI_or_Serial, ZibUtility.gcmID);
 
     /// <summary>The push service has told who this device is.</summary>
     public void IdsAvailable(string? userId, string? pushToken) => SendPushIdentifiers(userId ?? "", pushToken ?? "");
@@ -103,7 +102,7 @@ public sealed partial class XMain
     public void OnTutorialFinal()
     {
         LogEventMgr.instance?.TrackerLogEvent("Guide_01_13");
-        DownloadInitDataMgr.Instance.AllDataDownloadFinish = null;
+        DownloadInitDataMgr.Instance!.AllDataDownloadFinish = null;
         DownloadInitDataMgr.Instance.DownloadAnotherAssetBundle();
         if (lobby.IsAlive())
             lobby.NeedTutorialEvent = false;
@@ -123,7 +122,7 @@ public sealed partial class XMain
         var request = new 封包解析();
         request.Add_Bytes([0, (byte)EMainCommand.ClientInfo, 2]);
         request.Add_String_含長度(device);
-        request.Add_String_含長度(ApplicationIdentifier);
+        request.Add_String_含長度(MainService.APP_NAME);
         request.Add_String_含長度(token);
         send(request.ToByteArray());
     }

@@ -3,8 +3,7 @@ using System.Globalization;
 /// <summary>An event that is put together once and sent as often as needed.</summary>
 public sealed class TrackerEvent(string eventKey, bool hasUserIdParam, bool hasLevelParam)
 {
-    private readonly List<EventParameter> parameters =
-        hasUserIdParam ? [new("Player", Lobby.BasicInfo.UserID)] : [];
+    private readonly List<EventParameter> parameters = hasUserIdParam ? [new("Player", Lobby.BasicInfo.UserID)] : [];
 
     public readonly record struct EventParameter(string name, string value);
 

@@ -7,10 +7,7 @@ namespace Public;
 /// <summary>A bundle in memory, with the pictures it has registered and the objects that need them.</summary>
 public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionary<string, Atlas> atlases)
 {
-    private static readonly JsonSerializerOptions DataFormat = new()
-    {
-        Converters = { new JsonStringEnumConverter() },
-    };
+    private static readonly JsonSerializerOptions DataFormat = new() { Converters = { new JsonStringEnumConverter() } };
     private readonly List<Node> users = [];
 
     public string Name => name;

@@ -8,6 +8,5 @@ public readonly record struct UIButtonSpriteName(
     string sDisabledSprite
 )
 {
-    public void SetOn(Button button) =>
-        button.SetSprites(sNormalSprite, sHoverSprite, sPressedSprite, sDisabledSprite);
+    public void SetOn(Button button) => button.SetSprites(sNormalSprite, sHoverSprite, sPressedSprite, sDisabledSprite);
 }

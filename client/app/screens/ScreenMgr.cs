@@ -18,8 +18,7 @@ public static class ScreenMgr
 
     public static bool HasScreenEvent => m_stScreenData.Count > 0;
 
-    private static bool MayClose =>
-        m_bUnLockDoEvent || (m_stScreenData.TryPeek(out var top) && top.g_bIsIngoreLock);
+    private static bool MayClose => m_bUnLockDoEvent || (m_stScreenData.TryPeek(out var top) && top.g_bIsIngoreLock);
 
     /// <summary>Registers an open panel; the answer is for its close button.</summary>
     public static OnDoScreenEvent? AddScreenEvent(

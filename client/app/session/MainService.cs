@@ -92,11 +92,12 @@ public sealed partial class MainService : ServiceUser
             return;
         if (bytes is not [0, var command, ..])
         {
-            ZibIOStream.recDispatcher(bytes, myService?.serviceCode ?? 0);
+            ZibIOStream.recDispatcher(myService?.serviceCode ?? 0, bytes);
             return;
         }
         // a reply must not overtake an older one that still waits for the lobby: it may hold a newer wallet
-        var isBuiltIn = (EMainCommand)command is EMainCommand.LoginSuccess or EMainCommand.LoginFailed or EMainCommand.ServerText;
+        var isBuiltIn =
+            (EMainCommand)command is EMainCommand.LoginSuccess or EMainCommand.LoginFailed or EMainCommand.ServerText;
         if (delayPackets.Count > 0 && !isBuiltIn)
             delayPackets.Enqueue(bytes);
         else if (!ProcessPacket(ref bytes) && IsLobbyExist?.Invoke() == false)

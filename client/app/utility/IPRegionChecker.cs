@@ -39,11 +39,7 @@ public sealed class IPRegionChecker : Component
         if (country.Length == 0)
         {
             country = target.countryCode;
-            Log.Warn(
-                country.Length > 0
-                    ? $"無法取得國家名稱，以國家代碼{country}代替"
-                    : "完全無法取得國家名稱和代碼"
-            );
+            Log.Warn(country.Length > 0 ? $"無法取得國家名稱，以國家代碼{country}代替" : "完全無法取得國家名稱和代碼");
         }
         var merged = target with
         {
