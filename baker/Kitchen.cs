@@ -38,6 +38,7 @@ public sealed class Kitchen
         [
             new AtlasCook(easel),
             new LogoCook(easel, checkout),
+            new ThemeCook(easel),
             new FilesCook(checkout),
             new FontsCook(pantry),
         ];

@@ -9,10 +9,16 @@ internal sealed class ClipLayer : Layer
 
     public float Radius { get; init; }
 
+    /// <summary>Smears the layers up and down, as of something that falls fast.</summary>
+    public float BlurDown { get; init; }
+
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
         using var shape = Drawing.Rounded(box, Radius);
         canvas.ClipRoundRect(shape, antialias: true);
+        using var smear = BlurDown > 0 ? SKImageFilter.CreateBlur(0, BlurDown) : null;
+        using var paint = new SKPaint { ImageFilter = smear };
+        canvas.SaveLayer(paint);
         foreach (var layer in Layers)
             layer.Paint(canvas, box, easel);
     }

@@ -59,17 +59,26 @@ internal static class Drawing
         canvas.DrawRoundRect(Rounded(box, radius), paint);
     }
 
-    /// <summary>Light from above on a smooth surface.</summary>
+    /// <summary>Light from above on a smooth surface: it ends in a soft curve a little above the middle.</summary>
     public static void Gloss(SKCanvas canvas, SKRect box, float radius, float strength)
     {
-        var light = new SKRect(box.Left, box.Top, box.Right, box.Top + box.Height * 0.48f);
+        canvas.Save();
+        using var surface = Rounded(box, radius);
+        canvas.ClipRoundRect(surface, antialias: true);
+        var light = SKRect.Create(
+            box.MidX - box.Width * 0.75f,
+            box.Top - box.Height * 0.5f,
+            box.Width * 1.5f,
+            box.Height * 0.98f
+        );
         using var shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, light.Top),
+            new SKPoint(0, box.Top),
             new SKPoint(0, light.Bottom),
             [SKColors.White.WithAlpha(strength), SKColors.White.WithAlpha(strength * 0.18f)],
             SKShaderTileMode.Clamp
         );
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawRoundRect(Rounded(light, radius), paint);
+        canvas.DrawOval(light, paint);
+        canvas.Restore();
     }
 }
