@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Engine;
@@ -74,6 +75,16 @@ public sealed class HttpCall
             if (size > 0)
                 Progress = (float)body.Length / size.Value;
         }
-        Bytes = body.ToArray();
+        var content = body.ToArray();
+        if (
+            answer.Headers.TryGetValues("Content-Digest", out var digests)
+            && digests.Any(digest => !Fits(digest, content))
+        )
+            throw new InvalidDataException("The content arrived damaged");
+        Bytes = content;
     }
+
+    /// <summary>Only SHA-256 is looked at: "sha-256=:...:"; other digests prove nothing.</summary>
+    private static bool Fits(string digest, byte[] content) =>
+        !digest.StartsWith("sha-256=:") || digest == $"sha-256=:{Convert.ToBase64String(SHA256.HashData(content))}:";
 }

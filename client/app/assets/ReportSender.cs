@@ -26,7 +26,7 @@ public sealed class ReportSender
         Decoded(
             mission,
             answer,
-            bytes => Sound.Load(bytes),
+            bytes => Sound.Load(bytes, mission.FileName),
             clip => mission.UploadResult?.Invoke(clip, mission.CompleteKey)
         );
 

@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+
+namespace House;
+
+/// <summary>
+/// Everything that can be fetched at one moment. Lists of labels, sizes and needs are made from the files themselves.
+/// </summary>
+internal sealed class AssetShelf
+{
+    /// <summary>What a client fetches first: which bundles need others.</summary>
+    public const string First = "/" + PathMgr.Platform;
+
+    /// <summary>Loose files lie baked in a bundle of their folder's name.</summary>
+    private static readonly string[] LooseFolders = ["Banner", "BackgroundMusic", "GameHelp"];
+
+    private readonly Dictionary<string, ServedFile> files = [];
+
+    /// <param name="baked">The folder of baked bundles.</param>
+    /// <param name="content">The folder that holds texts/ and tables/.</param>
+    /// <param name="version">The program version that the files belong to.</param>
+    public AssetShelf(string baked, string content, string version)
+    {
+        var tables = Path.Combine(content, "tables");
+        var bundles = Directory
+            .GetFiles(baked, "*" + BundleManifest.Ending)
+            .Select(manifest => ServedBundle.Baked(manifest[..^BundleManifest.Ending.Length]))
+            .ToDictionary(bundle => bundle.Name);
+        foreach (var folder in LooseFolders)
+            if (bundles.Remove(folder.ToLowerInvariant(), out var bundle))
+                Add(Unpack("/" + folder, Path.Combine(baked, bundle.Name)));
+        var street = new GameCatalogue(bundles.ContainsKey).Build(Path.Combine(tables, "games.txt"));
+        AddData("gamestreet", street);
+        AddData("productlist", File.ReadAllBytes(Path.Combine(tables, "products.json")));
+        // the client insists on having these, whether or not there is anything to put into them yet
+        foreach (var name in DownloadInitDataMgr.m_listAssetNames.Concat(DownloadInitDataMgr.m_listAnotherAssetNames))
+            bundles.TryAdd(name.ToLowerInvariant(), ServedBundle.Pack(name.ToLowerInvariant()));
+        Add(bundles.Values.SelectMany(bundle => bundle.Files));
+
+        Add(
+            Directory
+                .GetFiles(tables, "*.ver")
+                .Select(table => InSystem(Path.GetFileName(table), File.ReadAllText(table)))
+        );
+        Add([InSystem("System.ver", ReadTexts(Path.Combine(content, "texts")))]);
+        Add([InSystem("AssetBundleDataList.ver", List(file => $"{file.Name}\t{(file.Size + 1023) / 1024}\n"))]);
+        Add([InSystem("SceneUsa.ver", $"Ver,{version}\n" + List(file => $"{file.Name},{file.Label}\n"))]);
+        var needs = bundles.Values.ToDictionary(bundle => bundle.Name, bundle => bundle.Manifest.Dependencies);
+        Add([
+            ServedFile.Of("", PathMgr.Platform, JsonSerializer.SerializeToUtf8Bytes(needs)),
+            ServedFile.Of("", PathMgr.Platform + BundleManifest.Ending, "{}"),
+        ]);
+
+        void AddData(string name, byte[] json) => bundles.Add(name, ServedBundle.Pack(name, (name + ".json", json)));
+    }
+
+    /// <param name="path">Below the version's address.</param>
+    public ServedFile? Find(string path) => files.GetValueOrDefault(path);
+
+    private static ServedFile InSystem(string name, string text) => ServedFile.Of("/System", name, text);
+
+    private static IEnumerable<ServedFile> Unpack(string folder, string path)
+    {
+        using var bundle = Bundle.Open(path);
+        return [.. bundle.Names.Select(name => ServedFile.Of(folder, name, bundle.ReadBytes(name)))];
+    }
+
+    /// <summary>All texts as one list, sorted by number.</summary>
+    private static string ReadTexts(string folder) =>
+        string.Join(
+            '\n',
+            Directory
+                .GetFiles(folder, "*.txt")
+                .SelectMany(File.ReadLines)
+                .Where(line => line.Contains('\t'))
+                .OrderBy(line => int.Parse(line.AsSpan(0, line.IndexOf('\t')), CultureInfo.InvariantCulture))
+        );
+
+    private string List(Func<ServedFile, string> line) => string.Concat(files.Values.Select(line));
+
+    private void Add(IEnumerable<ServedFile> more)
+    {
+        foreach (var file in more)
+            files.Add(file.Path, file);
+    }
+}
