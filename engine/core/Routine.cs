@@ -39,6 +39,7 @@ public sealed class Routine
     private readonly Component owner;
     private readonly Stack<IEnumerator> steps = [];
     private object? waitingFor;
+    private long resumed = -1;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -64,8 +65,12 @@ public sealed class Routine
     {
         try
         {
+            // one that was started in this very frame has had its step
+            if (waitingFor == null && resumed == Time.Frame)
+                return;
             if (waitingFor is Wait { Over: false } or Routine { Done: false })
                 return;
+            resumed = Time.Frame;
             waitingFor = null;
             while (!Done && steps.TryPeek(out var step))
             {
