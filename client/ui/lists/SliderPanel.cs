@@ -297,9 +297,6 @@ public class SliderPanel : ASliderPanel
         }
         m_BeforeUpdateItem?.Invoke();
         inView = FindInView();
-        foreach (var item in m_goArrInContainerItems)
-            if (item.Index < inView.First || item.Index >= inView.End)
-                item.Hide();
         var draggable = !FitsPanel;
         for (var i = inView.First; i < inView.End; i++)
         {
@@ -309,6 +306,9 @@ public class SliderPanel : ASliderPanel
             item.Show(i, PositionOf(i), m_DataCenter);
             item.Draggable = draggable;
         }
+        foreach (var item in m_goArrInContainerItems)
+            if (item.Index < inView.First || item.Index >= inView.End)
+                item.Hide();
     }
 
     /// <summary>

@@ -1,0 +1,30 @@
+using Engine;
+
+// the stage is one for the whole process
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Tests.Client;
+
+/// <summary>An empty stage for each test, stepped by hand.</summary>
+public abstract class TestStage
+{
+    protected TestStage() => Stage.Begin(new ManualClock());
+
+    protected static Node Root => Scenes.Current;
+
+    protected static void Steps(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            Stage.Step();
+            Stage.EndFrame();
+        }
+    }
+
+    /// <summary>An atlas of blank sprites, each of its own width.</summary>
+    protected static Atlas Sprites(params (string Name, int Width)[] sprites)
+    {
+        var page = new Texture(1, 1, new byte[4]);
+        return new(sprites.Select(sprite => new SpriteInfo(sprite.Name, page, sprite.Width, 40, Rect.One)));
+    }
+}

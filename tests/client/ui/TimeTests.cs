@@ -1,0 +1,110 @@
+using Engine;
+using Public;
+
+namespace Tests.Client;
+
+public class TimeTests : TestStage
+{
+    [Fact]
+    public void A_countdown_tells_each_second_and_then_its_end()
+    {
+        var told = new List<string>();
+        var countdown = new CountDownTime(() => told.Add("over"), told.Add);
+        countdown.registerCountDownTime(2);
+        Assert.Equal("00:00:02", countdown.getDateTimeFormat());
+        for (var i = 0; i < 200; i++)
+            countdown.doTick();
+        Assert.Equal(["00:00:01", "00:00:00", "over"], told);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-5)]
+    public void A_countdown_without_time_never_runs(int seconds)
+    {
+        var countdown = new CountDownTime(() => Assert.Fail("over"), _ => Assert.Fail("ticked"));
+        countdown.registerCountDownTime(seconds);
+        for (var i = 0; i < 100; i++)
+            countdown.doTick();
+    }
+
+    [Fact]
+    public void A_day_is_borrowed_from_when_its_clock_runs_out()
+    {
+        var countdown = new CountDownTime();
+        countdown.registerCountDownTime(new DateTime(2026, 1, 1), new DateTime(2026, 1, 2));
+        countdown.doCountDown();
+        countdown.setDateTimeFormat();
+        Assert.Equal(("23:59:59", 86399), (countdown.getDateTimeFormat(), countdown.getNowTotalSecond()));
+    }
+
+    [Theory]
+    [InlineData(CountDownTimeShower.Format.DayOrTime, "1.05:00:00", "1 DAY")]
+    [InlineData(CountDownTimeShower.Format.DayOrTime, "2.00:00:00", "2 DAYS")]
+    [InlineData(CountDownTimeShower.Format.DayOrTime, "23:00:01", "23:00:01")]
+    [InlineData(CountDownTimeShower.Format.HourAndMinuteAndSecond, "1.02:03:04", "02:03:04")]
+    [InlineData(CountDownTimeShower.Format.OnlySecond, "00:01:00.5", "61")]
+    public void A_countdown_label_writes_the_time_in_its_format(
+        CountDownTimeShower.Format format,
+        string time,
+        string text
+    )
+    {
+        var shower = Add<CountDownTimeShower>();
+        shower.format = format;
+        if (format == CountDownTimeShower.Format.OnlySecond)
+            shower.m_sTimeFormat = "{0}";
+        shower.StartShowCountDownTime(TimeSpan.Parse(time));
+        Assert.Equal(text, shower.TimeText);
+    }
+
+    [Fact]
+    public void A_countdown_label_calls_once_and_goes_on_showing_zero()
+    {
+        var shower = Add<CountDownTimeShower>();
+        var calls = 0;
+        shower.SetTimeUpEvent(() => calls++);
+        shower.StartShowCountDownTime(TimeSpan.Zero);
+        Steps(5);
+        Assert.Equal(0, calls);
+        shower.StartShowCountDownTime(TimeSpan.FromSeconds(1));
+        Steps(100);
+        Assert.Equal((1, "00:00:00", true), (calls, shower.TimeText, shower.Enabled));
+    }
+
+    [Fact]
+    public void Time_counted_up_stops_at_its_most_and_blinks()
+    {
+        var shower = Add<AddTimeShower>();
+        (shower.m_iMaxSecond, shower.m_sTimeFormat) = (61, "{0:00}:{1:00}");
+        shower.StartAddTime();
+        Steps(61 * 60);
+        Assert.Equal("01:01", shower.TimeText);
+        var shown = new HashSet<bool>();
+        for (var i = 0; i < 130; i++)
+        {
+            Steps(1);
+            shown.Add(shower.m_lblTime.Enabled);
+        }
+        Assert.Equal(2, shown.Count);
+    }
+
+    [Fact]
+    public void A_countdown_that_ends_within_a_frame_shows_zero_and_switches_itself_off()
+    {
+        var label = new Node("time", Root).Add<Label>();
+        var countdown = label.Node.Add<CountDownTimeCanvas>(c => (c.timeText, c.stringFormat) = (label, @"mm\:ss"));
+        var calls = 0;
+        countdown.onTimeUp.Add(() => calls++);
+        countdown.StartShowCountDownTime(TimeSpan.FromMilliseconds(10));
+        Steps(3);
+        Assert.Equal((1, "00:00", false), (calls, label.Text, countdown.Enabled));
+    }
+
+    private static T Add<T>()
+        where T : TimeShower, new()
+    {
+        var label = new Node("time", Root).Add<Label>();
+        return label.Node.Add<T>(shower => shower.m_lblTime = label);
+    }
+}
