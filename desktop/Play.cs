@@ -12,7 +12,8 @@ internal static class Play
         Scenes.Load(args.FirstOrDefault() ?? "gallery");
         try
         {
-            Window.Run("Casino");
+            using var window = new Window("Casino");
+            window.Run();
             return 0;
         }
         catch (GraphicsException error)

@@ -14,7 +14,7 @@ internal sealed unsafe class Graphics : IDisposable
     {
         if (offscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "open the display");
+        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "open a display");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -38,7 +38,7 @@ internal sealed unsafe class Graphics : IDisposable
         Renderer.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Window);
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     private static void Check(bool worked, string task)

@@ -1,7 +1,58 @@
+using SDL;
+using static SDL.SDL3;
+
 namespace Engine;
 
-/// <summary>The program's window.</summary>
-public static class Window
+/// <summary>
+/// The program's window. It runs the stage in fixed steps, draws at most once a refresh and hands on what the player
+/// does. While it is minimised nothing is drawn; the steps go on, since the servers don't wait.
+/// </summary>
+public sealed unsafe class Window : IDisposable
 {
-    public static void Run(string title) => throw new GraphicsException("There is no window yet.");
+    private readonly Graphics graphics;
+    private readonly WindowEvents events;
+    private readonly Painter painter = new();
+    private readonly Pacer pacer = new(Stage.Clock);
+
+    /// <exception cref="GraphicsException">There is no display that could show it.</exception>
+    public Window(string title)
+    {
+        graphics = new Graphics(title, (int)Screen.DesignWidth, (int)Screen.DesignHeight, offscreen: false);
+        // where the system counts in pixels, a window on a dense display has to ask for more of them
+        var scale = SDL_GetWindowDisplayScale(graphics.Window) / SDL_GetWindowPixelDensity(graphics.Window);
+        if (scale > 1)
+            SDL_SetWindowSize(graphics.Window, (int)(Screen.DesignWidth * scale), (int)(Screen.DesignHeight * scale));
+        SDL_SetWindowMinimumSize(graphics.Window, 640, 360);
+        SDL_GL_SetSwapInterval(1);
+        events = new WindowEvents(graphics.Window);
+    }
+
+    /// <summary>Runs until the player closes the window or the program quits.</summary>
+    public void Run()
+    {
+        while (!Device.IsQuitting)
+        {
+            events.Pump();
+            var steps = pacer.Take();
+            for (var i = 1; i <= steps; i++)
+            {
+                Stage.Step();
+                var draws = i == steps && !events.Minimised;
+                if (draws)
+                    Draw();
+                Stage.EndFrame();
+            }
+            if (steps == 0)
+                SDL_DelayNS((ulong)pacer.Idle.TotalNanoseconds);
+        }
+    }
+
+    public void Dispose() => graphics.Dispose();
+
+    private void Draw()
+    {
+        painter.PaintStage();
+        graphics.Renderer.Draw(painter);
+        SDL_GL_SwapWindow(graphics.Window);
+    }
 }

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>
+/// Says when the next steps are due, so that logic runs at exactly <see cref="Time.Rate"/> whatever the display does.
+/// </summary>
+internal sealed class Pacer(IClock clock)
+{
+    /// <summary>After a stall the program goes on from here instead of racing through what it missed.</summary>
+    public const int MostCaughtUp = 5;
+
+    /// <summary>
+    /// A display of the same rate calls a little early or late each time. A step may come this share of its length
+    /// early, or such a display would see none in one refresh and two in the next.
+    /// </summary>
+    private const double Early = 0.25;
+
+    private double next = clock.Elapsed.TotalSeconds;
+
+    private static double Length => 1.0 / Time.Rate;
+
+    /// <summary>How long there is nothing to do.</summary>
+    public TimeSpan Idle => TimeSpan.FromSeconds(Math.Max(0, next - Early * Length - clock.Elapsed.TotalSeconds));
+
+    /// <summary>Takes the steps that are due now.</summary>
+    public int Take()
+    {
+        var now = clock.Elapsed.TotalSeconds;
+        var due = 0;
+        while (now >= next - Early * Length)
+        {
+            if (due == MostCaughtUp)
+            {
+                next = now + Length;
+                break;
+            }
+            due++;
+            next += Length;
+        }
+        return due;
+    }
+}
