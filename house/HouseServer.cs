@@ -82,7 +82,8 @@ public sealed class HouseServer : IDisposable
                 connection.Receive();
             if (Clock.Elapsed - tickedAt >= TickTime)
                 Tick();
-            SaveAccounts();
+            if (connections.Exists(connection => connection.HasNews))
+                SaveAccounts(); // nobody hears of what a crash could still undo
             connections.ForEach(connection => connection.Flush());
             connections.RemoveAll(connection => connection.HasEnded);
         }
@@ -164,6 +165,7 @@ public sealed class HouseServer : IDisposable
         {
             session.End();
             sessions.Remove(session);
+            SaveAccounts();
         }
     }
 

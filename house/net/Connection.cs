@@ -30,28 +30,27 @@ internal sealed class Connection(HouseServer house, Socket socket)
 
     public bool HasEnded { get; private set; }
 
+    /// <summary>Something waits to be sent.</summary>
+    public bool HasNews => unsent.Length > 0;
+
     public void Send(ByteArray body) => unsent.Write(FrameBuffer.Pack(body));
 
-    /// <summary>Handles everything that has arrived.</summary>
+    /// <summary>Handles a part of what has arrived: nobody can keep the house from its other clients.</summary>
     public void Receive()
     {
         try
         {
-            while (!HasEnded && Socket.Poll(0, SelectMode.SelectRead))
-            {
-                var count = Socket.Receive(chunk);
-                if (count == 0)
-                {
-                    End();
-                    return;
-                }
-                heardAt = house.Clock.Elapsed;
-                received.Append(chunk.AsSpan(0, count));
-                while (!HasEnded && received.Cut() is { } body)
-                    Handle(body);
-                if (received.AnnouncedLength > LongestBody)
-                    throw new InvalidDataException($"A frame of {received.AnnouncedLength} bytes.");
-            }
+            if (HasEnded || !Socket.Poll(0, SelectMode.SelectRead))
+                return;
+            var count = Socket.Receive(chunk);
+            if (count == 0)
+                End();
+            heardAt = house.Clock.Elapsed;
+            received.Append(chunk.AsSpan(0, count));
+            while (!HasEnded && received.Cut() is { } body)
+                Handle(body);
+            if (received.AnnouncedLength > LongestBody)
+                throw new InvalidDataException($"A frame of {received.AnnouncedLength} bytes.");
         }
         catch (SocketException)
         {
@@ -78,7 +77,7 @@ internal sealed class Connection(HouseServer house, Socket socket)
     /// <summary>Sends what the socket takes now, and keeps the rest.</summary>
     public void Flush()
     {
-        if (HasEnded || unsent.Length == 0)
+        if (HasEnded || !HasNews)
             return;
         try
         {

@@ -19,7 +19,7 @@ namespace House;
 ///
 /// house.Add(13000 + 77, () => new Dice());
 /// </code>
-/// An error thrown here is logged and costs the player one answer, never the house.
+/// An error thrown here is logged and costs the player one answer, never the house. Life packets are answered for it.
 /// </summary>
 public abstract class HouseService
 {

@@ -5,6 +5,8 @@ namespace House;
 /// <summary>One player's place in one service: the numbers that both sides count, and what may have to be sent again.</summary>
 internal sealed class Seat(Session session, int serviceId)
 {
+    private const byte LifePacket = 251;
+
     public Session Session { get; } = session;
 
     public CService Numbers { get; } = new(serviceId, session.House.Clock, Session.KeptFor);
@@ -20,5 +22,14 @@ internal sealed class Seat(Session session, int serviceId)
         var body = Numbers.addPacket(new ByteArray(payload));
         if (IsLive)
             Session.Connection?.Send(body);
+    }
+
+    /// <summary>Clients that play ask every few seconds whether somebody is there; no service has to care.</summary>
+    public void Receive(byte[] payload)
+    {
+        if (payload is [LifePacket])
+            Send(Numbers.serviceID == ServiceId.Activity ? [0, LifePacket] : payload);
+        else
+            Services[0].Received(payload);
     }
 }

@@ -125,7 +125,7 @@ internal sealed class Session(HouseServer house, byte[] key)
         if (number == expected)
         {
             seat.Numbers.advanceRecvNum();
-            HouseService.Contain(() => seat.Services[0].Received(payload));
+            HouseService.Contain(() => seat.Receive(payload));
         }
         else if (CService.IsAhead(number, expected))
             throw new InvalidDataException($"Service {serviceId} got number {number} instead of {expected}.");
@@ -158,7 +158,9 @@ internal sealed class Session(HouseServer house, byte[] key)
 
     private Seat? Sit(int serviceId, bool isLive)
     {
-        if (House.Create(serviceId, Account) is not { } service)
+        HouseService? service = null;
+        HouseService.Contain(() => service = House.Create(serviceId, Account));
+        if (service == null)
         {
             Tell(EFrameCommand.JoinService, serviceId);
             return null;

@@ -60,6 +60,19 @@ public sealed class HouseServerTests
         Assert.Equal("000007CA7F0000010102000007CB7F0000010102000001FF", Convert.ToHexString(heard));
     }
 
+    [Theory]
+    [InlineData(13001, "FB")]
+    [InlineData(ServiceId.Activity, "00FB")]
+    public void Life_packets_are_answered_on_every_service(int serviceId, string answer)
+    {
+        using var world = new World(house => house.Add(serviceId, () => new Fragile(_ => { })));
+        world.UntilClientStands();
+        var receiver = world.Client.Join(serviceId);
+        receiver.Offer(251);
+        world.Until(() => receiver.Received.Count == 1, "an answer");
+        Assert.Equal(answer, Convert.ToHexString(receiver.Received[0]));
+    }
+
     private static byte[] Mutated(Random random)
     {
         var login = new 封包解析();
