@@ -10,5 +10,6 @@ internal static class SceneBook
         Scenes.Register("gallery", Gallery.Build);
         PageBook.RegisterAll();
         Scenes.Register("stress", Stress.Build);
+        LoadingPages.Register();
     }
 }

@@ -66,21 +66,25 @@ internal static class SpriteFill
         }
     }
 
+    /// <summary>Side by side in the picture's full size, from the lower left; clear edges that were cut off stay clear.</summary>
     private static void Tiled(Painter painter, Rect area, SpriteInfo sprite)
     {
-        var size = Kept(sprite);
-        if (size.X < 1 || size.Y < 1 || area.Width / size.X * (area.Height / size.Y) > MaxTiles)
+        var (width, height) = (sprite.Width, sprite.Height);
+        if (width < 1 || height < 1 || area.Width / width * (area.Height / height) > MaxTiles)
             return;
-        for (var y = area.MinY; y < area.MaxY; y += size.Y)
-        for (var x = area.MinX; x < area.MaxX; x += size.X)
+        for (var y = area.MinY; y < area.MaxY; y += height)
+        for (var x = area.MinX; x < area.MaxX; x += width)
         {
-            var (width, height) = (Math.Min(size.X, area.MaxX - x), Math.Min(size.Y, area.MaxY - y));
-            var uv = sprite.Uv with
-            {
-                Width = sprite.Uv.Width * width / size.X,
-                Height = sprite.Uv.Height * height / size.Y,
-            };
-            painter.Quad(sprite.Texture, new(x, y, width, height), uv);
+            var tile = Shrunk(new(x, y, width, height), sprite, 1, 1);
+            var seen = tile.Intersect(area);
+            if (seen.IsEmpty)
+                continue;
+            var uv = sprite.Uv;
+            painter.Quad(
+                sprite.Texture,
+                seen,
+                new(uv.X, uv.Y, uv.Width * seen.Width / tile.Width, uv.Height * seen.Height / tile.Height)
+            );
         }
     }
 

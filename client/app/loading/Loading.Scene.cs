@@ -7,6 +7,7 @@ public sealed partial class Loading
 {
     /// <summary>Above every screen, below the message boxes.</summary>
     private const int PanelDepth = 900;
+    private const string Art = "loading";
 
     private readonly List<Node> icons = [];
     private Node m_goBG = null!;
@@ -17,57 +18,85 @@ public sealed partial class Loading
     private Sprite m_spProgress = null!;
     private Label m_lbProgressText = null!;
     private Label m_lbMsg = null!;
+    private Node welcome = null!;
 
     /// <summary>Builds the page, closed, out of the pictures that ship with the program.</summary>
     public static Loading Build(Node parent)
     {
-        var ui = Atlas.Find("ui");
-        var art = Atlas.Find("loading");
         var page = new Node("Loading") { Active = false };
         page.Add<Panel>(panel => panel.Depth = PanelDepth);
         var loading = page.Add<Loading>();
 
-        loading.mask = Picture(page, "Mask", ui, "white", 0);
+        loading.mask = page.AddSprite("white", width: 1, height: 1);
         loading.mask.Color = Color.Black;
-        loading.mask.AnchorTo(null, 0, 0, 0, 0);
+        Cover(loading.mask);
+        loading.loadingCircle = page.AddSprite("circle", atlas: Art).Node;
+        Turn(loading.loadingCircle, 1.4f, -360);
 
-        loading.m_goBG = new Node("Background", page);
-        loading.background = Picture(loading.m_goBG, "Sky", art, normalBackgroundName, 1);
-        loading.background.AnchorTo(null, 0, 0, 0, 0);
-
-        loading.loadingCircle = Picture(page, "Circle", ui, "ring", 10).Node;
-
-        loading.m_goProgressBg = new Node("Progress", page) { LocalPosition = new(0, -260, 0) };
-        var back = Picture(loading.m_goProgressBg, "Back", ui, "progress_back", 10);
-        back.Kind = SpriteKind.Sliced;
-        back.SetSize(progressFullWidth + 12, 32);
-        loading.m_spProgress = Picture(loading.m_goProgressBg, "Bar", ui, "progress_gold", 11);
-        loading.m_spProgress.Kind = SpriteKind.Sliced;
-        loading.m_spProgress.Pivot = Pivot.Left;
-        loading.m_spProgress.SetSize(0, 24);
-        loading.m_spProgress.Node.LocalPosition = new(-progressFullWidth / 2f, 0, 0);
-        loading.m_lbProgressText = Text(loading.m_goProgressBg, "Percent", Vector3.Zero, 18);
-        loading.m_lbMsg = Text(page, "Message", new(0, -215, 0), 24);
+        loading.BuildBackground(page.AddNode("Background"));
+        loading.BuildProgress(page.AddNode("Progress", 0, -140));
+        loading.m_lbMsg = page.AddLabel("", 0, -186, 22, TextStyle.Outlined);
 
         page.Parent = parent;
         return loading;
     }
 
-    private static Sprite Picture(Node parent, string name, Atlas? atlas, string sprite, int depth) =>
-        new Node(name, parent).Add<Sprite>(widget =>
-        {
-            widget.Atlas = atlas;
-            widget.SpriteName = sprite;
-            widget.Depth = depth;
-            widget.MakePixelPerfect();
-        });
+    private void BuildBackground(Node ground)
+    {
+        m_goBG = ground;
+        background = ground.AddSprite(normalBackgroundName, atlas: Art);
+        Cover(background);
 
-    private static Label Text(Node parent, string name, Vector3 place, int size) =>
-        new Node(name, parent) { LocalPosition = place }.Add<Label>(label =>
+        var rays = ground.AddSprite("rays", 0, 60, 1700, 1700);
+        (rays.Color, rays.Material) = (Color.FromHex("#ffe9b030"), Material.Additive);
+        Turn(rays.Node, 180, 360);
+        ground
+            .AddNode("Sparks")
+            .Add<Particles>(sparks =>
+            {
+                (sparks.Atlas, sparks.SpriteNames) = (Atlas.Find("ui"), ["sparkle"]);
+                (sparks.Rate, sparks.Life, sparks.Speed, sparks.Direction) = (7, (2, 5), (10, 40), (70, 110));
+                (sparks.Size, sparks.Spread) = ((0.15f, 0.5f), new(1500, 700));
+                sparks.Tints = [Color.FromHex("#ffe9a8"), Color.FromHex("#ffc4ee")];
+                sparks.AlphaOverLife = new Curve(new(0, 0), new(0.3f, 1), new(1, 0));
+                (sparks.Material, sparks.IgnoreTimeScale) = (Material.Additive, true);
+                sparks.Prewarm(4);
+            });
+
+        var skyline = ground.AddSprite("skyline", atlas: Art);
+        skyline.Kind = SpriteKind.Tiled;
+        skyline.AnchorTo(left: 0, right: 0, bottom: 0);
+
+        welcome = ground.AddNode("Welcome", 0, 84);
+        var title = welcome.AddSprite("title", atlas: Art);
+        title.Node.Add<TweenScale>(breath =>
         {
-            label.Style = TextStyle.Outlined;
-            label.FontSize = size;
-            label.SetSize(1000, size * 2);
-            label.Depth = 12;
+            (breath.From, breath.To, breath.Duration) = (Vector3.One, new(1.04f, 1.04f, 1), 1.6f);
+            (breath.Curve, breath.Style) = (Curve.Of(Ease.InOutSine), TweenStyle.PingPong);
+        });
+    }
+
+    private void BuildProgress(Node bar)
+    {
+        m_goProgressBg = bar;
+        bar.AddSprite("progress_back", 0, 0, progressFullWidth + 14, 34);
+        m_spProgress = bar.AddSprite("progress_gold", -progressFullWidth / 2f, 0, 1, 24);
+        m_spProgress.Pivot = Pivot.Left;
+        icons.Add(bar.AddSprite("runner", 0, 4, 46, 46, Art).Node);
+        m_lbProgressText = bar.AddLabel("", progressFullWidth / 2f + 24, 0, 22, TextStyle.Gold, align: Align.Left);
+    }
+
+    /// <summary>Fills the window, and keeps the pointer from what lies behind.</summary>
+    private static void Cover(Widget widget)
+    {
+        widget.AnchorTo(left: 0, right: 0, bottom: 0, top: 0);
+        widget.Node.Add<HitArea>();
+    }
+
+    private static void Turn(Node node, float seconds, float degrees) =>
+        node.Add<TweenRotation>(turn =>
+        {
+            (turn.To, turn.Duration) = (new(0, 0, degrees), seconds);
+            (turn.Style, turn.IgnoreTimeScale) = (TweenStyle.Loop, true);
         });
 }

@@ -36,8 +36,7 @@ public sealed partial class Loading : Component
         mask.Node.Active = hideBackground;
         if (hideBackground)
             fadeIn = Tween.Value(0, MaskAlpha, FadeInSeconds, SetMaskAlpha).OnDone(OnFadeInMaskFinished).Bind(this);
-        if (m_toGameLoadingGroup.IsAlive())
-            m_toGameLoadingGroup.Node.Active = enterGame;
+        ShowGame(enterGame);
         if (enterGame)
         {
             background.SpriteName = toGameBackgroundName;
@@ -52,8 +51,7 @@ public sealed partial class Loading : Component
     public void Close()
     {
         background.SpriteName = normalBackgroundName;
-        if (m_toGameLoadingGroup.IsAlive())
-            m_toGameLoadingGroup.Node.Active = false;
+        ShowGame(false);
         Node.Active = false;
         m_lbMsg.Text = "";
     }
@@ -80,7 +78,7 @@ public sealed partial class Loading : Component
             group =>
             {
                 m_toGameLoadingGroup = group.Need<ToGameLoadingGroup>();
-                group.Active = false;
+                ShowGame(false);
             },
             parent: m_goBG
         );
@@ -104,6 +102,13 @@ public sealed partial class Loading : Component
         pointCount = (pointCount + 1) % (maxPointCount + 1);
         m_sRecordPointString = new('.', pointCount);
         m_lbMsg.Text = m_sMessageBaseString + m_sRecordPointString;
+    }
+
+    private void ShowGame(bool shown)
+    {
+        welcome.Active = !shown;
+        if (m_toGameLoadingGroup.IsAlive())
+            m_toGameLoadingGroup.Node.Active = shown;
     }
 
     private void SetMaskAlpha(float alpha) => mask.Alpha = alpha;
