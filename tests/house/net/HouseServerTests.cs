@@ -73,6 +73,20 @@ public sealed class HouseServerTests
         Assert.Equal(answer, Convert.ToHexString(receiver.Received[0]));
     }
 
+    [Fact]
+    public void What_a_player_has_heard_survives_a_crash()
+    {
+        using var world = new World(house => house.Add(ServiceId.Game(1), () => new Bank()));
+        world.UntilClientStands();
+        var game = world.Client.Join(ServiceId.Game(1));
+        for (var i = 0; i < 3; i++)
+            game.Offer(1);
+        world.Until(() => game.Received.Count == 3, "three payments");
+        var told = new 封包解析(game.Received[2]).Get_Long(6);
+        using var accounts = world.AccountsAfterCrash();
+        Assert.Equal(told, accounts.Find(world.Client.Secret)!.Coins.Balance);
+    }
+
     private static byte[] Mutated(Random random)
     {
         var login = new 封包解析();
@@ -105,5 +119,14 @@ public sealed class HouseServerTests
         public override void Left() => count(-1);
 
         public override void Received(byte[] payload) => throw new InvalidOperationException("never mind");
+    }
+
+    private sealed class Bank : HouseService
+    {
+        public override void Received(byte[] payload)
+        {
+            Account.Coins.Pay(5);
+            Send(封包解析.數值轉byte_6(Account.Coins.Balance));
+        }
     }
 }

@@ -40,6 +40,14 @@ internal sealed class World : IDisposable
         House = OpenHouse();
     }
 
+    /// <summary>The accounts as a crash at this moment would leave them.</summary>
+    public AccountBook AccountsAfterCrash()
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(folder, "copy")).FullName;
+        File.Copy(Path.Combine(folder, "accounts.jsonl"), Path.Combine(copy, "accounts.jsonl"));
+        return new AccountBook(copy);
+    }
+
     public void Step()
     {
         Client.Step();
