@@ -16,9 +16,6 @@ public readonly record struct BakeProgress(int Baked, int Total, string Bundle);
 /// </summary>
 public sealed class Kitchen
 {
-    /// <summary>Lists every file of the output folder as "name,label"; a label changes with the file's content.</summary>
-    public const string LabelsFile = "labels";
-
     private static readonly TimeSpan KeepUnusedFor = TimeSpan.FromDays(14);
 
     private readonly Dictionary<string, ICook> cooks;
@@ -70,7 +67,7 @@ public sealed class Kitchen
             var messages = errors.Flatten().InnerExceptions.Select(error => error.Message).Distinct();
             throw new BakeException(string.Join('\n', messages), errors);
         }
-        WriteLabels(output, recipes);
+        ThrowOutForgotten(output, recipes);
         ThrowOutOldSections();
     }
 
@@ -164,16 +161,18 @@ public sealed class Kitchen
         return File.Exists(file) ? BundleManifest.Parse(File.ReadAllBytes(file)) : null;
     }
 
-    private static void WriteLabels(string output, IReadOnlyList<Recipe> recipes)
+    /// <summary>Bundles that no recipe makes any more would still be offered to players.</summary>
+    private static void ThrowOutForgotten(string output, IReadOnlyList<Recipe> recipes)
     {
-        var labels = new StringBuilder();
-        foreach (var recipe in recipes)
+        var known = recipes.Select(recipe => recipe.Bundle).ToHashSet();
+        foreach (var manifest in Directory.GetFiles(output, "*" + BundleManifest.Ending))
         {
-            if (ReadManifest(Path.Combine(output, recipe.Bundle)) is not { } manifest)
+            var bundle = manifest[..^BundleManifest.Ending.Length];
+            if (known.Contains(Path.GetFileName(bundle)))
                 continue;
-            labels.Append($"{recipe.Bundle},{manifest.Hash}\n{recipe.Bundle}{BundleManifest.Ending},{manifest.Hash}\n");
+            File.Delete(manifest);
+            File.Delete(bundle);
         }
-        Write(Path.Combine(output, LabelsFile), stream => stream.Write(Encoding.UTF8.GetBytes(labels.ToString())));
     }
 
     private void ThrowOutOldSections()

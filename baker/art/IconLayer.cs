@@ -50,7 +50,7 @@ internal sealed class IconLayer : Layer
             return;
         }
         using var lifted = new SKPaint { ImageFilter = shadow };
-        canvas.SaveLayer(lifted);
+        canvas.SaveLayer(area.Shrink(-Shadow * 4), lifted);
         Stamp(canvas, image, area, null);
         using var shader = Tint.Over(area);
         using var tint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcIn };
@@ -61,6 +61,6 @@ internal sealed class IconLayer : Layer
     private static void Stamp(SKCanvas canvas, SKImage image, SKRect area, SKImageFilter? filter)
     {
         using var paint = new SKPaint { IsAntialias = true, ImageFilter = filter };
-        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 }

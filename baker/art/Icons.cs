@@ -15,51 +15,48 @@ internal sealed partial class Icons(Pantry pantry)
     private const string SilhouettePrefix = "g:";
 
     /// <summary>
-    /// Icons are drawn at least twice as large as they are shown, since the filters that shade them work in whole
-    /// pixels. Few sizes let one drawing serve many sprites.
+    /// Icons are drawn larger than they are shown, since the filters that shade them work in whole pixels. Few sizes let
+    /// one drawing serve many sprites.
     /// </summary>
     private static readonly int[] DrawnSizes = [256, 512, 768];
 
     private readonly Lazy<IconSet> pictures = new(() => new(pantry.Find("@iconify-json/fluent-emoji/icons.json")));
     private readonly Lazy<IconSet> silhouettes = new(() => new(pantry.Find("@iconify-json/game-icons/icons.json")));
-    private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> drawn = new();
-    private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> shrunk = new();
+    private readonly ConcurrentDictionary<string, Lazy<Vectors>> drawings = new();
+    private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> masters = new();
+    private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> images = new();
 
     public static bool IsSilhouette(string name) => name.StartsWith(SilhouettePrefix);
 
     /// <summary>Safe from any thread.</summary>
     public SKImage Draw(string name, int pixels) =>
         Once(
-            shrunk,
+            images,
             (name, pixels),
             () =>
             {
-                var size = DrawnSizes.FirstOrDefault(size => size >= pixels * 2, Math.Max(pixels, DrawnSizes[^1]));
-                return Shrink(Once(drawn, (name, size), () => DrawNow(name, size)), pixels);
+                var drawing = Once(drawings, name, () => Load(name));
+                if (IsSilhouette(name))
+                    return drawing.At(pixels);
+                var size = DrawnSizes.FirstOrDefault(size => size >= pixels * 1.5f, Math.Max(pixels, DrawnSizes[^1]));
+                return Shrink(Once(masters, (name, size), () => drawing.At(size)), pixels);
             }
         );
 
-    private static SKImage Once(
-        ConcurrentDictionary<(string, int), Lazy<SKImage>> images,
-        (string, int) key,
-        Func<SKImage> make
-    ) => images.GetOrAdd(key, _ => new Lazy<SKImage>(make)).Value;
+    private static T Once<TKey, T>(ConcurrentDictionary<TKey, Lazy<T>> made, TKey key, Func<T> make)
+        where TKey : notnull => made.GetOrAdd(key, _ => new Lazy<T>(make)).Value;
 
-    private SKImage DrawNow(string name, int pixels)
+    private Vectors Load(string name)
     {
         var (set, plainName) = IsSilhouette(name)
             ? (silhouettes.Value, name[SilhouettePrefix.Length..])
             : (pictures.Value, name);
         var (body, units) = set.Find(plainName) ?? throw new BakeException($"There is no icon \"{name}\".");
-
-        using var svg = new SKSvg();
+        var svg = new SKSvg();
         svg.FromSvg(
             $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{units}" height="{units}" viewBox="0 0 {units} {units}">{Mend(body)}</svg>"""
         );
-        using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
-        surface.Canvas.Scale((float)pixels / units);
-        surface.Canvas.DrawPicture(svg.Picture);
-        return surface.Snapshot();
+        return new Vectors(svg.Picture!, units);
     }
 
     private static SKImage Shrink(SKImage image, int pixels)
@@ -93,6 +90,17 @@ internal sealed partial class Icons(Pantry pantry)
 
     [GeneratedRegex("values=\"([-0-9. ]+)\"")]
     private static partial Regex ColourMatrix();
+
+    private sealed record Vectors(SKPicture Picture, int Units)
+    {
+        public SKImage At(int pixels)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
+            surface.Canvas.Scale((float)pixels / Units);
+            surface.Canvas.DrawPicture(Picture);
+            return surface.Snapshot();
+        }
+    }
 
     private sealed class IconSet(string file)
     {

@@ -40,7 +40,11 @@ internal sealed class SkylineLayer : Layer
             var middle = (i + 0.5f + 0.3f * (dice.NextSingle() - 0.5f)) * box.Width / count;
             // sunk a little: an icon leaves some room below its picture
             var lift = floor + size * 0.08f - size / 2 - box.MidY;
+            // what sticks out at one end comes in at the other
             foreach (var repeat in (float[])[-box.Width, 0, box.Width])
+            {
+                if (middle + repeat < -size / 2 || middle + repeat > box.Width + size / 2)
+                    continue;
                 new IconLayer
                 {
                     Icon = "g:" + Icons[i % Icons.Length],
@@ -50,6 +54,7 @@ internal sealed class SkylineLayer : Layer
                     At = [middle + repeat - box.Width / 2, lift],
                     Size = [size, size],
                 }.Paint(canvas, box, easel);
+            }
         }
         canvas.Restore();
     }

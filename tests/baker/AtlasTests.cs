@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Baker.Tests;
+
+public sealed class AtlasTests : IDisposable
+{
+    private readonly Checkout checkout = new();
+
+    public void Dispose() => checkout.Dispose();
+
+    [Fact]
+    public void Sprites_never_touch_and_fill_their_pages()
+    {
+        var dice = new Random(1);
+        var sprites = Enumerable.Range(0, 400).Select(i => $"\"{i}\": [{dice.Next(1, 150)}, {dice.Next(1, 150)}]");
+        var index = Bake(
+            $$"""
+            {
+              "size": "$", "scale": 1, "slice": [0],
+              "layers": [{ "draw": "box", "radius": 0, "fill": "white" }],
+              "sprites": { {{string.Join(',', sprites)}}, "tall": [300, 4000], "wide": [4000, 300] }
+            }
+            """
+        );
+
+        Assert.Equal(402, index.Sprites.Count);
+        foreach (var page in index.Sprites.GroupBy(sprite => sprite.Page))
+        {
+            var placed = page.ToArray();
+            for (var i = 0; i < placed.Length; i++)
+            for (var j = 0; j < i; j++)
+                Assert.False(TooClose(placed[i], placed[j]), $"{placed[i]} lies on {placed[j]}");
+            Assert.All(placed, sprite => Assert.True(sprite.X >= 2 && sprite.Y >= 2));
+            Assert.All(
+                placed,
+                sprite => Assert.True(sprite.X + sprite.Width <= 4094 && sprite.Y + sprite.Height <= 4094)
+            );
+        }
+        Assert.InRange(index.Pages.Count, 1, 2);
+    }
+
+    [Fact]
+    public void Borders_sizes_and_states_survive_the_way_into_the_bundle()
+    {
+        var sprites = Bake(
+            """
+            {
+              "size": [40, 30], "pad": 5, "slice": [9, 8, 7, 6], "states": ["1", null, "2"],
+              "layers": [{ "draw": "box", "fill": "green" }],
+              "sprites": { "btn_go_": null }
+            },
+            {
+              "size": [40, 30], "layers": [{ "draw": "box", "radius": 0, "fill": "red", "size": [10, 4], "at": [5, -3] }],
+              "sprites": { "small": null }
+            }
+            """
+        )
+            .Sprites.ToDictionary(sprite => sprite.Name);
+
+        Assert.Equal(["btn_go_1", "btn_go_2", "small"], sprites.Keys.Order());
+        var button = sprites["btn_go_2"];
+        Assert.Equal(new SpriteEdges(18, 16, 14, 12), button.Border);
+        Assert.Equal((80, 60, 2f), (button.Width, button.Height, button.Scale));
+
+        var small = sprites["small"];
+        Assert.Equal((20, 8), (small.Width, small.Height));
+        Assert.Equal(new SpriteEdges(40, 20, 20, 32), small.Trimmed);
+    }
+
+    private static bool TooClose(AtlasSprite a, AtlasSprite b) =>
+        a.X < b.X + b.Width + 4 && b.X < a.X + a.Width + 4 && a.Y < b.Y + b.Height + 4 && b.Y < a.Y + a.Height + 4;
+
+    private AtlasIndex Bake(string groups)
+    {
+        checkout.Write("content/art/ui.json", $$"""{ "atlas": [{{groups}}] }""");
+        checkout.Bake();
+        using var bundle = checkout.Open("ui");
+        return bundle.ReadAtlas("ui");
+    }
+}

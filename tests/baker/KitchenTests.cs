@@ -1,0 +1,50 @@
+namespace Baker.Tests;
+
+public sealed class KitchenTests : IDisposable
+{
+    private readonly Checkout checkout = new();
+
+    public void Dispose() => checkout.Dispose();
+
+    [Fact]
+    public void Only_what_is_stale_is_baked()
+    {
+        checkout.Write("content/tables/awards.txt", "5\t1000");
+        checkout.Write("content/art/tables.json", """{ "files": { "awards": "content/tables/awards.txt" } }""");
+        checkout.Write("content/art/plain.json", """{ "atlas": [], "needs": ["tables"] }""");
+        Assert.Equal(["plain", "tables"], checkout.Bake());
+        Assert.Empty(checkout.Bake());
+
+        checkout.Write("content/tables/awards.txt", "5\t2000");
+        Assert.Equal(["tables"], checkout.Bake());
+        using (var bundle = checkout.Open("tables"))
+            Assert.Equal("5\t2000", bundle.ReadText("awards"));
+
+        checkout.Write("content/art/plain.json", """{ "atlas": [], "needs": [] }""");
+        Assert.Equal(["plain"], checkout.Bake());
+
+        checkout.Delete("content/art/plain.json");
+        Assert.Empty(checkout.Bake());
+        Assert.False(File.Exists(Path.Combine(checkout.Output, "plain")), "players would still be offered it");
+    }
+
+    [Theory]
+    [InlineData("""{ "draw": "icon", "icon": "no-such-thing" }""", "no-such-thing")]
+    [InlineData("""{ "draw": "icon", "icon": "g:no-such-shape" }""", "g:no-such-shape")]
+    [InlineData("""{ "draw": "text", "text": "好\uE123" }""", "\uE123")]
+    [InlineData("""{ "draw": "box", "fill": "#12345z" }""", "#12345z")]
+    [InlineData("""{ "draw": "box", "radios": 5 }""", "radios")]
+    public void What_is_missing_fails_by_its_name_and_leaves_the_old_bundle(string layer, string name)
+    {
+        const string Recipe = """{ "atlas": [{ "size": [8, 8], "layers": [LAYER], "sprites": { "it": null } }] }""";
+        checkout.Write("content/art/ui.json", Recipe.Replace("LAYER", """{ "draw": "box", "fill": "white" }"""));
+        checkout.Bake(Pantry.UserCache);
+
+        checkout.Write("content/art/ui.json", Recipe.Replace("LAYER", layer));
+        var error = Assert.Throws<BakeException>(() => checkout.Bake(Pantry.UserCache));
+
+        Assert.Contains(name, error.Message);
+        using var bundle = checkout.Open("ui");
+        Assert.Equal("it", Assert.Single(bundle.ReadAtlas("ui").Sprites).Name);
+    }
+}
