@@ -43,9 +43,9 @@ internal static class SpriteFill
     {
         var border = sprite.Border;
         var kept = Kept(sprite);
-        // an area smaller than its borders squeezes them evenly instead of letting them overlap
-        var x = Math.Min(1, area.Width / Math.Max(1, border.Left + border.Right));
+        // an area smaller than its borders squeezes them evenly instead of letting them overlap; a low one keeps round ends
         var y = Math.Min(1, area.Height / Math.Max(1, border.Bottom + border.Top));
+        var x = Math.Min(y, area.Width / Math.Max(1, border.Left + border.Right));
         var inner = area.Inset(border.Left * x, border.Bottom * y, border.Right * x, border.Top * y);
         var innerUv = sprite.Uv.Inset(
             border.Left / kept.X * sprite.Uv.Width,
