@@ -15,41 +15,52 @@ internal static class ButtonsPage
         ("btn_dark", "取消"),
     ];
 
-    private static readonly string[] Signs = ["back", "plus", "minus", "info", "play", "heart"];
-    private static readonly string[] Rounds = ["blue", "green", "green", "purple", "red", "orange"];
+    private static readonly (string Color, string Sign)[] Round =
+    [
+        ("blue", "back"),
+        ("green", "minus"),
+        ("green", "plus"),
+        ("purple", "info"),
+        ("red", "play"),
+        ("orange", "heart"),
+    ];
 
     public static void Build(Node page)
     {
         var clicks = 0;
-        var told = page.AddLabel("請按一個按鈕", -330, 40, 22, TextStyle.Outlined, 260);
+        var told = page.AddSprite("bar_money", 290, 18, 330, 46)
+            .Node.AddLabel("請按一個按鈕", 0, 1, 22, TextStyle.Outlined, 290);
         for (var i = 0; i < Wide.Length; i++)
         {
             var (sprite, caption) = Wide[i];
-            var button = page.AddButton(sprite, caption, -375 + i % 4 * 250, 175 - i / 4 * 85, 220, 70);
+            var button = page.AddButton(sprite, caption, Column(i), 180 - i / 4 * 80, 222, 74);
             button.Click.Add(() => told.Text = $"{caption} × {++clicks}");
         }
-        page.AddButton("btn_green", "休息中", 375, 90, 220, 70).Interactable = false;
-        for (var i = 0; i < Signs.Length; i++)
-            page.AddButton($"round_{Rounds[i]}", "", -80 + i * 96, 0).Node.AddSprite($"sign_{Signs[i]}", 0, 2);
-        BuildSwitches(page.AddNode("Switches", -330, -120));
-        BuildSliders(page.AddNode("Sliders", 180, -120));
+        page.AddButton("btn_green", "休息中", Column(7), 100, 222, 74).Interactable = false;
+        for (var i = 0; i < Round.Length; i++)
+            page.AddButton($"round_{Round[i].Color}", "", -420 + i * 90, 18)
+                .Node.AddSprite($"sign_{Round[i].Sign}", 0, 2);
+        BuildSwitches(page.AddSprite("panel_inset", -240, -145, 466, 214).Node);
+        BuildSliders(page.AddSprite("panel_inset", 240, -145, 466, 214).Node);
     }
+
+    private static float Column(int button) => -360 + button % 4 * 240;
 
     private static void BuildSwitches(Node parent)
     {
-        AddSwitch(parent, "switch", "音樂", -90, 40, 0).Value = true;
-        AddSwitch(parent, "switch", "音效", -90, -30, 0);
-        string[] speeds = ["慢", "中", "快"];
+        AddToggle(parent, "switch", "音樂", -160, 55).Value = true;
+        AddToggle(parent, "switch", "音效", -160, 0);
+        AddToggle(parent, "check", "記住我", -160, -58).Value = true;
+        string[] speeds = ["慢慢轉", "普通", "飛快"];
         for (var i = 0; i < speeds.Length; i++)
-            AddSwitch(parent, "radio", speeds[i], 65, 60 - i * 50, 1).Value = i == 1;
-        AddSwitch(parent, "check", "記住我", -90, -90, 0).Value = true;
+            AddToggle(parent, "radio", speeds[i], 70, 55 - i * 57, group: 1).Value = i == 1;
     }
 
-    private static Toggle AddSwitch(Node parent, string sprite, string caption, float x, float y, int group)
+    private static Toggle AddToggle(Node parent, string sprite, string caption, float x, float y, int group = 0)
     {
         var off = parent.AddSprite($"{sprite}_off", x, y);
         var on = off.Node.AddSprite($"{sprite}_on");
-        off.Node.AddLabel(caption, off.Width / 2 + 10, 0, 22, TextStyle.Outlined, 0, Align.Left);
+        parent.AddLabel(caption, x + 54, y, 23, TextStyle.Outlined, 0, Align.Left);
         return off.Node.Add<Toggle>(toggle => (toggle.Group, toggle.ActiveMark) = (group, on));
     }
 
@@ -59,18 +70,18 @@ internal static class ButtonsPage
         var bars = new List<Slider>();
         for (var i = 0; i < colors.Length; i++)
         {
-            var back = parent.AddSprite("progress_back", 0, -10 - i * 36, 480, 28);
-            var front = back.Node.AddSprite($"progress_{colors[i]}", 0, 0, 472, 20);
+            var back = parent.AddSprite("progress_back", 0, 22 - i * 32, 410, 24);
+            var front = back.Node.AddSprite($"progress_{colors[i]}", 0, 0, 404, 18);
             bars.Add(back.Node.Add<Slider>(bar => bar.Foreground = front));
         }
-        var track = parent.AddSprite("slider_back", 0, 50, 480, 22);
-        var fill = track.Node.AddSprite("slider_fill", 0, 0, 472, 14);
+        var track = parent.AddSprite("slider_back", -34, 66, 342, 24);
+        var fill = track.Node.AddSprite("slider_fill", 0, 0, 336, 16);
         var thumb = track.Node.AddSprite("slider_thumb");
-        var percent = track.Node.AddLabel("", 270, 0, 20, TextStyle.Outlined, 0, Align.Left);
+        var percent = parent.AddLabel("", 204, 66, 22, TextStyle.Gold, 0, Align.Right);
         var slider = track.Node.Add<Slider>(s => (s.Background, s.Foreground, s.Thumb) = (track, fill, thumb.Node));
         slider.Changed.Add(value =>
         {
-            percent.Text = value.ToString("P0");
+            percent.Text = $"{value:0%}";
             for (var i = 0; i < bars.Count; i++)
                 bars[i].Value = MathF.Pow(value, 1 + i * 0.6f);
         });

@@ -9,5 +9,8 @@ internal static class PageBook
         Gallery.Page("Buttons", ButtonsPage.Build);
         Gallery.Page("Text", TextPage.Build);
         Gallery.Page("List", ListPage.Build);
+        Gallery.Page("Carousel", CarouselPage.Build);
+        Gallery.Page("Sprites", SpritesPage.Build);
+        Gallery.Page("Motion", MotionPage.Build);
     }
 }

@@ -8,7 +8,9 @@ public sealed class TextInput : Component, ITypist
     private const string Dot = "•";
     private readonly EditedText edited = new();
     private readonly List<float> edges = [];
-    private readonly Label ruler = new Node("Ruler").Add<Label>(l => l.Encoded = false);
+    private readonly Label ruler = new Node("Ruler").Add<Label>(label =>
+        (label.Encoded, label.Overflow) = (false, Overflow.ResizeFreely)
+    );
     private MeshWidget marks = null!;
     private string composition = "";
     private int compositionCaret;

@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
+    private static readonly Vector2 Nowhere = new(-100_000);
     private static readonly List<Action> Queue = [];
     private static readonly HashSet<Key> Held = [];
     private static readonly HashSet<Key> Fresh = [];
@@ -16,8 +17,8 @@ public static class Input
 
     static Input() => Stage.BeforeFrame.Add(Step);
 
-    /// <summary>Where the pointer is on the canvas.</summary>
-    public static Vector2 Pointer { get; private set; }
+    /// <summary>Where the pointer is on the canvas; far outside until it first moves.</summary>
+    public static Vector2 Pointer { get; private set; } = Nowhere;
 
     /// <summary>Notches that the wheel turned in this frame, away from the player counting up.</summary>
     public static float Wheel { get; private set; }
@@ -59,8 +60,9 @@ public static class Input
     public static void InjectPointer(Vector2 canvas) =>
         Queue.Add(() =>
         {
+            var delta = canvas - Pointer;
             Pointer = canvas;
-            PointerRouter.Move(canvas);
+            PointerRouter.Move(delta);
         });
 
     public static void InjectButton(bool down, PointerButton button = PointerButton.Left) =>
@@ -120,6 +122,7 @@ public static class Input
         Held.Clear();
         HeldButtons.Clear();
         (IgnoreInput, HasCanvasWindow, Typist) = (false, false, null);
+        Pointer = Nowhere;
         PointerRouter.Begin();
     }
 

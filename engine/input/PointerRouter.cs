@@ -10,7 +10,6 @@ internal static class PointerRouter
 
     private const double DoubleClickSeconds = 0.35;
 
-    private static Vector2 pointer;
     private static Vector2 pressedAt;
     private static Node? hovered;
     private static Node? pressed;
@@ -27,15 +26,13 @@ internal static class PointerRouter
 
     public static void Begin() => (hovered, pressed, selected, lastClicked, dragging) = (null, null, null, null, false);
 
-    public static void Move(Vector2 to)
+    public static void Move(Vector2 delta)
     {
-        var delta = to - pointer;
-        pointer = to;
         if (Pressed is not { } node || Of(node) is not { } touch)
             return;
         if (!dragging)
         {
-            var slipped = to - pressedAt;
+            var slipped = Input.Pointer - pressedAt;
             if (slipped.Length() < DragThreshold)
                 return;
             dragging = true;
@@ -50,8 +47,8 @@ internal static class PointerRouter
     {
         if (down)
         {
-            (pressedAt, dragging) = (pointer, false);
-            pressed = HitTest.Top(pointer);
+            (pressedAt, dragging) = (Input.Pointer, false);
+            pressed = HitTest.Top(Input.Pointer);
             Follow();
             Select(pressed);
             if (pressed != null)
@@ -68,13 +65,13 @@ internal static class PointerRouter
             touch.DragEnd.Call(node);
         var taken = dragging && touch.Drag.HasAny;
         dragging = false;
-        if (!taken && node.ActiveInTree && HitTest.Top(pointer) == node)
+        if (!taken && node.ActiveInTree && HitTest.Top(Input.Pointer) == node)
             Click(node, touch);
     }
 
     public static void Scroll(float notches)
     {
-        for (var node = HitTest.Top(pointer); node != null; node = node.Parent)
+        for (var node = HitTest.Top(Input.Pointer); node != null; node = node.Parent)
         {
             if (Of(node) is not { Scroll.HasAny: true } touch)
                 continue;
@@ -98,7 +95,7 @@ internal static class PointerRouter
     /// <summary>Settles what is under the pointer now: objects move under a pointer at rest too.</summary>
     public static void Follow()
     {
-        var top = HitTest.Top(pointer);
+        var top = HitTest.Top(Input.Pointer);
         if (Pressed != null && top != pressed)
             top = null;
         if (top == hovered)

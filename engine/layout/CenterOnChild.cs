@@ -24,7 +24,7 @@ public sealed class CenterOnChild : Component
 
     private ScrollView? Scroll => scroll ??= Node.GetAbove<ScrollView>();
 
-    /// <summary>Centres the child that is nearest to where the content would come to rest.</summary>
+    /// <summary>Centres the child that is nearest, or next in the direction of the drag.</summary>
     public void Recenter()
     {
         if (Scroll is not { } view)
@@ -32,7 +32,8 @@ public sealed class CenterOnChild : Component
         var children = Node.Children.Where(child => child.Active).ToList();
         if (children.Count == 0)
             return;
-        var rest = view.Panel.FinalClip.Center - view.Way;
+        // a pager's swipe turns one page, however fast it was
+        var rest = view.Panel.FinalClip.Center - (NextPageThreshold > 0 ? Vector2.Zero : view.Way);
         var nearest = children.MinBy(child => Vector2.Distance(PlaceOf(child, view), rest))!;
         if (NextPageThreshold > 0 && nearest == Centered)
             nearest = Next(children, view);
@@ -61,7 +62,8 @@ public sealed class CenterOnChild : Component
             return;
         view.DragFinished.Add(Recenter);
         view.StoppedMoving.Add(OnStopped);
-        Recenter();
+        if (!Centered.IsAlive())
+            Recenter();
     }
 
     protected override void OnDestroyed()

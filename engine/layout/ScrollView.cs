@@ -284,6 +284,8 @@ public sealed class ScrollView : Component
     protected override void OnStart()
     {
         Node.GetOrAdd<Touch>().Scroll.Add(turn => Scroll(turn.Notches));
+        if (RestrictWithinPanel)
+            RestrictWithinBounds(true);
         UpdateBars(true);
     }
 

@@ -84,6 +84,8 @@ public sealed class WrapContent : Component
         scroll.Panel.OnClipMove.Add(OnClipMove);
         if (Endless)
             scroll.RestrictWithinPanel = false;
+        else if (scroll.RestrictWithinPanel)
+            scroll.RestrictWithinBounds(true);
     }
 
     protected override void OnDestroyed() => scroll?.Panel.OnClipMove.Remove(OnClipMove);

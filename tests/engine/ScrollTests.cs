@@ -185,7 +185,7 @@ public class ScrollTests
         Hand.Frames(60);
         Assert.Equal(pages[0], center.Centered);
 
-        Hand.Drag(new(50, 0), new(-10, 0));
+        Hand.Drag(new(50, 0), new(-10, 0), 2);
         Hand.Frames(90);
         Assert.Equal(pages[1], center.Centered);
         Assert.Equal(0, pages[1].Position.X, 0.5f);

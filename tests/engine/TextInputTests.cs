@@ -94,11 +94,21 @@ public class TextInputTests
     }
 
     [Fact]
+    public void The_caret_stands_behind_what_was_typed_a_space_included()
+    {
+        Type("小虎 hello there");
+        var end = input.Caret.X;
+        Assert.Equal(input.Label.LocalRect.MinX + input.Label.PrintedSize.X, end, 1f);
+        Type(" ");
+        Assert.True(input.Caret.X > end + 2);
+    }
+
+    [Fact]
     public void A_line_too_long_scrolls_with_the_caret()
     {
-        Type(string.Concat(Enumerable.Range(0, 30).Select(i => (char)('a' + i % 26))));
-        Assert.EndsWith("d", input.Label.Text);
-        Assert.True(input.Label.Text.Length < 30);
+        Type(string.Concat(Enumerable.Range(0, 60).Select(i => (char)('a' + i % 26))));
+        Assert.EndsWith("h", input.Label.Text);
+        Assert.True(input.Label.Text.Length < 60);
         Hand.Key(Key.Home);
         Assert.StartsWith("abc", input.Label.Text);
     }
