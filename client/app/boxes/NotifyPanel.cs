@@ -1,0 +1,130 @@
+using System.Collections;
+using Engine;
+using Utility;
+
+/// <summary>
+/// Slides short notices in from the right edge, one after the other. A notice has a text, a picture or both, and may
+/// carry further elements and a button.
+/// </summary>
+public sealed partial class NotifyPanel : Component
+{
+    private const string NAME_MORE_SIGN = "...";
+    private const string DefultBackgroundName = "instant_message";
+    private const float m_fShowTime = 2;
+    private const float m_fMoveSpeed = 800;
+    private const int m_iNameMaxLength = 15;
+    private const int m_iAdjustBGHeight_Message = 36;
+    private const int m_iAdjustBGHeight_Pic = 14;
+    private const float m_fPicAndConentDivide = -6;
+    private const int m_iCorrectDistance = 140;
+
+    private readonly Queue<Message> m_qeMessage = [];
+    private bool m_bIsShowing;
+
+    /// <summary>The right edge of the screen.</summary>
+    private static float m_fMoveForwardTarget => Screen.CanvasWidth / 2;
+
+    /// <summary>Where the panel waits out of sight.</summary>
+    private float m_fMoveBackTarget;
+
+    /// <summary>What an element of a notice is.</summary>
+    public enum SettingType
+    {
+        BG,
+        Title,
+        Icon,
+        Photo,
+        Message,
+        SplitPic,
+    }
+
+    public void AddMissionCompleteNotify(string text) => SetNeedShow(text);
+
+    public void AddFriendNotify(string name) => SetNeedShow(ZibUtility.GetSystemMsg(21174, ShortNameLength(name)));
+
+    public void AddBetCostOffNotify(int costPercentage) =>
+        SetNeedShow(ZibUtility.GetSystemMsg(520062, 100 - costPercentage));
+
+    public void AddBetCostOffTimeoutNotify() => SetNeedShow(ZibUtility.GetSystemMsg(520063));
+
+    public void AddTouramentOpenNotify() => SetNeedShow(ZibUtility.GetSystemMsg(520070));
+
+    public void AddTouramentNearEndNotify() => SetNeedShow(ZibUtility.GetSystemMsg(520071));
+
+    public void AddRankChangeNotify(int rank) =>
+        SetNeedShow($"{ZibUtility.GetSystemMsg(520118)}\n{ZibUtility.GetSystemMsg(520119)} {rank}");
+
+    public void AddRankPicNotify(
+        Atlas rankAtlas,
+        string spriteName,
+        Atlas backgroundAtlas,
+        string backgroundName,
+        ButtonSetting? button,
+        params OtherSetting[] others
+    ) => SetNeedShow("", rankAtlas, spriteName, backgroundAtlas, backgroundName, button, others);
+
+    public void SetNeedShow(
+        string text,
+        Atlas? picAtlas = null,
+        string picSpriteName = "",
+        Atlas? backgroundAtlas = null,
+        string backgroundSpriteName = "",
+        ButtonSetting? button = null,
+        params OtherSetting[] others
+    )
+    {
+        if (backgroundAtlas == null || backgroundSpriteName.Length == 0)
+            (backgroundAtlas, backgroundSpriteName) = (Atlas.Find("ui"), DefultBackgroundName);
+        m_qeMessage.Enqueue(
+            new Message(text, picAtlas, picSpriteName, backgroundAtlas, backgroundSpriteName, button, others)
+        );
+        if (!m_bIsShowing)
+            Run(ShowAll());
+    }
+
+    public static string ShortNameLength(string name) =>
+        name.Length < m_iNameMaxLength ? name : name[..(m_iNameMaxLength - 1)] + NAME_MORE_SIGN;
+
+    // hiding the panel ends the slide; what waits goes on when it is shown again
+    protected override void OnEnabled()
+    {
+        if (m_bIsShowing)
+            Run(ShowAll());
+    }
+
+    private IEnumerator ShowAll()
+    {
+        m_bIsShowing = true;
+        while (m_qeMessage.TryDequeue(out var message))
+        {
+            Lay(message);
+            yield return MoveForward();
+            yield return Wait.Seconds(m_fShowTime);
+            yield return MoveBack();
+            Clear();
+        }
+        m_bIsShowing = false;
+    }
+
+    private IEnumerator MoveForward()
+    {
+        while (Node.LocalPosition.X > m_fMoveForwardTarget)
+        {
+            yield return Wait.EndOfFrame;
+            MoveTo(Node.LocalPosition.X - m_fMoveSpeed * Time.Delta);
+        }
+        MoveTo(m_fMoveForwardTarget);
+    }
+
+    private IEnumerator MoveBack()
+    {
+        while (Node.LocalPosition.X < m_fMoveBackTarget)
+        {
+            MoveTo(Node.LocalPosition.X + m_fMoveSpeed * Time.Delta);
+            yield return Wait.EndOfFrame;
+        }
+        MoveTo(m_fMoveBackTarget);
+    }
+
+    private void MoveTo(float x) => Node.LocalPosition = Node.LocalPosition with { X = x };
+}
