@@ -9,6 +9,7 @@ internal static class SceneBook
     {
         Scenes.Register("gallery", Gallery.Build);
         PageBook.RegisterAll();
+        ShellPages.RegisterAll();
         Scenes.Register("stress", Stress.Build);
         LoadingPages.Register();
     }

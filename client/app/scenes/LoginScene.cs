@@ -49,15 +49,18 @@ public static class LoginScene
     {
         var skyline = panel.AddSprite("skyline", atlas: Art);
         skyline.Kind = SpriteKind.Tiled;
+        // tiles are what the atlas kept of the picture, without its clear edges
+        if (skyline.Info is { } picture)
+            skyline.Height = (int)(picture.Height - picture.Trimmed.Top - picture.Trimmed.Bottom);
         skyline.AnchorTo(null, left: 0, right: 0, bottom: 0);
     }
 
     private static void AddHeroes(Node panel)
     {
-        AddHero(panel, "hero_3", -505, -70, 230, 2.9f);
-        AddHero(panel, "hero_4", 505, -70, 230, 3.3f);
-        AddHero(panel, "hero_2", -335, -185, 250, 2.3f);
-        AddHero(panel, "hero_1", 335, -185, 250, 2.6f);
+        AddHero(panel, "hero_3", -520, -252, 310, 2.9f);
+        AddHero(panel, "hero_4", 525, -200, 280, 3.3f);
+        AddHero(panel, "hero_2", -330, -250, 250, 2.3f);
+        AddHero(panel, "hero_1", 330, -250, 250, 2.6f);
     }
 
     private static void AddHero(Node panel, string name, float x, float y, int size, float seconds)

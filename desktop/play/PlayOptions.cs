@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What <c>./play</c> was asked for.</summary>
+internal sealed class PlayOptions
+{
+    public const string Usage = """
+        ./play                opens the game, with its servers in the same program
+          --server HOST:PORT  plays on another game server
+          --assets URL        fetches pictures, texts and music from another address
+          --data DIR          keeps the player's files there
+          --game N            signs in as a guest and goes straight into game N
+          --deal NAME         asks the program's own server for a named deal there
+        """;
+
+    /// <summary>None for the program's own.</summary>
+    public string? Server { get; private set; }
+
+    /// <summary>None for the program's own; without a "/" at the end.</summary>
+    public string? Assets { get; private set; }
+
+    public string? Data { get; private set; }
+
+    public int? Game { get; private set; }
+
+    public string? Deal { get; private set; }
+
+    /// <exception cref="FormatException">The words make no sense; the message says which.</exception>
+    public static PlayOptions Parse(string[] args)
+    {
+        var options = new PlayOptions();
+        for (var i = 0; i < args.Length; i += 2)
+        {
+            if (!args[i].StartsWith("--"))
+                throw new FormatException($"'{args[i]}' is no option.");
+            if (i + 1 == args.Length || args[i + 1].StartsWith("--"))
+                throw new FormatException($"{args[i]} needs a value.");
+            options.Set(args[i], args[i + 1]);
+        }
+        if (options is { Deal: not null, Server: not null })
+            throw new FormatException("--deal works with the program's own server only.");
+        return options;
+    }
+
+    private void Set(string name, string value)
+    {
+        switch (name)
+        {
+            case "--server":
+                Server = HostAndPort(value);
+                break;
+            case "--assets":
+                Assets = Address(value);
+                break;
+            case "--data":
+                Data = value;
+                break;
+            case "--game":
+                Game = int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var game)
+                    ? game
+                    : throw new FormatException($"--game takes a number, not '{value}'.");
+                break;
+            case "--deal":
+                Deal = value;
+                break;
+            default:
+                throw new FormatException($"There is no option {name}.");
+        }
+    }
+
+    private static string HostAndPort(string value)
+    {
+        var colon = value.LastIndexOf(':');
+        return colon > 0 && ushort.TryParse(value.AsSpan(colon + 1), out var port) && port > 0
+            ? value
+            : throw new FormatException($"--server takes HOST:PORT, like 127.0.0.1:8580, not '{value}'.");
+    }
+
+    private static string Address(string value) =>
+        Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https"
+            ? value.TrimEnd('/')
+            : throw new FormatException($"--assets takes an address, like http://127.0.0.1:8080, not '{value}'.");
+}
