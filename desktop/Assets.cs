@@ -1,22 +1,30 @@
-using System.Diagnostics;
 using Baker;
 using Engine;
 
 namespace Desktop;
 
-/// <summary>Bakes and loads bundles of this checkout for scenes that run without the shell.</summary>
+/// <summary>The bundles of this checkout.</summary>
 internal static class Assets
 {
-    private static readonly string Folder = Path.Combine(Pantry.UserCache, "look");
+    /// <summary>The commands start the program there.</summary>
+    public static readonly string Checkout = Directory.GetCurrentDirectory();
+
+    /// <summary>Where they lie baked.</summary>
+    public static readonly string Folder = Path.Combine(Checkout, "desktop", "bin", "bundles");
+
     private static readonly HashSet<string> Loaded = [];
 
-    /// <summary>Brings the bundles up to date and registers their atlases and fonts.</summary>
+    /// <summary>Brings all bundles up to date.</summary>
+    /// <exception cref="BakeException">Something can't be made; the message says what.</exception>
+    public static void Bake(IProgress<BakeProgress> progress) => new Kitchen(Checkout).Bake(Folder, progress);
+
+    /// <summary>Brings these bundles up to date and registers their atlases and fonts.</summary>
     public static void Load(params string[] bundles)
     {
         var wanted = bundles.Where(Loaded.Add).ToArray();
         if (wanted.Length == 0)
             return;
-        new Kitchen(Directory.GetCurrentDirectory()).Bake(Folder, wanted: wanted.Contains);
+        new Kitchen(Checkout).Bake(Folder, wanted: wanted.Contains);
         foreach (var name in wanted)
         {
             using var bundle = Bundle.Open(Path.Combine(Folder, name));

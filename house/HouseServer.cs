@@ -41,6 +41,9 @@ public sealed class HouseServer : IDisposable
 
     public IClock Clock { get; }
 
+    /// <summary>The named deal that every game begins with; none leaves it to chance.</summary>
+    public string? Deal { get; init; }
+
     public AccountBook Accounts { get; }
 
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;

@@ -7,7 +7,7 @@ using Utility;
 /// <summary>Every change of scene, and with it where the player is.</summary>
 public sealed partial class XMain
 {
-    private const string loginSceceName = "Login/Login";
+    public const string loginSceceName = "Login/Login";
     private const string LobbySceneName = "Lobby";
     private const string GamePrefix = "Game";
 

@@ -1,0 +1,34 @@
+using Engine;
+using House;
+
+namespace Desktop;
+
+/// <summary>The game's servers inside this program, on free ports of this machine.</summary>
+internal sealed class LocalHouse : IDisposable
+{
+    private HouseServer? games;
+    private AssetServer? assets;
+
+    /// <summary>Opens what the player did not name a server for, and tells the client where everything is.</summary>
+    /// <exception cref="IOException">The accounts can't be written, or another house has them open.</exception>
+    public void Open(PlayOptions options)
+    {
+        if (options.Server == null)
+        {
+            games = new HouseServer(Stage.Clock, Path.Combine(Device.DataFolder, "house")) { Deal = options.Deal };
+            games.Start();
+        }
+        if (options.Assets == null)
+            assets = new AssetServer(Assets.Folder, Path.Combine(Assets.Checkout, "content"));
+        MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
+        PathMgr.ServerAddress = options.Assets ?? assets!.Address;
+        Utility.IPRegionChecker.freegeoipURL = PathMgr.ServerAddress;
+        Utility.IPRegionChecker.extremeIpLookupURL = PathMgr.ServerAddress;
+    }
+
+    public void Dispose()
+    {
+        games?.Dispose();
+        assets?.Dispose();
+    }
+}

@@ -1,0 +1,61 @@
+using Baker;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The game in its window.</summary>
+internal static class Play
+{
+    private const string Title = "Mirthvale";
+
+    /// <summary>What the loading page and the login scene are made of.</summary>
+    private static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
+
+    public static int Run(string[] args)
+    {
+        try
+        {
+            return Run(PlayOptions.Parse(args));
+        }
+        catch (FormatException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n\n{PlayOptions.Usage}");
+            return 2;
+        }
+        catch (Exception error) when (error is GraphicsException or BakeException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    private static int Run(PlayOptions options)
+    {
+        if (options.Data != null)
+            Device.DataFolder = options.Data;
+        Stage.Begin();
+        Mixer.Open();
+        Assets.Load(Shipped);
+        ShellScene.RegisterScenes();
+        using var house = new LocalHouse();
+        using var window = new Window(Title);
+        var preparation = new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(component =>
+            component.Finished = () => Begin(options, house)
+        );
+        window.Run();
+        // the root writes down what the player has changed
+        Stage.Begin();
+        if (preparation.Fault == null)
+            return 0;
+        Console.Error.WriteLine(preparation.Fault);
+        return 1;
+    }
+
+    private static void Begin(PlayOptions options, LocalHouse house)
+    {
+        house.Open(options);
+        var root = ShellScene.Start();
+        if (options.Game is { } game)
+            root.Node.Add<StraightToGame>(way => way.Game = game);
+    }
+}

@@ -1,0 +1,53 @@
+using Baker;
+using Engine;
+using Public;
+
+namespace Desktop;
+
+/// <summary>
+/// Bakes what is stale while the loading page shows how far it is, then opens the servers and lets the client begin.
+/// </summary>
+internal sealed class Preparation : Component
+{
+    private LoadingMgr page = null!;
+    private Task baking = Task.CompletedTask;
+    private volatile float progress;
+
+    public Action Finished { get; set; } = () => { };
+
+    /// <summary>Why the game can't begin; none if it can.</summary>
+    public string? Fault { get; private set; }
+
+    protected override void OnCreated()
+    {
+        page = new LoadingMgr(Loading.Build(Node));
+        page.SetLoadingMsg("正在準備遊戲");
+        page.addLoadingEvent(LoadingMgr.ELoadingType.XMAIN_TO_LOGIN, hideBackground: false);
+        baking = Task.Run(() => Assets.Bake(new Meter(this)));
+    }
+
+    protected override void OnUpdate()
+    {
+        page.SetProgress(progress, true);
+        if (!baking.IsCompleted)
+            return;
+        Enabled = false;
+        try
+        {
+            baking.GetAwaiter().GetResult();
+            Finished();
+            Node.Destroy();
+        }
+        catch (Exception error) when (error is BakeException or IOException or UnauthorizedAccessException)
+        {
+            Fault = error.Message;
+            Device.Quit();
+        }
+    }
+
+    /// <summary>Counts on the threads that bake.</summary>
+    private sealed class Meter(Preparation owner) : IProgress<BakeProgress>
+    {
+        public void Report(BakeProgress value) => owner.progress = (float)value.Baked / value.Total;
+    }
+}
