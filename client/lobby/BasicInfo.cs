@@ -12,5 +12,16 @@ public sealed class BasicInfo : Component
 
     public static int Level { get; private set; }
 
+    public Label Name { get; set; } = null!;
+
+    public Label Coins { get; set; } = null!;
+
+    public void Set(string userID, string name, int level, long coins)
+    {
+        (UserID, playerName, Level) = (userID, name, level);
+        Name.Text = name;
+        Coins.Text = Utility.ZibUtility.GetNumberWithComma(coins);
+    }
+
     public void Release() => (UserID, playerName) = ("", "");
 }

@@ -1,3 +1,4 @@
+using Communication;
 using Engine;
 
 namespace Lobby;
@@ -5,6 +6,8 @@ namespace Lobby;
 /// <summary>The lobby: created by the hall scene, it stays until the player is back in the login scene.</summary>
 public sealed class Lobby : Component
 {
+    private const float TimeBetweenQuestions = 5;
+
     public BasicInfo? basicInfo { get; set; }
 
     public TopBar? g_TopBar { get; set; }
@@ -16,6 +19,8 @@ public sealed class Lobby : Component
     /// <summary>Whether the server may put the player out at once; in a game it has to wait.</summary>
     public bool CanDo249 { get; private set; } = true;
 
+    private static XMain Root => XMain.instance!;
+
     public void setCannotDo249() => CanDo249 = false;
 
     public void GameWithTutorialOpened() => StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Tutorial_Loaded);
@@ -26,5 +31,40 @@ public sealed class Lobby : Component
 
     public void StopAllHint() { }
 
-    protected override void OnCreated() => XMain.instance!.lobby = this;
+    protected override void OnCreated() => Root.lobby = this;
+
+    protected override void OnStart()
+    {
+        Root.addPacketProcessor((int)EMainCommand.BasicInfo, RecvBasicInfo2);
+        // the answers are also the main service's sign of life
+        Later(0, () => Root.send([0, (byte)EMainCommand.ServerTime]), every: TimeBetweenQuestions);
+    }
+
+    /// <summary>Who the player is, and the secret with which the next login finds the same account.</summary>
+    private bool RecvBasicInfo2(ref byte[] payload)
+    {
+        var data = new 封包解析(payload, 3);
+        data.Get_int_4();
+        var level = data.Get_int_3();
+        var names = data.Get_String_含長度().Split('\t');
+        var coins = data.Get_Long(6);
+        data.Get_int_3();
+        data.Get_Long(6);
+        data.Get_Byte();
+        SaveSecretKey(data.Get_String_含長度());
+        basicInfo?.Set(data.Get_String_含長度(), names[1], level, coins);
+        var waiting = Public.LoadingMgr.ELoadingType.LOGIN_TO_LOBBY;
+        if (Root.loadingMgr.CheckHaveKey(waiting))
+            Root.loadingMgr.cancelLoadingEvent(waiting);
+        return true;
+    }
+
+    private static void SaveSecretKey(string secret)
+    {
+        if (MainService.loginType == MainService.LoginType.LoginByInstantPlay)
+            Root.localSetting.InstantLoginSecretKey = secret;
+        else if (MainService.loginType != MainService.LoginType.LoginByApple)
+            Root.localSetting.FBLoginSecretKey = secret;
+        Root.localSetting.Save();
+    }
 }

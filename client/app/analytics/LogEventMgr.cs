@@ -16,7 +16,6 @@ public sealed class LogEventMgr : Component
 
     public void TrackerLogEvent(string eventKey, params IReadOnlyList<TrackerEvent.EventParameter> parameters)
     {
-        Log.Info("TrackerLogEvent_" + eventKey);
         if (NeedSend)
             Analytics.CustomEvent(eventKey, parameters);
     }
@@ -24,7 +23,6 @@ public sealed class LogEventMgr : Component
     /// <summary>For the service that finds out which campaign a player came from.</summary>
     public void AttributionSendEvent(string eventName, IReadOnlyDictionary<string, string>? values = null)
     {
-        Log.Info("AttributionSendEvent_" + eventName);
         var parameters = (values ?? new Dictionary<string, string>())
             .Select(pair => new TrackerEvent.EventParameter(pair.Key, pair.Value))
             .ToArray();

@@ -8,8 +8,11 @@ public static class ShellScene
     private const int AdBoxDepth = 800;
     private const int SnowDepth = 700;
 
-    /// <summary>The scenes that ship with the program.</summary>
-    public static void RegisterScenes() => Scenes.Register(XMain.loginSceceName, LoginScene.Build);
+    public static void RegisterScenes()
+    {
+        Scenes.Register(XMain.loginSceceName, LoginScene.Build);
+        Scenes.Register("Lobby", Lobby.LobbyScene.Build);
+    }
 
     /// <summary>From here on the client runs by itself: it loads what it needs and goes on to the login scene.</summary>
     /// <param name="clickSound">With which every button answers.</param>
