@@ -46,7 +46,12 @@ public sealed class Atlas : IDisposable
     public static Atlas Load(Bundle bundle, string name)
     {
         var index = bundle.ReadAtlas(name);
-        var pages = index.Pages.Select(page => Texture.FromPng(bundle.ReadBytes(page))).ToArray();
+        var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
+        // a page of its own holds a large picture that is one of many and seldom seen
+        var pages = index
+            .Pages.Select((page, i) => (Bytes: bundle.ReadBytes(page), Alone: filled.GetValueOrDefault(i) == 1))
+            .Select(page => page.Alone ? Texture.FromPngWhenSeen(page.Bytes) : Texture.FromPng(page.Bytes))
+            .ToArray();
         return new(index.Sprites.Select(sprite => Place(sprite, pages[sprite.Page])));
     }
 

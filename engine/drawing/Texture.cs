@@ -13,6 +13,7 @@ public sealed class Texture : IDisposable
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
     private readonly ConcurrentQueue<TexturePart> pending = [];
+    private byte[]? encoded;
 
     /// <param name="pixels">
     /// Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.
@@ -23,7 +24,7 @@ public sealed class Texture : IDisposable
         Update(pixels);
     }
 
-    private Texture(int width, int height) => (Width, Height, IsMask) = (width, height, true);
+    private Texture(int width, int height) => (Width, Height) = (width, height);
 
     public int Width { get; }
 
@@ -35,25 +36,25 @@ public sealed class Texture : IDisposable
     public bool Repeats { get; init; }
 
     /// <summary>One byte a pixel, drawn as white of that alpha.</summary>
-    internal bool IsMask { get; }
+    internal bool IsMask { get; private init; }
 
     /// <summary>The graphics card's name for it; 0 while it waits.</summary>
     internal uint Handle { get; set; }
 
-    internal bool HasPending => !pending.IsEmpty;
+    internal bool HasPending => encoded != null || !pending.IsEmpty;
 
     /// <summary>Decodes a PNG, JPEG or WebP picture. Throws <see cref="InvalidDataException"/> if it is none.</summary>
     public static Texture FromPng(ReadOnlySpan<byte> bytes, bool repeats = false)
     {
-        using var codec = SKCodec.Create(new SKMemoryStream(bytes.ToArray()));
-        var info = codec?.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul) ?? default;
-        var pixels = new byte[info.BytesSize];
-        if (
-            codec == null
-            || codec.GetPixels(info, pixels) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)
-        )
-            throw new InvalidDataException("This is no picture.");
-        return new(info.Width, info.Height, pixels) { Repeats = repeats };
+        using var codec = Read(bytes);
+        return new(codec.Info.Width, codec.Info.Height, Decode(codec)) { Repeats = repeats };
+    }
+
+    /// <summary>Like <see cref="FromPng"/>, but takes memory for the pixels only when it is first drawn.</summary>
+    internal static Texture FromPngWhenSeen(byte[] bytes)
+    {
+        using var codec = Read(bytes);
+        return new(codec.Info.Width, codec.Info.Height) { encoded = bytes };
     }
 
     /// <summary>Replaces the whole picture by another of the same size. The texture takes the array over.</summary>
@@ -70,15 +71,37 @@ public sealed class Texture : IDisposable
         if (this == White)
             return;
         Disposed = true;
+        encoded = null;
         pending.Clear();
     }
 
-    internal static Texture Mask(int width, int height) => new(width, height);
+    internal static Texture Mask(int width, int height) => new(width, height) { IsMask = true };
 
     /// <summary>Fills a part of a mask; x and y count from the lower left, the rows from the top.</summary>
     internal void Update(TexturePart part) => pending.Enqueue(part);
 
-    internal bool TryTake(out TexturePart part) => pending.TryDequeue(out part);
+    internal bool TryTake(out TexturePart part)
+    {
+        if (encoded != null)
+        {
+            using var codec = Read(encoded);
+            encoded = null;
+            Update(Decode(codec));
+        }
+        return pending.TryDequeue(out part);
+    }
+
+    private static SKCodec Read(ReadOnlySpan<byte> bytes) =>
+        SKCodec.Create(new SKMemoryStream(bytes.ToArray())) ?? throw new InvalidDataException("This is no picture.");
+
+    private static byte[] Decode(SKCodec codec)
+    {
+        var info = codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
+        var pixels = new byte[info.BytesSize];
+        return codec.GetPixels(info, pixels) is SKCodecResult.Success or SKCodecResult.IncompleteInput
+            ? pixels
+            : throw new InvalidDataException("This is no picture.");
+    }
 }
 
 internal readonly record struct TexturePart(int X, int Y, int Width, int Height, byte[] Pixels);
