@@ -11,7 +11,7 @@ internal sealed class CoinLayer : Layer
     /// <summary>Degrees; 0 shows the face.</summary>
     public float Angle { get; init; }
 
-    public Colours Metal { get; init; } = Colours.Parse("#fff0a0", "#ffc52e", "#ee8c0c");
+    public Colours Metal { get; init; } = Colours.Parse("#fff0a0", "#ffc52e", "#e8820a");
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
@@ -42,27 +42,36 @@ internal sealed class CoinLayer : Layer
     {
         Disc(canvas, radius, Metal, upsideDown: false);
         Disc(canvas, radius * 0.82f, Metal, upsideDown: true);
-        Disc(canvas, radius * 0.77f, Colours.Parse("#ffd75a", "#ffb41c", "#f79a10"), upsideDown: false);
+        Disc(canvas, radius * 0.77f, Colours.Parse("#ffcf4a", "#ffac18", "#f08c0c"), upsideDown: false);
 
         using var star = SKPath.ParseSvgPathData(Star);
         canvas.Save();
         canvas.Scale(radius / 62);
         canvas.Translate(-50, -50);
         using var dark = new SKPaint { IsAntialias = true, Color = new SKColor(0xb8, 0x5c, 0x06) };
-        using var bright = new SKPaint { IsAntialias = true, Color = new SKColor(0xff, 0xee, 0xa6) };
+        using var bright = new SKPaint { IsAntialias = true, Color = new SKColor(0xff, 0xe9, 0x8a) };
         canvas.Translate(0, 2.2f);
         canvas.DrawPath(star, dark);
         canvas.Translate(0, -2.2f);
         canvas.DrawPath(star, bright);
         canvas.Restore();
 
+        // a band of light wanders over the face while the coin turns
+        canvas.Save();
+        using var rim = new SKPathBuilder();
+        rim.AddCircle(0, 0, radius);
+        using var face = rim.Detach();
+        canvas.ClipPath(face, antialias: true);
+        canvas.RotateDegrees(28);
         using var shine = new SKPaint
         {
             IsAntialias = true,
-            Color = SKColors.White.WithAlpha(0.32f * light),
+            Color = SKColors.White.WithAlpha(0.3f),
             BlendMode = SKBlendMode.Plus,
         };
-        canvas.DrawCircle(0, 0, radius, shine);
+        canvas.DrawRect(SKRect.Create((light - 0.75f) * radius * 2, -radius, radius * 0.42f, radius * 2), shine);
+        canvas.DrawRect(SKRect.Create((light - 0.45f) * radius * 2, -radius, radius * 0.12f, radius * 2), shine);
+        canvas.Restore();
     }
 
     private static void Disc(SKCanvas canvas, float radius, Colours colours, bool upsideDown)
