@@ -12,5 +12,9 @@ internal static class PageBook
         Gallery.Page("Carousel", CarouselPage.Build);
         Gallery.Page("Sprites", SpritesPage.Build);
         Gallery.Page("Motion", MotionPage.Build);
+        Gallery.Page("Ranking", RankingPage.Build);
+        Gallery.Page("Reward", RewardPage.Build);
+        Gallery.Page("Banners", BannersPage.Build);
+        Gallery.Page("Time", TimePage.Build);
     }
 }

@@ -7,20 +7,22 @@ public sealed class BitmapFont(Atlas atlas, Func<char, string> nameOf)
 {
     /// <summary>Digits named "PREFIX0" to "PREFIX9", with "PREFIXcomma" and the like for signs.</summary>
     public static BitmapFont Digits(Atlas atlas, string prefix = "digit_") =>
-        new(
-            atlas,
-            letter =>
-                prefix
-                + letter switch
-                {
-                    ',' => "comma",
-                    '.' => "dot",
-                    '+' => "plus",
-                    '-' => "minus",
-                    '%' => "percent",
-                    _ => char.ToLowerInvariant(letter),
-                }
-        );
+        new(atlas, letter => NameOf(prefix, letter));
+
+    /// <summary>The sprite of a letter: signs that a name can't hold are spelled out.</summary>
+    public static string NameOf(string prefix, char letter) =>
+        prefix
+        + letter switch
+        {
+            ',' => "comma",
+            '.' => "dot",
+            ':' => "colon",
+            '+' => "plus",
+            '-' => "minus",
+            '%' => "percent",
+            '$' => "dollar",
+            _ => char.ToLowerInvariant(letter),
+        };
 
     /// <summary>Height of a full letter: a label's font size scales it to that.</summary>
     public float Height => Get('0')?.Height ?? 1;

@@ -4,7 +4,7 @@ using Engine;
 
 /// <summary>
 /// A number, an amount or a clock drawn as a row of sprites: each character is the sprite named by the prefix and the
-/// character. The object carries a plain widget, whose alpha fades the whole row.
+/// character ("digit_5", "digit_comma"). The object carries a plain widget, whose alpha fades the whole row.
 /// </summary>
 public abstract class AbstractSpriteNumber : Component
 {

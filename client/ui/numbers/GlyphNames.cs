@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>Names of the sprites that draw single characters, made once each: running numbers ask for them every frame.</summary>
 internal static class GlyphNames
 {
@@ -6,7 +8,7 @@ internal static class GlyphNames
     public static string Of(string prefix, char character)
     {
         if (!Known.TryGetValue((prefix, character), out var name))
-            Known[(prefix, character)] = name = prefix + character;
+            Known[(prefix, character)] = name = BitmapFont.NameOf(prefix, character);
         return name;
     }
 }

@@ -9,7 +9,7 @@ namespace Public;
 /// </summary>
 public class ProgressAnimation : Component
 {
-    /// <summary>A filled sprite.</summary>
+    /// <summary>A filled sprite, or one of any other kind, which keeps its round ends as it grows.</summary>
     public Sprite bar = null!;
 
     /// <summary>Seconds of one run.</summary>
@@ -69,7 +69,10 @@ public class ProgressAnimation : Component
 
     public void UpdateProgressUI()
     {
-        bar.FillAmount = currentProgress;
+        if (bar.Kind == SpriteKind.Filled)
+            bar.FillAmount = currentProgress;
+        else
+            bar.DrawnPart = new(0, 0, currentProgress, 1);
         var percent = (int)MathF.Round(currentProgress * 100, MidpointRounding.AwayFromZero);
         if (percentLabel == null || percent == shownPercent)
             return;

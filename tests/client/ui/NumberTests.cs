@@ -6,7 +6,9 @@ namespace Tests.Client;
 
 public class NumberTests : TestStage
 {
-    private static readonly Atlas Digits = Sprites([.. "0123456789-,x".Select(c => ($"gold_{c}", c == ',' ? 10 : 30))]);
+    private static readonly Atlas Digits = Sprites([
+        .. "0123456789-,x".Select(c => (BitmapFont.NameOf("gold_", c), c == ',' ? 10 : 30)),
+    ]);
 
     [Theory]
     [InlineData(Align.Center, 25, "12", new float[] { -12, 13 })]
@@ -25,7 +27,7 @@ public class NumberTests : TestStage
         var number = Add<CSpriteNumber>(n => n.m_iWidth = 30);
         number.SetNumber(1234);
         number.SetNumber(-5);
-        Assert.Equal(["gold_-", "gold_5"], Shown(number).Select(digit => digit.SpriteName));
+        Assert.Equal(["gold_minus", "gold_5"], Shown(number).Select(digit => digit.SpriteName));
         number.hideAllNumber();
         Assert.All(Shown(number), digit => Assert.Equal(0, digit.Alpha));
         number.SetNumber(1234);
@@ -64,7 +66,7 @@ public class NumberTests : TestStage
         );
         number.SetNumber(text);
         Assert.Equal(places, Shown(number).Select(digit => digit.Node.LocalPosition.X));
-        Assert.Equal(-8, Shown(number).Single(digit => digit.SpriteName == "gold_,").Node.LocalPosition.Y);
+        Assert.Equal(-8, Shown(number).Single(digit => digit.SpriteName == "gold_comma").Node.LocalPosition.Y);
     }
 
     [Fact]
@@ -152,7 +154,9 @@ public class NumberTests : TestStage
     }
 
     private static ProgressAnimation AddBar() =>
-        new Node("bar", Root).Add<ProgressAnimation>(bar => bar.bar = bar.Node.Add<Sprite>());
+        new Node("bar", Root).Add<ProgressAnimation>(bar =>
+            bar.bar = bar.Node.Add<Sprite>(sprite => sprite.Kind = SpriteKind.Filled)
+        );
 
     private static IEnumerable<Sprite> Shown(AbstractSpriteNumber number) =>
         number.Node.Children.Where(digit => digit.Active).Select(digit => digit.Need<Sprite>());

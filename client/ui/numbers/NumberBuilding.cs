@@ -1,0 +1,49 @@
+using Engine;
+
+/// <summary>Hangs a number made of sprites below a node.</summary>
+public static class NumberBuilding
+{
+    /// <summary>Parts of a digit's width: the letters' rims overlap a little, and signs stand closer.</summary>
+    private const float DigitStep = 0.82f;
+    private const float SignStep = 0.58f;
+
+    private const string Signs = ",.:-";
+
+    /// <param name="height">Of the letters; their distances follow.</param>
+    /// <param name="prefix">The sprites' names without their character; see <see cref="AbstractSpriteNumber"/>.</param>
+    public static AbstractSpriteNumber AddNumber(
+        this Node parent,
+        string text,
+        float x = 0,
+        float y = 0,
+        int height = 64,
+        Align align = Align.Center,
+        string atlas = "ui",
+        string prefix = "digit_"
+    )
+    {
+        var node = parent.AddNode("Number", x, y);
+        var letters = Atlas.Find(atlas);
+        var digit = letters?.Get(prefix + "0");
+        if (digit != null)
+            node.LocalScale = new(height / digit.Height, height / digit.Height, 1);
+        var width = digit?.Width ?? height;
+        node.Add<Sprite>();
+        var number = node.Add<CSpriteNumberWithSpecialChar>(n =>
+        {
+            (n.m_Atlas, n.m_sPreName, n.m_textAlign) = (letters, prefix, align);
+            n.m_fNumberOffset = width * DigitStep;
+            foreach (var sign in Signs)
+                n.m_arrspecialCharSetting.Add(
+                    new()
+                    {
+                        g_cTargetChar = sign,
+                        g_fLeftOffset = width * SignStep,
+                        g_fRightOffset = width * SignStep,
+                    }
+                );
+        });
+        number.SetNumber(text);
+        return number;
+    }
+}
