@@ -26,7 +26,6 @@ internal static class LoadingPages
         page.SetLoadingMessage("Downloading lobbypanel (17/27)");
         if (!toGame)
             return;
-        ToGameLoadingGroup.Register();
         var group = Template.Find("ToGameLoadingGroup")!.Create<ToGameLoadingGroup>(page.Node.Find("Background"));
         group.SetLogo(SomeGame);
         // the shell fetches the logos, and there is none here

@@ -33,9 +33,9 @@ internal sealed class AssetShelf
         var street = new GameCatalogue(bundles.ContainsKey).Build(Path.Combine(tables, "games.txt"));
         AddData("gamestreet", street);
         AddData("productlist", File.ReadAllBytes(Path.Combine(tables, "products.json")));
-        // the client insists on having these, whether or not there is anything to put into them yet
+        // the client insists on having these
         foreach (var name in DownloadInitDataMgr.m_listAssetNames.Concat(DownloadInitDataMgr.m_listAnotherAssetNames))
-            bundles.TryAdd(name.ToLowerInvariant(), ServedBundle.Pack(name.ToLowerInvariant()));
+            bundles.TryAdd(name.ToLowerInvariant(), ServedBundle.Blank(name.ToLowerInvariant()));
         Add(bundles.Values.SelectMany(bundle => bundle.Files));
 
         Add(

@@ -20,6 +20,10 @@ internal sealed record ServedBundle(ServedFile File, BundleManifest Manifest)
         );
     }
 
+    /// <summary>Stands in for one that nobody has drawn yet: its atlas holds no picture.</summary>
+    public static ServedBundle Blank(string name) =>
+        Pack(name, (Bundle.AtlasEntry(name), new AtlasIndex([], []).ToBytes()));
+
     /// <summary>Packs what is no art and so is not baked.</summary>
     public static ServedBundle Pack(string name, params ReadOnlySpan<(string Name, byte[] Content)> entries)
     {

@@ -21,14 +21,6 @@ public sealed class BundleManager
 
     public LoadedBundle? Find(string name) => loaded.GetValueOrDefault(name);
 
-    /// <summary>Takes a bundle that ships with the program; it stays in memory.</summary>
-    public void AddShipped(string name, string path)
-    {
-        var bundle = LoadedBundle.Read(name, path);
-        bundle.IsKept = true;
-        Add(bundle);
-    }
-
     /// <summary>
     /// Starts to read a bundle and what it needs in the background. <see cref="Add"/> takes the result in, on the main
     /// thread and in the given order.

@@ -23,6 +23,7 @@ public sealed partial class Loading
     /// <summary>Builds the page, closed, out of the pictures that ship with the program.</summary>
     public static Loading Build(Node parent)
     {
+        ToGameLoadingGroup.Register();
         var page = new Node("Loading") { Active = false };
         page.Add<Panel>(panel => panel.Depth = PanelDepth);
         var loading = page.Add<Loading>();

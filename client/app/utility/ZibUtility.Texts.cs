@@ -78,6 +78,9 @@ public static partial class ZibUtility
     /// <summary>Drops the system texts; every later lookup counts as missing.</summary>
     public static void Dispose() => (_systemMsgs, listJux) = (null, null);
 
+    /// <summary>Whether the text is there: the first downloads run before any is.</summary>
+    public static bool HasSystemMsg(int a_index) => listJux?.ContainsKey(a_index) == true;
+
     public static string GetSystemMsg(int a_index)
     {
         if (listJux?.TryGetValue(a_index, out var text) == true)

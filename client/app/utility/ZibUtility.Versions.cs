@@ -64,8 +64,9 @@ public static partial class ZibUtility
 
     public static void DeleteCRC32(string _stFileName)
     {
-        m_dicSceneCRC.Remove(_stFileName);
-        SaveLabels();
+        // a download may fail before the labels have been read: nothing to write then, or all of them would go
+        if (m_dicSceneCRC.Remove(_stFileName))
+            SaveLabels();
     }
 
     public static string GetNoPlatformOfAsssetBundlePath() => documents;

@@ -1,9 +1,8 @@
 using System.Net;
 using System.Text.Json;
 using Engine;
-using House;
 
-namespace Tests.House;
+namespace House.Tests;
 
 public sealed class AssetServerTests : IDisposable
 {

@@ -1,0 +1,61 @@
+using Engine;
+using Public;
+using static Public.LoadingMgr.ELoadingType;
+
+namespace Tests.Client;
+
+public class LoadingTests : TestStage
+{
+    private readonly LoadingMgr loading;
+    private readonly Node page;
+    private int closed;
+
+    public LoadingTests()
+    {
+        loading = new(Loading.Build(Root));
+        loading.Init(() => { }, () => closed++);
+        page = Root.Find("Loading")!;
+    }
+
+    [Fact]
+    public void The_page_stays_until_the_last_reason_is_taken_back()
+    {
+        loading.addLoadingEvent(WAIT_FOR_SERVER);
+        loading.addLoadingEvent(WAIT_FOR_SERVER);
+        loading.cancelLoadingEvent(WAIT_FOR_SERVER);
+        Assert.True(loading.IsLoading && page.ActiveInTree && closed == 0);
+
+        loading.cancelLoadingEvent(WAIT_FOR_SERVER);
+        Assert.True(!loading.IsLoading && !page.ActiveInTree && closed == 1);
+    }
+
+    [Fact]
+    public void The_first_reason_decides_between_the_spinner_and_the_full_page()
+    {
+        loading.addLoadingEvent(WAIT_FOR_SERVER);
+        loading.addLoadingEvent(GAME_TO_LOBBY, hideBackground: false);
+        Assert.False(page.Find("Background")!.ActiveInTree);
+        loading.Reset();
+
+        loading.addLoadingEvent(GAME_TO_LOBBY, hideBackground: false);
+        loading.SetProgress(1.2f, showPercentage: true);
+        Assert.True(page.Find("Background")!.ActiveInTree);
+        Assert.Contains(page.GetBelow<Label>(), label => label.Text == "100%");
+    }
+
+    [Fact]
+    public void A_message_shows_at_once_and_gathers_a_dot_each_second()
+    {
+        loading.addLoadingEvent(GAME_TO_LOBBY, hideBackground: false);
+        loading.SetLoadingMsg("Back to the lobby");
+        var shown = new List<string>();
+        for (var second = 0; second < 5; second++)
+        {
+            shown.Add(
+                page.GetBelow<Label>().First(label => label.Text.StartsWith("Back")).Text["Back to the lobby".Length..]
+            );
+            Steps(61);
+        }
+        Assert.Equal(["", ".", "..", "...", ""], shown);
+    }
+}

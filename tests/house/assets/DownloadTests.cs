@@ -1,0 +1,149 @@
+using Engine;
+using Public;
+
+namespace House.Tests;
+
+public sealed class DownloadTests : IDisposable
+{
+    private const string FatalBox = "Insufficient memory";
+
+    /// <summary>Fetched at every start: they tell what else is due.</summary>
+    private static readonly string[] Lists = ["Android", "Android.manifest", "SceneUsa.ver"];
+
+    private readonly Installation client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void Each_file_is_fetched_once_and_again_only_when_it_has_changed()
+    {
+        var first = client.Start();
+        Assert.Contains("lobbypanel", first);
+        Assert.Equal(first.Length, first.Distinct().Count());
+        Assert.Equal(Lists, client.Start());
+
+        client.Write("content/texts/start.txt", "90\t7\n12183\t1\n12285\tLoading\n");
+
+        Assert.Equal(["System.ver"], client.Start().Except(Lists).Except(["AssetBundleDataList.ver"]));
+        Assert.Equal([7], Utility.ZibUtility.TutorialGamesList);
+    }
+
+    public static TheoryData<string, Action<Delivery>> Faults =>
+        new()
+        {
+            { "cut", delivery => delivery.CutAfter = delivery.Content.Length / 3 },
+            { "damaged", delivery => delivery.Content = [.. delivery.Content[..^1], (byte)~delivery.Content[^1]] },
+            { "an error page", delivery => delivery.Status = 500 },
+        };
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_download_that_went_wrong_never_counts_as_current(string fault, Action<Delivery> spoil)
+    {
+        client.Spoil = delivery =>
+        {
+            if (delivery.Path.EndsWith("/lobbypanel"))
+                spoil(delivery);
+        };
+        client.Begin();
+        Installation.Until(
+            () => Installation.Box.Contains(FatalBox),
+            $"the box that tells of a download that was {fault}"
+        );
+        Assert.False(File.Exists(client.Stored("lobbypanel")));
+
+        client.Spoil = null;
+        var fetched = client.Start();
+
+        Assert.Contains("lobbypanel", fetched);
+        Assert.DoesNotContain("lobby", fetched);
+        Assert.Equal(Lists, client.Start());
+    }
+
+    [Fact]
+    public void Without_a_server_the_player_is_told_and_nothing_is_lost()
+    {
+        client.Start();
+        client.IsServerThere = false;
+        client.Begin();
+        Installation.Until(() => Installation.Box.Contains(FatalBox), "the box");
+
+        client.IsServerThere = true;
+        Assert.Equal(Lists, client.Start());
+    }
+
+    [Fact]
+    public void A_file_that_the_disk_refuses_is_used_all_the_same_and_fetched_again_next_time()
+    {
+        client.Start();
+        // no file can be written where a folder with something in it stands
+        client.Write("data/ZibGame/uData/Android/System/System.ver.new/full", "");
+        client.Write("content/texts/start.txt", "90\t8\n12183\t1\n12236\tThe disk is full\n12285\tLoading\n");
+
+        Assert.Contains("System.ver", client.Start());
+        Assert.Contains("The disk is full", Installation.Box);
+        Assert.Equal([8], Utility.ZibUtility.TutorialGamesList);
+
+        Assert.Contains("System.ver", client.Start());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bundle_that_was_removed_or_damaged_on_the_device_is_fetched_again(bool isDamaged)
+    {
+        client.Start();
+        File.Delete(client.Stored("gamestreet"));
+        if (isDamaged)
+        {
+            File.WriteAllText(client.Stored("gamestreet"), "no zip");
+            client.Begin();
+            Installation.Until(() => Installation.Box.Contains(FatalBox), "the box");
+        }
+
+        Assert.Equal([.. Lists, "gamestreet.manifest", "gamestreet"], client.Start());
+    }
+
+    [Fact]
+    public void A_download_that_is_called_off_says_no_more_and_makes_room_for_the_next()
+    {
+        client.Write("content/tables/slow.ver", "held back");
+        client.Write("content/tables/next.ver", "next");
+        client.Start();
+        var gate = new TaskCompletionSource();
+        client.Spoil = delivery =>
+        {
+            if (delivery.Path.EndsWith("slow.ver"))
+                delivery.Hold = gate.Task;
+        };
+        var told = new List<string>();
+
+        var slow = AssetMgr.Instance.LoadFile(Mission("slow.ver"));
+        AssetMgr.Instance.LoadFile(Mission("next.ver"));
+        Installation.Until(() => client.Served().Contains("slow.ver"), "the first request");
+        Assert.Empty(told);
+        AssetMgr.Instance.CancelMission(slow);
+        Installation.Until(() => told.Count > 0, "the second file");
+
+        Assert.Equal(["next.ver"], told);
+        gate.SetResult();
+
+        NormalParameter Mission(string name) =>
+            new(
+                (file, _) => told.Add(file),
+                name,
+                PathMgr.EUseType.SYSTEM,
+                onError: error => told.Add(error.sErrorMsg)
+            );
+    }
+
+    [Theory]
+    [InlineData("../../settings")]
+    [InlineData("/etc/passwd")]
+    [InlineData(@"..\settings")]
+    public void A_name_that_leads_out_of_the_folder_is_refused(string name)
+    {
+        client.Start();
+        Assert.Equal(-1, AssetMgr.Instance.LoadFile(new NormalParameter(null, name, PathMgr.EUseType.BANNER)));
+    }
+}
