@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Text;
 using System.Text.Json.Nodes;
 using Baker.Art;
+using Baker.Sounds;
 using Engine;
 
 namespace Baker;
@@ -38,6 +39,7 @@ public sealed class Kitchen
             new ThemeCook(easel),
             new FilesCook(checkout),
             new FontsCook(pantry),
+            new SoundCook(),
         ];
         cooks = all.ToDictionary(cook => cook.Section);
     }
