@@ -52,8 +52,10 @@ public static class HitTest
         var drawn = DrawOrder.Current();
         if (node.Get<Widget>() is { } own)
             return drawn.IndexOf(own);
-        var lowest = drawn.FindIndex(widget => IsBelow(widget.Node, node));
-        return lowest >= 0 ? lowest : drawn.FindIndex(widget => widget == node.GetAbove<Widget>());
+        for (var i = 0; i < drawn.Count; i++)
+            if (IsBelow(drawn[i].Node, node))
+                return i;
+        return node.GetAbove<Widget>() is { } above ? drawn.IndexOf(above) : -1;
     }
 
     private static bool IsBelow(Node node, Node top)

@@ -173,6 +173,28 @@ public class ScrollTests
     }
 
     [Fact]
+    public void A_list_full_of_buttons_allocates_nothing_at_rest_and_little_while_it_runs()
+    {
+        var list = new Node("List", panel);
+        for (var i = 0; i < 9; i++)
+            Hand.Box("button", AddRow(list, i), default, 100, 40, 1).Add<Button>();
+        list.Add<WrapContent>(w => (w.ItemSize, w.MinIndex) = (RowHeight, -9999));
+        Hand.Move(default);
+        Hand.Frames(60);
+        Assert.InRange(BytesAFrame(), 0, 50);
+        view.Momentum = new(0, 4000);
+        Assert.InRange(BytesAFrame(), 0, 1000);
+        Assert.True(Top > RestTop + 1000);
+
+        static long BytesAFrame()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Hand.Frames(100);
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / 100;
+        }
+    }
+
+    [Fact]
     public void A_carousel_rests_on_a_page_and_one_swipe_turns_one_page()
     {
         view.Movement = Movement.Horizontal;
