@@ -32,4 +32,12 @@ internal static class Assets
             Atlas.RegisterAll(bundle);
         }
     }
+
+    /// <summary>A sound of a bundle; none if it has none of this name.</summary>
+    public static Sound? FindSound(string bundle, string name)
+    {
+        Load(bundle);
+        using var opened = Bundle.Open(Path.Combine(Folder, bundle));
+        return Sound.Load(opened, name);
+    }
 }

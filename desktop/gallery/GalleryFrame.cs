@@ -11,11 +11,13 @@ internal sealed class GalleryFrame : Component
     private Label title = null!;
     private ScrollView list = null!;
     private Node? open;
+    private Sound? click;
 
     public int Page { get; set; }
 
     protected override void OnCreated()
     {
+        click = Assets.FindSound("ui", "click");
         BuildBar();
         BuildList();
         Node.AddSprite("panel_dark", 128, -32, Gallery.Width + 24, Gallery.Height + 52);
@@ -80,6 +82,8 @@ internal sealed class GalleryFrame : Component
         open = stage.AddNode("Content", by * 60);
         title.Text = Gallery.Pages[Page].Title;
         Gallery.Pages[Page].Build(open);
+        foreach (var button in Node.GetBelow<Button>())
+            button.ClickSound ??= click;
         if (by != 0)
             TweenPosition.Begin(open, 0.25f, default).Curve = Curve.EaseInOut(0, 0, 1, 1);
     }
