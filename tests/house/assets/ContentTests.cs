@@ -1,0 +1,68 @@
+using System.Text.RegularExpressions;
+
+namespace House.Tests;
+
+/// <summary>What this checkout's own content must keep, whoever adds to it.</summary>
+public sealed partial class ContentTests : IDisposable
+{
+    private static readonly string Checkout = FindCheckout();
+    private readonly string baked = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(baked);
+
+    [Fact]
+    public void Every_text_has_a_number_of_its_own_and_every_number_that_the_client_asks_for_has_a_text()
+    {
+        var lines = Directory
+            .GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt")
+            .SelectMany(File.ReadLines)
+            .ToArray();
+        Assert.All(lines, line => Assert.Matches(@"^\d+\t[^\t]+$", line));
+        var numbers = lines.Select(line => int.Parse(line.Split('\t')[0])).ToArray();
+        Assert.Equal(numbers.Length, numbers.Distinct().Count());
+
+        var asked = ((string[])["client", "games"])
+            .SelectMany(folder =>
+                Directory.GetFiles(Path.Combine(Checkout, folder), "*.cs", SearchOption.AllDirectories)
+            )
+            .SelectMany(file => Lookup.Matches(File.ReadAllText(file)))
+            .Select(match => int.Parse(match.Groups[1].Value));
+        Assert.Empty(asked.Except(numbers));
+    }
+
+    [Fact]
+    public async Task The_catalogues_can_be_read_and_all_games_have_a_name()
+    {
+        using var server = new AssetServer(baked, Path.Combine(Checkout, "content"), "1.0.0");
+        using var http = new HttpClient { BaseAddress = new(server.Address + "/oversea/Mirthvale/Android/usa/1.0.0/") };
+        var street = Read<GameStreet>("gamestreet", await http.GetByteArrayAsync("gamestreet"));
+        var products = Read<AllProductList>("productlist", await http.GetByteArrayAsync("productlist"));
+
+        Assert.Equal(76, street.GameIDs.Distinct().Count());
+        Assert.All(street.gameLogoDatas, game => Assert.Equal(1, game.betAdjustmentSetting!.押注區間[0].等級));
+        Assert.Equal(products.ProductIDs.Count(), products.ProductIDs.Distinct().Count());
+        Utility.ZibUtility.initJuxSystem(await http.GetStringAsync("System/System.ver"));
+        Assert.All(street.GameIDs, game => Assert.True(Utility.ZibUtility.HasSystemMsg(2000 + game)));
+    }
+
+    private static T Read<T>(string bundle, byte[] content)
+        where T : class
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllBytes(file, content);
+        var loaded = Public.LoadedBundle.Read(bundle, file);
+        File.Delete(file);
+        return loaded.ReadMainAsset<T>()!;
+    }
+
+    private static string FindCheckout()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Casino.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+
+    [GeneratedRegex(@"GetSystemMsg\((\d+)[),]")]
+    private static partial Regex Lookup { get; }
+}
