@@ -31,9 +31,8 @@ internal sealed class SkylineLayer : Layer
         var colour = Fill.Middle;
         using var faded = new SKPaint { Color = SKColors.White.WithAlpha(alpha) };
         canvas.SaveLayer(faded);
-        using var paint = new SKPaint { Color = colour };
         var floor = box.Bottom - box.Height * ground;
-        canvas.DrawRect(new SKRect(box.Left, floor, box.Right, box.Bottom), paint);
+        DrawHills(canvas, box, floor, count, colour);
         for (var i = 0; i < count; i++)
         {
             var size = box.Height * height * (0.72f + 0.28f * dice.NextSingle());
@@ -57,5 +56,24 @@ internal sealed class SkylineLayer : Layer
             }
         }
         canvas.Restore();
+    }
+
+    /// <summary>Rolling ground: whole waves, so that the strip's ends meet.</summary>
+    private static void DrawHills(SKCanvas canvas, SKRect box, float floor, int waves, SKColor colour)
+    {
+        const int steps = 96;
+        using var hills = new SKPathBuilder();
+        hills.MoveTo(box.Left, box.Bottom);
+        for (var i = 0; i <= steps; i++)
+        {
+            var angle = MathF.Tau * i / steps;
+            var rise = MathF.Sin(angle * (waves / 2)) + 0.6f * MathF.Cos(angle * waves);
+            hills.LineTo(box.Left + box.Width * i / steps, floor - rise * box.Height * 0.025f);
+        }
+        hills.LineTo(box.Right, box.Bottom);
+        hills.Close();
+        using var path = hills.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        canvas.DrawPath(path, paint);
     }
 }
