@@ -15,6 +15,10 @@ internal static class PageBook
         Gallery.Page("Ranking", RankingPage.Build);
         Gallery.Page("Reward", RewardPage.Build);
         Gallery.Page("Banners", BannersPage.Build);
+        Gallery.Page("Lists", ListsPage.Build);
         Gallery.Page("Time", TimePage.Build);
+        Gallery.Page("Reels", ReelsPage.Build);
+        Gallery.Page("Score", ScorePage.Build);
+        Gallery.Page("Draw", DrawPage.Build);
     }
 }

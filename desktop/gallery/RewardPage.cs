@@ -59,7 +59,7 @@ internal static class RewardPage
     {
         wallet.AddSprite("bar_money", 0, 0, 270, 52);
         var icon = wallet.AddSprite("icon_coin", -116, 0, 60, 60);
-        return (icon, wallet.AddNumber("", 108, 0, 32, Align.Right));
+        return (icon, wallet.AddNumber("", 116, 0, 32, Align.Right));
     }
 
     /// <summary>Small lights run round the button, and every other moment a beam passes over it.</summary>

@@ -9,6 +9,7 @@ public static class NumberBuilding
 
     private const string Signs = ",.:-";
 
+    /// <param name="x">Its middle, or the end that the alignment names.</param>
     /// <param name="height">Of the letters; their distances follow.</param>
     /// <param name="prefix">The sprites' names without their character; see <see cref="AbstractSpriteNumber"/>.</param>
     public static AbstractSpriteNumber AddNumber(
@@ -22,12 +23,13 @@ public static class NumberBuilding
         string prefix = "digit_"
     )
     {
-        var node = parent.AddNode("Number", x, y);
         var letters = Atlas.Find(atlas);
         var digit = letters?.Get(prefix + "0");
-        if (digit != null)
-            node.LocalScale = new(height / digit.Height, height / digit.Height, 1);
-        var width = digit?.Width ?? height;
+        var (width, scale) = digit == null ? (height, 1) : (digit.Width, height / digit.Height);
+        // the row itself is aligned by the middles of its outer letters
+        var edge = (1 - (int)align) * width * scale / 2;
+        var node = parent.AddNode("Number", x + edge, y);
+        node.LocalScale = new(scale, scale, 1);
         node.Add<Sprite>();
         var number = node.Add<CSpriteNumberWithSpecialChar>(n =>
         {
