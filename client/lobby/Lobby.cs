@@ -4,7 +4,7 @@ using Engine;
 namespace Lobby;
 
 /// <summary>The lobby: created by the hall scene, it stays until the player is back in the login scene.</summary>
-public sealed class Lobby : Component
+public sealed partial class Lobby : Component
 {
     private const float TimeBetweenQuestions = 5;
 
@@ -44,15 +44,16 @@ public sealed class Lobby : Component
     private bool RecvBasicInfo2(ref byte[] payload)
     {
         var data = new 封包解析(payload, 3);
-        data.Get_int_4();
-        var level = data.Get_int_3();
-        var names = data.Get_String_含長度().Split('\t');
-        var coins = data.Get_Long(6);
-        data.Get_int_3();
-        data.Get_Long(6);
-        data.Get_Byte();
+        basicInfo?.setBills(data.Get_int_4());
+        BasicInfo.Level = data.Get_int_3();
+        if (data.Get_String_含長度().Split('\t') is [var queryName, var name, var socialID])
+            (BasicInfo.SSName, BasicInfo.playerName, BasicInfo.FBID) = (queryName, name, socialID);
+        basicInfo?.setCoins(data.Get_Long(6));
+        basicInfo?.SetExp(data.Get_int_3(), data.Get_Long(6), isLevelUp: false);
+        var tutorialStep = data.Get_Byte();
         SaveSecretKey(data.Get_String_含長度());
-        basicInfo?.Set(data.Get_String_含長度(), names[1], level, coins);
+        BasicInfo.UserID = data.Get_String_含長度();
+        Root.localSetting.TutorialStep = tutorialStep;
         var waiting = Public.LoadingMgr.ELoadingType.LOGIN_TO_LOBBY;
         if (Root.loadingMgr.CheckHaveKey(waiting))
             Root.loadingMgr.cancelLoadingEvent(waiting);

@@ -23,9 +23,9 @@ public static class LobbyScene
         node.Add<Panel>(panel => panel.Depth = 10);
         node.AddSprite("panel_gold", 0, 30, 520, 260);
         var player = node.Add<BasicInfo>();
-        player.Name = node.AddLabel("", 0, 80, 34, TextStyle.Gold, 440);
+        player.PlayerLevel = node.AddLabel("", 0, 80, 34, TextStyle.Gold, 440);
         node.AddSprite("icon_coin", -120, 0);
-        player.Coins = node.AddLabel("", 30, 0, 34, TextStyle.Amount, 260);
+        player.m_lblPlayerCoins = node.AddLabel("", 30, 0, 34, TextStyle.Amount, 260);
         node.Add<Lobby>(lobby => lobby.basicInfo = player);
         node.Parent = Stage.Persistent;
     }

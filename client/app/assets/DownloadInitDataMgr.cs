@@ -69,7 +69,7 @@ public sealed partial class DownloadInitDataMgr
         Text("scratch.ver", ZibUtility.InitScratchCardData);
         Text("Mission_System.ver", ZibUtility.InitMissionText);
         Text("AssetBundleDataList.ver", AssetMgr.Instance.InitAssetBundleDataList);
-        Asset<GameStreet>("GameStreet", street => ZibUtility.GameStreetMgr = new(street.gameLogoDatas));
+        Asset<GameStreet>("GameStreet", street => ZibUtility.GameStreet = street);
         Asset<AllProductList>("ProductList", AllProductListCallback);
 
         void Text(string fileName, Action<string> read)

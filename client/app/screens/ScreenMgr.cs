@@ -94,6 +94,15 @@ public static class ScreenMgr
             Log.Warn("沒有返回事件可取消");
     }
 
+    /// <summary>Forgets the panels with this callback without closing them.</summary>
+    public static void CancelScreenEvent(ScreenData.OnClose key)
+    {
+        var kept = m_stScreenData.Where(screen => screen.g_OnClose != key).Reverse().ToArray();
+        m_stScreenData.Clear();
+        foreach (var screen in kept)
+            m_stScreenData.Push(screen);
+    }
+
     /// <summary>Forgets all panels without closing them.</summary>
     public static void ClearScreenEvent() => m_stScreenData.Clear();
 

@@ -110,6 +110,8 @@ public sealed class MyMainController : MainControler
     {
         if (serviceId == CConnectManager.SERVICE_MAIN)
             OnConnectMainServiceFail?.Invoke();
+        else
+            GameNetworkMgr.OnJoinRefused(serviceId);
     }
 
     public override void OnDisConnectService(int serviceId)

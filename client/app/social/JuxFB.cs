@@ -26,6 +26,15 @@ public sealed class JuxFB : Component
 
     public string GetFacebookID() => m_LoginMgr.GetFacebookID();
 
+    /// <summary>The button with which the player tells friends of a win.</summary>
+    public Node? m_btnFBShare { get; set; }
+
+    public void setBtnFBShareActive(bool active)
+    {
+        if (m_btnFBShare != null)
+            m_btnFBShare.Active = active;
+    }
+
     public void FBLogOut() => SocialNetwork.LogOut();
 
     protected override void OnCreated() => Instance = this;

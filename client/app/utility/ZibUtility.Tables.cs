@@ -12,6 +12,17 @@ public static partial class ZibUtility
 
     public static GameStreetData? GameStreetMgr { get; set; }
 
+    /// <summary>The catalogue itself, which also holds the bet ladders.</summary>
+    public static GameStreet? GameStreet
+    {
+        get;
+        set
+        {
+            field = value;
+            GameStreetMgr = value == null ? null : new(value.gameLogoDatas);
+        }
+    }
+
     public static ProductDataManager m_ProductDataManager { get; } = new();
 
     public static List<BannerData> BannerDataList => m_BannerDataReader?.BannerDataList ?? [];
