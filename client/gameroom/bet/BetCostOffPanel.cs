@@ -1,0 +1,2 @@
+/// <summary>The discount's banner on a canvas panel.</summary>
+public sealed class BetCostOffPanel : BetCostRatioPanel;

@@ -1,0 +1,56 @@
+using Engine;
+using Utility;
+
+namespace Public;
+
+/// <summary>The usual bet buttons: more, less and the highest.</summary>
+public class CBetMgr : CBasicBet
+{
+    public Button m_btnMax { get; set; } = null!;
+
+    public Button m_btnAdd { get; set; } = null!;
+
+    public Button m_btnMinus { get; set; } = null!;
+
+    public Label m_txtBetNum { get; set; } = null!;
+
+    public override int BetValue
+    {
+        get => base.BetValue;
+        set
+        {
+            base.BetValue = value;
+            m_txtBetNum.Text = ZibUtility.GetNumberWithComma(value);
+        }
+    }
+
+    public override void SetButtonEnable(bool enabled) =>
+        m_btnAdd.Interactable = m_btnMax.Interactable = m_btnMinus.Interactable = enabled;
+
+    public override void SetButtonStyle(EButtonStyle style)
+    {
+        SetButtonSprite(m_btnAdd, EButton.Add, style);
+        SetButtonSprite(m_btnMinus, EButton.Minus, style);
+        SetButtonSprite(m_btnMax, EButton.MaxBet, style);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Listen(m_btnAdd, EButton.Add);
+        Listen(m_btnMinus, EButton.Minus);
+        Listen(m_btnMax, EButton.MaxBet);
+    }
+
+    private void Listen(Button button, EButton kind) =>
+        Touch
+            .On(button.Node)
+            .Press.Add(press =>
+            {
+                if (!button.Interactable && press.Down)
+                    return;
+                m_GameControl.OnBtnBetPress(kind, press.Down);
+                if (kind == EButton.MaxBet && !press.Down)
+                    StopMaxBetButtonAnimation();
+            });
+}

@@ -1,0 +1,108 @@
+using Engine;
+
+namespace Public;
+
+/// <summary>
+/// The help pages of a game: tabs, arrows that wrap around at the ends, and pages that are pulled aside. It is one of the
+/// open panels, so the back key closes it like its button.
+/// </summary>
+public abstract class HelpBook : Component
+{
+    private const string originalTabSpriteName = "tab00";
+    private const string highlightTabSpriteName = "tab01";
+
+    // set by the scene
+
+    public CenterOnChild centerOnChild { get; set; } = null!;
+
+    public List<Node> pageItems { get; set; } = [];
+
+    /// <summary>One a page.</summary>
+    public Sprite[] tabs { get; set; } = [];
+
+    public Button btnLeft { get; set; } = null!;
+
+    public Button btnRight { get; set; } = null!;
+
+    public Button btnClose { get; set; } = null!;
+
+    public Sound? switchSound { get; set; }
+
+    public Sound? closeSound { get; set; }
+
+    /// <summary>The page in the middle.</summary>
+    public int currentIndex { get; private set; }
+
+    public int PageCount => pageItems.Count;
+
+    protected virtual bool CanTurn => PageCount > 0;
+
+    public void OnClickLeft() => Turn(-1);
+
+    public void OnClickRight() => Turn(1);
+
+    /// <summary>The close button.</summary>
+    public void clickClose()
+    {
+        Play(closeSound);
+        ScreenMgr.DoScreenEvent();
+    }
+
+    /// <summary>Closes the book; the stack of open panels calls it.</summary>
+    public abstract void Close();
+
+    protected void Register() => ScreenMgr.AddScreenEvent(false, false, true, Node, null, Close);
+
+    protected override void OnCreated()
+    {
+        centerOnChild.Changed = OnCenterPage;
+        btnLeft.Click.Add(OnClickLeft);
+        btnRight.Click.Add(OnClickRight);
+        btnClose.Click.Add(clickClose);
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var page = i;
+            tabs[i].SpriteName = originalTabSpriteName;
+            Touch
+                .On(tabs[i].Node)
+                .Press.Add(press =>
+                {
+                    if (press.Down)
+                        centerOnChild.CenterOn(pageItems[page]);
+                });
+        }
+    }
+
+    protected override void OnStart()
+    {
+        if (PageCount > 0)
+            centerOnChild.CenterOn(pageItems[0]);
+    }
+
+    protected virtual void OnPage(int index) { }
+
+    protected static void Play(Sound? sound)
+    {
+        if (sound != null)
+            AudioPlayer._instance?.PlaySound(sound);
+    }
+
+    private void Turn(int by)
+    {
+        if (!CanTurn)
+            return;
+        centerOnChild.CenterOn(pageItems[(currentIndex + by + PageCount) % PageCount]);
+        Play(switchSound);
+    }
+
+    private void OnCenterPage(Node page)
+    {
+        var index = pageItems.IndexOf(page);
+        if (index < 0)
+            return;
+        tabs[currentIndex].SpriteName = originalTabSpriteName;
+        currentIndex = index;
+        tabs[index].SpriteName = highlightTabSpriteName;
+        OnPage(index);
+    }
+}

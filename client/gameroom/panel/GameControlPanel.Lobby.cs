@@ -1,0 +1,159 @@
+using Engine;
+using Game251;
+
+namespace Public;
+
+/// <summary>What the panel and the lobby tell each other.</summary>
+public abstract partial class GameControlPanel
+{
+    private const string TutorialSpinEventName = "Guide_01_03";
+    private const string TutorialFirstSpinEventName = "QV_TutorialSpin";
+    private const byte WinTypeReport = 20;
+
+    /// <summary>The player's level when the latest round ended.</summary>
+    protected int m_iLevelBeforePlay;
+
+    public enum WinType
+    {
+        BG,
+        FG,
+        BigWin,
+    }
+
+    /// <summary>Rounds since the program started.</summary>
+    public static int HasSpinnedCount { get; protected set; }
+
+    /// <summary>Told of every press on a bet button, and of its end.</summary>
+    public static Signal onAdjustBet { get; } = new();
+
+    public static bool HasExtraSpin => LobbyObject?.g_ExtraSpinPacketParse.checkCanUseExtraSpin() ?? false;
+
+    /// <summary>Whether the player may leave the game now.</summary>
+    public static bool BackEnabled
+    {
+        set
+        {
+            if (!OfflineMode)
+                Lobby.BasicInfo.BackEnabled = value;
+        }
+    }
+
+    protected static Lobby.Lobby? LobbyObject => XMain.isDestroy ? null : XMain.instance?.lobby;
+
+    /// <summary>The highest bet has risen: shows it.</summary>
+    protected abstract void MoveMaxBetUpText();
+
+    protected abstract void OnMaxBetChanged();
+
+    /// <summary>Tells the server what kind of win the round brought.</summary>
+    /// <param name="HasBG">The round had a bonus game.</param>
+    /// <param name="HasFG">The round had free games.</param>
+    public void SendWinTypeToServer(bool HasBG, bool HasFG, long ServerScore)
+    {
+        var isBigWin = TotalBetValue != 0 && ServerScore / TotalBetValue > BigWinBet;
+        XMain.instance?.send([
+            0,
+            (byte)EMainCommand.Rank,
+            WinTypeReport,
+            Flag(HasBG),
+            Flag(HasFG),
+            Flag(isBigWin),
+            Flag(IsUseMaxBet),
+        ]);
+
+        static byte Flag(bool set) => set ? (byte)1 : (byte)0;
+    }
+
+    public void OnSuperWinShow() => LobbyObject?.g_rateUsControl.RegisteredNeedOpen(IsAutoPlay);
+
+    /// <summary>Points at the highest bet once after it has risen.</summary>
+    public void HintMaxBetUpIfNeed()
+    {
+        var level = Lobby.BasicInfo.Level;
+        if (IsAutoPlay || level < 2 || level != m_iLevelBeforePlay)
+            return;
+        if (XMain.instance?.localSetting.NeedHintMaxBetUp == true)
+            LobbyObject?.OpenHintPanel(Lobby.HintPanel.EHint.MaxBet);
+    }
+
+    public void OnBtnMissionClick()
+    {
+        Play(m_soundBtnOpenInfo);
+        LobbyObject?.g_Mission.OpenMissionPanel(Lobby.MissionType.Game);
+        disableSomeFeature();
+    }
+
+    public void disableSomeFeature() => LobbyObject?.g_TopBar?.CloseMoreDownList();
+
+    public void InitializeNewPlayerTutorialEvent() => onBtnSpinEvent.Add(HideTutorial);
+
+    protected static void Play(Sound? sound)
+    {
+        if (sound != null)
+            AudioPlayer._instance?.PlaySound(sound);
+    }
+
+    protected void RegistCallback()
+    {
+        if (LobbyObject is not { } lobby)
+            return;
+        if (lobby.basicInfo != null)
+            lobby.basicInfo.g_OnCoinChanged += UpdatePlayButtonStatus;
+        if (lobby.g_BottomBar != null)
+            lobby.g_BottomBar.OnOpenActivity = StopLoopIconSound;
+        lobby.g_BankruptPacketParse.GetBetValue = () => TotalBetValue;
+        lobby.g_LevelUpPacketParse.setMaxBetAnimationCallBack(MoveMaxBetUpText);
+        lobby.g_LevelUpPacketParse.setMaxBetChangedCallBack(OnMaxBetChanged);
+    }
+
+    protected void UnRegistCallback()
+    {
+        if (LobbyObject is not { } lobby)
+            return;
+        if (lobby.basicInfo != null)
+            lobby.basicInfo.g_OnCoinChanged -= UpdatePlayButtonStatus;
+        if (lobby.g_BottomBar != null)
+            lobby.g_BottomBar.OnOpenActivity = null;
+        lobby.g_BankruptPacketParse.GetBetValue = null;
+        lobby.g_OnBetCostRatioChanged -= SetBetCostRatio;
+        lobby.g_LevelUpPacketParse.UnregisterMaxBetCallback();
+        lobby.g_beforeAutoBetEventMgr.CancelFinalEvent();
+    }
+
+    /// <summary>Takes the lobby's discount over, also when there is none: the last game may have had one.</summary>
+    protected void InitBetCostOff()
+    {
+        if (Game251Main.IsInTournamentGame || LobbyObject is not { } lobby)
+        {
+            SetBetCostRatio(1, "", TimeSpan.Zero);
+            return;
+        }
+        lobby.g_OnBetCostRatioChanged += SetBetCostRatio;
+        SetBetCostRatio(lobby.BetCostRatio, lobby.BetCostOffTotalTimeText, lobby.BetCostOffRemainTime);
+    }
+
+    /// <summary>Hands the round to the lobby, which may show something first; the panel goes on after that.</summary>
+    protected void EndRound()
+    {
+        charged = 0;
+        if (LobbyObject is { } lobby)
+            lobby.ScoreRunEndCall(OnGameEnd);
+        else
+            OnGameEnd();
+    }
+
+    /// <summary>The player can't pay: the lobby helps, and spinning waits for the money.</summary>
+    protected void OpenBankrupt()
+    {
+        LobbyObject?.OpenPanelBankrupt();
+        SetCanPlay(false);
+    }
+
+    private void HideTutorial()
+    {
+        LobbyObject?.HideTutorial();
+        LogEventMgr.instance?.TrackerLogEvent(TutorialSpinEventName);
+        LogEventMgr.instance?.AttributionSendEvent(TutorialFirstSpinEventName);
+        onBtnSpinEvent.Remove(HideTutorial);
+    }
+}

@@ -1,0 +1,208 @@
+using Engine;
+
+namespace Public;
+
+/// <summary>
+/// The panel of a slot game: win, bet, spin button, free spins, help, and the way from one round to the next. A game
+/// talks to it through this class only, so that it runs with either form of the panel.
+/// </summary>
+public abstract partial class GameControlPanel : Component
+{
+    /// <summary>Above so many times the bet the server hears of a big win.</summary>
+    public const int BigWinBet = 15;
+
+    private const int BetRefusedText = 390;
+
+    protected bool m_bRunScore_NoRun;
+    protected bool m_bAlwaysFlash;
+    protected float m_fDelayTime;
+
+    /// <summary>What the running round has taken from the shown money.</summary>
+    private long charged;
+
+    /// <summary>A win has been counted over to the player.</summary>
+    public Signal onRunScoreEnd { get; } = new();
+
+    public Signal onAddScoreEnd { get; } = new();
+
+    public Signal onFlashScoreEnd { get; } = new();
+
+    /// <summary>A spin begins; the game asks its server for the result here.</summary>
+    public Signal onBtnSpinEvent { get; } = new();
+
+    /// <summary>The server refused the bet: the game stops its reels where they are.</summary>
+    public Signal onBetFail { get; } = new();
+
+    // set by the game's scene
+
+    public ASuperWinControl? superWinControl { get; set; }
+
+    public ScoreMgr scoreMgr { get; set; } = null!;
+
+    public GameStreet? gameStreet { get; set; }
+
+    public Sound? m_soundBtnBet { get; set; }
+
+    public Sound? m_soundBtnOpenInfo { get; set; }
+
+    public Sound? m_soundBtnCloseInfo { get; set; }
+
+    public Sound? m_soundStop { get; set; }
+
+    public GameStreet? GameStreet => gameStreet;
+
+    public int GameID { get; private set; }
+
+    public LoopIconAndLineEffect g_loopIconAndLineEffect { get; } = new();
+
+    /// <summary>The bet of one line: the ladder's unit.</summary>
+    public abstract int OneBetValue { get; }
+
+    /// <summary>This round was started by auto play.</summary>
+    public abstract bool IsTurbo { get; }
+
+    /// <summary>The player wants all reels to stop at once.</summary>
+    public abstract bool IsNeedStopAll { get; set; }
+
+    /// <summary>Called when a round is over and the panel idle.</summary>
+    public Action? OnGameIdle { get; set; }
+
+    public abstract int TotalBetValue { get; set; }
+
+    /// <summary>What a spin costs: less than the bet while a discount runs.</summary>
+    public int BetCostValue => GetBetCostValue(TotalBetValue);
+
+    public abstract long ScoreValue { get; set; }
+
+    public abstract bool IsUseMaxBet { get; }
+
+    /// <summary>The scene runs by itself, without shell and servers.</summary>
+    public static bool OfflineMode => XMain.instance == null;
+
+    public static bool IsAutoPlay => PlayController.IsAutoPlay;
+
+    public bool IsMoneyMoreThanBetValue => Lobby.BasicInfo.Money >= BetCostValue && TotalBetValue > 0;
+
+    /// <summary>The player can pay for a spin, or need not.</summary>
+    public bool IsCurrentBetValueAvailable => IsMoneyMoreThanBetValue || HasExtraSpin || OfflineMode;
+
+    public abstract void HideMissionButton();
+
+    public abstract bool IsGameIdle();
+
+    /// <summary>Play without a press of the button: free games, features.</summary>
+    public abstract void SetStatePlaying();
+
+    public abstract void SetCanPlay(bool canPlay);
+
+    public abstract void SetCanStop(bool canStop);
+
+    public abstract int GetBetCostValue(int bet);
+
+    public abstract void SetBtnBetEnabled(bool enabled);
+
+    public abstract void DoRunScoreAfterFlash();
+
+    public abstract void DoRunScore();
+
+    /// <param name="ratio">The part of a bet that is paid; 1 ends the discount.</param>
+    public abstract void SetBetCostRatio(float ratio, string totalTime, TimeSpan remaining);
+
+    public abstract void setFreeSpinCount(int count);
+
+    public abstract void ShowFreeSpinCompletedText();
+
+    public abstract void closeFreeSpinSign();
+
+    public abstract void ShowStopAllButton();
+
+    public abstract void StopAutoPlay();
+
+    public abstract void UpdatePlayButtonStatus();
+
+    public abstract void OnBtnInfoClick();
+
+    /// <summary>The host tells the number of its game.</summary>
+    public void Init(int gameNumber)
+    {
+        GameID = gameNumber;
+        superWinControl?.SetSpecailWinFinishCallBack(DoRunScoreAfterFlash, DoRunScore, OnSuperWinShow);
+        superWinControl?.SetSuperWinOfGame(gameNumber);
+    }
+
+    /// <summary>Shows a great win if it is one, lets the win flash and hands it to the player.</summary>
+    public void RunScoreAfterFlash(bool alwaysFlash = false, float delay = 0.5f)
+    {
+        (m_bAlwaysFlash, m_fDelayTime) = (alwaysFlash, delay);
+        if (superWinControl != null)
+            ShowSpecailWin(ASuperWinControl.EFinishType.RunScoreAfterFlash);
+        else
+            DoRunScoreAfterFlash();
+    }
+
+    /// <summary>Counts the win over to the player, or hands it over at once.</summary>
+    public void RunScore(bool noRun = false, float delay = 0.5f)
+    {
+        (m_bRunScore_NoRun, m_fDelayTime) = (noRun, delay);
+        scoreMgr.DelayTime = delay;
+        if (superWinControl != null)
+            ShowSpecailWin(ASuperWinControl.EFinishType.RunScore);
+        else
+            DoRunScore();
+    }
+
+    public void ShowSpecailWin(ASuperWinControl.EFinishType finishType) =>
+        superWinControl?.Show(ScoreValue, TotalBetValue, IsAutoPlay, finishType);
+
+    public void StopSpecailWin() => superWinControl?.Stop();
+
+    public bool IsNeedShowSuperWin()
+    {
+        if (superWinControl != null)
+            return superWinControl.IsNeedShowSuperWin(ScoreValue, TotalBetValue);
+        Log.Error("找不到SuperWin!!");
+        return false;
+    }
+
+    public void FlashScore(int times, float duration, bool always) => scoreMgr.FlashScore(times, duration, always);
+
+    public void ShowScore(bool shown) => scoreMgr.Show(shown);
+
+    public void AddScore(long amount) => scoreMgr.AddScore(amount);
+
+    public void StopLoopIconSound()
+    {
+        g_loopIconAndLineEffect.NeedPlaySound = false;
+        AudioPlayer._instance?.StopAllSound();
+    }
+
+    /// <summary>
+    /// The server refused the bet. The player gets the money back that the spin had taken, and the game goes on after the OK.
+    /// </summary>
+    public void OnBetFail()
+    {
+        Lobby.BasicInfo.Money += charged;
+        charged = 0;
+        SetCanPlay(false);
+        SetBtnBetEnabled(false);
+        BackEnabled = true;
+        onBetFail.Call();
+        // an offline source of results may refuse within the very press that asked it
+        if (OfflineMode)
+            Later(0, OnGameEnd);
+        else
+            UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(BetRefusedText), _ => OnGameEnd());
+    }
+
+    /// <summary>The round and all that the lobby shows after it are over.</summary>
+    protected abstract void OnGameEnd();
+
+    /// <summary>Takes the bet from the shown money at once; the result brings the server's amount.</summary>
+    protected void ChargeBet(bool isFree)
+    {
+        charged = !isFree && IsMoneyMoreThanBetValue ? BetCostValue : 0;
+        Lobby.BasicInfo.Money -= charged;
+    }
+
+    protected void onChangeGameToIdle() => OnGameIdle?.Invoke();
+}

@@ -1,0 +1,235 @@
+using Engine;
+using Game251;
+using Utility;
+
+namespace Public;
+
+/// <summary>
+/// The panel of a few newer games. It holds the score itself, and each round ends with the money as the server has it.
+/// </summary>
+public sealed class GameControlPanelCanvas : GameControlPanel
+{
+    private GameState m_GameState;
+    private long score;
+
+    public enum GameState
+    {
+        Idle,
+        Play,
+    }
+
+    // set by the panel's scene
+
+    public Label scoreText { get; set; } = null!;
+
+    public SpinControllerCanvas spinController { get; set; } = null!;
+
+    public BetController betController { get; set; } = null!;
+
+    public FreeSpinBoard freeSpinBoard { get; set; } = null!;
+
+    public BetCostOffPanel betCostOffPanel { get; set; } = null!;
+
+    public Node? missionBtn { get; set; }
+
+    public Node? gameHelp { get; set; }
+
+    public int MaxBetValueByLevel => betController.GetMaxBetValueByLevel;
+
+    public override int OneBetValue => betController.OneBetValue;
+
+    public override bool IsTurbo => spinController.IsThisTurnPlayedByAutoPlay;
+
+    public override bool IsNeedStopAll
+    {
+        get => spinController.IsNeedStopAll;
+        set => spinController.IsNeedStopAll = value;
+    }
+
+    public override int TotalBetValue
+    {
+        get => betController.BetValue;
+        set => betController.BetValue = value;
+    }
+
+    public override long ScoreValue
+    {
+        get => score;
+        set
+        {
+            score = value;
+            scoreText.Text = ZibUtility.GetNumberWithComma(value);
+        }
+    }
+
+    public override bool IsUseMaxBet => TotalBetValue == MaxBetValueByLevel;
+
+    public override int GetBetCostValue(int bet) => BetController.GetBetCostValue(bet);
+
+    public override void HideMissionButton()
+    {
+        if (missionBtn != null)
+            missionBtn.Active = false;
+    }
+
+    public override bool IsGameIdle() => m_GameState == GameState.Idle;
+
+    public override void SetStatePlaying()
+    {
+        SetCanPlay(false);
+        SetBtnBetEnabled(false);
+        ShowStopAllButton();
+        BackEnabled = false;
+        m_GameState = GameState.Play;
+    }
+
+    public override void SetCanPlay(bool canPlay) => spinController.SetCanPlay(canPlay);
+
+    public override void SetCanStop(bool canStop) => spinController.SetCanStop(canStop);
+
+    public override void SetBtnBetEnabled(bool enabled) => betController.SetCanChangeBet(enabled);
+
+    public override void DoRunScoreAfterFlash()
+    {
+        scoreMgr.Value = ScoreValue;
+        scoreMgr.FlashScore(3, 0.5f, false);
+    }
+
+    public override void DoRunScore() => DoRunScoreAfterFlash();
+
+    public override void SetBetCostRatio(float ratio, string totalTime, TimeSpan remaining)
+    {
+        if (ratio < 1)
+            betCostOffPanel.Show(ratio, totalTime);
+        else
+            betCostOffPanel.Hide();
+        betController.SetButtonStyle(
+            ratio < 1 ? BetController.BetButtonStyle.BetCostOff : BetController.BetButtonStyle.Normal
+        );
+        betController.BetCostRatio = ratio;
+        UpdatePlayButtonStatus();
+    }
+
+    public override void setFreeSpinCount(int count) => freeSpinBoard.ShowFreeSpinCount(count);
+
+    public override void ShowFreeSpinCompletedText() => freeSpinBoard.ShowFreeSpinComplete();
+
+    public override void closeFreeSpinSign() => freeSpinBoard.Hide();
+
+    public override void ShowStopAllButton() => spinController.SetStopAllButton();
+
+    public override void StopAutoPlay()
+    {
+        if (IsGameIdle())
+            SetCanPlay(false);
+        else
+            spinController.StopAutoPlay();
+    }
+
+    public override void UpdatePlayButtonStatus()
+    {
+        if (!IsAutoPlay && IsGameIdle())
+            SetCanPlay(IsCurrentBetValueAvailable);
+    }
+
+    public override void OnBtnInfoClick()
+    {
+        if (gameHelp == null)
+        {
+            Log.Info("gameHelp 為 null!!");
+            return;
+        }
+        Play(m_soundBtnOpenInfo);
+        gameHelp.Active = true;
+    }
+
+    /// <summary>Lets the win flash; a great one is shown first.</summary>
+    public void RunScoreAfterFlash()
+    {
+        if (superWinControl != null && IsNeedShowSuperWin())
+            ShowSpecailWin(ASuperWinControl.EFinishType.RunScoreAfterFlash);
+        else
+            DoRunScoreAfterFlash();
+    }
+
+    /// <summary>The game calls it when all of its round has been shown.</summary>
+    public void ScoreRunEndCall(long serverWin, long serverFinalMoney)
+    {
+        HasSpinnedCount++;
+        SetBtnBetEnabled(!IsAutoPlay);
+        Lobby.BasicInfo.Money = serverFinalMoney;
+        if (!IsAutoPlay)
+            g_loopIconAndLineEffect.StartLoop();
+        // the usual panel's score display does this; here no score run comes to that point
+        XMain.instance?.CheckEventStatus4MissionAchieve();
+        EndRound();
+    }
+
+    public void OnClickSpinButton()
+    {
+        g_loopIconAndLineEffect.CancelLoop();
+        ScoreValue = 0;
+        BackEnabled = false;
+        m_GameState = GameState.Play;
+        ChargeBet(isFree: HasExtraSpin && betController.BetCostRatio >= 1);
+        StopSpecailWin();
+        betController.SaveBetRatio();
+        SetBtnBetEnabled(false);
+        betController.OnStartSpin(IsUseMaxBet);
+        betCostOffPanel.HideHalf();
+        spinController.Spin();
+        onBtnSpinEvent.Call();
+    }
+
+    public void OnChangeGameToIdle() => onChangeGameToIdle();
+
+    protected override void MoveMaxBetUpText() => betController.ShowMaxBetUpHint();
+
+    protected override void OnMaxBetChanged() => betController.OnMaxBetChanged();
+
+    protected override void OnStart()
+    {
+        RegistCallback();
+        spinController.Init();
+        spinController.OnSpinTriggerdByButton = OnClickSpinButton;
+        betController.Init(() => HasExtraSpin, m_soundBtnBet, UpdatePlayButtonStatus);
+        InitBetCostOff();
+        onFlashScoreEnd.Add(g_loopIconAndLineEffect.OnRunScoreEnd);
+        scoreMgr.Init(OfflineMode, onRunScoreEnd, onFlashScoreEnd, onAddScoreEnd);
+    }
+
+    protected override void OnUpdate() => g_loopIconAndLineEffect.TickLoopAni();
+
+    protected override void OnDestroyed()
+    {
+        StopSpecailWin();
+        UnRegistCallback();
+    }
+
+    protected override void OnGameEnd()
+    {
+        if (!IsCurrentBetValueAvailable || !IsAutoPlay)
+        {
+            BackEnabled = true;
+            if (!Game251Main.IsTournamentTimeOut)
+                AllowNextSpin();
+            if (betController.BetCostRatio < 1)
+                betCostOffPanel.Show();
+        }
+        m_iLevelBeforePlay = Lobby.BasicInfo.Level;
+        if (IsAutoPlay)
+            OnClickSpinButton();
+        else
+            m_GameState = GameState.Idle;
+    }
+
+    private void AllowNextSpin()
+    {
+        SetBtnBetEnabled(true);
+        if (!IsCurrentBetValueAvailable)
+            OpenBankrupt();
+        else if (!IsAutoPlay)
+            SetCanPlay(true);
+        HintMaxBetUpIfNeed();
+    }
+}

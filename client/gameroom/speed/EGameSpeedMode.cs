@@ -1,0 +1,7 @@
+namespace Jux;
+
+public enum EGameSpeedMode
+{
+    X1,
+    X2,
+}

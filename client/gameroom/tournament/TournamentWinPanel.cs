@@ -1,0 +1,72 @@
+using Engine;
+using Utility;
+
+namespace Game251;
+
+/// <summary>Tells the player of each prize, one screen after the other.</summary>
+public sealed class TournamentWinPanel : Component
+{
+    public Label prizeLabel { get; set; } = null!;
+
+    /// <summary>The badge of the first three ranks.</summary>
+    public Sprite spriteRank { get; set; } = null!;
+
+    /// <summary>Shows any other rank as a number.</summary>
+    public Node textRank { get; set; } = null!;
+
+    public Label rankLabel { get; set; } = null!;
+
+    /// <summary>Tells guests that others can share their wins.</summary>
+    public Node shareHint { get; set; } = null!;
+
+    public G251WinningParticleControl winningParticleControl { get; set; } = null!;
+
+    public Sound? winSound { get; set; }
+
+    public string rankSpriteNameFormat { get; set; } = "winning_{0}";
+
+    public Queue<WinData> WinDatas { get; set; } = [];
+
+    public bool HasNextWinData => WinDatas.Count > 0;
+
+    public void ShowWinIfNeed()
+    {
+        if (!HasNextWinData)
+            return;
+        Node.Active = true;
+        shareHint.Active = MainService.loginType == MainService.LoginType.LoginByInstantPlay;
+        ShowNextWinScreen();
+    }
+
+    public void ShowNextWinScreen()
+    {
+        if (winSound != null)
+            AudioPlayer._instance?.PlaySound(winSound, _bDuckOtherSound: true);
+        var win = WinDatas.Dequeue();
+        SetRank(win.rank);
+        prizeLabel.Text = ZibUtility.GetNumberWithComma(win.prize);
+        winningParticleControl.StartEmitParticle();
+    }
+
+    public void SetRank(byte rank)
+    {
+        var hasBadge = rank <= 3;
+        spriteRank.Node.Active = hasBadge;
+        textRank.Active = !hasBadge;
+        if (hasBadge)
+            spriteRank.SpriteName = string.Format(rankSpriteNameFormat, rank);
+        else
+            rankLabel.Text = rank.ToString();
+    }
+
+    public void OnClickBtnOk()
+    {
+        winningParticleControl.ClearAllParticle();
+        if (winSound != null)
+            AudioPlayer._instance?.StopSound(winSound);
+        if (HasNextWinData)
+            ShowNextWinScreen();
+        else
+            Node.Active = false;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Game251;
+
+public readonly record struct WinData(byte rank, long prize);
