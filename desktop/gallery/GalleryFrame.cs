@@ -22,8 +22,16 @@ internal sealed class GalleryFrame : Component
         BuildList();
         Node.AddSprite("panel_dark", 128, -32, Gallery.Width + 24, Gallery.Height + 52);
         stage = Node.AddNode("Page", 128, -44);
-        Node.AddSprite("panel_title", 128, 258, 420, 76);
-        title = Node.AddLabel("", 128, 264, 30, TextStyle.Gold, 300);
+        stage.Add<Panel>(panel =>
+            (panel.Clipping, panel.BaseClip) = (
+                Clipping.Soft,
+                Rect.Around(new(0, 12), new(Gallery.Width, Gallery.Height + 28))
+            )
+        );
+        var ribbon = Node.AddNode("Title", 128, 258);
+        ribbon.Add<Panel>(panel => panel.Depth = 1);
+        ribbon.AddSprite("panel_title", 0, 0, 420, 76);
+        title = ribbon.AddLabel("", 0, 6, 30, TextStyle.Gold, 300);
         Turn(0);
     }
 
@@ -52,7 +60,7 @@ internal sealed class GalleryFrame : Component
         panel.Add<Panel>(p =>
         {
             (p.Clipping, p.Depth, p.Softness) = (Clipping.Soft, 1, new(0, 6));
-            p.BaseClip = Rect.Around(default, new(width, height - 24));
+            p.BaseClip = Rect.Around(default, new(width, height - 32));
         });
         var rowsNode = panel.AddNode("Rows");
         for (var i = 0; i < Gallery.Pages.Count; i++)
