@@ -8,7 +8,7 @@ public static class HitTest
     public static Node? Top(Vector2 canvas)
     {
         Node? top = null;
-        var topPlace = int.MinValue;
+        var topPlace = float.MinValue;
         foreach (var area in HitArea.All)
         {
             if (!area.Contains(canvas) || !MayHit(area, canvas))
@@ -44,18 +44,18 @@ public static class HitTest
     }
 
     /// <summary>
-    /// Where an area stands in the drawing order: at its widget. One without lies with the lowest widget below its node,
-    /// else with the one above it.
+    /// Where an area stands in the drawing order: at its widget. One without lies just under the lowest widget below its
+    /// node, else just over the one above it.
     /// </summary>
-    private static int PlaceOf(Node node)
+    private static float PlaceOf(Node node)
     {
         var drawn = DrawOrder.Current();
         if (node.Get<Widget>() is { } own)
             return drawn.IndexOf(own);
         for (var i = 0; i < drawn.Count; i++)
             if (IsBelow(drawn[i].Node, node))
-                return i;
-        return node.GetAbove<Widget>() is { } above ? drawn.IndexOf(above) : -1;
+                return i - 0.5f;
+        return node.GetAbove<Widget>() is { } above ? drawn.IndexOf(above) + 0.5f : -1;
     }
 
     private static bool IsBelow(Node node, Node top)

@@ -283,7 +283,8 @@ public sealed class ScrollView : Component
 
     protected override void OnStart()
     {
-        Node.GetOrAdd<Touch>().Scroll.Add(turn => Scroll(turn.Notches));
+        // the gaps between the items scroll too
+        Node.GetOrAdd<DragScroll>();
         if (RestrictWithinPanel)
             RestrictWithinBounds(true);
         UpdateBars(true);

@@ -80,7 +80,10 @@ public class InputTests
         Assert.Contains("box click", told);
 
         told.Clear();
-        node.Get<Widget>()!.Alpha = 0;
+        node.LocalScale = default;
+        Hand.Click(default);
+        Assert.DoesNotContain("box click", told);
+        (node.LocalScale, node.Get<Widget>()!.Alpha) = (Vector3.One, 0);
         Hand.Click(new(40, 0));
         Assert.DoesNotContain("box click", told);
     }

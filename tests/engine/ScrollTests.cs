@@ -129,6 +129,23 @@ public class ScrollTests
     }
 
     [Fact]
+    public void Gaps_between_the_rows_scroll_as_the_rows_do()
+    {
+        var rows = AddRows(20);
+        foreach (var row in rows)
+            row.Get<Widget>()!.Height = RowHeight - 20;
+        Hand.Frames();
+        var start = Top;
+        var gap = new Vector2(0, rows[2].Position.Y + RowHeight / 2f);
+        Input.InjectPointer(gap);
+        Input.InjectWheel(-1);
+        Hand.Frames(60);
+        Assert.True(Top > start + 50);
+        Hand.Click(new(0, rows[4].Position.Y));
+        Assert.Equal(rows[4], Input.Selected);
+    }
+
+    [Fact]
     public void A_few_rows_serve_a_list_of_ten_thousand()
     {
         var shown = new Dictionary<Node, int>();
