@@ -306,6 +306,8 @@ public sealed class Node
 
     private Matrix4x4 LocalMatrix()
     {
+        // a flat object may say 0 for its depth, and still has places inside
+        var depth = scale.Z == 0 ? 1 : scale.Z;
         var (sin, cos) = angles.Z == 0 ? (0f, 1f) : MathF.SinCos(angles.Z * (MathF.PI / 180f));
         var matrix = new Matrix4x4(
             cos * scale.X,
@@ -318,7 +320,7 @@ public sealed class Node
             0,
             0,
             0,
-            scale.Z,
+            depth,
             0,
             position.X,
             position.Y,
@@ -328,7 +330,7 @@ public sealed class Node
         if (angles.X == 0 && angles.Y == 0)
             return matrix;
         // turns out of the plane are rare (cards, coins), so only they pay for the full product
-        return Matrix4x4.CreateScale(scale)
+        return Matrix4x4.CreateScale(scale.X, scale.Y, depth)
             * Matrix4x4.CreateRotationZ(angles.Z * (MathF.PI / 180f))
             * Matrix4x4.CreateRotationX(angles.X * (MathF.PI / 180f))
             * Matrix4x4.CreateRotationY(angles.Y * (MathF.PI / 180f))
