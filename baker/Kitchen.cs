@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -52,23 +53,30 @@ public sealed class Kitchen
         var recipes = RecipeBook.Read(checkout, cooks.Keys.ToHashSet());
         var due = recipes.Where(recipe => wanted?.Invoke(recipe.Bundle) ?? true).ToArray();
         var done = 0;
-        try
-        {
-            Parallel.ForEach(
-                due,
-                recipe =>
+        var faults = new ConcurrentBag<Exception>();
+        Parallel.ForEach(
+            due,
+            recipe =>
+            {
+                try
                 {
                     Bake(recipe, output);
                     progress?.Report(new(Interlocked.Increment(ref done), due.Length, recipe.Bundle));
                 }
+                catch (Exception error)
+                {
+                    // the others are baked all the same, so that one run tells everything that is missing
+                    var reasons = error is AggregateException many ? many.Flatten().InnerExceptions : [error];
+                    foreach (var reason in reasons)
+                        faults.Add(new BakeException($"{recipe.Bundle}: {reason.Message}", reason));
+                }
+            }
+        );
+        if (!faults.IsEmpty)
+            throw new BakeException(
+                string.Join('\n', faults.Select(fault => fault.Message).Distinct().Order()),
+                new AggregateException(faults)
             );
-        }
-        catch (AggregateException errors)
-        {
-            // one missing icon may stop several bundles: tell each fault once
-            var messages = errors.Flatten().InnerExceptions.Select(error => error.Message).Distinct();
-            throw new BakeException(string.Join('\n', messages), errors);
-        }
         ThrowOutForgotten(output, recipes);
         ThrowOutOldSections();
     }
@@ -107,17 +115,17 @@ public sealed class Kitchen
         var cook = cooks[section.Key];
         return Fingerprint.Of([
             Encoding.UTF8.GetBytes($"{recipe.Bundle} {cook.Section} {cook.Version} {section.Value.ToJsonString()}"),
-            .. cook.Ingredients(section.Value).Select(file => ReadIngredient(recipe.Bundle, file)),
+            .. cook.Ingredients(section.Value).Select(file => ReadIngredient(file)),
         ]);
     }
 
     /// <summary>Reads a file that a recipe names, by its path in the checkout.</summary>
-    private byte[] ReadIngredient(string bundle, string file)
+    private byte[] ReadIngredient(string file)
     {
         var path = Path.Combine(checkout, file);
         return File.Exists(path)
             ? File.ReadAllBytes(path)
-            : throw new BakeException($"The recipe of \"{bundle}\" names \"{file}\", which does not exist.");
+            : throw new BakeException($"The recipe names \"{file}\", which does not exist.");
     }
 
     /// <returns>The file in the cache that holds the section's entries.</returns>

@@ -59,19 +59,20 @@ internal sealed class AtlasPainter(Easel easel)
         {
             var (x, y) = (place.X + Bleed, place.Y + Bleed);
             Copy(picture.Pixels, pages[firstPage + place.Page], x, y);
-            sprites.Add(
-                new AtlasSprite(picture.Name)
-                {
-                    Page = firstPage + place.Page,
-                    X = x,
-                    Y = y,
-                    Width = picture.Pixels.Width,
-                    Height = picture.Pixels.Height,
-                    Scale = picture.Recipe.Scale,
-                    Border = Border(picture.Recipe),
-                    Trimmed = picture.Trimmed,
-                }
-            );
+            var sprite = new AtlasSprite(picture.Name)
+            {
+                Page = firstPage + place.Page,
+                X = x,
+                Y = y,
+                Width = picture.Pixels.Width,
+                Height = picture.Pixels.Height,
+                Scale = picture.Recipe.Scale,
+                Border = Border(picture.Recipe),
+                Trimmed = picture.Trimmed,
+            };
+            sprites.Add(sprite);
+            if (picture.Recipe.Alias is { } alias)
+                sprites.Add(sprite with { Name = alias });
             picture.Pixels.Dispose();
         }
     }

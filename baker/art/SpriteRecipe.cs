@@ -5,6 +5,9 @@ internal sealed record SpriteRecipe
 {
     public required string Name { get; init; }
 
+    /// <summary>A second name for the same picture.</summary>
+    public string? Alias { get; init; }
+
     public required float[] Size { get; init; }
 
     /// <summary>Room round the layers for shadows and light.</summary>

@@ -43,19 +43,24 @@ internal sealed record Symbol
     }
 
     /// <summary>
-    /// The symbol itself, "_icon" without its plate to swell and shine over it, and "_blur" while its reel runs.
+    /// The symbol itself; "_icon", the same without its plate, to swell and shine over it; and "_blur" while its reel runs.
     /// </summary>
     public IEnumerable<SpriteRecipe> Draw(string prefix)
     {
+        var name = prefix + Name;
         var plate = DrawPlate().ToArray();
         var picture = DrawPicture().ToArray();
-        yield return Sprite(prefix + Name, [.. plate, .. picture]);
-        if (plate.Length > 0)
-            yield return Sprite($"{prefix}{Name}_icon", picture);
-        yield return Sprite(
-            $"{prefix}{Name}_blur",
-            [new ClipLayer { Layers = [.. plate, .. picture], BlurDown = 9 }]
-        ) with
+        if (plate.Length == 0)
+            yield return Sprite(name, picture) with
+            {
+                Alias = name + "_icon",
+            };
+        else
+        {
+            yield return Sprite(name, [.. plate, .. picture]);
+            yield return Sprite(name + "_icon", picture);
+        }
+        yield return Sprite(name + "_blur", [new ClipLayer { Layers = [.. plate, .. picture], BlurDown = 9 }]) with
         {
             Scale = 1,
         };

@@ -12,15 +12,6 @@ internal sealed class ThemeCook(Easel easel) : ICook
 
     public string Version => Easel.Version;
 
-    public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
-    {
-        try
-        {
-            return painter.Paint(bundle, section.Deserialize<Theme>(SpriteGroups.Json)!.Draw());
-        }
-        catch (JsonException error)
-        {
-            throw new BakeException($"The theme of \"{bundle}\": {error.Message}", error);
-        }
-    }
+    public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section) =>
+        painter.Paint(bundle, section.Deserialize<Theme>(SpriteGroups.Json)!.Draw());
 }
