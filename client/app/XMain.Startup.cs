@@ -64,7 +64,7 @@ public sealed partial class XMain
 
         void Load(string name, NormalParameter.DUploadResult onArrival) =>
             AssetMgr.Instance.LoadFile(
-                new NormalParameter(onArrival, name, PathMgr.EUseType.OTHER, onError: TxtLoadErrorCallback)
+                new NormalParameter(onArrival, name, PathMgr.EUseType.OTHER) { ErrorCallBack = TxtLoadErrorCallback }
             );
     }
 
@@ -82,12 +82,10 @@ public sealed partial class XMain
             yield break;
         }
         AssetMgr.Instance.LoadFile(
-            new StringParameter(
-                SceneVerDownloadCallback,
-                ZibUtility.sceneVer,
-                PathMgr.EUseType.SYSTEM,
-                onError: TxtLoadErrorCallback
-            )
+            new StringParameter(SceneVerDownloadCallback, ZibUtility.sceneVer, PathMgr.EUseType.SYSTEM)
+            {
+                ErrorCallBack = TxtLoadErrorCallback,
+            }
         );
     }
 

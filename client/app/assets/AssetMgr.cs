@@ -130,7 +130,14 @@ public sealed partial class AssetMgr : Component
             string file,
             NormalParameter.DUploadResult? result,
             ReportSender.ShowProgressCallBack? progress
-        ) => new(result, file, PathMgr.EUseType.OTHER, "", showLoading, loadingMessage, progress, OnErrorOccurred);
+        ) =>
+            new(result, file, PathMgr.EUseType.OTHER)
+            {
+                IfShowLoading = showLoading,
+                LoadingMessage = loadingMessage,
+                ShowProgressCallBack = progress,
+                ErrorCallBack = OnErrorOccurred,
+            };
     }
 
     /// <summary>Fetches a piece of music.</summary>
@@ -141,15 +148,12 @@ public sealed partial class AssetMgr : Component
         string loadingMessage = ""
     ) =>
         LoadFile(
-            new AudioClipParameter(
-                onResult,
-                fileName,
-                PathMgr.EUseType.BACKGROUND_MUSIC,
-                "",
-                showLoading,
-                showLoading ? loadingMessage : "",
-                showLoading ? SetProgress : null
-            )
+            new AudioClipParameter(onResult, fileName, PathMgr.EUseType.BACKGROUND_MUSIC)
+            {
+                IfShowLoading = showLoading,
+                LoadingMessage = loadingMessage,
+                ShowProgressCallBack = showLoading ? SetProgress : null,
+            }
         );
 
     /// <summary>Whether this device holds the server's present version of a file, or of a bundle and its manifest.</summary>

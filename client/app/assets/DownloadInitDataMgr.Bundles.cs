@@ -98,20 +98,17 @@ public sealed partial class DownloadInitDataMgr
     {
         foreach (var image in images)
         {
-            var mission = new TextureParameter(
-                (_, key) => Completed(key),
-                image,
-                PathMgr.EUseType.BANNER,
-                "",
-                true,
-                NextMessage(image),
-                AssetMgr.Instance.SetProgress,
-                error =>
+            var mission = new TextureParameter((_, key) => Completed(key), image, PathMgr.EUseType.BANNER)
+            {
+                IfShowLoading = true,
+                LoadingMessage = NextMessage(image),
+                ShowProgressCallBack = AssetMgr.Instance.SetProgress,
+                ErrorCallBack = error =>
                 {
                     Log.Warn($"The banner {error.sFileName} is missing: {error.sErrorMsg}");
                     Completed(error.iErrorMissionKey);
-                }
-            );
+                },
+            };
             var key = AssetMgr.Instance.LoadFile(mission);
             if (key > 0)
                 downloadsUnderWay.Add(key);

@@ -76,12 +76,10 @@ public sealed partial class DownloadInitDataMgr
         {
             missingItems.Add(fileName);
             AssetMgr.Instance.LoadFile(
-                new StringParameter(
-                    (text, _) => Arrived(fileName, () => read(text)),
-                    fileName,
-                    PathMgr.EUseType.SYSTEM,
-                    onError: errorCallback
-                )
+                new StringParameter((text, _) => Arrived(fileName, () => read(text)), fileName, PathMgr.EUseType.SYSTEM)
+                {
+                    ErrorCallBack = errorCallback,
+                }
             );
         }
 

@@ -13,12 +13,10 @@ public sealed class GameHelpTextureLoader
 
     public void downloadGameHelpTexture(string name, int page)
     {
-        var mission = new TextureParameter(
-            TextureLoadCallBack,
-            name,
-            PathMgr.EUseType.GAME_HELP,
-            onError: error => Answer(null, error.iErrorMissionKey)
-        );
+        var mission = new TextureParameter(TextureLoadCallBack, name, PathMgr.EUseType.GAME_HELP)
+        {
+            ErrorCallBack = error => Answer(null, error.iErrorMissionKey),
+        };
         var key = Public.AssetMgr.Instance.LoadFile(mission);
         m_iDicIndex[key] = page;
     }

@@ -78,7 +78,13 @@ public sealed class QueueTests : TestStage, IDisposable
         var path = Path.Combine(folder, name);
         File.WriteAllText(path, name);
         var url = new Uri(path).AbsoluteUri;
-        return new(onResult, name, PathMgr.EUseType.OTHER, url, loading, "", null, onError, first);
+        return new(onResult, name, PathMgr.EUseType.OTHER)
+        {
+            Url = url,
+            IfShowLoading = loading,
+            FirstDownload = first,
+            ErrorCallBack = onError,
+        };
     }
 
     private void UntilIdle(int count)

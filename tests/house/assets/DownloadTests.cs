@@ -129,12 +129,10 @@ public sealed class DownloadTests : IDisposable
         gate.SetResult();
 
         NormalParameter Mission(string name) =>
-            new(
-                (file, _) => told.Add(file),
-                name,
-                PathMgr.EUseType.SYSTEM,
-                onError: error => told.Add(error.sErrorMsg)
-            );
+            new((file, _) => told.Add(file), name, PathMgr.EUseType.SYSTEM)
+            {
+                ErrorCallBack = error => told.Add(error.sErrorMsg),
+            };
     }
 
     [Theory]
