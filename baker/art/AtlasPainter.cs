@@ -50,11 +50,7 @@ internal sealed class AtlasPainter(Easel easel)
             .. pictures.Select(it => new SKSizeI(it.Pixels.Width + 2 * Bleed, it.Pixels.Height + 2 * Bleed)),
         ]);
         var firstPage = pages.Count;
-        pages.AddRange(
-            sizes.Select(size => new SKBitmap(
-                new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
-            ))
-        );
+        pages.AddRange(sizes.Select(size => Drawing.Blank(size.Width, size.Height)));
         foreach (var (picture, place) in pictures.Zip(places))
         {
             var (x, y) = (place.X + Bleed, place.Y + Bleed);

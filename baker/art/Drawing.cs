@@ -7,6 +7,10 @@ internal static class Drawing
 {
     private static readonly SKColor Edge = new(0x2a, 0x0c, 0x10, 0xd0);
 
+    /// <summary>A clear picture whose bytes are red, green, blue, alpha.</summary>
+    public static SKBitmap Blank(int width, int height) =>
+        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+
     public static SKColor WithAlpha(this SKColor colour, float alpha) => colour.WithAlpha((byte)(alpha * 255 + 0.5f));
 
     public static SKRoundRect Rounded(SKRect box, float radius) =>

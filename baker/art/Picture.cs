@@ -13,13 +13,9 @@ internal sealed record Picture(string Name, SpriteRecipe Recipe, SKBitmap Pixels
 
     public static Picture Draw(SpriteRecipe recipe, Look look, Easel easel)
     {
-        using var full = new SKBitmap(
-            new SKImageInfo(
-                (int)MathF.Round(recipe.Size[0] * recipe.Scale),
-                (int)MathF.Round(recipe.Size[1] * recipe.Scale),
-                SKColorType.Rgba8888,
-                SKAlphaType.Premul
-            )
+        using var full = Drawing.Blank(
+            (int)MathF.Round(recipe.Size[0] * recipe.Scale),
+            (int)MathF.Round(recipe.Size[1] * recipe.Scale)
         );
         using (var canvas = new SKCanvas(full))
         {
@@ -33,7 +29,7 @@ internal sealed record Picture(string Name, SpriteRecipe Recipe, SKBitmap Pixels
             canvas.Restore();
         }
         var shown = recipe.Slice.Length > 0 ? full.Info.Rect : FindShown(full);
-        var pixels = new SKBitmap(full.Info.WithSize(shown.Width, shown.Height));
+        var pixels = Drawing.Blank(shown.Width, shown.Height);
         using (var canvas = new SKCanvas(pixels))
             canvas.DrawBitmap(full, -shown.Left, -shown.Top, SKSamplingOptions.Default);
         return new Picture(
@@ -58,11 +54,12 @@ internal sealed record Picture(string Name, SpriteRecipe Recipe, SKBitmap Pixels
         // weights of the three colours in what the eye takes for brightness
         var (r, g, b) = (0.299f * (1 - colour) * light, 0.587f * (1 - colour) * light, 0.114f * (1 - colour) * light);
         var own = colour * light;
+        // csharpier-ignore
         return SKColorFilter.CreateColorMatrix([
-            .. (ReadOnlySpan<float>)[own + r, g, b, 0, lift],
-            .. (ReadOnlySpan<float>)[r, own + g, b, 0, lift],
-            .. (ReadOnlySpan<float>)[r, g, own + b, 0, lift],
-            .. (ReadOnlySpan<float>)[0, 0, 0, 1, 0],
+            own + r, g, b, 0, lift,
+            r, own + g, b, 0, lift,
+            r, g, own + b, 0, lift,
+            0, 0, 0, 1, 0,
         ]);
     }
 

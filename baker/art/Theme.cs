@@ -45,7 +45,6 @@ internal sealed record Theme
             .. More.SelectMany(set => set.Value.SelectMany(symbol => symbol.Draw(set.Key.Replace(' ', '_') + "_"))),
             .. DrawScenery(),
             .. DrawBoard(),
-            .. DrawDigits(),
             .. Sprites == null ? [] : SpriteGroups.Read(Sprites),
         ];
 
@@ -165,23 +164,4 @@ internal sealed record Theme
             ],
         };
     }
-
-    private IEnumerable<SpriteRecipe> DrawDigits() =>
-        new[] { ("comma", ","), ("x", "x"), ("plus", "+") }
-            .Concat(Enumerable.Range(0, 10).Select(digit => ($"{digit}", $"{digit}")))
-            .Select(sign => new SpriteRecipe
-            {
-                Name = "digit_" + sign.Item1,
-                Size = [sign.Item1 == "comma" ? 26 : 44, 64],
-                Pad = 2,
-                Layers =
-                [
-                    new TextLayer
-                    {
-                        Text = sign.Item2,
-                        Height = 58,
-                        Outline = TitleOutline,
-                    },
-                ],
-            });
 }
