@@ -24,19 +24,7 @@ internal static class ListPage
 
     public static void Build(Node page)
     {
-        page.AddSprite("panel_inset", -14, -6, ListWidth + 16, ListHeight + 16);
-        var panel = page.AddNode("List", -14, -6);
-        panel.Add<Panel>(p =>
-        {
-            (p.Clipping, p.Depth, p.Softness) = (Clipping.Soft, 1, new(0, 8));
-            p.BaseClip = Rect.Around(default, new(ListWidth, ListHeight));
-        });
-        var track = page.AddSprite("scroll_back", 464, -6, 18, ListHeight);
-        var handle = track.Node.AddSprite("scroll_thumb", 0, 0, 14, ListHeight - 4);
-        var bar = track.Node.Add<ScrollBar>(b =>
-            (b.Background, b.Foreground, b.Direction) = (track, handle, FillDirection.TopToBottom)
-        );
-        var rows = panel.AddNode("Rows");
+        var rows = page.AddScrollArea(-14, -6, ListWidth, ListHeight).Node.AddNode("Rows");
         for (var i = 0; i < ListHeight / RowHeight + 3; i++)
             BuildRow(rows);
         rows.Add<WrapContent>(wrap =>
@@ -44,7 +32,6 @@ internal static class ListPage
             (wrap.ItemSize, wrap.MinIndex, wrap.MaxIndex) = (RowHeight, 1 - Rows, 0);
             wrap.InitItem = (row, _, index) => row.Need<Row>().Show(-index);
         });
-        panel.Add<ScrollView>(view => view.VerticalBar = bar);
     }
 
     private static void BuildRow(Node parent)

@@ -33,9 +33,6 @@ public class Slider : Component
 
     public Signal<float> Changed { get; } = new();
 
-    /// <summary>The player let go.</summary>
-    public Signal DragFinished { get; } = new();
-
     /// <summary>Shows the value by how much of it is drawn.</summary>
     public Widget? Foreground { get; set; }
 
@@ -110,10 +107,7 @@ public class Slider : Component
     private void OnPress(bool down, bool held)
     {
         if (!down)
-        {
-            DragFinished.Call();
             return;
-        }
         heldOff = held || (Track != null && IsOnHandle(PointerOnTrack())) ? Value - ValueAtPointer() : 0;
         Value = ValueAtPointer() + heldOff;
     }

@@ -1,21 +1,16 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A line that the player types into, with an input method where one is used.</summary>
 public sealed class TextInput : Component, ITypist
 {
-    private const string Dot = "•";
+    private const char Dot = '•';
+
     private readonly EditedText edited = new();
-    private readonly List<float> edges = [];
-    private readonly Label ruler = new Node("Ruler").Add<Label>(label =>
-        (label.Encoded, label.Overflow) = (false, Overflow.ResizeFreely)
-    );
-    private MeshWidget marks = null!;
+    private TypedLine? line;
     private string composition = "";
     private int compositionCaret;
-    private int firstShown;
-    private Color textColor;
+    private string hint = "";
+    private bool password;
     private double caretSince;
     private bool caretShown;
 
@@ -31,20 +26,35 @@ public sealed class TextInput : Component, ITypist
         }
     }
 
+    /// <summary>Shows the text; what doesn't fit scrolls with the caret.</summary>
     public Label Label { get; set; } = null!;
 
     /// <summary>Shown in place of an empty text.</summary>
-    public string Hint { get; set; } = "";
+    public string Hint
+    {
+        get => hint;
+        set
+        {
+            hint = value;
+            Redraw();
+        }
+    }
 
     public Color HintColor { get; set; } = Color.White.WithAlpha(0.45f);
-
-    public Color SelectionColor { get; set; } = new(0.35f, 0.6f, 1, 0.45f);
 
     /// <summary>In characters; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     /// <summary>Shows dots, and keeps the text out of the clipboard.</summary>
-    public bool Password { get; set; }
+    public bool Password
+    {
+        get => password;
+        set
+        {
+            password = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Which characters are taken; none takes all.</summary>
     public Func<char, bool>? Validation { get; set; }
@@ -56,31 +66,12 @@ public sealed class TextInput : Component, ITypist
 
     public bool IsSelected => Input.Selected == Node;
 
-    public Rect Caret
-    {
-        get
-        {
-            var place = Label.Node.ToWorld(new(XOf(CaretShown), Label.LocalRect.MinY, 0));
-            return new(place.X, place.Y, 2, Label.Height);
-        }
-    }
-
-    /// <summary>The text with what the input method holds, as it is shown.</summary>
-    private string Shown
-    {
-        get
-        {
-            var text = Value.Insert(edited.Caret, composition);
-            return Password ? string.Concat(Enumerable.Repeat(Dot, text.Length)) : text;
-        }
-    }
-
-    private int CaretShown => edited.Caret + compositionCaret;
+    public Rect Caret => line?.Caret ?? default;
 
     public void SetWithoutNotice(string text)
     {
-        edited.Set(Fitting(text ?? ""));
         EndComposition();
+        edited.Set(Fitting(text));
         Redraw();
     }
 
@@ -139,8 +130,7 @@ public sealed class TextInput : Component, ITypist
                 SelectNeighbour(shift ? -1 : 1);
                 break;
             case Key.A when control:
-                edited.Select(0, Value.Length);
-                Redraw();
+                Mark(0, Value.Length);
                 break;
             case Key.C or Key.X when control:
                 Copy(key == Key.X);
@@ -159,28 +149,28 @@ public sealed class TextInput : Component, ITypist
 
     protected override void OnCreated()
     {
-        textColor = Label.Color;
-        Label.Encoded = false;
+        line = new(Label);
         var touch = Touch.On(Node);
         touch.Select.Add(selected => OnSelect(selected.Selected));
         touch.Press.Add(press => OnPress(press.Down));
-        touch.Drag.Add(_ => Move(PlaceAt(Input.Pointer), true));
-        touch.DoubleClick.Add(_ => SelectWord());
-        marks = new Node("Marks", Label.Node).Add<MeshWidget>(m => m.Depth = Label.Depth + 1);
+        touch.Drag.Add(_ => Move(line.PlaceAt(Input.Pointer), true));
+        touch.DoubleClick.Add(_ => MarkWord());
         Redraw();
     }
 
     protected override void OnDisabled()
     {
-        Deselect();
+        if (Input.Typist != this)
+            return;
+        Input.Selected = null;
         OnSelect(false);
     }
 
     protected override void OnUpdate()
     {
-        var shown = IsSelected && (Time.UnscaledNow - caretSince) % 1.0 < 0.55;
-        if (shown != caretShown)
-            DrawMarks(shown);
+        var blinked = (Time.UnscaledNow - caretSince) % 1 < 0.55;
+        if (caretShown != (IsSelected && blinked))
+            DrawMarks(!caretShown);
     }
 
     private void OnSelect(bool selected)
@@ -190,20 +180,23 @@ public sealed class TextInput : Component, ITypist
         else if (Input.Typist == this)
             Input.Typist = null;
         EndComposition();
-        if (!selected)
-            edited.MoveTo(edited.Caret, false);
-        Redraw();
+        Move(edited.Caret, false);
     }
 
     private void OnPress(bool down)
     {
         if (down)
-            Move(PlaceAt(Input.Pointer), Input.GetKey(Key.Shift));
+            Move(line!.PlaceAt(Input.Pointer), Input.GetKey(Key.Shift));
     }
 
-    private void SelectWord()
+    private void MarkWord()
     {
         var (from, to) = Password ? (0, Value.Length) : edited.WordAt(edited.Caret);
+        Mark(from, to);
+    }
+
+    private void Mark(int from, int to)
+    {
         edited.Select(from, to);
         Redraw();
     }
@@ -246,95 +239,24 @@ public sealed class TextInput : Component, ITypist
 
     private void Redraw()
     {
-        if (marks == null)
+        if (line == null)
             return;
-        var text = Shown;
+        var text = Value.Insert(edited.Caret, composition);
         if (text == "")
-        {
-            edges.Clear();
-            edges.Add(0);
-            (firstShown, Label.Text, Label.Color) = (0, Hint, HintColor);
-        }
+            line.ShowHint(Hint, HintColor);
         else
-        {
-            Measure(text);
-            var last = ScrollToCaret(text.Length);
-            (Label.Text, Label.Color) = (text[firstShown..last], textColor);
-        }
+            line.Show(Password ? new string(Dot, text.Length) : text, edited.Caret + compositionCaret);
         caretSince = Time.UnscaledNow;
         DrawMarks(IsSelected);
-    }
-
-    private void Measure(string text)
-    {
-        ruler.Style = Label.Style;
-        (ruler.FontSize, ruler.Weight, ruler.SpacingX) = (Label.FontSize, Label.Weight, Label.SpacingX);
-        edges.Clear();
-        for (var i = 0; i <= text.Length; i++)
-        {
-            ruler.Text = text[..i];
-            edges.Add(i == 0 ? 0 : ruler.PrintedSize.X);
-        }
-    }
-
-    /// <summary>Keeps the caret in sight and the line filled; gives the end of what shows.</summary>
-    private int ScrollToCaret(int length)
-    {
-        float room = Label.Width;
-        firstShown = Math.Min(firstShown, CaretShown);
-        while (edges[CaretShown] - edges[firstShown] > room)
-            firstShown++;
-        while (firstShown > 0 && edges[length] - edges[firstShown - 1] <= room)
-            firstShown--;
-        var last = length;
-        while (edges[last] - edges[firstShown] > room)
-            last--;
-        return last;
     }
 
     private void DrawMarks(bool withCaret)
     {
         caretShown = withCaret;
-        marks.Clear();
-        var rect = Label.LocalRect;
-        if (IsSelected && edited.From != edited.To)
-            Mark(XOf(edited.From), XOf(edited.To), rect.MinY, rect.MaxY, SelectionColor);
-        if (composition != "")
-            Mark(XOf(edited.Caret), XOf(edited.Caret + composition.Length), rect.MinY, rect.MinY + 2, textColor);
-        if (withCaret)
-            Mark(XOf(CaretShown), XOf(CaretShown) + 2, rect.MinY, rect.MaxY, textColor);
-    }
-
-    private void Mark(float from, float to, float bottom, float top, Color color)
-    {
-        var first = marks.Vertices.Count;
-        marks.Vertices.AddRange([
-            new(new Vector2(from, bottom), color),
-            new(new Vector2(from, top), color),
-            new(new Vector2(to, top), color),
-            new(new Vector2(to, bottom), color),
-        ]);
-        marks.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-    }
-
-    /// <summary>Where the text's edge before a character lies, in the label's space.</summary>
-    private float XOf(int place)
-    {
-        var rect = Label.LocalRect;
-        var width = Math.Min(rect.Width, edges[^1] - edges[firstShown]);
-        var left = Label.Align switch
-        {
-            Align.Left => rect.MinX,
-            Align.Right => rect.MaxX - width,
-            _ => rect.CenterX - width / 2,
-        };
-        return Math.Clamp(left + edges[Math.Min(place, edges.Count - 1)] - edges[firstShown], rect.MinX, rect.MaxX);
-    }
-
-    /// <summary>The place between two characters that is nearest to a point of the canvas.</summary>
-    private int PlaceAt(Vector2 canvas)
-    {
-        var x = Label.Node.ToLocal(new(canvas, 0)).X;
-        return Enumerable.Range(0, Value.Length + 1).MinBy(place => Math.Abs(XOf(place) - x));
+        line!.Mark(
+            IsSelected ? (edited.From, edited.To) : default,
+            (edited.Caret, edited.Caret + composition.Length),
+            withCaret
+        );
     }
 }

@@ -14,7 +14,7 @@ public sealed class Toggle : Component
         {
             if (this.value == value)
                 return;
-            SetWithoutNotice(value);
+            Set(value, other => other.Value = false);
             Changed.Call(value);
         }
     }
@@ -35,15 +35,7 @@ public sealed class Toggle : Component
         }
     }
 
-    public void SetWithoutNotice(bool on)
-    {
-        value = on;
-        ShowMark();
-        if (on && Group != 0)
-            foreach (var other in Grouped.ToArray())
-                if (other != this && other.Group == Group)
-                    other.Value = false;
-    }
+    public void SetWithoutNotice(bool on) => Set(on, other => other.SetWithoutNotice(false));
 
     protected override void OnCreated() => Touch.On(Node).Click.Add(OnClick);
 
@@ -53,6 +45,17 @@ public sealed class Toggle : Component
 
     // the one of a group that is on goes off only when another is chosen
     private void OnClick(Node _) => Value = Group != 0 || !Value;
+
+    private void Set(bool on, Action<Toggle> switchOff)
+    {
+        value = on;
+        ShowMark();
+        if (!on || Group == 0)
+            return;
+        foreach (var other in Grouped.ToArray())
+            if (other != this && other.Group == Group)
+                switchOff(other);
+    }
 
     private void ShowMark()
     {

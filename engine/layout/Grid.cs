@@ -40,8 +40,6 @@ public sealed class Grid : Component
     /// <summary>Leaves no cell for hidden children.</summary>
     public bool HideInactive { get; set; } = true;
 
-    public Signal Repositioned { get; } = new();
-
     /// <summary>The children that have a cell, in cell order.</summary>
     public List<Node> Cells()
     {
@@ -75,7 +73,6 @@ public sealed class Grid : Component
             };
         }
         Node.GetAbove<ScrollView>()?.InvalidateBounds();
-        Repositioned.Call();
     }
 
     protected override void OnStart() => Reposition();

@@ -7,9 +7,6 @@ public enum Movement
     Horizontal,
     Vertical,
     Free,
-
-    /// <summary>Along <see cref="ScrollView.CustomMovement"/>.</summary>
-    Custom,
 }
 
 public enum DragEffect
@@ -56,9 +53,6 @@ public sealed class ScrollView : Component
     private bool moving;
 
     public Movement Movement { get; set; } = Movement.Vertical;
-
-    /// <summary>How much of a drag each axis takes, for <see cref="Movement.Custom"/>.</summary>
-    public Vector2 CustomMovement { get; set; } = Vector2.UnitX;
 
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
 
@@ -109,8 +103,7 @@ public sealed class ScrollView : Component
     }
 
     /// <summary>The content's area in the panel's space, measured when first asked for after a change.</summary>
-    public Rect Bounds =>
-        bounds ??= WholeContent ?? Extent.OfChildren(Node) ?? Panel.FinalClip with { Height = 0, Width = 0 };
+    public Rect Bounds => bounds ??= WholeContent ?? Extent.OfChildren(Node) ?? Panel.FinalClip;
 
     public bool CanMoveHorizontally => Direction.X != 0;
 
@@ -131,8 +124,7 @@ public sealed class ScrollView : Component
         {
             Movement.Horizontal => Vector2.UnitX,
             Movement.Vertical => Vector2.UnitY,
-            Movement.Free => Vector2.One,
-            _ => CustomMovement,
+            _ => Vector2.One,
         };
 
     private bool Springing => Node.Get<SpringPanel>() is { Running: true };

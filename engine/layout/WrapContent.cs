@@ -36,12 +36,10 @@ public sealed class WrapContent : Component
         if (!FindScrollView())
             return;
         items.Clear();
-        items.AddRange(Node.Children.Where(child => child.Active || !HideInactive));
-        var sorted = horizontal
-            ? items.OrderBy(item => item.LocalPosition.X).ToList()
-            : items.OrderByDescending(item => item.LocalPosition.Y).ToList();
-        items.Clear();
-        items.AddRange(sorted);
+        items.AddRange(
+            Node.Children.Where(child => child.Active || !HideInactive)
+                .OrderBy(child => horizontal ? child.LocalPosition.X : -child.LocalPosition.Y)
+        );
         for (var i = 0; i < items.Count; i++)
         {
             Place(items[i], horizontal ? i : -i);

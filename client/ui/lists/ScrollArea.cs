@@ -1,9 +1,7 @@
 using Engine;
 
-namespace Desktop;
-
 /// <summary>A sunken window onto content that scrolls, with its bar.</summary>
-internal static class ScrollArea
+public static class ScrollArea
 {
     private const int Bar = 18;
 
