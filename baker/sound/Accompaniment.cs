@@ -54,7 +54,7 @@ internal static class Accompaniment
         ["root"] = bar =>
         {
             bar.Root(0, bar.Beats / 2.0 - 0.1, 0);
-            bar.Root(bar.Beats == 3 ? 2 : 2, bar.Beats == 3 ? 0.8 : 1.8, bar.Number % 2 == 0 ? 0 : 7);
+            bar.Root(2, bar.Beats - 2.2, bar.Number % 2 == 0 ? 0 : 7);
         },
         ["two"] = bar =>
         {

@@ -17,7 +17,7 @@ internal sealed class CuePlayer(Song song)
         var tape = new Tape(length, loop: cue.Loop != null);
         foreach (var part in cue.Parts)
             Add(tape, part);
-        Room.Fill(tape, cue.Room, (float)cue.Room);
+        Room.Fill(tape, cue.Room);
         Loudness.Bring(tape, Loudness.Highest(tape), cue.Level);
         return cue.Loop == null ? Trim(tape) : tape;
     }

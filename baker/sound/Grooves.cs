@@ -25,4 +25,13 @@ internal static class Grooves
                         : 0.35f
                     );
     }
+
+    /// <summary>Four growing hits that lead from each part of a piece to the next.</summary>
+    public static IEnumerable<(string Drum, double Beat, float Strength)> Fill(Song song, int beats)
+    {
+        var part = Form.PartBars * song.Beats;
+        for (var end = part; end <= beats; end += part)
+        for (var hit = 0; hit < 4; hit++)
+            yield return (song.Boom, end - 1 + hit / 4.0, 0.5f + 0.12f * hit);
+    }
 }

@@ -19,6 +19,8 @@ internal sealed record Mode(int[] Scale, int[] Tune, string[] Ways, string[] Con
     public int[] Chord(string name)
     {
         var root = name[0] - '1';
+        if (root is < 0 or > 6 || name[1..] is not ("" or "M"))
+            throw new BakeException($"\"{name}\" is no chord.");
         int Step(int number) => Scale[number % 7] + number / 7 * 12;
         return name.EndsWith('M')
             ? [Step(root), Step(root) + 4, Step(root) + 7]

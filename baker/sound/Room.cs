@@ -7,11 +7,10 @@ internal static class Room
     private static readonly int[] Diffusers = [556, 441, 341, 225];
 
     /// <param name="size">From 0 (a parlour) to 1 (a cathedral).</param>
-    /// <param name="share">How much of the echo is added.</param>
-    public static void Fill(Tape tape, double size, float share)
+    public static void Fill(Tape tape, double size)
     {
-        if (share <= 0)
-            return;
+        // a large room is loud by itself: its echoes add up
+        var share = 0.28f - 0.06f * (float)size;
         var (left, right) = (Echo(tape, 0, size), Echo(tape, 23, size));
         for (var i = 0; i < tape.Length; i++)
         {

@@ -19,6 +19,9 @@ internal static unsafe class SoundDevice
             channels = 2,
             freq = Mixer.Rate,
         };
+        // without any hardware the lowest layer prints a page of errors; a sound server may still be there
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio");
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);

@@ -258,6 +258,31 @@ public class MotionTests
         Assert.False(sequence.Enabled);
     }
 
+    [Fact]
+    public void What_moves_for_long_allocates_nothing()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            var node = new Node("n", Scenes.Current);
+            node.Add<Sprite>();
+            node.Add<TweenScale>(t => t.Style = TweenStyle.PingPong);
+            node.Add<TweenAlpha>(t => t.Style = TweenStyle.Loop);
+            node.Add<Animator>(a =>
+                a.Controller = new AnimatorController().State(
+                    "on",
+                    new Clip().Alpha((0, 0), (1, 1)).At(0.5f, "x").Looping()
+                )
+            );
+            node.Add<SpriteSequence>(s => s.SetNames("coin_", 1, 9));
+            node.Add<Particles>(p => (p.Rate, p.Life) = (20, 0.5f));
+            Tween.Value(0, 1, 100, value => node.LocalAngle = value);
+        }
+        Steps(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Steps(240);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static void Steps(int count)
     {
         for (var i = 0; i < count; i++)
