@@ -12,5 +12,6 @@ internal static class SceneBook
         ShellPages.RegisterAll();
         Scenes.Register("stress", Stress.Build);
         LoadingPages.Register();
+        PanelPages.RegisterAll();
     }
 }

@@ -15,7 +15,8 @@ public sealed class ExtraSpinPacketParser
     public void registerExtraSpin(AExtraSpin shownOn)
     {
         badge = shownOn;
-        badge.SetCount(ExtraSpinCount);
+        badge.setExtraSpinShowOrClose(ExtraSpinCount > 0);
+        badge.setExtraSpinTimes(ExtraSpinCount);
     }
 
     public void UnRegisterExtraSpin() => badge = null;
@@ -23,6 +24,7 @@ public sealed class ExtraSpinPacketParser
     public void SetExtraSpin(int count)
     {
         ExtraSpinCount = count;
-        badge?.SetCount(count);
+        badge?.setExtraSpinTimes(count);
+        badge?.setExtraSpinShowOrClose(count > 0);
     }
 }

@@ -48,8 +48,6 @@ public sealed class BetController : Component
 
     public MaxBetAni? maxBetAnimation { get; set; }
 
-    public Node? betValueUpHint { get; set; }
-
     public Signal onChangeBetValue { get; } = new();
 
     public Signal<bool> onCanChangeBetValue { get; } = new();
@@ -89,8 +87,6 @@ public sealed class BetController : Component
 
     public void Init(GetHasExtraSpin hasExtraSpin, Sound? sound, Action updateSpinButton)
     {
-        if (betValueUpHint != null)
-            betValueUpHint.Active = false;
         maxBetAnimation?.initAnimation();
         reminder.Begin();
         (CheckExtraSpin, betSound, UpdateSpinButtonStatus) = (hasExtraSpin, sound, updateSpinButton);

@@ -30,9 +30,6 @@ public abstract class CBasicBet : Component
         BetCostOff,
     }
 
-    /// <summary>Tells that a higher bet has opened.</summary>
-    public Node? betValueUpHint { get; set; }
-
     public MaxBetAni? m_maxBetAnimation { get; set; }
 
     public virtual int BetValue { get; set; }
@@ -74,12 +71,6 @@ public abstract class CBasicBet : Component
     {
         var name = Prefix(kind) + (style == EButtonStyle.BetCostOff ? STYLE_BET_COST_OFF : "");
         button.SetSprites(name + STATUS_NORMAL, name + STATUS_NORMAL, name + STATUS_BRIGHT, name + STATUS_DARK);
-    }
-
-    protected override void OnCreated()
-    {
-        if (betValueUpHint != null)
-            betValueUpHint.Active = false;
     }
 
     private static string Prefix(EButton kind) =>

@@ -36,7 +36,6 @@ public class CBetMgr : CBasicBet
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Listen(m_btnAdd, EButton.Add);
         Listen(m_btnMinus, EButton.Minus);
         Listen(m_btnMax, EButton.MaxBet);

@@ -102,7 +102,7 @@ public abstract class PlayController : Component
     {
         if (State == EState.CanPlay && IsTutorial)
         {
-            OnPressUpPlayButton();
+            PlayOnRelease();
             return;
         }
         switch (State)
@@ -120,13 +120,11 @@ public abstract class PlayController : Component
         }
     }
 
+    /// <summary>Spins, unless the press did something else: held too long, or closed the counts.</summary>
     public void OnPressUpPlayButton()
     {
-        if (State != EState.CanPlay)
-            return;
-        m_corHoldSpinButton?.Stop();
-        PlayByHand();
-        SetState(EState.CanNotStop);
+        if (State == EState.CanPlay && m_corHoldSpinButton is { Done: false })
+            PlayOnRelease();
     }
 
     /// <summary>Begins a series of so many spins.</summary>
@@ -210,6 +208,13 @@ public abstract class PlayController : Component
             XMain.instance?.lobby?.g_ExtraSpinPacketParse.registerExtraSpin(m_extraSpin);
     }
 
+    private void PlayOnRelease()
+    {
+        m_corHoldSpinButton?.Stop();
+        PlayByHand();
+        SetState(EState.CanNotStop);
+    }
+
     private void StopPlay()
     {
         IsNeedStopAll = true;
@@ -220,6 +225,9 @@ public abstract class PlayController : Component
     private IEnumerator HoldSpinButton()
     {
         yield return Wait.Seconds(m_fHoldButtonSecond);
+        // the money may have gone elsewhere meanwhile
+        if (State != EState.CanPlay)
+            yield break;
         ShowCountButtons(true);
         SetState(EState.CanNotPlay);
     }

@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Public;
+
+/// <summary>Builds the help of a game: a window with pages to pull aside.</summary>
+public static class HelpScene
+{
+    /// <summary>The room that a page has around its node.</summary>
+    public const int PageWidth = 900;
+    public const int PageHeight = 430;
+
+    private const int AboveThePanel = SlotPanelScene.Depth + 10;
+
+    public static GameHelpWidget Build(
+        Node parent,
+        IReadOnlyList<Action<Node>> pages,
+        Func<string, Sound?>? findSound = null
+    )
+    {
+        var help = new Node("Help") { Active = false };
+        help.Add<Panel>(layer => layer.Depth = AboveThePanel);
+        UITextureWithBlackBG.Create(help).SetMaskAlphaValue(170);
+        help.AddSprite("panel_gold", 0, -6, 1060, 596).Node.Add<HitArea>();
+        help.AddSprite("panel_title", 0, 282, 420, 80);
+        help.AddLabel("遊戲說明", 0, 288, 32, TextStyle.Gold);
+        var (center, items) = BuildPages(help, pages);
+        var tabs = new Sprite[pages.Count];
+        for (var i = 0; i < tabs.Length; i++)
+            tabs[i] = help.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34, -262);
+        var left = AddArrow(help, "sign_left", -530);
+        var right = AddArrow(help, "sign_right", 530);
+        var close = help.AddButton("round_red", "", 506, 264);
+        close.Node.AddSprite("sign_close", 0, 2);
+        var book = help.Add<GameHelpWidget>(b =>
+        {
+            (b.centerOnChild, b.pageItems, b.tabs) = (center, items, tabs);
+            (b.btnLeft, b.btnRight, b.btnClose) = (left, right, close);
+            (b.switchSound, b.closeSound) = (findSound?.Invoke("move"), findSound?.Invoke("close"));
+        });
+        help.Parent = parent;
+        return book;
+    }
+
+    private static (CenterOnChild, List<Node>) BuildPages(Node help, IReadOnlyList<Action<Node>> pages)
+    {
+        var window = help.AddNode("Pages", 0, -6);
+        window.Add<Panel>(panel =>
+        {
+            (panel.Depth, panel.Clipping, panel.Softness) = (AboveThePanel + 1, Clipping.Soft, new(18, 0));
+            panel.BaseClip = Rect.Around(default, new(PageWidth + 60, PageHeight + 30));
+        });
+        window.Add<ScrollView>(view => (view.Movement, view.RestrictWithinPanel) = (Movement.Horizontal, false));
+        var strip = window.AddNode("Strip");
+        var items = new List<Node>();
+        for (var i = 0; i < pages.Count; i++)
+        {
+            var page = strip.AddNode($"{i:00}", i * (PageWidth + 60));
+            page.Add<HitArea>(area => area.Size = new(PageWidth, PageHeight));
+            page.Add<DragScroll>();
+            pages[i](page);
+            items.Add(page);
+        }
+        return (strip.Add<CenterOnChild>(center => center.NextPageThreshold = 200), items);
+    }
+
+    private static Button AddArrow(Node help, string sign, float x)
+    {
+        var arrow = help.AddButton("round_blue", "", x, -6);
+        arrow.Node.AddSprite(sign, 0, 2);
+        return arrow;
+    }
+}

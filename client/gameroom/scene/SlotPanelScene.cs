@@ -1,0 +1,162 @@
+using System.Numerics;
+using Engine;
+
+namespace Public;
+
+/// <summary>Builds the panel along the lower edge of every slot game.</summary>
+public sealed class SlotPanelScene
+{
+    public const string Art = "gamecontrolpanelwidget";
+
+    /// <summary>What the game keeps free for the panel at the lower edge.</summary>
+    public const int Height = 112;
+
+    /// <summary>Above the game's board, below what covers the whole screen.</summary>
+    public const int Depth = 5;
+
+    private readonly SlotPanelSetting setting;
+    private readonly Node bar;
+
+    private SlotPanelScene(SlotPanelSetting setting, Node root)
+    {
+        this.setting = setting;
+        var back = root.AddSprite("bar_bottom", 0, -304, 1280, Height);
+        back.AnchorTo(null, left: 0, right: 0, bottom: 0);
+        back.Node.Add<HitArea>();
+        bar = back.Node;
+    }
+
+    /// <summary>Hangs a panel below a game's root. The game binds its handlers before the first frame.</summary>
+    public static GameControlPanelWidget Build(Node gameRoot, SlotPanelSetting setting)
+    {
+        var root = new Node("Panel");
+        root.Add<Panel>(layer => layer.Depth = Depth);
+        var panel = new SlotPanelScene(setting, root).Build(root);
+        root.Parent = gameRoot;
+        return panel;
+    }
+
+    private GameControlPanelWidget Build(Node root) =>
+        root.Add<GameControlPanelWidget>(panel =>
+        {
+            (panel.gameStreet, panel.superWinControl) = (setting.GameStreet, setting.SuperWin);
+            panel.m_soundBtnBet = setting.FindSound("coin");
+            panel.m_soundBtnOpenInfo = setting.FindSound("open");
+            panel.m_soundBtnCloseInfo = setting.FindSound("close");
+            BuildSideButtons(panel);
+            panel.m_BetCostRatioPanel = BuildDiscount();
+            panel.m_BetMgr = BuildBet();
+            panel.scoreMgr = BuildScore();
+            panel.m_freeSpinSign = BuildFreeSpinSign();
+            panel.m_PlayController = SpinButtonScene.Build(bar, setting, BuildSwipeArea(root));
+            if (setting.HelpPages.Count > 0)
+                panel.newGameHelp = HelpScene.Build(root, setting.HelpPages, setting.FindSound);
+        });
+
+    private void BuildSideButtons(GameControlPanelWidget panel)
+    {
+        var info = AddRound("round_purple", "sign_info", -592);
+        info.Click.Add(panel.OnBtnInfoClick);
+        panel.m_btnMission = bar.AddButton("round_blue", "", -512, -2);
+        panel.m_btnMission.Node.AddSprite("icon_mission", 0, 2, 46, 46);
+        panel.m_btnMission.Click.Add(panel.OnBtnMissionClick);
+        panel.m_txtMachineNo = bar.AddLabel("", -552, -46, 13, TextStyle.Outlined);
+    }
+
+    private Button AddRound(string face, string sign, float x)
+    {
+        var button = bar.AddButton(face, "", x, -2);
+        button.Node.AddSprite(sign, 0, 2);
+        return button;
+    }
+
+    private CBetMgr BuildBet()
+    {
+        const int middle = -282;
+        var number = AddBox("panel_bet", "總押注", middle, 208);
+        var minus = AddBetButton("btn_bet2_1", middle - 146);
+        var plus = AddBetButton("btn_bet1_1", middle + 146);
+        var max = AddBetButton("btn_maxbet_1", middle + 236);
+        var arrows = max.Node.AddSprite("btn_maxbet_arrow_00", 0, 8, atlas: Art);
+        var rising = max.Node.AddNode("MaxBetUp");
+        rising.AddSprite("panel_tip", 0, 20, 190, 56);
+        rising.AddLabel("最大押注提升了！", 0, 21, 20, width: 166).Color = Color.FromHex("#7a3408");
+        var ani = bar.Add<MaxBetAni>(a => (a.maxBetButtonAni, a.m_goMaxBetUpText) = (arrows, rising));
+        return bar.Add<CBetMgr>(bet =>
+        {
+            (bet.m_btnMinus, bet.m_btnAdd, bet.m_btnMax) = (minus, plus, max);
+            (bet.m_txtBetNum, bet.m_maxBetAnimation) = (number, ani);
+        });
+    }
+
+    private Button AddBetButton(string face, float x) => bar.AddSprite(face, x, -2, atlas: Art).Node.Add<Button>();
+
+    private ScoreMgr BuildScore()
+    {
+        var number = AddBox("panel_win", "贏分", 196, 330);
+        return bar.Add<ScoreMgr>(score => (score.m_txtScore, score.m_soundScore) = (number, setting.FindSound("count")));
+    }
+
+    /// <summary>A sunk box with its name and a golden number.</summary>
+    private Label AddBox(string sprite, string caption, float x, int width)
+    {
+        var box = bar.AddSprite(sprite, x, -2, width, 72, Art);
+        box.Node.AddLabel(caption, 0, 21, 16, TextStyle.Outlined).Color = Color.FromHex("#cdb4ff");
+        return box.Node.AddLabel("0", 0, -9, 32, TextStyle.Gold, width - 24);
+    }
+
+    /// <summary>While free games run nobody bets, so their sign takes the place of the bet buttons.</summary>
+    private FreeSpinSign BuildFreeSpinSign()
+    {
+        var back = bar.AddSprite("sign_freespin", -240, -150, 470, 98, Art);
+        var sign = back.Node;
+        sign.Add<HitArea>();
+        var text = sign.AddLabel("免費遊戲", 0, 0, 38, TextStyle.Title).Node;
+        var colon = sign.AddLabel("：", 44, -4, 38, TextStyle.Title).Node;
+        var completed = sign.AddLabel("完成！", 66, -6, 38, TextStyle.Title).Node;
+        var remaining = sign.AddLabel("次剩餘", 110, -6, 38, TextStyle.Title).Node;
+        var number = sign.AddNode("Count");
+        number.Add<Sprite>(anchor => anchor.Depth = 1);
+        var digits = number.Add<CSpriteNumber>(n =>
+            (n.m_Atlas, n.m_sPreName, n.m_iSpriteWidth) = (Atlas.Find(Art), "count_", 32)
+        );
+        var move = sign.Add<TweenPosition>(tween =>
+        {
+            (tween.From, tween.To, tween.Duration) = (new(-240, -150, 0), new(-240, 4, 0), 0.45f);
+            (tween.Curve, tween.Enabled) = (Curve.Of(Ease.OutBack), false);
+        });
+        return bar.Add<FreeSpinSign>(s =>
+        {
+            (s.m_uisImage, s.m_spriteNumber, s.m_positionAnimation) = (back, digits, move);
+            (s.m_goFreeSpinText, s.m_goColonText) = (text, colon);
+            (s.m_goCompletedText, s.m_goRemainingText) = (completed, remaining);
+        });
+    }
+
+    /// <summary>Rises from behind the bar.</summary>
+    private BetCostRatioPanel BuildDiscount()
+    {
+        var banner = bar.AddSprite("sign_sale", -282, 98, 300, 84, Art).Node;
+        var percent = banner.AddLabel("", -92, 0, 40, TextStyle.Gold, 96);
+        banner.AddLabel("押注折扣", 8, 18, 20, TextStyle.Outlined);
+        var total = banner.AddLabel("", 96, 18, 15, TextStyle.Outlined, 84);
+        var left = banner.AddLabel("", 48, -12, 26, TextStyle.Amount, 170);
+        foreach (var widget in banner.GetBelow<Widget>())
+            widget.Depth = -1;
+        return banner.Add<BetCostRatioPanel>(panel =>
+        {
+            (panel.m_lblBetOffPercent, panel.m_lblBetOffTotalTime, panel.m_lblRemainTime) = (percent, total, left);
+            (panel.m_v3HalfPosition, panel.m_iInvisiblePositionY) = (new(-282, 56, 0), 0);
+        });
+    }
+
+    private SpinTrigger? BuildSwipeArea(Node root)
+    {
+        if (setting.SwipeArea is not { } area)
+            return null;
+        var node = root.AddNode("Swipe", area.CenterX, area.CenterY);
+        node.SiblingIndex = 0;
+        node.Add<HitArea>(hit => hit.Size = new Vector2(area.Width, area.Height));
+        return node.Add<SpinTrigger>();
+    }
+}

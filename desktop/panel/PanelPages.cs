@@ -1,0 +1,77 @@
+using Engine;
+using Lobby;
+using Public;
+
+namespace Desktop;
+
+/// <summary>The panel of the slot games in its states, without shell and servers.</summary>
+internal static class PanelPages
+{
+    private static readonly GameStreet Street = new()
+    {
+        defaultBetSetting = new(100, [.. new[] { 1, 5, 10, 50, 100, 300, 500 }.Select(times => new 押注區間設定(1, times))]),
+    };
+
+    public static void RegisterAll()
+    {
+        Register("panel", null);
+        Register("panel/free-spins", panel => panel.setFreeSpinCount(12));
+        Register("panel/free-spins-over", panel => panel.ShowFreeSpinCompletedText());
+        Register("panel/auto", panel => panel.m_PlayController.OnPressDownPlayButton());
+        Register("panel/auto-running", panel => panel.m_PlayController.OnClickCountButton(25));
+        Register("panel/help", panel => panel.OnBtnInfoClick());
+        Register("panel/poor", panel => panel.SetCanPlay(false));
+        Register("panel/max-bet", panel =>
+        {
+            panel.m_BetMgr.MoveMaxBetUpText();
+            panel.m_BetMgr.DoMaxBetButtonAnimation();
+        });
+        Register("panel/discount", panel =>
+        {
+            panel.m_BetCostRatioPanel.RemainTime = () => new TimeSpan(11, 59, 30);
+            panel.SetBetCostRatio(0.7f, "12 小時", default);
+        });
+    }
+
+    private static void Register(string name, Action<GameControlPanelWidget>? begin) =>
+        Scenes.Register(name, root => Build(root, begin));
+
+    private static void Build(Node root, Action<GameControlPanelWidget>? begin)
+    {
+        Assets.Load("fonts", "ui", SlotPanelScene.Art);
+        Sky.Build(root);
+        var game = root.AddNode("Game00");
+        game.Add<Panel>();
+        game.AddSprite("panel_gold", 0, 28, 830, 430);
+        var panel = SlotPanelScene.Build(
+            game,
+            new()
+            {
+                GameStreet = Street,
+                HelpPages = [PaysPage, page => RulesPage(page, 1), page => RulesPage(page, 2)],
+                SwipeArea = Rect.Around(new(0, 28), new(800, 400)),
+                FindSound = name => Assets.FindSound("ui", name),
+            }
+        );
+        game.Add<PanelDemo>(demo => (demo.Panel, demo.Begin) = (panel, begin));
+    }
+
+    private static void PaysPage(Node page)
+    {
+        (string Icon, int Pay)[] pays = [("icon_gem", 500), ("icon_crown", 250), ("icon_clover", 120), ("icon_heart", 80), ("icon_star", 50), ("icon_bell", 20)];
+        for (var i = 0; i < pays.Length; i++)
+        {
+            var cell = page.AddSprite("panel_inset", (i % 3 - 1) * 290, 100 - i / 3 * 200, 270, 180).Node;
+            cell.AddSprite(pays[i].Icon, -70, 0, 100, 100);
+            for (var of = 5; of >= 3; of--)
+                cell.AddLabel($"{of} × {pays[i].Pay / (6 - of)}", 52, (of - 4) * 42, 26, TextStyle.Outlined);
+        }
+    }
+
+    private static void RulesPage(Node page, int number)
+    {
+        page.AddLabel($"規則 {number}", 0, 160, 36, TextStyle.Gold);
+        var text = page.AddLabel("從左到右連續出現三個以上相同圖案即可獲勝。長按旋轉鈕可以選擇自動旋轉的次數。", 0, 20, 28, width: 760);
+        text.SetSize(760, 240);
+    }
+}
