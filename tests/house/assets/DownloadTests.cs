@@ -3,6 +3,7 @@ using Public;
 
 namespace House.Tests;
 
+[Collection(nameof(Stage))]
 public sealed class DownloadTests : IDisposable
 {
     private const string FatalBox = "Insufficient memory";

@@ -1,0 +1,102 @@
+using Communication;
+using Engine;
+
+namespace House.Tests;
+
+[Collection(nameof(Stage))]
+public sealed class LoginTests
+{
+    private const int Login = 13000;
+
+    [Fact]
+    public void A_guest_comes_back_to_the_same_account_until_logging_out()
+    {
+        using var player = new Player();
+        player.LogInAsGuest();
+        var userId = Lobby.BasicInfo.UserID;
+
+        player.StartProgram();
+        player.Until(() => Player.Stands, "the lobby, without a button");
+        Assert.Equal(userId, Lobby.BasicInfo.UserID);
+
+        Player.Root.OnClickLogout();
+        Assert.Contains("log out?", Player.Box);
+        Player.Press("確定");
+        player.Until(() => Player.Waits, "the login buttons");
+        Assert.Null(Player.Root.lobby);
+        player.StartProgram();
+        player.LogInAsGuest();
+        Assert.Equal(userId, Lobby.BasicInfo.UserID);
+    }
+
+    [Fact]
+    public void A_secret_that_the_server_calls_void_is_replaced_at_once()
+    {
+        using var player = new Player();
+        player.Until(() => Player.Waits, "the login buttons");
+        Player.Root.localSetting.InstantLoginSecretKey = "nobody";
+        player.LogInAsGuest();
+        Assert.NotEqual("nobody", Player.Root.localSetting.InstantLoginSecretKey);
+    }
+
+    [Fact]
+    public void A_server_that_calls_every_secret_void_is_asked_twice_and_no_more()
+    {
+        var refusal = new Refusal(0xFFFF, "");
+        using var player = new Player(house => house.Add(Login, () => refusal));
+        player.Until(() => Player.Waits, "the login buttons");
+        Player.Root.login!.OnClickInstantLoginButton();
+        player.Seconds(5);
+        Assert.Equal((2, true), (refusal.Requests, Player.Waits));
+    }
+
+    [Theory]
+    [InlineData(5, "", "disconnected")]
+    [InlineData(1067, "", "try later")]
+    [InlineData(338, "logged in elsewhere", "disconnected")]
+    public void A_refused_player_is_told_and_can_try_again(int code, string text, string box)
+    {
+        var refusal = new Refusal(code, text);
+        using var player = new Player(house => house.Add(Login, () => refusal));
+        player.Until(() => Player.Waits, "the login buttons");
+        for (var attempt = 1; attempt <= 2; attempt++)
+        {
+            Player.Root.login!.OnClickInstantLoginButton();
+            player.Until(() => Player.Box.Contains(box), "the refusal");
+            Player.Press("確定");
+            player.Until(() => Player.Waits, "the login buttons");
+            Assert.Equal(attempt, refusal.Requests);
+        }
+    }
+
+    [Fact]
+    public void A_refusal_for_some_seconds_is_waited_out()
+    {
+        var refusal = new Refusal(197, "請於3秒後再登入");
+        using var player = new Player(house => house.Add(Login, () => refusal));
+        player.Until(() => Player.Waits, "the login buttons");
+        Player.Root.login!.OnClickInstantLoginButton();
+        player.Until(() => refusal.Requests == 1, "the first refusal");
+        player.Seconds(3.5);
+        Assert.Equal((1, ""), (refusal.Requests, Player.Box));
+        player.Seconds(1.5);
+        Assert.Equal(2, refusal.Requests);
+    }
+
+    private sealed class Refusal(int code, string text) : HouseService
+    {
+        public int Requests { get; private set; }
+
+        public override void Received(byte[] payload)
+        {
+            if (payload is not [0, 240, ..])
+                return;
+            Requests++;
+            var answer = new 封包解析();
+            answer.Add_Bytes([0, 2]);
+            answer.Add_UShort_2((ushort)code);
+            answer.Add_String(text);
+            Send(answer);
+        }
+    }
+}
