@@ -32,8 +32,8 @@ internal static class Stress
     {
         protected override void OnUpdate()
         {
-            foreach (var node in Node.Children)
-                node.LocalAngle += 3;
+            for (var i = 0; i < Node.Children.Count; i++)
+                Node.Children[i].LocalAngle += 3;
         }
     }
 }

@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Node
 {
+    private static readonly Matrix4x4 Unmoved = Matrix4x4.Identity;
+
     private readonly List<Node> children = [];
     private readonly List<Component> components = [];
     private Node? parent;
@@ -130,7 +132,13 @@ public sealed class Node
     public float LocalAngle
     {
         get => angles.Z;
-        set => LocalAngles = angles with { Z = value };
+        set
+        {
+            if (angles.Z == value)
+                return;
+            angles.Z = value;
+            Moved();
+        }
     }
 
     public Vector3 Position
@@ -145,12 +153,7 @@ public sealed class Node
         get
         {
             if (worldStale)
-            {
-                world = LocalMatrix();
-                if (parent != null)
-                    world *= parent.World;
-                worldStale = false;
-            }
+                Place();
             return ref world;
         }
     }
@@ -300,41 +303,33 @@ public sealed class Node
         if (worldStale)
             return;
         worldStale = true;
-        foreach (var child in children)
-            child.Moved();
+        for (var i = 0; i < children.Count; i++)
+            children[i].Moved();
     }
 
-    private Matrix4x4 LocalMatrix()
+    private void Place()
     {
+        worldStale = false;
+        ref readonly var outer = ref parent == null ? ref Unmoved : ref parent.World;
         // a flat object may say 0 for its depth, and still has places inside
         var depth = scale.Z == 0 ? 1 : scale.Z;
-        var (sin, cos) = angles.Z == 0 ? (0f, 1f) : MathF.SinCos(angles.Z * (MathF.PI / 180f));
-        var matrix = new Matrix4x4(
-            cos * scale.X,
-            sin * scale.X,
-            0,
-            0,
-            -sin * scale.Y,
-            cos * scale.Y,
-            0,
-            0,
-            0,
-            0,
-            depth,
-            0,
-            position.X,
-            position.Y,
-            position.Z,
-            1
-        );
-        if (angles.X == 0 && angles.Y == 0)
-            return matrix;
-        // turns out of the plane are rare (cards, coins), so only they pay for the full product
-        return Matrix4x4.CreateScale(scale.X, scale.Y, depth)
-            * Matrix4x4.CreateRotationZ(angles.Z * (MathF.PI / 180f))
-            * Matrix4x4.CreateRotationX(angles.X * (MathF.PI / 180f))
-            * Matrix4x4.CreateRotationY(angles.Y * (MathF.PI / 180f))
-            * Matrix4x4.CreateTranslation(position);
+        if (angles.X != 0 || angles.Y != 0)
+        {
+            world =
+                Matrix4x4.CreateScale(scale.X, scale.Y, depth)
+                * Matrix4x4.CreateRotationZ(angles.Z * (MathF.PI / 180f))
+                * Matrix4x4.CreateRotationX(angles.X * (MathF.PI / 180f))
+                * Matrix4x4.CreateRotationY(angles.Y * (MathF.PI / 180f))
+                * Matrix4x4.CreateTranslation(position)
+                * outer;
+            return;
+        }
+        // nearly everything turns only in the plane of the screen, which saves most of the products
+        var (sin, cos) = angles.Z == 0 ? (0f, 1f) : Turn.Of(angles.Z);
+        world.X = outer.X * (cos * scale.X) + outer.Y * (sin * scale.X);
+        world.Y = outer.Y * (cos * scale.Y) - outer.X * (sin * scale.Y);
+        world.Z = outer.Z * depth;
+        world.W = outer.X * position.X + outer.Y * position.Y + outer.Z * position.Z + outer.W;
     }
 }
 

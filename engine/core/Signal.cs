@@ -10,7 +10,7 @@ public abstract class SignalBase<TCall>
 {
     private TCall[] calls = [];
 
-    public bool HasAny => Array.Exists(calls, IsValid);
+    public bool HasAny => calls.Length > 0 && Array.Exists(calls, IsValid);
 
     public int Count => calls.Length;
 

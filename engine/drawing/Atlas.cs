@@ -15,7 +15,10 @@ public sealed record SpriteInfo(
     Rect Uv,
     Edges Border = default,
     Edges Trimmed = default
-);
+)
+{
+    internal bool IsTrimmed { get; } = Trimmed.Any;
+}
 
 /// <summary>Distances from the four edges inwards.</summary>
 public readonly record struct Edges(float Left, float Bottom, float Right, float Top)

@@ -16,11 +16,15 @@ public sealed class Painter
     private int batchCount;
     private Batch batch = new();
 
+    /// <summary>The texture that <see cref="slots"/> was worked out for; none when something else has changed.</summary>
+    private Texture? taken;
+    private uint slots;
+
     private Matrix3x2 place;
     private Color color;
     private float alpha;
     private uint tint;
-    private uint effects;
+    private VertexEffect effects;
     private int clip;
     private Blend blend;
     private Material? material;
@@ -55,6 +59,7 @@ public sealed class Painter
             }
             Paint(next);
         }
+        FinishBatch();
     }
 
     /// <summary>Draws one texture over an upright area.</summary>
@@ -69,7 +74,7 @@ public sealed class Painter
     /// <param name="degrees">Counter-clockwise.</param>
     public void Quad(Texture texture, Vector2 center, Vector2 size, float degrees, Rect uv, Color color)
     {
-        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        var (sin, cos) = Turn.Of(degrees);
         var right = new Vector2(cos, sin) * (size.X / 2);
         var up = new Vector2(-sin, cos) * (size.Y / 2);
         Quad(texture, center - right - up, center - right + up, center + right + up, center + right - up, uv, color);
@@ -87,11 +92,11 @@ public sealed class Painter
     )
     {
         var packed = Tint(color);
-        ref var corner = ref Take(texture, out var slots);
-        Set(ref corner, bottomLeft, uv.X, uv.Y, packed, slots);
-        Set(ref Unsafe.Add(ref corner, 1), topLeft, uv.X, uv.MaxY, packed, slots);
-        Set(ref Unsafe.Add(ref corner, 2), topRight, uv.MaxX, uv.MaxY, packed, slots);
-        Set(ref Unsafe.Add(ref corner, 3), bottomRight, uv.MaxX, uv.Y, packed, slots);
+        ref var corner = ref Take(texture);
+        Set(ref corner, bottomLeft, uv.X, uv.Y, packed);
+        Set(ref Unsafe.Add(ref corner, 1), topLeft, uv.X, uv.MaxY, packed);
+        Set(ref Unsafe.Add(ref corner, 2), topRight, uv.MaxX, uv.MaxY, packed);
+        Set(ref Unsafe.Add(ref corner, 3), bottomRight, uv.MaxX, uv.Y, packed);
     }
 
     /// <summary>Draws triangles: three indices each.</summary>
@@ -99,12 +104,12 @@ public sealed class Painter
     {
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
-            ref var corner = ref Take(texture, out var slots);
+            ref var corner = ref Take(texture);
             for (var j = 0; j < 4; j++)
             {
                 // every draw call is made of quads: a triangle is one whose last two corners are the same
                 var from = corners[triangles[i + Math.Min(j, 2)]];
-                Set(ref Unsafe.Add(ref corner, j), from.Position, from.Uv.X, from.Uv.Y, Tint(from.Color), slots);
+                Set(ref Unsafe.Add(ref corner, j), from.Position, from.Uv.X, from.Uv.Y, Tint(from.Color));
             }
         }
     }
@@ -136,7 +141,7 @@ public sealed class Painter
             };
     }
 
-    internal void Begin()
+    private void Begin()
     {
         (quads, batchCount) = (0, 0);
         clips.Clear();
@@ -148,7 +153,7 @@ public sealed class Painter
         StartBatch();
     }
 
-    internal void Paint(Widget next)
+    private void Paint(Widget next)
     {
         var fade = next.FinalAlpha;
         if (fade <= 0.001f)
@@ -159,7 +164,7 @@ public sealed class Painter
             return;
         color = next.Color;
         alpha = fade;
-        tint = (color with { A = 1 }).Packed(alpha);
+        tint = next.Tint(fade);
         Choose(next);
         try
         {
@@ -171,12 +176,13 @@ public sealed class Painter
         }
     }
 
-    internal void SetClip(in ClipWindow next)
+    private void SetClip(in ClipWindow next)
     {
         if (next == clips[clip])
             return;
         clips.Add(next);
         clip = clips.Count - 1;
+        taken = null;
     }
 
     private bool IsInClip(Rect area)
@@ -194,26 +200,39 @@ public sealed class Painter
     private void Choose(Widget next)
     {
         var wanted = next.Material;
-        effects = 0;
-        if (wanted == null && !next.OnRender.HasAny)
+        if (wanted != null || effects != VertexEffect.None)
+            SetEffects(wanted);
+        if (wanted == null && !next.HasRenderCallbacks)
         {
             if (material != null || blend != Blend.Normal)
                 Switch(Blend.Normal, null, null);
             return;
         }
         wanted ??= next.OwnMaterial();
-        if (next.OnRender.HasAny || wanted.Shader is not (Shaders.Default or Shaders.Greyscale))
+        if (next.HasRenderCallbacks || wanted.Shader is not (Shaders.Default or Shaders.Greyscale))
         {
             Switch(wanted.Blend, wanted, next);
             return;
         }
-        if (wanted.Shader == Shaders.Greyscale)
-            effects |= (uint)VertexEffect.Grey;
-        if (wanted.Blend == Blend.Add)
-            effects |= (uint)VertexEffect.Add;
         var sharedBlend = wanted.Blend == Blend.Add ? Blend.Normal : wanted.Blend;
         if (material != null || blend != sharedBlend)
             Switch(sharedBlend, null, null);
+    }
+
+    /// <summary>Light and greyness travel with the vertices, so that they don't break up a batch.</summary>
+    private void SetEffects(Material? wanted)
+    {
+        var next = wanted switch
+        {
+            null => VertexEffect.None,
+            { Shader: Shaders.Greyscale, Blend: Blend.Add } => VertexEffect.Grey | VertexEffect.Add,
+            { Shader: Shaders.Greyscale } => VertexEffect.Grey,
+            { Shader: Shaders.Default, Blend: Blend.Add } => VertexEffect.Add,
+            _ => VertexEffect.None,
+        };
+        if (next == effects)
+            return;
+        (effects, taken) = (next, null);
     }
 
     private void Switch(Blend nextBlend, Material? nextMaterial, Widget? nextWidget)
@@ -225,18 +244,22 @@ public sealed class Painter
     private void StartBatch()
     {
         // one that took nothing is used again
-        if (batchCount == 0 || batch.QuadCount > 0)
+        if (batchCount == 0 || quads > batch.FirstQuad)
         {
+            FinishBatch();
             if (batchCount == batches.Count)
                 batches.Add(new Batch());
             batch = batches[batchCount++];
         }
         batch.Begin(quads, clip, blend, material, widget);
+        taken = null;
     }
+
+    private void FinishBatch() => batch.QuadCount = quads - batch.FirstQuad;
 
     private void Quad(Texture texture, Rect area, Rect uv, uint bottom, uint top)
     {
-        ref var corner = ref Take(texture, out var slots);
+        ref var corner = ref Take(texture);
         var (left, right) = (area.X, area.X + area.Width);
         var (low, high) = (area.Y, area.Y + area.Height);
         var (x0, y0) = (left * place.M11 + place.M31, left * place.M12 + place.M32);
@@ -244,16 +267,27 @@ public sealed class Painter
         var (lowX, lowY) = (low * place.M21, low * place.M22);
         var (highX, highY) = (high * place.M21, high * place.M22);
         var (u1, v1) = (uv.X + uv.Width, uv.Y + uv.Height);
+        var slots = this.slots;
         Put(ref corner, x0 + lowX, y0 + lowY, uv.X, uv.Y, bottom, slots);
         Put(ref Unsafe.Add(ref corner, 1), x0 + highX, y0 + highY, uv.X, v1, top, slots);
         Put(ref Unsafe.Add(ref corner, 2), x1 + highX, y1 + highY, u1, v1, top, slots);
         Put(ref Unsafe.Add(ref corner, 3), x1 + lowX, y1 + lowY, u1, uv.Y, bottom, slots);
     }
 
-    private uint Tint(Color own) => own == Color.White ? tint : (own * color with { A = own.A }).Packed(alpha);
+    private uint Tint(Color own) => own == Color.White ? tint : ((own * color) with { A = own.A }).Packed(alpha);
 
     /// <summary>Room for one more quad, in a batch that holds the texture and the clip.</summary>
-    private ref Vertex Take(Texture texture, out uint slots)
+    private ref Vertex Take(Texture texture)
+    {
+        if (!ReferenceEquals(texture, taken))
+            Enter(texture);
+        if ((quads + 1) * 4 > vertices.Length)
+            Grow();
+        return ref vertices[quads++ * 4];
+    }
+
+    /// <summary>Settles how the next vertices name this texture, the clip and the effects.</summary>
+    private void Enter(Texture texture)
     {
         var slot = clip - batch.FirstClip < Batch.MaxClips ? batch.Slot(texture) : -1;
         if (slot < 0)
@@ -261,18 +295,18 @@ public sealed class Painter
             StartBatch();
             slot = batch.Slot(texture);
         }
-        slots = (uint)slot | (uint)(clip - batch.FirstClip) << 8 | effects;
-        if ((quads + 1) * 4 > vertices.Length)
-        {
-            var larger = GC.AllocateArray<Vertex>(vertices.Length * 2, pinned: true);
-            vertices.CopyTo(larger, 0);
-            vertices = larger;
-        }
-        batch.QuadCount++;
-        return ref vertices[quads++ * 4];
+        taken = texture;
+        slots = (uint)slot | (uint)(clip - batch.FirstClip) << 8 | (uint)effects;
     }
 
-    private void Set(ref Vertex vertex, Vector2 point, float u, float v, uint packed, uint slots)
+    private void Grow()
+    {
+        var larger = GC.AllocateArray<Vertex>(vertices.Length * 2, pinned: true);
+        vertices.CopyTo(larger, 0);
+        vertices = larger;
+    }
+
+    private void Set(ref Vertex vertex, Vector2 point, float u, float v, uint packed)
     {
         var canvas = Vector2.Transform(point, place);
         Put(ref vertex, canvas.X, canvas.Y, u, v, packed, slots);

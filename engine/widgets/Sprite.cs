@@ -49,6 +49,7 @@ public class Sprite : Widget
     private Atlas? atlas;
     private string spriteName = "";
     private SpriteInfo? info;
+    private bool isWhole = true;
 
     public Atlas? Atlas
     {
@@ -88,7 +89,11 @@ public class Sprite : Widget
     public Flip Flip { get; set; }
 
     /// <summary>The part of the widget, in shares of its size, that the picture takes: bars grow and move in it.</summary>
-    public Rect DrawnPart { get; set; } = Rect.One;
+    public Rect DrawnPart
+    {
+        get;
+        set => (field, isWhole) = (value, value == Rect.One);
+    } = Rect.One;
 
     /// <summary>That part in the space of the node.</summary>
     public Rect DrawnRect
@@ -118,5 +123,12 @@ public class Sprite : Widget
     }
 
     /// <summary>Draws the picture as its kind asks; a subclass may pass other texture coordinates on, or draw otherwise.</summary>
-    protected virtual void PaintFill(Painter painter, SpriteInfo sprite) => SpriteFill.Paint(painter, this, sprite);
+    protected virtual void PaintFill(Painter painter, SpriteInfo sprite)
+    {
+        // most sprites are as simple as this, and there are many
+        if (Kind == SpriteKind.Simple && !sprite.IsTrimmed && isWhole)
+            painter.Quad(sprite.Texture, LocalRect, sprite.Uv);
+        else
+            SpriteFill.Paint(painter, this, sprite);
+    }
 }

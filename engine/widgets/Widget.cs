@@ -5,16 +5,18 @@ namespace Engine;
 /// <summary>Something with a size that is drawn on the canvas. Its <see cref="Pivot"/> lies on its node.</summary>
 public abstract class Widget : Component, IFades
 {
-    private readonly Vector3[] corners = new Vector3[4];
+    private Vector3[]? corners;
     private int width = 100;
     private int height = 100;
     private Pivot pivot = Pivot.Center;
     private int depth;
     private Color color = Color.White;
-    private Vector2 share = Pivot.Center.Share();
     private int aboveVersion = -1;
     private IFades? above;
     private Panel? panel;
+    private Signal<Material>? onRender;
+    private uint tint;
+    private float tintAlpha = -1;
 
     public int Width
     {
@@ -34,8 +36,7 @@ public abstract class Widget : Component, IFades
         set
         {
             pivot = value;
-            share = value.Share();
-            OnResized();
+            Resize();
         }
     }
 
@@ -61,6 +62,7 @@ public abstract class Widget : Component, IFades
             if (color == value)
                 return;
             color = value;
+            tintAlpha = -1;
             OnRecolored();
         }
     }
@@ -97,13 +99,15 @@ public abstract class Widget : Component, IFades
     public Material? Material { get; set; }
 
     /// <summary>Called with the draw call's material each time the widget is drawn, to set its parameters.</summary>
-    public Signal<Material> OnRender { get; } = new();
+    public Signal<Material> OnRender => onRender ??= new();
+
+    internal bool HasRenderCallbacks => onRender is { HasAny: true };
 
     /// <summary>The widget's area in the space of its node.</summary>
-    public Rect LocalRect => new(-share.X * width, -share.Y * height, width, height);
+    public Rect LocalRect { get; private set; } = new(-50, -50, 100, 100);
 
     /// <summary>Bottom left, top left, top right, bottom right. The array is reused: read it at once.</summary>
-    public Vector3[] WorldCorners => LocalRect.ToWorld(Node, corners);
+    public Vector3[] WorldCorners => LocalRect.ToWorld(Node, corners ??= new Vector3[4]);
 
     /// <summary>Drawn at all: enabled, active, not wholly faded and not scrolled out of its panel.</summary>
     public bool IsVisible => Running && FinalAlpha > 0.001f && (Panel?.Shows(this) ?? true);
@@ -117,7 +121,7 @@ public abstract class Widget : Component, IFades
         if ((newWidth, newHeight) == (width, height))
             return;
         (width, height) = (newWidth, newHeight);
-        OnResized();
+        Resize();
     }
 
     /// <summary>
@@ -145,10 +149,25 @@ public abstract class Widget : Component, IFades
 
     protected virtual void OnRecolored() { }
 
+    /// <summary>The colour at this alpha as the vertex buffer takes it.</summary>
+    internal uint Tint(float alpha)
+    {
+        if (tintAlpha != alpha)
+            (tint, tintAlpha) = ((color with { A = 1 }).Packed(alpha), alpha);
+        return tint;
+    }
+
     /// <summary>What a render callback is handed where the widget has no material.</summary>
     internal Material OwnMaterial() => Material ??= new Material();
 
     internal void PaintInto(Painter painter) => Paint(painter);
+
+    private void Resize()
+    {
+        var share = pivot.Share();
+        LocalRect = new(-share.X * width, -share.Y * height, width, height);
+        OnResized();
+    }
 
     private void LookUp()
     {
