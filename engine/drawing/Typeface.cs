@@ -44,9 +44,9 @@ internal sealed class Typeface(FontWeight weight, SKTypeface face)
 
     private static SKPath Box(float pixels)
     {
-        var path = new SKPath { FillType = SKPathFillType.EvenOdd };
+        using var path = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         path.AddRect(new(0.06f * pixels, -0.75f * pixels, 0.44f * pixels, 0));
         path.AddRect(new(0.1f * pixels, -0.71f * pixels, 0.4f * pixels, -0.04f * pixels));
-        return path;
+        return path.Detach();
     }
 }
