@@ -1,5 +1,6 @@
 using Baker;
 using Engine;
+using Utility;
 
 namespace Desktop;
 
@@ -40,4 +41,12 @@ internal static class Assets
         using var opened = Bundle.Open(Path.Combine(Folder, bundle));
         return Sound.Load(opened, name);
     }
+
+    /// <summary>Puts the system texts in place, for scenes whose widgets look them up by number.</summary>
+    public static void LoadTexts() =>
+        ZibUtility.initJuxSystem(
+            string.Concat(
+                Directory.GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt").Select(File.ReadAllText)
+            )
+        );
 }

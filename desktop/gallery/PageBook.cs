@@ -16,9 +16,12 @@ internal static class PageBook
         Gallery.Page("Reward", RewardPage.Build);
         Gallery.Page("Banners", BannersPage.Build);
         Gallery.Page("Lists", ListsPage.Build);
+        Gallery.Page("Pagers", PagersPage.Build);
         Gallery.Page("Time", TimePage.Build);
         Gallery.Page("Reels", ReelsPage.Build);
         Gallery.Page("Score", ScorePage.Build);
         Gallery.Page("Draw", DrawPage.Build);
+        Gallery.Page("Windows", WindowsPage.Build);
+        Gallery.Page("Shine", ShinePage.Build);
     }
 }

@@ -32,21 +32,10 @@ internal static class TextPage
         story.SetSize(410, 230);
 
         var answer = page.AddLabel("", 0, -215, 24, TextStyle.Outlined, 900);
-        var name = AddInput(page, "請輸入暱稱", -240, -120);
+        var name = page.AddInput("請輸入暱稱", -240, -120);
         name.MaxLength = 12;
         name.Changed.Add(text => answer.Text = text == "" ? "" : $"你好，{text}！");
-        var password = AddInput(page, "密碼", 240, -120);
+        var password = page.AddInput("密碼", 240, -120);
         password.Password = true;
-    }
-
-    private static TextInput AddInput(Node page, string hint, float x, float y)
-    {
-        var field = page.AddSprite("field", x, y, 460, 64);
-        var label = field.Node.AddLabel("", 0, 0, 26, null, 410, Align.Left);
-        label.Pivot = Pivot.Center;
-        label.SetSize(410, 34);
-        var input = field.Node.Add<TextInput>(i => (i.Label, i.Hint) = (label, hint));
-        Touch.On(field.Node).Select.Add(select => field.SpriteName = select.Selected ? "field_focus" : "field");
-        return input;
     }
 }

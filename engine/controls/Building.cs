@@ -72,4 +72,21 @@ public static class Building
             button.SetSprites(sprite, sprite + "_hover", sprite + "_press", sprite + "_off")
         );
     }
+
+    /// <summary>A field to type into; it lights up while it is chosen.</summary>
+    public static TextInput AddInput(
+        this Node parent,
+        string hint,
+        float x = 0,
+        float y = 0,
+        int width = 460,
+        int height = 64
+    )
+    {
+        var field = parent.AddSprite("field", x, y, width, height);
+        var label = field.Node.AddLabel("", 0, 0, height * 2 / 5, null, width - 50, Align.Left);
+        (label.Pivot, label.Height) = (Pivot.Center, height * 8 / 15);
+        Touch.On(field.Node).Select.Add(select => field.SpriteName = select.Selected ? "field_focus" : "field");
+        return field.Node.Add<TextInput>(input => (input.Label, input.Hint) = (label, hint));
+    }
 }

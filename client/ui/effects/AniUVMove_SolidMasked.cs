@@ -15,7 +15,6 @@ public class AniUVMove_SolidMasked : Component
     /// <summary>Seconds between two steps. A step is always one frame's worth, so a delay also slows the scroll.</summary>
     public float m_fUpdateDelay;
 
-    private Rect m_rtUV = Rect.One;
     private float m_fUpdateDelayCount;
     private bool m_bStart;
 
@@ -39,8 +38,8 @@ public class AniUVMove_SolidMasked : Component
 
     public void onRender(Material material)
     {
-        material.SetFloat(st_CorrectX, m_rtUV.X);
-        material.SetFloat(st_CorrectY, m_rtUV.Y);
+        material.SetFloat(st_CorrectX, m_utPic.UvRect.X);
+        material.SetFloat(st_CorrectY, m_utPic.UvRect.Y);
     }
 
     protected override void OnCreated() => m_utPic.OnRender.Add(onRender);
@@ -53,11 +52,11 @@ public class AniUVMove_SolidMasked : Component
         if (m_fUpdateDelayCount < m_fUpdateDelay)
             return;
         m_fUpdateDelayCount -= m_fUpdateDelay;
-        changeUV(calculateUV(m_rtUV.X, m_fUVSpeed_X), calculateUV(m_rtUV.Y, m_fUVSpeed_Y));
+        changeUV(calculateUV(m_utPic.UvRect.X, m_fUVSpeed_X), calculateUV(m_utPic.UvRect.Y, m_fUVSpeed_Y));
     }
 
     /// <summary>Keeps the sign: 1.25 becomes 0.25, and -1.5 becomes -0.5.</summary>
     private static float calculateUV(float position, float speed) => (position + speed * Time.Delta) % 1;
 
-    private void changeUV(float x, float y) => m_utPic.UvRect = m_rtUV = m_rtUV with { X = x, Y = y };
+    private void changeUV(float x, float y) => m_utPic.UvRect = m_utPic.UvRect with { X = x, Y = y };
 }

@@ -71,7 +71,6 @@ public class WrapItems : Component
             return;
         var span = m_Children.Count * m_ItemSize;
         var center = m_Panel.Center(Node);
-        var allWithin = true;
         for (var i = 0; i < m_Children.Count; i++)
         {
             var item = m_Children[i];
@@ -92,18 +91,13 @@ public class WrapItems : Component
                     item.LocalPosition = candidate;
                     UpdateItemData(item, dataIndex);
                 }
-                else
-                {
-                    allWithin = false;
-                }
             }
             if (Input.Pressed != item)
                 m_ChildrenWidget[i].Alpha = dataIndex >= 0 && dataIndex < m_ItemCount ? 1 : 0;
         }
         m_bUpdateAllItems = false;
-        // only at an end of the data does the list spring back
-        m_ScrollView.RestrictWithinPanel = !allWithin;
-        m_ScrollView.InvalidateBounds();
+        m_ScrollView.WholeContent = WholeContent();
+        m_ScrollView.UpdateBars(false);
     }
 
     protected override void OnStart()
@@ -115,6 +109,14 @@ public class WrapItems : Component
         m_bInitialized = true;
         if (m_ItemCount > 0)
             UpdateAllItems();
+    }
+
+    /// <summary>What all data would cover: there the list springs back, and its bar goes by it.</summary>
+    private Rect WholeContent()
+    {
+        var top = m_Panel.Node.ToLocal(Node.ToWorld(new(0, m_ItemSize * 0.5f, 0))).Y;
+        var bottom = m_Panel.Node.ToLocal(Node.ToWorld(new(0, m_ItemSize * (0.5f - m_ItemCount), 0))).Y;
+        return Rect.Between(m_Panel.BaseClip.MinX, bottom, m_Panel.BaseClip.MaxX, top);
     }
 
     private void InitChild()

@@ -73,7 +73,7 @@ public class FloatingMessage : Component
         var label = node.Add<Label>(line =>
         {
             (line.Style, line.Align, line.Height) = (SystemStyle, Align.Left, LineHeight);
-            line.Encoded = false;
+            line.FontSize = LineHeight * 3 / 4;
         });
         node.Add<Anchor>(anchor => (anchor.Left, anchor.Right, anchor.Top) = (0, 0, StartPosY + index * LineHeight));
         return label;

@@ -184,7 +184,7 @@ public class ListTests : TestStage
         for (var i = 0; i < 50; i++)
             panel.Node.Need<ScrollView>().MoveRelative(new(0, 57));
         Assert.Equal(Enumerable.Range(25, 5), shown.Values.Order());
-        Assert.True(list.m_ScrollView.RestrictWithinPanel);
+        Assert.Equal(30 * 100, list.m_ScrollView.Bounds.Height);
 
         list.Clear();
         Assert.All(rows.Children, item => Assert.Equal(0, item.Need<Widget>().Alpha));
