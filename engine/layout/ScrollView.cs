@@ -20,17 +20,6 @@ public enum DragEffect
     MomentumAndSpring,
 }
 
-public enum BarVisibility
-{
-    Always,
-
-    /// <summary>While there is more than fits.</summary>
-    WhenNeeded,
-
-    /// <summary>While the content moves.</summary>
-    WhenMoving,
-}
-
 /// <summary>
 /// Moves the content of the clipping panel on its node, by drags and wheel that <see cref="DragScroll"/> passes on, by
 /// its bars and by calls.
@@ -42,15 +31,18 @@ public sealed class ScrollView : Component
     private const float SpringStrength = 13;
     private const float BeyondEdge = 0.35f;
 
+    /// <summary>Units a second that nobody sees any more.</summary>
+    private const float Still = 12;
+
+    private readonly ScrollBars bars;
     private Panel? panel;
     private Rect? bounds;
     private Rect? wholeContent;
-    private Slider? horizontalBar;
-    private Slider? verticalBar;
     private Vector2 draggedInFrame;
     private float friction = FlingFriction;
-    private bool syncingBars;
     private bool moving;
+
+    public ScrollView() => bars = new(this);
 
     public Movement Movement { get; set; } = Movement.Vertical;
 
@@ -65,7 +57,11 @@ public sealed class ScrollView : Component
     /// <summary>The part of the panel's length that one notch of the wheel moves.</summary>
     public float WheelFactor { get; set; } = 0.25f;
 
-    public BarVisibility BarVisibility { get; set; } = BarVisibility.WhenNeeded;
+    public BarVisibility BarVisibility
+    {
+        get => bars.Visibility;
+        set => bars.Visibility = value;
+    }
 
     public bool IsDragging { get; private set; }
 
@@ -79,14 +75,14 @@ public sealed class ScrollView : Component
 
     public Slider? HorizontalBar
     {
-        get => horizontalBar;
-        set => Bind(ref horizontalBar, value);
+        get => bars.Horizontal;
+        set => bars.Horizontal = value;
     }
 
     public Slider? VerticalBar
     {
-        get => verticalBar;
-        set => Bind(ref verticalBar, value);
+        get => bars.Vertical;
+        set => bars.Vertical = value;
     }
 
     /// <summary>The content's whole area when only some of it exists as objects; none measures the objects.</summary>
@@ -119,6 +115,16 @@ public sealed class ScrollView : Component
 
     public Signal StoppedMoving { get; } = new();
 
+    /// <summary>Where the content can be seen in full, in the panel's space.</summary>
+    internal Rect Window
+    {
+        get
+        {
+            var (clip, soft) = (Panel.FinalClip, Panel.Softness);
+            return clip.Inset(soft.X, soft.Y, soft.X, soft.Y);
+        }
+    }
+
     private Vector2 Direction =>
         Movement switch
         {
@@ -136,8 +142,6 @@ public sealed class ScrollView : Component
     public void ResetPosition()
     {
         InvalidateBounds();
-        DisableSpring();
-        Momentum = Vector2.Zero;
         var start = ContentOrigin.Share();
         SetDragAmount(start.X, 1 - start.Y, false);
         UpdateBars(false);
@@ -147,17 +151,18 @@ public sealed class ScrollView : Component
     public void SetDragAmount(float x, float y, bool updateBars)
     {
         DisableSpring();
-        var (view, content) = (View, Bounds);
-        var hidden = new Vector2(content.Width - view.Width, content.Height - view.Height);
+        Momentum = Vector2.Zero;
+        var (window, content) = (Window, Bounds);
+        var hidden = new Vector2(content.Width - window.Width, content.Height - window.Height);
         var (left, top) = (content.MinX + x * Math.Max(0, hidden.X), content.MaxY - y * Math.Max(0, hidden.Y));
-        var rest = Excess(view, content);
+        var rest = Excess(window, content);
         MoveContent(
             new(
                 !CanMoveHorizontally ? 0
-                    : hidden.X > 0 ? view.MinX - left
+                    : hidden.X > 0 ? window.MinX - left
                     : rest.X,
                 !CanMoveVertically ? 0
-                    : hidden.Y > 0 ? view.MaxY - top
+                    : hidden.Y > 0 ? window.MaxY - top
                     : rest.Y
             )
         );
@@ -170,24 +175,11 @@ public sealed class ScrollView : Component
     {
         if (recalculate)
             InvalidateBounds();
-        if (syncingBars || (horizontalBar == null && verticalBar == null))
-            return;
-        syncingBars = true;
-        var (view, content) = (View, Bounds);
-        Show(horizontalBar, view.Width, content.Width, view.MinX - content.MinX);
-        Show(verticalBar, view.Height, content.Height, content.MaxY - view.MaxY);
-        syncingBars = false;
+        bars.Follow(moving);
     }
 
     /// <summary>Lets the content follow the bars.</summary>
-    public void MoveToBars()
-    {
-        if (syncingBars)
-            return;
-        syncingBars = true;
-        SetDragAmount(horizontalBar?.Value ?? 0, verticalBar?.Value ?? 0, false);
-        syncingBars = false;
-    }
+    public void MoveToBars() => bars.Lead();
 
     /// <summary>Moves the content, by a distance in the panel's parent's space.</summary>
     public void MoveRelative(Vector2 by)
@@ -199,7 +191,7 @@ public sealed class ScrollView : Component
     /// <summary>Brings the content's edges back to those of the panel; tells whether they were off.</summary>
     public bool RestrictWithinBounds(bool instant, bool horizontal = true, bool vertical = true)
     {
-        var off = Excess(View, Bounds) * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
+        var off = Excess(Window, Bounds) * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
         if (off.LengthSquared() < 0.01f)
             return false;
         if (instant || DragEffect != DragEffect.MomentumAndSpring)
@@ -263,8 +255,8 @@ public sealed class ScrollView : Component
     {
         InvalidateBounds();
         DisableSpring();
-        var view = View;
-        var length = CanMoveVertically ? new Vector2(0, -view.Height) : new Vector2(view.Width, 0);
+        var window = Window;
+        var length = CanMoveVertically ? new Vector2(0, -window.Height) : new Vector2(window.Width, 0);
         if (friction != WheelFriction)
             Momentum = Vector2.Zero;
         // fading momentum covers its speed divided by the friction: exactly the notch's way
@@ -315,14 +307,14 @@ public sealed class ScrollView : Component
         MoveRelative(Momentum * ((1 - kept) / friction));
         Momentum *= kept;
         MomentumMove.Call();
-        if (RestrictWithinPanel && Excess(View, Bounds) is var off && off != Vector2.Zero)
+        if (RestrictWithinPanel && Excess(Window, Bounds) is var off && off != Vector2.Zero)
         {
             if (friction == WheelFriction || DragEffect != DragEffect.MomentumAndSpring)
                 RestrictWithinBounds(true);
             else
                 Momentum *= MathF.Exp(-25 * seconds);
         }
-        if (Momentum.Length() > 12)
+        if (Momentum.Length() > Still)
             return;
         Momentum = Vector2.Zero;
         Settle();
@@ -330,41 +322,32 @@ public sealed class ScrollView : Component
 
     private void Settle()
     {
-        if (RestrictWithinPanel && Momentum.Length() <= 12)
+        if (RestrictWithinPanel && Momentum.Length() <= Still)
             RestrictWithinBounds(false);
     }
 
     /// <summary>Beyond its edges the content gives way less and less, or not at all.</summary>
     private Vector2 HoldBack(Vector2 by)
     {
-        var (view, content) = (View, Bounds);
-        if (content.Width <= view.Width + 0.5f)
+        var (window, content) = (Window, Bounds);
+        if (content.Width <= window.Width + 0.5f)
             by.X = 0;
-        if (content.Height <= view.Height + 0.5f)
+        if (content.Height <= window.Height + 0.5f)
             by.Y = 0;
-        var moved = view with { X = view.X - by.X, Y = view.Y - by.Y };
+        var moved = window with { X = window.X - by.X, Y = window.Y - by.Y };
         var off = Excess(moved, content);
         if (DragEffect != DragEffect.MomentumAndSpring)
             return by + off;
         return new(off.X != 0 ? by.X * BeyondEdge : by.X, off.Y != 0 ? by.Y * BeyondEdge : by.Y);
     }
 
-    private Rect View
-    {
-        get
-        {
-            var (clip, soft) = (Panel.FinalClip, Panel.Softness);
-            return clip.Inset(soft.X, soft.Y, soft.X, soft.Y);
-        }
-    }
-
-    /// <summary>How far the content must move for its edges to lie on or outside those of the view.</summary>
-    private Vector2 Excess(Rect view, Rect content)
+    /// <summary>How far the content must move for its edges to lie on or outside those of the window.</summary>
+    private Vector2 Excess(Rect window, Rect content)
     {
         var origin = ContentOrigin.Share();
         return new(
-            CanMoveHorizontally ? Excess(view.MinX, view.MaxX, content.MinX, content.MaxX, origin.X) : 0,
-            CanMoveVertically ? Excess(view.MinY, view.MaxY, content.MinY, content.MaxY, origin.Y) : 0
+            CanMoveHorizontally ? Excess(window.MinX, window.MaxX, content.MinX, content.MaxX, origin.X) : 0,
+            CanMoveVertically ? Excess(window.MinY, window.MaxY, content.MinY, content.MaxY, origin.Y) : 0
         );
     }
 
@@ -391,35 +374,5 @@ public sealed class ScrollView : Component
             return delta;
         var moved = parent.ToLocal(new Vector3(delta, 0)) - parent.ToLocal(Vector3.Zero);
         return new(moved.X, moved.Y);
-    }
-
-    private void Bind(ref Slider? bar, Slider? value)
-    {
-        bar?.Changed.Remove(OnBarChanged);
-        bar = value;
-        bar?.Changed.Add(OnBarChanged);
-    }
-
-    private void OnBarChanged(float _)
-    {
-        if (syncingBars)
-            return;
-        Momentum = Vector2.Zero;
-        MoveToBars();
-    }
-
-    private void Show(Slider? bar, float view, float content, float before)
-    {
-        if (bar == null)
-            return;
-        var hidden = content - view;
-        var needed = hidden > 0.5f;
-        // content that is pulled beyond its edge presses the bar together
-        var pulled = Math.Max(0, -before) + Math.Max(0, before - hidden);
-        if (bar is ScrollBar scrollBar)
-            scrollBar.BarSize = needed ? view / (content + pulled * 3) : 1;
-        bar.Value = needed ? Math.Clamp(before / hidden, 0, 1) : 0;
-        if (BarVisibility != BarVisibility.Always)
-            bar.Node.Active = needed && (BarVisibility == BarVisibility.WhenNeeded || moving);
     }
 }
