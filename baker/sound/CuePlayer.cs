@@ -102,10 +102,12 @@ internal sealed class CuePlayer(Song song)
         return mode.Scale[(number - 1) % 7] + 12 * octave;
     }
 
-    private static double End(Cue.Part part) =>
-        part.At
-        + (part.Wind != null || part.Shower > 0 ? part.Over : part.Notes.Split(' ').Length * part.Every)
-        + (part.Hold ?? 0);
+    private double End(Cue.Part part)
+    {
+        if (part.Wind != null || part.Shower > 0)
+            return part.At + part.Over;
+        return part.At + Read(part).Select(note => note.At + (part.Hold ?? note.Length)).DefaultIfEmpty().Max();
+    }
 
     /// <summary>Air that rushes by: it swells, and its pitch moves.</summary>
     private static float[] Blow(double from, double to, double seconds)

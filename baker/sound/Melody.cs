@@ -5,8 +5,6 @@ namespace Baker.Sounds;
 /// </summary>
 internal sealed class Melody
 {
-    private const int SectionBars = 8;
-
     /// <summary>Bars as lengths in half beats, by beats and pace.</summary>
     private static readonly Dictionary<(int Beats, int Pace), string[]> Rhythms = new()
     {
@@ -45,10 +43,10 @@ internal sealed class Melody
         int[] heights = [0, 1, 2, 1, 0, 2, 3, 0];
         var notes = new List<Note>();
         var place = Middle + lift;
-        for (var bar = 0; bar < SectionBars; bar++)
+        for (var bar = 0; bar < Form.PartBars; bar++)
         {
             var start = (double)(firstBar + bar) * song.Beats;
-            var home = bar == SectionBars - 1;
+            var home = bar == Form.PartBars - 1;
             place = Settle((place + Middle + lift + heights[bar]) / 2, chords[bar], home);
             place = Write(notes, bars[bar], start, place, chords[bar], home);
         }
@@ -135,11 +133,7 @@ internal sealed class Melody
     /// <summary>A bar at whose end one can breathe.</summary>
     private Figure Rest(int notes)
     {
-        var half = song.Beats;
-        int[] lengths =
-            notes == 1 ? [2 * half]
-            : half == 3 ? [2, 4]
-            : [2, 6];
+        int[] lengths = notes == 1 ? [2 * song.Beats] : [2, 2 * song.Beats - 2];
         return new(lengths, [.. lengths.Select(_ => -1)], true);
     }
 

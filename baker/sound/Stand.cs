@@ -8,6 +8,24 @@ internal sealed class Stand(Song song, Tape tape)
 {
     private const double Reference = -20;
 
+    /// <summary>What of the drums doesn't stand in the middle, from -1 (left) to 1 (right).</summary>
+    private static readonly Dictionary<string, float> Places = new()
+    {
+        ["hat"] = -0.3f,
+        ["openhat"] = -0.3f,
+        ["ride"] = 0.3f,
+        ["shaker"] = 0.4f,
+        ["tambourine"] = 0.4f,
+        ["castanet"] = 0.4f,
+        ["congahigh"] = -0.25f,
+        ["congalow"] = 0.25f,
+        ["woodhigh"] = 0.35f,
+        ["woodlow"] = -0.35f,
+        ["tick"] = -0.3f,
+        ["tock"] = 0.3f,
+        ["tek"] = 0.2f,
+    };
+
     /// <param name="decibels">Above the melody.</param>
     /// <param name="pan">From -1 (left) to 1 (right).</param>
     /// <param name="rolls">An instrument that fades at once repeats a long note.</param>
@@ -35,9 +53,7 @@ internal sealed class Stand(Song song, Tape tape)
         var part = new Tape(tape.Length, loop: true);
         foreach (var (drum, beat, strength) in hits)
         {
-            // every drum has its place
-            var pan = drum.Length % 3 * 0.25f - 0.25f;
-            part.Add(Percussion.Hit(drum), Time(beat), strength * strength, pan);
+            part.Add(Percussion.Hit(drum), Time(beat), strength * strength, Places.GetValueOrDefault(drum));
         }
         Mix(part, decibels);
     }
