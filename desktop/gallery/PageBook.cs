@@ -8,6 +8,7 @@ internal static class PageBook
         Gallery.Page("Coins", CoinsPage.Build);
         Gallery.Page("Buttons", ButtonsPage.Build);
         Gallery.Page("Text", TextPage.Build);
+        Gallery.Page("Light", LightPage.Build);
         Gallery.Page("List", ListPage.Build);
         Gallery.Page("Carousel", CarouselPage.Build);
         Gallery.Page("Sprites", SpritesPage.Build);

@@ -50,13 +50,28 @@ internal sealed class PanelDemo : Component
         CancelLater(Stop);
         Panel.SetCanStop(false);
         rounds++;
-        Panel.ScoreValue = Panel.TotalBetValue * (rounds % 10 == 0 ? 40L : rounds % 3 == 2 ? 0 : rounds % 7);
+        Panel.ScoreValue =
+            Panel.TotalBetValue
+            * (
+                rounds % 10 == 0 ? 40L
+                : rounds % 3 == 2 ? 0
+                : rounds % 7
+            );
         Panel.RunScoreAfterFlash();
     }
 
     private void Deal()
     {
-        string[] names = ["icon_gem", "icon_crown", "icon_clover", "icon_heart", "icon_coins", "icon_star", "icon_bell"];
+        string[] names =
+        [
+            "icon_gem",
+            "icon_crown",
+            "icon_clover",
+            "icon_heart",
+            "icon_coins",
+            "icon_star",
+            "icon_bell",
+        ];
         foreach (var symbol in symbols)
             symbol.SpriteName = Maths.RandomOf(names);
     }

@@ -9,7 +9,10 @@ internal static class PanelPages
 {
     private static readonly GameStreet Street = new()
     {
-        defaultBetSetting = new(100, [.. new[] { 1, 5, 10, 50, 100, 300, 500 }.Select(times => new 押注區間設定(1, times))]),
+        defaultBetSetting = new(
+            100,
+            [.. new[] { 1, 5, 10, 50, 100, 300, 500 }.Select(times => new 押注區間設定(1, times))]
+        ),
     };
 
     public static void RegisterAll()
@@ -21,16 +24,22 @@ internal static class PanelPages
         Register("panel/auto-running", panel => panel.m_PlayController.OnClickCountButton(25));
         Register("panel/help", panel => panel.OnBtnInfoClick());
         Register("panel/poor", panel => panel.SetCanPlay(false));
-        Register("panel/max-bet", panel =>
-        {
-            panel.m_BetMgr.MoveMaxBetUpText();
-            panel.m_BetMgr.DoMaxBetButtonAnimation();
-        });
-        Register("panel/discount", panel =>
-        {
-            panel.m_BetCostRatioPanel.RemainTime = () => new TimeSpan(11, 59, 30);
-            panel.SetBetCostRatio(0.7f, "12 小時", default);
-        });
+        Register(
+            "panel/max-bet",
+            panel =>
+            {
+                panel.m_BetMgr.MoveMaxBetUpText();
+                panel.m_BetMgr.DoMaxBetButtonAnimation();
+            }
+        );
+        Register(
+            "panel/discount",
+            panel =>
+            {
+                panel.m_BetCostRatioPanel.RemainTime = () => new TimeSpan(11, 59, 30);
+                panel.SetBetCostRatio(0.7f, "12 小時", default);
+            }
+        );
     }
 
     private static void Register(string name, Action<GameControlPanelWidget>? begin) =>
@@ -58,7 +67,15 @@ internal static class PanelPages
 
     private static void PaysPage(Node page)
     {
-        (string Icon, int Pay)[] pays = [("icon_gem", 500), ("icon_crown", 250), ("icon_clover", 120), ("icon_heart", 80), ("icon_star", 50), ("icon_bell", 20)];
+        (string Icon, int Pay)[] pays =
+        [
+            ("icon_gem", 500),
+            ("icon_crown", 250),
+            ("icon_clover", 120),
+            ("icon_heart", 80),
+            ("icon_star", 50),
+            ("icon_bell", 20),
+        ];
         for (var i = 0; i < pays.Length; i++)
         {
             var cell = page.AddSprite("panel_inset", (i % 3 - 1) * 290, 100 - i / 3 * 200, 270, 180).Node;
@@ -71,7 +88,13 @@ internal static class PanelPages
     private static void RulesPage(Node page, int number)
     {
         page.AddLabel($"規則 {number}", 0, 160, 36, TextStyle.Gold);
-        var text = page.AddLabel("從左到右連續出現三個以上相同圖案即可獲勝。長按旋轉鈕可以選擇自動旋轉的次數。", 0, 20, 28, width: 760);
+        var text = page.AddLabel(
+            "從左到右連續出現三個以上相同圖案即可獲勝。長按旋轉鈕可以選擇自動旋轉的次數。",
+            0,
+            20,
+            28,
+            width: 760
+        );
         text.SetSize(760, 240);
     }
 }

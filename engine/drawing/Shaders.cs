@@ -114,11 +114,20 @@ public static class Shaders
             vec2 within() { return (vUv - uRegion.xy) / max(uRegion.zw - uRegion.xy, vec2(1e-6)); }
             vec2 across() { return (vPosition - uArea.xy) / max(uArea.zw - uArea.xy, vec2(1e-6)); }
             vec4 grey(vec4 c) { return vec4(vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), c.a); }
+            // the copy is small, so it is read through a cubic curve that shows none of its pixels
             vec3 behind() {
-                vec2 at = (vPosition * uView.xy + 1.0) * 0.5;
-                vec2 step = 0.75 / vec2(textureSize(uBackdrop, 0));
-                return (texture(uBackdrop, at + step * vec2(1.0, 1.0)).rgb + texture(uBackdrop, at + step * vec2(-1.0, 1.0)).rgb
-                    + texture(uBackdrop, at + step * vec2(1.0, -1.0)).rgb + texture(uBackdrop, at - step).rgb) * 0.25;
+                vec2 size = vec2(textureSize(uBackdrop, 0));
+                vec2 at = (vPosition * uView.xy + 1.0) * 0.5 * size - 0.5;
+                vec2 f = fract(at);
+                vec2 n = 1.0 - f;
+                vec2 w0 = n * n * n / 6.0;
+                vec2 w1 = (4.0 - 3.0 * f * f * (2.0 - f)) / 6.0;
+                vec2 w3 = f * f * f / 6.0;
+                vec2 far = 1.0 - w0 - w1;
+                vec2 a = (at - f - 0.5 + w1 / (w0 + w1)) / size;
+                vec2 b = (at - f + 1.5 + w3 / far) / size;
+                return mix(mix(texture(uBackdrop, a).rgb, texture(uBackdrop, vec2(b.x, a.y)).rgb, far.x),
+                    mix(texture(uBackdrop, vec2(a.x, b.y)).rgb, texture(uBackdrop, b).rgb, far.x), far.y);
             }
 
             """
