@@ -1,0 +1,269 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Tests.Engine;
+
+public class DrawingTests
+{
+    private readonly Node root;
+
+    public DrawingTests()
+    {
+        Stage.Begin(new ManualClock());
+        root = Scenes.Current;
+    }
+
+    [Fact]
+    public void Panels_by_depth_then_widgets_by_depth_then_the_order_of_the_tree()
+    {
+        var front = Panel("front", 5);
+        var back = Panel("back", 1);
+        Easel.Sprite(front, "tile0").Node.Name = "f";
+        Easel.Sprite(back, "tile0").Node.Name = "b1";
+        Easel.Sprite(back, "tile0").Node.Name = "b2";
+        var low = Easel.Sprite(back, "tile0");
+        (low.Node.Name, low.Depth) = ("b0", -1);
+        Easel.Sprite(root, "tile0").Node.Name = "loose";
+        Assert.Equal("loose b0 b1 b2 f", Order());
+
+        front.Get<Panel>()!.Depth = 0;
+        low.Depth = 1;
+        back.Find("b1")!.SiblingIndex = 2;
+        Assert.Equal("loose f b2 b1 b0", Order());
+
+        back.Find("b1")!.Active = false;
+        low.Enabled = false;
+        front.Destroy();
+        Stage.Step();
+        Assert.Equal("loose b2", Order());
+    }
+
+    [Fact]
+    public void A_batch_takes_several_textures_lights_and_clips_and_breaks_only_where_it_must()
+    {
+        for (var i = 0; i < Batch.MaxTextures; i++)
+            Easel.Sprite(root, $"tile{i}").Material = i switch
+            {
+                0 => Material.Additive,
+                1 => Material.Greyscale,
+                _ => null,
+            };
+        var panel = Panel("list", 1);
+        panel.Get<Panel>()!.Clipping = Clipping.Soft;
+        Easel.Sprite(panel, "tile0");
+        Assert.Equal(1, Easel.Paint().BatchCount);
+
+        Easel.Sprite(panel, "tile7");
+        Assert.Equal(2, Easel.Paint().BatchCount);
+
+        var called = 0;
+        Easel.Sprite(root, "tile0").OnRender.Add(_ => called++);
+        var painter = Easel.Paint();
+        Assert.Equal(3, painter.BatchCount);
+        Assert.Equal([4, 1, 2], painter.Batches.ToArray().Select(batch => batch.QuadCount));
+    }
+
+    [Fact]
+    public void More_clips_than_a_batch_holds_begin_another()
+    {
+        for (var i = 0; i < Batch.MaxClips + 5; i++)
+        {
+            var panel = Panel($"{i}", i);
+            panel.LocalPosition = new(i, 0, 0);
+            panel.Get<Panel>()!.Clipping = Clipping.Soft;
+            Easel.Sprite(panel);
+        }
+        var painter = Easel.Paint();
+        Assert.Equal(2, painter.BatchCount);
+        foreach (var batch in painter.Batches)
+        foreach (var vertex in painter.Vertices.Slice(batch.FirstQuad * 4, batch.QuadCount * 4))
+            Assert.InRange(vertex.Slots >> 8 & 255, 0u, (uint)Batch.MaxClips - 1);
+    }
+
+    [Fact]
+    public void A_panel_hides_what_lies_outside_and_scrolling_leaves_its_window_in_place()
+    {
+        var node = Panel("list", 0);
+        var panel = node.Get<Panel>()!;
+        (panel.Clipping, panel.BaseClip) = (Clipping.Soft, Rect.Around(Vector2.Zero, new(100, 100)));
+        var near = Easel.Sprite(node, x: 40);
+        var far = Easel.Sprite(node, x: 90);
+        Assert.Single(Easel.Paint().Areas());
+        Assert.True(near.IsVisible);
+        Assert.False(far.IsVisible);
+
+        var moves = 0;
+        panel.OnClipMove.Add(_ => moves++);
+        node.LocalPosition = new(-60, 0, 0);
+        panel.ClipOffset = new(60, 0);
+        Assert.Equal(-50, panel.WorldCorners[0].X);
+        Assert.Equal(1, moves);
+        Assert.True(far.IsVisible);
+        Assert.Equal(2, Easel.Paint().QuadCount);
+
+        // a panel inside shows no more than both let through
+        var inner = Panel("inner", 1, node);
+        var clip = inner.Get<Panel>()!;
+        (clip.Clipping, clip.BaseClip) = (Clipping.Soft, new Rect(70, -10, 400, 20));
+        Assert.Equal(new Rect(10, -10, 40, 20), clip.Clip.Bounds);
+    }
+
+    [Fact]
+    public void Alpha_is_handed_down_through_widgets_and_panels()
+    {
+        var outer = Easel.Sprite(root);
+        outer.Alpha = 0.5f;
+        var panel = Panel("panel", 0, outer.Node);
+        panel.Get<Panel>()!.Alpha = 0.5f;
+        var inner = Easel.Sprite(panel);
+        inner.Color = new(1, 0, 0, 0.5f);
+        Assert.Equal(0.125f, inner.FinalAlpha);
+        Assert.Equal(0x20000020u, Easel.Paint().Vertices[4].Color);
+
+        inner.Node.Parent = root;
+        Assert.Equal(0.5f, inner.FinalAlpha);
+        outer.Alpha = 0;
+        Assert.Equal(1, Easel.Paint().QuadCount);
+    }
+
+    [Theory]
+    [InlineData(100, 60, 8, 8)]
+    [InlineData(100, 8, 4, 4)]
+    [InlineData(8, 8, 4, 4)]
+    public void A_sliced_sprite_keeps_its_corners_and_squeezes_them_only_when_it_must(
+        int width,
+        int height,
+        float cornerWidth,
+        float cornerHeight
+    )
+    {
+        var sprite = Easel.Sprite(root);
+        sprite.Kind = SpriteKind.Sliced;
+        sprite.SetSize(width, height);
+        var areas = Easel.Paint().Areas();
+        Assert.Equal(new Vector2(cornerWidth, cornerHeight), areas[0].Size);
+        Assert.Equal(new Vector2(cornerWidth, cornerHeight), areas[^1].Size);
+        Assert.Equal(width * height, areas.Sum(area => area.Width * area.Height), 0.01f);
+    }
+
+    [Fact]
+    public void A_tiled_sprite_cuts_its_last_tiles()
+    {
+        var sprite = Easel.Sprite(root);
+        sprite.Kind = SpriteKind.Tiled;
+        sprite.SetSize(80, 32);
+        var painter = Easel.Paint();
+        Assert.Equal([32, 32, 16], painter.Areas().Select(area => area.Width));
+        Assert.Equal(0.5f, painter.Vertices[10].U);
+    }
+
+    // a sprite from -50 to 50: points that a fill covers, and points that it leaves free
+    [Theory]
+    [InlineData(FillKind.Horizontal, 0.25f, false, "-40,0 -26,40", "-24,0 40,0")]
+    [InlineData(FillKind.Horizontal, 0.25f, true, "40,0", "24,0")]
+    [InlineData(FillKind.Vertical, 0.25f, false, "0,-40", "0,-24")]
+    [InlineData(FillKind.Radial360, 0.25f, false, "10,40 40,10", "10,-40 -10,40")]
+    [InlineData(FillKind.Radial360, 0.25f, true, "-10,40 -40,10", "10,40 -40,-10")]
+    [InlineData(FillKind.Radial360, 0.6f, false, "10,40 40,-40 -5,-40", "-40,-40 -40,40")]
+    [InlineData(FillKind.Radial360, 1, false, "10,40 40,-40 -40,-40 -40,40", "51,0")]
+    [InlineData(FillKind.Radial180, 0.5f, false, "-40,0 -10,40", "10,0")]
+    [InlineData(FillKind.Radial90, 0.5f, false, "-40,40 30,40", "40,30")]
+    [InlineData(FillKind.Radial90, 0, false, "", "-40,40 0,0")]
+    public void A_filled_sprite_covers_its_share(
+        FillKind fill,
+        float amount,
+        bool invert,
+        string inside,
+        string outside
+    )
+    {
+        var sprite = Easel.Sprite(root, size: 100);
+        (sprite.Kind, sprite.Fill, sprite.FillAmount, sprite.FillInvert) = (SpriteKind.Filled, fill, amount, invert);
+        var painter = Easel.Paint();
+        Assert.All(Points(inside), point => Assert.True(painter.Covers(point.X, point.Y), $"{point} is free"));
+        Assert.All(Points(outside), point => Assert.False(painter.Covers(point.X, point.Y), $"{point} is covered"));
+    }
+
+    [Fact]
+    public void A_widget_that_throws_is_reported_and_the_others_are_drawn()
+    {
+        var errors = new List<string>();
+        void Hear(LogLevel level, string text) => errors.Add(text);
+        Log.Written += Hear;
+        new Node("broken", root).Add<Broken>();
+        Easel.Sprite(root);
+        Assert.Single(Easel.Paint().Areas());
+        Log.Written -= Hear;
+        Assert.Contains("Broken on '/broken'", Assert.Single(errors));
+    }
+
+    [Fact]
+    public void A_picture_is_drawn_the_right_way_up_clipped_and_tinted()
+    {
+        Screen.Resize(128, 72);
+        var picture = new Node("picture", Panel("panel", 0)).Add<Picture>();
+        // red over blue
+        picture.Texture = new Texture(1, 2, [255, 0, 0, 255, 0, 0, 255, 255]);
+        picture.SetSize(400, 400);
+        var panel = picture.Panel!;
+        (panel.Clipping, panel.BaseClip) = (Clipping.Soft, new Rect(-200, -200, 200, 400));
+        using var image = SKBitmap.Decode(Offscreen.Capture());
+        Screen.Resize((int)Screen.DesignWidth, (int)Screen.DesignHeight);
+
+        Assert.Equal(new SKColor(255, 0, 0), image.GetPixel(54, 20));
+        Assert.Equal(new SKColor(0, 0, 255), image.GetPixel(54, 52));
+        Assert.Equal(new SKColor(0, 0, 0), image.GetPixel(74, 20));
+    }
+
+    [Theory]
+    [InlineData(60, 60)]
+    [InlineData(30, 60)]
+    [InlineData(60, 144)]
+    [InlineData(60, 50)]
+    public void Logic_keeps_its_rate_on_any_display(int rate, int display)
+    {
+        var clock = new ManualClock();
+        Time.Rate = rate;
+        var pacer = new Pacer(clock);
+        var random = new Random(1);
+        var steps = 0;
+        var uneven = 0;
+        for (var refresh = 0; refresh < display * 10; refresh++)
+        {
+            // no display is exact: each refresh comes up to a millisecond early or late
+            clock.Advance(TimeSpan.FromSeconds((refresh + 1.0) / display + random.NextDouble() / 1000) - clock.Elapsed);
+            var due = pacer.Take();
+            steps += due;
+            if (due != 1)
+                uneven++;
+        }
+        Time.Rate = 60;
+        Assert.InRange(steps, rate * 10 - 1, rate * 10 + 1);
+        if (rate == display)
+            Assert.InRange(uneven, 0, 1);
+
+        clock.Advance(TimeSpan.FromSeconds(3));
+        Assert.Equal(Pacer.MostCaughtUp, pacer.Take());
+        Assert.Equal(0, pacer.Take());
+    }
+
+    private Node Panel(string name, int depth, Node? parent = null)
+    {
+        var node = new Node(name, parent ?? root);
+        node.Add<Panel>(panel => panel.Depth = depth);
+        return node;
+    }
+
+    private static string Order() => string.Join(' ', DrawOrder.Widgets.Select(widget => widget.Node.Name));
+
+    private static IEnumerable<Vector2> Points(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(point => point.Split(','))
+            .Select(parts => new Vector2(float.Parse(parts[0]), float.Parse(parts[1])));
+
+    private sealed class Broken : Widget
+    {
+        protected override void Paint(Painter painter) => throw new InvalidOperationException("broken");
+    }
+}
