@@ -6,7 +6,7 @@ namespace Desktop;
 internal sealed class GalleryFrame : Component
 {
     private const int RowHeight = 52;
-    private readonly List<(Sprite Back, Label Title)> rows = [];
+    private readonly List<Button> rows = [];
     private Node stage = null!;
     private Label title = null!;
     private ScrollView list = null!;
@@ -32,15 +32,15 @@ internal sealed class GalleryFrame : Component
         ribbon.Add<Panel>(panel => panel.Depth = 1);
         ribbon.AddSprite("panel_title", 0, 0, 420, 76);
         title = ribbon.AddLabel("", 0, 6, 30, TextStyle.Gold, 300);
-        Turn(0);
+        TurnBy(0);
     }
 
     protected override void OnUpdate()
     {
         if (Input.GetKeyDown(Key.Right) || Input.GetKeyDown(Key.PageDown))
-            Turn(1);
+            TurnBy(1);
         if (Input.GetKeyDown(Key.Left) || Input.GetKeyDown(Key.PageUp))
-            Turn(-1);
+            TurnBy(-1);
     }
 
     private void BuildBar()
@@ -70,29 +70,35 @@ internal sealed class GalleryFrame : Component
         list.ResetPosition();
     }
 
-    private (Sprite, Label) BuildRow(Node parent, int page, int width)
+    private Button BuildRow(Node parent, int page, int width)
     {
         var row = parent.AddButton("row", "", 0, 0, width, RowHeight - 6);
-        row.SetSprites("row");
         row.Node.Add<DragScroll>();
-        row.Click.Add(() => Turn(page - Page));
-        var label = row.Node.AddLabel(Gallery.Pages[page].Title, 0, 1, 21, TextStyle.Outlined, width - 24);
-        return ((Sprite)row.Node.Get<Widget>()!, label);
+        row.Node.AddLabel(Gallery.Pages[page].Title, 0, 1, 21, TextStyle.Outlined, width - 24);
+        row.Click.Add(() => Open(page));
+        return row;
     }
 
-    private void Turn(int by)
+    private void TurnBy(int pages)
     {
         var count = Gallery.Pages.Count;
-        Page = (Page + by + count) % count;
-        for (var i = 0; i < count; i++)
-            rows[i].Back.Node.Need<Button>().SetSprites(i == Page ? "row_own" : "row");
+        Open((Page + pages + count) % count);
+        list.SetDragAmount(0, Page / (count - 1f), true);
+    }
+
+    private void Open(int page)
+    {
+        var side = Math.Sign(page - Page) * 60;
+        Page = page;
+        for (var i = 0; i < rows.Count; i++)
+            rows[i].SetSprites(i == Page ? "row_own" : "row");
         open?.Destroy();
-        open = stage.AddNode("Content", by * 60);
+        open = stage.AddNode("Content", side);
         title.Text = Gallery.Pages[Page].Title;
         Gallery.Pages[Page].Build(open);
         foreach (var button in Node.GetBelow<Button>())
             button.ClickSound ??= click;
-        if (by != 0)
+        if (side != 0)
             TweenPosition.Begin(open, 0.25f, default).Curve = Curve.EaseInOut(0, 0, 1, 1);
     }
 }
