@@ -72,8 +72,12 @@ public static class Input
                 return;
             if (down)
                 FreshButtons.Add(button);
-            if (button == PointerButton.Left)
-                PointerRouter.Press(down);
+            if (button != PointerButton.Left)
+                return;
+            if (down)
+                PointerRouter.Press();
+            else
+                PointerRouter.Release();
         });
 
     public static void InjectWheel(float notches) =>
@@ -106,14 +110,18 @@ public static class Input
         InjectButton(false);
     }
 
-    /// <summary>Lets go of all that is held: the window does so when it loses its focus, since releases go elsewhere then.</summary>
-    public static void Release()
-    {
-        foreach (var key in Held)
-            InjectKey(key, false);
-        foreach (var button in HeldButtons)
-            InjectButton(false, button);
-    }
+    /// <summary>
+    /// Lets go of all that is held, without a click: the window does so when it loses its focus, since the releases go
+    /// elsewhere then.
+    /// </summary>
+    public static void Release() =>
+        Queue.Add(() =>
+        {
+            Held.Clear();
+            HeldButtons.Clear();
+            if (Pressed?.Get<Touch>() is { } touch)
+                PointerRouter.LetGo(touch);
+        });
 
     /// <summary>Forgets everything, held keys included.</summary>
     internal static void Begin()

@@ -43,30 +43,40 @@ internal static class PointerRouter
             touch.Drag.Call((node, delta));
     }
 
-    public static void Press(bool down)
+    public static void Press()
     {
-        if (down)
+        (pressedAt, dragging) = (Input.Pointer, false);
+        pressed = HitTest.Top(Input.Pointer);
+        Follow();
+        Select(pressed);
+        if (pressed != null)
+            Of(pressed)?.Press.Call((pressed, true));
+    }
+
+    public static void Release()
+    {
+        if (Pressed is not { } node || Of(node) is not { } touch)
         {
-            (pressedAt, dragging) = (Input.Pointer, false);
-            pressed = HitTest.Top(Input.Pointer);
-            Follow();
-            Select(pressed);
-            if (pressed != null)
-                Of(pressed)?.Press.Call((pressed, true));
+            pressed = null;
             return;
         }
-        var node = Pressed;
-        pressed = null;
-        if (node == null || Of(node) is not { } touch)
-            return;
-        // a scroll view settles at the end of the press, so that a page's own end of drag has the last word
-        touch.Press.Call((node, false));
-        if (dragging)
-            touch.DragEnd.Call(node);
-        var taken = dragging && touch.Drag.HasAny;
-        dragging = false;
-        if (!taken && node.ActiveInTree && HitTest.Top(Input.Pointer) == node)
+        var dragged = dragging && touch.Drag.HasAny;
+        LetGo(touch);
+        if (!dragged && node.ActiveInTree && HitTest.Top(Input.Pointer) == node)
             Click(node, touch);
+    }
+
+    /// <summary>Ends a press without a click: the object has gone, or the release went to another window.</summary>
+    public static void LetGo(Touch touch)
+    {
+        if (pressed != touch.Node)
+            return;
+        var dropped = dragging;
+        (pressed, dragging) = (null, false);
+        // a scroll view settles at the end of the press, so that a page's own end of drag has the last word
+        touch.Press.Call((touch.Node, false));
+        if (dropped)
+            touch.DragEnd.Call(touch.Node);
     }
 
     public static void Scroll(float notches)

@@ -37,4 +37,6 @@ public sealed class Touch : Component
         node.GetOrAdd<HitArea>();
         return node.GetOrAdd<Touch>();
     }
+
+    protected override void OnDisabled() => PointerRouter.LetGo(this);
 }

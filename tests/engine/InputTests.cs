@@ -28,6 +28,11 @@ public class InputTests
         Hand.Click(new(80, 80));
         Assert.Equal(["top unselected", "under selected", "under down", "under up", "under click"], told);
 
+        // what only blocks the pointer has nothing to tell, and lets go all the same
+        Hand.Box("blind", Scenes.Current, new(300, 0), 50, 50).Add<HitArea>();
+        Hand.Click(new(300, 0));
+        Assert.Null(Input.Pressed);
+
         under.Active = false;
         told.Clear();
         Hand.Click(new(80, 80));
@@ -53,6 +58,26 @@ public class InputTests
         Hand.Drag(default, new(50, 0), 1);
         Assert.Equal(["box down", "drag", "box up", "dropped"], told);
         Assert.InRange(dragged.X, 40, 50);
+    }
+
+    [Fact]
+    public void A_press_ends_without_a_click_when_the_object_goes_or_the_window_loses_the_pointer()
+    {
+        var node = Listen(Hand.Box("box", Scenes.Current, default, 200, 200));
+        Hand.Press(default);
+        told.Clear();
+        Input.Release();
+        Hand.Frames();
+        Hand.Release();
+        Assert.Equal(["box up"], told);
+
+        Hand.Press(default);
+        told.Clear();
+        node.Active = false;
+        Assert.Equal(["box up"], told);
+        node.Active = true;
+        Hand.Release();
+        Assert.DoesNotContain("box click", told);
     }
 
     [Fact]
