@@ -93,9 +93,9 @@ public sealed partial class GameFramework : Component
     }
 
     /// <summary>The tournament's board stands in the scene: log into the machine through the tournament's service.</summary>
-    public void Game251LoadFinish(Node board)
+    public void Game251LoadFinish(Game251GameControl board)
     {
-        m_Game251Control = board.Need<Game251GameControl>();
+        m_Game251Control = board;
         m_Game251Control.GameControlMgr = gameControlMgr as GameControlPanelWidget;
         m_Game251Control.BasicInfo = Shell?.lobby?.basicInfo;
         m_Game251Control.onExitGame = OnClickBack;
@@ -152,7 +152,7 @@ public sealed partial class GameFramework : Component
         bIsComplexGame = false;
         Game251Main.Instance?.HideTournamentLobby();
         gameControlMgr.HideMissionButton();
-        Game251LoadFinish(TournamentScene.CreateBoard(Node));
+        Game251LoadFinish(TournamentBoardScene.Create(Node));
     }
 
     private void OnLoginRefused()

@@ -40,6 +40,10 @@ internal static class PanelPages
                 panel.SetBetCostRatio(0.7f, "12 小時", default);
             }
         );
+        Register("panel/history", panel => HistoryScene.Open(HistoryOf(panel)));
+        Register("panel/tournament", TournamentDemo.OpenBoard);
+        Scenes.Register("tournament", TournamentDemo.BuildPage);
+        Scenes.Register("tournament/win", TournamentDemo.BuildWin);
     }
 
     private static void Register(string name, Action<GameControlPanelWidget>? begin) =>
@@ -63,6 +67,14 @@ internal static class PanelPages
             }
         );
         game.Add<PanelDemo>(demo => (demo.Panel, demo.Begin) = (panel, begin));
+    }
+
+    private static CHistoricalInfo HistoryOf(GameControlPanelWidget panel)
+    {
+        var history = HistoryScene.Build(panel.Node.Parent!, hasNoBonusRounds: true);
+        for (var round = 0; round < 60; round++)
+            history.updateHistoricalData(round % 23 == 7, 5000, round % 4 == 0 ? 16_000 : 0);
+        return history;
     }
 
     private static void PaysPage(Node page)

@@ -12,6 +12,7 @@ public static class ShellScene
     {
         Scenes.Register(XMain.loginSceceName, LoginScene.Build);
         Scenes.Register("Lobby", Lobby.LobbyScene.Build);
+        Game251.TournamentLobbyScene.Register();
     }
 
     /// <summary>From here on the client runs by itself: it loads what it needs and goes on to the login scene.</summary>

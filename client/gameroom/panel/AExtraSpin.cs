@@ -36,8 +36,7 @@ public abstract class AExtraSpin : Component
             setExtraSpinTimes(m_iExtraSpinTimes);
     }
 
-    public void setPosition(EPosition position) =>
-        Node.LocalPosition = position == EPosition.Up ? m_v3Up : m_v3Down;
+    public void setPosition(EPosition position) => Node.LocalPosition = position == EPosition.Up ? m_v3Up : m_v3Down;
 
     protected abstract void Write(string times);
 }

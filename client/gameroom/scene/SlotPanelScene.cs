@@ -14,6 +14,8 @@ public sealed class SlotPanelScene
     /// <summary>Above the game's board, below what covers the whole screen.</summary>
     public const int Depth = 5;
 
+    private const int FreeSpinX = -222;
+
     private readonly SlotPanelSetting setting;
     private readonly Node bar;
 
@@ -46,7 +48,7 @@ public sealed class SlotPanelScene
             BuildSideButtons(panel);
             panel.m_BetCostRatioPanel = BuildDiscount();
             panel.m_BetMgr = BuildBet();
-            panel.scoreMgr = BuildScore();
+            panel.scoreMgr = BuildScore(panel);
             panel.m_freeSpinSign = BuildFreeSpinSign();
             panel.m_PlayController = SpinButtonScene.Build(bar, setting, BuildSwipeArea(root));
             if (setting.HelpPages.Count > 0)
@@ -91,10 +93,16 @@ public sealed class SlotPanelScene
 
     private Button AddBetButton(string face, float x) => bar.AddSprite(face, x, -2, atlas: Art).Node.Add<Button>();
 
-    private ScoreMgr BuildScore()
+    private ScoreMgr BuildScore(GameControlPanelWidget panel)
     {
         var number = AddBox("panel_win", "贏分", 196, 330);
-        return bar.Add<ScoreMgr>(score => (score.m_txtScore, score.m_soundScore) = (number, setting.FindSound("count")));
+        var light = number.Node.Parent!.AddSprite("glow", 0, -6, 420, 130);
+        (light.Color, light.Material) = (Color.FromHex("#ffb84a"), new Material { Blend = Blend.Add });
+        light.Node.SiblingIndex = 0;
+        number.Node.Add<ScorePop>(pop => (pop.Panel, pop.Light) = (panel, light));
+        return bar.Add<ScoreMgr>(score =>
+            (score.m_txtScore, score.m_soundScore) = (number, setting.FindSound("count"))
+        );
     }
 
     /// <summary>A sunk box with its name and a golden number.</summary>
@@ -108,7 +116,7 @@ public sealed class SlotPanelScene
     /// <summary>While free games run nobody bets, so their sign takes the place of the bet buttons.</summary>
     private FreeSpinSign BuildFreeSpinSign()
     {
-        var back = bar.AddSprite("sign_freespin", -240, -150, 470, 98, Art);
+        var back = bar.AddSprite("sign_freespin", FreeSpinX, -150, 520, 102, Art);
         var sign = back.Node;
         sign.Add<HitArea>();
         var text = sign.AddLabel("免費遊戲", 0, 0, 38, TextStyle.Title).Node;
@@ -118,11 +126,11 @@ public sealed class SlotPanelScene
         var number = sign.AddNode("Count");
         number.Add<Sprite>(anchor => anchor.Depth = 1);
         var digits = number.Add<CSpriteNumber>(n =>
-            (n.m_Atlas, n.m_sPreName, n.m_iSpriteWidth) = (Atlas.Find(Art), "count_", 32)
+            (n.m_Atlas, n.m_sPreName, n.m_iWidth) = (Atlas.Find(Art), "count_", 26)
         );
         var move = sign.Add<TweenPosition>(tween =>
         {
-            (tween.From, tween.To, tween.Duration) = (new(-240, -150, 0), new(-240, 4, 0), 0.45f);
+            (tween.From, tween.To, tween.Duration) = (new(FreeSpinX, -150, 0), new(FreeSpinX, 2, 0), 0.45f);
             (tween.Curve, tween.Enabled) = (Curve.Of(Ease.OutBack), false);
         });
         return bar.Add<FreeSpinSign>(s =>

@@ -51,9 +51,9 @@ internal static class SpinButtonScene
     /// <summary>A fan of counts above the button.</summary>
     private static Node BuildCounts(Node place, IReadOnlyList<int> counts)
     {
-        const float radius = 158;
-        const float first = 72;
-        const float last = 176;
+        const float radius = 184;
+        const float first = 61;
+        const float last = 171;
         var group = place.AddNode("Counts");
         for (var i = 0; i < counts.Count; i++)
         {
@@ -62,6 +62,7 @@ internal static class SpinButtonScene
             button.Node.AddLabel(counts[i].ToString(), 0, 3, 26, TextStyle.Amount, 54);
             button.Node.Add<PlayCountButton>(count => count.m_iCount = counts[i]);
         }
+        group.Add<FanOut>();
         return group;
     }
 

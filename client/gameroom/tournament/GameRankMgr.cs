@@ -34,8 +34,9 @@ public sealed class GameRankMgr : Component
             BasicInfo?.SetTournamentRank(selfData.rank);
             BasicInfo?.SetTournamentScore(selfData.score);
         }
-        wrapContent.MinIndex = Math.Min(-1, 1 - showDatas.Length);
+        wrapContent.MinIndex = 1 - Math.Max(showDatas.Length, maxEmptyItemCount);
         wrapContent.SortBasedOnScroll();
+        wrapContent.WrapAll();
     }
 
     /// <param name="itemIndex">Which of the row objects.</param>

@@ -1,0 +1,92 @@
+using Engine;
+using Public;
+
+namespace Game251;
+
+/// <summary>Builds the tournament's page; the lobby asks for it by name.</summary>
+public static class TournamentLobbyScene
+{
+    private const string TemplateName = "game251";
+    private const string Art = TournamentBoardScene.Art;
+    private const int Depth = 20;
+
+    private static readonly (string Name, string Levels, string Ribbon)[] Classes =
+    [
+        ("新手賽", "等級 1 - 20", "#7dffb0"),
+        ("進階賽", "等級 21 - 49", "#7ad0ff"),
+        ("大師賽", "等級 50 以上", "#ffb86a"),
+    ];
+
+    public static void Register() => Template.Register(TemplateName, Build);
+
+    public static Node Build()
+    {
+        var root = new Node("Game251");
+        root.Add<Panel>(layer => layer.Depth = Depth);
+        var page = root.AddNode("TournamentLobby");
+        UITextureWithBlackBG.Create(page).SetMaskAlphaValue(120);
+        page.AddSprite("rays", 0, 120, 1500, 1500).Color = Color.FromHex("#c98bff30");
+        page.AddSprite("panel_title", 0, 248, 520, 92);
+        page.AddLabel("巔峰錦標賽", 0, 255, 40, TextStyle.Title);
+        var items = new List<TournamentItem>();
+        for (var i = 0; i < Classes.Length; i++)
+            items.Add(BuildItem(page, i));
+        var rules = BuildRules(root);
+        var lobby = page.Add<TournamentLobby>(l =>
+        {
+            (l.tournamentItems, l.informaitonPanel) = (items, rules);
+            (l.historyPanel, l.winPanel) = (TournamentHistoryScene.Build(root), TournamentWinScene.Build(root));
+        });
+        rules.Need<Button>().Click.Add(lobby.OnClickCloseInfoButton);
+        page.AddButton("btn_purple", "歷史戰績", -120, -286, 210, 66).Click.Add(lobby.OnClickHistoryButton);
+        page.AddButton("btn_blue", "比賽規則", 120, -286, 210, 66).Click.Add(lobby.OnClickInformation);
+        root.Add<Game251Main>(main => main.tournamentLobby = lobby);
+        return root;
+    }
+
+    private static TournamentItem BuildItem(Node page, int index)
+    {
+        var (name, levels, color) = Classes[index];
+        var card = page.AddNode(name, (index - 1) * 350, -22);
+        card.AddSprite("panel_gold", 0, 0, 326, 430);
+        card.AddLabel(name, 0, 166, 34, TextStyle.Gold);
+        card.AddLabel(levels, 0, 134, 19, TextStyle.Outlined).Color = Color.FromHex(color);
+        var logo = card.AddSprite("SpecialGame00", 0, 6, 236, 236, "gamelogo");
+        var button = logo.Node.Add<Button>(b => b.DisabledColor = Color.FromHex("#70608a"));
+        card.AddSprite("bar_money", 6, -142, 250, 54);
+        card.AddSprite("icon_trophy1", -112, -142, 56, 56);
+        var prize = card.AddLabel("", 18, -142, 28, TextStyle.Gold, 190);
+        var closed = card.AddNode("Closed", 0, 6);
+        closed.Active = false;
+        closed.AddSprite("panel_toast", 0, 0, 236, 96);
+        closed.AddLabel("距離開賽", 0, 22, 20, TextStyle.Outlined);
+        var time = closed.AddLabel("", 0, -12, 32, TextStyle.Amount);
+        var clock = closed.Add<CountDownTimeShower>(c => c.m_lblTime = time);
+        var item = card.Add<TournamentItem>(i =>
+        {
+            (i.prizeLabel, i.logoSprite, i.logoButton) = (prize, logo, button);
+            (i.nextOpenTime, i.nextOpenTimeShower) = (closed, clock);
+            i.levelLimit = (TournamentItem.LevelLimit)index;
+        });
+        button.Click.Add(item.OnClickGame);
+        return item;
+    }
+
+    /// <summary>A press anywhere closes it.</summary>
+    private static Node BuildRules(Node root)
+    {
+        const string rules =
+            "在限定時間內遊玩指定遊戲，贏分越高名次越前面。\n每一次旋轉的贏分都會累積到你的比賽分數。\n"
+            + "時間結束時依名次發送獎金，請在比賽結束前一分鐘進場。\n比賽中押注不享折扣，也不能使用額外旋轉。";
+        var window = root.AddNode("Rules");
+        window.Active = false;
+        window.Add<Panel>(layer => layer.Depth = Depth + 4);
+        window.Add<Sprite>(screen => screen.SetSize(1280, 720));
+        window.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1));
+        window.AddSprite("panel_gold", 0, 0, 820, 420);
+        window.AddSprite("panel_title", 0, 198, 360, 76);
+        window.AddLabel("比賽規則", 0, 204, 30, TextStyle.Gold);
+        window.AddLabel(rules, 0, -14, 26, width: 700).SetSize(700, 300);
+        return window;
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Public;
+
+namespace Game251;
+
+/// <summary>Builds the screen that hands a prize over.</summary>
+internal static class TournamentWinScene
+{
+    private const string Art = TournamentBoardScene.Art;
+    private const int Depth = 26;
+
+    private static readonly string[] Confetti = ["#ff5a7a", "#ffd54a", "#6ad0ff"];
+
+    public static TournamentWinPanel Build(Node root)
+    {
+        var screen = root.AddNode("Win");
+        screen.Active = false;
+        screen.Add<Panel>(layer => layer.Depth = Depth);
+        UITextureWithBlackBG.Create(screen).SetMaskAlphaValue(190);
+        var rays = screen.AddSprite("rays", 0, 60, 1300, 1300);
+        (rays.Color, rays.Material) = (Color.FromHex("#ffc94a50"), new Material { Blend = Blend.Add });
+        rays.Node.Add<TweenRotation>(turn =>
+            (turn.To, turn.Duration, turn.Style) = (new(0, 0, -360), 40, TweenStyle.Loop)
+        );
+        var badge = screen.AddSprite("winning_1", 0, 130, atlas: Art);
+        var number = screen.AddNode("Rank", 0, 130);
+        number.AddSprite("icon_medal", 0, 0, 190, 190);
+        var rank = number.AddLabel("", 0, -22, 64, TextStyle.Title);
+        screen.AddLabel("恭喜獲得錦標賽獎金", 0, -24, 34, TextStyle.Outlined);
+        var prize = screen.AddLabel("", 0, -98, 84, TextStyle.Title, 900);
+        var hint = screen.AddLabel("綁定社群帳號，就能和好友分享喜悅！", 0, -306, 20, TextStyle.Outlined).Node;
+        var confetti = screen
+            .AddNode("Confetti")
+            .Add<G251WinningParticleControl>(c =>
+                c.m_arySliverParticleSystem = [.. Confetti.Select(color => BuildConfetti(screen, color))]
+            );
+        var panel = screen.Add<TournamentWinPanel>(p =>
+        {
+            (p.prizeLabel, p.spriteRank, p.textRank, p.rankLabel) = (prize, badge, number, rank);
+            (p.shareHint, p.winningParticleControl) = (hint, confetti);
+        });
+        screen.AddButton("btn_green", "太棒了！", 0, -220, 280, 86).Click.Add(panel.OnClickBtnOk);
+        return panel;
+    }
+
+    private static Particles BuildConfetti(Node screen, string color) =>
+        screen
+            .AddNode("Confetti", 0, 380)
+            .Add<Particles>(bits =>
+            {
+                (bits.Atlas, bits.SpriteNames, bits.Rate) = (Atlas.Find("ui"), ["confetti"], 0);
+                (bits.Life, bits.Speed, bits.Direction) = ((2.5f, 4), (60, 460), (200, 340));
+                (bits.Spread, bits.Gravity, bits.Spin) = (new(1300, 20), -380, (-240, 240));
+                bits.Tints = [Color.FromHex(color)];
+            });
+}
