@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace House;
 
 /// <summary>One player's money of one kind. Every charge and every payment goes through here; it never falls below 0.</summary>
@@ -7,6 +9,10 @@ public sealed class Wallet(long balance = 0)
     public const long Most = (1L << 48) - 1;
 
     public long Balance { get; private set; } = Math.Clamp(balance, 0, Most);
+
+    /// <summary>All that was paid since the house opened: what one round has won is the difference.</summary>
+    [JsonIgnore]
+    public long Paid { get; private set; }
 
     /// <summary>False, and nothing charged, when there is not enough.</summary>
     public bool TryCharge(long amount)
@@ -22,5 +28,6 @@ public sealed class Wallet(long balance = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         Balance = amount > Most - Balance ? Most : Balance + amount;
+        Paid += amount;
     }
 }

@@ -1,0 +1,103 @@
+using Engine;
+
+namespace House;
+
+/// <summary>
+/// The tournament as all players share it: who has how much, and what each rank wins. House players keep it lively; their
+/// scores follow from the round's number, so that a restart changes nothing about them.
+/// </summary>
+public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games)
+{
+    public const int GameNumber = 251;
+
+    private const int HousePlayers = 12;
+
+    /// <summary>The prize money of the three games, which are for players of different levels.</summary>
+    private static readonly long[] Pools = [500_000, 2_500_000, 9_000_000];
+
+    /// <summary>What each rank gets of it, in percent.</summary>
+    private static readonly int[] Shares = [40, 20, 12, 8, 6, 5, 4, 2, 2, 1];
+
+    private static readonly string[] Names =
+    [
+        "龍門小虎",
+        "月下狐仙",
+        "幸運熊貓",
+        "黃金海豚",
+        "雷霆戰士",
+        "糖果女王",
+        "竹林隱士",
+        "深海船長",
+        "魔法學徒",
+        "星空旅人",
+        "火焰鳳凰",
+        "雪山銀狼",
+    ];
+
+    private readonly Dictionary<(TournamentRound Round, int Place), Dictionary<Account, long>> scores = [];
+
+    public IReadOnlyList<TournamentGame> Games => games;
+
+    public DateTime Now => clock.UtcNow;
+
+    public TournamentRound Round => TournamentRound.At(Now);
+
+    /// <summary>Opens it in a house, with one game each for beginners, advanced players and masters.</summary>
+    public static void AddTo(
+        HouseServer house,
+        TournamentGame beginners,
+        TournamentGame advanced,
+        TournamentGame masters
+    )
+    {
+        var tournament = new Tournament(house.Clock, [beginners, advanced, masters]);
+        house.Add(ServiceId.Game(GameNumber), () => new TournamentService(tournament));
+        house.AddToLobby(() => new TournamentNews(tournament));
+    }
+
+    public static long PoolOf(int place) => Pools[place];
+
+    public static IEnumerable<long> PrizesOf(int place) => Shares.Select(share => Pools[place] * share / 100);
+
+    /// <summary>0 for a rank that wins nothing.</summary>
+    public static long PrizeOf(int place, int rank) => PrizesOf(place).ElementAtOrDefault(rank - 1);
+
+    /// <summary>Which of the three games is for a player of this level.</summary>
+    public static int PlaceOf(int level) =>
+        level <= 20 ? 0
+        : level <= 49 ? 1
+        : 2;
+
+    public void SetScore(TournamentEntry entry, Account player)
+    {
+        if (!scores.TryGetValue((new(entry.Round), entry.Place), out var players))
+            scores[(new(entry.Round), entry.Place)] = players = [];
+        players[player] = entry.Score;
+        foreach (var old in scores.Keys.Where(key => key.Round.Number < entry.Round - 1).ToArray())
+            scores.Remove(old);
+    }
+
+    /// <summary>Everybody in one of the games, the best first.</summary>
+    public List<TournamentStanding> RankingOf(TournamentRound round, int place)
+    {
+        var own = scores.GetValueOrDefault((round, place), []);
+        return
+        [
+            .. own.Select(player => new TournamentStanding(player.Key.Name, player.Key.Image, player.Value, player.Key))
+                .Concat(HouseRanking(round, place))
+                .OrderByDescending(player => player.Score),
+        ];
+    }
+
+    private IEnumerable<TournamentStanding> HouseRanking(TournamentRound round, int place)
+    {
+        var random = new Random((int)(round.Number * Pools.Length + place));
+        var progress = round.ProgressAt(Now);
+        for (var i = 0; i < HousePlayers; i++)
+        {
+            var best = Pools[place] * Math.Pow(random.NextDouble(), 2) * 2;
+            var pace = 0.7 + random.NextDouble();
+            yield return new(Names[i], 1 + random.Next(39), (long)(best * Math.Pow(progress, pace)), null);
+        }
+    }
+}

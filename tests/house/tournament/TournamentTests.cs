@@ -1,0 +1,89 @@
+using Communication;
+
+namespace House.Tests;
+
+public sealed class TournamentTests
+{
+    private const byte SpinHead = 21;
+
+    [Fact]
+    public void Wins_count_as_score_and_the_prize_is_paid_once_after_the_end()
+    {
+        using var world = Open(win: 2_000_000);
+        var page = Join(world);
+        Assert.Equal([80, 0, 17, 0, 240, 0, 243], Find(page, 80)[..7]);
+        Assert.Equal(3, page.Received.Count(payload => payload[0] == 15));
+
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        // the game sees its own head, and its answer comes through
+        Assert.Equal([SpinHead, 0, 0, 0, 50], Find(page, 99)[1..]);
+        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(2_000_000)], page.Received.Last(payload => payload[0] == 28));
+        Assert.Equal("200000", new 封包解析(Find(page, 27), 1).Get_String().Split(',')[0]);
+
+        page.Offer(12);
+        world.Clock.Advance(TimeSpan.FromHours(2));
+        world.Until(() => page.Received.Exists(payload => payload[0] == 26), "the prize");
+        Assert.Equal([26, 1, .. 封包解析.數值轉byte_6(200_000)], Find(page, 26));
+        var coins = world.House.Accounts.Find(world.Client.Secret)!.Coins;
+        Assert.Equal(1_000_000 + 2_000_000 + 200_000, coins.Balance);
+
+        world.Client.Leave(ServiceId.Game(Tournament.GameNumber));
+        world.Until(() => world.Client.Events.Exists(what => what.Contains("closed")), "the page is left");
+        var again = Join(world);
+        again.Offer(30);
+        world.Until(() => again.Received.Exists(payload => payload[0] == 30), "the results");
+        Assert.Equal([30, 1, 0, 17, 1, .. 封包解析.數值轉byte_6(200_000)], Find(again, 30)[..11]);
+        Assert.Equal(3_200_000, coins.Balance);
+    }
+
+    [Theory]
+    [InlineData(0, 240, "等級")] // the game of another level
+    [InlineData(115, 17, "開放")] // the break before the next one
+    public void Turns_away_with_a_reason(int minutes, byte game, string reason)
+    {
+        using var world = Open(win: 1);
+        world.Clock.Advance(TimeSpan.FromMinutes(minutes));
+        var page = Join(world);
+        page.Offer(11, game);
+        page.Offer(13, 0, 0, 0, 50);
+        page.Offer(30);
+        world.Until(() => page.Received.Exists(payload => payload[0] == 30), "the last answer");
+        var refusal = Find(page, 11);
+        Assert.Equal(0, refusal[1]);
+        Assert.Contains(reason, new 封包解析(refusal, 2).Get_String());
+        Assert.DoesNotContain(page.Received, payload => payload[0] == 99);
+    }
+
+    private static World Open(long win) =>
+        new(house =>
+            Tournament.AddTo(
+                house,
+                new(17, SpinHead, () => new Dealer(win)),
+                new(240, SpinHead, () => new Dealer(win)),
+                new(243, SpinHead, () => new Dealer(win))
+            )
+        );
+
+    private static Client.Receiver Join(World world)
+    {
+        if (!world.Client.Stands)
+            world.UntilClientStands();
+        var page = world.Client.Join(ServiceId.Game(Tournament.GameNumber));
+        world.Until(() => page.Received.Count(payload => payload[0] == 15) >= 3, "the tournament's page");
+        return page;
+    }
+
+    private static byte[] Find(Client.Receiver page, byte head) => page.Received.First(payload => payload[0] == head);
+
+    /// <summary>Always wins, and tells what it was asked.</summary>
+    private sealed class Dealer(long win) : HouseService
+    {
+        public override void Received(byte[] payload)
+        {
+            Account.Coins.Pay(win);
+            Send([99, .. payload]);
+        }
+    }
+}
