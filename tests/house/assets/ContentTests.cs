@@ -1,8 +1,10 @@
+using Engine;
 using System.Text.RegularExpressions;
 
 namespace House.Tests;
 
 /// <summary>What this checkout's own content must keep, whoever adds to it.</summary>
+[Collection(nameof(Stage))]
 public sealed partial class ContentTests : IDisposable
 {
     private static readonly string Checkout = FindCheckout();

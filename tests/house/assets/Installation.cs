@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Compression;
 using Engine;
 using Utility;
 
@@ -61,6 +62,8 @@ internal sealed class Installation : IDisposable
     {
         Begin();
         Until(() => Scenes.Current.Name == "Login/Login", "the login scene");
+        // as a login scene with something in it would do
+        XMain.instance!.loadingMgr.Reset();
         return Served();
     }
 
@@ -104,6 +107,15 @@ internal sealed class Installation : IDisposable
         var path = Path.Combine(folder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, content);
+    }
+
+    /// <summary>Puts a bundle with an atlas on the server; the atlas is empty but can be found by its name.</summary>
+    public void Bake(string name)
+    {
+        Write($"baked/{name}.manifest", """{"hash":"1","dependencies":[]}""");
+        using var zip = ZipFile.Open(Path.Combine(Baked, name), ZipArchiveMode.Create);
+        using var atlas = zip.CreateEntry(Bundle.AtlasEntry(name)).Open();
+        atlas.Write(new AtlasIndex([], []).ToBytes());
     }
 
     /// <summary>Where the client keeps a file.</summary>
