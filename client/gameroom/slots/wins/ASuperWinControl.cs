@@ -1,0 +1,226 @@
+using Engine;
+
+namespace Public;
+
+/// <summary>
+/// Shows a great win over the whole screen: its tier, level by level, while the amount runs up. A player who spins by
+/// hand may go on at once; auto play waits for the end.
+/// </summary>
+public abstract class ASuperWinControl : Component
+{
+    private const string m_stAniTrigger_None = "none";
+    private const string m_stAniTrigger_BigWin = "bigwin";
+    private const string m_stAniTrigger_SuperWin = "superwin";
+    private const string m_stAniTrigger_MegaWin = "megawin";
+    private const string m_stAniTrigger_over = "_over";
+
+    /// <summary>From so many times the bet on a win is of the first, second and third tier.</summary>
+    private static readonly int[] m_iAryRule = [15, 25, 50];
+    private static readonly int[] m_iAryNotShowGame = [24];
+    private static readonly EWinType[] Tiers = [EWinType.BigWin, EWinType.SuperWin, EWinType.MegaWin];
+
+    private OnSpecailWinFinish? OnRunScoreAfterFlash;
+    private OnSpecailWinFinish? OnRunScore;
+    private OnSpecailWinFinish? m_dOnShowSuperWin;
+    private EFinishType finishType;
+    private long targetScore;
+    private Tween? sequence;
+    private Tween? tween;
+
+    public delegate void OnSpecailWinFinish();
+
+    public enum EWinType
+    {
+        Idle,
+        BigWin,
+        SuperWin,
+        MegaWin,
+    }
+
+    /// <summary>What the panel does with the score when the show hands back.</summary>
+    public enum EFinishType
+    {
+        RunScoreAfterFlash,
+        RunScore,
+    }
+
+    // set by the game's scene
+
+    /// <summary>The overlay; it is only there while a win is shown.</summary>
+    public Animator m_aniSpecialWin { get; set; } = null!;
+
+    public Sound? m_acBigWin { get; set; }
+
+    public Sound? m_acSuperWin { get; set; }
+
+    public Sound? m_acMegaWin { get; set; }
+
+    public Node? m_goBlackBg { get; set; }
+
+    public float bigWinSeconds { get; set; } = 3;
+
+    public float superWinSeconds { get; set; } = 3;
+
+    public float megaWinSeconds { get; set; } = 3;
+
+    /// <summary>False for games that never show a tier.</summary>
+    public bool CanShow { get; private set; } = true;
+
+    public EWinType nowWinType { get; private set; }
+
+    public bool IsAutoGame { get; private set; }
+
+    /// <summary>How long the amount of this show runs up.</summary>
+    public float runScoreSeconds { get; private set; }
+
+    /// <summary>The amount as it is displayed now.</summary>
+    public long fromScore { get; set; }
+
+    public abstract void SetScore();
+
+    public virtual void SetSpecailWinFinishCallBack(
+        OnSpecailWinFinish runScoreAfterFlash,
+        OnSpecailWinFinish runScore,
+        OnSpecailWinFinish onShow
+    ) => (OnRunScoreAfterFlash, OnRunScore, m_dOnShowSuperWin) = (runScoreAfterFlash, runScore, onShow);
+
+    public virtual void SetSuperWinOfGame(int gameNumber)
+    {
+        if (m_iAryNotShowGame.Contains(gameNumber))
+            CanShow = false;
+    }
+
+    public virtual bool IsNeedShowSuperWin(long win, int bet) => CanShow && TierOf(win, bet) != EWinType.Idle;
+
+    /// <summary>Opens the overlay for every win, also for one without a tier. While a tier plays, only the amount changes.</summary>
+    public virtual void Show(long win, int bet, bool autoPlay, EFinishType finish)
+    {
+        (targetScore, finishType) = (win, finish);
+        m_aniSpecialWin.Node.Active = true;
+        if (nowWinType != EWinType.Idle)
+            return;
+        (nowWinType, fromScore) = (TierOf(win, bet), 0);
+        AppendAnimation(nowWinType, autoPlay);
+        RunUp();
+        if (m_goBlackBg != null)
+            m_goBlackBg.Active = true;
+        IsAutoGame = autoPlay;
+        if (!autoPlay)
+            DoSpecailWinFinish();
+    }
+
+    public virtual void AppendAnimation(EWinType tier, bool autoPlay)
+    {
+        sequence = Tween.Sequence();
+        runScoreSeconds = -1;
+        if (tier != EWinType.Idle)
+        {
+            OnShowSuperWin();
+            sequence.Call(() => PlaySound(tier));
+            foreach (var level in LevelsUpTo(tier))
+            {
+                sequence
+                    .Call(() => m_aniSpecialWin.SetTrigger(GetStartTriggerParameters(level)))
+                    .Wait(GetPlaySeconds(level));
+                runScoreSeconds += GetPlaySeconds(level);
+            }
+            if (autoPlay)
+                sequence.Call(Stop);
+        }
+        if (autoPlay)
+            sequence.Call(DoSpecailWinFinish);
+    }
+
+    /// <summary>Hands the round back to the panel.</summary>
+    public virtual void DoSpecailWinFinish()
+    {
+        var finish = finishType == EFinishType.RunScore ? OnRunScore : OnRunScoreAfterFlash;
+        // a scene that closes stops the show too, and has no panel any more
+        if (finish?.Target is not Component { Alive: false })
+            finish?.Invoke();
+    }
+
+    /// <summary>Ends the show at once; the amount stands at its full height.</summary>
+    public void Stop()
+    {
+        if (nowWinType != EWinType.Idle)
+        {
+            if (GetSound(nowWinType) is { } sound)
+                AudioPlayer._instance?.StopSound(sound, false);
+            nowWinType = EWinType.Idle;
+            tween?.Complete();
+            sequence?.Complete();
+            m_aniSpecialWin.SetTrigger(m_stAniTrigger_None);
+            IsAutoGame = false;
+        }
+        if (!m_aniSpecialWin.Node.Active)
+            return;
+        foreach (var tier in Tiers)
+            m_aniSpecialWin.ResetTrigger(GetEndTriggerParameters(tier));
+        m_aniSpecialWin.Node.Active = false;
+    }
+
+    public int GetSuperWinPlayTotalSeconds(long win, int bet) => (int)LevelsUpTo(TierOf(win, bet)).Sum(GetPlaySeconds);
+
+    public Sound? GetSound(EWinType tier) =>
+        tier switch
+        {
+            EWinType.BigWin => m_acBigWin,
+            EWinType.SuperWin => m_acSuperWin,
+            EWinType.MegaWin => m_acMegaWin,
+            _ => null,
+        };
+
+    public float GetPlaySeconds(EWinType tier) =>
+        tier switch
+        {
+            EWinType.BigWin => bigWinSeconds,
+            EWinType.SuperWin => superWinSeconds,
+            EWinType.MegaWin => megaWinSeconds,
+            _ => 0,
+        };
+
+    public static string GetStartTriggerParameters(EWinType tier) =>
+        tier switch
+        {
+            EWinType.BigWin => m_stAniTrigger_BigWin,
+            EWinType.SuperWin => m_stAniTrigger_SuperWin,
+            EWinType.MegaWin => m_stAniTrigger_MegaWin,
+            _ => "",
+        };
+
+    /// <summary>The trigger with which the overlay leaves a tier.</summary>
+    public static string GetEndTriggerParameters(EWinType tier) =>
+        GetStartTriggerParameters(tier) + m_stAniTrigger_over;
+
+    protected override void OnCreated() => m_aniSpecialWin.Node.Active = false;
+
+    private static IEnumerable<EWinType> LevelsUpTo(EWinType tier) => Tiers.Where(level => level <= tier);
+
+    private static EWinType TierOf(long win, int bet) =>
+        bet == 0 ? EWinType.Idle : (EWinType)m_iAryRule.Count(times => win / bet >= times);
+
+    private void OnShowSuperWin() => m_dOnShowSuperWin?.Invoke();
+
+    private void PlaySound(EWinType tier)
+    {
+        if (GetSound(tier) is { } sound)
+            AudioPlayer._instance?.PlaySound(sound, _bDuckOtherSound: true);
+    }
+
+    private void RunUp()
+    {
+        var from = fromScore;
+        // the amount itself is too large for the single precision of a tween
+        tween = Tween
+            .Value(0, 1, runScoreSeconds, share => ShowScore(from + (long)((targetScore - from) * (double)share)))
+            .Ease(Ease.OutSine)
+            .OnDone(() => ShowScore(targetScore));
+    }
+
+    private void ShowScore(long score)
+    {
+        fromScore = score;
+        SetScore();
+    }
+}
