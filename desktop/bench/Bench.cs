@@ -11,6 +11,8 @@ internal static class Bench
         ["sprites.ratio"] = SpritesFigure.Measure,
         ["idle.bytes"] = IdleFigure.Measure,
         ["draws"] = DrawsFigure.Measure,
+        ["list.step_ms"] = ListFigures.Milliseconds,
+        ["list.bytes"] = ListFigures.Bytes,
     };
 
     public static int Run(string[] names)

@@ -21,6 +21,8 @@ internal static class PageBook
         Gallery.Page("Time", TimePage.Build);
         Gallery.Page("Reels", ReelsPage.Build);
         Gallery.Page("Score", ScorePage.Build);
+        Gallery.Page("Numbers", NumbersPage.Build);
+        Gallery.Page("Fireworks", FireworksPage.Build);
         Gallery.Page("Draw", DrawPage.Build);
         Gallery.Page("Windows", WindowsPage.Build);
         Gallery.Page("Shine", ShinePage.Build);

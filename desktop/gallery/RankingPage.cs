@@ -23,6 +23,10 @@ internal static class RankingPage
         "魔法學徒",
     ];
 
+    private static readonly string[] Faces = [.. Enumerable.Range(0, 40).Select(i => $"avatar_{i:00}")];
+    private static readonly string[] Medals = ["icon_trophy1", "icon_trophy2", "icon_trophy3"];
+    private static readonly Color Liked = Color.FromHex("#ff4a6a");
+
     public static void Build(Node page)
     {
         Assets.Load("playerimage");
@@ -62,33 +66,22 @@ internal static class RankingPage
         return root;
     }
 
+    /// <summary>A player as the server would have sent him: all texts are there before the list asks.</summary>
+    private sealed class Player(int place)
+    {
+        public string Place { get; } = $"{place + 1}";
+        public string Name { get; } = Names[place * 5 % Names.Length];
+        public string Face { get; } = Faces[place * 7 % Faces.Length];
+        public string Money { get; } = $"{9_876_543_210L / (place + 9):N0}";
+        public bool Liked { get; set; }
+    }
+
     private sealed class Ranking : ScrolledPanelDataCenter
     {
-        private readonly HashSet<int> liked = [];
+        private readonly Player[] players = [.. Enumerable.Range(0, Players).Select(place => new Player(place))];
 
-        public void repaintAsk(int dataIndex, Node displayer)
-        {
-            var row = displayer.Need<Row>();
-            var podium = dataIndex < 3;
-            row.Back.SpriteName = dataIndex == 6 ? "row_own" : "row";
-            row.Medal.Enabled = podium;
-            if (podium)
-                row.Medal.SpriteName = $"icon_trophy{dataIndex + 1}";
-            row.Place.Text = podium ? "" : $"{dataIndex + 1}";
-            row.Face.SpriteName = $"avatar_{dataIndex * 7 % 40:00}";
-            row.Name.Text = Names[dataIndex * 5 % Names.Length];
-            row.Money.Text = $"{9_876_543_210L / (dataIndex + 9):N0}";
-            ShowLike();
-            row.Like.Click.Set(() =>
-            {
-                if (!liked.Remove(dataIndex))
-                    liked.Add(dataIndex);
-                ShowLike();
-                TweenScale.Begin(row.Heart.Node, 0.3f, 1).From = new(1.8f, 1.8f, 1);
-            });
-
-            void ShowLike() => row.Heart.Color = Color.FromHex(liked.Contains(dataIndex) ? "#ff4a6a" : "#ffffff");
-        }
+        public void repaintAsk(int dataIndex, Node displayer) =>
+            displayer.Need<Row>().Show(players[dataIndex], dataIndex);
     }
 
     private sealed class Row : Component
@@ -101,5 +94,29 @@ internal static class RankingPage
         public Label Name = null!;
         public Label Money = null!;
         public Button Like = null!;
+        private Player player = null!;
+
+        public void Show(Player shown, int place)
+        {
+            player = shown;
+            Back.SpriteName = place == 6 ? "row_own" : "row";
+            Medal.Enabled = place < Medals.Length;
+            Place.Enabled = !Medal.Enabled;
+            if (Medal.Enabled)
+                Medal.SpriteName = Medals[place];
+            (Place.Text, Name.Text, Money.Text) = (player.Place, player.Name, player.Money);
+            Face.SpriteName = player.Face;
+            ShowLike();
+        }
+
+        protected override void OnCreated() =>
+            Like.Click.Add(() =>
+            {
+                player.Liked = !player.Liked;
+                ShowLike();
+                TweenScale.Begin(Heart.Node, 0.3f, 1).From = new(1.8f, 1.8f, 1);
+            });
+
+        private void ShowLike() => Heart.Color = player.Liked ? Liked : Color.White;
     }
 }

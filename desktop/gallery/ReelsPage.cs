@@ -38,6 +38,7 @@ internal static class ReelsPage
         var box = BuildWinBox(front);
         var coins = BuildCoins(front);
 
+        var win = Assets.FindSound("ui", "reward");
         var spin = page.AddButton("btn_red", "旋 轉", -150, -222, 250, 82);
         spin.Click.Add(() =>
         {
@@ -55,6 +56,7 @@ internal static class ReelsPage
                 spin.Interactable = true;
                 if (!wins)
                     return;
+                Mixer.PlayOnce(win);
                 TweenAlpha.Begin(line.Node, 0.2f, 1);
                 box.FadeIn(8, Symbols[first].Pays);
                 coins.Emit(20 + Symbols[first].Pays / 400);
@@ -69,6 +71,7 @@ internal static class ReelsPage
         strip.AddSprite("panel_light", 0, 0, ReelWidth, 3 * RowHeight + 24);
         return strip.Add<Reel>(reel =>
         {
+            reel.Knock = Assets.FindSound("ui", "card_flip");
             for (var i = 0; i < Rows; i++)
                 reel.Symbols[i] = strip.AddSprite(ReelsPage.Symbols[i].Icon, 0, (2 - i) * RowHeight, 92, 92);
         });
@@ -135,6 +138,7 @@ internal static class ReelsPage
         private const float Speed = 46;
 
         public Sprite[] Symbols = new Sprite[Rows];
+        public Sound? Knock;
 
         private readonly RollStop_ReboundEffect bounce = new(RowHeight);
         private Node[] strip = [];
@@ -176,6 +180,7 @@ internal static class ReelsPage
             if (--framesLeft > 0)
                 return;
             Symbols[Rows / 2].SpriteName = ReelsPage.Symbols[result].Icon;
+            Mixer.PlayOnce(Knock);
             bounce.resetEffect();
             stopping = true;
         }

@@ -28,6 +28,7 @@ internal static class RewardPage
         var shown = 12_450_800L;
         var owned = shown;
         amount.SetNumber($"{shown:N0}");
+        button.ClickSound = Assets.FindSound("ui", "coins");
         button.Click.Add(() =>
         {
             TweenScale.Begin(prize, 0.35f, 1).From = new(1.35f, 1.35f, 1);
@@ -88,13 +89,14 @@ internal static class RewardPage
         var coins = node.Add<Particles>(p =>
         {
             (p.Atlas, p.SpriteNames, p.PicturesPerSecond, p.Depth) = (Atlas.Find("ui"), Coin, 26, 10);
-            (p.Life, p.Speed, p.Direction, p.Gravity) = (4, (350, 900), (35, 145), 900);
+            (p.Life, p.Speed, p.Direction, p.Gravity) = (4, (500, 1000), (35, 110), 900);
             (p.Size, p.Spread, p.Rotation) = ((0.6f, 1), new(240, 30), (0, 360));
         });
         return node.Add<CoinsParticleControl>(burst =>
         {
             (burst.m_tfTarget, burst.m_CoinParticleSystem) = (wallet.Node, coins);
-            (burst.m_fStartLerpDistance, burst.m_fDeadDistace, burst.m_fLerpSpeed) = (1.15f, 0.08f, 7);
+            (burst.m_fStartLerpDistance, burst.m_fDeadDistace, burst.m_fLerpSpeed) = (1.12f, 0.08f, 6);
+            burst.m_iParticleCountMax = 7;
         });
     }
 }

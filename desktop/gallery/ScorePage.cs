@@ -20,6 +20,7 @@ internal static class ScorePage
         rays.Node.Add<TweenRotation>(turn =>
             (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 45, TweenStyle.Loop)
         );
+        var counted = Assets.FindSound("ui", "count_end");
         var wallet = page.AddSprite("icon_bag", 400, 196, 92, 92).Node;
         var show = page.AddNode("Score")
             .Add<UIShowScoreMgr>(score =>
@@ -28,6 +29,7 @@ internal static class ScorePage
                 (score.m_NumParent, score.m_sNumPrefix) = (page.AddNode("Digits", 0, 40), "digit_");
                 (score.m_NumberTemplate, score.m_iNumberDigit) = (new(BuildDigit), 8);
                 score.m_iPlanePosY = -110;
+                score.onScoreNumShowIdle = _ => Mixer.PlayOnce(counted);
                 score.onScoreShowEnd = _ => TweenScale.Begin(wallet, 0.4f, 1).From = new(1.6f, 1.6f, 1);
             });
         for (var i = 0; i < Wins.Length; i++)

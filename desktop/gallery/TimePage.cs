@@ -41,6 +41,7 @@ internal static class TimePage
         CountDownTime countdown = null!;
         countdown = new(() => Show(true), clock.SetNumber);
         card.AddNode("Ticker").Add<Ticker>(ticker => ticker.Frame = countdown.doTick);
+        button.ClickSound = Assets.FindSound("ui", "reward");
         button.Click.Add(() =>
         {
             TweenScale.Begin(chest, 0.5f, 1).From = new(1.7f, 1.7f, 1);
@@ -72,8 +73,10 @@ internal static class TimePage
         );
         bar.SetProgressWithoutAnimation(0.35f);
         var target = 0.35f;
+        var levelUp = Assets.FindSound("ui", "level_up");
         bar.onFull.Add(() =>
         {
+            Mixer.PlayOnce(levelUp);
             target--;
             shown.Text = $"{++level}";
             TweenScale.Begin(star, 0.5f, 1).From = new(1.8f, 1.8f, 1);

@@ -42,11 +42,14 @@ public static class Fonts
 
     internal static Typeface Get(FontWeight weight)
     {
+        // asked for every letter of every new text: the search, which allocates, stays out of here
         if (!Nearest.TryGetValue(weight, out var face))
-            Nearest[weight] = face =
-                Faces.MinBy(known => Math.Abs(known.Weight - weight)) ?? new Typeface(weight, SKTypeface.Empty);
+            Nearest[weight] = face = Find(weight);
         return face;
     }
+
+    private static Typeface Find(FontWeight weight) =>
+        Faces.MinBy(known => Math.Abs(known.Weight - weight)) ?? new Typeface(weight, SKTypeface.Empty);
 
     /// <summary>Every text is set again before it is next drawn.</summary>
     internal static void Changed()

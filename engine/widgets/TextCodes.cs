@@ -11,10 +11,13 @@ internal readonly record struct Letter(Rune Rune, Color? Color = null, bool Bold
 /// </summary>
 internal static class TextCodes
 {
+    /// <summary>The colours begun and not yet ended; kept, since texts are read all the time.</summary>
+    private static readonly Stack<Color> Colors = [];
+
     public static void Parse(string text, bool encoded, List<Letter> into)
     {
         into.Clear();
-        var colors = new Stack<Color>();
+        Colors.Clear();
         var (bold, raised) = (false, false);
         for (var i = 0; i < text.Length; )
         {
@@ -25,7 +28,7 @@ internal static class TextCodes
                 switch (code)
                 {
                     case "-":
-                        colors.TryPop(out _);
+                        Colors.TryPop(out _);
                         break;
                     case "b" or "/b":
                         bold = code is "b";
@@ -36,7 +39,7 @@ internal static class TextCodes
                     default:
                         known = Color.TryHex(code, out var color) && code[0] != '#';
                         if (known)
-                            colors.Push(color);
+                            Colors.Push(color);
                         break;
                 }
                 if (known)
@@ -50,7 +53,7 @@ internal static class TextCodes
                 rune = Rune.ReplacementChar;
             i += rune.Utf16SequenceLength;
             if (rune.Value != '\r')
-                into.Add(new(rune, colors.TryPeek(out var top) ? top : null, bold, raised));
+                into.Add(new(rune, Colors.TryPeek(out var top) ? top : null, bold, raised));
         }
     }
 }

@@ -27,7 +27,10 @@ public static class NumberBuilding
         var digit = letters?.Get(prefix + "0");
         var (width, scale) = digit == null ? (height, 1) : (digit.Width, height / digit.Height);
         // the row itself is aligned by the middles of its outer letters
-        var edge = (1 - (int)align) * width * scale / 2;
+        var edge =
+            align == Align.Left ? width * scale / 2
+            : align == Align.Right ? -width * scale / 2
+            : 0;
         var node = parent.AddNode("Number", x + edge, y);
         node.LocalScale = new(scale, scale, 1);
         node.Add<Sprite>();
