@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Draws a scene into pictures, as fast as the machine can and without a window.</summary>
+/// <summary>Opens a scene by itself, or draws it into pictures: as fast as the machine can and without a window.</summary>
 internal static class Look
 {
     public static int Run(string[] args)
@@ -16,7 +16,13 @@ internal static class Look
         }
         try
         {
-            Draw(LookOptions.Parse(args));
+            var options = LookOptions.Parse(args);
+            if (!Scenes.Has(options.Scene))
+                throw new FormatException($"There is no scene '{options.Scene}'; ./look --list names them.");
+            if (options.Picture == "")
+                Open(options);
+            else
+                Draw(options);
             return 0;
         }
         catch (FormatException error)
@@ -31,10 +37,17 @@ internal static class Look
         }
     }
 
+    private static void Open(LookOptions options)
+    {
+        Stage.Begin();
+        Mixer.Open();
+        using var window = new Window(options.Scene);
+        Scenes.Load(options.Scene);
+        window.Run();
+    }
+
     private static void Draw(LookOptions options)
     {
-        if (!Scenes.Has(options.Scene))
-            throw new FormatException($"There is no scene '{options.Scene}'; ./look --list names them.");
         Screen.Resize(options.Width, options.Height);
         var clock = new ManualClock();
         Stage.Begin(clock);

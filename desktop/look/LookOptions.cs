@@ -8,7 +8,8 @@ namespace Desktop;
 internal sealed class LookOptions
 {
     public const string Usage = """
-        ./look SCENE OUT.png    draws a scene into a picture; ./look --list names the scenes
+        ./look SCENE            opens a scene in a window; ./look --list names the scenes
+        ./look SCENE OUT.png    draws it into a picture
           --frames N            the picture after N steps (60)
           --size WxH            in pixels (1280x720)
           --every K             a picture every K steps: OUT-001.png, OUT-002.png ...
@@ -20,6 +21,7 @@ internal sealed class LookOptions
 
     public string Scene { get; private set; } = "";
 
+    /// <summary>Where to write the picture; empty to open a window.</summary>
     public string Picture { get; private set; } = "";
 
     public int Frames { get; private set; } = 60;
@@ -49,9 +51,9 @@ internal sealed class LookOptions
             else
                 throw new FormatException($"{args[i]} needs a value.");
         }
-        if (names is not [var scene, var picture])
-            throw new FormatException("Name a scene and a picture to write.");
-        (options.Scene, options.Picture) = (scene, picture);
+        if (names is not [var scene, ..] || names.Count > 2)
+            throw new FormatException("Name a scene, and a picture to write if you want one.");
+        (options.Scene, options.Picture) = (scene, names.ElementAtOrDefault(1) ?? "");
         return options;
     }
 

@@ -35,10 +35,10 @@ public sealed class ScrollView : Component
     private const float Still = 12;
 
     private readonly ScrollBars bars;
+    private readonly HandSpeed hand = new();
     private Panel? panel;
     private Rect? bounds;
     private Rect? wholeContent;
-    private Vector2 draggedInFrame;
     private float friction = FlingFriction;
     private bool moving;
 
@@ -219,7 +219,8 @@ public sealed class ScrollView : Component
         {
             InvalidateBounds();
             DisableSpring();
-            Momentum = draggedInFrame = Vector2.Zero;
+            Momentum = Vector2.Zero;
+            hand.Begin();
             return;
         }
         if (!IsDragging)
@@ -229,8 +230,8 @@ public sealed class ScrollView : Component
         }
         IsDragging = false;
         friction = FlingFriction;
-        if (DragEffect == DragEffect.None)
-            Momentum = Vector2.Zero;
+        if (DragEffect != DragEffect.None)
+            Momentum = hand.Now;
         Settle();
         DragFinished.Call();
     }
@@ -246,7 +247,7 @@ public sealed class ScrollView : Component
         var by = ToParent(delta) * Direction;
         if (RestrictWithinPanel)
             by = HoldBack(by);
-        draggedInFrame += by;
+        hand.Add(by);
         MoveRelative(by);
     }
 
@@ -282,16 +283,11 @@ public sealed class ScrollView : Component
 
     protected override void OnLateUpdate()
     {
-        var seconds = Time.UnscaledDelta;
         if (IsDragging)
+            return;
+        if (Momentum != Vector2.Zero)
         {
-            // a hand never moves evenly, so the speed at the release is that of its last few frames
-            Momentum = Vector2.Lerp(Momentum, draggedInFrame / seconds, 0.4f);
-            draggedInFrame = Vector2.Zero;
-        }
-        else if (Momentum != Vector2.Zero)
-        {
-            Glide(seconds);
+            Glide(Time.UnscaledDelta);
         }
         else if (moving && !Springing)
         {

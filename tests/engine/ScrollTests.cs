@@ -44,6 +44,32 @@ public class ScrollTests
     }
 
     [Fact]
+    public void A_fling_is_as_fast_as_the_hand_even_when_its_moves_come_in_bursts_and_ends_when_the_hand_rests()
+    {
+        AddRows(200);
+        view.ResetPosition();
+        Assert.InRange(SpeedAfter(burst: 1), 450, 650);
+        Assert.InRange(SpeedAfter(burst: 4), 400, 800);
+        Assert.Equal(0, SpeedAfter(burst: 1, rest: 10));
+
+        // 600 units a second
+        float SpeedAfter(int burst, int rest = 0)
+        {
+            Hand.Press(new(0, -140));
+            for (var y = 10; y <= 240; y += 10)
+            {
+                Input.InjectPointer(new(0, y - 140));
+                if (y % (burst * 10) == 0)
+                    Hand.Frames(burst);
+            }
+            Hand.Frames(rest);
+            Input.InjectButton(false);
+            Hand.Frames();
+            return view.Momentum.Y;
+        }
+    }
+
+    [Fact]
     public void Content_swings_back_from_both_ends_and_reports_when_all_is_still()
     {
         AddRows(20);
