@@ -1,5 +1,6 @@
 using Baker;
 using Engine;
+using Public;
 using Utility;
 
 namespace Desktop;
@@ -28,9 +29,8 @@ internal static class Assets
         new Kitchen(Checkout).Bake(Folder, wanted: wanted.Contains);
         foreach (var name in wanted)
         {
-            using var bundle = Bundle.Open(Path.Combine(Folder, name));
-            Fonts.Load(bundle);
-            Atlas.RegisterAll(bundle);
+            var bundle = AssetMgr.Instance.Bundles.AddShipped(name, Path.Combine(Folder, name));
+            Fonts.Load(bundle.Content);
         }
     }
 
@@ -38,8 +38,7 @@ internal static class Assets
     public static Sound? FindSound(string bundle, string name)
     {
         Load(bundle);
-        using var opened = Bundle.Open(Path.Combine(Folder, bundle));
-        return Sound.Load(opened, name);
+        return AssetMgr.Instance.Bundles.FindSound(bundle, name);
     }
 
     /// <summary>Puts the system texts in place, for scenes whose widgets look them up by number.</summary>

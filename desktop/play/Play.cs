@@ -54,7 +54,7 @@ internal static class Play
     private static void Begin(PlayOptions options, LocalHouse house)
     {
         house.Open(options);
-        var root = ShellScene.Start();
+        var root = ShellScene.Start(Assets.FindSound("ui", "click"));
         if (options.Game is { } game)
             root.Node.Add<StraightToGame>(way => way.Game = game);
     }

@@ -21,6 +21,18 @@ public sealed class BundleManager
 
     public LoadedBundle? Find(string name) => loaded.GetValueOrDefault(name);
 
+    /// <summary>Takes a bundle that ships with the program; it stays in memory.</summary>
+    public LoadedBundle AddShipped(string name, string path)
+    {
+        var bundle = LoadedBundle.Read(name, path);
+        bundle.IsKept = true;
+        Add(bundle);
+        return bundle;
+    }
+
+    /// <summary>A sound of a bundle in memory; none if either isn't there.</summary>
+    public Sound? FindSound(string bundle, string sound) => Find(bundle)?.FindSound(sound);
+
     /// <summary>
     /// Starts to read a bundle and what it needs in the background. <see cref="Add"/> takes the result in, on the main
     /// thread and in the given order.

@@ -9,6 +9,7 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
 {
     private static readonly JsonSerializerOptions DataFormat = new() { Converters = { new JsonStringEnumConverter() } };
     private readonly List<Node> users = [];
+    private readonly Dictionary<string, Sound?> sounds = [];
 
     public string Name => name;
 
@@ -44,6 +45,14 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
         typeof(T) == typeof(Atlas)
             ? atlases.GetValueOrDefault(name) as T
             : JsonSerializer.Deserialize<T>(content.ReadBytes(name + ".json"), DataFormat);
+
+    /// <summary>A sound by name; none, and a line in the log, if there is none.</summary>
+    public Sound? FindSound(string sound)
+    {
+        if (!sounds.TryGetValue(sound, out var known))
+            sounds[sound] = known = Sound.Load(content, sound);
+        return known;
+    }
 
     /// <summary>Keeps the bundle's pictures for as long as the object lives.</summary>
     public void UseFor(Node node) => users.Add(node);

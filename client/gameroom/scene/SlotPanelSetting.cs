@@ -20,6 +20,5 @@ public sealed record SlotPanelSetting
     public IReadOnlyList<int> AutoPlayCounts { get; init; } = [10, 25, 50, 100, 500];
 
     /// <summary>Finds the panel's sounds by name; those of the bundle "ui" by default.</summary>
-    public Func<string, Sound?> FindSound { get; init; } =
-        name => AssetMgr.Instance.Bundles.Find("ui") is { } ui ? Sound.Load(ui.Content, name) : null;
+    public Func<string, Sound?> FindSound { get; init; } = name => AssetMgr.Instance.Bundles.FindSound("ui", name);
 }
