@@ -10,7 +10,7 @@ public static class TournamentLobbyScene
     private const string Art = TournamentBoardScene.Art;
     private const int Depth = 20;
 
-    private static readonly (string Name, string Levels, string Ribbon)[] Classes =
+    private static readonly (string Name, string Levels, string Color)[] Classes =
     [
         ("新手賽", "等級 1 - 20", "#7dffb0"),
         ("進階賽", "等級 21 - 49", "#7ad0ff"),
@@ -26,8 +26,8 @@ public static class TournamentLobbyScene
         var page = root.AddNode("TournamentLobby");
         UITextureWithBlackBG.Create(page).SetMaskAlphaValue(120);
         page.AddSprite("rays", 0, 120, 1500, 1500).Color = Color.FromHex("#c98bff30");
-        page.AddSprite("panel_title", 0, 248, 520, 92);
-        page.AddLabel("巔峰錦標賽", 0, 255, 40, TextStyle.Title);
+        page.AddSprite("panel_title", 0, 262, 500, 88);
+        page.AddLabel("巔峰錦標賽", 0, 269, 38, TextStyle.Title);
         var items = new List<TournamentItem>();
         for (var i = 0; i < Classes.Length; i++)
             items.Add(BuildItem(page, i));
@@ -38,8 +38,8 @@ public static class TournamentLobbyScene
             (l.historyPanel, l.winPanel) = (TournamentHistoryScene.Build(root), TournamentWinScene.Build(root));
         });
         rules.Need<Button>().Click.Add(lobby.OnClickCloseInfoButton);
-        page.AddButton("btn_purple", "歷史戰績", -120, -286, 210, 66).Click.Add(lobby.OnClickHistoryButton);
-        page.AddButton("btn_blue", "比賽規則", 120, -286, 210, 66).Click.Add(lobby.OnClickInformation);
+        page.AddButton("btn_purple", "歷史戰績", -120, -304, 210, 62).Click.Add(lobby.OnClickHistoryButton);
+        page.AddButton("btn_blue", "比賽規則", 120, -304, 210, 62).Click.Add(lobby.OnClickInformation);
         root.Add<Game251Main>(main => main.tournamentLobby = lobby);
         return root;
     }
@@ -47,15 +47,17 @@ public static class TournamentLobbyScene
     private static TournamentItem BuildItem(Node page, int index)
     {
         var (name, levels, color) = Classes[index];
-        var card = page.AddNode(name, (index - 1) * 350, -22);
-        card.AddSprite("panel_gold", 0, 0, 326, 430);
-        card.AddLabel(name, 0, 166, 34, TextStyle.Gold);
-        card.AddLabel(levels, 0, 134, 19, TextStyle.Outlined).Color = Color.FromHex(color);
-        var logo = card.AddSprite("SpecialGame00", 0, 6, 236, 236, "gamelogo");
+        var card = page.AddNode(name, (index - 1) * 330, -10);
+        var glow = card.AddSprite("glow", 0, -10, 420, 560);
+        (glow.Color, glow.Material) = (Color.FromHex(color + "50"), new Material { Blend = Blend.Add });
+        var logo = card.AddSprite("SpecialGame00", 0, -14, 262, 384, "gamelogo");
         var button = logo.Node.Add<Button>(b => b.DisabledColor = Color.FromHex("#70608a"));
-        card.AddSprite("bar_money", 6, -142, 250, 54);
-        card.AddSprite("icon_trophy1", -112, -142, 56, 56);
-        var prize = card.AddLabel("", 18, -142, 28, TextStyle.Gold, 190);
+        card.AddSprite("panel_toast", 0, 172, 250, 58);
+        card.AddLabel(name, -104, 172, 28, TextStyle.Gold, align: Align.Left);
+        card.AddLabel(levels, 106, 172, 16, TextStyle.Outlined, align: Align.Right).Color = Color.FromHex(color);
+        card.AddSprite("bar_money", 8, -222, 256, 54);
+        card.AddSprite("icon_trophy1", -110, -222, 58, 58);
+        var prize = card.AddLabel("", 20, -222, 30, TextStyle.Gold, 190);
         var closed = card.AddNode("Closed", 0, 6);
         closed.Active = false;
         closed.AddSprite("panel_toast", 0, 0, 236, 96);
