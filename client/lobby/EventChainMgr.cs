@@ -16,6 +16,8 @@ public sealed class EventChainMgr
     private int m_iNowState;
     private bool m_bStart;
 
+    public bool HasSteps => m_ilistKey.Count > 0;
+
     /// <summary>A key that is taken keeps its step.</summary>
     public void RegisterEvent(int key, Action step)
     {

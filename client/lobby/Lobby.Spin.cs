@@ -15,6 +15,8 @@ public sealed partial class Lobby
     public void ScoreRunEndCall(Action? continueGame)
     {
         g_beforeAutoBetEventMgr.StartEvent(continueGame);
+        if (!g_beforeAutoBetEventMgr.HasSteps)
+            g_beforeAutoBetEventMgr.OnEventEnd();
         g_onGameScoreRunEnd.Call();
     }
 }

@@ -34,6 +34,9 @@ public sealed class GameRankMgr : Component
             BasicInfo?.SetTournamentRank(selfData.rank);
             BasicInfo?.SetTournamentScore(selfData.score);
         }
+        // the list paints only the rows that it needs
+        foreach (var row in wrapContent.Node.GetBelow<GameRankItem>(inactiveToo: true))
+            row.Hide();
         wrapContent.MinIndex = 1 - Math.Max(showDatas.Length, maxEmptyItemCount);
         wrapContent.SortBasedOnScroll();
         wrapContent.WrapAll();

@@ -1,0 +1,85 @@
+using Lobby;
+using Public;
+
+namespace Tests.Client;
+
+public class BetLadderTests : GameRoomStage
+{
+    [Theory]
+    // level, money, discount, bet -> more, less, highest
+    [InlineData(12, 1_000_000, 1, 100, 500, 1000, 1000)]
+    [InlineData(12, 1_000_000, 1, 500, 1000, 100, 1000)]
+    [InlineData(12, 1_000_000, 1, 1000, 100, 500, 1000)]
+    [InlineData(25, 1_000_000, 1, 1000, 5000, 500, 5000)]
+    [InlineData(25, 1_000_000, 1, 5000, 100, 1000, 5000)]
+    [InlineData(25, 2000, 1, 1000, 1000, 500, 1000)]
+    [InlineData(25, 2500, 0.5f, 1000, 5000, 500, 5000)]
+    [InlineData(25, 50, 1, 100, 100, 100, 100)]
+    public void Buttons_walk_the_steps_that_level_and_money_allow(
+        int level,
+        long money,
+        float cost,
+        int bet,
+        int more,
+        int less,
+        int highest
+    )
+    {
+        (BasicInfo.Level, BasicInfo.Money) = (level, money);
+        var ladder = new BetAdjustment(Ladder) { BetCostRatio = cost };
+        Assert.Equal(more, ladder.GetNextFitBetValue(bet, true, out var atLimit, false));
+        Assert.Equal(less, ladder.GetLastFitBetValue(bet, true, out _, false));
+        Assert.Equal(highest, ladder.GetMaxFitBetValue(bet, true, false));
+        Assert.Equal(money < 5000 * cost && level == 25, atLimit);
+    }
+
+    [Theory]
+    [InlineData(1, 1_000_000_100, 1_000_000_100)]
+    [InlineData(0.7f, 333, 233)]
+    [InlineData(0.7f, 1000, 700)]
+    [InlineData(0.333f, 1000, 333)]
+    public void A_discount_never_costs_a_coin_too_many(float ratio, int bet, int cost) =>
+        Assert.Equal(cost, BetAdjustment.Cost(ratio, bet));
+
+    [Fact]
+    public void The_last_bet_comes_back_as_far_as_the_level_allows()
+    {
+        StartShell();
+        BasicInfo.UserID = "somebody";
+        BasicInfo.Level = 25;
+        new BetAdjustment(Ladder).SaveBetRatio(5000);
+        Assert.Equal(5000, new BetAdjustment(Ladder).GetCurrentFitBetValue());
+        BasicInfo.Level = 12;
+        Assert.Equal(1000, new BetAdjustment(Ladder).GetCurrentFitBetValue());
+    }
+
+    [Fact]
+    public void The_top_explains_itself()
+    {
+        StartShell();
+        BasicInfo.Level = 12;
+        var panel = OpenPanel();
+        panel.m_iAddBet = 0;
+        panel.OnBtnBetPress(CBasicBet.EButton.Bet, true);
+        Assert.True(UIMsgBox.IsShow);
+        PressOk();
+        Assert.Equal(1000, panel.TotalBetValue);
+    }
+
+    [Fact]
+    public void A_held_button_steps_once_then_quickly_then_quicker()
+    {
+        var panel = OpenPanel();
+        var steps = new List<int>();
+        var frame = 0;
+        panel.onBtnBetEvent.Add(() => steps.Add(frame));
+        panel.OnBtnBetPress(CBasicBet.EButton.Add, true);
+        for (frame = 1; frame <= 165; frame++)
+            Steps(1);
+        panel.OnBtnBetPress(CBasicBet.EButton.Add, false);
+        Steps(60);
+        int[] slow = [0, .. Enumerable.Range(0, 20).Select(i => 30 + i * 6)];
+        Assert.Equal(slow, steps[..21]);
+        Assert.Equal([150, 153, 156, 159, 162, 165], steps[21..]);
+    }
+}

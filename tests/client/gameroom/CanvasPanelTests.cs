@@ -1,0 +1,68 @@
+using Engine;
+using Lobby;
+using Public;
+
+namespace Tests.Client;
+
+public class CanvasPanelTests : GameRoomStage
+{
+    [Fact]
+    public void A_round_ends_with_the_money_that_the_server_tells()
+    {
+        StartShell();
+        var panel = Open();
+        var turbo = new List<bool>();
+        panel.onBtnSpinEvent.Add(() => turbo.Add(panel.IsTurbo));
+        panel.spinController.OnClickCountButton(2);
+        Assert.Equal((995_000, "1"), (BasicInfo.Money, panel.spinController.m_lblAutoSpinCount.Text));
+        panel.ScoreRunEndCall(800, 777_000);
+        Assert.Equal(772_000, BasicInfo.Money);
+        panel.ScoreRunEndCall(0, 772_000);
+        Assert.Equal([true, true], turbo);
+        Assert.Equal((true, PlayController.EState.CanPlay), (panel.IsGameIdle(), panel.spinController.State));
+    }
+
+    [Fact]
+    public void Neither_a_discount_nor_a_series_follows_into_the_next_game()
+    {
+        var lobby = StartShell();
+        lobby.SetBetCostOff(0.5f, "", TimeSpan.FromHours(1));
+        var panel = Open();
+        Assert.Equal(2500, panel.BetCostValue);
+        panel.spinController.OnClickCountButton(10);
+        panel.Node.DestroyNow();
+        lobby.SetBetCostOff(1, "", TimeSpan.Zero);
+        Assert.Equal((5000, false), (Open().BetCostValue, PlayController.IsAutoPlay));
+    }
+
+    private static GameControlPanelCanvas Open()
+    {
+        var node = new Node("Panel");
+        Label Text() => node.AddNode("Text").Add<Label>();
+        Button Press() => node.AddNode("Button").Add<Button>();
+        var (score, bet, count) = (Text(), Text(), Text());
+        var panel = node.Add<GameControlPanelCanvas>(p =>
+        {
+            p.scoreText = score;
+            p.scoreMgr = node.Add<ScoreMgr>(s => s.m_txtScore = score);
+            p.spinController = node.Add<SpinControllerCanvas>(spin =>
+            {
+                (spin.m_btnPlay, spin.m_lblAutoSpinCount) = (Press(), count);
+                spin.m_goSpinCountButtonGroup = node.AddNode("Counts");
+            });
+            p.betController = node.Add<BetController>(b =>
+            {
+                (b.betAdjustmentSetting, b.betValueText) = (Ladder, bet);
+                b.betButtons = [Press(), Press(), Press()];
+                b.betSprite = b.betCostOffSprite = new UIButtonSpriteName[3];
+            });
+            p.betCostOffPanel = node.AddNode("Discount")
+                .Add<BetCostOffPanel>(off =>
+                    (off.m_lblBetOffPercent, off.m_lblBetOffTotalTime, off.m_lblRemainTime) = (Text(), Text(), Text())
+                );
+        });
+        node.Parent = Root;
+        Steps(2);
+        return panel;
+    }
+}

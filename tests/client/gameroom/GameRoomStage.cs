@@ -1,0 +1,61 @@
+using Engine;
+using Lobby;
+using Public;
+using Utility;
+
+namespace Tests.Client;
+
+/// <summary>A shell without servers, a lobby with a player bar, and a slot panel whose game the test plays.</summary>
+public abstract class GameRoomStage : TestStage, IDisposable
+{
+    protected static readonly BetAdjustmentSetting Ladder = new(100, [new(1, 1), new(1, 5), new(10, 10), new(20, 50)]);
+
+    protected GameRoomStage()
+    {
+        BasicInfo.Level = 25;
+        BasicInfo.Money = 1_000_000;
+    }
+
+    protected static BasicInfo Bar => XMain.instance!.lobby!.basicInfo!;
+
+    public void Dispose()
+    {
+        Stage.Begin(new ManualClock());
+        GameNetworkMgr.Destroy();
+        ScreenMgr.ClearScreenEvent();
+        Time.Scale = 1;
+    }
+
+    /// <summary>The shell with its boxes; what it wants to download never comes.</summary>
+    protected static global::Lobby.Lobby StartShell()
+    {
+        ZibUtility.initJuxSystem("2\t無法進入\n82\t等級上限 {0}\n390\t押注失敗\n678\t最高 {0}\n143002\t維護\n");
+        var shell = ShellScene.Start();
+        shell.m_Downloader.StopRoutines();
+        shell.loadingMgr.Reset();
+        shell.changeSceneInWhere(XMain.EWhere.Game);
+        var node = new Node("Lobby");
+        var back = node.AddNode("Back").Add<Button>();
+        var bar = node.Add<BasicInfo>(info => info.btnBack = back);
+        var lobby = node.Add<global::Lobby.Lobby>(l => l.basicInfo = bar);
+        node.Parent = Stage.Persistent;
+        BasicInfo.Money = 1_000_000;
+        return lobby;
+    }
+
+    protected static GameControlPanelWidget OpenPanel(Action<GameControlPanelWidget>? set = null)
+    {
+        var game = new Node("Game05");
+        var street = new GameStreet { gameLogoDatas = [new() { gameID = 5, betAdjustmentSetting = Ladder }] };
+        var panel = SlotPanelScene.Build(game, new() { GameStreet = street, FindSound = _ => null });
+        set?.Invoke(panel);
+        game.Parent = Root;
+        panel.Init(5);
+        Steps(2);
+        return panel;
+    }
+
+    /// <summary>A click of a box's button.</summary>
+    protected static void PressOk() =>
+        XMain.instance!.m_UIMsgBox.Node.GetBelow<Button>().First(button => button.Node.ActiveInTree).Click.Call();
+}

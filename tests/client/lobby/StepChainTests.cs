@@ -1,0 +1,60 @@
+using Lobby;
+
+namespace Tests.Client;
+
+public class StepChainTests
+{
+    private readonly EventChainMgr chain = new();
+    private readonly List<int> ran = [];
+    private int finals;
+
+    [Theory]
+    // what is removed while this step runs -> what runs after it
+    [InlineData(0, 6, new[] { 12 })]
+    [InlineData(3, 6, new[] { 12 })]
+    [InlineData(6, 6, new[] { 12 })]
+    [InlineData(12, 6, new int[0])]
+    [InlineData(3, 3, new[] { 12 })]
+    public void Steps_run_by_their_keys_and_may_go_on_the_way(int removed, int during, int[] after)
+    {
+        foreach (var key in (int[])[12, 3, 6])
+            chain.RegisterEvent(key, () => ran.Add(key));
+        chain.StartEvent(() => finals++);
+        while (ran[^1] != during)
+            chain.OnEventEnd();
+        ran.Clear();
+        chain.UnRegisterEvent(removed);
+        for (var i = 0; i < 4; i++)
+            chain.OnEventEnd();
+        Assert.Equal(after, ran);
+        Assert.Equal(1, finals);
+    }
+
+    [Fact]
+    public void A_run_is_not_disturbed_by_a_second_one_and_ends_when_it_is_called_off()
+    {
+        chain.RegisterEvent(1, () => ran.Add(1));
+        chain.RegisterEvent(1, () => ran.Add(-1));
+        chain.StartEvent(() => finals++);
+        chain.StartEvent(() => finals += 100);
+        Assert.Equal([1], ran);
+        chain.CancelFinalEvent();
+        chain.OnEventEnd();
+        Assert.Equal(0, finals);
+        // the end of one run may begin the next
+        chain.StartEvent(() => chain.StartEvent(() => finals++));
+        chain.OnEventEnd();
+        chain.OnEventEnd();
+        Assert.Equal((3, 1), (ran.Count, finals));
+    }
+
+    [Fact]
+    public void Without_steps_the_end_waits_for_one_word()
+    {
+        chain.StartEvent(() => finals++);
+        Assert.Equal(0, finals);
+        chain.OnEventEnd();
+        chain.OnEventEnd();
+        Assert.Equal(1, finals);
+    }
+}
