@@ -13,5 +13,6 @@ internal static class SceneBook
         Scenes.Register("stress", Stress.Build);
         LoadingPages.Register();
         PanelPages.RegisterAll();
+        SlotPages.RegisterAll();
     }
 }
