@@ -9,7 +9,9 @@ public sealed partial class AssetMgr
 
     private void Queue(MissionParameter mission)
     {
-        m_dicMissionPool.Add(mission.sAssetName, mission);
+        // two questions about the same download may have been open at once
+        if (!m_dicMissionPool.TryAdd(mission.sAssetName, mission))
+            return;
         m_sQuKeyPool.Enqueue(mission.sAssetName);
         if (!m_bIsLoading)
             Run(LoadAll());

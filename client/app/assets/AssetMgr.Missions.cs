@@ -65,7 +65,8 @@ public sealed partial class AssetMgr
     {
         public override IEnumerator Make(LoadedBundle bundle)
         {
-            if (bundle.ReadMainAsset<T>() is not { } asset)
+            var asset = Template.Find(sOriginalName) as T ?? bundle.ReadMainAsset<T>();
+            if (asset == null)
                 yield break;
             bundle.IsKept = true;
             IsMade = true;

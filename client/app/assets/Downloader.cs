@@ -34,6 +34,8 @@ public sealed class Downloader : Component
 
     private IEnumerator Download(IQuestParameter mission)
     {
+        if (mission.IsEmergencyStop)
+            yield break;
         if (mission is { IfShowLoading: true, LoadingMessage: not "" })
             XMain.instance?.loadingMgr.SetLoadingMsg(mission.LoadingMessage);
         var call = GetLoader(mission);

@@ -23,6 +23,7 @@ public sealed class FileLoadMgr
     /// <summary>Queues a request to the server and returns its number.</summary>
     public int AddCloudDownloadMission(IQuestParameter mission)
     {
+        // refuses at once what could not be stored in the end
         if (mission.FileName != "")
             PathMgr.GetDocumentDirectoryPath(mission.FileName, false, mission.UseType);
         if (mission.Url == "")
@@ -52,10 +53,11 @@ public sealed class FileLoadMgr
     private bool OnDownloadCompleted(IQuestParameter mission, byte[] content)
     {
         m_emergencyStopHandler.cancelRegister(mission.CompleteKey);
-        if (mission.FileName == "" || mission.FileName == ZibUtility.sceneVer)
+        var isHere = new Uri(mission.Url).IsFile;
+        if (isHere || mission.FileName == "" || mission.FileName == ZibUtility.sceneVer)
             return true;
         var path = PathMgr.GetDocumentDirectoryPath(mission.FileName, false, mission.UseType);
-        var stored = new Uri(mission.Url).IsFile || FilesWriter.WriteFile(path, content);
+        var stored = FilesWriter.WriteFile(path, content);
         if (stored)
             ZibUtility.SaveCRC32(mission.FileName);
         return stored;

@@ -1,4 +1,5 @@
 using Engine;
+using Utility;
 
 /// <summary>Where a file stands on the asset server, and where its copy lies on this device.</summary>
 public static class PathMgr
@@ -14,8 +15,6 @@ public static class PathMgr
         BACKGROUND_MUSIC,
     }
 
-    public const string BASE_LOCAL_PATH = "file:///";
-
     /// <summary>The server keeps one set of files a platform, and every desktop takes this one.</summary>
     public const string Platform = "Android";
 
@@ -25,9 +24,6 @@ public static class PathMgr
     /// <summary>Where the files of this version of the program begin.</summary>
     public static string BaseUrl { get; set; } = "";
 
-    /// <summary>The folder that holds everything downloaded.</summary>
-    public static string Documents => Path.Combine(Device.DataFolder, "ZibGame", "uData");
-
     public static void initBaseUrl(string downloadFolder) =>
         BaseUrl = $"{ServerAddress}/oversea/Mirthvale/{Platform}/{downloadFolder}/{Device.AppVersion}";
 
@@ -35,7 +31,7 @@ public static class PathMgr
         $"{BaseUrl}{GetDocumentSubdirectory(useType)}/{Uri.EscapeDataString(fileName)}";
 
     /// <summary>
-    /// The file's place on this device; its folder exists afterwards. File names come from downloaded lists, so one
+    /// The file's place on this device, as a path or as an address; its folder exists afterwards. File names come from downloaded lists, so one
     /// that would lead out of the folder is refused with an <see cref="InvalidDataException"/>.
     /// </summary>
     public static string GetDocumentDirectoryPath(string fileName, bool needBasePath, EUseType useType)
@@ -44,7 +40,7 @@ public static class PathMgr
         var path =
             Files.Inside(folder, fileName) ?? throw new InvalidDataException($"'{fileName}' is no name of a file");
         CheckDirectoryExists(folder);
-        return needBasePath ? BASE_LOCAL_PATH + path.TrimStart('/') : path;
+        return needBasePath ? new Uri(path).AbsoluteUri : path;
     }
 
     public static string GetDocumentSubdirectory(EUseType useType) =>
@@ -59,7 +55,7 @@ public static class PathMgr
         };
 
     /// <summary>The folder of the bundles; all but the photos lie in it or below.</summary>
-    public static string GetDocumentPath() => Path.Combine(Documents, Platform);
+    public static string GetDocumentPath() => Path.Combine(ZibUtility.documents, Platform);
 
     public static void CheckDirectoryExists(string path)
     {

@@ -1,5 +1,5 @@
-using Engine;
 using System.Text.RegularExpressions;
+using Engine;
 
 namespace House.Tests;
 

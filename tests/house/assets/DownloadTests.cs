@@ -78,7 +78,7 @@ public sealed class DownloadTests : IDisposable
     {
         client.Start();
         // no file can be written where a folder with something in it stands
-        client.Write("data/ZibGame/uData/Android/System/System.ver.new/full", "");
+        client.Write($"{Installation.Data}/ZibGame/uData/Android/System/System.ver.new/full", "");
         client.Write("content/texts/start.txt", "90\t8\n12183\t1\n12236\tThe disk is full\n12285\tLoading\n");
 
         Assert.Contains("System.ver", client.Start());

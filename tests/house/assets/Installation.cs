@@ -11,6 +11,9 @@ namespace House.Tests;
 /// </summary>
 internal sealed class Installation : IDisposable
 {
+    /// <summary>People name their folders as they like.</summary>
+    public const string Data = "data #1 100%";
+
     // in memory where there is such a folder: a hundred files that are flushed to a disk take longer than all the rest
     private readonly string folder = Directory
         .CreateDirectory(
@@ -77,7 +80,7 @@ internal sealed class Installation : IDisposable
         Device.DataFolder = Path.Combine(folder, "nothing");
         ZibUtility.InitSceneVer("");
         ZibUtility.InitSceneCRC();
-        Device.DataFolder = Path.Combine(folder, "data");
+        Device.DataFolder = Path.Combine(folder, Data);
         PathMgr.ServerAddress = IsServerThere ? Server.Address : "http://127.0.0.1:1";
         Scenes.Register("Login/Login", _ => { });
         return ShellScene.Start();
@@ -119,7 +122,7 @@ internal sealed class Installation : IDisposable
     }
 
     /// <summary>Where the client keeps a file.</summary>
-    public string Stored(string name) => Path.Combine(folder, "data", "ZibGame", "uData", PathMgr.Platform, name);
+    public string Stored(string name) => Path.Combine(folder, Data, "ZibGame", "uData", PathMgr.Platform, name);
 
     public void Dispose()
     {
