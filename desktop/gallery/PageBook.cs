@@ -18,6 +18,7 @@ internal static class PageBook
         Gallery.Page("Banners", BannersPage.Build);
         Gallery.Page("Lists", ListsPage.Build);
         Gallery.Page("Pagers", PagersPage.Build);
+        Gallery.Page("Events", EventsPage.Build);
         Gallery.Page("Time", TimePage.Build);
         Gallery.Page("Reels", ReelsPage.Build);
         Gallery.Page("Score", ScorePage.Build);

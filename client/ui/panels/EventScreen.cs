@@ -97,12 +97,14 @@ public class EventScreen : Component
         Node.Active = false;
     }
 
+    // the pages have no end that could hold them
+    protected override void OnCreated() => m_ScrollView.RestrictWithinPanel = false;
+
     protected override void OnStart()
     {
         (m_BackgroundSprite.Atlas, m_BackgroundSprite.SpriteName) = (m_Atlas, "banner_bg");
         m_BtnClose.SetSprites("close_1", "close_1", "close_2");
         m_BtnClose.Click.Add(onClickClose);
-        m_ScrollView.RestrictWithinPanel = false;
         foreach (var picture in new[] { m_GridLeft, m_GridCenter, m_GridRight })
             Touch.On(picture.Node).Click.Add(onClickOpenUrl);
     }

@@ -193,6 +193,55 @@ public class ListTests : TestStage
         Assert.Equal([1, 1, 1, 0, 0], rows.Children.Select(item => item.Need<Widget>().Alpha));
     }
 
+    [Fact]
+    public void A_culled_row_tells_its_bar_which_part_is_in_view()
+    {
+        var panel = AddPanel(Movement.Vertical);
+        var rows = new Node("rows", panel.Node);
+        for (var i = 0; i < 10; i++)
+            new Node($"{i}", rows).Add<Sprite>(widget => widget.SetSize(200, 150));
+        var bar = AddBar(FillDirection.TopToBottom);
+        rows.Add<UIBetterGrid>(grid => (grid.itemSize, grid.scrollbar) = (150, bar));
+        Steps(1);
+        panel.Node.Need<ScrollView>().MoveRelative(new(0, 680));
+        var shown = rows.Children.Count(row => row.Active);
+        var first = rows.Children.First(row => row.Active).SiblingIndex;
+        Assert.InRange(shown, 3, 5);
+        Assert.Equal(shown / 10f, bar.BarSize, 0.001f);
+        Steps(10);
+        Assert.InRange(bar.Value, 0.05f, 0.11f);
+        Steps(100);
+        Assert.Equal((float)first / (10 - shown), bar.Value, 0.001f);
+    }
+
+    [Fact]
+    public void Tiles_of_an_endless_strip_are_smaller_and_darker_away_from_the_middle()
+    {
+        var panel = AddPanel(Movement.Horizontal);
+        var strip = new Node("strip", panel.Node);
+        for (var i = 0; i < 6; i++)
+        {
+            var tile = new Node($"{i}", strip);
+            foreach (var part in new[] { "picture", "shade", "running", "frame" })
+                new Node(part, tile).Add<Sprite>();
+            new Node("light", tile.Children[0]);
+            new Node("label", tile.Children[0]).Add<Sprite>();
+        }
+        strip.Add<UIWrapGameUnit>(tiles => (tiles.itemSize, tiles.cullContent) = (200, false));
+        Steps(1);
+        for (var i = 0; i < 40; i++)
+            panel.Node.Need<ScrollView>().MoveRelative(new(-100, 0));
+        var center = -panel.Node.LocalPosition.X;
+        foreach (var tile in strip.Children)
+        {
+            var share = Math.Min(1, Math.Abs(tile.LocalPosition.X - center) / 350);
+            Assert.InRange(Math.Abs(tile.LocalPosition.X - center), 0, 600);
+            Assert.Equal(1 - 0.2f * share, tile.LocalScale.X, 0.001f);
+            Assert.Equal(1 - 0.5f * share, tile.Children[3].Need<Widget>().Color.R, 0.001f);
+            Assert.Equal(share < 0.5f, tile.Children[0].Children[0].Active);
+        }
+    }
+
     [Theory]
     [InlineData(false, 2, 2)]
     [InlineData(true, 2, 0)]

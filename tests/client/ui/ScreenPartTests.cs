@@ -229,4 +229,95 @@ public class ScreenPartTests : TestStage
         Steps(2);
         Assert.Equal("c", listed.SpriteName);
     }
+
+    [Theory]
+    [InlineData("; ;", "before")]
+    [InlineData(";only;", "only")]
+    public void A_random_line_is_never_blank(string lines, string shown)
+    {
+        var label = new Node("line", Root).Add<Label>();
+        label.Text = "before";
+        label.Node.Add<RandomMsg>(message => (message.lblMsg, message.msgs) = (label, lines.Split(';')));
+        Assert.Equal(shown, label.Text);
+    }
+
+    [Fact]
+    public void A_picture_box_counts_down_beside_its_caption_and_closes()
+    {
+        var root = new Node("box", Root);
+        var box = root.Add<UIImageBox>(b =>
+        {
+            b.image = new Node("image", root).Add<Picture>();
+            (b.btnSave, b.btnShare) = (AddButton("save"), AddButton("share"));
+            b.btnCancel = AddButton("cancel");
+            b.lblCancel = new Node("caption", b.btnCancel.Node).Add<Label>();
+            b.lblCancel.Text = "取消";
+        });
+        box.setCountDown(9);
+        Steps(1);
+        box.setCountDown(1);
+        Steps(1);
+        Assert.Equal("取消(1)", box.lblCancel!.Text);
+        Steps(60);
+        Assert.Equal("取消(0)", box.lblCancel.Text);
+        Steps(61);
+        Assert.Equal((false, "取消"), (root.Active, box.lblCancel.Text));
+
+        Button AddButton(string name)
+        {
+            var button = new Node(name, root);
+            button.Add<Sprite>();
+            return button.Add<Button>();
+        }
+    }
+
+    [Fact]
+    public void An_answer_of_ones_own_switches_its_toggle()
+    {
+        var root = new Node("answer", Root);
+        root.Add<Sprite>();
+        var toggle = root.Add<Toggle>();
+        var field = root.AddInput("");
+        var answer = root.Add<ToggleWithInputField>(a => (a.toggle, a.inputField) = (toggle, field));
+        field.Value = "  ";
+        Assert.Equal((true, false), (toggle.Value, answer.HasAnswer));
+        field.Value = " cats ";
+        Assert.Equal((true, "cats"), (answer.HasAnswer, answer.Answer));
+        toggle.Value = false;
+        Assert.Equal("", field.Value);
+        field.Value = "dogs";
+        field.Value = "";
+        Assert.False(toggle.Value);
+    }
+
+    [Fact]
+    public void An_event_carousel_goes_round_its_pages_whichever_way_it_is_dragged()
+    {
+        var window = new Node("events", Root);
+        var view = new Node("area", window).Add<Panel>().Node.Add<ScrollView>(v => v.Movement = Movement.Horizontal);
+        var pictures = Enumerable.Range(0, 3).Select(_ => new Node("page", view.Node).Add<Picture>()).ToArray();
+        var close = new Node("close", window);
+        close.Add<Sprite>();
+        var events = window.Add<EventScreen>(screen =>
+        {
+            (screen.m_ScrollView, screen.m_BtnClose) = (view, close.Add<Button>());
+            (screen.m_GridLeft, screen.m_GridCenter, screen.m_GridRight) = (pictures[0], pictures[1], pictures[2]);
+            screen.m_Grid = new Node("grid", window).Add<Grid>(grid => grid.CellWidth = 400);
+            screen.m_BackgroundSprite = new Node("ground", window).Add<Sprite>();
+            for (var i = 0; i < 3; i++)
+                screen._listFileTexture.Add(new(new Texture(1, 1, new byte[4]), $"page {i}"));
+        });
+        events.SetActiveOpen(true);
+        foreach (var (moved, links) in new[] { (210f, "page 1,page 2,page 0"), (-210f, "page 2,page 0,page 1") })
+        {
+            Steps(1);
+            events.ScrollViewMove(moved);
+            Steps(1);
+            Assert.Equal(links, string.Join(',', pictures.Select(picture => picture.Node.Name)));
+            events.ScrollViewMove(0);
+        }
+        // left alone, it slides on to the next page
+        Steps(5 * 60 + 12);
+        Assert.Equal("page 1", pictures[1].Node.Name);
+    }
 }
