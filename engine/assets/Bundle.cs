@@ -52,7 +52,7 @@ public sealed class Bundle : IDisposable
         lock (zip)
         {
             var entry = zip.GetEntry(name) ?? throw new FileNotFoundException($"The bundle holds no \"{name}\".", name);
-            var bytes = new byte[entry.Length];
+            var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
             using var content = entry.Open();
             content.ReadExactly(bytes);
             return bytes;

@@ -1,4 +1,4 @@
-using System.Text;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -34,7 +34,9 @@ public static class Fonts
 
     public static void Register(FontWeight weight, byte[] font)
     {
-        using var data = SKData.CreateCopy(font);
+        // a font is read in place: several megabytes each are not worth a second copy
+        var pin = GCHandle.Alloc(font, GCHandleType.Pinned);
+        using var data = SKData.Create(pin.AddrOfPinnedObject(), font.Length, (_, _) => pin.Free());
         Faces.RemoveAll(face => face.Weight == weight);
         Faces.Add(new(weight, SKTypeface.FromData(data) ?? throw new InvalidDataException("This is no font.")));
         Changed();

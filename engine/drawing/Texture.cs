@@ -97,7 +97,7 @@ public sealed class Texture : IDisposable
     private static byte[] Decode(SKCodec codec)
     {
         var info = codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
-        var pixels = new byte[info.BytesSize];
+        var pixels = GC.AllocateUninitializedArray<byte>(info.BytesSize);
         return codec.GetPixels(info, pixels) is SKCodecResult.Success or SKCodecResult.IncompleteInput
             ? pixels
             : throw new InvalidDataException("This is no picture.");
