@@ -10,7 +10,7 @@ internal static class Look
         SceneBook.RegisterAll();
         if (args is ["--list"])
         {
-            foreach (var name in Scenes.Names.Order())
+            foreach (var name in Scenes.Names.Concat(RealGame.Names).Order())
                 Console.WriteLine(name);
             return 0;
         }
@@ -51,13 +51,16 @@ internal static class Look
         Screen.Resize(options.Width, options.Height);
         var clock = new ManualClock();
         Stage.Begin(clock);
-        Scenes.Load(options.Scene);
+        using var game = RealGame.Open(options);
+        if (game == null)
+            Load(options.Scene);
         for (var frame = 1; frame <= options.Frames; frame++)
         {
             foreach (var (at, act) in options.Acts)
                 if (at == frame)
                     act();
             clock.Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
+            game?.Listen();
             Stage.Step();
             if (options.Every > 0 && frame % options.Every == 0)
                 Save(Numbered(options.Picture, frame / options.Every));
@@ -65,6 +68,13 @@ internal static class Look
         }
         if (options.Every == 0)
             Save(options.Picture);
+    }
+
+    private static void Load(string scene)
+    {
+        if (!Scenes.Has(scene))
+            throw new FormatException($"There is no scene '{scene}'; ./look --list names them.");
+        Scenes.Load(scene);
     }
 
     private static void Save(string path) => File.WriteAllBytes(path, Offscreen.Capture());

@@ -13,7 +13,7 @@ internal sealed class LookOptions
           --frames N            the picture after N steps (60)
           --size WxH            in pixels (1280x720)
           --every K             a picture every K steps: OUT-001.png, OUT-002.png ...
-          --deal NAME           asks the house for a named deal
+          --deal NAME           asks the game server for a named deal, in the scenes "play/N"
         and what the player does on the way; places are units of the canvas, 0,0 its middle, y up:
           --click X,Y@FRAME     --drag X,Y>X,Y@FRAME     --wheel X,Y,NOTCHES@FRAME
           --key NAME@FRAME      --type TEXT@FRAME

@@ -35,8 +35,7 @@ internal static class Play
             Device.DataFolder = options.Data;
         Stage.Begin();
         Mixer.Open();
-        Assets.Load(Shipped);
-        ShellScene.RegisterScenes();
+        Load();
         using var house = new LocalHouse();
         using var window = new Window(Title);
         var preparation = new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(component =>
@@ -51,7 +50,15 @@ internal static class Play
         return 1;
     }
 
-    private static void Begin(PlayOptions options, LocalHouse house)
+    /// <summary>What must be there before the client begins.</summary>
+    public static void Load()
+    {
+        Assets.Load(Shipped);
+        ShellScene.RegisterScenes();
+    }
+
+    /// <summary>Opens the servers and lets the client begin.</summary>
+    public static void Begin(PlayOptions options, LocalHouse house)
     {
         house.Open(options);
         var root = ShellScene.Start(Assets.FindSound("ui", "click"));
