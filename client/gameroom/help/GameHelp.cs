@@ -29,12 +29,13 @@ public sealed class GameHelp : HelpBook
     public static void Load(int gameNumber, Node parent, Action<GameHelp> onLoaded)
     {
         var name = $"Game{gameNumber:00}HelpJux";
-        if (XMain.instance != null)
-            AssetMgr.Instance.LoadFile(name, help => onLoaded(help.Need<GameHelp>()), parent: parent);
-        else if (Template.Find(name) is { } template)
-            onLoaded(template.Create<GameHelp>(parent));
-        else
+        // a download of something that nobody can build would end the program
+        if (Template.Find(name) is not { } template)
             Log.Warn($"There is no '{name}'");
+        else if (XMain.instance != null)
+            AssetMgr.Instance.LoadFile(name, help => onLoaded(help.Need<GameHelp>()), parent: parent);
+        else
+            onLoaded(template.Create<GameHelp>(parent));
     }
 
     public override void Close() => Node.Destroy();

@@ -13,13 +13,6 @@ public abstract partial class GameControlPanel
     /// <summary>The player's level when the latest round ended.</summary>
     protected int m_iLevelBeforePlay;
 
-    public enum WinType
-    {
-        BG,
-        FG,
-        BigWin,
-    }
-
     /// <summary>Rounds since the program started.</summary>
     public static int HasSpinnedCount { get; protected set; }
 

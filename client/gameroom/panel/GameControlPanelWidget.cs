@@ -196,6 +196,16 @@ public partial class GameControlPanelWidget : GameControlPanel
             scoreMgr.DelayTime = 0.5f;
     }
 
+    /// <summary>Plays like a hand would: for bots and tests.</summary>
+    public void TestClickPlayOrStopButton()
+    {
+        m_PlayController.OnPressDownPlayButton();
+        m_PlayController.OnPressUpPlayButton();
+    }
+
+    public static void AddAlpha(Node node, float from, float to, TweenStyle style) =>
+        node.Add<TweenAlpha>(tween => (tween.From, tween.To, tween.Style) = (from, to, style));
+
     /// <summary>The game calls it when all of its round has been shown.</summary>
     /// <param name="checkNeedBankrupt">False while a spin that costs nothing is still to come.</param>
     public void ScoreRunEndCall(bool checkNeedBankrupt = true)

@@ -17,7 +17,7 @@ internal sealed class ScorePop : Component
     {
         var score = Panel.ScoreValue;
         if (score > shown && shown == 0)
-            Swell(score >= 5L * Panel.TotalBetValue ? 0.5f : 0.25f);
+            Swell(score >= 5L * Panel.TotalBetValue ? 0.6f : 0.35f);
         shown = score;
     }
 
