@@ -19,6 +19,8 @@ public sealed class GameHelpTextureLoader
         };
         var key = Public.AssetMgr.Instance.LoadFile(mission);
         m_iDicIndex[key] = page;
+        if (key < 0)
+            Answer(null, key);
     }
 
     public void TextureLoadCallBack(Texture picture, int completeKey) => Answer(picture, completeKey);

@@ -22,14 +22,22 @@ public class GameHostTests : GameRoomStage
         Assert.False(GameFramework.isChangedToGame);
     }
 
-    [Fact]
-    public void A_refused_machine_is_left_as_by_the_back_key()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_refused_machine_or_service_is_left_as_by_the_back_key(bool isServiceRefused)
     {
         StartShell();
         Open();
         Assert.True(ScreenMgr.HasScreenEvent);
-        GameNetworkMgr.Current.receive([10]);
-        GameNetworkMgr.Current.receive([10]);
+        var service = GameNetworkMgr.Current;
+        service.myService = new(null!, service, GameNetworkMgr.ServiceOf(5));
+        if (isServiceRefused)
+            GameNetworkMgr.OnJoinRefused(GameNetworkMgr.ServiceOf(5));
+        else
+            service.receive([10]);
+        service.graphicThreadTick();
+        service.receive([10]);
         Assert.False(ScreenMgr.HasScreenEvent);
     }
 

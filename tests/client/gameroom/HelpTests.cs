@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Engine;
+using Public;
+
+namespace Tests.Client;
+
+public class HelpTests : GameRoomStage
+{
+    private static readonly byte[] Png = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=="
+    );
+
+    [Fact]
+    public void Arrows_lead_around_and_the_back_key_closes_the_book()
+    {
+        var help = HelpScene.Build(Root, [_ => { }, _ => { }, _ => { }]);
+        help.Show();
+        help.Show();
+        Steps(2);
+        help.OnClickLeft();
+        Assert.Equal((2, "tab01", "tab00"), (help.currentIndex, help.tabs[2].SpriteName, help.tabs[0].SpriteName));
+        help.OnClickRight();
+        Assert.Equal(0, help.currentIndex);
+        ScreenMgr.SetUnLockDoEvent(false);
+        ScreenMgr.DoScreenEvent();
+        ScreenMgr.SetUnLockDoEvent(true);
+        Assert.Equal((false, false), (help.Node.Active, ScreenMgr.HasScreenEvent));
+    }
+
+    [Fact]
+    public void A_picture_that_never_comes_blocks_nothing_and_the_others_still_show()
+    {
+        var (server, data, url) = (Directory.CreateTempSubdirectory(), Device.DataFolder, PathMgr.BaseUrl);
+        (Device.DataFolder, PathMgr.BaseUrl) = (Path.Combine(server.FullName, "data"), "file://" + server.FullName);
+        Directory.CreateDirectory(Path.Combine(server.FullName, "GameHelp"));
+        File.WriteAllBytes(Path.Combine(server.FullName, "GameHelp", "Game05Help__1801.png"), Png);
+        AssetMgr.Instance.InitDownloader(Root.Add<Downloader>());
+
+        var pages = HelpScene.Build(Root, [AddPicture, AddPicture]);
+        var node = new Node("Help", Root);
+        var help = node.Add<GameHelp>(h =>
+        {
+            (h.centerOnChild, h.pageItems, h.tabs) = (pages.centerOnChild, pages.pageItems, pages.tabs);
+            (h.btnLeft, h.btnRight, h.btnClose) = (pages.btnLeft, pages.btnRight, pages.btnClose);
+            h.m_iGameNumber = 5;
+        });
+        Steps(1);
+        // the first picture is under way: arrows wait, tabs don't
+        help.OnClickRight();
+        Assert.Equal(0, help.currentIndex);
+        help.centerOnChild.CenterOn(help.pageItems[1]);
+        var picture = help.pageItems[1].Need<GameHelpItem>().m_Texture;
+        var started = Stopwatch.GetTimestamp();
+        while (picture.Texture == null && Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10))
+        {
+            Steps(1);
+            Thread.Sleep(1);
+        }
+        Assert.Equal((true, 1f), (picture.Texture != null, picture.Alpha));
+        help.OnClickRight();
+        Assert.Equal(0, help.currentIndex);
+        (Device.DataFolder, PathMgr.BaseUrl) = (data, url);
+        server.Delete(recursive: true);
+    }
+
+    private static void AddPicture(Node page)
+    {
+        var picture = page.AddNode("Picture").Add<Picture>();
+        page.Add<GameHelpItem>(item => item.m_Texture = picture);
+    }
+}
