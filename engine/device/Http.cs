@@ -3,13 +3,16 @@ namespace Engine;
 /// <summary>Requests that run in the background and are looked at frame by frame.</summary>
 public static class Http
 {
-    // a large file on a slow line may take its time, so only the connection itself has a limit
+    // a large file on a slow line may take its time, so there is no limit on the whole
     private static readonly HttpClient Client = new(
         new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(20), UseCookies = false }
     )
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
+
+    /// <summary>A line on which nothing has moved for so long is dead: nobody tells when a cable is pulled.</summary>
+    public static TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Fetches an address; "file:///..." reads from the disk.</summary>
     public static HttpCall Get(string url) => new(Client, HttpMethod.Get, url, null);

@@ -50,7 +50,7 @@ public sealed class HttpCall
         }
         catch (OperationCanceledException)
         {
-            Error = "Cancelled";
+            Error = "Cancelled, or no answer came";
         }
         catch (Exception error)
         {
@@ -61,6 +61,7 @@ public sealed class HttpCall
 
     private async Task Fetch(HttpClient client, HttpRequestMessage request)
     {
+        cancel.CancelAfter(Http.LongestSilence);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
         StatusCode = (int)answer.StatusCode;
         answer.EnsureSuccessStatusCode();
@@ -71,6 +72,7 @@ public sealed class HttpCall
         // a body that ends before its announced size makes the read fail
         while (await source.ReadAsync(part, cancel.Token) is var count and > 0)
         {
+            cancel.CancelAfter(Http.LongestSilence);
             body.Write(part, 0, count);
             if (size > 0)
                 Progress = (float)body.Length / size.Value;
