@@ -13,7 +13,13 @@ public sealed class DownloadTests : IDisposable
 
     private readonly Installation client = new();
 
-    public void Dispose() => client.Dispose();
+    private readonly TimeSpan usualSilence = Http.LongestSilence;
+
+    public void Dispose()
+    {
+        Http.LongestSilence = usualSilence;
+        client.Dispose();
+    }
 
     [Fact]
     public void Each_file_is_fetched_once_and_again_only_when_it_has_changed()
@@ -35,6 +41,14 @@ public sealed class DownloadTests : IDisposable
             { "cut", delivery => delivery.CutAfter = delivery.Content.Length / 3 },
             { "damaged", delivery => delivery.Content = [.. delivery.Content[..^1], (byte)~delivery.Content[^1]] },
             { "an error page", delivery => delivery.Status = 500 },
+            {
+                "silent in the middle",
+                delivery =>
+                {
+                    delivery.Hold = new TaskCompletionSource().Task;
+                    Http.LongestSilence = TimeSpan.FromSeconds(0.2);
+                }
+            },
         };
 
     [Theory]
@@ -54,6 +68,7 @@ public sealed class DownloadTests : IDisposable
         Assert.False(File.Exists(client.Stored("lobbypanel")));
 
         client.Spoil = null;
+        Http.LongestSilence = usualSilence;
         var fetched = client.Start();
 
         Assert.Contains("lobbypanel", fetched);
