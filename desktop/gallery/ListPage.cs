@@ -2,71 +2,86 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Ten thousand rows from a dozen objects.</summary>
+/// <summary>Ten thousand gifts from a dozen rows: what was collected belongs to the gift, not to the row that shows it.</summary>
 internal static class ListPage
 {
-    private const int Rows = 10_000;
-    private const int RowHeight = 64;
-    private const int ListWidth = 880;
-    private const int ListHeight = 500;
+    private const int Gifts = 10_000;
+    private const int RowHeight = 72;
+    private const int Width = 880;
+    private const int Height = 500;
 
-    private static readonly string[] Names =
+    private static readonly (string Icon, string Name)[] Kinds =
     [
-        "龍門小虎",
-        "月下狐仙",
-        "幸運熊貓",
-        "黃金海豚",
-        "雷霆戰士",
-        "糖果女王",
-        "竹林隱士",
-        "深海船長",
+        ("icon_gift", "登入禮物"),
+        ("icon_pig", "小豬存錢筒"),
+        ("icon_clover", "幸運草的祝福"),
+        ("icon_chest", "尋寶獎勵"),
+        ("icon_heart", "好友送來的心意"),
+        ("icon_ticket", "嘉年華門票"),
+        ("icon_star", "每日任務"),
     ];
 
     public static void Build(Node page)
     {
-        var rows = page.AddScrollArea(-14, -6, ListWidth, ListHeight).Node.AddNode("Rows");
-        for (var i = 0; i < ListHeight / RowHeight + 3; i++)
-            BuildRow(rows);
+        var collected = new HashSet<int>();
+        var rows = page.AddScrollArea(-14, -6, Width, Height).Node.AddNode("Rows");
+        for (var i = 0; i < Height / RowHeight + 3; i++)
+            BuildRow(rows, collected);
         rows.Add<WrapContent>(wrap =>
         {
-            (wrap.ItemSize, wrap.MinIndex, wrap.MaxIndex) = (RowHeight, 1 - Rows, 0);
+            (wrap.ItemSize, wrap.MinIndex, wrap.MaxIndex) = (RowHeight, 1 - Gifts, 0);
             wrap.InitItem = (row, _, index) => row.Need<Row>().Show(-index);
         });
     }
 
-    private static void BuildRow(Node parent)
+    private static void BuildRow(Node parent, HashSet<int> collected)
     {
-        var back = parent.AddSprite("row", 0, 0, ListWidth - 16, RowHeight - 6);
-        back.Node.Add<DragScroll>();
-        back.Node.Add<Row>(row =>
+        var back = parent.AddSprite("row", 0, 0, Width - 16, RowHeight - 8).Node;
+        back.Add<DragScroll>();
+        var row = back.Add<Row>(row =>
         {
-            row.Back = back;
-            row.Medal = back.Node.AddSprite("icon_trophy1", -390, 0, 44, 44);
-            row.Place = back.Node.AddLabel("", -390, 0, 24, TextStyle.Outlined, 80);
-            row.Name = back.Node.AddLabel("", -320, 0, 24, TextStyle.Outlined, 300, Align.Left);
-            back.Node.AddSprite("icon_coin", 190, 0, 36, 36);
-            row.Money = back.Node.AddLabel("", 410, 0, 26, TextStyle.Gold, 190, Align.Right);
+            row.Collected = collected;
+            row.Icon = back.AddSprite("icon_gift", -385, 0, 50, 50);
+            row.Name = back.AddLabel("", -340, 0, 24, TextStyle.Outlined, 330, Align.Left);
+            back.AddSprite("icon_coin", 90, 0, 36, 36);
+            row.Coins = back.AddLabel("", 118, 0, 26, TextStyle.Gold, 130, Align.Left);
+            row.Collect = back.AddButton("btn_green", "領取", 345, 0, 140, 56);
+            row.Check = back.AddSprite("check_on", 345, 0);
         });
+        row.Collect.Node.Add<DragScroll>();
+        row.Collect.Click.Add(row.Take);
     }
 
     private sealed class Row : Component
     {
-        public Sprite Back = null!;
-        public Sprite Medal = null!;
-        public Label Place = null!;
+        public HashSet<int> Collected = null!;
+        public Sprite Icon = null!;
         public Label Name = null!;
-        public Label Money = null!;
+        public Label Coins = null!;
+        public Button Collect = null!;
+        public Sprite Check = null!;
+        private int gift;
 
         public void Show(int index)
         {
-            var podium = index < 3;
-            Back.SpriteName = index == 6 ? "row_own" : "row";
-            Medal.Enabled = podium;
-            if (podium)
-                Medal.SpriteName = $"icon_trophy{index + 1}";
-            Place.Text = podium ? "" : $"{index + 1}";
-            Name.Text = $"{Names[index * 5 % Names.Length]} {index * 7919 % 997:000}";
-            Money.Text = (987_654_321L / (index + 1) * 10).ToString("N0");
+            gift = index;
+            var (icon, name) = Kinds[index % Kinds.Length];
+            Icon.SpriteName = icon;
+            Name.Text = $"{index + 1}. {name}";
+            Coins.Text = $"{(index * 37 % 90 + 10) * 100:N0}";
+            ShowCollected();
+        }
+
+        public void Take()
+        {
+            Collected.Add(gift);
+            ShowCollected();
+        }
+
+        private void ShowCollected()
+        {
+            Check.Enabled = Collected.Contains(gift);
+            Collect.Node.Active = !Check.Enabled;
         }
     }
 }

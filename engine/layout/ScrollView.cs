@@ -94,7 +94,7 @@ public sealed class ScrollView : Component
             if (wholeContent == value)
                 return;
             wholeContent = value;
-            InvalidateBounds();
+            UpdateBars(true);
         }
     }
 

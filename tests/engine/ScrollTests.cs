@@ -183,8 +183,10 @@ public class ScrollTests
             (w.ItemSize, w.MinIndex, w.MaxIndex) = (RowHeight, -9999, 0);
             w.InitItem = (row, _, index) => shown[row] = -index;
         });
+        var bar = Hand.Box("Bar", Scenes.Current, new(300, 0), 20, 300).Add<ScrollBar>();
+        view.VerticalBar = bar;
         Hand.Frames();
-        view.ResetPosition();
+        Assert.Equal(300f / (10_000 * RowHeight), bar.BarSize, 0.0001f);
         Assert.Equal(Enumerable.Range(0, 6), Visible());
 
         for (var i = 0; i < 30; i++)
