@@ -17,7 +17,7 @@ internal static class Look
         try
         {
             var options = LookOptions.Parse(args);
-            if (!Scenes.Has(options.Scene))
+            if (!Scenes.Has(options.Scene) && (options.Picture == "" || !RealGame.Plays(options)))
                 throw new FormatException($"There is no scene '{options.Scene}'; ./look --list names them.");
             if (options.Picture == "")
                 Open(options);
@@ -30,7 +30,8 @@ internal static class Look
             Console.Error.WriteLine($"{error.Message}\n\n{LookOptions.Usage}");
             return 2;
         }
-        catch (Exception error) when (error is GraphicsException or IOException or UnauthorizedAccessException)
+        catch (Exception error)
+            when (error is GraphicsException or Baker.BakeException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(error.Message);
             return 1;
@@ -51,9 +52,9 @@ internal static class Look
         Screen.Resize(options.Width, options.Height);
         var clock = new ManualClock();
         Stage.Begin(clock);
-        using var game = RealGame.Open(options);
+        using var game = RealGame.Plays(options) ? new RealGame(options) : null;
         if (game == null)
-            Load(options.Scene);
+            Scenes.Load(options.Scene);
         for (var frame = 1; frame <= options.Frames; frame++)
         {
             foreach (var (at, act) in options.Acts)
@@ -68,13 +69,6 @@ internal static class Look
         }
         if (options.Every == 0)
             Save(options.Picture);
-    }
-
-    private static void Load(string scene)
-    {
-        if (!Scenes.Has(scene))
-            throw new FormatException($"There is no scene '{scene}'; ./look --list names them.");
-        Scenes.Load(scene);
     }
 
     private static void Save(string path) => File.WriteAllBytes(path, Offscreen.Capture());

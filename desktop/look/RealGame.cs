@@ -13,11 +13,15 @@ internal sealed class RealGame : IDisposable
     private readonly LocalHouse house = new();
     private readonly string data = Directory.CreateTempSubdirectory("casino-look").FullName;
 
-    private RealGame(string? game, string? deal)
+    public RealGame(LookOptions options)
     {
         Device.DataFolder = data;
-        string[] options = game == null ? [] : ["--game", game];
-        var parsed = PlayOptions.Parse(deal == null ? options : [.. options, "--deal", deal]);
+        List<string> words = [];
+        if (options.Scene != Name)
+            words.AddRange(["--game", options.Scene[(Name.Length + 1)..]]);
+        if (options.Deal != null)
+            words.AddRange(["--deal", options.Deal]);
+        var parsed = PlayOptions.Parse([.. words]);
         Assets.Bake(new Silence());
         Play.Load();
         Play.Begin(parsed, house);
@@ -25,14 +29,7 @@ internal sealed class RealGame : IDisposable
 
     public static IEnumerable<string> Names => [Name, $"{Name}/N"];
 
-    /// <summary>None if the scene is an ordinary one.</summary>
-    public static RealGame? Open(LookOptions options) =>
-        options.Scene.Split('/') switch
-        {
-            [Name] => new(null, options.Deal),
-            [Name, var game] => new(game, options.Deal),
-            _ => null,
-        };
+    public static bool Plays(LookOptions options) => options.Scene == Name || options.Scene.StartsWith(Name + "/");
 
     /// <summary>Gives the other side a moment to answer before the next step.</summary>
     public void Listen() => Thread.Sleep(1);
