@@ -110,6 +110,7 @@ internal static class BannersPage
         foreach (var (title, icon, color) in Tiles)
             BuildTile(strip.AddNode(title), title, icon, color);
         strip.Add<UIWrapGameUnit>(tiles => tiles.itemSize = TileWidth);
+        strip.Add<CenterOnChild>();
     }
 
     private static void BuildTile(Node tile, string title, string icon, string color)

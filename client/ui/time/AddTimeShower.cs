@@ -15,7 +15,7 @@ public class AddTimeShower : TimeShower
     {
         if (ShowTime < Most)
         {
-            ShowTime += FrameTime.Unscaled;
+            ShowTime += TimeSpan.FromSeconds(Time.UnscaledDelta);
             if (ShowTime > Most)
                 ShowTime = Most;
             return;

@@ -36,8 +36,7 @@ public abstract class BasicCountDownTime : Component
     {
         if (time <= TimeSpan.Zero)
             return;
-        time = time.TotalSeconds > Time.UnscaledDelta ? time - FrameTime.Unscaled : TimeSpan.Zero;
-        // the frame in whole milliseconds may be a little longer than the frame
+        time -= TimeSpan.FromSeconds(Time.UnscaledDelta);
         if (time < TimeSpan.Zero)
             time = TimeSpan.Zero;
         UpdateTimeText(time);

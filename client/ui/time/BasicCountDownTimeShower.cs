@@ -20,7 +20,7 @@ public abstract class BasicCountDownTimeShower : TimeShower
     {
         if (ShowTime <= TimeSpan.Zero)
             return;
-        ShowTime -= FrameTime.Unscaled;
+        ShowTime -= TimeSpan.FromSeconds(Time.UnscaledDelta);
         if (ShowTime > TimeSpan.Zero)
             return;
         ShowTime = TimeSpan.Zero;

@@ -72,13 +72,25 @@ public class TimeTests : TestStage
         Assert.Equal((1, "00:00:00", true), (calls, shower.TimeText, shower.Enabled));
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void An_hour_lasts_an_hour_at_any_frame_rate(int rate)
+    {
+        Time.Rate = rate;
+        var shower = Add<CountDownTimeShower>();
+        shower.StartShowCountDownTime(TimeSpan.FromHours(2));
+        Steps(3600 * rate);
+        Assert.Equal(3600, shower.ShowTime.TotalSeconds, 0.1);
+    }
+
     [Fact]
     public void Time_counted_up_stops_at_its_most_and_blinks()
     {
         var shower = Add<AddTimeShower>();
         (shower.m_iMaxSecond, shower.m_sTimeFormat) = (61, "{0:00}:{1:00}");
         shower.StartAddTime();
-        Steps(61 * 60);
+        Steps(61 * 60 + 1);
         Assert.Equal("01:01", shower.TimeText);
         var shown = new HashSet<bool>();
         for (var i = 0; i < 130; i++)
