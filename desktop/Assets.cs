@@ -27,10 +27,11 @@ internal static class Assets
         if (wanted.Length == 0)
             return;
         new Kitchen(Checkout).Bake(Folder, wanted: wanted.Contains);
-        foreach (var name in wanted)
+        // decoding the pictures takes longest, and each bundle can be decoded by itself
+        foreach (var bundle in wanted.AsParallel().Select(Read).ToArray())
         {
-            var bundle = AssetMgr.Instance.Bundles.AddShipped(name, Path.Combine(Folder, name));
             Fonts.Load(bundle.Content);
+            AssetMgr.Instance.Bundles.AddShipped(bundle);
         }
     }
 
@@ -48,4 +49,6 @@ internal static class Assets
                 Directory.GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt").Select(File.ReadAllText)
             )
         );
+
+    private static LoadedBundle Read(string name) => LoadedBundle.Read(name, Path.Combine(Folder, name));
 }

@@ -4,5 +4,6 @@ return args switch
 {
     ["look", .. var rest] => Look.Run(rest),
     ["bench", .. var rest] => Bench.Run(rest),
+    [StartFigure.Word, var data] => StartFigure.StartAndEnd(data),
     _ => Play.Run(args),
 };

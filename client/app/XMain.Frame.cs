@@ -79,7 +79,7 @@ public sealed partial class XMain
     {
         if (!Input.GetKeyDown(Key.Escape) || loadingMgr.IsLoading)
             return;
-        if (lobby?.DoingNewPlayerTutorial == true || UIMsgBox.IsShow)
+        if (lobby?.DoingNewPlayerTutorial == true || UIMsgBox.IsShow || m_adBox.bIsOpen)
             return;
         if (ScreenMgr.HasScreenEvent)
             ScreenMgr.DoScreenEvent();

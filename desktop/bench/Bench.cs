@@ -13,6 +13,7 @@ internal static class Bench
         ["draws"] = DrawsFigure.Measure,
         ["list.step_ms"] = ListFigures.Milliseconds,
         ["list.bytes"] = ListFigures.Bytes,
+        ["start.ms"] = StartFigure.Measure,
     };
 
     public static int Run(string[] names)

@@ -29,18 +29,27 @@ internal static class Play
         }
     }
 
-    private static int Run(PlayOptions options)
+    /// <summary>
+    /// Sets the stage up so that the game begins by itself as soon as frames run. Whoever calls this runs them, and
+    /// disposes the house in the end.
+    /// </summary>
+    public static Preparation SetUp(PlayOptions options, LocalHouse house)
     {
         if (options.Data != null)
             Device.DataFolder = options.Data;
         Stage.Begin();
         Mixer.Open();
         Load();
-        using var house = new LocalHouse();
-        using var window = new Window(Title);
-        var preparation = new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(component =>
-            component.Finished = () => Begin(options, house)
+        return new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(preparation =>
+            preparation.Finished = () => Begin(options, house)
         );
+    }
+
+    private static int Run(PlayOptions options)
+    {
+        using var house = new LocalHouse();
+        var preparation = SetUp(options, house);
+        using var window = new Window(Title);
         window.Run();
         // the root writes down what the player has changed
         Stage.Begin();

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>
 /// Says when the next steps are due, so that logic runs at exactly <see cref="Time.Rate"/> whatever the display does.
 /// </summary>
-internal sealed class Pacer(IClock clock)
+public sealed class Pacer(IClock clock)
 {
     /// <summary>After a stall the program goes on from here instead of racing through what it missed.</summary>
     public const int MostCaughtUp = 5;

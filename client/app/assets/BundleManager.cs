@@ -22,12 +22,10 @@ public sealed class BundleManager
     public LoadedBundle? Find(string name) => loaded.GetValueOrDefault(name);
 
     /// <summary>Takes a bundle that ships with the program; it stays in memory.</summary>
-    public LoadedBundle AddShipped(string name, string path)
+    public void AddShipped(LoadedBundle bundle)
     {
-        var bundle = LoadedBundle.Read(name, path);
         bundle.IsKept = true;
         Add(bundle);
-        return bundle;
     }
 
     /// <summary>A sound of a bundle in memory; none if either isn't there.</summary>

@@ -78,7 +78,14 @@ public sealed partial class UIMsgBox : Component
         instance.ShowNextMessageBox();
     }
 
-    public static void SetSystemTexts() => instance?.m_msgBox.SetSystemTexts();
+    /// <summary>The texts have been downloaded: captions come from them now.</summary>
+    public static void SetSystemTexts()
+    {
+        if (!instance.IsAlive())
+            return;
+        instance.m_msgBox.SetSystemTexts();
+        g_eExtraSetting.Reset(instance.m_msgBox);
+    }
 
     public void Initialize()
     {

@@ -15,7 +15,7 @@ public static class SignInWithApple
     public static void Login(Action<Result> onSuccess, Action<Result> onError)
     {
         if (Fault == null)
-            onSuccess(new Result("platform-" + Device.DeviceId, ""));
+            onSuccess(new Result(StandInAccount.Find("platform"), ""));
         else
             onError(new Result("", Fault));
     }

@@ -104,6 +104,7 @@ public static class LoginScene
     {
         var button = panel.AddButton(sprite, caption, 0, y, ButtonWidth, height);
         button.Node.AddSprite(icon, 44 - ButtonWidth / 2, 3, height * 3 / 5, height * 3 / 5);
+        button.ClickSound = XMain.instance?.GetClipButtonSound();
         button.Click.Add(onClick);
     }
 

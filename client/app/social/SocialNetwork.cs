@@ -33,7 +33,7 @@ public static class SocialNetwork
     {
         if (Fault == null)
             CurrentAccessToken = new AccessToken(
-                "social-" + Device.DeviceId,
+                StandInAccount.Find("social"),
                 Device.DeviceId,
                 Stage.Clock.UtcNow + TokenLife
             );

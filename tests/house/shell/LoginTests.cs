@@ -1,5 +1,6 @@
 using Communication;
 using Engine;
+using Public;
 
 namespace House.Tests;
 
@@ -19,14 +20,41 @@ public sealed class LoginTests
         player.Until(() => Player.Stands, "the lobby, without a button");
         Assert.Equal(userId, Lobby.BasicInfo.UserID);
 
-        Player.Root.OnClickLogout();
-        Assert.Contains("log out?", Player.Box);
-        Player.Press("確定");
-        player.Until(() => Player.Waits, "the login buttons");
+        LogOut(player);
         Assert.Null(Player.Root.lobby);
         player.StartProgram();
         player.LogInAsGuest();
         Assert.Equal(userId, Lobby.BasicInfo.UserID);
+    }
+
+    [Fact]
+    public void The_social_network_opens_its_own_account_and_the_servers_secret_opens_it_too()
+    {
+        using var player = new Player();
+        player.LogInAsGuest();
+        var guest = Lobby.BasicInfo.UserID;
+        LogOut(player);
+        Player.Root.login!.OnClickFacebookLoginButton();
+        player.Until(() => Player.Stands, "the lobby");
+        var social = Lobby.BasicInfo.UserID;
+        Assert.NotEqual(guest, social);
+
+        LogOut(player);
+        SocialNetwork.Fault = ""; // the player closes the network's page
+        Player.Root.login!.OnClickFacebookLoginButton();
+        player.Until(() => Player.Stands, "the lobby");
+        Assert.Equal(social, Lobby.BasicInfo.UserID);
+
+        LogOut(player);
+        SocialNetwork.Fault = "no connection";
+        Player.Root.login!.OnClickFacebookLoginButton();
+        player.Seconds(1);
+        Assert.True(Player.Waits);
+        SocialNetwork.Fault = null;
+
+        Player.Root.login!.OnClickAppleLoginButton();
+        player.Until(() => Player.Stands, "the lobby");
+        Assert.DoesNotContain(Lobby.BasicInfo.UserID, new[] { guest, social });
     }
 
     [Fact]
@@ -81,6 +109,14 @@ public sealed class LoginTests
         Assert.Equal((1, ""), (refusal.Requests, Player.Box));
         player.Seconds(1.5);
         Assert.Equal(2, refusal.Requests);
+    }
+
+    private static void LogOut(Player player)
+    {
+        Player.Root.OnClickLogout();
+        Assert.Contains("log out?", Player.Box);
+        Player.Press("確定");
+        player.Until(() => Player.Waits, "the login buttons");
     }
 
     private sealed class Refusal(int code, string text) : HouseService
