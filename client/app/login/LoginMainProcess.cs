@@ -68,6 +68,9 @@ public sealed class LoginMainProcess : Component
     /// <summary>Each login has a table of handlers of its own.</summary>
     public void InitPacketProcessor() => Root.addPacketProcessor((int)EMainCommand.FbCreateFail, RcvFBCreateFail);
 
+    /// <summary>A game that was left by force still holds its service.</summary>
+    protected override void OnEnabled() => GameNetworkMgr.Destroy();
+
     protected override void OnStart()
     {
         screenSizeSuggestLabel.Text = ZibUtility.GetSystemMsg(25039);
