@@ -16,7 +16,11 @@ public sealed class GameRankMgr : Component
 
     public Lobby.BasicInfo? BasicInfo { get; set; }
 
-    public void Init() => wrapContent.InitItem = UpdateItem;
+    public void Init()
+    {
+        wrapContent.InitItem = UpdateItem;
+        Refresh();
+    }
 
     public void SetAllData(List<GameRankData> players)
     {
