@@ -47,8 +47,8 @@ internal sealed class GalleryFrame : Component
     {
         var bar = Node.AddSprite("bar_top", 0, 327, 1280, 66);
         bar.AnchorTo(null, left: 0, right: 0, top: 0);
-        Node.AddLabel("展示廊", -600, 328, 34, TextStyle.Title, 0, Align.Left);
-        Node.AddLabel("一切會動、會響、會發光的東西", -470, 326, 18, TextStyle.Outlined, 0, Align.Left);
+        bar.Node.AddLabel("展示廊", -600, 1, 34, TextStyle.Title, 0, Align.Left);
+        bar.Node.AddLabel("一切會動、會響、會發光的東西", -470, -1, 18, TextStyle.Outlined, 0, Align.Left);
     }
 
     private void BuildList()

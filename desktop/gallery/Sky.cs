@@ -8,10 +8,13 @@ internal static class Sky
 {
     private static readonly (float Height, string Color)[] Bands =
     [
+        // far beyond the edges, for windows taller than the canvas
+        (-3, "#b8397c"),
         (-1, "#b8397c"),
         (-0.45f, "#8a2f86"),
         (0.2f, "#4b1c7d"),
         (1, "#1d0a4a"),
+        (3, "#1d0a4a"),
     ];
 
     public static void Build(Node root)
