@@ -32,6 +32,12 @@ public static class Maths
     public static float MoveTowards(float current, float target, float step) =>
         MathF.Abs(target - current) <= step ? target : current + MathF.Sign(target - current) * step;
 
+    public static Vector3 MoveTowards(Vector3 current, Vector3 target, float step)
+    {
+        var away = Vector3.Distance(current, target);
+        return away <= step ? target : current + (target - current) * (step / away);
+    }
+
     /// <summary>
     /// Follows the target like a damped spring that never overshoots, and takes about <paramref name="seconds"/> to get
     /// there. The velocity is the caller's, kept from step to step.

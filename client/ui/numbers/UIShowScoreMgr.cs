@@ -17,10 +17,6 @@ public class UIShowScoreMgr : Component
         FlyOff,
     }
 
-    /// <summary>How many coins a win is worth; speeds in half screen heights a second.</summary>
-    private readonly record struct Burst(int From, FloatRange Speed, int Limit, int Rate);
-
-    private const float HalfScreen = Screen.DesignHeight / 2;
     private const float CoinLife = 2;
 
     /// <summary>Coins with less life left are drawn to the target.</summary>
@@ -28,16 +24,6 @@ public class UIShowScoreMgr : Component
 
     /// <summary>The share of its way that a coin is drawn each frame.</summary>
     private const float m_v2Vector = 0.3f;
-
-    private static readonly Burst[] Bursts =
-    [
-        new(100000, (3.5f, 4), 200, 200),
-        new(20000, (3, 3.5f), 100, 100),
-        new(5000, (2.5f, 3), 50, 50),
-        new(500, (2.5f, 3), 25, 30),
-        new(10, (2, 2.5f), 10, 30),
-        new(int.MinValue, 2, 2, 10),
-    ];
 
     /// <summary>The count has reached the number.</summary>
     public Delegate? onScoreNumShowIdle;
@@ -90,7 +76,7 @@ public class UIShowScoreMgr : Component
         (m_iTotalNumber, m_iNumIdleTick, m_iStep) = (number, idleFrames, Step.CountUp);
         (m_fTempNumber, m_fVelocity) = (0, 0);
         m_fSmoothTime = Text(number).Length <= 5 ? 0.15f : 0.1f;
-        ThrowCoins(Array.Find(Bursts, burst => number >= burst.From));
+        ThrowCoins(number);
         PlayMusic(0, 0);
         PlayMusic(1, 1);
     }
@@ -150,22 +136,17 @@ public class UIShowScoreMgr : Component
                 break;
         }
         if (m_bIsMoveToTarget)
-            DrawCoinsIn();
+            CoinBurst.DrawIn(m_Coins, m_Target, m_fTransTime, m_v2Vector);
     }
 
     protected override void OnDestroyed() => StopMusic();
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private void ThrowCoins(Burst burst)
+    private void ThrowCoins(int number)
     {
-        m_Coins.Life = CoinLife;
-        m_Coins.Speed = burst.Speed.Draw() * HalfScreen;
-        m_Coins.Limit = burst.Limit;
-        m_Coins.Rate = burst.Rate;
-        m_Coins.Floor = m_iPlanePosY;
-        m_Coins.Node.Active = true;
-        m_Coins.Play();
+        CoinBurst.Of(number).Throw(m_Coins);
+        (m_Coins.Life, m_Coins.Floor) = (CoinLife, m_iPlanePosY);
     }
 
     private void PlayMusic(int clip, int channel)
@@ -212,10 +193,11 @@ public class UIShowScoreMgr : Component
                 Scale(1.1f);
                 break;
             case <= 14:
-                var way = m_Target.LocalPosition - m_NumParent.LocalPosition;
-                var step = Math.Min(way.Length(), m_iTimer * m_iTimer);
-                if (step > 0)
-                    m_NumParent.LocalPosition += Vector3.Normalize(way) * step;
+                m_NumParent.LocalPosition = Maths.MoveTowards(
+                    m_NumParent.LocalPosition,
+                    m_Target.LocalPosition,
+                    m_iTimer * m_iTimer
+                );
                 Scale(0.75f);
                 break;
             default:
@@ -227,16 +209,4 @@ public class UIShowScoreMgr : Component
     }
 
     private void Scale(float by) => m_NumParent.LocalScale *= new Vector3(by, by, 1);
-
-    private void DrawCoinsIn()
-    {
-        var place = m_Coins.Node.ToLocal(m_Target.Position);
-        foreach (ref var coin in m_Coins.Live)
-        {
-            if (coin.Life >= m_fTransTime)
-                continue;
-            (coin.Velocity, coin.Spin) = (Vector2.Zero, 0);
-            coin.Position = Vector2.Lerp(coin.Position, new(place.X, place.Y), m_v2Vector);
-        }
-    }
 }

@@ -9,9 +9,6 @@ namespace Public;
 /// </summary>
 public sealed class LoopIconAndLineEffect
 {
-    // frames add up in binary fractions
-    private const float HalfMillisecond = 0.0005f;
-
     private readonly List<LineData> m_listLineData = [];
     private RoundData m_roundData;
     private DPlaySingleAni? m_dPlaySingleAni;
@@ -143,7 +140,7 @@ public sealed class LoopIconAndLineEffect
     private static bool HasPassed(ref float time, float seconds)
     {
         time += Time.Delta;
-        return time >= seconds - HalfMillisecond;
+        return FrameTime.HasReached(time, seconds);
     }
 
     private void TickLoop()

@@ -112,7 +112,8 @@ public abstract class GameRunScore : Component
     public bool IsRunOver_Move() => isRunOver_Move;
 
     /// <summary>The next place of the flight: ever faster towards the end point.</summary>
-    protected virtual Vector3 GetMovePos() => MoveTowards(Node.LocalPosition, EndPoint.LocalPosition, tick * tick);
+    protected virtual Vector3 GetMovePos() =>
+        Maths.MoveTowards(Node.LocalPosition, EndPoint.LocalPosition, tick * tick);
 
     /// <summary>The way from home to the end point, for displays whose speed follows a curve.</summary>
     protected Vector3 PlaceOnWay(float share) => Maths.Lerp(OriginalPosition, EndPoint.LocalPosition, share);
@@ -137,12 +138,6 @@ public abstract class GameRunScore : Component
                 Move();
                 break;
         }
-    }
-
-    private static Vector3 MoveTowards(Vector3 from, Vector3 to, float distance)
-    {
-        var away = Vector3.Distance(from, to);
-        return away <= distance ? to : from + (to - from) * (distance / away);
     }
 
     private void CountUp()

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tool;
 
 namespace Public;
 
@@ -116,7 +117,7 @@ public abstract class ASuperWinControl : Component
         if (tier != EWinType.Idle)
         {
             OnShowSuperWin();
-            sequence.Call(() => PlaySound(tier));
+            sequence.Call(() => ClipSound.Play(GetSound(tier), duckOthers: true));
             foreach (var level in LevelsUpTo(tier))
             {
                 sequence
@@ -145,8 +146,7 @@ public abstract class ASuperWinControl : Component
     {
         if (nowWinType != EWinType.Idle)
         {
-            if (GetSound(nowWinType) is { } sound)
-                AudioPlayer._instance?.StopSound(sound, false);
+            ClipSound.Stop(GetSound(nowWinType));
             nowWinType = EWinType.Idle;
             tween?.Complete();
             sequence?.Complete();
@@ -201,12 +201,6 @@ public abstract class ASuperWinControl : Component
         bet == 0 ? EWinType.Idle : (EWinType)m_iAryRule.Count(times => win / bet >= times);
 
     private void OnShowSuperWin() => m_dOnShowSuperWin?.Invoke();
-
-    private void PlaySound(EWinType tier)
-    {
-        if (GetSound(tier) is { } sound)
-            AudioPlayer._instance?.PlaySound(sound, _bDuckOtherSound: true);
-    }
 
     private void RunUp()
     {
