@@ -53,6 +53,27 @@ public class RoundTests : GameRoomStage
     }
 
     [Fact]
+    public void A_late_result_finds_the_panel_as_the_player_left_it()
+    {
+        StartShell();
+        var panel = OpenPanel(panel => panel.m_PlayController.m_onStop.Add(() => { }));
+        panel.onRunScoreEnd.Add(() => panel.ScoreRunEndCall());
+        panel.TestClickPlayOrStopButton();
+        panel.SetCanStop(true);
+        panel.TestClickPlayOrStopButton();
+        // ten seconds later: a present has come, the result has not
+        Steps(600);
+        Bar.setCoins(2_000_000);
+        panel.TestClickPlayOrStopButton();
+        Assert.Equal((false, PlayController.EState.CanNotStop), (panel.IsGameIdle(), panel.m_PlayController.State));
+        panel.ScoreValue = 700;
+        panel.RunScoreAfterFlash();
+        Steps(120);
+        Assert.Equal((true, PlayController.EState.CanPlay), (panel.IsGameIdle(), panel.m_PlayController.State));
+        Assert.Equal(2_000_700, BasicInfo.Money);
+    }
+
+    [Fact]
     public void A_series_ends_when_the_money_does()
     {
         StartShell();
