@@ -37,6 +37,9 @@ public sealed class HouseServer : IDisposable
         AddToLobby(() => new ServerClock(), 99);
         AddToLobby(() => new GameList(Games));
         AddToLobby(() => new PlayerDetail(), 15);
+        AddToLobby(() => new PlayerNews());
+        AddToLobby(() => new NeutralAnswers(), NeutralAnswers.Commands);
+        Add(ServiceId.Activity, () => new ActivityService());
     }
 
     public IClock Clock { get; }

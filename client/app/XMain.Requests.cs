@@ -17,7 +17,10 @@ public sealed partial class XMain
     /// </summary>
     public bool IsComeFromLogin { get; private set; } = true;
 
-    public bool getIsRecvServerMsg { get; private set; }
+    /// <summary>Texts of the server that came at the login and still wait for their OK.</summary>
+    private int serverTextsToConfirm;
+
+    public bool getIsRecvServerMsg => serverTextsToConfirm > 0 && UIMsgBox.HasNext;
 
     public void SetNotComeFromLogin() => IsComeFromLogin = false;
 

@@ -195,7 +195,7 @@ public sealed partial class XMain
         controller = null;
     }
 
-    private bool IsLobbyExist() => !isDestroy && lobby.IsAlive();
+    private bool IsLobbyExist() => !isDestroy && lobby is { Alive: true, CanReceive: true };
 
     private void OnLoginSuccess()
     {
@@ -242,15 +242,17 @@ public sealed partial class XMain
 
     private void OnRcvServerMessageText(string text)
     {
-        if (IsComeFromLogin)
-            getIsRecvServerMsg = true;
-        UIMsgBox.Show(EMessageType.NORMAL, text, IsComeFromLogin ? OnCheckLastMsg : null);
+        var key = UIMsgBox.Show(EMessageType.NORMAL, text, IsComeFromLogin ? OnCheckLastMsg : null);
+        if (IsComeFromLogin && key != MsgBox.ADD_MESSAGE_FAIL)
+            serverTextsToConfirm++;
     }
 
     /// <summary>The lobby held its own windows back for the server's texts; after the last one they may come.</summary>
     private void OnCheckLastMsg(Node button)
     {
-        if (lobby is { DoingNewPlayerTutorial: false } && !UIMsgBox.HasNext)
+        serverTextsToConfirm--;
+        var isHallOpen = global::Lobby.LobbyReadyCheck._Instance._bAllReady;
+        if (isHallOpen && lobby is { DoingNewPlayerTutorial: false } && !UIMsgBox.HasNext)
             lobby.StartOnLobbyReadyServerEvent();
     }
 
@@ -310,7 +312,7 @@ public sealed partial class XMain
             GotoLoginScene();
         }
         IsComeFromLogin = true;
-        getIsRecvServerMsg = false;
+        serverTextsToConfirm = 0;
         Lobby.GameSelectHandler.WhenLogOutSetNotLimitGameStateFalse();
         lobby?.basicInfo?.Release();
         ScreenMgr.ClearScreenEvent();

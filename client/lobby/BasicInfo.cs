@@ -142,6 +142,11 @@ public sealed partial class BasicInfo : Component
         ShowLevel();
     }
 
+    /// <summary>The table of the levels that pay a bonus.</summary>
+    public void SetExpDetailData(string text) => m_expMgr?.SetsDetailData(text);
+
+    public string NextGetBonusLevel => m_expMgr?.GetNextBonusLevel() ?? "";
+
     public void setDoubleExpTime(int seconds) => m_expMgr?.SetDoubleExpTime(seconds);
 
     public void SetCanGetAchievementCount(int count)

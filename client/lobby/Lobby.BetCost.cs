@@ -1,8 +1,19 @@
+using Communication;
+using Engine;
+using Utility;
+
 namespace Lobby;
 
-/// <summary>For a limited time a bet costs less than it counts.</summary>
+/// <summary>For a limited time a bet costs less than it counts. Notices of tournaments come the same way.</summary>
 public sealed partial class Lobby
 {
+    /// <summary>A discount that was told again is news only when it lasts this much longer.</summary>
+    private static readonly TimeSpan Longer = TimeSpan.FromSeconds(10);
+
+    private static readonly byte[] ASK_BET_COST_RATIO_PACKET = [0, (byte)EMainCommand.BetCostOff];
+
+    private bool m_bNeedShowBetMessage;
+
     public delegate void OnBetCostRatioChanged(float ratio, string totalTime, TimeSpan remaining);
 
     /// <summary>Told when a discount starts, changes or ends.</summary>
@@ -15,9 +26,101 @@ public sealed partial class Lobby
 
     public TimeSpan BetCostOffRemainTime { get; private set; }
 
-    public void SetBetCostOff(float ratio, string totalTime, TimeSpan remaining)
+    public void CheckBetCostOff() => Root.send(ASK_BET_COST_RATIO_PACKET);
+
+    /// <summary>Tells once how the discount and free spins go together.</summary>
+    public void ShowBetMessage()
     {
-        (BetCostRatio, BetCostOffTotalTimeText, BetCostOffRemainTime) = (ratio, totalTime, remaining);
-        g_OnBetCostRatioChanged?.Invoke(ratio, totalTime, remaining);
+        if (!m_bNeedShowBetMessage)
+            return;
+        m_bNeedShowBetMessage = false;
+        UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(520158));
+    }
+
+    public void StopBetCostOff()
+    {
+        m_bNeedShowBetMessage = false;
+        (BetCostRatio, BetCostOffRemainTime) = (1, TimeSpan.Zero);
+        g_NotifyPanel?.AddBetCostOffTimeoutNotify();
+        g_OnBetCostRatioChanged?.Invoke(BetCostRatio, BetCostOffTotalTimeText, BetCostOffRemainTime);
+    }
+
+    private void CountBetCostOffDown()
+    {
+        if (BetCostRatio >= 1)
+            return;
+        BetCostOffRemainTime -= TimeSpan.FromSeconds(Time.UnscaledDelta);
+        if (BetCostOffRemainTime <= TimeSpan.Zero)
+            StopBetCostOff();
+    }
+
+    private bool RcvBetCostOff(ref byte[] payload)
+    {
+        const byte news = 1;
+        const byte prolonged = 2;
+        switch (payload.ElementAtOrDefault(2))
+        {
+            case news:
+                ProcessBetCostOff(new 封包解析(payload, 3));
+                break;
+            case prolonged:
+                UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(520159));
+                break;
+        }
+        return true;
+    }
+
+    private void ProcessBetCostOff(封包解析 data)
+    {
+        var (percentage, minutes) = (data.Get_Byte(), data.Get_int_2());
+        if (percentage > 100)
+            return;
+        var remaining = percentage < 100 ? data.Get_TimeSpan() : TimeSpan.Zero;
+        if (remaining > TimeSpan.Zero)
+        {
+            StartBetCostOff(percentage, minutes, remaining);
+            return;
+        }
+        if (percentage < 100)
+            Log.Warn("伺服器傳來有押注折扣，但折扣時間為" + BetCostOffRemainTime);
+        if (BetCostRatio < 1)
+            StopBetCostOff();
+    }
+
+    private void StartBetCostOff(byte percentage, int minutes, TimeSpan remaining)
+    {
+        BetCostOffTotalTimeText = LengthText(minutes);
+        m_bNeedShowBetMessage = true;
+        var ratio = percentage / 100f;
+        if (ratio < BetCostRatio || remaining - BetCostOffRemainTime >= Longer)
+            g_NotifyPanel?.AddBetCostOffNotify(percentage);
+        (BetCostRatio, BetCostOffRemainTime) = (ratio, remaining);
+        g_OnBetCostRatioChanged?.Invoke(ratio, BetCostOffTotalTimeText, remaining);
+        if (g_ExtraSpinPacketParse.CheckHasExtraSpin)
+            ShowBetMessage();
+    }
+
+    private static string LengthText(int minutes) =>
+        (minutes / 60, minutes % 60) switch
+        {
+            (0, _) => ZibUtility.GetSystemMsg(520106, minutes),
+            (var hours, 0) => ZibUtility.GetSystemMsg(520069, hours),
+            var (hours, rest) => ZibUtility.GetSystemMsg(520105, hours, rest),
+        };
+
+    private bool RcvTouramentNotify(ref byte[] payload)
+    {
+        const byte isOpen = 1;
+        const byte endsSoon = 3;
+        switch (payload.ElementAtOrDefault(2))
+        {
+            case isOpen:
+                g_NotifyPanel?.AddTouramentOpenNotify();
+                break;
+            case endsSoon:
+                g_NotifyPanel?.AddTouramentNearEndNotify();
+                break;
+        }
+        return true;
     }
 }

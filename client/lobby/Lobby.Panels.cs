@@ -1,9 +1,14 @@
+using Engine;
+using Utility;
+
 namespace Lobby;
 
-/// <summary>The windows of the lobby that games and events open.</summary>
+/// <summary>The features of the lobby, and the windows that games and events open.</summary>
 public sealed partial class Lobby
 {
-    public BottomBar? g_BottomBar { get; set; }
+    private const int SoonText = 520039;
+
+    public BindingMgr bindingMgr { get; } = new();
 
     public ExtraSpinPacketParser g_ExtraSpinPacketParse { get; } = new();
 
@@ -13,32 +18,74 @@ public sealed partial class Lobby
 
     public MissionPacketParse g_Mission { get; } = new();
 
+    public JuxPlayerInfoPacketParse m_juxPlayerInfoPackerParse { get; } = new();
+
     public Rate.RateUsControl g_rateUsControl { get; } = new();
 
-    public bool NeedNewPlayerTutorial { get; set; }
+    public Node? panelSetting { get; set; }
 
-    /// <summary>The smallest date until the server has told its own.</summary>
-    public DateTime g_dateServerTime { get; set; }
+    public Node? m_goPanelAbout { get; set; }
 
-    /// <summary>Called once, when the player stands in the hall again.</summary>
-    public Action? g_onLobbyReady { get; set; }
+    public Node? m_goPanelBankrupt { get; set; }
+
+    public bool IsShowingBankrupt => m_goPanelBankrupt is { ActiveInTree: true };
+
+    public void OpenShopPanel()
+    {
+        GameSelectHandler.cancelAutoGoToGame();
+        g_Creator.DownloadShopPanel(functionPanel, null);
+        StopAllHint();
+    }
+
+    public void OpenPanelSetting() => Open(panelSetting, g_Creator.DownloadPanelSetting);
+
+    public void OpenPanelAbout() => Open(m_goPanelAbout, g_Creator.DownloadPanelAbout);
 
     /// <summary>Offers help to a player who can't pay the smallest bet.</summary>
-    public void OpenPanelBankrupt() { }
+    public void OpenPanelBankrupt()
+    {
+        if (m_goPanelBankrupt.IsAlive())
+            m_goPanelBankrupt.Active = true;
+        else
+            g_Creator.DownloadBankruptPanel();
+    }
 
     public void OpenHintPanel(HintPanel.EHint hint) { }
 
-    public void OpenPlayerInfo(string queryName) { }
+    public void StopAllHint() { }
 
-    public void SetIsInTournament(bool on) => g_TopBar?.SetIsInTournament(on);
+    /// <summary>In a game only the player's own bar stays.</summary>
+    public void SetBackgroundVisible(bool visible)
+    {
+        if (backgroundPanel != null)
+            backgroundPanel.Active = visible;
+        if (Game251.Game251Main.IsInTournamentGame)
+            return;
+        g_BottomBar?.setActive(visible);
+        g_TopBar?.SetTopObjectActive(visible);
+    }
 
-    public void SetTutorialGameEnd() { }
+    public void SetIsInTournament(bool on)
+    {
+        g_TopBar?.SetIsInTournament(on);
+        g_BottomBar?.setActive(!on);
+    }
 
-    public void StartNewPlayerTutorial() => DoingNewPlayerTutorial = true;
-
-    public void HideTutorial() { }
-
-    public void CloseLevelUP() { }
+    public void CloseLevelUP() => g_LevelUpPacketParse.CloseLevelUp();
 
     public void UpdateFBBindingBtnEnable() { }
+
+    public void showFuncNoOpenMessage() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(SoonText));
+
+    /// <summary>Answers a button whose feature is still to come.</summary>
+    public void ShowSoon() => g_NotifyPanel?.SetNeedShow(ZibUtility.GetSystemMsg(SoonText));
+
+    private static void Open(Node? panel, Action download)
+    {
+        GameSelectHandler.cancelAutoGoToGame();
+        if (panel.IsAlive())
+            panel.Active = true;
+        else
+            download();
+    }
 }

@@ -1,71 +1,103 @@
-using Communication;
 using Engine;
 
 namespace Lobby;
 
-/// <summary>The lobby: created by the hall scene, it stays until the player is back in the login scene.</summary>
+/// <summary>
+/// The lobby of one login: created by the first hall, it stays through all games until the player is back in the login
+/// scene. It hands the server's messages to the features, and games and events reach them through it.
+/// </summary>
 public sealed partial class Lobby : Component
 {
-    private const float TimeBetweenQuestions = 5;
+    /// <summary>Registered once all handlers stand; only then may kept replies be played to them.</summary>
+    public bool CanReceive { get; private set; }
+
+    // set by the lobby's template
+
+    public Creator g_Creator { get; set; } = null!;
 
     public BasicInfo? basicInfo { get; set; }
 
     public TopBar? g_TopBar { get; set; }
 
-    public bool NeedTutorialEvent { get; set; }
+    public BottomBar? g_BottomBar { get; set; }
 
-    public bool DoingNewPlayerTutorial { get; private set; }
+    public NotifyPanel? g_NotifyPanel { get; set; }
 
-    /// <summary>Whether the server may put the player out at once; in a game it has to wait.</summary>
-    public bool CanDo249 { get; private set; } = true;
+    /// <summary>Windows hang here.</summary>
+    public Node functionPanel { get; set; } = null!;
+
+    public Node? backgroundPanel { get; set; }
+
+    /// <summary>The game that the player is sent to as soon as the hall is shown.</summary>
+    public int? goToGameID { get; set; }
+
+    /// <summary>A game asks for the hint that leads back to the lobby.</summary>
+    public bool NeedHintBackToLobby { get; set; }
 
     private static XMain Root => XMain.instance!;
 
-    public void setCannotDo249() => CanDo249 = false;
+    /// <summary>Which rank of players a level belongs to; -1 for no level.</summary>
+    public static int GetRankLv(int level) =>
+        level switch
+        {
+            < 1 => -1,
+            < 50 => 1,
+            < 200 => 2,
+            < 1000 => 3,
+            < 5000 => 4,
+            < 10000 => 5,
+            < 20000 => 6,
+            < 50000 => 7,
+            _ => 8,
+        };
 
-    public void GameWithTutorialOpened() => StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Tutorial_Loaded);
-
-    public void SetBackgroundVisible(bool visible) { }
-
-    public void StartOnLobbyReadyServerEvent() { }
-
-    public void StopAllHint() { }
-
-    protected override void OnCreated() => Root.lobby = this;
-
-    protected override void OnStart()
+    /// <summary>Features that are built later add their commands here.</summary>
+    public void InitPacketProcessor()
     {
-        Root.addPacketProcessor((int)EMainCommand.BasicInfo, RecvBasicInfo2);
-        // the answers are also the main service's sign of life
-        Later(0, () => Root.send([0, (byte)EMainCommand.ServerTime]), every: TimeBetweenQuestions);
+        if (XMain.instance is not { } root)
+            return;
+        Add(EMainCommand.BasicInfo, RecvBasicInfo2);
+        Add(EMainCommand.LobbyFunctionData, RcvLobbyFunctionData);
+        Add(EMainCommand.PlayerDetail, RcvPlayerDetailData);
+        Add(EMainCommand.UpdateExp, RcvUpdateExp);
+        Add(EMainCommand.UpdateCoin, RcvUpdateCoin);
+        Add(EMainCommand.TutorialFinishedMoney, ReceiveTutorialFinishedMoney);
+        Add(EMainCommand.TournamentNotify, RcvTouramentNotify);
+        Add(EMainCommand.BetCostOff, RcvBetCostOff);
+        Add(EMainCommand.UpdateLevel, RcvUpdateLevel);
+        Add(EMainCommand.ServerTime, RecvTime);
+        Add(EMainCommand.EnabledGames, GameSelectHandler.RecvPacket);
+        Add(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);
+        Add(EMainCommand.TournamentData, GameSelectHandler.RecvPacket);
+        Add(EMainCommand.BrokenConnect, RcvBrokenConnect);
+        CanReceive = true;
+
+        void Add(EMainCommand command, MainService.processPacketDelegate handler) =>
+            root.addPacketProcessor((int)command, handler);
     }
 
-    /// <summary>Who the player is, and the secret with which the next login finds the same account.</summary>
-    private bool RecvBasicInfo2(ref byte[] payload)
+    protected override void OnCreated()
     {
-        var data = new 封包解析(payload, 3);
-        basicInfo?.setBills(data.Get_int_4());
-        BasicInfo.Level = data.Get_int_3();
-        if (data.Get_String_含長度().Split('\t') is [var queryName, var name, var socialID])
-            (BasicInfo.SSName, BasicInfo.playerName, BasicInfo.FBID) = (queryName, name, socialID);
-        basicInfo?.setCoins(data.Get_Long(6));
-        basicInfo?.SetExp(data.Get_int_3(), data.Get_Long(6), isLevelUp: false);
-        var tutorialStep = data.Get_Byte();
-        SaveSecretKey(data.Get_String_含長度());
-        BasicInfo.UserID = data.Get_String_含長度();
-        Root.localSetting.TutorialStep = tutorialStep;
-        var waiting = Public.LoadingMgr.ELoadingType.LOGIN_TO_LOBBY;
-        if (Root.loadingMgr.CheckHaveKey(waiting))
-            Root.loadingMgr.cancelLoadingEvent(waiting);
-        return true;
+        if (XMain.instance is { } root)
+            root.lobby = this;
+        RegisterLobbyReadyServerEvent();
+        LobbyReadyCheck._Instance.onLoginPackageReady = InitializeTutorial;
     }
 
-    private static void SaveSecretKey(string secret)
+    protected override void OnStart() => InitPacketProcessor();
+
+    protected override void OnUpdate()
     {
-        if (MainService.loginType == MainService.LoginType.LoginByInstantPlay)
-            Root.localSetting.InstantLoginSecretKey = secret;
-        else if (MainService.loginType != MainService.LoginType.LoginByApple)
-            Root.localSetting.FBLoginSecretKey = secret;
-        Root.localSetting.Save();
+        AskServerTime();
+        AdvanceClock();
+        CountBetCostOffDown();
+    }
+
+    protected override void OnDestroyed()
+    {
+        UnRegisterLobbyReadyServerEvent();
+        AchievementMgr.Destroy();
+        LobbyReadyCheck._Instance.onLoginPackageReady = null;
+        LobbyReadyCheck._Instance.Reset();
     }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Lobby;
 
 public enum MissionType
@@ -9,5 +11,8 @@ public enum MissionType
 /// <summary>The missions of the day and of the running game.</summary>
 public sealed class MissionPacketParse
 {
-    public void OpenMissionPanel(MissionType type) { }
+    /// <summary>Told when the missions' window has closed.</summary>
+    public Signal m_dOnMissionClose { get; } = new();
+
+    public void OpenMissionPanel(MissionType type) => XMain.instance?.lobby?.ShowSoon();
 }

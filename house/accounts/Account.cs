@@ -30,7 +30,12 @@ public sealed class Account
     [JsonIgnore]
     public long ExperienceOfLevel => 1000L * Level;
 
-    public int TutorialStep { get; set; } = 1;
+    /// <summary>How many thousandths of the way to the next level are done.</summary>
+    [JsonIgnore]
+    public int Permille => (int)(Experience * 1000 / ExperienceOfLevel);
+
+    /// <summary>0 when there is nothing to be shown to the player.</summary>
+    public int TutorialStep { get; set; }
 
     public int Image { get; set; }
 
@@ -38,6 +43,17 @@ public sealed class Account
 
     /// <summary>What single features keep: read and written with <see cref="Recall"/> and <see cref="Keep"/>.</summary>
     public Dictionary<string, JsonElement> Kept { get; init; } = [];
+
+    /// <summary>Each new level that this brings pays its award.</summary>
+    public void GainExperience(long gained)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(gained);
+        for (Experience += gained; Experience >= ExperienceOfLevel; Coins.Pay(LevelAwards.Of(Level)))
+        {
+            Experience -= ExperienceOfLevel;
+            Level++;
+        }
+    }
 
     /// <summary>What a feature kept under this name, such as "game5.jackpot", or nothing.</summary>
     public T? Recall<T>(string name) => Kept.TryGetValue(name, out var value) ? value.Deserialize<T>() : default;

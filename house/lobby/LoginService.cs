@@ -50,7 +50,7 @@ internal sealed class LoginService(AccountBook accounts) : HouseService
         data.Add_int_3(Account.Level);
         data.Add_String_含長度($"{Account.Name}\t{Account.Name}\t");
         data.Add_ULong_6(Account.Coins.Balance);
-        data.Add_int_3((int)(Account.Experience * 1000 / Account.ExperienceOfLevel));
+        data.Add_int_3(Account.Permille);
         data.Add_ULong_6(Account.ExperienceOfLevel);
         data.Add_Byte((byte)Account.TutorialStep);
         data.Add_String_含長度(secret);

@@ -43,6 +43,16 @@ public abstract class HouseService
     /// <summary>Some 20 times a second, also while the line to the player is down.</summary>
     public virtual void Tick() { }
 
+    /// <summary>Takes a bet from the player, who gains experience by it. False, and nothing taken, when there is not enough.</summary>
+    public bool TryBet(long amount)
+    {
+        const int coinsForExperience = 10;
+        if (!Account.Coins.TryCharge(amount))
+            return false;
+        Account.GainExperience(amount / coinsForExperience);
+        return true;
+    }
+
     /// <summary>Reaches the player once and in order, even if the line is down for a while.</summary>
     public void Send(params byte[] payload) => Seat.Send(payload);
 

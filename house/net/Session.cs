@@ -31,6 +31,8 @@ internal sealed class Session(HouseServer house, byte[] key)
     /// <summary>Nothing is left that the client could come back to.</summary>
     public bool IsOver => Connection == null && (seats.Count == 0 || House.Clock.Elapsed - lostAt > KeptFor);
 
+    public bool IsInGame => seats.Keys.Any(id => id is > ServiceId.Login and <= ServiceId.ComplexGame);
+
     public T? Find<T>()
         where T : HouseService => seats.Values.SelectMany(seat => seat.Services).OfType<T>().FirstOrDefault();
 

@@ -11,7 +11,7 @@ public static class ShellScene
     public static void RegisterScenes()
     {
         Scenes.Register(XMain.loginSceceName, LoginScene.Build);
-        Scenes.Register("Lobby", Lobby.LobbyScene.Build);
+        Lobby.LobbyScene.Register();
         Game251.TournamentLobbyScene.Register();
     }
 

@@ -45,6 +45,7 @@ public sealed partial class MainService : ServiceUser
     /// <summary>The connection has dropped this service; told the reason.</summary>
     public event Action<string>? OnDisconnect;
 
+    /// <summary>The lobby stands and has put its handlers in place.</summary>
     public Func<bool>? IsLobbyExist { get; set; }
 
     /// <summary>Sends, or keeps the request until it can be sent. False only when no service is joined.</summary>
@@ -108,7 +109,7 @@ public sealed partial class MainService : ServiceUser
 
     public override void graphicThreadTick()
     {
-        if (XMain.instance?.lobby != null && delayPackets.TryDequeue(out var reply))
+        if (IsLobbyExist?.Invoke() == true && delayPackets.TryDequeue(out var reply))
             ProcessPacket(ref reply);
         while (
             m_bRecvTurnToMissionServerCaneSnedPacket

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Engine;
+using Public;
+using Utility;
+using static Public.LoadingMgr;
+
+namespace Lobby;
+
+/// <summary>
+/// The root of the hall's scene. It sees to it that the lobby exists, opens the hall when everything is ready, and brings
+/// the player back to where the logos stood.
+/// </summary>
+public sealed class GameSelect : Component
+{
+    private const string LobbyTemplate = "LobbyPanel";
+
+    /// <summary>Where the logos stand beside the scrolling banner, and where without it.</summary>
+    private const float BesideBanner = -285;
+    private const float WithoutBanner = -500;
+
+    private static readonly byte[] REQUEST_FEATUREDGAMEDATA = [0, (byte)EMainCommand.FeaturedGameData, 1];
+
+    private bool isOpen;
+
+    // set by the scene
+
+    public ScrollView gameScrollView { get; set; } = null!;
+
+    public GameLogoGroup m_GameLogoGroup { get; set; } = null!;
+
+    public ScrollLogo.ScrollLogoMgr m_ScrollLogoMgr { get; set; } = null!;
+
+    private static XMain Root => XMain.instance!;
+
+    private static Lobby LobbyObject => Root.lobby!;
+
+    private static LobbyReadyCheck Ready => LobbyReadyCheck._Instance;
+
+    /// <summary>Everything is there: shows the hall, or goes on to where the player is expected.</summary>
+    public void HideLoading()
+    {
+        if (isOpen)
+            return;
+        isOpen = true;
+        m_ScrollLogoMgr.InitLogoData(AdjustContent);
+        m_GameLogoGroup.CreateGameLogo();
+        LobbyObject.g_TopBar?.OpenPiggyBtnWhenHideLoading();
+        var entersGame = ChooseScreen();
+        RestoreScroll();
+        Root.CheckPlayerMoney();
+        Root.ReleaseMemory();
+        if (!entersGame)
+            CloseLoading();
+    }
+
+    public void CloseLoading()
+    {
+        Cancel(ELoadingType.GAME_TO_LOBBY);
+        Cancel(ELoadingType.LOGIN_TO_LOBBY);
+    }
+
+    protected override void OnCreated()
+    {
+        GameSelectHandler.Init(InitGame251);
+        Ready._OnLobbyReady = HideLoading;
+    }
+
+    protected override void OnStart()
+    {
+        if (XMain.instance == null)
+            return;
+        if (Root.lobby.IsAlive())
+            Ready._bLobbyPanelReady = true;
+        else
+            AssetMgr.Instance.LoadFile(
+                LobbyTemplate,
+                _ => Ready._bLobbyPanelReady = true,
+                showProgress: true,
+                parent: Root.Node
+            );
+        gameScrollView.DragStarted.Add(OnDragStarted);
+        gameScrollView.StoppedMoving.Add(KeepScroll);
+        Root.send(REQUEST_FEATUREDGAMEDATA);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!XMain.isDestroy && XMain.instance?.lobby is { } lobby)
+            lobby.SetBackgroundVisible(false);
+        GameSelectHandler.IsGameLogoReady = false;
+        // the next hall may stand already
+        if (Ready._OnLobbyReady == HideLoading)
+            Ready._OnLobbyReady = null;
+    }
+
+    /// <summary>True when a game is entered right away.</summary>
+    private bool ChooseScreen()
+    {
+        if (LobbyObject.basicInfo is { gotoBank: true } player)
+        {
+            player.gotoBank = false;
+            LobbyObject.OpenShopPanel();
+            return false;
+        }
+        if (LobbyObject.goToGameID is { } game)
+        {
+            ChangeToGame(game);
+            return true;
+        }
+        LobbyObject.OnReadyInLobby(false);
+        return false;
+    }
+
+    private static void ChangeToGame(int game)
+    {
+        Cancel(ELoadingType.GAME_TO_LOBBY);
+        Cancel(ELoadingType.LOBBY_TO_GAME);
+        LobbyObject.goToGameID = null;
+        GameSelectHandler.changeToGameHall(game, true);
+    }
+
+    private static void Cancel(ELoadingType reason)
+    {
+        if (Root.loadingMgr.CheckHaveKey(reason))
+            Root.loadingMgr.cancelLoadingEvent(reason);
+    }
+
+    private static void InitGame251()
+    {
+        if (Game251.Game251Main.Instance is not { } tournament)
+            return;
+        tournament.BasicInfo = LobbyObject.basicInfo;
+        tournament.Init();
+    }
+
+    private void AdjustContent(bool bannerIsEmpty)
+    {
+        m_ScrollLogoMgr.Active(!bannerIsEmpty);
+        m_GameLogoGroup.Node.LocalPosition = new(bannerIsEmpty ? WithoutBanner : BesideBanner, 0, 0);
+        gameScrollView.InvalidateBounds();
+    }
+
+    private static void OnDragStarted() => GameSelectHandler.scrolling = true;
+
+    private void KeepScroll()
+    {
+        GameSelectHandler.scrollViewPos = gameScrollView.Node.LocalPosition;
+        GameSelectHandler.scrollViewOffset = gameScrollView.Panel.ClipOffset;
+        GameSelectHandler.scrolling = false;
+    }
+
+    private void RestoreScroll()
+    {
+        gameScrollView.Node.LocalPosition = GameSelectHandler.scrollViewPos;
+        gameScrollView.Panel.ClipOffset = GameSelectHandler.scrollViewOffset;
+        // the window may have another size by now
+        gameScrollView.InvalidateBounds();
+        gameScrollView.RestrictWithinBounds(true, true, false);
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Utility;
+
+namespace Lobby;
+
+/// <summary>What happens each time the player stands in the hall, be it after the login or after a game.</summary>
+public sealed partial class Lobby
+{
+    /// <summary>The server puts the player out and says why.</summary>
+    private const byte WithMessage = 1;
+    private const int PutOutText = 338;
+
+    private bool m_bCanDo249;
+
+    /// <summary>The server wanted to put the player out while that was not possible.</summary>
+    private byte[]? m_btAry249;
+
+    public delegate void DLobbyReady();
+
+    /// <summary>Called once, when the player stands in the hall again.</summary>
+    public DLobbyReady? g_onLobbyReady { get; set; }
+
+    /// <summary>Features that greet a player who comes from the login.</summary>
+    public Signal g_dOnStartHintEvent { get; } = new();
+
+    /// <summary>
+    /// What greets the player in the hall, one after the other. Each feature has its key: 3 daily bonus, 4 ranking, 6
+    /// checks, 7 and 8 tutorials, 9 a pig that must be broken, 10 banners, 11 a full pig, 12 hints and survey, 13 new cards.
+    /// </summary>
+    public EventChainMgr g_lobbyReadyServerEventMgr { get; } = new();
+
+    /// <summary>In a game the server has to wait before it puts the player out.</summary>
+    public void setCannotDo249() => m_bCanDo249 = false;
+
+    /// <param name="clearScreenEvents">Forgets the open panels.</param>
+    public void OnReadyInLobby(bool clearScreenEvents)
+    {
+        if (Root.IsInLobby)
+        {
+            if (!Game251.Game251Main.IsInTournamentGame)
+                BasicInfo.BackEnabled = false;
+            // the last text's OK starts the steps
+            if (!Root.getIsRecvServerMsg)
+                StartOnLobbyReadyServerEvent();
+            if (clearScreenEvents)
+                ScreenMgr.ClearScreenEvent();
+            m_bCanDo249 = true;
+            if (m_btAry249 is { } kept)
+            {
+                m_btAry249 = null;
+                RcvBrokenConnect(ref kept);
+            }
+        }
+        var ready = g_onLobbyReady;
+        g_onLobbyReady = null;
+        ready?.Invoke();
+    }
+
+    public void StartOnLobbyReadyServerEvent()
+    {
+        if (!needGoTutorialGame)
+            g_lobbyReadyServerEventMgr.StartEvent(null);
+    }
+
+    private void RegisterLobbyReadyServerEvent()
+    {
+        g_lobbyReadyServerEventMgr.RegisterEvent(6, SendCheckPackaget);
+        g_lobbyReadyServerEventMgr.RegisterEvent(7, BeginNewPlayerTutorial);
+        g_lobbyReadyServerEventMgr.RegisterEvent(8, StartOldPlayerTutorial);
+        g_lobbyReadyServerEventMgr.RegisterEvent(12, StartLobbyReadyHint);
+    }
+
+    private void UnRegisterLobbyReadyServerEvent()
+    {
+        for (var key = 2; key <= 12; key++)
+            g_lobbyReadyServerEventMgr.UnRegisterEvent(key);
+        g_dOnStartHintEvent.Clear();
+    }
+
+    private void SendCheckPackaget()
+    {
+        GameSelectHandler.SendNotLimitGameSataRequest();
+        CheckBetCostOff();
+        g_lobbyReadyServerEventMgr.OnEventEnd();
+    }
+
+    private void StartLobbyReadyHint()
+    {
+        if (Root.IsComeFromLogin)
+        {
+            g_dOnStartHintEvent.Call();
+            OpenHintPanel(HintPanel.EHint.Ranking);
+        }
+        Root.SetNotComeFromLogin();
+        g_lobbyReadyServerEventMgr.OnEventEnd();
+    }
+
+    /// <summary>The server puts the player out.</summary>
+    private bool RcvBrokenConnect(ref byte[] payload)
+    {
+        if (!m_bCanDo249)
+        {
+            m_btAry249 = payload;
+            return true;
+        }
+        if (payload is [_, _, WithMessage, ..])
+            UIMsgBox.Show(EMessageType.ERROR, ZibUtility.GetSystemMsg(PutOutText));
+        XMain.isAutoLogin = false;
+        Root.LogoutWithoutCheckFBState("");
+        return true;
+    }
+}

@@ -1,0 +1,221 @@
+using System.Collections;
+using Communication;
+using Engine;
+using Public;
+using Utility;
+
+namespace Lobby;
+
+/// <summary>
+/// The server keeps how far a new player's tutorial has come. The lobby finds out what that asks for: nothing, a game that
+/// comes before the lobby, or a window; the tutorials themselves run on their own.
+/// </summary>
+public sealed partial class Lobby
+{
+    private const byte CollectStep = 17;
+
+    private static readonly byte[] END_TUTORIAL_PACKET = [0, (byte)EMainCommand.EndTutorial, 1];
+
+    private bool needGoTutorialGame;
+    private int m_iTutorialGameID;
+    private ITutorial? g_Tutorial;
+
+    /// <summary>The new player's tutorial is due.</summary>
+    public bool NeedNewPlayerTutorial { get; set; }
+
+    public bool DoingNewPlayerTutorial { get; set; }
+
+    public bool DoingOldPlayerTutorial { get; set; }
+
+    /// <summary>Events hold their own news back.</summary>
+    public bool NeedTutorialEvent { get; set; }
+
+    public long tutorialFinishMoney { get; private set; }
+
+    public bool NeedOldPlayerTutorial
+    {
+        get => Root.localSetting.NeedOldPlayerTutorial;
+        set => Root.localSetting.NeedOldPlayerTutorial = value;
+    }
+
+    /// <summary>A game has to be played before the lobby is shown.</summary>
+    public bool NeedGoTutorialGame
+    {
+        get => needGoTutorialGame;
+        set
+        {
+            needGoTutorialGame = value;
+            LobbyReadyCheck._Instance.OnTutorialEnd = !value;
+        }
+    }
+
+    public bool InTutorial => DoingNewPlayerTutorial || DoingOldPlayerTutorial;
+
+    public static bool IsGameEnableReady => LobbyReadyCheck._Instance._bGameEnableReady;
+
+    private static int Step => Root.localSetting.TutorialStep;
+
+    public void EndGuide() => Root.send(END_TUTORIAL_PACKET);
+
+    public void GameWithTutorialOpened() => StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Tutorial_Loaded);
+
+    /// <summary>A game has been left.</summary>
+    public void SetTutorialGameEnd()
+    {
+        if (NeedGoTutorialGame)
+            NeedGoTutorialGame = false;
+    }
+
+    /// <summary>Begins the new player's tutorial, or goes on with it. False when there is none.</summary>
+    public bool StartNewPlayerTutorial()
+    {
+        DoingNewPlayerTutorial = StartTutorial(ETutorialType.New_Player);
+        Log.Info($"DoingNewPlayerTutorial: {DoingNewPlayerTutorial}, NeedNewPlayerTutorial: {NeedNewPlayerTutorial}");
+        return DoingNewPlayerTutorial;
+    }
+
+    public void HideTutorial() => g_Tutorial?.Hide();
+
+    private void InitializeTutorial()
+    {
+        if (Step == 0)
+        {
+            DoingNewPlayerTutorial = false;
+            NeedGoTutorialGame = false;
+            return;
+        }
+        Root.localSetting.NeedHintMaxBetUp = true;
+        NeedOldPlayerTutorial = false;
+        NeedNewPlayerTutorial = NeedTutorialEvent = true;
+        LogEventMgr.instance?.TrackerLogEvent("Guide_01_01");
+        if (Step == 1)
+            LogEventMgr.instance?.AttributionSendEvent("QV_Regist");
+        CheckTutorialStep();
+    }
+
+    private void CheckTutorialStep()
+    {
+        switch (Step)
+        {
+            case >= 1 and <= 5:
+                Run(GoToTutorialGame());
+                return;
+            case >= 9 and <= 12:
+                g_Mission.OpenMissionPanel(MissionType.Daily);
+                break;
+            case 13 or 14:
+                g_Mission.OpenMissionPanel(MissionType.Game);
+                break;
+            case 16:
+                OpenPlayerInfo(BasicInfo.SSName);
+                break;
+            case CollectStep:
+                Root.send([0, (byte)EMainCommand.TutorialFinishedMoney, CollectStep]);
+                DoingNewPlayerTutorial = true;
+                OpenPlayerInfo(BasicInfo.SSName);
+                break;
+        }
+        NeedGoTutorialGame = false;
+    }
+
+    private IEnumerator GoToTutorialGame()
+    {
+        yield return Wait.For(() => IsGameEnableReady);
+        var games = ZibUtility.TutorialGamesList;
+        if (games.Length == 0)
+            Log.Warn("System文字90解析新手遊戲館失敗 : " + ZibUtility.GetSystemMsg(90));
+        else
+            m_iTutorialGameID = games[Maths.RandomInt(0, games.Length)];
+        if (games.Length == 0 || GameSelectHandler.GetGameState(m_iTutorialGameID) == GameLogoData.State.Close)
+        {
+            Log.Warn($"伺服器沒開Game{m_iTutorialGameID}，取消新手教學");
+            DoingNewPlayerTutorial = NeedNewPlayerTutorial = NeedTutorialEvent = false;
+            Root.localSetting.NoFirstOpen = true;
+            NeedGoTutorialGame = false;
+            yield break;
+        }
+        Log.Info("進入新手教學Game" + m_iTutorialGameID);
+        GameSelectHandler.g_OnGameFinish += OnDownloadTutorialGameSuccess;
+        GameSelectHandler.g_OnGameFail += OnDownloadTutorialGameFail;
+        NeedGoTutorialGame = true;
+        EnterTutorialGame();
+    }
+
+    private void EnterTutorialGame()
+    {
+        StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Loading_Tutorial);
+        GameSelectHandler.changeToGameHall(m_iTutorialGameID, false);
+    }
+
+    private void OnDownloadTutorialGameSuccess() => ForgetTutorialDownload();
+
+    private void OnDownloadTutorialGameFail(int game)
+    {
+        if (game == m_iTutorialGameID)
+            UIMsgBox.Show(
+                EMessageType.ERROR,
+                ZibUtility.GetSystemMsg(520057),
+                _ => EnterTutorialGame(),
+                _ =>
+                {
+                    ForgetTutorialDownload();
+                    Root.LogoutWithoutCheckFBState("");
+                },
+                MsgBoxType.MsgBoxType_OK_CANCEL
+            );
+    }
+
+    private void ForgetTutorialDownload()
+    {
+        GameSelectHandler.g_OnGameFinish -= OnDownloadTutorialGameSuccess;
+        GameSelectHandler.g_OnGameFail -= OnDownloadTutorialGameFail;
+    }
+
+    /// <summary>The step ends with the window that the tutorial explains; at once when there is nothing to explain.</summary>
+    private void BeginNewPlayerTutorial()
+    {
+        if ((DoingNewPlayerTutorial || NeedNewPlayerTutorial) && StartNewPlayerTutorial())
+            m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
+        else
+            g_lobbyReadyServerEventMgr.OnEventEnd();
+    }
+
+    private void StartOldPlayerTutorial()
+    {
+        if (!NeedOldPlayerTutorial || !StartTutorial(ETutorialType.Old_Player))
+        {
+            g_lobbyReadyServerEventMgr.OnEventEnd();
+            return;
+        }
+        g_Mission.m_dOnMissionClose.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
+        DoingOldPlayerTutorial = true;
+        NeedOldPlayerTutorial = false;
+    }
+
+    private bool StartTutorial(ETutorialType type)
+    {
+        if (g_Tutorial != null)
+        {
+            g_Tutorial.ContinueTutorial();
+            return true;
+        }
+        g_Tutorial = g_Creator.CreateTutorial(type);
+        g_Tutorial?.StartTutorial();
+        return g_Tutorial != null;
+    }
+
+    private bool ReceiveTutorialFinishedMoney(ref byte[] payload)
+    {
+        tutorialFinishMoney = new 封包解析(payload, 2).Get_Long(6);
+        var waiting = LoadingMgr.ELoadingType.WAIT_FOR_SERVER;
+        if (Root.loadingMgr.CheckHaveKey(waiting))
+            Root.loadingMgr.cancelLoadingEvent(waiting);
+        NeedNewPlayerTutorial = false;
+        Root.localSetting.NoFirstOpen = true;
+        if (basicInfo != null)
+            doCoinAni(basicInfo.getCoins() + tutorialFinishMoney, true, () => g_Tutorial?.FinishTutorial());
+        LogEventMgr.instance?.TrackerLogEvent("Guide_01_12");
+        Log.Info("完成新手導引獎勵_" + tutorialFinishMoney);
+        return true;
+    }
+}

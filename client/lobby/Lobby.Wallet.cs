@@ -1,0 +1,117 @@
+using Communication;
+using Engine;
+
+namespace Lobby;
+
+/// <summary>Money, experience and level, as the server tells of them.</summary>
+public sealed partial class Lobby
+{
+    /// <summary>Kinds of wallet news from here on are results of adverts.</summary>
+    private const byte FirstAdvertResult = 10;
+
+    /// <summary>The next amount is counted up instead of set.</summary>
+    private bool m_bIsCanCoinAni;
+    private bool m_bIsCanBillAni;
+
+    public AdPacketResolver m_adPacketResolver { get; } = new();
+
+    /// <summary>A reward was asked for: its coins are to be counted up when they arrive.</summary>
+    public void setCanCoinAni() => m_bIsCanCoinAni = true;
+
+    public void setCanBillAni() => m_bIsCanBillAni = true;
+
+    /// <param name="newCoins">The new total.</param>
+    /// <param name="onFinished">Called when the display has arrived there.</param>
+    public void doCoinAni(long newCoins, bool playSound, BasicInfo.OnCoinChanged? onFinished = null) =>
+        basicInfo?.PlayAddCoinAnimation(newCoins, playSound, onFinished);
+
+    public void doBillAni(long newBills) => basicInfo?.PlayAddBillAnimation(newBills);
+
+    public void stopCoinAni() => basicInfo?.StopAddCoinAnimation();
+
+    public void stopBillAni() => basicInfo?.StopAddBillAnimation();
+
+    public void addAdPrize(AdPacketResult result) => UpdateCoins(result.lUpdatePrize);
+
+    /// <summary>A kind of advert that has a callback keeps it.</summary>
+    public void RegisterRcvAdPacket(byte kind, AdPacketResolver.ResultCallBack callback)
+    {
+        if (!m_adPacketResolver.checkHaveRegister(kind))
+            m_adPacketResolver.registerRcvAdPacket(kind, callback);
+    }
+
+    public void UnregisterRcvAdPacket(byte kind) => m_adPacketResolver.unregisterRcvAdPacket(kind);
+
+    private bool RcvLobbyFunctionData(ref byte[] payload)
+    {
+        const byte freeCoinTimer = 33;
+        if (payload is not [_, _, freeCoinTimer, ..])
+            return true;
+        var data = new 封包解析(payload, 3);
+        g_BottomBar?.SetMakeUpCoinSecond(data.Get_int_2(), data.Get_int_2(), data.Get_int_3());
+        return true;
+    }
+
+    private bool RcvUpdateExp(ref byte[] payload)
+    {
+        const byte experience = 1;
+        const byte doubleTime = 2;
+        var data = new 封包解析(payload, 3);
+        switch (payload.ElementAtOrDefault(2))
+        {
+            case experience:
+                basicInfo?.SetExp(data.Get_int_3(), data.Get_Long(6), data.Get_Bool());
+                break;
+            case doubleTime:
+                basicInfo?.setDoubleExpTime(data.Get_int_3());
+                break;
+        }
+        return true;
+    }
+
+    private bool RcvUpdateCoin(ref byte[] payload)
+    {
+        const byte bills = 1;
+        var kind = payload.ElementAtOrDefault(2);
+        if (kind >= FirstAdvertResult)
+            m_adPacketResolver.rcvAdResultPacket(payload);
+        else if (kind == bills)
+            UpdateBills(new 封包解析(payload, 3).Get_Long(6));
+        else
+            UpdateCoins(new 封包解析(payload, 3).Get_Long(6));
+        return true;
+    }
+
+    private void UpdateBills(long bills)
+    {
+        if (m_bIsCanBillAni)
+            doBillAni(bills);
+        else
+            basicInfo?.setBills(bills);
+        m_bIsCanBillAni = false;
+    }
+
+    private void UpdateCoins(long coins)
+    {
+        Log.Info("recv Update Coin");
+        if (m_bIsCanCoinAni)
+        {
+            g_BottomBar?.onMakUpCoinSuccess();
+            doCoinAni(coins, true);
+        }
+        else
+            basicInfo?.setCoins(coins);
+        m_bIsCanCoinAni = false;
+    }
+
+    /// <summary>The bar goes on showing the old level until the new one has been greeted.</summary>
+    private bool RcvUpdateLevel(ref byte[] payload)
+    {
+        var data = new 封包解析(payload, 2);
+        var (level, award, giftKey) = (data.Get_int_3(), data.Get_int_3(), data.Get_Long(6));
+        basicInfo?.SetLevelWithoutUI(level);
+        g_LevelUpPacketParse.RecvLevelUpData(level, award, giftKey);
+        Log.Info($"level_{level},award_{award},giftKey_{giftKey}");
+        return true;
+    }
+}

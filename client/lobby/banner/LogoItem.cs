@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Lobby.ScrollLogo;
+
+/// <summary>One logo of the scrolling banner.</summary>
+public sealed class LogoItem : Component
+{
+    private int m_iIndex;
+
+    public delegate void DClickCallBack(int index);
+
+    public Sprite m_spLogo { get; set; } = null!;
+
+    /// <summary>None for a logo that only shows something.</summary>
+    public DClickCallBack? m_onClickCallBack { get; set; }
+
+    public void SetMember(int index, string sprite) => (m_iIndex, m_spLogo.SpriteName) = (index, sprite);
+
+    protected override void OnCreated() => Touch.On(Node).Click.Add(_ => m_onClickCallBack?.Invoke(m_iIndex));
+}

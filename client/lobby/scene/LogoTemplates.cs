@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+
+namespace Lobby;
+
+/// <summary>The logos of the hall, as often as there are games.</summary>
+internal static class LogoTemplates
+{
+    private const int SmallSize = 250;
+    private const int LargeWidth = 348;
+    private const int LargeHeight = 510;
+
+    /// <summary>A pair is as high as a large logo.</summary>
+    private const int PairOffset = 130;
+
+    /// <summary>Closed games stay good to look at, but step back.</summary>
+    private static readonly Color Dimmed = Color.FromHex("#8d83ad");
+
+    public static readonly Template TwoSmall = new(() =>
+    {
+        var column = new Node("TwoLogos");
+        // a picture without a name: the room that the column takes
+        column.Add<Sprite>(room => room.SetSize(SmallSize, LargeHeight));
+        BuildStandard(column.AddNode("Upper", 0, PairOffset), SmallSize, SmallSize);
+        BuildStandard(column.AddNode("Lower", 0, -PairOffset), SmallSize, SmallSize);
+        return column;
+    });
+
+    public static readonly Template Large = new(() => BuildStandard(new Node("LargeLogo"), LargeWidth, LargeHeight));
+
+    public static readonly Template Tournament = new(() =>
+    {
+        var node = new Node("TournamentLogo");
+        var picture = AddPicture(node, LargeWidth, LargeHeight);
+        node.Add<TournamentLogoItem>(item =>
+        {
+            (item.m_spLogo, item.closeColor) = (picture, Dimmed);
+            item.m_goClose = node.AddSprite("badge_soon", -LargeWidth / 2 + 50, LargeHeight / 2 - 18).Node;
+            item.prizeObject = node.AddSprite("ribbon_gold", 0, 190, 290, 56).Node;
+            item.prize = item.prizeObject.AddLabel("", 0, 2, 28, TextStyle.Amount, 230);
+            item.countDownTimeObject = node.AddSprite("panel_dark", 0, -120, 230, 50).Node;
+            item.countDownTimeObject.AddSprite("icon_clock", -84, 0, 34, 34);
+            item.countDownTimeShower = item.countDownTimeObject.Add<CountDownTimeShower>(clock =>
+            {
+                clock.m_lblTime = item.countDownTimeObject.AddLabel("", 16, 0, 26, TextStyle.Amount);
+                clock.onTimeUp.Add(item.OnCountDownTimeEnd);
+            });
+        });
+        return node;
+    });
+
+    private static Node BuildStandard(Node node, int width, int height)
+    {
+        var (right, top) = (width / 2f, height / 2f);
+        var picture = AddPicture(node, width, height);
+        node.Add<StanderdGameLogoItem>(item =>
+        {
+            (item.m_spLogo, item.closeColor) = (picture, Dimmed);
+            item.m_goClose = node.AddSprite("badge_soon", 50 - right, top - 18).Node;
+            item.m_goNew = AddTag(node, "badge_new", 50 - right, top - 18);
+            item.m_goPop = AddTag(node, "badge_hot", 50 - right, top - 18);
+            item.m_goActivity = node.AddSprite("icon_party", right - 36, top - 36, 56, 56).Node;
+            item.m_goActivity.Active = false;
+            item.m_spDownloadState = node.AddSprite("btn_download_1", right - 42, 42 - top, atlas: LobbyScene.Art);
+
+            item.m_goComingSoon = node.AddSprite("panel_dark", 0, 0, 180, 52).Node;
+            item.m_goComingSoon.AddSprite("icon_clock", -64, 0, 32, 32);
+            item.m_lbTime = item.m_goComingSoon.AddLabel("", 16, 0, 22, TextStyle.Outlined, 120);
+
+            item.m_goRestrict = node.AddSprite("panel_dark", 0, 0, 150, 56).Node;
+            item.m_goRestrict.AddSprite("icon_lock", -46, 2, 40, 40);
+            item.m_goRestrict.AddLabel("LV", -8, 0, 20, TextStyle.Outlined);
+            item.m_lbRestrictLevel = item.m_goRestrict.AddLabel("", 34, 0, 28, TextStyle.Gold, 60);
+
+            AddProgress(item, width - 60);
+        });
+        return node;
+    }
+
+    private static Sprite AddPicture(Node node, int width, int height)
+    {
+        var picture = node.Add<Sprite>(sprite => sprite.SetSize(width, height));
+        node.Add<Button>();
+        node.Add<DragScroll>();
+        return picture;
+    }
+
+    /// <summary>Beats, so that it is seen.</summary>
+    private static Node AddTag(Node node, string sprite, float x, float y)
+    {
+        var tag = node.AddSprite(sprite, x, y).Node;
+        tag.Add<TweenScale>(beat =>
+        {
+            (beat.From, beat.To, beat.Duration) = (Vector3.One, new(1.12f, 1.12f, 1), 0.7f);
+            (beat.Style, beat.Curve) = (TweenStyle.PingPong, Curve.Of(Ease.InOutSine));
+        });
+        return tag;
+    }
+
+    private static void AddProgress(StanderdGameLogoItem item, int width)
+    {
+        var bar = item.Node.AddSprite("panel_dark", 0, 0, width + 30, 76).Node;
+        var track = bar.AddSprite("progress_back", -16, -14, width - 32, 24);
+        var fill = track.Node.AddSprite("progress_green", 0, 0, width - 40, 16);
+        item.m_spLight = track.Node.AddSprite("flare", 0, 0);
+        item.m_spLight.Material = Material.Additive;
+        item.m_goDownloadLabel = bar.AddLabel("", -16, 16, 20, TextStyle.Outlined);
+        item.m_sdDownloadProgress = bar.Add<Slider>(slider => slider.Foreground = fill);
+        var cancel = bar.AddButton("close_2", "", width / 2, -2, 36, 36);
+        cancel.Click.Add(item.CancelDownload);
+    }
+}
