@@ -18,6 +18,10 @@ public sealed class GameSelect : Component
     private const float BesideBanner = -285;
     private const float WithoutBanner = -500;
 
+    /// <summary>Left of the banner, and of the first logo without it.</summary>
+    private const float ContentStart = -646;
+    private const float Margin = 12;
+
     private static readonly byte[] REQUEST_FEATUREDGAMEDATA = [0, (byte)EMainCommand.FeaturedGameData, 1];
 
     private bool isOpen;
@@ -44,6 +48,7 @@ public sealed class GameSelect : Component
         isOpen = true;
         m_ScrollLogoMgr.InitLogoData(AdjustContent);
         m_GameLogoGroup.CreateGameLogo();
+        MeasureContent();
         LobbyObject.g_TopBar?.OpenPiggyBtnWhenHideLoading();
         var entersGame = ChooseScreen();
         RestoreScroll();
@@ -137,7 +142,15 @@ public sealed class GameSelect : Component
     {
         m_ScrollLogoMgr.Active(!bannerIsEmpty);
         m_GameLogoGroup.Node.LocalPosition = new(bannerIsEmpty ? WithoutBanner : BesideBanner, 0, 0);
-        gameScrollView.InvalidateBounds();
+        MeasureContent();
+    }
+
+    /// <summary>From the banner to the last game: measuring hundreds of parts at each press would take its time.</summary>
+    private void MeasureContent()
+    {
+        var logos = m_GameLogoGroup.m_Grid;
+        var end = logos.Node.LocalPosition.X + LogoColumns.Left + logos.Width + Margin;
+        gameScrollView.WholeContent = Rect.Between(ContentStart, -1, end, 1);
     }
 
     private static void OnDragStarted() => GameSelectHandler.scrolling = true;
@@ -154,7 +167,6 @@ public sealed class GameSelect : Component
         gameScrollView.Node.LocalPosition = GameSelectHandler.scrollViewPos;
         gameScrollView.Panel.ClipOffset = GameSelectHandler.scrollViewOffset;
         // the window may have another size by now
-        gameScrollView.InvalidateBounds();
         gameScrollView.RestrictWithinBounds(true, true, false);
     }
 }

@@ -4,6 +4,7 @@ using Utility;
 public sealed class LevelUpPacketParse
 {
     private const int LevelText = 25231;
+    private const int AwardText = 25232;
 
     private (int Level, int Award, long GiftKey)? pending;
 
@@ -44,7 +45,11 @@ public sealed class LevelUpPacketParse
         pending = null;
         Owner?.basicInfo?.ContinueExpBarAnimation();
         Owner?.g_NotifyPanel?.SetNeedShow(
-            ZibUtility.GetSystemMsg(LevelText, news.Level, ZibUtility.GetNumberWithComma(news.Award)),
+            ZibUtility.GetSystemMsg(
+                news.Award > 0 ? AwardText : LevelText,
+                news.Level,
+                ZibUtility.GetNumberWithComma(news.Award)
+            ),
             Engine.Atlas.Find("ui"),
             "icon_star"
         );

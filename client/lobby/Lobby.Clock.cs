@@ -12,7 +12,6 @@ public sealed partial class Lobby
 
     private static readonly TimeSpan TimeBetweenQuestions = TimeSpan.FromSeconds(5);
     private static readonly byte[] ASK_SERVER_TIME_PACKET = [0, (byte)EMainCommand.ServerTime];
-    private static readonly CultureInfo culture = CultureInfo.GetCultureInfo("zh-TW");
 
     /// <summary>By the device's clock in UTC, which no journey and no summer moves.</summary>
     private DateTime m_dateLastAskServerTime;
@@ -74,7 +73,15 @@ public sealed partial class Lobby
         if (payload is not [_, _, var year, var month, var day, var hour, var minute, var second, ..])
             return true;
         strTime = $"{year + FirstYear}/{month:00}/{day:00} {hour:00}:{minute:00}:{second:00}";
-        if (!DateTime.TryParseExact(strTime, DateFormat + " HH:mm:ss", culture, default, out var time))
+        if (
+            !DateTime.TryParseExact(
+                strTime,
+                DateFormat + " HH:mm:ss",
+                CultureInfo.InvariantCulture,
+                default,
+                out var time
+            )
+        )
         {
             Log.Error("The server's time makes no sense: " + strTime);
             return true;
@@ -106,7 +113,7 @@ public sealed partial class Lobby
 
     private DateTime ParseToDateTime(string text)
     {
-        if (DateTime.TryParse(text, culture, out var date))
+        if (DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date))
             m_stDateBuffer = text;
         else
             Log.Error("!!注意!! Lobby的時間轉換有問題 " + text);

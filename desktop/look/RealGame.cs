@@ -1,14 +1,17 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Desktop;
 
 /// <summary>
-/// The whole game as a picture's scene: "play" begins at the login, "play/N" goes on into game N. Client and servers
+/// The whole game as a picture's scene: "play" begins at the login, "play/N" goes on into game N, "lobby" begins when a new guest stands there. Client and servers
 /// talk over real sockets, but their time is the picture's own and runs as fast as they answer.
 /// </summary>
 internal sealed class RealGame : IDisposable
 {
     private const string Name = "play";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly LocalHouse house = new();
     private readonly string data = Directory.CreateTempSubdirectory("casino-look").FullName;
@@ -17,7 +20,8 @@ internal sealed class RealGame : IDisposable
     {
         Device.DataFolder = data;
         List<string> words = [];
-        if (options.Scene != Name)
+        var lobbyPage = LobbyPages.Find(options.Scene);
+        if (options.Scene != Name && lobbyPage == null)
             words.AddRange(["--game", options.Scene[(Name.Length + 1)..]]);
         if (options.Deal != null)
             words.AddRange(["--deal", options.Deal]);
@@ -25,20 +29,50 @@ internal sealed class RealGame : IDisposable
         Assets.Bake(new Silence());
         Play.Load();
         Play.Begin(parsed, house);
+        if (lobbyPage == null)
+            return;
+        EnterLobby();
+        lobbyPage(this);
     }
 
-    public static IEnumerable<string> Names => [Name, $"{Name}/N"];
+    public static IEnumerable<string> Names => [Name, $"{Name}/N", .. LobbyPages.Names];
 
-    public static bool Plays(LookOptions options) => options.Scene == Name || options.Scene.StartsWith(Name + "/");
+    /// <summary>The guest, as the servers know him.</summary>
+    public House.Account Player => house.Accounts!.All.Single();
+
+    public static bool Plays(LookOptions options) =>
+        options.Scene == Name || options.Scene.StartsWith(Name + "/") || LobbyPages.Find(options.Scene) != null;
 
     /// <summary>Gives the other side a moment to answer before the next step.</summary>
     public void Listen() => Thread.Sleep(1);
+
+    /// <summary>Lets the time pass until something has happened.</summary>
+    public void Until(Func<bool> done)
+    {
+        for (var started = Stopwatch.GetTimestamp(); !done(); Listen())
+        {
+            ((ManualClock)Stage.Clock).Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
+            Stage.Step();
+            Stage.EndFrame();
+            if (Stopwatch.GetElapsedTime(started) > Patience)
+                throw new TimeoutException($"The game never went on from the scene '{Scenes.Current.Name}'.");
+        }
+    }
 
     public void Dispose()
     {
         Stage.Begin();
         house.Dispose();
         Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>As a new guest.</summary>
+    private void EnterLobby()
+    {
+        var root = XMain.instance!;
+        Until(() => root.login.IsAlive() && !root.loadingMgr.IsLoading);
+        root.login!.OnClickInstantLoginButton();
+        Until(() => root.IsInLobby && !root.loadingMgr.IsLoading);
     }
 
     private sealed class Silence : IProgress<Baker.BakeProgress>

@@ -9,6 +9,9 @@ internal sealed class LocalHouse : IDisposable
     private HouseServer? games;
     private AssetServer? assets;
 
+    /// <summary>The players of the house in this program; none when another server is used.</summary>
+    public AccountBook? Accounts => games?.Accounts;
+
     /// <summary>Opens what the player did not name a server for, and tells the client where everything is.</summary>
     /// <exception cref="IOException">The accounts can't be written, or another house has them open.</exception>
     public void Open(PlayOptions options)

@@ -34,7 +34,8 @@ public static class AchievementMgr
     }
 
     /// <summary>Copies, which the caller may change.</summary>
-    public static AchievementData[] getAllAchievementData() => [.. Table.All.Select(achievement => achievement with { })];
+    public static AchievementData[] getAllAchievementData() =>
+        [.. Table.All.Select(achievement => achievement with { })];
 
     public static string GetBadgeSpriteName(int achievementID)
     {

@@ -20,7 +20,8 @@ public sealed class ScrollLogoHandler(
 
     private int ShownCount => m_bArrEnabled.Count(shown => shown);
 
-    public void registerHandler(int count) => (m_bArrEnabled, hasChanged) = (Enumerable.Repeat(true, count).ToArray(), false);
+    public void registerHandler(int count) =>
+        (m_bArrEnabled, hasChanged) = (Enumerable.Repeat(true, count).ToArray(), false);
 
     public void setDataOnChangeLogoEnabled(int index, bool enabled)
     {

@@ -26,9 +26,7 @@ public sealed class GameHallData
                 continue;
             var partner = games.FindIndex(other => !catalogue.IsLargeSize(other));
             logos.Add(
-                partner < 0
-                    ? SetupEmptyGameLogoData(logos.Count)
-                    : SetupGameLogoData(TakeAt(partner), logos.Count)
+                partner < 0 ? SetupEmptyGameLogoData(logos.Count) : SetupGameLogoData(TakeAt(partner), logos.Count)
             );
         }
         GameLogoDatas = [.. logos];

@@ -88,7 +88,10 @@ public sealed class GameLogoGroup : Component
     private void SetNotLimitGameItem()
     {
         foreach (var logo in GameSelectHandler.GameLogoDatas)
-            if (logo.g_eState is not (GameLogoData.State.Wait or GameLogoData.State.Download or GameLogoData.State.Empty))
+            if (
+                logo.g_eState
+                is not (GameLogoData.State.Wait or GameLogoData.State.Download or GameLogoData.State.Empty)
+            )
                 Refresh(logo);
     }
 

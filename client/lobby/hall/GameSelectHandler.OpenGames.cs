@@ -56,7 +56,8 @@ public static partial class GameSelectHandler
     /// <summary>The player has logged out.</summary>
     public static void WhenLogOutSetNotLimitGameStateFalse() => ForgetLogin();
 
-    public static bool isGameClose(int game) => game is not (0 or 1 or 2 or 25) && !m_listEnabledGameNumber.Contains(game);
+    public static bool isGameClose(int game) =>
+        game is not (0 or 1 or 2 or 25) && !m_listEnabledGameNumber.Contains(game);
 
     /// <summary>A date that has passed is forgotten, but only when the server's clock says so.</summary>
     public static bool isGameYetOpen(int game)

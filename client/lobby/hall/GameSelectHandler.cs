@@ -71,7 +71,8 @@ public static partial class GameSelectHandler
         : GameLogoData.State.Normal;
 
     public static bool CanGoToGameHall(int game) =>
-        GetGameState(game) is not (GameLogoData.State.Close or GameLogoData.State.Restrict or GameLogoData.State.YetOpen);
+        GetGameState(game)
+            is not (GameLogoData.State.Close or GameLogoData.State.Restrict or GameLogoData.State.YetOpen);
 
     public static bool CheckNeedDownload(int game) => !ZibUtility.haveCRC(BundleName(game));
 

@@ -5,7 +5,10 @@ namespace Lobby;
 /// <summary>Lays the hall's columns out side by side; a column is as wide as its logos.</summary>
 public sealed class LogoColumns : Component
 {
-    public const int Gap = 14;
+    private const int Gap = 4;
+
+    /// <summary>The node lies in the middle of a first column of small logos.</summary>
+    public const int Left = -125;
 
     /// <summary>All columns together.</summary>
     public int Width { get; private set; }
@@ -16,7 +19,7 @@ public sealed class LogoColumns : Component
         foreach (var column in Node.Children)
         {
             var width = column.Need<Widget>().Width;
-            column.LocalPosition = new(Width + width / 2f, 0, 0);
+            column.LocalPosition = new(Left + Width + width / 2f, 0, 0);
             Width += width + Gap;
         }
     }

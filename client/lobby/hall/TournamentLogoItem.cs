@@ -67,8 +67,8 @@ public sealed class TournamentLogoItem : GameLogoItem
             return;
         }
         var left = openTime - lobby.g_dateServerTime;
-        countDownTimeObject.Active = left >= TimeSpan.Zero;
-        if (left >= TimeSpan.Zero)
+        countDownTimeObject.Active = left > TimeSpan.Zero;
+        if (left > TimeSpan.Zero)
             countDownTimeShower.StartShowCountDownTime(left);
     }
 }

@@ -10,7 +10,7 @@ internal static class BannerScene
     private const string Art = "scrolllogo";
     private const int Width = 206;
     private const int Height = 496;
-    private const int Left = -529;
+    private const int Left = -524;
     private const float SecondsEach = 5;
 
     private static readonly Template Poster = new(BuildPoster);

@@ -72,7 +72,7 @@ internal static class LogoTemplates
             item.m_goRestrict.AddLabel("LV", -8, 0, 20, TextStyle.Outlined);
             item.m_lbRestrictLevel = item.m_goRestrict.AddLabel("", 34, 0, 28, TextStyle.Gold, 60);
 
-            AddProgress(item, width - 60);
+            AddProgress(item, width - 60, -height / 8);
         });
         return node;
     }
@@ -97,9 +97,9 @@ internal static class LogoTemplates
         return tag;
     }
 
-    private static void AddProgress(StanderdGameLogoItem item, int width)
+    private static void AddProgress(StanderdGameLogoItem item, int width, int y)
     {
-        var bar = item.Node.AddSprite("panel_dark", 0, 0, width + 30, 76).Node;
+        var bar = item.Node.AddSprite("panel_dark", 0, y, width + 30, 76).Node;
         var track = bar.AddSprite("progress_back", -16, -14, width - 32, 24);
         var fill = track.Node.AddSprite("progress_green", 0, 0, width - 40, 16);
         item.m_spLight = track.Node.AddSprite("flare", 0, 0);

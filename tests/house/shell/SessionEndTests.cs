@@ -55,7 +55,7 @@ public sealed class SessionEndTests
         using var player = new Player();
         player.LogInAsGuest();
         var first = Player.Root.lobby!;
-        first.CancelLater();
+        first.Enabled = false;
         player.Seconds(65);
         Assert.True(first.IsAlive());
         player.Until(() => Player.Box.Contains("disconnected"), "the watchdog");

@@ -1,0 +1,17 @@
+namespace Desktop;
+
+/// <summary>The lobby as a new guest finds it, in the states that are worth a look.</summary>
+internal static class LobbyPages
+{
+    private static readonly Dictionary<string, Action<RealGame>> Pages = new()
+    {
+        ["lobby"] = _ => { },
+        ["lobby/open"] = _ => HallDemo.OpenAllGames(),
+        ["lobby/downloads"] = _ => HallDemo.ShowDownloads(),
+        ["lobby/level-up"] = game => game.Player.GainExperience(game.Player.ExperienceOfLevel),
+    };
+
+    public static IEnumerable<string> Names => Pages.Keys;
+
+    public static Action<RealGame>? Find(string name) => Pages.GetValueOrDefault(name);
+}
