@@ -54,7 +54,7 @@ public sealed partial class Lobby
             StopBetCostOff();
     }
 
-    private bool RcvBetCostOff(ref byte[] payload)
+    public bool RcvBetCostOff(ref byte[] payload)
     {
         const byte news = 1;
         const byte prolonged = 2;
@@ -108,7 +108,7 @@ public sealed partial class Lobby
             var (hours, rest) => ZibUtility.GetSystemMsg(520105, hours, rest),
         };
 
-    private bool RcvTouramentNotify(ref byte[] payload)
+    public bool RcvTouramentNotify(ref byte[] payload)
     {
         const byte isOpen = 1;
         const byte endsSoon = 3;

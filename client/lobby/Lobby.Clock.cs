@@ -68,7 +68,7 @@ public sealed partial class Lobby
             g_dateServerTime = g_dateServerTime.AddSeconds(Time.UnscaledDelta);
     }
 
-    private bool RecvTime(ref byte[] payload)
+    public bool RecvTime(ref byte[] payload)
     {
         if (payload is not [_, _, var year, var month, var day, var hour, var minute, var second, ..])
             return true;

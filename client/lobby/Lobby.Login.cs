@@ -74,7 +74,7 @@ public sealed partial class Lobby
         Root.send([0, (byte)EMainCommand.PlayerList]);
     }
 
-    private bool RecvBasicInfo2(ref byte[] payload)
+    public bool RecvBasicInfo2(ref byte[] payload)
     {
         var data = new 封包解析(payload, 3);
         var bills = data.Get_int_4();
@@ -152,7 +152,7 @@ public sealed partial class Lobby
         Root.send(request.ToByteArray());
     }
 
-    private bool RcvPlayerDetailData(ref byte[] payload)
+    public bool RcvPlayerDetailData(ref byte[] payload)
     {
         switch ((EDetail)payload.ElementAtOrDefault(2))
         {

@@ -96,7 +96,7 @@ public sealed partial class Lobby
     }
 
     /// <summary>The server puts the player out.</summary>
-    private bool RcvBrokenConnect(ref byte[] payload)
+    public bool RcvBrokenConnect(ref byte[] payload)
     {
         if (!m_bCanDo249)
         {

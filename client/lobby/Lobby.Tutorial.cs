@@ -204,7 +204,7 @@ public sealed partial class Lobby
         return g_Tutorial != null;
     }
 
-    private bool ReceiveTutorialFinishedMoney(ref byte[] payload)
+    public bool ReceiveTutorialFinishedMoney(ref byte[] payload)
     {
         tutorialFinishMoney = new 封包解析(payload, 2).Get_Long(6);
         var waiting = LoadingMgr.ELoadingType.WAIT_FOR_SERVER;

@@ -42,7 +42,7 @@ public sealed partial class Lobby
 
     public void UnregisterRcvAdPacket(byte kind) => m_adPacketResolver.unregisterRcvAdPacket(kind);
 
-    private bool RcvLobbyFunctionData(ref byte[] payload)
+    public bool RcvLobbyFunctionData(ref byte[] payload)
     {
         const byte freeCoinTimer = 33;
         if (payload is not [_, _, freeCoinTimer, ..])
@@ -52,7 +52,7 @@ public sealed partial class Lobby
         return true;
     }
 
-    private bool RcvUpdateExp(ref byte[] payload)
+    public bool RcvUpdateExp(ref byte[] payload)
     {
         const byte experience = 1;
         const byte doubleTime = 2;
@@ -69,7 +69,7 @@ public sealed partial class Lobby
         return true;
     }
 
-    private bool RcvUpdateCoin(ref byte[] payload)
+    public bool RcvUpdateCoin(ref byte[] payload)
     {
         const byte bills = 1;
         var kind = payload.ElementAtOrDefault(2);
@@ -105,7 +105,7 @@ public sealed partial class Lobby
     }
 
     /// <summary>The bar goes on showing the old level until the new one has been greeted.</summary>
-    private bool RcvUpdateLevel(ref byte[] payload)
+    public bool RcvUpdateLevel(ref byte[] payload)
     {
         var data = new 封包解析(payload, 2);
         var (level, award, giftKey) = (data.Get_int_3(), data.Get_int_3(), data.Get_Long(6));

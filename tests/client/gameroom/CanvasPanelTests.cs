@@ -26,12 +26,12 @@ public class CanvasPanelTests : GameRoomStage
     public void Neither_a_discount_nor_a_series_follows_into_the_next_game()
     {
         var lobby = StartShell();
-        lobby.SetBetCostOff(0.5f, "", TimeSpan.FromHours(1));
+        SetBetCost(lobby, 50);
         var panel = Open();
         Assert.Equal(2500, panel.BetCostValue);
         panel.spinController.OnClickCountButton(10);
         panel.Node.DestroyNow();
-        lobby.SetBetCostOff(1, "", TimeSpan.Zero);
+        SetBetCost(lobby, 100);
         Assert.Equal((5000, false), (Open().BetCostValue, PlayController.IsAutoPlay));
     }
 

@@ -53,7 +53,7 @@ public class GameHostTests : GameRoomStage
         UIMsgBox.RemoveMessage(0);
         if (isPlaying)
             host.gameControlMgr.SetStatePlaying();
-        Lobby.GameSelectHandler.SendBackToLobby("closed");
+        host.ChangeNeedBackToLobbyState("closed");
         Assert.Equal(!isPlaying, UIMsgBox.IsShow);
         host.gameControlMgr.onRunScoreEnd.Call();
         Assert.True(UIMsgBox.IsShow);

@@ -37,10 +37,40 @@ public abstract class GameRoomStage : TestStage, IDisposable
         var node = new Node("Lobby");
         var back = node.AddNode("Back").Add<Button>();
         var bar = node.Add<BasicInfo>(info => info.btnBack = back);
-        var lobby = node.Add<global::Lobby.Lobby>(l => l.basicInfo = bar);
+        var lobby = node.Add<global::Lobby.Lobby>(l =>
+        {
+            l.basicInfo = bar;
+            l.g_Creator = node.Add<Creator>(creator => (creator.m_Lobby, creator.m_tfParent) = (l, node));
+        });
         node.Parent = Stage.Persistent;
         BasicInfo.Money = 1_000_000;
         return lobby;
+    }
+
+    /// <summary>The server grants a discount for an hour; 100 percent end it.</summary>
+    protected static void SetBetCost(global::Lobby.Lobby lobby, byte percentage)
+    {
+        var news = new Communication.封包解析();
+        news.Add_Bytes([0, 50, 1, percentage, 0, 60]);
+        news.Add_TimeSpan(TimeSpan.FromHours(1));
+        var payload = news.ToByteArray();
+        lobby.RcvBetCostOff(ref payload);
+    }
+
+    protected static void SetTime(global::Lobby.Lobby lobby, DateTime time)
+    {
+        byte[] payload =
+        [
+            0,
+            99,
+            (byte)(time.Year - 1911),
+            (byte)time.Month,
+            (byte)time.Day,
+            (byte)time.Hour,
+            (byte)time.Minute,
+            (byte)time.Second,
+        ];
+        lobby.RecvTime(ref payload);
     }
 
     protected static GameControlPanelWidget OpenPanel(Action<GameControlPanelWidget>? set = null)

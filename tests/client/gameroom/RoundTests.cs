@@ -94,11 +94,11 @@ public class RoundTests : GameRoomStage
     {
         var lobby = StartShell();
         var panel = OpenPanel();
-        lobby.SetBetCostOff(0.5f, "1 小時", TimeSpan.FromHours(1));
+        SetBetCost(lobby, 50);
         Assert.Equal(2500, Spin());
         lobby.g_ExtraSpinPacketParse.SetExtraSpin(3);
         Assert.Equal(2500, Spin());
-        lobby.SetBetCostOff(1, "", TimeSpan.Zero);
+        SetBetCost(lobby, 100);
         Assert.Equal(0, Spin());
         lobby.g_ExtraSpinPacketParse.SetExtraSpin(0);
         Assert.Equal(5000, Spin());

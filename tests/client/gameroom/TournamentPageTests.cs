@@ -21,7 +21,7 @@ public class TournamentPageTests : GameRoomStage
         Utility.ZibUtility.initJuxSystem("25418\ttoo late\n");
         var page = Open();
         BasicInfo.Level = level;
-        lobby.g_dateServerTime = new(2026, 1, 1);
+        SetTime(lobby, new(2026, 1, 1));
         var entered = 0;
         page.tournamentLobby.Init();
         page.tournamentLobby.OnEnterGame = game => entered = game;
@@ -37,12 +37,13 @@ public class TournamentPageTests : GameRoomStage
     {
         var lobby = StartShell();
         var page = Open();
-        var now = lobby.g_dateServerTime = new(2026, 1, 1);
+        var now = new DateTime(2026, 1, 1);
+        SetTime(lobby, now);
         Send(page, now.AddSeconds(10), now.AddHours(1));
         var item = page.tournamentLobby.tournamentItems[1];
         Steps(1);
         Assert.Equal((false, true), (item.logoButton.Interactable, item.nextOpenTime.Active));
-        lobby.g_dateServerTime = now.AddSeconds(10);
+        SetTime(lobby, now.AddSeconds(10));
         Steps(1);
         Assert.Equal((true, false), (item.logoButton.Interactable, item.nextOpenTime.Active));
     }
