@@ -6,7 +6,7 @@ using Engine;
 /// come into view; the list has objects for about one page. An item keeps its object while it is in view, so that
 /// what the player holds down stays under the pointer as the list moves.
 /// </summary>
-public class SliderPanel : ASliderPanel
+public partial class SliderPanel : ASliderPanel
 {
     public delegate void voidCallbackFunc();
 
@@ -33,87 +33,18 @@ public class SliderPanel : ASliderPanel
     /// <summary>Objects beyond one page.</summary>
     public int m_iExtraItemPerPageCount;
 
-    private int m_iColumn = 1;
-    private int m_iItemWidth;
-    private int m_iItemHeight;
-    private int m_iItemPerPage;
     private int count;
     private int m_iContainerHeight;
-    private Node? sample;
     private ListItem[] m_goArrInContainerItems = [];
     private HitArea[]? scrollbarColliders;
     private (int First, int End) inView;
     private bool m_bSliderPress;
-    private bool m_bSkipStart;
 
-    public int _iColumn
-    {
-        set
-        {
-            if (value < 1)
-                Log.Error($"{Place}設定行數失敗：必須在1以上");
-            else if (value > 1 && m_iItemWidth == 0)
-                Log.Error($"{Place}設定行數失敗：尚未取得物件寬度，無法設定兩行以上，請先設定寬度或改用單一樣板設定");
-            else
-                (m_iColumn, m_iItemPerPage) = (value, 0);
-        }
-    }
-
-    /// <summary>0 takes the size from the template.</summary>
-    public int _iItemWidth
-    {
-        get
-        {
-            if (m_iItemWidth == 0)
-                TakeSizeOfTemplate();
-            return m_iItemWidth;
-        }
-        set
-        {
-            if (value < 1)
-                Log.Error($"{Place}設定寬度失敗：必須在1以上");
-            else
-                m_iItemWidth = value;
-        }
-    }
-
-    public int _iItemHeight
-    {
-        get
-        {
-            if (m_iItemHeight == 0)
-                TakeSizeOfTemplate();
-            return m_iItemHeight;
-        }
-        set
-        {
-            if (value < 1)
-                Log.Error($"{Place}設定高度失敗：必須在1以上");
-            else
-                (m_iItemHeight, m_iItemPerPage) = (value, 0);
-        }
-    }
-
-    public int _iItemPerPage => ItemPerPage + m_iExtraItemPerPageCount;
-
-    private int ItemPerPage
-    {
-        get
-        {
-            if (m_iItemPerPage == 0)
-                m_iItemPerPage = m_iColumn * ((int)MathF.Ceiling(m_Panel.Height / Math.Max(1, _iItemHeight)) + 1);
-            return m_iItemPerPage;
-        }
-    }
-
-    /// <summary>What can be in view at once, in whole rows.</summary>
-    private int RowsInView => (int)MathF.Ceiling((float)_iItemPerPage / m_iColumn);
+    private int Rows => (count + m_iColumn - 1) / m_iColumn;
 
     private bool FitsPanel => m_Panel.Height >= m_Container.Height;
 
     private float SliderValue => m_SliderBar?.Value ?? 0;
-
-    private string Place => $"【{Node.Path}/】";
 
     public override void SetDataCenter(ScrolledPanelDataCenter? dataCenter) => m_DataCenter = dataCenter;
 
@@ -158,6 +89,15 @@ public class SliderPanel : ASliderPanel
 
     public void MoveToBottomPos() => MoveTo(1);
 
+    /// <summary>Moves on by a page.</summary>
+    public void OnMoveUpDownStep(bool bUp)
+    {
+        if (m_SliderBar == null)
+            return;
+        var step = (float)_iItemPerPage / count;
+        m_SliderBar.Value = Math.Clamp(m_SliderBar.Value + (bUp ? -step : step), 0, 1);
+    }
+
     public override void SetSliderBarTop()
     {
         if (m_SliderBar != null)
@@ -170,8 +110,7 @@ public class SliderPanel : ASliderPanel
 
     public void ResizeContainer(bool bScrollViewReposition)
     {
-        var rows = (count + m_iColumn - 1) / m_iColumn;
-        m_iContainerHeight = rows * _iItemHeight;
+        m_iContainerHeight = Rows * _iItemHeight;
         m_Container.SetSize((int)MathF.Round(m_Panel.Width), m_iContainerHeight);
         m_Container.Node.LocalPosition = m_Container.Node.LocalPosition with
         {
@@ -207,46 +146,9 @@ public class SliderPanel : ASliderPanel
             collider.Enabled = !FitsPanel;
     }
 
-    /// <summary>Sets the template, whose widget gives the size; a count of -1 keeps the items.</summary>
-    public void SetItemTemplate(Template template, int iItemCount)
-    {
-        SetTemplate(template);
-        TakeSizeOfTemplate();
-        Refill(iItemCount);
-    }
-
-    public void SetItemTemplate(Template template, int iHeight, int iItemCount)
-    {
-        SetTemplate(template);
-        if (iHeight < 1)
-        {
-            Log.Warn($"{Place}設定物件大小失敗：高度不能小於1");
-            return;
-        }
-        (m_iColumn, _iItemHeight) = (1, iHeight);
-        Refill(iItemCount);
-    }
-
-    public void SetItemTemplate(Template template, int iWidth, int iHeight, int iColumn, int iItemCount)
-    {
-        SetTemplate(template);
-        if (iHeight < 1)
-            Log.Warn($"{Place}設定物件大小失敗：高度不能小於1");
-        else if (iWidth < 1 && iColumn >= 2)
-            Log.Warn($"{Place}設定物件大小失敗：{iColumn}行情況下，寬度不能小於1");
-        else if (iColumn < 1)
-            Log.Warn($"{Place}設定行數失敗：行數不能小於1");
-        else
-        {
-            (m_iItemWidth, m_iItemHeight, m_iColumn, m_iItemPerPage) = (iWidth, iHeight, iColumn, 0);
-            Refill(iItemCount);
-        }
-    }
-
     /// <summary>Makes all objects anew.</summary>
     public void Reset()
     {
-        m_bSkipStart = false;
         foreach (var child in m_Container.Node.Children.ToArray())
             child.DestroyNow();
         BuildObjects();
@@ -254,14 +156,18 @@ public class SliderPanel : ASliderPanel
 
     protected override void OnEnabled() => m_ScrollView?.ResetPosition();
 
-    protected override void OnStart() => BuildObjects();
+    protected override void OnStart()
+    {
+        // an owner in a hurry has had them made already
+        if (m_goArrInContainerItems.Length == 0)
+            BuildObjects();
+    }
 
     private void BuildObjects()
     {
-        if (m_bSkipStart)
-            return;
         inView = default;
-        m_goArrInContainerItems = new ListItem[RowsInView * m_iColumn];
+        // whole rows, or the last one could not be filled
+        m_goArrInContainerItems = new ListItem[(_iItemPerPage + m_iColumn - 1) / m_iColumn * m_iColumn];
         for (var i = 0; i < m_goArrInContainerItems.Length; i++)
         {
             var item = m_ItemTemplate.Create();
@@ -291,10 +197,7 @@ public class SliderPanel : ASliderPanel
         if (m_DataCenter == null)
             return;
         if (m_goArrInContainerItems.Length == 0)
-        {
             BuildObjects();
-            m_bSkipStart = true;
-        }
         m_BeforeUpdateItem?.Invoke();
         inView = FindInView();
         var draggable = !FitsPanel;
@@ -318,9 +221,9 @@ public class SliderPanel : ASliderPanel
     private (int First, int End) FindInView()
     {
         var top = (m_iContainerHeight - (double)m_Panel.Height) * SliderValue;
-        var rows = (count + m_iColumn - 1) / m_iColumn;
-        var first = Math.Clamp((int)Math.Floor(top / _iItemHeight), 0, Math.Max(0, rows - RowsInView));
-        return (first * m_iColumn, Math.Min(count, (first + RowsInView) * m_iColumn));
+        var shown = m_goArrInContainerItems.Length / m_iColumn;
+        var first = Math.Clamp((int)Math.Floor(top / _iItemHeight), 0, Math.Max(0, Rows - shown));
+        return (first * m_iColumn, Math.Min(count, (first + shown) * m_iColumn));
     }
 
     private ListItem ObjectOf(int index) => m_goArrInContainerItems[index % m_goArrInContainerItems.Length];
@@ -331,38 +234,6 @@ public class SliderPanel : ASliderPanel
         var column = (1 - m_iColumn) * 0.5f + index % m_iColumn;
         var y = (m_iContainerHeight - _iItemHeight) * 0.5f - _iItemHeight * (index / m_iColumn);
         return new(Sample.LocalPosition.X + column * _iItemWidth, y, 0);
-    }
-
-    /// <summary>A copy that never comes to life: what can be read off the template.</summary>
-    private Node Sample => sample ??= m_ItemTemplate.Create();
-
-    private void SetTemplate(Template template) => (m_ItemTemplate, sample) = (template, null);
-
-    private void TakeSizeOfTemplate()
-    {
-        if (Sample.Get<Widget>() is not { } widget)
-        {
-            Log.Error($"{Place}無法取得物件大小：物件上沒有Widget");
-            return;
-        }
-        if (m_iColumn < 2 || widget.Width > 0)
-            m_iItemWidth = widget.Width;
-        else
-            Log.Warn($"{Place}取得物件大小：Widget的寬度小於1");
-        if (widget.Height > 0)
-            (m_iItemHeight, m_iItemPerPage) = (widget.Height, 0);
-        else
-            Log.Error($"{Place}取得物件大小失敗：Widget的高度小於1");
-    }
-
-    private void Refill(int iItemCount)
-    {
-        if (iItemCount < -1)
-            Log.Warn($"{Place}設定物件數量失敗：數量不能為負值，程式自動修正為0");
-        if (iItemCount != -1)
-            count = Math.Max(0, iItemCount);
-        Reset();
-        ResizeContainer(true);
     }
 
     private void MoveTo(float value)
@@ -381,12 +252,4 @@ public class SliderPanel : ASliderPanel
     private void PageUp() => OnMoveUpDownStep(true);
 
     private void PageDown() => OnMoveUpDownStep(false);
-
-    public void OnMoveUpDownStep(bool bUp)
-    {
-        if (m_SliderBar == null)
-            return;
-        var step = (float)_iItemPerPage / count;
-        m_SliderBar.Value = Math.Clamp(m_SliderBar.Value + (bUp ? -step : step), 0, 1);
-    }
 }

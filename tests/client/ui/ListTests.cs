@@ -72,6 +72,9 @@ public class ListTests : TestStage
         var data = new Data();
         var list = AddList(data);
         list.SetItemTemplate(list.m_ItemTemplate, 100, RowHeight, 3, 7);
+        var objects = list.m_Container.Node.Children.Count;
+        Steps(1);
+        Assert.Equal((18, 18), (objects, list.m_Container.Node.Children.Count));
         Assert.Equal(3 * RowHeight, list.m_Container.Height);
         var last = data.Shown.Single(row => row.Value == 6).Key;
         Assert.Equal(new Vector3(-100, -RowHeight, 0), last.LocalPosition);
