@@ -28,6 +28,40 @@ public sealed class SessionEndTests
     }
 
     [Fact]
+    public void A_login_that_loses_the_line_at_any_point_ends_in_the_lobby_or_with_a_box()
+    {
+        using var player = new Player();
+        for (var bytes = 10; bytes < 700; bytes += 110)
+        {
+            player.Until(() => Player.Waits, "the login buttons");
+            player.Line.CutAfter = bytes;
+            Player.Root.login!.OnClickInstantLoginButton();
+            player.Until(() => Player.Stands || Player.Box != "", $"an end after {bytes} bytes");
+            if (Player.Box == "")
+                Player.Root.LogoutWithoutCheckFBState("");
+            else
+                Player.Press("確定");
+        }
+        player.Line.CutAfter = int.MaxValue;
+        player.LogInAsGuest();
+    }
+
+    [Fact]
+    public void A_server_that_is_away_is_told_once_and_can_be_tried_again()
+    {
+        using var player = new Player();
+        player.Until(() => Player.Waits, "the login buttons");
+        player.Line.Dispose();
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Player.Root.login!.OnClickInstantLoginButton();
+            player.Until(() => Player.Box.Contains("disconnected"), "the news");
+            Player.Press("確定");
+            player.Until(() => Player.Waits, "the login buttons");
+        }
+    }
+
+    [Fact]
     public void A_house_that_forgot_the_session_sends_the_player_back_to_the_buttons()
     {
         using var player = new Player();
