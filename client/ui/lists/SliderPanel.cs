@@ -89,13 +89,15 @@ public partial class SliderPanel : ASliderPanel
 
     public void MoveToBottomPos() => MoveTo(1);
 
-    /// <summary>Moves on by a page.</summary>
+    /// <summary>Moves by as many whole rows as are in view, so that no item is passed over.</summary>
     public void OnMoveUpDownStep(bool bUp)
     {
         if (m_SliderBar == null)
             return;
-        var step = (float)_iItemPerPage / count;
-        m_SliderBar.Value = Math.Clamp(m_SliderBar.Value + (bUp ? -step : step), 0, 1);
+        var way = m_iContainerHeight - m_Panel.Height;
+        var page = Math.Max(1, (int)(m_Panel.Height / _iItemHeight)) * _iItemHeight;
+        var step = way > 0 ? page / way : 1;
+        m_SliderBar.Value += bUp ? -step : step;
     }
 
     public override void SetSliderBarTop()

@@ -116,7 +116,12 @@ public class SliderPanelH : Component
         m_OnInitialized?.Invoke();
     }
 
-    private void Page(int direction) => m_ScrollView?.Scroll(direction * (float)m_ItemPerPage / count);
+    /// <summary>Turns the wheel by as much as moves the whole view once.</summary>
+    private void Page(int direction)
+    {
+        if (m_ScrollView is { } view)
+            view.Scroll(direction / view.WheelFactor);
+    }
 
     private void MoveContentToSlider() => m_ScrollView?.MoveToBars();
 

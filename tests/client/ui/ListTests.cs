@@ -67,6 +67,23 @@ public class ListTests : TestStage
     }
 
     [Fact]
+    public void Paging_passes_over_no_item()
+    {
+        var data = new Data();
+        var list = AddList(data);
+        list.SetItemCount(13, true);
+        Steps(1);
+        var firsts = new List<int>();
+        var start = list.m_ScrollView!.Node.LocalPosition.Y;
+        foreach (var up in new[] { false, false, false, true })
+        {
+            list.OnMoveUpDownStep(up);
+            firsts.Add((int)MathF.Round((list.m_ScrollView.Node.LocalPosition.Y - start) / RowHeight));
+        }
+        Assert.Equal([5, 8, 8, 3], firsts);
+    }
+
+    [Fact]
     public void Items_in_columns_fill_row_by_row()
     {
         var data = new Data();
@@ -114,6 +131,7 @@ public class ListTests : TestStage
                 data
             );
             (l.m_Container, l.m_ItemTemplate) = (new Node("rows", panel.Node).Add<Sprite>(), RowTemplate);
+            l.m_DownBtn = new Node("next", Root).Add<Sprite>().Node.Add<Button>();
         });
         Steps(1);
         for (var i = 0; i < 3; i++)
@@ -122,6 +140,10 @@ public class ListTests : TestStage
         for (var i = 0; i < 17; i++)
             list.AddItem(i == 16);
         Assert.True(slider.Node.Active);
+        var start = panel.Node.LocalPosition.X;
+        list.m_DownBtn!.Click.Call();
+        Steps(100);
+        Assert.Equal(start - panel.Width, panel.Node.LocalPosition.X, 1f);
         slider.Value = 1;
         Assert.Equal(Enumerable.Range(15, 5), data.Visible);
     }
