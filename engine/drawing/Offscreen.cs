@@ -8,8 +8,6 @@ public static class Offscreen
     private static Graphics? graphics;
     private static (int Width, int Height) target;
 
-    public static Painter Painter { get; } = new();
-
     /// <summary>The stage as it stands now, as a PNG of the size of the <see cref="Screen"/>.</summary>
     /// <exception cref="GraphicsException">Nothing can be drawn on this machine.</exception>
     public static unsafe byte[] Capture()
@@ -32,8 +30,7 @@ public static class Offscreen
         if (target != size)
             graphics.Renderer.BindTarget(Screen.PixelWidth, Screen.PixelHeight);
         target = size;
-        Painter.PaintStage();
-        graphics.Renderer.Draw(Painter);
+        graphics.Renderer.Draw();
         return graphics.Renderer;
     }
 }

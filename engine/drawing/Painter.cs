@@ -30,6 +30,9 @@ public sealed class Painter
     private Material? material;
     private Widget? widget;
 
+    /// <summary>How many textures a draw call may use; fewer suit what draws without a graphics card.</summary>
+    public int TexturesABatch { get; init; } = Batch.MaxTextures;
+
     /// <summary>Quads gathered since the frame began; a triangle counts as one.</summary>
     public int QuadCount => quads;
 
@@ -289,13 +292,14 @@ public sealed class Painter
     /// <summary>Settles how the next vertices name this texture, the clip and the effects.</summary>
     private void Enter(Texture texture)
     {
-        var slot = clip - batch.FirstClip < Batch.MaxClips ? batch.Slot(texture) : -1;
+        var slot = clip - batch.FirstClip < Batch.MaxClips ? batch.Slot(texture, TexturesABatch) : -1;
         if (slot < 0)
         {
             StartBatch();
-            slot = batch.Slot(texture);
+            slot = batch.Slot(texture, TexturesABatch);
         }
         taken = texture;
+        batch.IsPlain &= effects == VertexEffect.None && clips[clip] == ClipWindow.None;
         slots = (uint)slot | (uint)(clip - batch.FirstClip) << 8 | (uint)effects;
     }
 

@@ -8,7 +8,7 @@ internal sealed unsafe class Renderer : IDisposable
 {
     private readonly GL gl;
     private readonly TextureStore textures;
-    private readonly Dictionary<(string Shader, int Textures), ShaderProgram> programs = [];
+    private readonly Dictionary<(string Shader, int Textures, bool Plain), ShaderProgram> programs = [];
     private readonly Vector4[] clips = new Vector4[Batch.MaxClips * 2];
     private readonly uint vertexArray;
     private readonly uint vertexBuffer;
@@ -32,19 +32,25 @@ internal sealed unsafe class Renderer : IDisposable
         indexBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.Enable(EnableCap.Blend);
+        // without a graphics card each lookup that a shader names is made, needed or not, while draw calls cost little
+        var isSoftware = gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
+        Painter = new Painter { TexturesABatch = isSoftware ? 1 : Batch.MaxTextures };
     }
 
-    /// <summary>Draws into the framebuffer that is bound, as large as the screen.</summary>
-    public void Draw(Painter painter)
+    public Painter Painter { get; }
+
+    /// <summary>Draws the stage into the framebuffer that is bound, as large as the screen.</summary>
+    public void Draw()
     {
+        Painter.PaintStage();
         textures.Sweep();
         gl.Viewport(0, 0, (uint)Screen.PixelWidth, (uint)Screen.PixelHeight);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        Upload(painter);
-        foreach (var batch in painter.Batches)
+        Upload();
+        foreach (var batch in Painter.Batches)
             if (batch.QuadCount > 0)
-                Draw(painter, batch);
+                Draw(batch);
     }
 
     /// <summary>The drawn picture from the top left.</summary>
@@ -93,9 +99,9 @@ internal sealed unsafe class Renderer : IDisposable
         gl.VertexAttribPointer(index, size, type, normalized, (uint)sizeof(Vertex), (void*)offset);
     }
 
-    private void Upload(Painter painter)
+    private void Upload()
     {
-        var vertices = painter.Vertices;
+        var vertices = Painter.Vertices;
         fixed (Vertex* first = vertices)
             gl.BufferData(
                 BufferTargetARB.ArrayBuffer,
@@ -103,9 +109,9 @@ internal sealed unsafe class Renderer : IDisposable
                 first,
                 BufferUsageARB.StreamDraw
             );
-        if (painter.QuadCount <= indexedQuads)
+        if (Painter.QuadCount <= indexedQuads)
             return;
-        indexedQuads = Math.Max(4096, painter.QuadCount * 2);
+        indexedQuads = Math.Max(4096, Painter.QuadCount * 2);
         var indices = new uint[indexedQuads * 6];
         for (var quad = 0; quad < indexedQuads; quad++)
         for (var i = 0; i < 6; i++)
@@ -119,11 +125,11 @@ internal sealed unsafe class Renderer : IDisposable
             );
     }
 
-    private void Draw(Painter painter, Batch batch)
+    private void Draw(Batch batch)
     {
         if (batch is { Owner: { } owner, Material: { } own })
             owner.OnRender.Call(own);
-        var program = Program(batch.Material?.Shader ?? Shaders.Default, batch.TextureCount);
+        var program = Program(batch.Material?.Shader ?? Shaders.Default, batch.TextureCount, batch.IsPlain);
         if (program.ReadsBackdrop)
         {
             backdrop ??= new Backdrop(gl);
@@ -133,13 +139,13 @@ internal sealed unsafe class Renderer : IDisposable
         }
         program.Use();
         program.Set("uView", new Vector4(2 / Screen.CanvasWidth, 2 / Screen.CanvasHeight, 0, 0));
-        SetClips(program, painter.Clips[batch.FirstClip..]);
+        SetClips(program, Painter.Clips[batch.FirstClip..]);
         for (var i = 0; i < batch.TextureCount; i++)
             textures.Bind(batch.Textures[i], i);
         if (program.ReadsBackdrop)
             backdrop!.Bind(Batch.MaxTextures);
         if (batch.Material is { } material)
-            SetParameters(program, material, painter.Vertices.Slice(batch.FirstQuad * 4, batch.QuadCount * 4));
+            SetParameters(program, material, Painter.Vertices.Slice(batch.FirstQuad * 4, batch.QuadCount * 4));
         SetBlend(batch.Material?.Blend ?? batch.Blend);
         gl.DrawElements(
             PrimitiveType.Triangles,
@@ -200,10 +206,10 @@ internal sealed unsafe class Renderer : IDisposable
         gl.BlendFunc(source, target);
     }
 
-    private ShaderProgram Program(string shader, int textureCount)
+    private ShaderProgram Program(string shader, int textureCount, bool plain)
     {
-        if (!programs.TryGetValue((shader, textureCount), out var program))
-            programs[(shader, textureCount)] = program = new ShaderProgram(gl, shader, textureCount);
+        if (!programs.TryGetValue((shader, textureCount, plain), out var program))
+            programs[(shader, textureCount, plain)] = program = new ShaderProgram(gl, shader, textureCount, plain);
         return program;
     }
 }

@@ -10,12 +10,12 @@ internal sealed unsafe class ShaderProgram
     private readonly uint handle;
     private readonly Dictionary<string, int> places = [];
 
-    public ShaderProgram(GL gl, string shader, int textureCount)
+    public ShaderProgram(GL gl, string shader, int textureCount, bool plain)
     {
         this.gl = gl;
         handle = gl.CreateProgram();
         var vertex = Compile(ShaderType.VertexShader, Shaders.VertexSource, shader);
-        var fragment = Compile(ShaderType.FragmentShader, Shaders.FragmentSource(shader, textureCount), shader);
+        var fragment = Compile(ShaderType.FragmentShader, Shaders.FragmentSource(shader, textureCount, plain), shader);
         gl.LinkProgram(handle);
         if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"Shader '{shader}': {gl.GetProgramInfoLog(handle)}");

@@ -94,7 +94,7 @@ public static class Shaders
     /// <summary>Adds a shader of a game's own.</summary>
     public static void Register(string name, string source) => Sources[name] = source;
 
-    internal static string FragmentSource(string shader, int textureCount)
+    internal static string FragmentSource(string shader, int textureCount, bool plain)
     {
         var source = new StringBuilder(
             """
@@ -141,15 +141,17 @@ public static class Shaders
         source.AppendLine($"    return texture(uTexture{textureCount - 1}, uv);\n}}");
         source.AppendLine(Sources.TryGetValue(shader, out var own) ? own : Sources[Default]);
         source.AppendLine(
-            $$"""
-            void main() {
-                vec4 c = shade();
-                vec2 edge = clamp((1.0 - abs(vClip)) * vSteepness, 0.0, 1.0);
-                if ((vSlots & {{(uint)VertexEffect.Grey}}u) != 0u) c = grey(c);
-                if ((vSlots & {{(uint)VertexEffect.Add}}u) != 0u) c.a = 0.0;
-                color = c * (edge.x * edge.y);
-            }
-            """
+            plain
+                ? "void main() { color = shade(); }"
+                : $$"""
+                void main() {
+                    vec4 c = shade();
+                    vec2 edge = clamp((1.0 - abs(vClip)) * vSteepness, 0.0, 1.0);
+                    if ((vSlots & {{(uint)VertexEffect.Grey}}u) != 0u) c = grey(c);
+                    if ((vSlots & {{(uint)VertexEffect.Add}}u) != 0u) c.a = 0.0;
+                    color = c * (edge.x * edge.y);
+                }
+                """
         );
         return source.ToString();
     }

@@ -18,14 +18,14 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
 
     private readonly List<Texture> kept = [];
 
+    /// <summary>Stands in for what has been disposed but is still shown.</summary>
+    private readonly Texture nothing = new(1, 1, new byte[4]);
+
     public void Bind(Texture texture, int slot)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + slot);
         if (texture.Disposed)
-        {
-            gl.BindTexture(TextureTarget.Texture2D, 0);
-            return;
-        }
+            texture = nothing;
         if (texture.Handle == 0)
             Create(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);

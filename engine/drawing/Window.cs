@@ -11,7 +11,6 @@ public sealed unsafe class Window : IDisposable
 {
     private readonly Graphics graphics;
     private readonly WindowEvents events;
-    private readonly Painter painter = new();
     private readonly Pacer pacer = new(Stage.Clock);
 
     /// <exception cref="GraphicsException">There is no display that could show it.</exception>
@@ -51,8 +50,7 @@ public sealed unsafe class Window : IDisposable
 
     private void Draw()
     {
-        painter.PaintStage();
-        graphics.Renderer.Draw(painter);
+        graphics.Renderer.Draw();
         SDL_GL_SwapWindow(graphics.Window);
     }
 }
