@@ -12,6 +12,7 @@ internal static class SlotPages
         Scenes.Register("bigwin", scene => ShowWin(scene, 22));
         Scenes.Register("bigwin/super", scene => ShowWin(scene, 44));
         Scenes.Register("bigwin/mega", scene => ShowWin(scene, 125));
+        Scenes.Register("reels", BoardPage.Build);
     }
 
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>

@@ -18,7 +18,7 @@ public class ReelTests : TestStage
     {
         var reels = Build(2, 3);
         reels.setGameSpeedAndUseReboundEffect(20, 3, curve, 0, 0);
-        reels.play(1, [0, 0, 0, 0, 0, 0]);
+        reels.play(1, null);
         Steps(30);
         Fill(reels, [11, 12, 13], [21, 22, 23]);
         reels.stopLine(0);

@@ -13,8 +13,8 @@ public sealed class CShowLineBaseMeshEffect : Component
     private const int FewestPoints = 3;
 
     /// <summary>The share of the band that the core takes, and how white it is.</summary>
-    private const float CoreWidth = 0.5f;
-    private const float CoreWhite = 0.8f;
+    private const float CoreWidth = 0.36f;
+    private const float CoreWhite = 0.85f;
 
     /// <summary>Where a line nearly turns back, the edges meet too far out to be drawn.</summary>
     private const float SharpestTurn = 0.05f;

@@ -13,7 +13,6 @@ public sealed class LineDir : Component
     private const float TrailAlpha = 0.2f;
 
     private readonly List<TrailUnit> m_Trails = [];
-    private Sprite m_Dir = null!;
     private bool m_bIsRunEnd;
     private int m_iTimer;
 
@@ -23,6 +22,9 @@ public sealed class LineDir : Component
 
     /// <summary>One copy: a sprite.</summary>
     public Template m_TrailPrefab { get; set; } = null!;
+
+    // it may be reset before it is shown for the first time
+    private Sprite m_Dir => field ??= Node.Need<Sprite>();
 
     public void SetRunEnd() => (m_bIsRunEnd, m_iTimer) = (true, 0);
 
@@ -35,7 +37,6 @@ public sealed class LineDir : Component
 
     protected override void OnCreated()
     {
-        m_Dir = Node.Need<Sprite>();
         for (var i = 0; i < m_iTrailCount; i++)
         {
             var sprite = m_TrailPrefab.Create<Sprite>(Node);

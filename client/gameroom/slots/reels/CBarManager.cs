@@ -98,7 +98,7 @@ public class CBarManager : Component
         {
             var reel = m_listBarUnit[i];
             reel.init(this, m_atlas, m_arySName);
-            m_listLineTarget.Add(new int[reel.m_iUnitConut]);
+            m_listLineTarget.Add(reel.m_aryiTarget);
             if (m_bAutoAdjust)
                 reel.Node.LocalPosition = new(i * reel.m_iWidth, 0, 0);
         }

@@ -16,7 +16,7 @@ public class CBarUnit : Component
     protected enuStep m_eStep;
 
     /// <summary>From top to bottom. Held, not copied: what is written into it while the reel runs still counts.</summary>
-    protected int[] m_aryiTarget = [];
+    protected internal int[] m_aryiTarget = [];
 
     /// <summary>How far the strip stands above its rest.</summary>
     protected float m_fCurrentHead;
@@ -84,6 +84,7 @@ public class CBarUnit : Component
             window.BaseClip = Rect.Around(default, new(m_iWidth, m_iUnitConut * m_iHeight));
             window.ClipOffset = new(0, -m_iUnitConut * m_iHeight / 2f);
         }
+        m_aryiTarget = new int[m_iUnitConut];
         m_aryIndex = new int[m_iUnitConut + 1];
         for (var i = 0; i <= m_iUnitConut; i++)
         {
