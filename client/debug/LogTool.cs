@@ -11,8 +11,11 @@ public sealed class LogTool : Component
     private const float m_fIntervalTime = 1;
     private const int m_fResetTimes = 3;
 
-    /// <summary>The corners, from the lower left one counter-clockwise, as areas of the canvas.</summary>
-    private static readonly Rect[] m_aryKeyPoint = [At(-640, -260), At(540, -260), At(540, 360), At(-640, 360)];
+    /// <summary>The corners of the canvas, from the lower left one counter-clockwise.</summary>
+    private static readonly Rect[] Corners = [At(-640, -260), At(540, -260), At(540, 360), At(-640, 360)];
+
+    /// <summary>Twice around: nobody does that by accident.</summary>
+    private static readonly Rect[] m_aryKeyPoint = [.. Corners, .. Corners];
 
     private LogView? m_logView;
     private bool m_bIsShowLogView;

@@ -85,11 +85,11 @@ public sealed partial class NotifyPanel : Component
     public static string ShortNameLength(string name) =>
         name.Length < m_iNameMaxLength ? name : name[..(m_iNameMaxLength - 1)] + NAME_MORE_SIGN;
 
-    // hiding the panel ends the slide; what waits goes on when it is shown again
+    // hiding the panel ends the slide of its notice; the others follow when it is shown again
     protected override void OnEnabled()
     {
-        if (m_bIsShowing)
-            Run(ShowAll());
+        MoveTo(Math.Max(m_fMoveBackTarget, Node.LocalPosition.X));
+        Run(ShowAll());
     }
 
     private IEnumerator ShowAll()

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Tests.Client;
+
+public class NotifyPanelTests : TestStage
+{
+    [Fact]
+    public void Notices_follow_one_another_and_survive_a_hidden_panel()
+    {
+        var panel = NotifyPanel.Build(Root);
+        var text = panel.Node.GetBelow<Label>().First();
+        var seen = new List<string>();
+        foreach (var notice in (string[])["one", "two", "three"])
+            panel.AddMissionCompleteNotify(notice);
+        for (var frame = 0; frame < 60 * 20; frame++)
+        {
+            Steps(1);
+            panel.Node.Active = frame is < 200 or > 230;
+            if (panel.Node.LocalPosition.X == Screen.CanvasWidth / 2 && seen.LastOrDefault() != text.Text)
+                seen.Add(text.Text);
+        }
+        Assert.Equal(["one", "two", "three"], seen);
+        Assert.True(panel.Node.LocalPosition.X > Screen.CanvasWidth / 2);
+    }
+
+    [Theory]
+    [InlineData("fourteen chars", "fourteen chars")]
+    [InlineData("fifteen charact", "fifteen charac...")]
+    public void Long_names_are_cut(string name, string shown) => Assert.Equal(shown, NotifyPanel.ShortNameLength(name));
+}
