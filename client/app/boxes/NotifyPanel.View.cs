@@ -15,6 +15,7 @@ public sealed partial class NotifyPanel
     private Label m_lbContent = null!;
     private Sprite m_spPic = null!;
     private Sprite m_ttPhoto = null!;
+    private Public.UITextureWithPlayerPhoto photo = null!;
     private Label m_lbOtherText = null!;
     private Sprite m_spClick = null!;
     private Button m_uiClick = null!;
@@ -32,6 +33,9 @@ public sealed partial class NotifyPanel
         notices.m_spPic.Pivot = Pivot.Right;
         notices.m_listOtherSprite.Add(notices.m_spPic);
         notices.m_ttPhoto = node.AddSprite("avatar_00", width: 64, height: 64, atlas: "playerimage");
+        notices.photo = notices.m_ttPhoto.Node.Add<Public.UITextureWithPlayerPhoto>(photo =>
+            photo.m_ttPhoto = notices.m_ttPhoto
+        );
         notices.m_lbOtherText = node.AddLabel("", size: 22, align: Align.Left);
         notices.m_uiClick = node.AddButton("btn_green", "");
         notices.m_spClick = notices.m_uiClick.Node.Need<Sprite>();
@@ -95,7 +99,7 @@ public sealed partial class NotifyPanel
                 m_spBackground.SetSize(setting.g_Width, setting.g_Height);
                 break;
             case SettingType.Photo:
-                m_ttPhoto.SpriteName = $"avatar_{setting.ImageIndex:00}";
+                photo.SetPhotoForPlayer(setting.g_sText, setting.ImageIndex);
                 m_ttPhoto.Node.LocalPosition = setting.g_v3Pos;
                 m_ttPhoto.Node.Active = true;
                 break;
