@@ -37,9 +37,9 @@ internal sealed class GalleryFrame : Component
 
     protected override void OnUpdate()
     {
-        if (Input.GetKeyDown(Key.Right) || Input.GetKeyDown(Key.PageDown))
+        if (Input.GetKeyDown(Key.Right))
             TurnBy(1);
-        if (Input.GetKeyDown(Key.Left) || Input.GetKeyDown(Key.PageUp))
+        if (Input.GetKeyDown(Key.Left))
             TurnBy(-1);
     }
 

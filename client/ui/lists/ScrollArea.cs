@@ -31,7 +31,7 @@ public static class ScrollArea
             (b.Background, b.Foreground) = (track, handle);
             b.Direction = upright ? FillDirection.TopToBottom : FillDirection.LeftToRight;
         });
-        return area.Add<ScrollView>(view =>
+        var content = area.Add<ScrollView>(view =>
         {
             (view.Movement, view.BarVisibility) = (movement, BarVisibility.Always);
             if (upright)
@@ -39,5 +39,8 @@ public static class ScrollArea
             else
                 view.HorizontalBar = bar;
         });
+        if (upright)
+            area.Add<ScrollKeys>();
+        return content;
     }
 }

@@ -189,6 +189,7 @@ public partial class SliderPanel : ASliderPanel
             if (m_SliderBar.Thumb is { } grip)
                 Touch.On(grip).Press.Add(SliderPressed);
         }
+        m_ScrollView?.Node.GetOrAdd<ScrollKeys>();
         m_UpBtn?.Click.Set(PageUp);
         m_DownBtn?.Click.Set(PageDown);
         m_OnInitialized?.Invoke();

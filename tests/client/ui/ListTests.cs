@@ -67,6 +67,35 @@ public class ListTests : TestStage
     }
 
     [Fact]
+    public void Keys_scroll_the_list_under_the_pointer_alone()
+    {
+        var data = new Data();
+        var list = AddList(data);
+        list.SetItemCount(1000, true);
+        Input.InjectPointer(new(400, 0));
+        Press(Key.End);
+        Assert.Equal(0, data.Visible.First());
+        Input.InjectPointer(Vector2.Zero);
+        Press(Key.End);
+        Assert.Equal(999, data.Visible.Last());
+        Press(Key.Home);
+        Assert.Equal(0, data.Visible.First());
+        Press(Key.PageDown);
+        // gliding to rest, it may stop a hair short of the row
+        Assert.InRange(data.Visible.First(), 4, 5);
+        Press(Key.Down);
+        Assert.InRange(data.Visible.First(), 6, 60);
+
+        static void Press(Key key)
+        {
+            Input.InjectKey(key, true);
+            Steps(30);
+            Input.InjectKey(key, false);
+            Steps(90);
+        }
+    }
+
+    [Fact]
     public void Paging_passes_over_no_item()
     {
         var data = new Data();
