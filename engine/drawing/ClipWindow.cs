@@ -11,6 +11,9 @@ internal readonly record struct ClipWindow(Vector4 Axes, Vector2 Offset, Vector2
     /// <summary>Clips nothing.</summary>
     public static readonly ClipWindow None = new(default, default, new(1e6f, 1e6f), new(-1e6f, -1e6f, 2e6f, 2e6f));
 
+    /// <summary>Lets nothing through.</summary>
+    private static readonly ClipWindow Closed = new(default, new(2, 2), Vector2.One, default);
+
     private bool Upright => Axes is { Y: 0, Z: 0 };
 
     /// <param name="rect">In the space of <paramref name="world"/>.</param>
@@ -18,7 +21,7 @@ internal readonly record struct ClipWindow(Vector4 Axes, Vector2 Offset, Vector2
     {
         var half = rect.Size / 2;
         if (rect.IsEmpty)
-            return new(default, new(2, 2), Vector2.One, default);
+            return Closed;
         var toCanvas =
             new Matrix3x2(half.X, 0, 0, half.Y, rect.CenterX, rect.CenterY)
             * new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
@@ -33,11 +36,12 @@ internal readonly record struct ClipWindow(Vector4 Axes, Vector2 Offset, Vector2
         {
             var shared = bounds.Intersect(outer.Bounds);
             if (toCanvas is { M12: 0, M21: 0 } && outer.Upright && shared != bounds)
-                return Of(shared, steepness == default ? default : half / steepness, Matrix4x4.Identity, None);
+                return Of(shared, reach / steepness, Matrix4x4.Identity, None);
+            // a turned window can't be cut upright: it keeps its own form, and what lies wholly outside is left out
             bounds = shared;
         }
         if (bounds.IsEmpty || !Matrix3x2.Invert(toCanvas, out var inverse))
-            return new(default, new(2, 2), Vector2.One, default);
+            return Closed;
         return new(new(inverse.M11, inverse.M12, inverse.M21, inverse.M22), inverse.Translation, steepness, bounds);
     }
 }

@@ -9,9 +9,12 @@ namespace Engine;
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
+    private static readonly TimeSpan Slept = TimeSpan.FromSeconds(10);
+
     private readonly Graphics graphics;
     private readonly WindowEvents events;
     private readonly Pacer pacer = new(Stage.Clock);
+    private DateTime lastAwake = Stage.Clock.UtcNow;
 
     /// <exception cref="GraphicsException">There is no display that could show it.</exception>
     public Window(string title)
@@ -31,6 +34,7 @@ public sealed unsafe class Window : IDisposable
     {
         while (!Device.IsQuitting)
         {
+            NoticeSleep();
             events.Pump();
             var steps = pacer.Take();
             for (var i = 1; i <= steps; i++)
@@ -47,6 +51,18 @@ public sealed unsafe class Window : IDisposable
     }
 
     public void Dispose() => graphics.Dispose();
+
+    /// <summary>No system tells a program that its machine was asleep; the time that is missing does.</summary>
+    private void NoticeSleep()
+    {
+        var now = Stage.Clock.UtcNow;
+        if (now - lastAwake > Slept)
+        {
+            Stage.SetPaused(true);
+            Stage.SetPaused(false);
+        }
+        lastAwake = now;
+    }
 
     private void Draw()
     {
