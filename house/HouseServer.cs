@@ -39,6 +39,7 @@ public sealed class HouseServer : IDisposable
         AddToLobby(() => new PlayerDetail(), 15);
         AddToLobby(() => new PlayerNews());
         AddToLobby(() => new NeutralAnswers(), NeutralAnswers.Commands);
+        AddToLobby(() => new RoundEnds(), RoundEnds.Command);
         Add(ServiceId.Activity, () => new ActivityService());
     }
 

@@ -4,8 +4,9 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The whole game as a picture's scene: "play" begins at the login, "play/N" goes on into game N, "lobby" begins when a new guest stands there. Client and servers
-/// talk over real sockets, but their time is the picture's own and runs as fast as they answer.
+/// The whole game as a picture's scene: "play" begins at the login, "play/N" goes on into game N, "lobby" begins when a
+/// new guest stands there, "gameN" when he sits at the machine. Client and servers talk over real sockets, but their time
+/// is the picture's own and runs as fast as they answer.
 /// </summary>
 internal sealed class RealGame : IDisposable
 {
@@ -20,8 +21,8 @@ internal sealed class RealGame : IDisposable
     {
         Device.DataFolder = data;
         List<string> words = [];
-        var lobbyPage = LobbyPages.Find(options.Scene);
-        if (options.Scene != Name && lobbyPage == null)
+        var page = FindPage(options.Scene);
+        if (options.Scene != Name && page == null)
             words.AddRange(["--game", options.Scene[(Name.Length + 1)..]]);
         if (options.Deal != null)
             words.AddRange(["--deal", options.Deal]);
@@ -29,19 +30,19 @@ internal sealed class RealGame : IDisposable
         Assets.Bake(new Silence());
         Play.Load();
         Play.Begin(parsed, house);
-        if (lobbyPage == null)
+        if (page == null)
             return;
         EnterLobby();
-        lobbyPage(this);
+        page(this);
     }
 
-    public static IEnumerable<string> Names => [Name, $"{Name}/N", .. LobbyPages.Names];
+    public static IEnumerable<string> Names => [Name, $"{Name}/N", .. LobbyPages.Names, .. GamePages.Names];
 
     /// <summary>The guest, as the servers know him.</summary>
     public House.Account Player => house.Accounts!.All.Single();
 
     public static bool Plays(LookOptions options) =>
-        options.Scene == Name || options.Scene.StartsWith(Name + "/") || LobbyPages.Find(options.Scene) != null;
+        options.Scene == Name || options.Scene.StartsWith(Name + "/") || FindPage(options.Scene) != null;
 
     /// <summary>Gives the other side a moment to answer before the next step.</summary>
     public void Listen() => Thread.Sleep(1);
@@ -65,6 +66,14 @@ internal sealed class RealGame : IDisposable
         house.Dispose();
         Directory.Delete(data, recursive: true);
     }
+
+    public void EnterGame(int number)
+    {
+        XMain.instance!.LoadSceneWithLoading(Games.Kit.GameBook.SceneName(number));
+        Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
+    }
+
+    private static Action<RealGame>? FindPage(string scene) => LobbyPages.Find(scene) ?? GamePages.Find(scene);
 
     /// <summary>As a new guest.</summary>
     private void EnterLobby()

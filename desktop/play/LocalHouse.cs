@@ -19,6 +19,7 @@ internal sealed class LocalHouse : IDisposable
         if (options.Server == null)
         {
             games = new HouseServer(Stage.Clock, Path.Combine(Device.DataFolder, "house")) { Deal = options.Deal };
+            GameHall.Open(games, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
             games.Start();
         }
         if (options.Assets == null)

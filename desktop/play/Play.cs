@@ -1,5 +1,6 @@
 using Baker;
 using Engine;
+using Games.Kit;
 
 namespace Desktop;
 
@@ -64,6 +65,7 @@ internal static class Play
     {
         Assets.Load(Shipped);
         ShellScene.RegisterScenes();
+        GameBook.RegisterScenes();
     }
 
     /// <summary>Opens the servers and lets the client begin.</summary>

@@ -14,13 +14,13 @@ internal sealed class GameCatalogue(Func<string, bool> isBaked)
     private const string AsUsual = "-";
     private BetAdjustmentSetting usual = new(0, []);
 
-    public byte[] Build(string table)
+    public byte[] Build(string table) => JsonSerializer.SerializeToUtf8Bytes(ReadAll(table));
+
+    public GameStreet ReadAll(string table)
     {
         var rows = File.ReadLines(table).Where(line => line != "" && line[0] != '#').Select(line => line.Split('\t'));
         var games = rows.Select(Read).ToList();
-        return JsonSerializer.SerializeToUtf8Bytes(
-            new GameStreet { defaultBetSetting = usual, gameLogoDatas = games.FindAll(game => game.gameID != 0) }
-        );
+        return new GameStreet { defaultBetSetting = usual, gameLogoDatas = games.FindAll(game => game.gameID != 0) };
     }
 
     private GameLogoData Read(string[] row, int index)

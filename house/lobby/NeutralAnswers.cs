@@ -8,7 +8,6 @@ internal sealed class NeutralAnswers : HouseService
 {
     private static readonly (byte[] Question, byte[] Answer)[] Answers =
     [
-        ([0, 7, 1], [0, 7, 1]), // rated already
         ([0, 14, 1], [0, 14, 1, 1]),
         ([0, 36, 1], [0, 36, 0]), // no daily bonus today ...
         ([0, 36, 2, 0], [0, 36, 5]), // ... and no more of it

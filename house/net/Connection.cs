@@ -140,7 +140,7 @@ internal sealed class Connection(HouseServer house, Socket socket)
                 session.Join(body.readInt(2), body.readInt(2));
                 break;
             case EFrameCommand.ExitService:
-                session.Leave(body.readInt(2));
+                session.Exit(body.readInt(2));
                 break;
             case EFrameCommand.Logout:
                 session.End();

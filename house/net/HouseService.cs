@@ -37,6 +37,9 @@ public abstract class HouseService
 
     public abstract void Received(byte[] payload);
 
+    /// <summary>The player goes back to the lobby; <see cref="Left"/> follows.</summary>
+    public virtual void Leaving() { }
+
     /// <summary>The player has left, or was away for too long. Nothing can be sent any more.</summary>
     public virtual void Left() { }
 

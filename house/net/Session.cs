@@ -86,6 +86,14 @@ internal sealed class Session(HouseServer house, byte[] key)
         lacking.ForEach(body => Connection?.Send(body));
     }
 
+    /// <summary>The client leaves a service on its own, as its player wished.</summary>
+    public void Exit(int serviceId)
+    {
+        if (seats.TryGetValue(serviceId, out var seat))
+            HouseService.Contain(seat.Services[0].Leaving);
+        Leave(serviceId);
+    }
+
     public void Leave(int serviceId)
     {
         if (!seats.Remove(serviceId, out var seat))

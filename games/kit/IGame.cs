@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>What a game gives to be played. <see cref="GameBook"/> finds every class that does.</summary>
+public interface IGame
+{
+    int Number { get; }
+
+    /// <summary>Builds the game's scene below a node, out of its bundle "gameNNN".</summary>
+    void BuildScene(Node scene);
+
+    /// <summary>The house's side: one for each player who sits down.</summary>
+    Croupier CreateCroupier();
+}

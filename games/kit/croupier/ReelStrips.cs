@@ -1,0 +1,50 @@
+namespace Games.Kit;
+
+/// <summary>
+/// The symbols of each reel in their order. A reel stops anywhere with the same chance, so a symbol comes as often as it
+/// stands on the strip, and neighbours come together.
+/// </summary>
+public sealed class ReelStrips
+{
+    private readonly int[][] strips;
+
+    /// <param name="table">
+    /// A row for each symbol: its number, how many of it stand together, and how often it is on each reel.
+    /// </param>
+    public ReelStrips(IReadOnlyList<int[]> table) =>
+        strips = [.. Enumerable.Range(2, table[0].Length - 2).Select(column => Lay(table, column))];
+
+    public static ReelStrips Load(int game, string table) => new(Tables.Load<int>(game, table));
+
+    /// <summary>Fills a board of so many rows, row by row.</summary>
+    public void Deal(Random random, int rows, Span<int> board)
+    {
+        for (var column = 0; column < strips.Length; column++)
+        {
+            var strip = strips[column];
+            var stop = random.Next(strip.Length);
+            for (var row = 0; row < rows; row++)
+                board[row * strips.Length + column] = strip[(stop + row) % strip.Length];
+        }
+    }
+
+    /// <summary>Spreads the groups of each symbol evenly over the strip.</summary>
+    private static int[] Lay(IReadOnlyList<int[]> table, int column)
+    {
+        // any order will do, as long as it is always the same one
+        var random = new Random(column);
+        var groups = new List<(double Place, int Symbol, int Size)>();
+        foreach (var row in table)
+        {
+            var (symbol, size, count) = (row[0], row[1], row[column]);
+            var start = random.NextDouble();
+            var number = (count + size - 1) / size;
+            for (var i = 0; i < number; i++)
+                groups.Add(((start + i) / number, symbol, Math.Min(size, count - i * size)));
+        }
+        return
+        [
+            .. groups.OrderBy(group => group.Place).SelectMany(group => Enumerable.Repeat(group.Symbol, group.Size)),
+        ];
+    }
+}

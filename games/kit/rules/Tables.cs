@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Games.Kit;
+
+/// <summary>Reads the tables in a game's folder. Their first line is a heading, every other one numbers with commas.</summary>
+public static class Tables
+{
+    public static string Read(int game, string name)
+    {
+        var path = $"game{game:00}/tables/{name}";
+        using var stream =
+            typeof(Tables).Assembly.GetManifestResourceStream(path)
+            ?? throw new FileNotFoundException($"There is no table games/{path}");
+        return new StreamReader(stream).ReadToEnd();
+    }
+
+    public static List<T[]> Parse<T>(string text)
+        where T : IParsable<T> =>
+        [
+            .. text.TrimEnd()
+                .Split('\n')
+                .Skip(1)
+                .Select(line => line.Split(',').Select(part => T.Parse(part, CultureInfo.InvariantCulture)).ToArray()),
+        ];
+
+    public static List<T[]> Load<T>(int game, string name)
+        where T : IParsable<T> => Parse<T>(Read(game, name));
+}

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>Lets a picture cover the whole window in its own proportions: a wider window shows more of it.</summary>
+public sealed class Backdrop : Component
+{
+    private Sprite picture = null!;
+
+    protected override void OnCreated()
+    {
+        picture = Node.Need<Sprite>();
+        Screen.Resized.Add(Cover);
+        Cover();
+    }
+
+    protected override void OnDestroyed() => Screen.Resized.Remove(Cover);
+
+    private void Cover()
+    {
+        if (picture.Info is not { } info)
+            return;
+        var scale = Math.Max(Screen.CanvasWidth / info.Width, Screen.CanvasHeight / info.Height);
+        picture.SetSize((int)MathF.Ceiling(info.Width * scale), (int)MathF.Ceiling(info.Height * scale));
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>Where the cells of a board lie around its middle.</summary>
+/// <param name="CellWidth">From one reel to the next.</param>
+/// <param name="CellHeight">From one row to the next.</param>
+public sealed record BoardShape(int Columns, int Rows, float CellWidth, float CellHeight)
+{
+    public Vector2 Size => new(Columns * CellWidth, Rows * CellHeight);
+
+    /// <summary>The middles of all cells, row by row from the top left.</summary>
+    public Vector3[] Cells =>
+        [
+            .. Enumerable
+                .Range(0, Columns * Rows)
+                .Select(cell => new Vector3(
+                    CellWidth * (cell % Columns - (Columns - 1) / 2f),
+                    CellHeight * ((Rows - 1) / 2f - cell / Columns),
+                    0
+                )),
+        ];
+
+    public Rect Area => Rect.Around(Vector2.Zero, Size);
+}

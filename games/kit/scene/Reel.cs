@@ -1,0 +1,249 @@
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>
+/// One column of symbols. It lifts, falls ever faster, takes its targets in from above when it is told to stop, and
+/// settles with a bounce. Speeds are units a frame. A game's own reel says which symbols run by, and which lie on top.
+/// </summary>
+public abstract class Reel : Component
+{
+    /// <summary>From this speed on the eye sees streaks.</summary>
+    private const float BlurSpeed = 50;
+
+    private readonly List<Slot> m_listSlots = [];
+    private Action? m_onReelStopped;
+    private Action? onNeedPlayStopSound;
+    private EReelState m_eState;
+    private int[] m_iArrTarget = [];
+    private float m_fTopMostSlotCoordinate;
+    private float m_fCurrentSpeed;
+
+    /// <summary>How far the strip stands above its place.</summary>
+    private float m_fCenterPosition;
+    private float m_fHeight;
+    private float m_fTime;
+
+    /// <summary>The targets that are in already.</summary>
+    private int m_iIconIndex;
+
+    public enum EReelState
+    {
+        Stop,
+        Start_Lift,
+        Speed_Up,
+        Top_Speed,
+        Slow_Down,
+        Rebound,
+    }
+
+    // set by the scene
+
+    /// <summary>One cell: a sprite.</summary>
+    public Template SlotTemplate { get; set; } = null!;
+
+    public ReelSetting m_reelSetting { get; set; } = new();
+
+    public bool IsStop => m_eState == EReelState.Stop;
+
+    protected int VisibleSlots => m_iArrTarget.Length;
+
+    /// <param name="distance">From one cell to the next.</param>
+    /// <param name="stopped">The reel is at rest.</param>
+    /// <param name="landed">The symbols are in their places, and begin to bounce.</param>
+    public void InitSlots(int visibleSlots, float distance, Action stopped, Action landed)
+    {
+        (m_onReelStopped, onNeedPlayStopSound) = (stopped, landed);
+        m_iArrTarget = new int[visibleSlots];
+        m_fHeight = distance;
+        m_fTopMostSlotCoordinate = distance * (visibleSlots + 1) * 0.5f;
+        // one waits above the window and one leaves it below
+        for (var i = 0; i < visibleSlots + 2; i++)
+        {
+            m_listSlots.Add(new(SlotTemplate.Create<Sprite>(Node)));
+            m_listSlots[i].SetIcon(DrawFiller(), 0);
+        }
+        FixPosition();
+    }
+
+    /// <summary>Shows an icon at once.</summary>
+    public void SetIcons(int row, int icon) => m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row));
+
+    public void setTargets(int row, int icon) => m_iArrTarget[row] = icon;
+
+    public void StartSlots()
+    {
+        ShowNormalSlots();
+        (m_eState, m_fCurrentSpeed, m_fCenterPosition) = (EReelState.Start_Lift, 1, 0);
+    }
+
+    public void StopSlots() =>
+        (m_eState, m_fTime, m_fCurrentSpeed) = (EReelState.Slow_Down, 0, m_reelSetting.m_fMaximumSpeed);
+
+    /// <summary>Something else stands in its place.</summary>
+    public void DisableSloat(int row) => m_listSlots[row + 1].SetAlpha(0);
+
+    /// <summary>Shows the visible cells again, and the one that waits above.</summary>
+    public void EnableAllSloat()
+    {
+        for (var i = 0; i <= VisibleSlots; i++)
+            m_listSlots[i].SetAlpha(1);
+    }
+
+    /// <summary>The next symbol that runs by.</summary>
+    protected abstract int DrawFiller();
+
+    /// <summary>Higher ones cover their neighbours.</summary>
+    protected virtual int DepthAtRest(int icon, int row) => 0;
+
+    protected virtual int DepthOfTarget(int icon, int row) => 0;
+
+    protected virtual int DepthOfFiller(int icon) => 0;
+
+    protected override void OnUpdate()
+    {
+        switch (m_eState)
+        {
+            case EReelState.Stop:
+                return;
+            case EReelState.Start_Lift:
+                doStartLift();
+                break;
+            case EReelState.Speed_Up or EReelState.Top_Speed:
+                Accelerate();
+                MoveDown(m_fCurrentSpeed);
+                break;
+            case EReelState.Slow_Down:
+                DoSlowDown();
+                break;
+            case EReelState.Rebound:
+                DoRebound();
+                break;
+        }
+        FixPosition();
+    }
+
+    private void doStartLift()
+    {
+        if (m_fCenterPosition >= m_reelSetting.m_fStartLift)
+        {
+            m_eState = EReelState.Speed_Up;
+            return;
+        }
+        Accelerate();
+        m_fCenterPosition += m_fCurrentSpeed;
+    }
+
+    private void Accelerate()
+    {
+        m_fCurrentSpeed += m_reelSetting.m_fAcceleration;
+        if (m_fCurrentSpeed > m_reelSetting.m_fMaximumSpeed)
+            (m_fCurrentSpeed, m_eState) = (m_reelSetting.m_fMaximumSpeed, EReelState.Top_Speed);
+    }
+
+    private void MoveDown(float distance)
+    {
+        if (!HasCrossed(distance))
+            return;
+        var icon = DrawFiller();
+        RecycleSlot().SetIcon(icon, DepthOfFiller(icon), isBlurred: m_fCurrentSpeed >= BlurSpeed);
+    }
+
+    private void DoSlowDown()
+    {
+        if (!HasCrossed(m_fCurrentSpeed))
+            return;
+        if (m_iIconIndex < VisibleSlots)
+        {
+            RecycleSlot();
+            // the bottom row comes first
+            var row = VisibleSlots - 1 - m_iIconIndex++;
+            m_listSlots[1].SetIcon(m_iArrTarget[row], DepthOfTarget(m_iArrTarget[row], row));
+            return;
+        }
+        (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
+        ShowReboundSlots();
+        onNeedPlayStopSound?.Invoke();
+    }
+
+    private void DoRebound()
+    {
+        m_fTime += Time.Delta;
+        m_fCenterPosition =
+            m_fHeight * m_reelSetting.m_elasticCurve.At(m_fTime / m_reelSetting.m_fElasticEffectDuration);
+        if (m_fTime <= m_reelSetting.m_fElasticEffectDuration)
+            return;
+        (m_fCenterPosition, m_eState) = (0, EReelState.Stop);
+        m_onReelStopped?.Invoke();
+    }
+
+    /// <summary>Moves the strip down; true when a cell has left the window. There is at most one a frame.</summary>
+    private bool HasCrossed(float distance)
+    {
+        m_fCenterPosition -= distance;
+        if (m_fCenterPosition > 0)
+            return false;
+        m_fCenterPosition += m_fHeight;
+        if (m_fCenterPosition < 0)
+            m_fCenterPosition = m_fHeight;
+        return true;
+    }
+
+    private Slot RecycleSlot()
+    {
+        var slot = m_listSlots[^1];
+        m_listSlots.RemoveAt(m_listSlots.Count - 1);
+        m_listSlots.Insert(0, slot);
+        return slot;
+    }
+
+    private void FixPosition()
+    {
+        for (var i = 0; i < m_listSlots.Count; i++)
+            m_listSlots[i].SetPosition(m_fTopMostSlotCoordinate + m_fCenterPosition - m_fHeight * i);
+    }
+
+    private void ShowNormalSlots()
+    {
+        foreach (var slot in m_listSlots)
+            slot.SetAlpha(1);
+    }
+
+    private void ShowReboundSlots()
+    {
+        ShowNormalSlots();
+        m_listSlots[^1].SetAlpha(0);
+    }
+
+    /// <summary>How a reel moves.</summary>
+    public sealed class ReelSetting
+    {
+        /// <summary>The way up before it falls.</summary>
+        public float m_fStartLift { get; set; } = 100;
+
+        /// <summary>Less than a cell's height, or symbols would be skipped.</summary>
+        public float m_fMaximumSpeed { get; set; } = 105;
+
+        public float m_fAcceleration { get; set; } = 3;
+
+        /// <summary>Cell heights over the share of the bounce: the reel falls through, comes back, and trembles out.</summary>
+        public Curve m_elasticCurve { get; set; } =
+            new((0, 0), (0.22f, -0.2f, Ease.OutQuad), (0.58f, 0.06f, Ease.InOutSine), (0.8f, -0.015f), (1, 0));
+
+        /// <summary>Seconds.</summary>
+        public float m_fElasticEffectDuration { get; set; } = 0.35f;
+    }
+
+    private sealed class Slot(Sprite sprite)
+    {
+        public void SetIcon(int icon, int depth, bool isBlurred = false)
+        {
+            sprite.SpriteName = isBlurred ? SymbolNames.Blurred(icon) : SymbolNames.Of(icon);
+            sprite.Depth = depth;
+        }
+
+        public void SetAlpha(float alpha) => sprite.Alpha = alpha;
+
+        public void SetPosition(float y) => sprite.Node.LocalPosition = new(0, y, 0);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>The reels of a board, a column each; cells are counted row by row.</summary>
+public class ReelMgr : Component
+{
+    private Reel[] m_arrReels = [];
+    private int m_iHeight;
+    private Action? m_dOnAllReelStop;
+
+    /// <summary>Makes one of the game's own reels. Set by the scene.</summary>
+    public Template m_goReel { get; set; } = null!;
+
+    private int Width => m_arrReels.Length;
+
+    /// <param name="cells">The places of all cells.</param>
+    /// <param name="allStopped">Called once for each spin.</param>
+    /// <param name="landed">A reel's symbols are in their places.</param>
+    public void Init(Vector3[] cells, int height, float distance, Action allStopped, Action landed)
+    {
+        (m_iHeight, m_dOnAllReelStop) = (height, allStopped);
+        m_arrReels = new Reel[cells.Length / height];
+        for (var i = 0; i < Width; i++)
+        {
+            m_arrReels[i] = m_goReel.Create<Reel>(Node);
+            m_arrReels[i].Node.LocalPosition = new(cells[i].X, 0, 0);
+            m_arrReels[i].InitSlots(height, distance, CheckReelAllStop, landed);
+        }
+    }
+
+    public void StartAllReel()
+    {
+        foreach (var reel in m_arrReels)
+            reel.StartSlots();
+    }
+
+    public void StopTargetReel(int column) => m_arrReels[column].StopSlots();
+
+    /// <summary>Shows a board at once.</summary>
+    public void SetIcon(int[] board) => ForEachCell((reel, row, cell) => reel.SetIcons(row, board[cell]));
+
+    /// <summary>The board on which the reels will stop.</summary>
+    public void SetSloatTarget(int[] board) => ForEachCell((reel, row, cell) => reel.setTargets(row, board[cell]));
+
+    /// <summary>Hides the marked cells; the others stay as they are.</summary>
+    public void SetSloatDisable(bool[] cells) =>
+        ForEachCell(
+            (reel, row, cell) =>
+            {
+                if (cells[cell])
+                    reel.DisableSloat(row);
+            }
+        );
+
+    public void EnableAllSloat()
+    {
+        foreach (var reel in m_arrReels)
+            reel.EnableAllSloat();
+    }
+
+    private void CheckReelAllStop()
+    {
+        if (Array.TrueForAll(m_arrReels, reel => reel.IsStop))
+            m_dOnAllReelStop?.Invoke();
+    }
+
+    private void ForEachCell(Action<Reel, int, int> act)
+    {
+        for (var row = 0; row < m_iHeight; row++)
+        for (var column = 0; column < Width; column++)
+            act(m_arrReels[column], row, row * Width + column);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>
+/// The symbols that stand over the reels, one for each cell, and the bits that fly out of them when they win.
+/// </summary>
+public sealed class SymbolLayer : Component
+{
+    private const int MostBits = 160;
+
+    private static readonly Dictionary<SymbolRank, int> BitsOf = new()
+    {
+        [SymbolRank.Low] = 2,
+        [SymbolRank.High] = 5,
+        [SymbolRank.Wild] = 7,
+        [SymbolRank.Scatter] = 7,
+    };
+
+    private Particles bits = null!;
+
+    /// <summary>How much each icon celebrates. Set by the scene.</summary>
+    public Func<int, SymbolRank> RankOf { get; set; } = _ => SymbolRank.Low;
+
+    public Atlas? Art { get; set; }
+
+    public int SymbolSize { get; set; }
+
+    public SymbolAnimation[] Symbols { get; private set; } = [];
+
+    /// <param name="iconTypeCount">Icons from 0 up to this one may fly as bits.</param>
+    public void Init(Vector3[] cells, int iconTypeCount)
+    {
+        Symbols = new SymbolAnimation[cells.Length];
+        for (var i = 0; i < cells.Length; i++)
+        {
+            Symbols[i] = SymbolAnimation.Create(Node, Art, SymbolSize);
+            Symbols[i].Node.LocalPosition = cells[i];
+        }
+        bits = Node.AddNode("Bits")
+            .Add<Particles>(p =>
+            {
+                (p.Atlas, p.SpriteNames) = (Art, [.. Enumerable.Range(0, iconTypeCount).Select(SymbolNames.Picture)]);
+                (p.Life, p.Speed, p.Drag, p.Gravity) = ((0.5f, 1), (120, 420), 1.2f, 520);
+                (p.Size, p.Spin, p.Limit, p.Depth) = ((0.14f, 0.3f), (-260, 260), MostBits, 100);
+                p.AlphaOverLife = new((0, 1), (0.6f, 1), (1, 0));
+            });
+    }
+
+    public void SetIcon(int cell, int icon) => Symbols[cell].SetIcon(icon, RankOf(icon));
+
+    /// <summary>Shows a symbol and lets it celebrate.</summary>
+    public void Win(int cell, bool withFrame = true)
+    {
+        var symbol = Symbols[cell];
+        symbol.Shown = true;
+        symbol.Win();
+        symbol.Frame.Alpha = withFrame ? 1 : 0;
+        Scatter(cell, BitsOf[symbol.Rank]);
+    }
+
+    /// <summary>Throws small pictures out of a cell's symbol.</summary>
+    public void Scatter(int cell, int number)
+    {
+        var before = bits.Live.Length;
+        bits.Emit(number);
+        var place = Symbols[cell].Node.LocalPosition;
+        foreach (ref var bit in bits.Live[before..])
+        {
+            bit.Position += new Vector2(place.X, place.Y);
+            bit.Picture = Symbols[cell].Icon;
+        }
+    }
+}

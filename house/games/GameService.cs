@@ -1,0 +1,53 @@
+using Games.Kit;
+using Public;
+
+namespace House;
+
+/// <summary>Seats a player at a game: the game's croupier deals, and this keeps his money and his seat.</summary>
+public sealed class GameService : HouseService, ISeat
+{
+    private readonly IGame game;
+    private readonly BetAdjustmentSetting ladder;
+    private readonly Func<string?> takeDeal;
+    private readonly Croupier croupier;
+
+    /// <param name="ladder">The bets that the game takes.</param>
+    /// <param name="takeDeal">Names the deal for the next spin; none leaves it to chance.</param>
+    public GameService(IGame game, BetAdjustmentSetting ladder, Func<string?> takeDeal)
+    {
+        (this.game, this.ladder, this.takeDeal) = (game, ladder, takeDeal);
+        croupier = game.CreateCroupier();
+        croupier.Seat = this;
+    }
+
+    public long Money => Account.Coins.Balance;
+
+    public Random Random => Random.Shared;
+
+    public override void Joined() => croupier.Joined();
+
+    public override void Received(byte[] payload) => croupier.Received(payload);
+
+    public override void Leaving() => croupier.RoundShown();
+
+    /// <summary>The client has shown all that the latest bet brought.</summary>
+    public void RoundShown() => croupier.RoundShown();
+
+    /// <summary>Players keep their last bet from game to game, so it need not be a step of this one's ladder.</summary>
+    public bool MayBet(int totalBet) =>
+        totalBet % ladder.單注金額 == 0 && totalBet <= ladder.GetMaxBetValueByLevel(Account.Level);
+
+    public bool TryCharge(long amount) => TryBet(amount);
+
+    public void Pay(long amount) => Account.Coins.Pay(amount);
+
+    public string? TakeDeal() => takeDeal();
+
+    public T? Recall<T>(string name) => Account.Recall<T>(KeyOf(name));
+
+    public void Keep<T>(string name, T value) => Account.Keep(KeyOf(name), value);
+
+    public void Drop(string name) => Account.Drop(KeyOf(name));
+
+    private string KeyOf(string name) => $"game{game.Number}.{name}";
+}

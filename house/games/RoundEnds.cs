@@ -1,0 +1,18 @@
+namespace House;
+
+/// <summary>
+/// Clients ask after every round whether they should ask their player for a rating. Nobody is asked here, but the game
+/// learns that its round has been seen to the end.
+/// </summary>
+internal sealed class RoundEnds : HouseService
+{
+    public const int Command = 7;
+
+    public override void Received(byte[] payload)
+    {
+        if (payload is not [_, _, 1, ..])
+            return;
+        Find<GameService>()?.RoundShown();
+        Send(0, Command, 1); // rated already
+    }
+}
