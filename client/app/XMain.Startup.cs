@@ -19,7 +19,8 @@ public sealed partial class XMain
     /// <summary>The player was sent to the store for a newer version.</summary>
     private bool m_bIsUpdateAppNeedQuitApp;
 
-    private AdMediationMgr? rewardedAdMgr;
+    /// <summary>None until the first downloads are there.</summary>
+    public AdMediationMgr? rewardedAdMgr { get; private set; }
 
     /// <summary>A download failed: nothing goes on from here, so the only way left is out.</summary>
     public void OnDownloadErrot() => UIMsgBox.Show(EMessageType.ERROR, DownloadFailed, _ => QuitFromLoadSceneError());

@@ -58,8 +58,11 @@ public sealed partial class BasicInfo : Component
         get => Bar == null ? "" : selfData.DisplayName;
         set
         {
-            if (Bar != null)
-                selfData.DisplayName = value;
+            if (Bar is not { } bar)
+                return;
+            selfData.DisplayName = value;
+            if (bar.m_lblName != null)
+                bar.m_lblName.Text = value;
         }
     }
 
@@ -88,11 +91,15 @@ public sealed partial class BasicInfo : Component
 
     public UITextureWithPlayerPhoto? m_PlayerPhoto { get; set; }
 
+    public Label? m_lblName { get; set; }
+
     public Label? PlayerLevel { get; set; }
 
     public Sprite? m_spBadge { get; set; }
 
     public ExpMgr? m_expMgr { get; set; }
+
+    public BasicInfoFrameSetting? g_frameSetting { get; set; }
 
     /// <summary>Marks achievements whose prize waits.</summary>
     public Node? m_goNewInfo { get; set; }
@@ -145,7 +152,7 @@ public sealed partial class BasicInfo : Component
     /// <summary>The table of the levels that pay a bonus.</summary>
     public void SetExpDetailData(string text) => m_expMgr?.SetsDetailData(text);
 
-    public string NextGetBonusLevel => m_expMgr?.GetNextBonusLevel() ?? "";
+    public string NextGetBonusLevel => m_expMgr?.GetNextBonusLevel(Level) ?? "";
 
     public void setDoubleExpTime(int seconds) => m_expMgr?.SetDoubleExpTime(seconds);
 

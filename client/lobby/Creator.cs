@@ -8,7 +8,7 @@ namespace Lobby;
 /// Makes what is not part of the lobby itself: the side frame, and the windows that are fetched when they are first opened.
 /// A window whose template nobody has registered yet opens soon.
 /// </summary>
-public sealed class Creator : Component
+public sealed partial class Creator : Component
 {
     /// <summary>A wider window shows what lies beside the hall.</summary>
     private const float WidestWithoutFrame = 16f / 9;

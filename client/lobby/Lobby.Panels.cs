@@ -50,9 +50,9 @@ public sealed partial class Lobby
             g_Creator.DownloadBankruptPanel();
     }
 
-    public void OpenHintPanel(HintPanel.EHint hint) { }
+    public void OpenHintPanel(HintPanel.EHint hint) => TheHintPanel?.StartHint(hint);
 
-    public void StopAllHint() { }
+    public void StopAllHint() => TheHintPanel?.StopAllHint();
 
     /// <summary>In a game only the player's own bar stays.</summary>
     public void SetBackgroundVisible(bool visible)

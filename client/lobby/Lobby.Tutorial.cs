@@ -76,6 +76,8 @@ public sealed partial class Lobby
 
     public void HideTutorial() => g_Tutorial?.Hide();
 
+    public void ContinueTutorial() => g_Tutorial?.ContinueTutorial();
+
     private void InitializeTutorial()
     {
         if (Step == 0)

@@ -23,6 +23,14 @@ public sealed partial class Lobby : Component
 
     public NotifyPanel? g_NotifyPanel { get; set; }
 
+    public HintPanel? TheHintPanel { get; set; }
+
+    public SoundsLoader? sounds { get; set; }
+
+    public CoinInjectionMgr? CoinInjectionMgr { get; set; }
+
+    public ActivityFramework? g_activityFramework { get; set; }
+
     /// <summary>Windows hang here.</summary>
     public Node functionPanel { get; set; } = null!;
 
@@ -70,6 +78,8 @@ public sealed partial class Lobby : Component
         Add(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);
         Add(EMainCommand.TournamentData, GameSelectHandler.RecvPacket);
         Add(EMainCommand.BrokenConnect, RcvBrokenConnect);
+        if (basicInfo?.g_frameSetting is { } frames)
+            Add(EMainCommand.RankingFrame, frames.ReceiveRankData);
         CanReceive = true;
 
         void Add(EMainCommand command, MainService.processPacketDelegate handler) =>
@@ -80,6 +90,7 @@ public sealed partial class Lobby : Component
     {
         if (XMain.instance is { } root)
             root.lobby = this;
+        g_activityFramework?.Init();
         RegisterLobbyReadyServerEvent();
         LobbyReadyCheck._Instance.onLoginPackageReady = InitializeTutorial;
     }

@@ -16,6 +16,7 @@ public enum EMainCommand : byte
     EndGamePackage = 14,
     PlayerDetail = 15,
     PlayerList = 16,
+    CreateChannel = 19,
     HundredfoldActivity = 20,
     ContactUs = 21,
     UpdateExp = 30,

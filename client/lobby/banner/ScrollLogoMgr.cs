@@ -51,7 +51,8 @@ public sealed partial class ScrollLogoMgr : Component
         m_listLogoData.Add(ActivityLogo(default));
         LobbyObject.OnUpdateSystemTime.Add(OnRcvUpdateServerTime);
         InitLogoItem();
-        OnRestrictResultCallBack(activityDataIndex, false);
+        OnActivityChange(LobbyObject.g_activityFramework?.GetNowAcitvity() ?? default);
+        LobbyObject.g_activityFramework?.RegistOnActivityChange(OnActivityChange);
     }
 
     public void Active(bool active)
@@ -75,8 +76,10 @@ public sealed partial class ScrollLogoMgr : Component
 
     protected override void OnDestroyed()
     {
-        if (!XMain.isDestroy)
-            XMain.instance?.lobby?.OnUpdateSystemTime.Remove(OnRcvUpdateServerTime);
+        if (XMain.isDestroy || XMain.instance?.lobby is not { } lobby)
+            return;
+        lobby.OnUpdateSystemTime.Remove(OnRcvUpdateServerTime);
+        lobby.g_activityFramework?.UnRegistOnActivityChange(OnActivityChange);
     }
 
     private static LogoData ActivityLogo(ActivityMgr.EActivity activity)

@@ -2,10 +2,13 @@ using Engine;
 
 namespace Lobby;
 
-/// <summary>The bar along the lower edge of the hall, with a button for each feature.</summary>
+/// <summary>The bar along the lower edge of the hall: free coins, a button for each feature, and the event that runs.</summary>
 internal static class BottomBarScene
 {
     private const int Height = 87;
+
+    /// <summary>The middle of the icons, from the lower edge.</summary>
+    private const int Middle = 52;
 
     public static BottomBar Build(Node bars, Lobby lobby)
     {
@@ -13,26 +16,54 @@ internal static class BottomBarScene
         var back = holder.AddSprite("bar_bottom", 0, -317, 1280, Height);
         back.AnchorTo(null, left: 0, right: 0, bottom: 0);
         back.Node.Add<HitArea>();
-        var bar = bars.AddNode("Buttons").Add<BottomBar>(buttons => buttons.m_goBg = holder);
-        AddButton(back.Node, "icon_friends", "好友", -440, lobby.ShowSoon);
-        AddButton(back.Node, "icon_rank", "排行", -310, bar.OnClickCharts);
-        AddButton(back.Node, "icon_mission", "任務", -180, () => lobby.g_Mission.OpenMissionPanel(MissionType.Daily));
-        AddButton(back.Node, "icon_album", "卡冊", -50, lobby.ShowSoon);
-        AddButton(back.Node, "icon_pig", "小豬", 80, lobby.ShowSoon);
-        AddButton(back.Node, "icon_calendar", "簽到", 210, lobby.ShowSoon);
-        var activity = back.Node.AddSprite("btn_comingsoon", 520, 22, atlas: LobbyScene.Art).Node.Add<Button>();
-        activity.Click.Add(() => bar.gotoActivityPage(default));
-        return bar;
+        var edge = holder.AddEdge("Middle", bottom: 0);
+        return bars.AddNode("Buttons")
+            .Add<BottomBar>(bar =>
+            {
+                (bar.m_Lobby, bar.m_goBg) = (lobby, holder);
+                bar.m_makeUpCoins = FreeCoinsScene.Build(holder.AddEdge("Left", left: 0, bottom: 0));
+                var friends = AddButton(edge, "icon_friends", "好友", -264, bar.OnClickFriends);
+                (bar.m_goFriendRedPoint, bar.newFriendMessageCountLabel) = friends.AddRedPoint();
+                BuildRank(bar, AddButton(edge, "icon_rank", "排行", -132, bar.OnClickCharts));
+                AddButton(edge, "icon_mission", "任務", 0, bar.OnClickMission);
+                var cards = AddButton(
+                    edge,
+                    "icon_album",
+                    "卡冊",
+                    132,
+                    bar.OnPressDownCollectionBookBtn,
+                    hasOwnSound: true
+                );
+                bar.m_gobCollectionBookPoint = cards.AddRedPoint().Point;
+                AddButton(edge, "icon_mail", "信箱", 264, bar.OnPressDownInBox);
+                bar.m_ActivityMgr = EventButtonScene.Build(holder.AddEdge("Right", right: 0, bottom: 0));
+            });
     }
 
-    private static void AddButton(Node bar, string icon, string name, float x, Action onClick)
+    private static Node AddButton(
+        Node edge,
+        string icon,
+        string name,
+        float x,
+        Action onClick,
+        bool hasOwnSound = false
+    )
     {
-        var button = bar.AddSprite(icon, x, 10, 56, 56).Node.Add<Button>();
-        button.Node.AddLabel(name, 0, -38, 18, TextStyle.Outlined);
-        button.Click.Add(() =>
-        {
-            ClickSound.Play();
-            onClick();
-        });
+        var button = edge.AddSprite(icon, x, Middle, 56, 56).Node.Add<Button>();
+        button.Node.AddLabel(name, 0, -37, 18, TextStyle.Outlined);
+        if (!hasOwnSound)
+            button.Click.Add(() => ClickSound.Play());
+        button.Click.Add(onClick);
+        return button.Node;
+    }
+
+    private static void BuildRank(BottomBar bar, Node button)
+    {
+        var light = button.AddSprite("glow", 0, 0, 120, 120);
+        (light.Material, light.Color, light.Depth) = (Material.Additive, Color.FromHex("#ffc84a"), -1);
+        bar.m_gobRankingEffect = light.Node.Beating();
+        bar.m_uilRank = button.AddLabel("", 30, 18, 16, TextStyle.Gold);
+        var end = button.AddSprite("panel_tip", 0, 46, 96, 30).Node;
+        (bar.m_gobRankEndTime, bar.m_uilRankEndTime) = (end, end.AddLabel("", 0, 2, 16, TextStyle.Outlined));
     }
 }

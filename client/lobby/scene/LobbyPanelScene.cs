@@ -1,4 +1,5 @@
 using Engine;
+using Public;
 
 namespace Lobby;
 
@@ -29,8 +30,13 @@ internal static class LobbyPanelScene
         {
             lobby.g_Creator = root.Add<Creator>(creator => (creator.m_Lobby, creator.m_tfParent) = (lobby, windows));
             (lobby.backgroundPanel, lobby.functionPanel) = (background, windows);
+            lobby.sounds = root.Add<SoundsLoader>(sounds =>
+                sounds.m_clipMoveScreen = AssetMgr.Instance.Bundles.FindSound("ui", "move")
+            );
             (lobby.basicInfo, lobby.g_TopBar) = TopBarScene.Build(bars, lobby);
             lobby.g_BottomBar = BottomBarScene.Build(bars, lobby);
+            lobby.TheHintPanel = HintScene.Build(bars);
+            lobby.g_activityFramework = root.Add<ActivityFramework>();
             lobby.g_NotifyPanel = NotifyPanel.Build(root);
         });
         return root;

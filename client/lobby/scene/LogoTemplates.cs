@@ -85,17 +85,8 @@ internal static class LogoTemplates
         return picture;
     }
 
-    /// <summary>Beats, so that it is seen.</summary>
-    private static Node AddTag(Node node, string sprite, float x, float y)
-    {
-        var tag = node.AddSprite(sprite, x, y).Node;
-        tag.Add<TweenScale>(beat =>
-        {
-            (beat.From, beat.To, beat.Duration) = (Vector3.One, new(1.12f, 1.12f, 1), 0.7f);
-            (beat.Style, beat.Curve) = (TweenStyle.PingPong, Curve.Of(Ease.InOutSine));
-        });
-        return tag;
-    }
+    private static Node AddTag(Node node, string sprite, float x, float y) =>
+        node.AddSprite(sprite, x, y).Node.Beating();
 
     private static void AddProgress(StanderdGameLogoItem item, int width, int y)
     {

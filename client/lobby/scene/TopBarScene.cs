@@ -1,95 +1,138 @@
+using System.Numerics;
 using Engine;
-using Public;
+using Lobby.PiggyBank;
 
 namespace Lobby;
 
-/// <summary>The bar along the upper edge: who the player is, the money, the shop.</summary>
+/// <summary>The bar along the upper edge: who the player is, the money, and on the right the shop and its neighbours.</summary>
 internal static class TopBarScene
 {
     private const int Height = 67;
 
+    /// <summary>The middle of the bar, from the upper edge.</summary>
+    private const int Middle = -33;
+
+    private const int EntryHeight = 52;
+
     public static (BasicInfo Player, TopBar Bar) Build(Node bars, Lobby lobby)
     {
+        // what slides out from under the bar lies below it
+        var under = bars.AddNode("UnderTheBar");
         var back = bars.AddSprite("bar_top", 0, 327, 1280, Height);
         back.AnchorTo(null, left: 0, right: 0, top: 0);
         back.Node.Add<HitArea>();
-        var left = Corner(bars, isLeft: true);
-        var right = Corner(bars, isLeft: false);
-        var player = bars.AddNode("Player").Add<BasicInfo>(info => BuildPlayer(info, left));
-        BuildMoney(player, bars, lobby);
-        var bar = bars.AddNode("TopBar").Add<TopBar>();
-        AddIcon(right, "icon_gift", -210, lobby.ShowSoon);
-        AddIcon(right, "icon_mail", -135, lobby.ShowSoon);
-        AddIcon(right, "icon_settings", -58, lobby.OpenPanelSetting);
+        var player = PlayerBarScene.Build(bars, under, lobby);
+        var bar = bars.AddNode("TopBar")
+            .Add<TopBar>(top =>
+            {
+                top.m_Lobby = lobby;
+                BuildShop(top, bars.AddEdge("ShopEdge", top: 0));
+                BuildRight(top, bars.AddEdge("Right", right: 0, top: 0), under.AddEdge("Right", right: 0, top: 0));
+                top.FBBindingTips = BuildBinding(top, bars.AddEdge("BindingEdge", left: 0, top: 0));
+            });
         return (player, bar);
     }
 
-    private static void BuildPlayer(BasicInfo info, Node left)
+    private static void BuildShop(TopBar top, Node edge)
     {
-        var photo = left.AddSprite("avatar_21", 39, -35, 50, 50, "playerimage");
-        info.m_PlayerPhoto = photo.Node.Add<UITextureWithPlayerPhoto>(picture => picture.m_ttPhoto = photo);
-        left.AddSprite("avatar_frame", 39, -35, 60, 60);
-        info.m_spBadge = left.AddSprite("", 62, -56, 26, 26);
-        var track = left.AddSprite("progress_back", 160, -46, 160, 20);
-        var fill = track.Node.AddSprite("level", 2, 0, 150, 14, LobbyScene.Art);
-        info.m_expMgr = track.Node.Add<ExpMgr>(exp => exp.m_spBar = fill);
-        track.Node.AddSprite("icon_star", -78, 0, 38, 38);
-        info.PlayerLevel = track.Node.AddLabel("", -78, -1, 15, TextStyle.Outlined);
-        info.btnBack = left.AddButton("round_purple", "", 286, -34, 52, 52);
-        info.btnBack.Node.AddSprite("sign_back", 0, 2, 34, 34);
+        top.m_uiBtnBuy = edge.AddButton("btn_orange", "商城", 232, Middle + 1, 176, 56);
+        top.m_uiBtnBuy.Click.Add(top.OnPessDownBuy);
+        top.shopGiftSign = top.m_uiBtnBuy.Node.AddSprite("icon_gift", 76, 16, 38, 38);
+        top.shopGiftSign.Node.Beating();
     }
 
-    private static void BuildMoney(BasicInfo info, Node bars, Lobby lobby)
+    private static void BuildRight(TopBar top, Node edge, Node under)
     {
-        var middle = bars.AddNode("Money", -504, 323);
-        // its place without a tournament
-        var coins = AddBox(middle, "icon_coin", 291, 246, lobby, out var coinLabel, out var coinAnimation);
-        (info.m_tfCoinBackgound, info.m_lblPlayerCoins, info.m_aniCoin) = (coins, coinLabel, coinAnimation);
-        AddBox(middle, "icon_bills", 550, 208, lobby, out var billLabel, out var billAnimation);
-        (info.m_lblPlayerBills, info.m_aniBill) = (billLabel, billAnimation);
-        var shop = middle.AddButton("btn_orange", "商城", 774, 2, 172, 52);
-        shop.Click.Add(lobby.OpenShopPanel);
+        top.m_uiBtnDeal = AddIcon(edge, "icon_fire", "優惠", -268, top.OnPessDownDeal);
+        var reward = AddIcon(edge, "icon_gift", "獎勵", -202, top.OnPressDownHundredfoldActivity);
+        top.m_hundredfoldActivityLobbyBtn = reward.Node;
+        top.pig = BuildPig(edge.AddNode("Pig", -136));
+        top.m_goBtnMore = AddIcon(edge, "icon_settings", "更多", -52, top.OnPressDownMore).Node;
+        top.m_jsMoreDownList = BuildMenu(under.AddNode("Menu", -110));
     }
 
-    private static Node AddBox(
-        Node parent,
-        string icon,
-        float x,
-        int width,
-        Lobby lobby,
-        out Label amount,
-        out BasicInfoMoneyAni animation
-    )
+    private static Button AddIcon(Node edge, string icon, string name, float x, Action onClick)
     {
-        var box = parent.AddSprite("bar_money", x, 4, width, 40).Node;
-        box.AddSprite(icon, 16 - width / 2, 0, 42, 42);
-        var label = amount = box.AddLabel("0", width / 2 - 46, 0, 23, TextStyle.Amount, width - 96, Align.Right);
-        animation = box.Add<BasicInfoMoneyAni>(running =>
+        var button = edge.AddSprite(icon, x, Middle + 7, 42, 42).Node.Add<Button>();
+        button.Node.AddLabel(name, 0, -29, 15, TextStyle.Outlined);
+        button.Click.Add(onClick);
+        return button;
+    }
+
+    private static LobbyPig BuildPig(Node place)
+    {
+        var light = place.AddSprite("glow", 0, Middle + 7, 92, 92);
+        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffd36a00"));
+        var button = AddIcon(place, "icon_pig", "小豬", 0, () => { });
+        var hint = button.Node.AddSprite("badge_red", 20, 16, 22, 22);
+        hint.Node.Beating();
+        hint.Node.Active = false;
+        return place.Add<LobbyPig>(pig =>
         {
-            running.m_lbMoney = box.AddLabel("0", width / 2 - 46, 0, 23, TextStyle.Gold, width - 96, Align.Right);
-            running.m_goSelf = running.m_lbMoney.Node;
-        });
-        var more = box.AddButton("square_green", "", width / 2 - 22, 0, 34, 34);
-        more.Node.AddSprite("sign_plus", 0, 1, 22, 22);
-        more.Click.Add(lobby.OpenShopPanel);
-        return box;
-    }
-
-    private static void AddIcon(Node parent, string icon, float x, Action onClick)
-    {
-        var button = parent.AddSprite(icon, x, -36, 46, 46).Node.Add<Button>();
-        button.Click.Add(() =>
-        {
-            ClickSound.Play();
-            onClick();
+            (pig.m_colPiggyBank, pig.showHint) = (button, hint);
+            pig.m_antPiggyBankLight = place.Add<ClipPlayer>(player =>
+            {
+                player.Add(
+                    new Clip("Notice")
+                        .On(light.Node.Name)
+                        .Alpha((0, 0), (0.15f, 0.9f), (0.7f, 0))
+                        .On(button.Node.Name)
+                        .Angle((0, 0), (0.12f, 14), (0.3f, -12), (0.45f, 6), (0.6f, 0))
+                );
+                player.Add(
+                    new Clip("Full")
+                        .On(light.Node.Name)
+                        .Alpha((0, 0), (0.3f, 1), (1.6f, 1), (2, 0))
+                        .On(button.Node.Name)
+                        .Angle((0, 0), (0.2f, 16), (0.5f, -16), (0.8f, 16), (1.1f, -16), (1.4f, 10), (1.8f, 0))
+                );
+            });
         });
     }
 
-    /// <summary>A place that keeps its distance to an upper corner of the window.</summary>
-    private static Node Corner(Node bars, bool isLeft)
+    /// <summary>Its entries slide out from under the bar, one below the other.</summary>
+    private static JSDownList BuildMenu(Node place)
     {
-        var corner = bars.AddNode(isLeft ? "Left" : "Right").Add<Sprite>(point => point.SetSize(0, 0));
-        corner.AnchorTo(null, isLeft ? 0 : null, isLeft ? null : 0, top: 0);
-        return corner.Node;
+        (string Icon, string Name)[] entries =
+        [
+            ("icon_phone", "聯絡我們"),
+            ("icon_settings", "設定"),
+            ("icon_question", "關於"),
+        ];
+        var first = -Height - EntryHeight / 2f;
+        return place.Add<JSDownList>(menu =>
+        {
+            menu.m_goBtnList = [.. entries.Select(entry => AddEntry(place, entry.Icon, entry.Name)).Reverse()];
+            Array.Reverse(menu.m_goBtnList);
+            menu.m_fStartY = [.. entries.Select(_ => first)];
+            menu.m_fEndY = [.. entries.Select((_, i) => first - i * EntryHeight)];
+            menu.m_fSpeed = [.. entries.Select((_, i) => 400f * i)];
+        });
+    }
+
+    private static Node AddEntry(Node menu, string icon, string name)
+    {
+        var entry = menu.AddButton("btn_purple", "", 0, 0, 190, EntryHeight + 4).Node;
+        entry.AddSprite(icon, -62, 1, 32, 32);
+        entry.AddLabel(name, -36, 1, 20, TextStyle.Outlined, 110, Align.Left);
+        return entry;
+    }
+
+    /// <summary>The bubble under the player's picture that invites to bind the account.</summary>
+    private static FBBindingTips BuildBinding(TopBar top, Node edge)
+    {
+        var bubble = edge.AddSprite("panel_dark", 176, -Height - 62, 320, 112);
+        bubble.Node.AddSprite("icon_shield", -122, 16, 48, 48);
+        bubble.Node.AddLabel("綁定帳號，進度不遺失！", 22, 26, 20, TextStyle.Gold, 220);
+        var bind = bubble.Node.AddButton("btn_blue", "立即綁定", 22, -22, 150, 46);
+        bind.Click.Add(top.OnPressDownFBBinding);
+        return edge.Add<FBBindingTips>(tips =>
+        {
+            tips.m_taTipsBox = bubble.Node.Add<TweenAlpha>(fade =>
+                (fade.From, fade.To, fade.Duration, fade.Enabled) = (0, 1, 0.4f, false)
+            );
+            tips.m_btnClose = bubble.Node.AddButton("close_2", "", 148, 44, 34, 34);
+            tips.m_btnClose.Click.Add(tips.OnClickClose);
+        });
     }
 }

@@ -1,0 +1,64 @@
+using Engine;
+using Public;
+using static Lobby.ActivityMgr;
+
+namespace Lobby;
+
+/// <summary>What is loaded for a timed event. It may arrive when another one runs already, which has no use for it.</summary>
+public sealed partial class Creator
+{
+    private readonly ActivityInGameHallMgr m_activityInGameHallMgr = new();
+
+    /// <summary>One collector for each template; events may share one.</summary>
+    private readonly Dictionary<Template, Node> m_activityGameHall = [];
+
+    private ActivityCreator? Events => m_Lobby.g_activityFramework?.activityCreator;
+
+    /// <summary>Fetches the event's collector and hands it to the event.</summary>
+    public void createActivityInGameHall(EActivity activity)
+    {
+        if (Events?.IsRunning(activity) == true)
+            m_activityInGameHallMgr.GetCollectorObject(activity, collector => SetCollector(activity, collector));
+    }
+
+    /// <summary>Opens the event's page, asking first when it has to be downloaded.</summary>
+    public void DownloadActivity(EActivity activity)
+    {
+        var onCancel = Events?.g_onCancel;
+        if (Template.Find(activity.ToString()) == null)
+        {
+            m_Lobby.ShowSoon();
+            onCancel?.Invoke();
+            return;
+        }
+        AssetMgr.Instance.LoadFile(
+            activity.ToString(),
+            page => SetPage(activity, page),
+            showLoading: true,
+            showProgress: true,
+            askBeforeDownload: true,
+            onCancel: onCancel,
+            parent: m_tfParent
+        );
+    }
+
+    /// <summary>The page of a competition is the ranking.</summary>
+    public void LoadCompetitionPage() => m_Lobby.g_BottomBar?.OnClickCharts();
+
+    private void SetCollector(EActivity activity, Template template)
+    {
+        if (Events is not { } events || !events.IsRunning(activity))
+            return;
+        if (!m_activityGameHall.TryGetValue(template, out var collector))
+            m_activityGameHall[template] = collector = template.Create(m_tfParent);
+        events.registerActivityGameObjectInGameHall(collector);
+    }
+
+    private void SetPage(EActivity activity, Node page)
+    {
+        if (Events is { } events && events.IsRunning(activity))
+            events.g_activityPacketParse!.RegisterActivity(page);
+        else
+            page.Destroy();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Lobby;
+
+/// <summary>Exchanges what a player has left from an event that is over.</summary>
+public class ActivityEndPacketParser(ActivityMgr.EActivity activity, Action<byte[]> sendPacketToServer)
+{
+    public ActivityMgr.EActivity type => activity;
+
+    protected Action<byte[]> SendPacketToServer => sendPacketToServer;
+
+    public virtual void ParseEventEndData(byte[] payload) { }
+}

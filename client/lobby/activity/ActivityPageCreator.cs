@@ -1,0 +1,34 @@
+using static Lobby.ActivityMgr;
+
+namespace Lobby;
+
+/// <summary>Opens the page of an event.</summary>
+public sealed class ActivityPageCreator
+{
+    private static Lobby? LobbyObject => XMain.instance?.lobby;
+
+    public void CreatePage(EActivity activity)
+    {
+        CancelAutoGotoGame(activity);
+        if (LobbyObject is not { } lobby)
+            return;
+        switch (activity)
+        {
+            case EActivity.ComingSoon:
+                lobby.ShowSoon();
+                break;
+            case EActivity.ChristmasCompetition:
+                lobby.g_Creator.LoadCompetitionPage();
+                break;
+            case <= EActivity.CandyLandLaborDay:
+                lobby.g_Creator.DownloadActivity(activity);
+                break;
+        }
+    }
+
+    public static void CancelAutoGotoGame(EActivity activity)
+    {
+        if (activity != EActivity.ComingSoon)
+            GameSelectHandler.cancelAutoGoToGame();
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using Public;
+
+namespace Lobby;
+
+/// <summary>One half of an event's collector, with the progress towards the next reward.</summary>
+public class ActivitySubCollector : Component
+{
+    // set by the collector's scene
+
+    /// <summary>Slides the half in and out.</summary>
+    public TweenPosition tweenPosition { get; set; } = null!;
+
+    public ProgressAnimation progressBar { get; set; } = null!;
+
+    public Sound[] fullSounds { get; set; } = [];
+
+    public bool isShowing { get; set; }
+
+    public float progress { get; set; }
+
+    public void Toggle()
+    {
+        isShowing = !isShowing;
+        tweenPosition.Play(isShowing);
+    }
+
+    public virtual void OnBarFull()
+    {
+        foreach (var sound in fullSounds)
+            AudioPlayer._instance?.PlaySound(sound);
+    }
+}

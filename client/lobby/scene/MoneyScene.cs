@@ -1,0 +1,75 @@
+using Engine;
+using Game251;
+using Public;
+
+namespace Lobby;
+
+/// <summary>The coins and bills of the player, and what takes the place of the bills in a tournament.</summary>
+internal static class MoneyScene
+{
+    public static void Build(BasicInfo info, Node boxes, Lobby lobby)
+    {
+        // its place without a tournament
+        var coins = AddBox(boxes, "icon_coin", 291, 216, lobby);
+        (info.m_tfCoinBackgound, info.m_lblPlayerCoins, info.m_aniCoin) = (coins.Box, coins.Amount, coins.Running);
+        (info.m_tfCoinIcon, info.m_tfCoinLabel) = (coins.Icon, coins.Amount.Node);
+        var bills = AddBox(boxes, "icon_bills", 506, 184, lobby);
+        (info.m_lblPlayerBills, info.m_aniBill) = (bills.Amount, bills.Running);
+        BuildTournament(info, boxes);
+        lobby.CoinInjectionMgr = CoinFlightScene.Build(lobby.Node, coins.Icon);
+    }
+
+    private static (Node Box, Node Icon, Label Amount, BasicInfoMoneyAni Running) AddBox(
+        Node parent,
+        string picture,
+        float x,
+        int width,
+        Lobby lobby
+    )
+    {
+        var box = parent.AddSprite("bar_money", x, 4, width, 40).Node;
+        var icon = box.AddSprite(picture, 16 - width / 2, 0, 42, 42).Node;
+        var amount = AddAmount(box, width, TextStyle.Amount);
+        var running = box.Add<BasicInfoMoneyAni>(ani =>
+        {
+            ani.m_lbMoney = AddAmount(box, width, TextStyle.Gold);
+            ani.m_goSelf = ani.m_lbMoney.Node;
+            (ani.m_acBasicSound, ani.m_acRepeatSound) = (FindSound("coins"), FindSound("count"));
+        });
+        var more = box.AddButton("square_green", "", width / 2 - 22, 0, 34, 34);
+        more.Node.AddSprite("sign_plus", 0, 1, 22, 22);
+        more.Click.Add(lobby.OpenShopPanel);
+        return (box, icon, amount, running);
+    }
+
+    /// <summary>Turns about its middle when a tournament mirrors the box.</summary>
+    private static Label AddAmount(Node box, int width, TextStyle style)
+    {
+        var amount = box.AddLabel("0", -2, 0, 22, style, width - 84, Align.Right);
+        amount.Pivot = Pivot.Center;
+        return amount;
+    }
+
+    private static void BuildTournament(BasicInfo info, Node boxes)
+    {
+        var group = boxes.AddNode("Tournament");
+        info.tournamentObjects = group;
+        group.AddSprite("icon_trophy1", 300, 4, 48, 48);
+        info.tournamentRank = group.AddLabel("", 350, 4, 30, TextStyle.Gold, 60);
+        var score = group.AddSprite("bar_money", 740, 4, 210, 40).Node;
+        score.AddSprite("icon_star", -90, 0, 42, 42);
+        info.tournamentScore = score.AddLabel("", 12, 0, 22, TextStyle.Amount, 150);
+        var clock = group.AddSprite("progress_back", 960, 4, 170, 30).Node;
+        var left = clock.AddSprite("progress_gold", 0, 0, 162, 22);
+        (left.Kind, left.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
+        clock.AddSprite("icon_clock", -84, 0, 40, 40);
+        info.tournamentTimeShower = clock.Add<TournamentTimeShower>(time =>
+        {
+            (time.progressBar, time.m_lblTime) = (left, clock.AddLabel("", 8, 0, 18, TextStyle.Outlined));
+            (time.normalBarName, time.alertBarName) = ("progress_gold", "progress_red");
+        });
+        group.Active = false;
+    }
+
+    private static Sound? FindSound(string name) => AssetMgr.Instance.Bundles.FindSound("ui", name);
+}
