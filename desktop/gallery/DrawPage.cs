@@ -22,12 +22,15 @@ internal static class DrawPage
         var draw = root.Add<LotteryAwardMgr>();
         var start = page.AddButton("btn_gold", "開 獎", 0, -222, 260, 80);
         draw.Finish = () => start.Interactable = true;
-        start.Click.Add(() =>
+        start.Click.Add(Play);
+        Play();
+
+        void Play()
         {
             start.Interactable = false;
             var number = string.Concat(Enumerable.Range(0, 10).Select(_ => Maths.RandomInt(0, 10)));
             draw.Play(number, "　特獎 88,000,000");
-        });
+        }
     }
 
     private static void BuildBoard(Node root)

@@ -30,7 +30,7 @@ internal static class ReelsPage
             (panel.Clipping, panel.Depth, panel.Softness) = (Clipping.Soft, 1, new(0, 10));
             panel.BaseClip = Rect.Around(default, new(3 * ReelWidth + 40, 3 * RowHeight + 6));
         });
-        var reels = Enumerable.Range(0, 3).Select(i => BuildReel(window, (i - 1) * (ReelWidth + 10))).ToArray();
+        var reels = Enumerable.Range(0, 3).Select(i => BuildReel(window, i)).ToArray();
         var front = machine.AddNode("Front");
         front.Add<Panel>(panel => panel.Depth = 2);
         var line = front.AddSprite("avatar_frame", 0, 0, 3 * ReelWidth + 36, RowHeight + 6);
@@ -65,15 +65,21 @@ internal static class ReelsPage
         BuildTable(page);
     }
 
-    private static Reel BuildReel(Node window, float x)
+    private static Reel BuildReel(Node window, int place)
     {
-        var strip = window.AddNode("Reel", x, 0);
+        var strip = window.AddNode("Reel", (place - 1) * (ReelWidth + 10), 0);
         strip.AddSprite("panel_light", 0, 0, ReelWidth, 3 * RowHeight + 24);
         return strip.Add<Reel>(reel =>
         {
             reel.Knock = Assets.FindSound("ui", "card_flip");
             for (var i = 0; i < Rows; i++)
-                reel.Symbols[i] = strip.AddSprite(ReelsPage.Symbols[i].Icon, 0, (2 - i) * RowHeight, 92, 92);
+                reel.Symbols[i] = strip.AddSprite(
+                    ReelsPage.Symbols[(i + place * 2) % Rows].Icon,
+                    0,
+                    (2 - i) * RowHeight,
+                    92,
+                    92
+                );
         });
     }
 

@@ -32,6 +32,7 @@ internal static class ScorePage
                 score.onScoreNumShowIdle = _ => Mixer.PlayOnce(counted);
                 score.onScoreShowEnd = _ => TweenScale.Begin(wallet, 0.4f, 1).From = new(1.6f, 1.6f, 1);
             });
+        show.PlayScoreShow(Wins[2].Win, 80);
         for (var i = 0; i < Wins.Length; i++)
         {
             var (button, caption, win) = Wins[i];
