@@ -13,6 +13,8 @@ internal static class SlotPages
         Scenes.Register("bigwin/super", scene => ShowWin(scene, 44));
         Scenes.Register("bigwin/mega", scene => ShowWin(scene, 125));
         Scenes.Register("reels", BoardPage.Build);
+        Scenes.Register("winshow", scene => PopUpWin(scene, 30));
+        Scenes.Register("winshow/mega", scene => PopUpWin(scene, 1500));
     }
 
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>
@@ -24,5 +26,22 @@ internal static class SlotPages
         control.SetSpecailWinFinishCallBack(() => { }, () => { }, () => { });
         control.SetSuperWinOfGame(0);
         control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true, EFinishType.RunScore));
+    }
+
+    private static void PopUpWin(Node scene, int times)
+    {
+        const int bet = 100_000;
+        Assets.Load("fonts", "ui", SlotPanelScene.Art);
+        Sky.Build(scene);
+        var panel = SlotPanelScene.Build(scene, new() { FindSound = name => Assets.FindSound("ui", name) });
+        var show = NewWinShowScene.Build(scene, panel, name => Assets.FindSound("ui", name));
+        show.Later(0.5f, () => Show(show, times));
+        show.Later(10, () => show.FadeOut(15));
+
+        static void Show(NewWinShowMgr show, int times)
+        {
+            show.CheckWinShowBGM(times);
+            show.FadeIn(false, 10, times * (long)bet, bet, null);
+        }
     }
 }

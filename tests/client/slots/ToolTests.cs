@@ -161,12 +161,12 @@ public class ToolTests : TestStage
         Assert.Equal((1, 0), (parent.Node.LocalScale.X, parent.Node.LocalPosition.Y));
     }
 
-    private static (ScoreText, Number, List<string>) StepText(bool comma)
+    private static (ScoreText, Digits, List<string>) StepText(bool comma)
     {
         var node = new Node("Score");
         var parent = new Node("Parent", node).Add<Sprite>();
         parent.Node.Add<Sprite>();
-        var number = parent.Node.Add<Number>();
+        var number = parent.Node.Add<Digits>();
         var text = node.Add<ScoreText>(t =>
         {
             (t.m_uiwParent, t.m_spriteNumber, t.m_bNeedComma) = (parent, number, comma);
@@ -191,13 +191,6 @@ public class ToolTests : TestStage
             Steps(1);
             chain.Update();
         }
-    }
-
-    private sealed class Number : AbstractSpriteNumber
-    {
-        public string Text { get; private set; } = "";
-
-        public override void SetNumber(string text) => Text = text;
     }
 
     private sealed class Boxes : AbstractReadyBoxMgr
