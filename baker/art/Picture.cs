@@ -11,6 +11,9 @@ internal sealed record Picture(string Name, SpriteRecipe Recipe, SKBitmap Pixels
     /// <summary>What is fainter than this can't be seen.</summary>
     private const byte Faintest = 2;
 
+    /// <summary>Clear pixels that stay round a picture: without them its edge would be jagged as soon as it turns.</summary>
+    private const int Rim = 2;
+
     public static Picture Draw(SpriteRecipe recipe, Look look, Easel easel)
     {
         using var full = Drawing.Blank(
@@ -81,6 +84,9 @@ internal sealed record Picture(string Name, SpriteRecipe Recipe, SKBitmap Pixels
             var line = new SKRectI(first, y, last + 1, y + 1);
             shown = shown.IsEmpty ? line : SKRectI.Union(shown, line);
         }
-        return shown.IsEmpty ? new SKRectI(0, 0, 1, 1) : shown;
+        if (shown.IsEmpty)
+            return new SKRectI(0, 0, 1, 1);
+        shown.Inflate(Rim, Rim);
+        return SKRectI.Intersect(shown, bitmap.Info.Rect);
     }
 }
