@@ -52,6 +52,8 @@ public sealed class GameSelect : Component
         LobbyObject.g_TopBar?.OpenPiggyBtnWhenHideLoading();
         var entersGame = ChooseScreen();
         RestoreScroll();
+        // what a game held back until its result was shown, and did not hand out before it was left
+        Root.CheckEventStatus4MissionAchieve();
         Root.CheckPlayerMoney();
         Root.ReleaseMemory();
         if (!entersGame)

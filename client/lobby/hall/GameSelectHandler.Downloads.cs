@@ -61,6 +61,7 @@ public static partial class GameSelectHandler
         if (iCurrentLoadingGameKey is { } key)
             Assets.CancelMission(key);
         EndDownload();
+        ForgetLogoEntry();
         g_OnGameChangeState?.Invoke(game);
         StartNext();
     }
@@ -133,6 +134,13 @@ public static partial class GameSelectHandler
             XMain.instance?.loadingMgr.SetProgress(progress, true);
     }
 
+    /// <summary>The player waited for the game that has not come, and not for the next one in the queue.</summary>
+    private static void ForgetLogoEntry()
+    {
+        if (iChangeToGameHallNumber == 0)
+            cancelAutoGoToGame();
+    }
+
     private static void EndDownload()
     {
         m_listGameDownloadMission.RemoveAt(0);
@@ -150,6 +158,8 @@ public static partial class GameSelectHandler
             EndExplicitEntry(game, isComplete);
         else if (isComplete && bIsChangingToGameHall && iChangeToGameHallNumber == 0)
             GotoGame(game, addLoadingEvent: true, closeAllScreens: true);
+        else if (!isComplete)
+            ForgetLogoEntry();
         if (isComplete)
             g_OnGameFinish?.Invoke();
         else

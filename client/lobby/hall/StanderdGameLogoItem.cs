@@ -115,8 +115,11 @@ public sealed class StanderdGameLogoItem : GameLogoItem
     {
         var grown = Math.Min(1, Math.Min(progress / GrownAt, (1 - progress) / (1 - ShrinksFrom)));
         m_spLight.SetSize(
-            (int)(SmallestLight.Width + grown * (LargestLight.Width - SmallestLight.Width)),
-            (int)(SmallestLight.Height + grown * (LargestLight.Height - SmallestLight.Height))
+            Between(SmallestLight.Width, LargestLight.Width),
+            Between(SmallestLight.Height, LargestLight.Height)
         );
+
+        // cut down to whole sizes, but not for an error in the last digit
+        int Between(int smallest, int largest) => (int)(smallest + grown * (largest - smallest) + 0.01f);
     }
 }

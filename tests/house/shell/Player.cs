@@ -27,10 +27,12 @@ internal sealed class Player : IDisposable
     private readonly Action<HouseServer>? furnish;
 
     /// <param name="furnish">Puts services of the test's own in place of the house's.</param>
-    public Player(Action<HouseServer>? furnish = null)
+    /// <param name="prepare">Puts further files on the server.</param>
+    public Player(Action<HouseServer>? furnish = null, Action<Installation>? prepare = null)
     {
         this.furnish = furnish;
         installation.Write("content/texts/start.txt", Texts);
+        prepare?.Invoke(installation);
         House = OpenHouse();
         Line = new Line(() => House.Port);
         StartProgram();
@@ -39,6 +41,8 @@ internal sealed class Player : IDisposable
     public HouseServer House { get; private set; }
 
     public Line Line { get; }
+
+    public Installation Installation => installation;
 
     public static XMain Root => XMain.instance!;
 

@@ -1,0 +1,114 @@
+using Communication;
+using Engine;
+using Lobby;
+
+namespace Tests.Client;
+
+/// <summary>What the server tells the lobby: wallet, clock, discounts.</summary>
+public sealed class LobbyNewsTests : GameRoomStage
+{
+    private readonly global::Lobby.Lobby lobby;
+
+    public LobbyNewsTests() => lobby = StartShell();
+
+    private BasicInfo Player => lobby.basicInfo!;
+
+    [Fact]
+    public void Amounts_are_counted_up_only_after_a_reward_was_asked_for()
+    {
+        var money = new Node("Money", Player.Node);
+        Player.m_lblPlayerCoins = money.AddLabel("");
+        var running = Player.Node.AddNode("Running");
+        Player.m_aniCoin = running.Add<BasicInfoMoneyAni>(animation =>
+            (animation.m_lbMoney, animation.m_goSelf) = (running.AddLabel(""), running.AddNode("Shown"))
+        );
+
+        lobby.setCanCoinAni();
+        Tell(33, 5, 2_000_000);
+        Assert.Equal((2_000_000, false), (Player.getCoins(), Player.m_lblPlayerCoins.Node.Active));
+        Player.StopAddCoinAnimation();
+        Player.m_lblPlayerCoins.Node.Active = true;
+        Tell(33, 0, 3_000_000);
+        Assert.Equal((3_000_000, true), (Player.getCoins(), Player.m_lblPlayerCoins.Node.Active));
+
+        Tell(33, 1, 50);
+        Assert.Equal((3_000_000, 50), (Player.getCoins(), Player.getBills()));
+        Tell(33, 10, 1);
+        Assert.Equal(3_000_000, Player.getCoins());
+    }
+
+    [Fact]
+    public void The_clock_runs_on_and_tells_of_each_new_day_once()
+    {
+        var (days, answers) = (0, 0);
+        lobby.subTimeToUpdate(() => days++);
+        // two methods of one object, and the same one twice
+        lobby.SubSecondTimeToUpdate(CountOne);
+        lobby.SubSecondTimeToUpdate(CountTen);
+        lobby.SubSecondTimeToUpdate(CountTen);
+        XMain.instance!.localSetting.LobbySaveDate = "2024/01/04";
+
+        byte[] time = [0, 99, 113, 1, 5, 9, 3, 7];
+        lobby.RecvTime(ref time);
+        Assert.Equal(new DateTime(2024, 1, 5, 9, 3, 7), lobby.g_dateServerTime);
+        lobby.RecvTime(ref time);
+        Assert.Equal((1, 22), (days, answers));
+        Steps(61);
+        Assert.Equal(8, lobby.g_dateServerTime.Second);
+
+        lobby.CanelSecondTSubTimeToUpdate(CountTen);
+        SetTime(lobby, new(2024, 1, 6));
+        Assert.Equal((2, 23), (days, answers));
+        byte[] nonsense = [0, 99, 113, 13, 5, 9, 3, 7];
+        lobby.RecvTime(ref nonsense);
+        Assert.Equal(new DateTime(2024, 1, 6), lobby.g_dateServerTime.Date);
+
+        void CountOne() => answers++;
+        void CountTen() => answers += 10;
+    }
+
+    [Fact]
+    public void A_discount_runs_out_by_itself()
+    {
+        var told = new List<(float, string)>();
+        lobby.g_OnBetCostRatioChanged += (ratio, length, _) => told.Add((ratio, length));
+        Utility.ZibUtility.initJuxSystem("520105\t{0}h{1}\n520106\t{0}m\n520069\t{0}h\n");
+        Discount(80, 90, TimeSpan.FromSeconds(0.5));
+        Assert.Equal(0.8f, lobby.BetCostRatio);
+        Steps(40);
+        Discount(70, 45, TimeSpan.FromHours(1));
+        Discount(100, 0, TimeSpan.Zero);
+        Discount(100, 0, TimeSpan.Zero);
+        Discount(50, 60, TimeSpan.Zero); // refused: it would be over already
+        Assert.Equal([(0.8f, "1h30"), (1, "1h30"), (0.7f, "45m"), (1, "45m")], told);
+    }
+
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(1, 1)]
+    [InlineData(49, 1)]
+    [InlineData(50, 2)]
+    [InlineData(19999, 6)]
+    [InlineData(50000, 8)]
+    public void Levels_belong_to_ranks(int level, int rank) => Assert.Equal(rank, global::Lobby.Lobby.GetRankLv(level));
+
+    private void Tell(byte command, byte kind, long amount)
+    {
+        var news = new 封包解析();
+        news.Add_Bytes([0, command, kind]);
+        news.Add_ULong_6(amount);
+        news.Add_DateTime(default);
+        var payload = news.ToByteArray();
+        lobby.RcvUpdateCoin(ref payload);
+    }
+
+    private void Discount(byte percentage, ushort minutes, TimeSpan remaining)
+    {
+        var news = new 封包解析();
+        news.Add_Bytes([0, 50, 1, percentage]);
+        news.Add_UShort_2(minutes);
+        news.Add_TimeSpan(remaining);
+        var payload = news.ToByteArray();
+        lobby.RcvBetCostOff(ref payload);
+    }
+}
