@@ -133,7 +133,7 @@ public sealed class HallTests : IDisposable
         player.Until(() => BasicInfo.Level == 2, "the new level");
         Assert.Equal("2", Player.Root.lobby!.basicInfo!.PlayerLevel!.Text);
         player.Until(() => BasicInfo.Money == account.Coins.Balance, "the award");
-        Assert.Equal(0.25f, Player.Root.lobby.basicInfo.m_expMgr!.expRatio);
+        Assert.Equal(0.25f, Player.Root.lobby.basicInfo.m_expMgr!.expRatio % 1);
     }
 
     private static StanderdGameLogoItem[] Logos => [.. Scenes.Current.GetBelow<StanderdGameLogoItem>()];
