@@ -75,11 +75,14 @@ public sealed partial class XMain
         isAutoLogin = true;
         var wasInLogin = isInLogin;
         BackToLoginScene("remove from addService");
-        if (!wasInLogin || m_bIsRelogin)
+        if (!wasInLogin)
             return;
         // the scene is there already and will not begin anew; the running reply is read to its end first
+        if (m_bIsRelogin)
+            OnDisconnect("The new login was refused too");
+        else
+            Later(0, () => login?.AutoLogin());
         m_bIsRelogin = true;
-        Later(0, () => login?.AutoLogin());
     }
 
     private static LastLoginMethod? MethodOf(LoginType loginType) =>

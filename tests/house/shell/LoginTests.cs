@@ -74,8 +74,11 @@ public sealed class LoginTests
         using var player = new Player(house => house.Add(Login, () => refusal));
         player.Until(() => Player.Waits, "the login buttons");
         Player.Root.login!.OnClickInstantLoginButton();
+        player.Until(() => Player.Box.Contains("disconnected"), "the news");
         player.Seconds(5);
-        Assert.Equal((2, true), (refusal.Requests, Player.Waits));
+        Assert.Equal(2, refusal.Requests);
+        Player.Press("確定");
+        player.Until(() => Player.Waits, "the login buttons");
     }
 
     [Theory]
