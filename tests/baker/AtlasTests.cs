@@ -62,9 +62,10 @@ public sealed class AtlasTests : IDisposable
         Assert.Equal(new SpriteEdges(18, 16, 14, 12), button.Border);
         Assert.Equal((80, 60, 2f), (button.Width, button.Height, button.Scale));
 
+        // 20 x 8 pixels and a clear rim of two
         var small = sprites["small"];
-        Assert.Equal((20, 8), (small.Width, small.Height));
-        Assert.Equal(new SpriteEdges(40, 20, 20, 32), small.Trimmed);
+        Assert.Equal((24, 12), (small.Width, small.Height));
+        Assert.Equal(new SpriteEdges(38, 18, 18, 30), small.Trimmed);
     }
 
     private static bool TooClose(AtlasSprite a, AtlasSprite b) =>
