@@ -43,7 +43,8 @@ internal sealed record Symbol
     }
 
     /// <summary>
-    /// The symbol itself; "_icon", the same without its plate, to swell and shine over it; and "_blur" while its reel runs.
+    /// The symbol itself; "_blur" while its reel runs; and "_icon" and "_plate", its parts, so that the picture can swell
+    /// and dance over a plate that stays.
     /// </summary>
     public IEnumerable<SpriteRecipe> Draw(string prefix)
     {
@@ -59,6 +60,7 @@ internal sealed record Symbol
         {
             yield return Sprite(name, [.. plate, .. picture]);
             yield return Sprite(name + "_icon", picture);
+            yield return Sprite(name + "_plate", plate);
         }
         yield return Sprite(name + "_blur", [new ClipLayer { Layers = [.. plate, .. picture], BlurDown = 9 }]) with
         {

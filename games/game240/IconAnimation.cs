@@ -61,6 +61,7 @@ public sealed class IconAnimation : Component
     /// <summary>Only what stays over the reels is still to be seen.</summary>
     public void stopAnimation()
     {
+        Layer.Dim(false);
         for (var i = 0; i < Layer.Symbols.Length; i++)
         {
             Layer.Symbols[i].Rest();

@@ -66,12 +66,37 @@ public sealed class Scene : IGame
             _ => SymbolRank.Low,
         };
 
+    /// <summary>Flowers of the reels grow in both corners, and butterflies visit them.</summary>
     private static void AddGarden(SlotScene kit)
     {
-        kit.AddProp("rock", -560, -190, 150, sway: 0);
-        kit.AddProp("leaf", -500, -170, 110);
-        kit.AddProp("leaf", 500, -120, 120);
-        kit.AddProp("start", 560, -90, 96);
+        (string Sprite, float X, float Y, int Size)[] plants =
+        [
+            ("leaf", 606, -150, 150),
+            ("leaf", 474, -176, 130),
+            (SymbolNames.Picture(6), 560, -88, 140),
+            (SymbolNames.Picture(5), 494, -112, 118),
+            ("back", 610, -60, 110),
+            ("start", 590, -170, 112),
+            (SymbolNames.Picture(4), 470, -206, 110),
+        ];
+        foreach (var side in (int[])[-1, 1])
+        {
+            if (side < 0)
+                kit.AddProp("rock", -590, -210, 150, sway: 0);
+            foreach (var (sprite, x, y, size) in plants)
+                kit.AddProp(sprite, side * x, y, size).Flip = side < 0 ? Flip.Horizontal : Flip.None;
+            AddButterfly(kit, side * 540, 60, 64);
+            AddButterfly(kit, side * 520, 180, 44);
+        }
+    }
+
+    private static void AddButterfly(SlotScene kit, float x, float y, int size)
+    {
+        var butterfly = kit.Scenery.AddNode("Butterfly", x, y);
+        var left = butterfly.AddSprite("wing_left", 0, 0, size / 2, size, kit.Bundle);
+        var right = butterfly.AddSprite("wing_right", 0, 0, size / 2, size, kit.Bundle);
+        (left.Pivot, right.Pivot) = (Pivot.Right, Pivot.Left);
+        butterfly.Add<Fluttering>(flight => (flight.Wings, flight.Reach) = ([left.Node, right.Node], new(50, 46)));
     }
 
     private static MessageMgr BuildNotices(SlotScene kit) =>
@@ -83,7 +108,14 @@ public sealed class Scene : IGame
             ]
         );
 
-    private static void Seal(Node sheet) => sheet.AddSprite("seal", 254, -100, atlas: "game240");
+    private static void Seal(Node sheet)
+    {
+        const string art = "game240";
+        sheet.AddSprite("leaf", -300, 136, 120, 120, art).Node.LocalAngle = 30;
+        sheet.AddSprite("start", -262, 148, 130, 130, art);
+        sheet.AddSprite(SymbolNames.Picture(Wild), 268, 140, 130, 130, art).Node.LocalAngle = -14;
+        sheet.AddSprite("seal", 254, -100, atlas: art);
+    }
 
     private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data) =>
         [

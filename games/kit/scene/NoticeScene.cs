@@ -11,7 +11,7 @@ public static class NoticeScene
     private const int Height = 360;
 
     private static readonly AnimatorController Moves = new AnimatorController()
-        .State("hidden", new Clip().On("Shade").Alpha((0, 0)).On("Sheet").Scale((0, 0)))
+        .State("hidden", new Clip().On("Shade").Alpha((0, 0)).On("Light").Alpha((0, 0)).On("Sheet").Scale((0, 0)))
         .State(
             "open",
             new Clip()

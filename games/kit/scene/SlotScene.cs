@@ -25,7 +25,7 @@ public sealed class SlotScene
 
     /// <summary>Between the bars of the lobby and the panel, with the title above the board.</summary>
     private const float BoardY = -1;
-    private const float TitleGap = 20;
+    private const float TitleGap = 36;
 
     private readonly Node scene;
     private readonly int number;
@@ -166,7 +166,7 @@ public sealed class SlotScene
         Front.Add<DrawLine>(lines =>
         {
             (lines.m_sprite, lines.m_tfLineRoot) = (Art?.Get("line"), Front.AddNode("Lines"));
-            (lines.m_iLineWidth, lines.m_iMoveCount) = (14, 14);
+            (lines.m_iLineWidth, lines.m_iMoveCount) = (12, 14);
         });
 
     /// <summary>The win of a round: it counts up over the board and flies to the panel.</summary>
@@ -174,8 +174,14 @@ public sealed class SlotScene
     {
         var home = Front.AddNode("Win");
         var group = home.Add<Sprite>();
-        home.AddSprite("shade", 0, 0, 620, 170).Alpha = 0.75f;
-        var digits = home.AddNumber("0", height: 104);
+        // dark, soft ground, and light on it
+        home.AddSprite("glow", 0, 0, 1000, 330).Color = Color.FromHex("#1a0420f0");
+        var rays = home.AddSprite("rays", 0, 0, 560, 560);
+        (rays.Material, rays.Color) = (Material.Additive, Color.FromHex("#ffb84a80"));
+        rays.Node.Add<TweenRotation>(turn =>
+            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 12, TweenStyle.Loop)
+        );
+        var digits = home.AddNumber("0", height: 118);
         return home.Add<ScoreText>(score =>
         {
             (score.m_uiwParent, score.m_spriteNumber, score.m_bNeedComma) = (group, digits, true);
@@ -249,8 +255,8 @@ public sealed class SlotScene
         // over the symbols that run by, under those that celebrate
         var frame = AddLayer(Board, "Frame", 3);
         frame.AddSprite("frame", 0, 0, width + 4 * Rim, height + 4 * Rim, Bundle).Depth = 100;
-        var title = Board.AddSprite("title", 0, height / 2f + TitleGap, atlas: Bundle);
-        title.Node.LocalScale = new(0.72f, 0.72f, 1);
+        var title = frame.AddSprite("title", 0, height / 2f + TitleGap, atlas: Bundle);
+        (title.Node.LocalScale, title.Depth) = (new(0.72f, 0.72f, 1), 101);
     }
 
     private Node BuildCell()

@@ -118,7 +118,6 @@ public sealed class SymbolAnimation : Component
     public void SetIcon(int icon, SymbolRank rank)
     {
         (Icon, Rank) = (icon, rank);
-        Symbol.SpriteName = SymbolNames.Of(icon);
         Picture.SpriteName = Flash.SpriteName = SymbolNames.Picture(icon);
         Glow.Color = Rays.Color = Lights[rank];
         Rest();
@@ -127,8 +126,7 @@ public sealed class SymbolAnimation : Component
     /// <summary>Celebrates until it rests.</summary>
     public void Win()
     {
-        // one without a plate would stand behind its own swollen picture
-        Symbol.Alpha = Symbol.Info?.Uv == Picture.Info?.Uv ? 0 : 1;
+        Symbol.SpriteName = SymbolNames.Plate(Icon);
         Picture.Alpha = 1;
         Player.Play(Wins[Rank]);
     }
@@ -136,7 +134,7 @@ public sealed class SymbolAnimation : Component
     public void Rest()
     {
         Player.Stop();
-        Symbol.Alpha = 1;
+        Symbol.SpriteName = SymbolNames.Of(Icon);
         Picture.Alpha = Flash.Alpha = Rays.Alpha = Glow.Alpha = Frame.Alpha = 0;
     }
 

@@ -18,7 +18,10 @@ public sealed class SymbolLayer : Component
         [SymbolRank.Scatter] = 7,
     };
 
+    /// <summary>Lies over the reels while symbols celebrate, so that they stand out.</summary>
+    private Sprite veil = null!;
     private Particles bits = null!;
+    private bool isDim;
 
     /// <summary>How much each icon celebrates. Set by the scene.</summary>
     public Func<int, SymbolRank> RankOf { get; set; } = _ => SymbolRank.Low;
@@ -32,6 +35,9 @@ public sealed class SymbolLayer : Component
     /// <param name="iconTypeCount">Icons from 0 up to this one may fly as bits.</param>
     public void Init(Vector3[] cells, int iconTypeCount)
     {
+        var (right, bottom) = (cells[^1].X, cells[^1].Y);
+        veil = Node.AddSprite("white", 0, 0, (int)(2 * right) + SymbolSize + 16, (int)(-2 * bottom) + SymbolSize);
+        veil.Color = Color.FromHex("#10042000");
         Symbols = new SymbolAnimation[cells.Length];
         for (var i = 0; i < cells.Length; i++)
         {
@@ -56,8 +62,17 @@ public sealed class SymbolLayer : Component
         var symbol = Symbols[cell];
         symbol.Shown = true;
         symbol.Win();
+        Dim(true);
         symbol.Frame.Alpha = withFrame ? 1 : 0;
         Scatter(cell, BitsOf[symbol.Rank]);
+    }
+
+    /// <summary>Darkens what does not win, or lets it be.</summary>
+    public void Dim(bool dark)
+    {
+        if (dark != isDim)
+            TweenAlpha.Begin(veil.Node, 0.2f, dark ? 0.5f : 0);
+        isDim = dark;
     }
 
     /// <summary>Throws small pictures out of a cell's symbol.</summary>

@@ -10,6 +10,8 @@ public static class SymbolNames
     private static readonly string[] BlurredNames = [.. Names.Select(name => name + "_blur")];
     private static readonly string[] PictureNames = [.. Names.Select(name => name + "_icon")];
 
+    private static readonly string[] PlateNames = [.. Names.Select(name => name + "_plate")];
+
     public static string Of(int icon) => Names[icon];
 
     /// <summary>While its reel runs.</summary>
@@ -17,4 +19,7 @@ public static class SymbolNames
 
     /// <summary>Without its plate.</summary>
     public static string Picture(int icon) => PictureNames[icon];
+
+    /// <summary>Without its picture; not every symbol has one.</summary>
+    public static string Plate(int icon) => PlateNames[icon];
 }
