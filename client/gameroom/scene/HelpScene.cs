@@ -11,11 +11,9 @@ public static class HelpScene
 
     private const int AboveThePanel = SlotPanelScene.Depth + 10;
 
-    public static GameHelpWidget Build(
-        Node parent,
-        IReadOnlyList<Action<Node>> pages,
-        Func<string, Sound?>? findSound = null
-    )
+    /// <typeparam name="T">The kind of book that the panel opens.</typeparam>
+    public static T Build<T>(Node parent, IReadOnlyList<Action<Node>> pages, Func<string, Sound?>? findSound = null)
+        where T : HelpBook, new()
     {
         var help = new Node("Help") { Active = false };
         help.Add<Panel>(layer => layer.Depth = AboveThePanel);
@@ -31,7 +29,7 @@ public static class HelpScene
         var right = AddArrow(help, "sign_right", 530);
         var close = help.AddButton("round_red", "", 506, 264);
         close.Node.AddSprite("sign_close", 0, 2);
-        var book = help.Add<GameHelpWidget>(b =>
+        var book = help.Add<T>(b =>
         {
             (b.centerOnChild, b.pageItems, b.tabs) = (center, items, tabs);
             (b.btnLeft, b.btnRight, b.btnClose) = (left, right, close);

@@ -4,7 +4,7 @@ using Engine;
 namespace Public;
 
 /// <summary>Builds the panel along the lower edge of every slot game.</summary>
-public sealed class SlotPanelScene
+public sealed partial class SlotPanelScene
 {
     public const string Art = "gamecontrolpanelwidget";
 
@@ -29,11 +29,14 @@ public sealed class SlotPanelScene
     }
 
     /// <summary>Hangs a panel below a game's root. The game binds its handlers before the first frame.</summary>
-    public static GameControlPanelWidget Build(Node gameRoot, SlotPanelSetting setting)
+    public static GameControlPanelWidget Build(Node gameRoot, SlotPanelSetting setting) =>
+        Build(gameRoot, setting, static (scene, root) => scene.Build(root));
+
+    private static T Build<T>(Node gameRoot, SlotPanelSetting setting, Func<SlotPanelScene, Node, T> build)
     {
         var root = new Node("Panel");
         root.Add<Panel>(layer => layer.Depth = Depth);
-        var panel = new SlotPanelScene(setting, root).Build(root);
+        var panel = build(new SlotPanelScene(setting, root), root);
         root.Parent = gameRoot;
         return panel;
     }
@@ -41,38 +44,58 @@ public sealed class SlotPanelScene
     private GameControlPanelWidget Build(Node root) =>
         root.Add<GameControlPanelWidget>(panel =>
         {
-            (panel.gameStreet, panel.superWinControl) = (setting.GameStreet, setting.SuperWin);
-            panel.m_soundBtnBet = setting.FindSound("coin");
-            panel.m_soundBtnOpenInfo = setting.FindSound("open");
-            panel.m_soundBtnCloseInfo = setting.FindSound("close");
+            SetCommon(panel);
             BuildSideButtons(panel);
-            panel.m_BetCostRatioPanel = BuildDiscount();
+            panel.m_BetCostRatioPanel = BuildDiscount<BetCostRatioPanel>();
             panel.m_BetMgr = BuildBet();
-            panel.scoreMgr = BuildScore(panel);
             panel.m_freeSpinSign = BuildFreeSpinSign();
-            panel.m_PlayController = SpinButtonScene.Build(bar, setting, BuildSwipeArea(root));
+            panel.m_PlayController = SpinButtonScene.Build<PlayControllerWidget>(bar, setting, BuildSwipeArea(root));
             if (setting.HelpPages.Count > 0)
-                panel.newGameHelp = HelpScene.Build(root, setting.HelpPages, setting.FindSound);
+                panel.newGameHelp = HelpScene.Build<GameHelpWidget>(root, setting.HelpPages, setting.FindSound);
         });
+
+    private void SetCommon(GameControlPanel panel)
+    {
+        (panel.gameStreet, panel.superWinControl) = (setting.GameStreet, setting.SuperWin);
+        panel.m_soundBtnBet = setting.FindSound("coin");
+        panel.m_soundBtnOpenInfo = setting.FindSound("open");
+        panel.m_soundBtnCloseInfo = setting.FindSound("close");
+        panel.scoreMgr = BuildScore(panel);
+    }
 
     private void BuildSideButtons(GameControlPanelWidget panel)
     {
-        var info = AddRound("round_purple", "sign_info", -592);
-        info.Click.Add(panel.OnBtnInfoClick);
-        panel.m_btnMission = bar.AddButton("round_blue", "", -512, -2);
-        panel.m_btnMission.Node.AddSprite("icon_mission", 0, 2, 46, 46);
-        panel.m_btnMission.Click.Add(panel.OnBtnMissionClick);
+        AddInfoButton(panel);
+        panel.m_btnMission = AddMissionButton(panel);
         panel.m_txtMachineNo = bar.AddLabel("", -552, -46, 13, TextStyle.Outlined);
     }
 
-    private Button AddRound(string face, string sign, float x)
+    private void AddInfoButton(GameControlPanel panel)
     {
-        var button = bar.AddButton(face, "", x, -2);
-        button.Node.AddSprite(sign, 0, 2);
-        return button;
+        var info = bar.AddButton("round_purple", "", -592, -2);
+        info.Node.AddSprite("sign_info", 0, 2);
+        info.Click.Add(panel.OnBtnInfoClick);
+    }
+
+    private Button AddMissionButton(GameControlPanel panel)
+    {
+        var mission = bar.AddButton("round_blue", "", -512, -2);
+        mission.Node.AddSprite("icon_mission", 0, 2, 46, 46);
+        mission.Click.Add(panel.OnBtnMissionClick);
+        return mission;
     }
 
     private CBetMgr BuildBet()
+    {
+        var (number, minus, plus, max, ani) = AddBetButtons();
+        return bar.Add<CBetMgr>(bet =>
+        {
+            (bet.m_btnMinus, bet.m_btnAdd, bet.m_btnMax) = (minus, plus, max);
+            (bet.m_txtBetNum, bet.m_maxBetAnimation) = (number, ani);
+        });
+    }
+
+    private (Label Number, Button Minus, Button Plus, Button Max, MaxBetAni Ani) AddBetButtons()
     {
         const int middle = -282;
         var number = AddBox("panel_bet", "總押注", middle, 208);
@@ -84,16 +107,12 @@ public sealed class SlotPanelScene
         rising.AddSprite("panel_tip", 0, 20, 190, 56);
         rising.AddLabel("最大押注提升了！", 0, 21, 20, width: 166).Color = Color.FromHex("#7a3408");
         var ani = bar.Add<MaxBetAni>(a => (a.maxBetButtonAni, a.m_goMaxBetUpText) = (arrows, rising));
-        return bar.Add<CBetMgr>(bet =>
-        {
-            (bet.m_btnMinus, bet.m_btnAdd, bet.m_btnMax) = (minus, plus, max);
-            (bet.m_txtBetNum, bet.m_maxBetAnimation) = (number, ani);
-        });
+        return (number, minus, plus, max, ani);
     }
 
     private Button AddBetButton(string face, float x) => bar.AddSprite(face, x, -2, atlas: Art).Node.Add<Button>();
 
-    private ScoreMgr BuildScore(GameControlPanelWidget panel)
+    private ScoreMgr BuildScore(GameControlPanel panel)
     {
         var number = AddBox("panel_win", "贏分", 196, 330);
         var light = number.Node.Parent!.AddSprite("glow", 0, -6, 420, 130);
@@ -142,7 +161,8 @@ public sealed class SlotPanelScene
     }
 
     /// <summary>Rises from behind the bar.</summary>
-    private BetCostRatioPanel BuildDiscount()
+    private T BuildDiscount<T>()
+        where T : BetCostRatioPanel, new()
     {
         var banner = bar.AddSprite("sign_sale", -282, 98, 300, 84, Art).Node;
         var percent = banner.AddLabel("", -92, 0, 40, TextStyle.Gold, 96);
@@ -151,7 +171,7 @@ public sealed class SlotPanelScene
         var left = banner.AddLabel("", 48, -12, 26, TextStyle.Amount, 170);
         foreach (var widget in banner.GetBelow<Widget>())
             widget.Depth = -1;
-        return banner.Add<BetCostRatioPanel>(panel =>
+        return banner.Add<T>(panel =>
         {
             (panel.m_lblBetOffPercent, panel.m_lblBetOffTotalTime, panel.m_lblRemainTime) = (percent, total, left);
             (panel.m_v3HalfPosition, panel.m_iInvisiblePositionY) = (new(-282, 56, 0), 0);

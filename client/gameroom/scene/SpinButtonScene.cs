@@ -9,7 +9,8 @@ internal static class SpinButtonScene
     private const float X = 508;
     private const float Y = 26;
 
-    public static PlayControllerWidget Build(Node bar, SlotPanelSetting setting, SpinTrigger? swipe)
+    public static T Build<T>(Node bar, SlotPanelSetting setting, SpinTrigger? swipe)
+        where T : PlayController, new()
     {
         var place = bar.AddNode("Spin", X, Y);
         var light = Shine(place.AddSprite("glow", 0, 0, 330, 330), "#ff8a3a88", 0.35f, 1);
@@ -21,7 +22,7 @@ internal static class SpinButtonScene
         var left = face.Node.AddLabel("", 0, -54, 30, TextStyle.Amount, 110);
         var counts = BuildCounts(place, setting.AutoPlayCounts);
         var badge = BuildExtraSpin(place);
-        var controller = bar.Add<PlayControllerWidget>(play =>
+        var controller = bar.Add<T>(play =>
         {
             (play.m_btnPlay, play.m_goBtnPlayShinning, play.m_playTrigger) = (button, light.Node, swipe);
             (play.m_goSpinCountButtonGroup, play.m_lblAutoSpinCount, play.m_extraSpin) = (counts, left, badge);
@@ -66,7 +67,7 @@ internal static class SpinButtonScene
         return group;
     }
 
-    private static void Bind(Node group, PlayControllerWidget controller)
+    private static void Bind(Node group, PlayController controller)
     {
         var buttons = group.GetBelow<PlayCountButton>().ToList();
         foreach (var count in buttons)

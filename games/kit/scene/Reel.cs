@@ -74,7 +74,7 @@ public abstract class Reel : Component
     public void StartSlots()
     {
         ShowNormalSlots();
-        (m_eState, m_fCurrentSpeed, m_fCenterPosition) = (EReelState.Start_Lift, 1, 0);
+        (m_eState, m_fCurrentSpeed, m_fCenterPosition, m_fTime) = (EReelState.Start_Lift, 1, 0, 0);
     }
 
     public void StopSlots() =>
@@ -99,6 +99,9 @@ public abstract class Reel : Component
     protected virtual int DepthOfTarget(int icon, int row) => 0;
 
     protected virtual int DepthOfFiller(int icon) => 0;
+
+    /// <param name="seconds">Since the start.</param>
+    protected virtual float NextSpeed(float speed, float seconds) => speed + m_reelSetting.m_fAcceleration;
 
     protected override void OnUpdate()
     {
@@ -136,7 +139,8 @@ public abstract class Reel : Component
 
     private void Accelerate()
     {
-        m_fCurrentSpeed += m_reelSetting.m_fAcceleration;
+        m_fTime += Time.Delta;
+        m_fCurrentSpeed = NextSpeed(m_fCurrentSpeed, m_fTime);
         if (m_fCurrentSpeed > m_reelSetting.m_fMaximumSpeed)
             (m_fCurrentSpeed, m_eState) = (m_reelSetting.m_fMaximumSpeed, EReelState.Top_Speed);
     }

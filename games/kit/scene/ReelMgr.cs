@@ -3,7 +3,7 @@ using Engine;
 
 namespace Games.Kit;
 
-/// <summary>The reels of a board, a column each; cells are counted row by row.</summary>
+/// <summary>The reels of a board, a column each.</summary>
 public class ReelMgr : Component
 {
     private Reel[] m_arrReels = [];
@@ -12,6 +12,9 @@ public class ReelMgr : Component
 
     /// <summary>Makes one of the game's own reels. Set by the scene.</summary>
     public Template m_goReel { get; set; } = null!;
+
+    /// <summary>Counts the cells of boards column by column, and not row by row. Set by the scene.</summary>
+    public bool ByColumns { get; set; }
 
     private int Width => m_arrReels.Length;
 
@@ -25,7 +28,7 @@ public class ReelMgr : Component
         for (var i = 0; i < Width; i++)
         {
             m_arrReels[i] = m_goReel.Create<Reel>(Node);
-            m_arrReels[i].Node.LocalPosition = new(cells[i].X, 0, 0);
+            m_arrReels[i].Node.LocalPosition = new(cells[CellAt(i, 0)].X, 0, 0);
             m_arrReels[i].InitSlots(height, distance, CheckReelAllStop, landed);
         }
     }
@@ -70,6 +73,8 @@ public class ReelMgr : Component
     {
         for (var row = 0; row < m_iHeight; row++)
         for (var column = 0; column < Width; column++)
-            act(m_arrReels[column], row, row * Width + column);
+            act(m_arrReels[column], row, CellAt(column, row));
     }
+
+    private int CellAt(int column, int row) => ByColumns ? column * m_iHeight + row : row * Width + column;
 }

@@ -13,7 +13,7 @@ public class HelpTests : GameRoomStage
     [Fact]
     public void Arrows_lead_around_and_the_back_key_closes_the_book()
     {
-        var help = HelpScene.Build(Root, [_ => { }, _ => { }, _ => { }]);
+        var help = HelpScene.Build<GameHelpWidget>(Root, [_ => { }, _ => { }, _ => { }]);
         help.Show();
         help.Show();
         Steps(2);
@@ -36,7 +36,7 @@ public class HelpTests : GameRoomStage
         File.WriteAllBytes(Path.Combine(server.FullName, "GameHelp", "Game05Help__1801.png"), Png);
         AssetMgr.Instance.InitDownloader(Root.Add<Downloader>());
 
-        var pages = HelpScene.Build(Root, [AddPicture, AddPicture]);
+        var pages = HelpScene.Build<GameHelpWidget>(Root, [AddPicture, AddPicture]);
         var node = new Node("Help", Root);
         var help = node.Add<GameHelp>(h =>
         {
