@@ -39,6 +39,9 @@ public abstract class SlotCroupier : Croupier
     /// <summary>Draws all that one bet brings. Charges and pays nothing: simulations draw millions.</summary>
     public abstract Spin Draw(Random random, int totalBet);
 
+    /// <summary>The player's latest spin, if it had more than one board and he has not left the machine since.</summary>
+    protected Spin? UnfinishedSpin => Seat.Recall<Spin>(Unfinished);
+
     public override void Joined() => Seat.Send(7);
 
     public override void Received(byte[] payload)
@@ -62,6 +65,9 @@ public abstract class SlotCroupier : Croupier
                 return spin;
         throw new ArgumentException($"The deal '{deal}' never comes.");
     }
+
+    /// <summary>What the client hears of an unfinished spin besides the win of its first board: the rest, or all of it.</summary>
+    protected virtual long PendingScore(Spin spin) => spin.Win - spin.Rounds[0].Win;
 
     private void Bet(int units)
     {
@@ -94,7 +100,7 @@ public abstract class SlotCroupier : Croupier
     /// </summary>
     private byte[] InitialData()
     {
-        var spin = Seat.Recall<Spin>(Unfinished);
+        var spin = UnfinishedSpin;
         var board = (spin ?? Draw(Seat.Random, BetUnit, "plain")).Rounds[0];
         var data = new 封包解析();
         data.Add_Byte(111);
@@ -105,7 +111,7 @@ public abstract class SlotCroupier : Croupier
             return data.ToByteArray();
         data.Add_UShort_2((ushort)(spin.TotalBet / BetUnit));
         data.Add_ULong_6(board.Win);
-        data.Add_ULong_6(spin.Win - board.Win);
+        data.Add_ULong_6(PendingScore(spin));
         foreach (var round in spin.Rounds)
             data.Add_Bytes(round.Cells);
         return data.ToByteArray();

@@ -5,9 +5,11 @@ namespace Games.Kit;
 /// <summary>Reads the tables in a game's folder. Their first line is a heading, every other one numbers with commas.</summary>
 public static class Tables
 {
-    public static string Read(int game, string name)
+    public static string Read(int game, string name) => Read($"game{game:00}/tables/{name}");
+
+    /// <param name="path">Below the folder of the games.</param>
+    public static string Read(string path)
     {
-        var path = $"game{game:00}/tables/{name}";
         using var stream =
             typeof(Tables).Assembly.GetManifestResourceStream(path)
             ?? throw new FileNotFoundException($"There is no table games/{path}");

@@ -15,7 +15,7 @@ public abstract class Reel : Component
     private Action? m_onReelStopped;
     private Action? onNeedPlayStopSound;
     private EReelState m_eState;
-    private int[] m_iArrTarget = [];
+    private Target[] m_iArrTarget = [];
     private float m_fTopMostSlotCoordinate;
     private float m_fCurrentSpeed;
 
@@ -39,12 +39,14 @@ public abstract class Reel : Component
 
     // set by the scene
 
-    /// <summary>One cell: a sprite.</summary>
+    /// <summary>One cell: a sprite, with a label below it where symbols are worth something.</summary>
     public Template SlotTemplate { get; set; } = null!;
 
     public ReelSetting m_reelSetting { get; set; } = new();
 
     public bool IsStop => m_eState == EReelState.Stop;
+
+    public bool IsReBound => m_eState == EReelState.Rebound;
 
     protected int VisibleSlots => m_iArrTarget.Length;
 
@@ -54,22 +56,24 @@ public abstract class Reel : Component
     public void InitSlots(int visibleSlots, float distance, Action stopped, Action landed)
     {
         (m_onReelStopped, onNeedPlayStopSound) = (stopped, landed);
-        m_iArrTarget = new int[visibleSlots];
+        m_iArrTarget = new Target[visibleSlots];
         m_fHeight = distance;
         m_fTopMostSlotCoordinate = distance * (visibleSlots + 1) * 0.5f;
         // one waits above the window and one leaves it below
         for (var i = 0; i < visibleSlots + 2; i++)
         {
             m_listSlots.Add(new(SlotTemplate.Create<Sprite>(Node)));
-            m_listSlots[i].SetIcon(DrawFiller(), 0);
+            SetFiller(m_listSlots[i], isBlurred: false);
         }
         FixPosition();
     }
 
     /// <summary>Shows an icon at once.</summary>
-    public void SetIcons(int row, int icon) => m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row));
+    /// <param name="text">Stands on the icon.</param>
+    public void SetIcons(int row, int icon, string text = "") =>
+        m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row), text);
 
-    public void setTargets(int row, int icon) => m_iArrTarget[row] = icon;
+    public void setTargets(int row, int icon, string text = "") => m_iArrTarget[row] = new(icon, text);
 
     public void StartSlots()
     {
@@ -83,6 +87,8 @@ public abstract class Reel : Component
     /// <summary>Something else stands in its place.</summary>
     public void DisableSloat(int row) => m_listSlots[row + 1].SetAlpha(0);
 
+    public void EnableSloat(int row) => m_listSlots[row + 1].SetAlpha(1);
+
     /// <summary>Shows the visible cells again, and the one that waits above.</summary>
     public void EnableAllSloat()
     {
@@ -92,6 +98,9 @@ public abstract class Reel : Component
 
     /// <summary>The next symbol that runs by.</summary>
     protected abstract int DrawFiller();
+
+    /// <summary>What stands on a symbol that runs by.</summary>
+    protected virtual string TextOfFiller(int icon) => "";
 
     /// <summary>Higher ones cover their neighbours.</summary>
     protected virtual int DepthAtRest(int icon, int row) => 0;
@@ -149,8 +158,13 @@ public abstract class Reel : Component
     {
         if (!HasCrossed(distance))
             return;
+        SetFiller(RecycleSlot(), isBlurred: m_fCurrentSpeed >= BlurSpeed);
+    }
+
+    private void SetFiller(Slot slot, bool isBlurred)
+    {
         var icon = DrawFiller();
-        RecycleSlot().SetIcon(icon, DepthOfFiller(icon), isBlurred: m_fCurrentSpeed >= BlurSpeed);
+        slot.SetIcon(icon, DepthOfFiller(icon), TextOfFiller(icon), isBlurred);
     }
 
     private void DoSlowDown()
@@ -162,7 +176,8 @@ public abstract class Reel : Component
             RecycleSlot();
             // the bottom row comes first
             var row = VisibleSlots - 1 - m_iIconIndex++;
-            m_listSlots[1].SetIcon(m_iArrTarget[row], DepthOfTarget(m_iArrTarget[row], row));
+            var (icon, text) = m_iArrTarget[row];
+            m_listSlots[1].SetIcon(icon, DepthOfTarget(icon, row), text);
             return;
         }
         (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
@@ -238,12 +253,18 @@ public abstract class Reel : Component
         public float m_fElasticEffectDuration { get; set; } = 0.35f;
     }
 
+    private readonly record struct Target(int Icon, string Text);
+
     private sealed class Slot(Sprite sprite)
     {
-        public void SetIcon(int icon, int depth, bool isBlurred = false)
+        private readonly Label? text = sprite.Node.GetBelow<Label>().FirstOrDefault();
+
+        public void SetIcon(int icon, int depth, string worth, bool isBlurred = false)
         {
             sprite.SpriteName = isBlurred ? SymbolNames.Blurred(icon) : SymbolNames.Of(icon);
             sprite.Depth = depth;
+            if (text != null)
+                (text.Text, text.Depth) = (worth, depth + 1);
         }
 
         public void SetAlpha(float alpha) => sprite.Alpha = alpha;
