@@ -68,10 +68,13 @@ public abstract class Reel : Component
         FixPosition();
     }
 
-    /// <summary>Shows an icon at once.</summary>
+    /// <summary>Shows an icon at once. A spin without targets comes back to it.</summary>
     /// <param name="text">Stands on the icon.</param>
-    public void SetIcons(int row, int icon, string text = "") =>
+    public void SetIcons(int row, int icon, string text = "")
+    {
+        setTargets(row, icon, text);
         m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row), text);
+    }
 
     public void setTargets(int row, int icon, string text = "") => m_iArrTarget[row] = new(icon, text);
 
@@ -86,8 +89,6 @@ public abstract class Reel : Component
 
     /// <summary>Something else stands in its place.</summary>
     public void DisableSloat(int row) => m_listSlots[row + 1].SetAlpha(0);
-
-    public void EnableSloat(int row) => m_listSlots[row + 1].SetAlpha(1);
 
     /// <summary>Shows the visible cells again, and the one that waits above.</summary>
     public void EnableAllSloat()

@@ -62,6 +62,11 @@ public sealed class SlotScene
 
     public Node Board { get; }
 
+    /// <summary>The ground of each reel.</summary>
+    public Sprite[] Strips { get; private set; } = [];
+
+    public Sprite Frame { get; private set; } = null!;
+
     /// <summary>Clipped to the board.</summary>
     public Node Reels { get; }
 
@@ -250,16 +255,20 @@ public sealed class SlotScene
         Board.Add<Panel>(panel => panel.Depth = 1);
         var (width, height) = ((int)Shape.Size.X, (int)Shape.Size.Y);
         Board.AddSprite("white", 0, 0, width + Rim, height + Rim).Color = Color.FromHex("#140a24");
-        for (var column = 0; column < Shape.Columns; column++)
-            Board.AddSprite("reel", Shape.Cells[column].X, 0, (int)Shape.CellWidth - 4, height + 4, Bundle);
+        Strips = Array.ConvertAll(
+            Shape.Cells[..Shape.Columns],
+            cell => Board.AddSprite("reel", cell.X, 0, (int)Shape.CellWidth - 4, height + 4, Bundle)
+        );
         // over the symbols that run by, under those that celebrate
         var frame = AddLayer(Board, "Frame", 3);
-        frame.AddSprite("frame", 0, 0, width + 4 * Rim, height + 4 * Rim, Bundle).Depth = 100;
+        Frame = frame.AddSprite("frame", 0, 0, width + 4 * Rim, height + 4 * Rim, Bundle);
+        Frame.Depth = 100;
         var title = frame.AddSprite("title", 0, height / 2f + TitleGap, atlas: Bundle);
         (title.Node.LocalScale, title.Depth) = (new(0.72f, 0.72f, 1), 101);
     }
 
-    private Node BuildCell()
+    /// <summary>A cell of a reel.</summary>
+    public Node BuildCell()
     {
         var cell = new Node("Slot");
         cell.Add<Sprite>(sprite => sprite.Atlas = Art).SetSize(SymbolSize, SymbolSize);

@@ -1,0 +1,42 @@
+using Engine;
+using Games.Kit;
+
+namespace Games.CoinBonus;
+
+/// <summary>What the notices of these games say besides their one great number.</summary>
+internal static class NoticeNumbers
+{
+    /// <summary>A smaller number above the great one, which comes first.</summary>
+    public static void AddCount(AnimationEvnetObject notice, string unit)
+    {
+        var sheet = notice.Node.Find("Sheet")!;
+        var count = sheet.AddNumber("0", -86, 62, 44);
+        sheet.AddLabel(unit, 36, 62, 28, TextStyle.Outlined);
+        notice.m_cspnNumber[0].Node.LocalPosition = new(0, -14, 0);
+        notice.m_cspnNumber = [count, .. notice.m_cspnNumber];
+    }
+
+    public static void ReplaceByText(AnimationEvnetObject notice, string text)
+    {
+        notice.m_cspnNumber[0].Node.Active = false;
+        notice.m_cspnNumber = [];
+        notice.Node.Find("Sheet")!.AddLabel(text, 0, -56, 28, TextStyle.Outlined, 540);
+    }
+
+    /// <summary>Sparks over the sign that counts the re-spins.</summary>
+    public static Particles AddSparks(SlotScene kit) =>
+        kit
+            .Notices.AddNode("Sparks", -222, -304)
+            .Add<Particles>(sparks =>
+            {
+                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
+                    Atlas.Find("ui"),
+                    ["sparkle", "star"],
+                    Material.Additive
+                );
+                (sparks.Life, sparks.Speed, sparks.Gravity) = ((0.5f, 1.1f), (150, 520), 500);
+                (sparks.Size, sparks.Spread, sparks.Spin) = ((0.3f, 0.9f), new(460, 60), (-200, 200));
+                sparks.Tints = [Color.White, Color.FromHex("#ffe08a")];
+                sparks.AlphaOverLife = new((0, 1), (0.5f, 1), (1, 0));
+            });
+}

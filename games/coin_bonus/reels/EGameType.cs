@@ -1,0 +1,8 @@
+namespace Games.CoinBonus;
+
+public enum EGameType
+{
+    Normal,
+    FreeGame,
+    Bonus,
+}

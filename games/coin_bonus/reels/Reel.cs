@@ -1,0 +1,94 @@
+using Engine;
+
+namespace Games.CoinBonus;
+
+/// <summary>
+/// A reel on which wilds run by in packs, and coins with their worth. It is a column of the board, or in the coin bonus a
+/// single cell.
+/// </summary>
+public sealed class Reel : Games.Kit.Reel
+{
+    private EGameType m_eType;
+    private string[] m_sarrIcon11Value = [];
+
+    /// <summary>A pack of wilds is passing.</summary>
+    private bool m_bRandomWild;
+
+    /// <summary>Symbols since the last pack, the screens until the next one, and the wilds that are left in it.</summary>
+    private int m_iRandomTime;
+    private int m_iWildTime = 1;
+    private int m_iWildCount;
+
+    // set by the scene
+
+    public int m_iSlotIconTypeCount { get; set; }
+
+    /// <summary>Icons that never run by in the coin bonus.</summary>
+    public int[] NotInBonus { get; set; } = [GameData.Wild];
+
+    /// <summary>The first column shows no wild until one lands.</summary>
+    public bool m_bNeedShowWild { get; set; } = true;
+
+    public void SetReelType(EGameType type) => m_eType = type;
+
+    /// <summary>Keeps the array itself, whose texts change with each spin.</summary>
+    public void SetCoinRandomValue(string[] texts) => m_sarrIcon11Value = texts;
+
+    /// <summary>Fills the visible cells with anything but coins.</summary>
+    public void SetAllRandomSloat()
+    {
+        var type = m_eType;
+        (m_eType, m_bRandomWild) = (EGameType.FreeGame, false);
+        for (var row = 0; row < VisibleSlots; row++)
+            SetIcons(row, GetRandomIconType());
+        m_eType = type;
+        EnableAllSloat();
+    }
+
+    protected override int DrawFiller()
+    {
+        CheckNextNeedWildCount();
+        return GetRandomIconType();
+    }
+
+    protected override string TextOfFiller(int icon) =>
+        icon == GameData.Coin && m_sarrIcon11Value.Length > 0 ? Maths.RandomOf(m_sarrIcon11Value) : "";
+
+    protected override int DepthAtRest(int icon, int row) => DepthOfFiller(icon);
+
+    protected override int DepthOfTarget(int icon, int row) => icon == GameData.Wild ? row + 2 : 0;
+
+    protected override int DepthOfFiller(int icon) => icon == GameData.Wild ? 1 : 0;
+
+    private int GetRandomIconType()
+    {
+        int icon;
+        if (m_bRandomWild && m_iWildCount > 0)
+        {
+            m_iWildCount--;
+            return GameData.Wild;
+        }
+        if (m_bRandomWild)
+            (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, 6));
+        do icon = Maths.RandomInt(0, m_iSlotIconTypeCount);
+        while (!MayPass(icon));
+        return icon;
+    }
+
+    private bool MayPass(int icon) =>
+        icon switch
+        {
+            GameData.Wild when !m_bNeedShowWild => false,
+            GameData.Coin when m_eType == EGameType.FreeGame => false,
+            _ => m_eType != EGameType.Bonus || !NotInBonus.Contains(icon),
+        };
+
+    private void CheckNextNeedWildCount()
+    {
+        if (!m_bNeedShowWild || m_eType == EGameType.Bonus)
+            return;
+        m_iRandomTime++;
+        if (!m_bRandomWild && m_iRandomTime / VisibleSlots == m_iWildTime)
+            (m_bRandomWild, m_iWildCount) = (true, Maths.RandomInt(1, 11));
+    }
+}

@@ -1,0 +1,134 @@
+using Engine;
+using Games.Kit;
+
+namespace Games.CoinBonus;
+
+/// <summary>What the reels of the game and those of its coin bonus have in common.</summary>
+public abstract class ReelMgr : Component, IReelMgr
+{
+    private ReelInitData data = null!;
+
+    /// <summary>The columns whose stop has sounded in this spin.</summary>
+    private bool[] hasSounded = [];
+
+    // set by the scene
+
+    /// <summary>A reel of the game's own build.</summary>
+    public Template m_goReel { get; set; } = null!;
+
+    public ReelMgr Other { get; set; } = null!;
+
+    protected Reel[] m_arrReel { get; private set; } = [];
+
+    protected BoardShape Shape => data.Shape;
+
+    /// <summary>The columns that bring new coins, from the left.</summary>
+    protected List<int> CoinColumns { get; } = [];
+
+    protected EReelStopType m_eStopType { get; private set; }
+
+    protected int MostSounds => data.g_iClickStopMaxCheckReel;
+
+    public void Init(ReelInitData machine)
+    {
+        data = machine;
+        hasSounded = new bool[Shape.Columns];
+        m_arrReel = InitReel();
+    }
+
+    public void SetMgrActive(bool active) => Node.Active = active;
+
+    public virtual IReelMgr ChangeModel() => Other;
+
+    public void SetGameModel(EGameType type)
+    {
+        foreach (var reel in m_arrReel)
+            reel.SetReelType(type);
+    }
+
+    public abstract void PlayReel(int column);
+
+    public virtual void StopReel(int column) => hasSounded[column] = false;
+
+    public virtual void SetStopType(EReelStopType type) => m_eStopType = type;
+
+    public void DisEnableSloat(bool[] cells)
+    {
+        for (var cell = 0; cell < cells.Length; cell++)
+            if (cells[cell])
+                ReelOf(cell).DisableSloat(RowOf(cell));
+    }
+
+    public virtual void SetIcon(int[] board, IReadOnlyDictionary<int, string> coins)
+    {
+        for (var cell = 0; cell < board.Length; cell++)
+            ReelOf(cell).SetIcons(RowOf(cell), board[cell], coins.GetValueOrDefault(cell, ""));
+    }
+
+    public void SetRandownCoinValue(string[] texts)
+    {
+        foreach (var reel in m_arrReel)
+            reel.SetCoinRandomValue(texts);
+    }
+
+    public virtual void SetSlotTarget(int[] board, IReadOnlyDictionary<int, string> coins)
+    {
+        for (var cell = 0; cell < board.Length; cell++)
+            ReelOf(cell).setTargets(RowOf(cell), board[cell], coins.GetValueOrDefault(cell, ""));
+    }
+
+    public void SetRandomIcon()
+    {
+        foreach (var reel in m_arrReel)
+            reel.SetAllRandomSloat();
+    }
+
+    public void OpenEnable()
+    {
+        foreach (var reel in m_arrReel)
+            reel.EnableAllSloat();
+    }
+
+    protected abstract Reel[] InitReel();
+
+    protected abstract Reel ReelOf(int cell);
+
+    protected abstract int RowOf(int cell);
+
+    /// <summary>A reel's symbols are in their places.</summary>
+    protected abstract void CheckPlaySound(int column);
+
+    protected Reel AddReel(Node parent, string name, float x, int column, int rows)
+    {
+        var reel = m_goReel.Create<Reel>(parent);
+        (reel.Node.Name, reel.Node.LocalPosition) = (name, new(x, 0, 0));
+        reel.m_bNeedShowWild = column > 0;
+        reel.InitSlots(rows, Shape.CellHeight, CheckAllStop, () => CheckPlaySound(column));
+        return reel;
+    }
+
+    /// <summary>Sounds once for each column.</summary>
+    protected bool PlayStopSound(int column)
+    {
+        if (hasSounded[column])
+            return false;
+        hasSounded[column] = true;
+        return PlaySoundOf(CoinColumns.IndexOf(column));
+    }
+
+    /// <param name="coin">How many columns have landed coins before; less than 0 for a column without one.</param>
+    protected bool PlaySoundOf(int coin)
+    {
+        if (coin >= 0)
+            data.g_dPlayStopCoinReelSound(coin);
+        else
+            data.g_dPlayStopNormalReelSound();
+        return coin >= 0;
+    }
+
+    protected void CheckAllStop()
+    {
+        if (Array.TrueForAll(m_arrReel, reel => reel.IsStop))
+            data.g_dOnAllStop();
+    }
+}

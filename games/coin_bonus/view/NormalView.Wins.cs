@@ -1,0 +1,154 @@
+using Games.Kit;
+using Public;
+
+namespace Games.CoinBonus;
+
+/// <summary>What a round wins: first on its lines, then by its jackpot symbols.</summary>
+public partial class NormalView
+{
+    /// <summary>The win that flies to the panel.</summary>
+    private long m_lAddScore;
+
+    /// <summary>The win has been counted up.</summary>
+    private bool m_bScoreRunEnd;
+
+    /// <summary>Lets the marked symbols celebrate; nothing stands behind them.</summary>
+    protected void playIconAnimation(bool[] cells)
+    {
+        StopIcons();
+        m_iconAnimation.playAnimation(cells);
+        m_reelMgr.DisEnableSloat(m_iconAnimation.GetAniIcon(cells));
+    }
+
+    /// <summary>The round's win has flown to the panel, or there was none.</summary>
+    protected void OnScoreTextAniEnd()
+    {
+        Enter(EViewState.No_Action);
+        m_scoreText.reset();
+        m_coinEffect.moveToTarget();
+        stopIconAnimation();
+        m_gameControl.ScoreValue += m_lAddScore;
+        m_lAddScore = 0;
+        if (m_currentRoundData.g_bHasJp)
+        {
+            m_scoreText.setScore(m_currentRoundData.g_lJpScore);
+            m_currentRoundData.g_bHasJp = false;
+            Enter(EViewState.CountingJp);
+            return;
+        }
+        m_soundMgr.OnWinsEnd();
+        ReduceFreeGameCount();
+        var isFeatureAhead =
+            (m_bNeedShowFreeGame && !m_bInFreeGame)
+            || (m_bNeedShowBonusGame && !m_bInBonusGame)
+            || (m_listRoundData.Count == 0 && m_bInFreeGame);
+        Enter(isFeatureAhead ? EViewState.Delay_To_Check_Game_End : EViewState.Check_Game_End);
+    }
+
+    private void InitAniObject()
+    {
+        m_iconAnimation.init(Shape);
+        m_iconAnimation.g_dOnBonusAniPlay = OnCoinAniPlaying;
+        m_iconAnimation.g_dOnBonusAniAllPlay = OnCoinAllStop;
+    }
+
+    private void stopIconAnimation()
+    {
+        StopIcons();
+        Lines.stopLine();
+    }
+
+    private void StopIcons()
+    {
+        m_reelMgr.OpenEnable();
+        m_iconAnimation.stopAnimation();
+    }
+
+    private void OnScoreRunEnd() => m_bScoreRunEnd = true;
+
+    private void Counting()
+    {
+        var timer = m_flowControlTimer;
+        var round = m_currentRoundData;
+        if (m_iTick == timer.g_iIconAnimationStartTick)
+        {
+            m_bScoreRunEnd = false;
+            if (round.g_lLineScore < 1)
+            {
+                OnScoreTextAniEnd();
+                return;
+            }
+            m_coinEffect.reset();
+            playIconAnimation(round.g_bArrLineAniData);
+            Lines.runLine([.. round.g_listLineData.Select(line => line.g_iLineIndex)]);
+            m_soundMgr.PlayAniSound(round.g_iarrSpIconIndex.Length > 0);
+        }
+        if (m_iTick == timer.g_iScoreAnimationStartTick)
+        {
+            m_scoreText.startShow();
+            m_soundMgr.PlayGoldGetSound();
+            m_coinEffect.playParticle(round.g_lLineScore);
+        }
+        if (m_iTick >= timer.g_iScoreDisplayTick && m_bScoreRunEnd)
+            LetScoreFly(round.g_lLineScore);
+    }
+
+    private void Counting_JP()
+    {
+        var timer = m_flowControlTimer;
+        var round = m_currentRoundData;
+        if (m_iTick == timer.g_iJpIconAniStartTick)
+        {
+            m_bScoreRunEnd = false;
+            m_coinEffect.reset();
+            playIconAnimation(round.g_bArrJPLocations);
+            m_soundMgr.PlayJpAniSound();
+        }
+        if (m_iTick == timer.g_iJpIconScoreShowTick)
+        {
+            m_scoreText.startShow();
+            m_coinEffect.playParticle(round.g_lJpScore);
+        }
+        if (m_iTick >= timer.g_iScoreDisplayTickInJp && m_bScoreRunEnd)
+            LetScoreFly(round.g_lJpScore);
+    }
+
+    private void LetScoreFly(long win)
+    {
+        m_scoreText.setScoreMove();
+        m_lAddScore = win;
+        Enter(EViewState.No_Action);
+    }
+
+    private void initIconLoopAnimation(LoopIconAndLineEffect loop)
+    {
+        loop.g_dPlayIconAni = (cells, _) => playIconAnimation(cells);
+        loop.g_dPlayLineAni = PlayLine;
+        loop.g_dStopAllAni = stopIconAnimation;
+    }
+
+    /// <summary>A win without features stays on the board until the next spin.</summary>
+    private static void initLoopIconAndLineEffect(LoopIconAndLineEffect loop, List<RoundData> rounds)
+    {
+        loop.SetNeedRun(rounds.Count == 1);
+        var round = rounds[0];
+        loop.SetLineDataAndOtherIcon(
+            [.. round.g_bArrLineAniData],
+            round.g_bArrJPLocations,
+            round.g_bHasJp,
+            [.. Enumerable.Range(0, round.g_listLineData.Count)],
+            round
+                .g_listLineData.Select((line, index) => (line, index))
+                .ToDictionary(entry => entry.index, entry => entry.line.g_iListLinePosition)
+        );
+    }
+
+    /// <param name="lines">Places among the round's winning lines.</param>
+    private void PlayLine(bool playSound, int[] lines)
+    {
+        var winning = m_currentRoundData.g_listLineData;
+        Lines.runLine([.. lines.Select(line => winning[line].g_iLineIndex)]);
+        if (playSound && lines is [var only])
+            m_soundMgr.PlayLineSound(winning[only].g_iRepeatIcon);
+    }
+}
