@@ -37,7 +37,8 @@ public sealed class HouseServer : IDisposable
         AddToLobby(() => new ServerClock(), 99);
         AddToLobby(() => new GameList(Games));
         AddToLobby(() => new PlayerDetail(), 15);
-        AddToLobby(() => new PlayerNews());
+        AddToLobby(() => new PlayerNews(), 30);
+        AddToLobby(() => new FreeCoins(), 33);
         AddToLobby(() => new NeutralAnswers(), NeutralAnswers.Commands);
         AddToLobby(() => new RoundEnds(), RoundEnds.Command);
         Add(ServiceId.Activity, () => new ActivityService());

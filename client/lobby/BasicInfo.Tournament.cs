@@ -19,6 +19,9 @@ public sealed partial class BasicInfo
     /// <summary>Shown only in a tournament.</summary>
     public Node? tournamentObjects { get; set; }
 
+    /// <summary>Hidden in a tournament, which needs the room.</summary>
+    public List<Node> objectsOutsideTournament { get; } = [];
+
     public Label? tournamentRank { get; set; }
 
     public Label? tournamentScore { get; set; }
@@ -39,6 +42,7 @@ public sealed partial class BasicInfo
         m_aniCoin?.SetIsFlip(on);
         if (tournamentObjects != null)
             tournamentObjects.Active = on;
+        objectsOutsideTournament.ForEach(covered => covered.Active = !on);
     }
 
     /// <summary>Nothing left stops the clock.</summary>

@@ -8,7 +8,11 @@ internal static class LobbyPages
         ["lobby"] = _ => { },
         ["lobby/open"] = _ => HallDemo.OpenAllGames(),
         ["lobby/downloads"] = _ => HallDemo.ShowDownloads(),
-        ["lobby/level-up"] = game => game.Player.GainExperience(game.Player.ExperienceOfLevel),
+        ["lobby/level-up"] = game => game.Player.GainExperience(game.Player.ExperienceOfLevel * 3 / 2),
+        ["lobby/event"] = _ => BarsDemo.ShowEvent(),
+        ["lobby/winner"] = BarsDemo.MakeLeader,
+        ["lobby/bubbles"] = _ => BarsDemo.ShowBubbles(),
+        ["lobby/tournament"] = _ => BarsDemo.ShowTournament(),
     };
 
     public static IEnumerable<string> Names => Pages.Keys;

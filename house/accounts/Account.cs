@@ -26,6 +26,11 @@ public sealed class Account
     /// <summary>Gathered since the last level.</summary>
     public long Experience { get; set; }
 
+    /// <summary>In UTC. Until then bets bring twice as much experience.</summary>
+    public DateTime DoubleExperienceUntil { get; set; }
+
+    public AvatarFrame Frame { get; set; } = AvatarFrame.None;
+
     /// <summary>What it takes to reach the next level.</summary>
     [JsonIgnore]
     public long ExperienceOfLevel => 1000L * Level;

@@ -3,28 +3,36 @@ using Communication;
 namespace House;
 
 /// <summary>
-/// Tells the player's lobby what has changed: money, experience and level. In a game the news waits until the game has
-/// shown its result.
+/// Tells the player's lobby what has changed: money, experience, level, and the frame that the ranking gave. In a game the
+/// news waits until the game has shown its result.
 /// </summary>
 internal sealed class PlayerNews : HouseService
 {
     private const byte Coins = 0;
     private const byte Bills = 1;
+    private const byte DoubleTime = 2;
 
     private long coins;
     private long bills;
     private long experience;
     private int level;
+    private DateTime doubleUntil;
+    private AvatarFrame frame = AvatarFrame.None;
 
     public override void Joined() =>
-        (coins, bills, experience, level) = (
+        (coins, bills, experience, level, doubleUntil) = (
             Account.Coins.Balance,
             Account.Bills.Balance,
             Account.Experience,
-            Account.Level
+            Account.Level,
+            Account.DoubleExperienceUntil
         );
 
-    public override void Received(byte[] payload) { }
+    public override void Received(byte[] payload)
+    {
+        if (payload is [0, 30, DoubleTime, ..])
+            TellDoubleTime();
+    }
 
     public override void Tick()
     {
@@ -35,6 +43,10 @@ internal sealed class PlayerNews : HouseService
             Tell(33, Bills, news => news.Add_ULong_6(bills));
         if (Update(ref experience, Account.Experience) || hasNewLevel)
             Tell(30, 1, TellExperience);
+        if (Update(ref doubleUntil, Account.DoubleExperienceUntil))
+            TellDoubleTime();
+        if (Update(ref frame, Account.Frame))
+            Tell(148, null, TellFrame);
         if (!hasNewLevel)
             return;
         level = Account.Level;
@@ -47,6 +59,14 @@ internal sealed class PlayerNews : HouseService
             news.Add_Bool(hasNewLevel);
         }
 
+        void TellFrame(封包解析 news)
+        {
+            news.Add_Byte(frame.Kind);
+            news.Add_DateTime(frame.End.ToLocalTime());
+            news.Add_Bool(frame.HasEffect);
+            news.Add_DateTime(frame.EffectEnd.ToLocalTime());
+        }
+
         void TellLevel(封包解析 news)
         {
             news.Add_int_3(level);
@@ -55,9 +75,16 @@ internal sealed class PlayerNews : HouseService
         }
     }
 
-    private static bool Update(ref long known, long now)
+    private void TellDoubleTime() =>
+        Tell(
+            30,
+            DoubleTime,
+            news => news.Add_int_3(Math.Max(0, (int)(Account.DoubleExperienceUntil - Clock.UtcNow).TotalSeconds))
+        );
+
+    private static bool Update<T>(ref T known, T now)
     {
-        if (known == now)
+        if (EqualityComparer<T>.Default.Equals(known, now))
             return false;
         known = now;
         return true;

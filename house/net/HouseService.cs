@@ -23,6 +23,9 @@ namespace House;
 /// </summary>
 public abstract class HouseService
 {
+    /// <summary>Every few levels experience counts double for a while.</summary>
+    private static readonly TimeSpan Festival = TimeSpan.FromMinutes(10);
+
     private Seat? seat;
 
     /// <summary>The player. What changes here is on disk before the player hears of it.</summary>
@@ -50,9 +53,14 @@ public abstract class HouseService
     public bool TryBet(long amount)
     {
         const int coinsForExperience = 10;
+        const int levelsToFestival = 5;
         if (!Account.Coins.TryCharge(amount))
             return false;
-        Account.GainExperience(amount / coinsForExperience);
+        var isDouble = Clock.UtcNow < Account.DoubleExperienceUntil;
+        var festivals = Account.Level / levelsToFestival;
+        Account.GainExperience(amount / coinsForExperience * (isDouble ? 2 : 1));
+        if (Account.Level / levelsToFestival > festivals)
+            Account.DoubleExperienceUntil = Clock.UtcNow + Festival;
         return true;
     }
 

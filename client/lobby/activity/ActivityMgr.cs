@@ -30,6 +30,9 @@ public sealed partial class ActivityMgr : Component
 
     public Label m_lbTime { get; set; } = null!;
 
+    /// <summary>Holds the time; not seen without an event.</summary>
+    public Node m_goTimeBoard { get; set; } = null!;
+
     public Sprite m_spTips { get; set; } = null!;
 
     /// <summary>Takes the place of the button while it is lit.</summary>
@@ -54,13 +57,19 @@ public sealed partial class ActivityMgr : Component
         setActivityTip();
         setActivityTime(now, end);
         if (showMessage && Running)
+        {
+            StopRoutines();
             Run(ShowTip());
+        }
         setActivityBtnLight();
     }
 
     public void changeComingSoon()
     {
         m_eActivity = EActivity.ComingSoon;
+        stopCountDown();
+        StopRoutines();
+        m_spTips.Node.Active = false;
         setActivityBtn();
         setTimeActive(false);
     }
@@ -97,7 +106,6 @@ public sealed partial class ActivityMgr : Component
         m_CountDownTime = new(doTimeOver, setTimeLabel);
         Touch.On(button.Node).Click.Add(onClickActivityBtn);
         Touch.On(m_goFXButtonLight).Click.Add(onClickActivityBtn);
-        m_spTips.Node.Active = false;
         changeComingSoon();
     }
 
@@ -119,10 +127,7 @@ public sealed partial class ActivityMgr : Component
     protected override void OnPause(bool paused)
     {
         if (paused)
-        {
-            stopCountDown();
             changeComingSoon();
-        }
         else
             requestActivityTimePacket();
     }
@@ -184,7 +189,7 @@ public sealed partial class ActivityMgr : Component
     private void setTimeColor(bool lessThanOneDay) =>
         m_lbTime.Color = lessThanOneDay ? Color.FromHex("#ff5a4a") : Color.White;
 
-    private void setTimeActive(bool shown) => m_lbTime.Node.Active = shown;
+    private void setTimeActive(bool shown) => m_goTimeBoard.Active = shown;
 
     private IEnumerator ShowTip()
     {

@@ -24,7 +24,7 @@ internal static class BottomBarScene
                 bar.m_makeUpCoins = FreeCoinsScene.Build(holder.AddEdge("Left", left: 0, bottom: 0));
                 var friends = AddButton(edge, "icon_friends", "好友", -264, bar.OnClickFriends);
                 (bar.m_goFriendRedPoint, bar.newFriendMessageCountLabel) = friends.AddRedPoint();
-                BuildRank(bar, AddButton(edge, "icon_rank", "排行", -132, bar.OnClickCharts));
+                BuildRank(bar, edge);
                 AddButton(edge, "icon_mission", "任務", 0, bar.OnClickMission);
                 var cards = AddButton(
                     edge,
@@ -57,12 +57,14 @@ internal static class BottomBarScene
         return button.Node;
     }
 
-    private static void BuildRank(BottomBar bar, Node button)
+    private static void BuildRank(BottomBar bar, Node edge)
     {
-        var light = button.AddSprite("glow", 0, 0, 120, 120);
-        (light.Material, light.Color, light.Depth) = (Material.Additive, Color.FromHex("#ffc84a"), -1);
+        const int x = -132;
+        var light = edge.AddSprite("glow", x, Middle, 150, 130);
+        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffc84a"));
         bar.m_gobRankingEffect = light.Node.Beating();
-        bar.m_uilRank = button.AddLabel("", 30, 18, 16, TextStyle.Gold);
+        var button = AddButton(edge, "icon_rank", "排行", x, bar.OnClickCharts);
+        bar.m_uilRank = button.AddLabel("", 42, 18, 16, TextStyle.Gold);
         var end = button.AddSprite("panel_tip", 0, 46, 96, 30).Node;
         (bar.m_gobRankEndTime, bar.m_uilRankEndTime) = (end, end.AddLabel("", 0, 2, 16, TextStyle.Outlined));
     }

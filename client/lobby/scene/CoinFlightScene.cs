@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Lobby.CoinInjectionMgr;
 
 namespace Lobby;
 
@@ -9,22 +10,6 @@ internal static class CoinFlightScene
     /// <summary>Above windows and their buttons.</summary>
     private const int Depth = 160;
     private const int Coins = 26;
-
-    private static readonly Vector2[] Places =
-    [
-        new(0, 0), // Gift
-        new(0, -40), // LevelUp
-        new(-560, -290), // Lobby
-        new(0, -120), // Login
-        new(0, -180), // Notice
-        new(-300, -60), // SnakeButton_L
-        new(300, -60), // SnakeButton_R
-        new(0, -40), // LevelUp_Tournament
-        new(0, -220), // MothersDay_Collect
-        new(-320, -40), // MothersDay_Left
-        new(0, -40), // MothersDay_Middle
-        new(320, -40), // MothersDay_Right
-    ];
 
     /// <param name="purse">Where they fly to.</param>
     public static CoinInjectionMgr Build(Node root, Node purse)
@@ -45,13 +30,31 @@ internal static class CoinFlightScene
         flight.Add<CoinStream>(stream => (stream.Coins, stream.Purse) = (coins, purse));
         var callback = flight.Add<AnimationCallBack>(call => call.m_Animation = flight.Add<ClipPlayer>());
         return layer.Add<CoinInjectionMgr>(flights =>
-            (flights.m_animationCallBack, flights.m_aniArrCoinAnimation) = (callback, [.. Places.Select(From)])
+            (flights.m_animationCallBack, flights.m_aniArrCoinAnimation) = (
+                callback,
+                [.. Enum.GetValues<ECoinInjection>().Select(Flight)]
+            )
         );
     }
 
-    private static Clip From(Vector2 place) =>
+    private static Clip Flight(ECoinInjection from) =>
         new Clip("CoinFlight")
-            .At<CoinStream>(0, stream => stream.Throw(place, Coins))
+            .At<CoinStream>(0, stream => stream.Throw(PlaceOf(from), Coins))
             .At<AnimationCallBack>(CoinStream.FirstArrival, flight => flight.OnCoinTouchPlayerMoney())
             .Lasting(CoinStream.LastArrival);
+
+    private static Vector2 PlaceOf(ECoinInjection from) =>
+        from switch
+        {
+            // the free coins keep to the corner of the window
+            ECoinInjection.Lobby => new(Screen.Canvas.MinX + 56, Screen.Canvas.MinY + 56),
+            ECoinInjection.Login => new(0, -120),
+            ECoinInjection.Notice => new(0, -180),
+            ECoinInjection.SnakeButton_L => new(-300, -60),
+            ECoinInjection.SnakeButton_R => new(300, -60),
+            ECoinInjection.MothersDay_Collect => new(0, -220),
+            ECoinInjection.MothersDay_Left => new(-320, -40),
+            ECoinInjection.MothersDay_Right => new(320, -40),
+            _ => new(0, -40),
+        };
 }

@@ -11,6 +11,9 @@ internal static class EventButtonScene
     private const int Lights = 6;
     private const int StepsAround = 34;
 
+    private const int ButtonX = 52;
+    private const int ButtonY = 18;
+
     private static readonly EActivity[] Events =
     [
         .. Enum.GetValues<EActivity>().Except([EActivity.ComingSoon, EActivity.ChristmasCompetition]),
@@ -22,34 +25,38 @@ internal static class EventButtonScene
         return place.Add<ActivityMgr>(events =>
         {
             BuildTime(events, place);
-            events.button = place.AddSprite("btn_comingsoon", 0, 18, atlas: LobbyScene.Art);
+            events.button = place.AddSprite("btn_comingsoon", ButtonX, ButtonY, atlas: LobbyScene.Art);
             events.button.Node.Add<Button>();
             events.m_goFXButtonLight = place.AddNode("Lit");
-            events.m_goFXButtonLight.Add<HitArea>(area => (area.Center, area.Size) = (new(0, 18), new(120, 110)));
+            events.m_goFXButtonLight.Add<HitArea>(area =>
+                (area.Center, area.Size) = (new(ButtonX, ButtonY), new(120, 110))
+            );
             events.m_spTips = place.AddSprite("snakeladder_tip", 0, 0, atlas: LobbyScene.Art);
             events.m_spTips.Node.Beating();
-            events.m_activityTipPosition = new(Events.ToDictionary(known => known, _ => new Vector3(20, 118, 0)));
+            events.m_activityTipPosition = new(
+                Events.ToDictionary(known => known, _ => new Vector3(ButtonX - 20, 118, 0))
+            );
             events.m_activityButtonLightObject = new(
                 Events.ToDictionary(known => known, known => new Template(() => BuildLight(known)))
             );
         });
     }
 
-    /// <summary>The board belongs to the time: without an event neither is seen.</summary>
     private static void BuildTime(ActivityMgr events, Node place)
     {
-        events.m_lbTime = place.AddLabel("", 0, -32, 17, TextStyle.Outlined);
-        var board = events.m_lbTime.Node.AddSprite("panel_inset", 0, 32, 236, 76);
-        board.Depth = -1;
+        var board = events.m_goTimeBoard = place.AddSprite("panel_inset", 0, 0, 232, 74).Node;
+        board.AddSprite("icon_clock", -62, 14, 34, 34);
+        events.m_lbTime = board.AddLabel("", -62, -18, 20, TextStyle.Outlined, 100);
     }
 
     private static Node BuildLight(EActivity activity)
     {
         var lit = new Node("Light");
-        var glow = lit.AddSprite("glow", 0, 18, 190, 170);
+        var glow = lit.AddSprite("glow", ButtonX, ButtonY, 190, 170);
         (glow.Material, glow.Color) = (Material.Additive, Color.FromHex("#ffb84a"));
         glow.Node.Beating();
-        lit.AddSprite("btn_" + activity.ToString().ToLowerInvariant(), 0, 18, atlas: LobbyScene.Art).Node.Beating();
+        lit.AddSprite("btn_" + activity.ToString().ToLowerInvariant(), ButtonX, ButtonY, atlas: LobbyScene.Art)
+            .Node.Beating();
         for (var i = 0; i < Lights; i++)
         {
             var light = lit.AddSprite("flare", 0, 34, 34, 34);

@@ -4,7 +4,7 @@ using Jux;
 
 namespace Lobby;
 
-/// <summary>The chest at the left end of the lower bar, from which free coins come every now and then.</summary>
+/// <summary>The bag at the left end of the lower bar, from which free coins come every now and then.</summary>
 internal static class FreeCoinsScene
 {
     public static MakeUpCoin Build(Node edge)
@@ -19,8 +19,8 @@ internal static class FreeCoinsScene
 
     private static void BuildWaiting(MakeUpCoin coins, Node board)
     {
-        var chest = board.AddSprite("icon_chest", -56, 50, 64, 64);
-        chest.Color = Color.FromHex("#b8a8d0");
+        var bag = board.AddSprite("icon_bag", -56, 50, 64, 64);
+        bag.Color = Color.FromHex("#b8a8d0");
         coins.nextPay = board.AddLabel("", 34, 66, 15, TextStyle.Gold, 120);
         var track = board.AddSprite("progress_back", 34, 44, 124, 24).Node;
         coins.m_spTimeProgress = track.AddSprite("progress_green", 0, 0, 116, 16);
@@ -37,13 +37,13 @@ internal static class FreeCoinsScene
         light.Node.Add<TweenRotation>(turn =>
             (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 9, TweenStyle.Loop)
         );
-        var chest = board.AddSprite("icon_chest", -56, 56, 78, 78).Node;
-        chest.Add<TweenRotation>(shake =>
+        var bag = board.AddSprite("icon_bag", -56, 56, 78, 78).Node;
+        bag.Add<TweenRotation>(shake =>
         {
             (shake.From, shake.To, shake.Duration) = (new(0, 0, -5), new(0, 0, 5), 0.18f);
             shake.Style = TweenStyle.PingPong;
         });
-        chest.Add<Button>().Click.Add(coins.OnPressDirectCollect);
+        bag.Add<Button>().Click.Add(coins.OnPressDirectCollect);
         coins.moneyToCollect = board.AddLabel("", 40, 70, 17, TextStyle.Gold, 130);
         board.AddButton("btn_green", "領取", 24, 34, 96, 44).Click.Add(coins.OnPressDirectCollect);
         var advert = board.AddButton("square_blue", "", 94, 34, 42, 42);

@@ -35,6 +35,7 @@ internal static class LobbyPanelScene
             );
             (lobby.basicInfo, lobby.g_TopBar) = TopBarScene.Build(bars, lobby);
             lobby.g_BottomBar = BottomBarScene.Build(bars, lobby);
+            lobby.CoinInjectionMgr = CoinFlightScene.Build(root, lobby.basicInfo.m_tfCoinIcon!);
             lobby.TheHintPanel = HintScene.Build(bars);
             lobby.g_activityFramework = root.Add<ActivityFramework>();
             lobby.g_NotifyPanel = NotifyPanel.Build(root);

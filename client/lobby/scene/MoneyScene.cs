@@ -13,13 +13,13 @@ internal static class MoneyScene
         var coins = AddBox(boxes, "icon_coin", 291, 216, lobby);
         (info.m_tfCoinBackgound, info.m_lblPlayerCoins, info.m_aniCoin) = (coins.Box, coins.Amount, coins.Running);
         (info.m_tfCoinIcon, info.m_tfCoinLabel) = (coins.Icon, coins.Amount.Node);
+        info.objectsOutsideTournament.Add(coins.More);
         var bills = AddBox(boxes, "icon_bills", 506, 184, lobby);
         (info.m_lblPlayerBills, info.m_aniBill) = (bills.Amount, bills.Running);
         BuildTournament(info, boxes);
-        lobby.CoinInjectionMgr = CoinFlightScene.Build(lobby.Node, coins.Icon);
     }
 
-    private static (Node Box, Node Icon, Label Amount, BasicInfoMoneyAni Running) AddBox(
+    private static (Node Box, Node Icon, Node More, Label Amount, BasicInfoMoneyAni Running) AddBox(
         Node parent,
         string picture,
         float x,
@@ -39,7 +39,7 @@ internal static class MoneyScene
         var more = box.AddButton("square_green", "", width / 2 - 22, 0, 34, 34);
         more.Node.AddSprite("sign_plus", 0, 1, 22, 22);
         more.Click.Add(lobby.OpenShopPanel);
-        return (box, icon, amount, running);
+        return (box, icon, more.Node, amount, running);
     }
 
     /// <summary>Turns about its middle when a tournament mirrors the box.</summary>
@@ -54,7 +54,7 @@ internal static class MoneyScene
     {
         var group = boxes.AddNode("Tournament");
         info.tournamentObjects = group;
-        group.AddSprite("icon_trophy1", 300, 4, 48, 48);
+        group.AddSprite("icon_rank", 300, 4, 48, 48);
         info.tournamentRank = group.AddLabel("", 350, 4, 30, TextStyle.Gold, 60);
         var score = group.AddSprite("bar_money", 740, 4, 210, 40).Node;
         score.AddSprite("icon_star", -90, 0, 42, 42);

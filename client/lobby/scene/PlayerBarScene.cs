@@ -8,6 +8,7 @@ namespace Lobby;
 internal static class PlayerBarScene
 {
     private const int Middle = -33;
+    private const int PictureY = -36;
     private const int BarWidth = 150;
 
     /// <param name="under">For what slides out from under the bar.</param>
@@ -18,8 +19,10 @@ internal static class PlayerBarScene
             .Add<BasicInfo>(info =>
             {
                 BuildPicture(info, left);
-                info.m_lblName = left.AddLabel("", 86, -18, 18, TextStyle.Outlined, 166, Align.Left);
-                info.m_expMgr = BuildExperience(info, left, under.AddEdge("Left", left: 0, top: 0));
+                var progress = left.AddNode("Progress");
+                info.m_lblName = progress.AddLabel("", 86, -18, 18, TextStyle.Outlined, 166, Align.Left);
+                info.m_expMgr = BuildExperience(info, progress, under.AddEdge("Left", left: 0, top: 0));
+                info.objectsOutsideTournament.Add(progress);
                 info.btnBack = left.AddButton("round_purple", "", 300, Middle, 52, 52);
                 info.btnBack.Node.AddSprite("sign_back", 0, 2, 34, 34);
                 MoneyScene.Build(info, bars.AddEdge("Money", top: 0).AddNode("Boxes", -476, Middle - 4), lobby);
@@ -28,15 +31,15 @@ internal static class PlayerBarScene
 
     private static void BuildPicture(BasicInfo info, Node left)
     {
-        var effect = left.AddSprite("glow_ring", 39, Middle - 1, 96, 96);
+        var effect = left.AddSprite("glow_ring", 39, PictureY, 96, 96);
         (effect.Material, effect.Color) = (Material.Additive, Color.FromHex("#ffd36a"));
         effect.Node.Add<TweenRotation>(turn =>
             (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 4, TweenStyle.Loop)
         );
-        var photo = left.AddSprite("avatar_21", 39, Middle - 1, 50, 50, "playerimage");
+        var photo = left.AddSprite("avatar_21", 39, PictureY, 46, 46, "playerimage");
         info.m_PlayerPhoto = photo.Node.Add<UITextureWithPlayerPhoto>(picture => picture.m_ttPhoto = photo);
-        left.AddSprite("avatar_frame", 39, Middle - 1, 60, 60);
-        var frame = left.AddSprite("bg_prize1", 39, Middle + 6, 70, 77, LobbyScene.Art);
+        left.AddSprite("avatar_frame", 39, PictureY, 55, 55);
+        var frame = left.AddSprite("bg_prize1", 39, PictureY + 7, 65, 72, LobbyScene.Art);
         info.g_frameSetting = left.Add<BasicInfoFrameSetting>(setting =>
             (setting.m_uisFrame, setting.m_gobFrameEffect) = (frame, effect.Node)
         );

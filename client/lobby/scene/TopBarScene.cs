@@ -35,7 +35,8 @@ internal static class TopBarScene
 
     private static void BuildShop(TopBar top, Node edge)
     {
-        top.m_uiBtnBuy = edge.AddButton("btn_orange", "商城", 232, Middle + 1, 176, 56);
+        top.m_uiBtnBuy = edge.AddButton("btn_orange", "", 232, Middle + 1, 184, 60);
+        top.m_uiBtnBuy.Node.AddLabel("商城", 0, 2, 30, TextStyle.Amount);
         top.m_uiBtnBuy.Click.Add(top.OnPessDownBuy);
         top.shopGiftSign = top.m_uiBtnBuy.Node.AddSprite("icon_gift", 76, 16, 38, 38);
         top.shopGiftSign.Node.Beating();

@@ -1,0 +1,47 @@
+using Engine;
+using Lobby;
+using static Lobby.ActivityMgr;
+
+namespace Desktop;
+
+/// <summary>Shows the lobby's bars in states that take time or luck to come about.</summary>
+internal static class BarsDemo
+{
+    private static global::Lobby.Lobby LobbyObject => XMain.instance!.lobby!;
+
+    /// <summary>Once the server has told that there is none.</summary>
+    public static void ShowEvent()
+    {
+        var bar = LobbyObject.g_BottomBar!;
+        var now = LobbyObject.g_dateServerTime;
+        bar.Later(0.5f, () => bar.changeActivity(EActivity.SnakeLadder, now, now.AddHours(7), showMessage: true));
+    }
+
+    /// <summary>Leads the ranking, and gains double experience.</summary>
+    public static void MakeLeader(RealGame game)
+    {
+        var now = Stage.Clock.UtcNow;
+        game.Player.Frame = new(1, now.AddDays(1), true, now.AddDays(1));
+        game.Player.DoubleExperienceUntil = now.AddMinutes(30);
+        game.Player.GainExperience(game.Player.ExperienceOfLevel * 2 / 3);
+    }
+
+    public static void ShowBubbles()
+    {
+        LobbyObject.g_TopBar!.ShowFBBindingTipsIfNeed();
+        LobbyObject.OpenHintPanel(HintPanel.EHint.Mission);
+        LobbyObject.g_BottomBar!.SetFriendCountHintPoint(100);
+        LobbyObject.g_BottomBar.SetRankingEffect(true);
+        LobbyObject.g_BottomBar.SetRankText(12);
+        LobbyObject.g_BottomBar.SetRankEndTime(125);
+        LobbyObject.g_BottomBar.ShowCollectionBookPoint(true);
+    }
+
+    public static void ShowTournament()
+    {
+        LobbyObject.SetIsInTournament(true);
+        LobbyObject.basicInfo!.SetTournamentRank(12);
+        LobbyObject.basicInfo.SetTournamentScore(1_234_500);
+        LobbyObject.basicInfo.SetTournamentRemainTime(TimeSpan.FromMinutes(20));
+    }
+}
