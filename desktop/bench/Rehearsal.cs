@@ -3,14 +3,24 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Runs a scene by hand, without a window and as fast as the machine can.</summary>
-internal sealed class Rehearsal
+internal sealed class Rehearsal : IDisposable
 {
     private readonly ManualClock clock = new();
+    private readonly RealGame? game;
 
     public Rehearsal(string scene)
     {
         Stage.Begin(clock);
-        Scenes.Load(scene);
+        var options = LookOptions.Parse([scene]);
+        if (RealGame.Plays(options))
+        {
+            game = new RealGame(options);
+            return;
+        }
+        var load = Scenes.Load(scene);
+        Frame();
+        if (load.Error != null)
+            throw new InvalidOperationException(load.Error);
     }
 
     public Painter Painter { get; } = new();
@@ -19,6 +29,7 @@ internal sealed class Rehearsal
     public void Frame()
     {
         clock.Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
+        game?.Listen();
         Stage.Step();
         Painter.PaintStage();
         Stage.EndFrame();
@@ -29,4 +40,6 @@ internal sealed class Rehearsal
         for (var i = 0; i < count; i++)
             Frame();
     }
+
+    public void Dispose() => game?.Dispose();
 }
