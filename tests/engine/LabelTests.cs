@@ -99,6 +99,24 @@ public class LabelTests
         Assert.Equal([10, 5, 10], Easel.Paint().Areas().Select(area => area.Width));
     }
 
+    [Fact]
+    public void More_letters_than_the_pages_hold_begin_anew_and_texts_go_on_showing()
+    {
+        label.Text = "恭";
+        var first = PaintedPage();
+        for (var size = 320; size > 200 && !first.Disposed; size--)
+        for (var outline = 1; outline < 20 && !first.Disposed; outline++)
+        {
+            (label.FontSize, label.Outline) = (size, outline);
+            label.OutlineColor = Color.Black;
+            Easel.Paint();
+        }
+        Assert.True(first.Disposed, "the pages never filled");
+        Assert.False(PaintedPage().Disposed);
+    }
+
+    private static Texture PaintedPage() => Easel.Paint().Batches[0].Textures[0];
+
     private static string Describe(Letter letter)
     {
         var color = letter.Color is { } c ? $"{(int)(c.R * 255):x2}{(int)(c.G * 255):x2}{(int)(c.B * 255):x2}" : "";
