@@ -56,7 +56,8 @@ internal sealed class BoardPage : Component
         over.Add<BoardPage>(page =>
         {
             page.reels = BuildReels(board);
-            page.lines = WinLineScene.Build(over, cells, [.. Lines], 86, Art);
+            page.lines = over.AddWinLines(Art);
+            page.lines.initLines(cells, [.. Lines], 86);
             page.coins = BuildCoins(over);
             page.amount = over.AddLabel("", 0, 0, 110, TextStyle.Amount, 800);
         });

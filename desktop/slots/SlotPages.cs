@@ -1,4 +1,5 @@
 using Engine;
+using Games.Samples;
 using Public;
 using static Public.ASuperWinControl;
 
@@ -13,8 +14,17 @@ internal static class SlotPages
         Scenes.Register("bigwin/super", scene => ShowWin(scene, 44));
         Scenes.Register("bigwin/mega", scene => ShowWin(scene, 125));
         Scenes.Register("reels", BoardPage.Build);
+        Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
+        Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
+        Scenes.Register("samples/test", scene => ShowSample(scene, root => SampleScene.BuildFG(root, true)));
         Scenes.Register("winshow", scene => PopUpWin(scene, 30));
         Scenes.Register("winshow/mega", scene => PopUpWin(scene, 1500));
+    }
+
+    private static void ShowSample(Node scene, Action<Node> build)
+    {
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, "game00");
+        build(scene);
     }
 
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>

@@ -39,6 +39,8 @@ public class ReelMgr : Component
             reel.StartSlots();
     }
 
+    public void StartTargetReel(int column) => m_arrReels[column].StartSlots();
+
     public void StopTargetReel(int column) => m_arrReels[column].StopSlots();
 
     /// <summary>Shows a board at once.</summary>

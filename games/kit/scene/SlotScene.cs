@@ -167,12 +167,7 @@ public sealed class SlotScene
         Symbols.Add<SymbolLayer>(layer => (layer.Art, layer.SymbolSize, layer.RankOf) = (Art, SymbolSize, rankOf));
 
     /// <summary>The win lines, hidden until they are run.</summary>
-    public DrawLine AddLines() =>
-        Front.Add<DrawLine>(lines =>
-        {
-            (lines.m_sprite, lines.m_tfLineRoot) = (Art?.Get("line"), Front.AddNode("Lines"));
-            (lines.m_iLineWidth, lines.m_iMoveCount) = (12, 14);
-        });
+    public DrawLine AddLines() => Front.AddWinLines(Bundle);
 
     /// <summary>The win of a round: it counts up over the board and flies to the panel.</summary>
     public ScoreText AddWinLabel()

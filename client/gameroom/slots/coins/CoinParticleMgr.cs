@@ -59,6 +59,7 @@ public sealed class CoinParticleMgr : Component
             fromPositions.Add(coin.Position);
             // none is lost on the way
             coin.Life += moveDownCurve.LastTime + 1;
+            coin.StartLife += moveDownCurve.LastTime + 1;
         }
     }
 

@@ -10,7 +10,6 @@ public class DrawLineWithFrame : AbstractDrawLine
 {
     protected List<int> m_iListIndexes = [];
     protected Sprite[] m_spArrFrame = [];
-    private float[][] m_colorData = [];
     private Routine? m_coFade;
 
     /// <summary>Outlives the runs: the next fade turns back.</summary>
@@ -34,10 +33,9 @@ public class DrawLineWithFrame : AbstractDrawLine
 
     public override void initLines(Vector3[] cells, List<int[]> lines, float reach)
     {
-        m_colorData = [.. m_taLineColor.TrimEnd().Split('\n').Skip(1).Select(ParseColor)];
+        if (m_taLineColor != "")
+            Colors = [.. m_taLineColor.TrimEnd().Split('\n').Skip(1).Select(ParseColor)];
         base.initLines(cells, lines, reach);
-        for (var i = 0; i < m_listShowLine.Count; i++)
-            m_listShowLine[i].setImageColor(ColorOf(i));
         AddFrame(cells);
     }
 
@@ -80,13 +78,11 @@ public class DrawLineWithFrame : AbstractDrawLine
 
     public void SetPanelDepth(int depth) => m_panel.Depth = depth;
 
-    private static float[] ParseColor(string row) =>
-        [.. row.Split('\t').Select(part => float.Parse(part, CultureInfo.InvariantCulture) / 255)];
-
-    private Color ColorOf(int line) =>
-        line < m_colorData.Length && m_colorData[line] is [var red, var green, var blue, ..]
-            ? new(red, green, blue, 1)
-            : Color.White;
+    private static Color ParseColor(string row)
+    {
+        var parts = Array.ConvertAll(row.Split('\t'), part => float.Parse(part, CultureInfo.InvariantCulture) / 255);
+        return new(parts[0], parts[1], parts[2], 1);
+    }
 
     private IEnumerator Fade()
     {

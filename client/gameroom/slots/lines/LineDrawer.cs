@@ -35,6 +35,9 @@ public abstract class LineDrawer : Component
 
     public Material? m_LineMat { get; set; }
 
+    /// <summary>The lines take them by turns.</summary>
+    public IReadOnlyList<Color> Colors { get; set; } = [Color.White];
+
     public List<CShowLineBaseMeshEffect> m_listShowLine { get; } = [];
 
     public List<LineDir> m_listLineDirs { get; } = [];
@@ -59,6 +62,7 @@ public abstract class LineDrawer : Component
         line.setWaitForSecond(m_fWaitForSecond);
         line.SetDelegateShowLineEnd(ShowLineEnd);
         line.init(m_LineMat);
+        line.setImageColor(ColorOf(m_listShowLine.Count));
         if (line.GetLineEndObj()?.Get<LineDir>() is { } dir)
             m_listLineDirs.Add(dir);
         m_listShowLine.Add(line);
@@ -115,6 +119,8 @@ public abstract class LineDrawer : Component
         foreach (var line in m_listShowLine)
             line.setImageSprite(sprite);
     }
+
+    protected Color ColorOf(int line) => Colors[line % Colors.Count];
 
     /// <summary>A line has ended.</summary>
     protected void ShowLineEnd()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.Tool;
 
@@ -24,23 +23,18 @@ public static class WinLineScene
         }.Select(Color.FromHex),
     ];
 
-    /// <param name="board">What the cells' places are counted from.</param>
-    /// <param name="lines">The cells of each line, from left to right.</param>
-    /// <param name="reach">How far a line goes on beyond its first and last cell.</param>
+    /// <summary>The game tells the drawer its lines with <see cref="AbstractDrawLine.initLines"/>.</summary>
+    /// <param name="parent">The cells' places are counted from it.</param>
     /// <param name="atlas">Of the game: it holds the picture "line".</param>
-    public static DrawLine Build(Node board, Vector3[] cells, List<int[]> lines, float reach, string atlas)
+    public static DrawLine AddWinLines(this Node parent, string atlas)
     {
         var node = new Node("Lines");
         var drawer = node.Add<DrawLine>(d =>
         {
-            (d.m_tfLineRoot, d.m_sprite) = (node, Atlas.Find(atlas)?.Get("line"));
-            d.m_lineDir = new(BuildSpark);
-            d.m_iLineWidth = 28;
+            (d.m_tfLineRoot, d.m_sprite, d.Colors) = (node, Atlas.Find(atlas)?.Get("line"), Colors);
+            (d.m_lineDir, d.m_iLineWidth) = (new(BuildSpark), 28);
         });
-        node.Parent = board;
-        drawer.initLines(cells, lines, reach);
-        for (var i = 0; i < drawer.m_listShowLine.Count; i++)
-            drawer.m_listShowLine[i].setImageColor(Colors[i % Colors.Length]);
+        node.Parent = parent;
         return drawer;
     }
 

@@ -1,0 +1,119 @@
+using Engine;
+
+namespace Game.Tool;
+
+/// <summary>
+/// Stands in for the server of a game whose scene runs by itself. It answers with random boards, with the one that the
+/// tester types into its panel, or with those of the game's own data.
+/// </summary>
+public sealed class FakeServer : Component
+{
+    private const byte Result = 20;
+    private const byte LoginSuccess = 111;
+
+    /// <summary>Money and win, which nobody keeps here.</summary>
+    private static readonly byte[] NoAmounts = new byte[12];
+
+    private string[] m_sArrBoard = [];
+
+    // set by the scene
+
+    public GameInstance m_gameRoot { get; set; } = null!;
+
+    public int m_iBoardWidth { get; set; } = 5;
+
+    public int m_iBoardHeight { get; set; } = 3;
+
+    public int iconTypeCount { get; set; }
+
+    public IFakeData? m_iFakeData { get; set; }
+
+    /// <summary>A panel to type boards into.</summary>
+    public bool showTestGUI { get; set; }
+
+    public void sendInitialBoard()
+    {
+        if (ReadBoard() is not { } board)
+            return;
+        var unseen = m_iFakeData?.GetInitBoardAfterBoardData() ?? [];
+        // an unfinished spin tells its bet in hundreds and two scores
+        byte[] rest = unseen.Length > 0 ? [1, 0, 1, .. new byte[8], .. unseen] : [0];
+        m_gameRoot.gameInitialData([LoginSuccess, 0, 0, .. board, .. rest]);
+    }
+
+    public void sendBoard()
+    {
+        if (ReadBoard() is { } board)
+            Send(board);
+    }
+
+    public void sendSpecialBoard()
+    {
+        if (m_iFakeData != null)
+            Send(m_iFakeData.GetSpecialBoardData());
+    }
+
+    public void SendRandomBoard() => Send([.. m_sArrBoard.Select(_ => (byte)Maths.RandomInt(0, iconTypeCount))]);
+
+    protected override void OnCreated()
+    {
+        m_sArrBoard = [.. Enumerable.Repeat("0", m_iBoardWidth * m_iBoardHeight)];
+        if (showTestGUI)
+            BuildPanel();
+    }
+
+    protected override void OnStart() => sendInitialBoard();
+
+    private void Send(byte[] boards)
+    {
+        byte[] payload = [Result, .. NoAmounts, .. boards];
+        m_gameRoot.NetworkHandle(ref payload);
+    }
+
+    /// <summary>None if a cell holds no number.</summary>
+    private byte[]? ReadBoard()
+    {
+        var board = new byte[m_sArrBoard.Length];
+        for (var i = 0; i < board.Length; i++)
+        {
+            if (!int.TryParse(m_sArrBoard[i], out var icon))
+            {
+                Log.Warn($"'{m_sArrBoard[i]}' is no icon");
+                return null;
+            }
+            board[i] = (byte)icon;
+        }
+        return board;
+    }
+
+    private void BuildPanel()
+    {
+        const int cell = 44;
+        var panel = Node.AddNode("TestPanel", -505, 0);
+        panel.Add<Panel>(layer => layer.Depth = 50);
+        var height = (m_iBoardHeight + 4) * cell + 30;
+        panel.AddSprite("panel_dark", 0, 0, m_iBoardWidth * cell + 30, height).Node.Add<HitArea>();
+        var y = height / 2f - 34;
+        panel.AddLabel("測試盤面", 0, y, 22, TextStyle.Outlined);
+        for (var i = 0; i < m_sArrBoard.Length; i++)
+        {
+            var index = i;
+            var x = (i % m_iBoardWidth - (m_iBoardWidth - 1) / 2f) * cell;
+            var input = panel.AddInput("", x, y - (i / m_iBoardWidth + 1) * cell, cell - 4, cell - 6);
+            // so small a field leaves no room beside its text
+            input.Label.SetSize(cell - 10, cell / 2);
+            (input.Value, input.MaxLength) = (m_sArrBoard[i], 3);
+            input.Changed.Add(text => m_sArrBoard[index] = text);
+        }
+        y -= (m_iBoardHeight + 1) * cell;
+        AddButton("傳送初始盤面", sendInitialBoard);
+        AddButton("傳送目前盤面", sendBoard);
+        AddButton("程式碼盤面", sendSpecialBoard);
+
+        void AddButton(string caption, Action send)
+        {
+            panel.AddButton("btn_blue", caption, 0, y, 190, 40).Click.Add(send);
+            y -= cell;
+        }
+    }
+}
