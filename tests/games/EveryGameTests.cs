@@ -1,0 +1,96 @@
+using Engine;
+using Games.Kit;
+using Lobby;
+using Public;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Tests.Games;
+
+/// <summary>
+/// What every game must do, whatever it is about. The games may be spread over processes: "GAMES=1/4" plays every fourth,
+/// from the second on.
+/// </summary>
+[Trait("Category", "EveryGame")]
+public sealed class EveryGameTests
+{
+    private const long Plenty = 1_000_000_000;
+
+    public static TheoryData<int> Numbers
+    {
+        get
+        {
+            var part = (Environment.GetEnvironmentVariable("GAMES") ?? "0/1").Split('/').Select(int.Parse).ToArray();
+            return new(GameBook.All.Where((_, i) => i % part[1] == part[0]).Select(game => game.Number));
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Numbers))]
+    public void Plays_every_deal_to_its_end_and_leaves_nothing_behind(int number)
+    {
+        var game = GameBook.Find(number)!;
+        using var guest = new Guest(game);
+        guest.Enter();
+        guest.Account.Coins.Pay(Plenty);
+        foreach (var deal in game.CreateCroupier().Deals)
+        {
+            guest.Spin(deal);
+            guest.UntilRoundEnds();
+            Assert.Null(guest.Deal);
+            AssertMoney(guest, deal);
+        }
+        guest.Leave();
+        guest.Frames(10);
+        Assert.Null(AssetMgr.Instance.Bundles.Find($"game{number:00}"));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [MemberData(nameof(Numbers))]
+    public void A_round_survives_a_lost_line_and_a_new_start_of_the_program(int number)
+    {
+        var game = GameBook.Find(number)!;
+        var feature = game.CreateCroupier().Deals.Last();
+        using var guest = new Guest(game);
+        guest.Enter();
+        guest.Spin(feature);
+        guest.CutLine();
+        guest.UntilRoundEnds();
+        AssertMoney(guest, "lost line");
+
+        guest.Spin(feature);
+        guest.Frames(120);
+        guest.CutLine();
+        guest.StartProgram();
+        guest.Enter();
+        Assert.True(guest.IsPlaying, "the rest of the round is shown");
+        guest.UntilRoundEnds();
+        AssertMoney(guest, "new start");
+
+        // what has been seen is not shown again
+        guest.Leave();
+        guest.Enter();
+        Assert.False(guest.IsPlaying);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [MemberData(nameof(Numbers))]
+    public void Who_can_not_pay_does_not_play(int number)
+    {
+        using var guest = new Guest(GameBook.Find(number)!);
+        guest.Enter();
+        // the client does not know yet what the house knows
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        var before = BasicInfo.Money;
+        guest.Spin();
+        guest.Until(() => UIMsgBox.IsShow, "the refusal");
+        Assert.Equal(before, BasicInfo.Money);
+        Assert.Equal(0, guest.Account.Coins.Balance);
+        Assert.Empty(guest.Errors);
+    }
+
+    private static void AssertMoney(Guest guest, string after) =>
+        Assert.Equal($"{after}: {guest.Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
+}

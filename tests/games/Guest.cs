@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using Engine;
+using Games.Kit;
+using House;
+using House.Tests;
+using Lobby;
+using Public;
+
+namespace Tests.Games;
+
+/// <summary>
+/// A player at one machine, from his window to the house and back, stepped by hand as fast as it goes. He presses every
+/// button that a notice shows him.
+/// </summary>
+internal sealed class Guest : IDisposable
+{
+    private const int BlinkFrames = 20;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    // in memory where there is such a folder: a client downloads a hundred files
+    private readonly string folder = Directory
+        .CreateDirectory(
+            Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), Path.GetRandomFileName())
+        )
+        .FullName;
+    private readonly ManualClock houseClock = new();
+    private readonly IGame game;
+    private readonly HouseServer house;
+    private readonly AssetServer assets = Casino.Serve();
+    private readonly Line line;
+
+    public Guest(IGame game)
+    {
+        this.game = game;
+        house = new HouseServer(houseClock, Path.Combine(folder, "house"));
+        GameHall.Open(house, Casino.GameTable, TakeDeal);
+        line = new Line(() => house.Port);
+        MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
+        PathMgr.ServerAddress = assets.Address;
+        Device.DataFolder = Path.Combine(folder, "data");
+        Log.Written += Hear;
+        StartProgram();
+    }
+
+    /// <summary>The errors in the log.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>The deal of the next spin.</summary>
+    public string? Deal { get; set; }
+
+    public Account Account => house.Accounts.All.Single();
+
+    public GameControlPanel Panel => Scenes.Current.GetBelow<GameControlPanel>().Single();
+
+    public bool IsPlaying => !Panel.IsGameIdle();
+
+    private static XMain Root => XMain.instance!;
+
+    public void StartProgram() => Casino.StartProgram();
+
+    /// <summary>Signs in, and sits down at the machine.</summary>
+    public void Enter()
+    {
+        Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading || Root.IsInLobby, "the login scene");
+        if (!Root.IsInLobby)
+            Root.login!.OnClickInstantLoginButton();
+        Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
+        Root.LoadSceneWithLoading(GameBook.SceneName(game.Number));
+        Until(() => GameFramework.isChangedToGame && !Root.loadingMgr.IsLoading, "the machine's login");
+    }
+
+    public void Leave()
+    {
+        Scenes.Current.GetBelow<GameFramework>().Single().OnClickBack();
+        Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby after the game");
+    }
+
+    /// <summary>Presses the spin button.</summary>
+    public void Spin(string? deal = null)
+    {
+        Deal = deal;
+        Until(() => !IsPlaying, "the machine is free");
+        ((GameControlPanelWidget)Panel).TestClickPlayOrStopButton();
+        Until(() => IsPlaying, "the spin starts");
+    }
+
+    public void UntilRoundEnds() => Until(() => !IsPlaying, "the end of the round");
+
+    public void CutLine() => line.Cut();
+
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Frame();
+    }
+
+    public void Until(Func<bool> done, string what)
+    {
+        var started = Stopwatch.GetTimestamp();
+        for (var frame = 0; !done(); frame++)
+        {
+            if (frame % BlinkFrames == 0)
+                PressNotices();
+            Frame();
+            Assert.True(
+                Stopwatch.GetElapsedTime(started) < Patience,
+                $"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}"
+            );
+        }
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        Stage.Begin();
+        line.Dispose();
+        assets.Dispose();
+        house.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private string? TakeDeal()
+    {
+        var deal = Deal;
+        Deal = null;
+        return deal;
+    }
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            lock (Errors)
+                Errors.Add(text);
+    }
+
+    private static void PressNotices()
+    {
+        foreach (var notice in Scenes.Current.GetBelow<AnimationEvnetObject>().ToArray())
+            notice.OnClickButton();
+    }
+
+    private void Frame()
+    {
+        var frame = TimeSpan.FromSeconds(Time.UnscaledDelta);
+        houseClock.Advance(frame);
+        ((ManualClock)Stage.Clock).Advance(frame);
+        var before = line.Moved;
+        house.Step();
+        line.Step();
+        Stage.Step();
+        Stage.EndFrame();
+        // what the system's sockets carry takes real time, however little
+        Thread.Sleep(line.Moved == before ? 0 : 1);
+    }
+}

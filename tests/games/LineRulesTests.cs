@@ -1,0 +1,32 @@
+using Games.Kit;
+
+namespace Tests.Games;
+
+public sealed class LineRulesTests
+{
+    /// <summary>A pay tells the symbol and the length: 504 for four of symbol 5.</summary>
+    private static readonly LineRules Rules = new(
+        [
+            [0, 1, 2, 3, 4, 5],
+        ],
+        wilds: [10, 11],
+        (symbol, length) => symbol == 9 || length < 2 ? 0 : symbol * 100 + length
+    );
+
+    [Theory]
+    [InlineData(new[] { 10, 11, 5, 5, 7, 1 }, 504)] // wilds take the first symbol after them
+    [InlineData(new[] { 3, 10, 11, 3, 2, 3 }, 304)] // and go on with any further on
+    [InlineData(new[] { 5, 10, 6, 6, 6, 6 }, 502)]
+    [InlineData(new[] { 10, 5, 6, 6, 6, 6 }, 502)]
+    [InlineData(new[] { 10, 10, 10, 10, 10, 10 }, 1006)]
+    [InlineData(new[] { 11, 10, 10, 10, 10, 10 }, 1106)] // the second wild stands above the first
+    [InlineData(new[] { 10, 11, 10, 10, 10, 10 }, 1106)]
+    [InlineData(new[] { 9, 9, 9, 9, 9, 9 }, 0)] // pays nothing on lines
+    [InlineData(new[] { 1, 2, 2, 2, 2, 2 }, 0)]
+    public void A_line_pays_the_run_from_its_left(int[] board, int pay)
+    {
+        var runs = new List<LineRun>();
+        Rules.Evaluate(board, runs);
+        Assert.Equal(pay, runs.Sum(run => run.Pay));
+    }
+}

@@ -1,0 +1,47 @@
+using Game240;
+
+namespace Tests.Games;
+
+public sealed class Game240RulesTests
+{
+    private readonly GameData rules = new();
+
+    public Game240RulesTests()
+    {
+        rules.initialize();
+        rules.setBetValue(1000);
+    }
+
+    [Theory]
+    // the cells of free-game icons; odd ones are special and turn wild
+    [InlineData(new[] { 0, 1, 2, 3, 4 }, 5)]
+    [InlineData(new[] { 0, 1, 2, 3, 4, 5 }, 10)]
+    [InlineData(new[] { 0, 6, 1, 7, 3, 9 }, 0)] // the third column has none, and ends the count
+    [InlineData(new[] { 1, 2, 3, 4, 5 }, 0)]
+    [InlineData(new[] { 0, 1, 6, 12, 18 }, 5)]
+    public void Free_games_need_five_icons_in_neighbouring_columns_from_the_left(int[] cells, int freeGames)
+    {
+        var board = new int[24];
+        Array.Fill(board, 9);
+        foreach (var cell in cells)
+            board[cell] = cell % 2 == 0 ? 12 : 13;
+        var round = rules.createRoundData(board);
+        Assert.Equal(freeGames, round.g_iAddFreeGameCount);
+        Assert.Equal(freeGames > 0, round.g_bHasFreeGame);
+        var special = freeGames > 0 ? cells.Where(cell => cell % 2 != 0) : [];
+        Assert.Equal(special, Enumerable.Range(0, 24).Where(cell => round.g_barrSpecialFreeGameIcon[cell]));
+    }
+
+    [Theory]
+    [InlineData(0, false)] // nothing behind the amounts
+    [InlineData(23, false)]
+    [InlineData(24, true)]
+    [InlineData(48, true)]
+    public void A_result_has_whole_boards(int cells, bool isSound)
+    {
+        byte[] result = [20, 0, 0, 0, 0, 3, 232, 0, 0, 0, 0, 0, 0, .. new byte[cells]];
+        Assert.Equal(isSound, rules.ParseNewGameData(result));
+        if (isSound)
+            Assert.Equal((1000, cells / 24), (rules.ServerMoney, rules.getRoundData().Count));
+    }
+}
