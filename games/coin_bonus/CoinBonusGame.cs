@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tool;
 using Games.Kit;
 
 namespace Games.CoinBonus;
@@ -35,15 +36,15 @@ public abstract class CoinBonusGame : IGame
     {
         var kit = new SlotScene(scene, Number, Board);
         var data = new GameData(Rules);
-        var worlds = BuildWorlds(kit);
-        kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
         var view = AddView(kit.Root);
+        var worlds = BuildWorlds(kit, view);
+        kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
         (view.Shape, view.m_gameControl) = (Board, kit.Panel);
         view.m_gobjReelMgr = BuildReels(kit, data.m_iSlotIconTypeCount);
         view.m_iconAnimation = AddIcons(kit);
         view.m_iconAnimation.Layer = kit.AddSymbols(RankOf);
         view.m_iconAnimation.TallWildTemplate = new(() => BuildTallWild(kit));
-        view.Lines = kit.AddLines();
+        view.Lines = AddLines(kit);
         view.m_coinEffect = kit.AddCoins();
         view.m_scoreText = kit.AddWinLabel();
         view.m_messageMgr = BuildNotices(kit);
@@ -57,14 +58,14 @@ public abstract class CoinBonusGame : IGame
 
     protected virtual CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new(odds);
 
-    /// <summary>What stands and moves behind the board.</summary>
-    protected abstract void AddScenery(SlotScene kit);
+    /// <summary>What stands and moves behind the board. Much of it follows what the view tells.</summary>
+    protected abstract void AddScenery(SlotScene kit, NormalView view);
 
     /// <summary>The world of the free games: its sky lies in the node already.</summary>
-    protected abstract BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world);
+    protected abstract BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, NormalView view);
 
     /// <summary>The world of the coin bonus: its sky lies in the node already.</summary>
-    protected abstract BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world);
+    protected abstract BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world, NormalView view);
 
     protected abstract Node BuildTallWild(SlotScene kit);
 
@@ -74,6 +75,8 @@ public abstract class CoinBonusGame : IGame
     protected virtual void DecorateNotice(Node sheet) { }
 
     protected virtual NormalView AddView(Node root) => root.Add<NormalView>();
+
+    protected virtual DrawLine AddLines(SlotScene kit) => kit.AddLines();
 
     protected virtual IconAnimation AddIcons(SlotScene kit) => kit.Symbols.Add<IconAnimation>();
 
@@ -107,14 +110,14 @@ public abstract class CoinBonusGame : IGame
         return cell;
     }
 
-    private Dictionary<EGameType, BackGroundMgr.World> BuildWorlds(SlotScene kit)
+    private Dictionary<EGameType, BackGroundMgr.World> BuildWorlds(SlotScene kit, NormalView view)
     {
-        AddScenery(kit);
+        AddScenery(kit, view);
         return new()
         {
             [EGameType.Normal] = new(null, Color.White, Color.White),
-            [EGameType.FreeGame] = BuildFreeWorld(kit, AddWorld(kit, "sky_free")),
-            [EGameType.Bonus] = BuildBonusWorld(kit, AddWorld(kit, "sky_bonus")),
+            [EGameType.FreeGame] = BuildFreeWorld(kit, AddWorld(kit, "sky_free"), view),
+            [EGameType.Bonus] = BuildBonusWorld(kit, AddWorld(kit, "sky_bonus"), view),
         };
     }
 

@@ -16,15 +16,71 @@ public sealed class Scene : CoinBonusGame
     protected override string WildHelp =>
         "閃電為百搭，可代替免費圖案與金幣以外的所有圖案。同一輪上相連的百搭會被雷霆擊中，化為高聳的神殿石柱。";
 
-    protected override void AddScenery(SlotScene kit) => kit.AddScenery("spark");
+    protected override void AddScenery(SlotScene kit, Games.CoinBonus.NormalView view)
+    {
+        kit.AddScenery();
+        foreach (var side in (int[])[-1, 1])
+        {
+            AddPillar(kit.Scenery, kit, side * 560);
+            view.WinShown.Add(kit.AddProp("cloud", side * 545, 205, 150, sway: 5).Node.Add<Onlooker>(Rumble).Cheer);
+        }
+    }
 
-    protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world) =>
-        new(world, Color.FromHex("#6a7cd8"), Color.FromHex("#c8d4ff"));
+    protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, Games.CoinBonus.NormalView view)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            AddPillar(world.Node, kit, side * 560).Color = Color.FromHex("#8a9ae8");
+            AddTorch(world.Node, kit, side * 560);
+        }
+        return new(world, Color.FromHex("#6a7cd8"), Color.FromHex("#c8d4ff"));
+    }
 
-    protected override BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world) =>
-        new(world, Color.FromHex("#8a5a1e"), Color.FromHex("#ffe08a"));
+    protected override BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world, Games.CoinBonus.NormalView view)
+    {
+        (string Sprite, float X, float Y, int Size)[] hoard =
+        [
+            ("treasure", 470, -190, 130),
+            ("treasure", 610, -180, 170),
+            ("crown", 540, -70, 110),
+            ("gem", 480, -105, 80),
+            ("treasure", 535, -200, 180),
+            ("gem", 615, -85, 90),
+            ("trophy", 590, 30, 120),
+        ];
+        foreach (var side in (int[])[-1, 1])
+        foreach (var (sprite, x, y, size) in hoard)
+            kit.AddProp(sprite, side * x, y, size, sway: 2, world.Node);
+        return new(world, Color.FromHex("#8a5a1e"), Color.FromHex("#ffe08a"));
+    }
 
     protected override Node BuildTallWild(SlotScene kit) => Column.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
+
+    protected override Games.CoinBonus.NormalView AddView(Node root) => root.Add<NormalView>();
+
+    protected override Games.CoinBonus.IconAnimation AddIcons(SlotScene kit) =>
+        kit.Symbols.Add<IconAnimation>(icons => icons.m_iTickOpenCoin = 8);
+
+    private static void Rumble(Onlooker cloud) => (cloud.Tempo, cloud.Sway) = (0.3f, 3);
+
+    private static Sprite AddPillar(Node world, SlotScene kit, float x) =>
+        world.AddSprite("column", x, -70, 150, 430, kit.Bundle);
+
+    private static void AddTorch(Node world, SlotScene kit, float x)
+    {
+        var light = world.AddSprite("glow", x, 170, 420, 420);
+        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ff8a2a90"));
+        world
+            .AddNode("Torch", x, 160)
+            .Add<Particles>(fire =>
+            {
+                (fire.Atlas, fire.SpriteNames, fire.Material) = (kit.Art, ["torch"], Material.Additive);
+                (fire.Rate, fire.Life, fire.Speed, fire.Direction) = (26, (0.4f, 0.8f), (60, 170), (80, 100));
+                (fire.Size, fire.Spread, fire.Rotation) = ((0.4f, 0.95f), new(40, 10), (-12, 12));
+                fire.SizeOverLife = new((0, 1), (1, 0.2f));
+                fire.AlphaOverLife = new((0, 0.9f), (0.6f, 0.7f), (1, 0));
+            });
+    }
 }

@@ -90,6 +90,7 @@ public class IconAnimation : Component
     public virtual void stopAnimation()
     {
         m_bIsPlayingBonusAni = false;
+        Layer.Dim(false);
         foreach (var symbol in Layer.Symbols)
             symbol.Shown = false;
         foreach (var wild in tallWilds)

@@ -94,7 +94,7 @@ public partial class NormalView
         var mode = m_bInBonusGame ? EGameType.Bonus : EGameType.FreeGame;
         m_soundMgr.OnFeatureButton(mode);
         m_backGroundMgr.Change(mode);
-        m_messageMgr.ShowFgBottomMessage(m_iFreeGameCount);
+        ShowFreeGameCount();
         m_dOnClickNextGame();
     }
 
@@ -130,7 +130,7 @@ public partial class NormalView
     private void OnFreeGameInEnd()
     {
         m_iFreeGameCount += m_currentRoundData.g_iFreeGameCount;
-        m_messageMgr.ShowFgBottomMessage(m_iFreeGameCount);
+        ShowFreeGameCount();
         m_soundMgr.OnMoreFreeGamesClosed();
     }
 
@@ -140,7 +140,14 @@ public partial class NormalView
         if (m_bInFreeGame && !m_bInBonusGame && m_listRoundData.Count == 0)
             m_messageMgr.ShowCompleteLabel();
         else if (m_bInFreeGame || m_bInBonusGame)
-            m_messageMgr.ShowFgBottomMessage(m_iFreeGameCount);
+            ShowFreeGameCount();
+    }
+
+    private void ShowFreeGameCount()
+    {
+        m_messageMgr.ShowFgBottomMessage(m_iFreeGameCount);
+        if (!m_bInBonusGame)
+            FreeGamesChanged.Call((m_iFreeGameCount, m_iFinalShowFreeGameCount));
     }
 
     private void StartEndGame()
@@ -180,7 +187,7 @@ public partial class NormalView
         else if (m_iTick == timer.g_iBonusChangeFreeGameCountTick)
         {
             m_iFreeGameCount = BonusGameCount;
-            m_messageMgr.ShowFgBottomMessage(m_iFreeGameCount);
+            ShowFreeGameCount();
         }
         else if (m_iTick == timer.g_iBonusWaitTick)
         {
@@ -204,6 +211,7 @@ public partial class NormalView
     private void OnCoinAniPlaying(int cell)
     {
         m_soundMgr.OnCoinOpened();
+        CoinOpened.Call(cell);
         m_currentRoundData.g_bArrLineAniData[cell] = true;
         m_reelMgr.DisEnableSloat(m_currentRoundData.g_bArrLineAniData);
         m_gameControl.AddScore(m_currentRoundData.g_dicCoinValue[cell]);

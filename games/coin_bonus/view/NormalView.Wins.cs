@@ -80,6 +80,7 @@ public partial class NormalView
             }
             m_coinEffect.reset();
             playIconAnimation(round.g_bArrLineAniData);
+            WinShown.Call(round.g_lLineScore);
             Lines.runLine([.. round.g_listLineData.Select(line => line.g_iLineIndex)]);
             m_soundMgr.PlayAniSound(round.g_iarrSpIconIndex.Length > 0);
         }
@@ -102,6 +103,7 @@ public partial class NormalView
             m_bScoreRunEnd = false;
             m_coinEffect.reset();
             playIconAnimation(round.g_bArrJPLocations);
+            WinShown.Call(round.g_lJpScore);
             m_soundMgr.PlayJpAniSound();
         }
         if (m_iTick == timer.g_iJpIconScoreShowTick)

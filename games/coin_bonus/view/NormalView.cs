@@ -55,6 +55,15 @@ public partial class NormalView : Component
 
     public FlowControlTimer m_flowControlTimer { get; set; } = new();
 
+    /// <summary>Symbols celebrate so great a win; whoever looks on may cheer.</summary>
+    public Signal<long> WinShown { get; } = new();
+
+    /// <summary>The number of free games has changed: those that are left, and all of this spin.</summary>
+    public Signal<(int Left, int Total)> FreeGamesChanged { get; } = new();
+
+    /// <summary>A coin of the bonus has been opened; tells its cell.</summary>
+    public Signal<int> CoinOpened { get; } = new();
+
     /// <summary>A spin has been asked for, and its result has not come.</summary>
     public bool IsWaiting => currentState is EViewState.Reels_Start or EViewState.Wait_For_Data && !m_bHasReceivedData;
 
@@ -69,7 +78,7 @@ public partial class NormalView : Component
         m_reelMgr = m_gobjReelMgr;
         InitReel();
         InitAniObject();
-        Lines.initLines(Shape.Cells, [.. machine.g_listLines], Shape.CellWidth / 2);
+        WinLines.Lay(Lines, Shape, machine.g_listLines);
         m_scoreText.init(OnScoreTextAniEnd, OnScoreRunEnd);
         m_coinEffect.init();
         initIconLoopAnimation(m_gameControl.g_loopIconAndLineEffect);

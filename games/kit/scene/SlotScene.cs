@@ -120,9 +120,10 @@ public sealed class SlotScene
     }
 
     /// <summary>Something that stands beside the board and sways a little.</summary>
-    public Sprite AddProp(string sprite, float x, float y, int size, float sway = 3)
+    /// <param name="world">Where it belongs; the scenery itself if left out.</param>
+    public Sprite AddProp(string sprite, float x, float y, int size, float sway = 3, Node? world = null)
     {
-        var prop = Scenery.AddSprite(sprite, x, y, size, size, Bundle);
+        var prop = (world ?? Scenery).AddSprite(sprite, x, y, size, size, Bundle);
         prop.Node.Add<TweenRotation>(turn =>
         {
             (turn.From, turn.To, turn.Duration) = (new(0, 0, -sway), new(0, 0, sway), 2.6f + size * 0.004f);
