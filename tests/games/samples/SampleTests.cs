@@ -5,7 +5,6 @@ using Games.Samples;
 using Public;
 
 // the stage is one for the whole process
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Tests.Games;
 
