@@ -82,6 +82,8 @@ public sealed partial class NotifyPanel : Component
             Run(ShowAll());
     }
 
+    public bool IsWaiting(string text) => m_qeMessage.Any(message => message.g_stMessage == text);
+
     public static string ShortNameLength(string name) =>
         name.Length < m_iNameMaxLength ? name : name[..(m_iNameMaxLength - 1)] + NAME_MORE_SIGN;
 

@@ -1,0 +1,191 @@
+using Engine;
+using Lobby;
+
+namespace Tests.Client;
+
+/// <summary>The lobby's own bars, as its template builds them, without servers.</summary>
+public class LobbyBarTests : GameRoomStage
+{
+    private readonly global::Lobby.Lobby lobby;
+
+    public LobbyBarTests()
+    {
+        StartShell().Node.DestroyNow();
+        LobbyScene.Register();
+        lobby = Template.Find("LobbyPanel")!.Create<global::Lobby.Lobby>(Stage.Persistent);
+        Steps(2);
+    }
+
+    private ExpMgr Experience => lobby.basicInfo!.m_expMgr!;
+
+    private BottomBar Bottom => lobby.g_BottomBar!;
+
+    [Theory]
+    [InlineData(999, 0.99f)]
+    [InlineData(5, 0f)]
+    public void Experience_fills_the_bar_by_whole_percents(int permille, float filled)
+    {
+        Experience.SetExp(permille, 1);
+        Steps(70);
+        Assert.Equal(filled, Fill, 3);
+    }
+
+    [Theory]
+    [InlineData(5)] // greeted before the bar is full
+    [InlineData(90)]
+    public void A_new_level_waits_full_for_its_greeting_whenever_that_comes(int greetedAfter)
+    {
+        Experience.SetExp(900, 1);
+        Steps(70);
+        Experience.SetExp(1500, 1);
+        Steps(greetedAfter);
+        Experience.ContinueExpBarAnimation();
+        Steps(40);
+        if (greetedAfter < 40)
+            Assert.Equal(1, Fill);
+        Steps(120);
+        Assert.Equal(0.5f, Fill, 3);
+    }
+
+    [Fact]
+    public void Double_experience_counts_down_to_the_old_look()
+    {
+        Experience.SetDoubleExpTime(3661);
+        Assert.Equal(("01:01:01", true), (Experience.m_lbTime.Text, Experience.m_goDoubleBoard.Active));
+        Experience.SetDoubleExpTime(2);
+        Steps(61);
+        Assert.Equal("00:00:01", Experience.m_lbTime.Text);
+        Steps(61);
+        Assert.Equal((false, "level"), (Experience.m_goDoubleBoard.Active, Experience.expBar.bar.SpriteName));
+        var slow = new ExpTimer(5);
+        slow.reciprocalTime(2.5f);
+        Assert.Equal("00:00:04", slow.toTimeString());
+        slow.reciprocalTime(0);
+        Assert.Equal("00:00:03", slow.toTimeString());
+    }
+
+    [Fact]
+    public void The_board_of_the_next_level_closes_by_itself_and_does_not_turn_back_on_its_way()
+    {
+        Experience.SetsDetailData("level\taward\n30\t5000");
+        Experience.SetExp(100, 12345);
+        Experience.OnPressExpPanel(true);
+        Experience.OnPressExpPanel(true);
+        Steps(30);
+        Assert.Equal(
+            (true, "12,345", "5,000", "30"),
+            (
+                Experience.m_goDetailBoard.Active,
+                Experience.m_lbExpRatio.Text,
+                Experience.m_lbAward.Text,
+                Experience.m_lbLevel.Text
+            )
+        );
+        Steps(4 * 60);
+        Assert.False(Experience.m_goDetailBoard.Active);
+    }
+
+    [Fact]
+    public void Coins_tell_when_they_arrive_and_when_all_is_over_even_if_more_follow()
+    {
+        var told = new List<string>();
+        var flights = lobby.CoinInjectionMgr!;
+        flights.play(CoinInjectionMgr.ECoinInjection.Gift, () => told.Add("over"), () => told.Add("here"));
+        Steps(30);
+        Assert.Empty(told);
+        Steps(15);
+        Assert.Equal(["here"], told);
+        Steps(45);
+        Assert.Equal(["here", "over"], told);
+
+        told.Clear();
+        flights.play(CoinInjectionMgr.ECoinInjection.Login, () => told.Add("over"), () => told.Add("here"));
+        flights.play(CoinInjectionMgr.ECoinInjection.Notice, () => told.Add("second"));
+        Assert.Equal(["here", "over"], told);
+        flights.m_animationCallBack.stop();
+        Assert.Equal(["here", "over", "second"], told);
+    }
+
+    [Fact]
+    public void Only_one_bubble_speaks_at_a_time()
+    {
+        var hints = lobby.TheHintPanel!;
+        hints.m_RankingHintItem.m_arrHintData = hints.m_MissionHintItem.m_arrHintData;
+        lobby.OpenHintPanel(HintPanel.EHint.Mission);
+        lobby.OpenHintPanel(HintPanel.EHint.Ranking);
+        Assert.False(hints.m_RankingHintItem.IsPlaying);
+        Steps(125);
+        Assert.Equal((false, true), (hints.m_MissionHintItem.IsPlaying, hints.m_RankingHintItem.IsPlaying));
+        XMain.instance!.localSetting.NeedHintMaxBetUp = true;
+        lobby.OpenHintPanel(HintPanel.EHint.MaxBet);
+        lobby.StopAllHint();
+        Assert.Equal(
+            (false, false, false),
+            (
+                hints.m_RankingHintItem.IsPlaying,
+                hints.m_MaxBetHintItem.Node.Active,
+                XMain.instance.localSetting.NeedHintMaxBetUp
+            )
+        );
+    }
+
+    [Fact]
+    public void The_invitation_to_bind_goes_by_itself_or_when_it_is_closed()
+    {
+        var (tips, finished) = (lobby.g_TopBar!.FBBindingTips, 0);
+        lobby.g_TopBar.AddFBBindingTipFinished(() => finished++);
+        lobby.g_TopBar.CloseFBBindingTips(); // as every change of scene does
+        Assert.Equal(0, finished);
+        tips.ShowTips();
+        Assert.False(tips.m_btnClose.Interactable);
+        Steps(60);
+        Assert.True(tips.m_btnClose.Interactable);
+        tips.OnClickClose();
+        Assert.Equal((1, false), (finished, tips.m_taTipsBox.Node.Active));
+        tips.ShowTips();
+        Steps(60 * 8);
+        Assert.Equal((2, false), (finished, tips.m_taTipsBox.Node.Active));
+    }
+
+    [Theory]
+    [InlineData(0, false, "0")]
+    [InlineData(99, true, "99")]
+    [InlineData(100, true, "99[sup]+[/sup]")]
+    public void Friends_who_wrote_are_counted(int count, bool shown, string text)
+    {
+        Bottom.SetFriendCountHintPoint(count);
+        Assert.Equal((shown, text), (Bottom.m_goFriendRedPoint.Active, Bottom.newFriendMessageCountLabel.Text));
+    }
+
+    [Fact]
+    public void The_ranking_tells_place_and_time()
+    {
+        Bottom.SetRankText(12);
+        Bottom.SetRankEndTime(125);
+        Assert.Equal(("r : 12", "02M05S"), (Bottom.m_uilRank.Text, Bottom.m_uilRankEndTime.Text));
+        Bottom.SetRankText(0);
+        Bottom.SetRankEndTime(0);
+        Assert.False(Bottom.m_uilRank.Node.Active || Bottom.m_gobRankEndTime.Active);
+    }
+
+    [Fact]
+    public void A_tournament_has_neither_pig_nor_shop_and_a_bonus_waits_for_its_time()
+    {
+        var top = lobby.g_TopBar!;
+        top.OpenPiggyBtnWhenHideLoading();
+        Assert.True(top.pig.Active);
+        lobby.SetIsInTournament(true);
+        top.OpenPiggyBtnWhenHideLoading();
+        Assert.False(top.pig.Active || top.m_uiBtnBuy.Node.Active || Bottom.m_goBg.Active);
+        lobby.SetIsInTournament(false);
+        Assert.True(top.pig.Active && top.m_uiBtnBuy.Node.Active && Bottom.m_goBg.Active);
+        var now = new DateTime(2026, 12, 26);
+        top.UpdateShopBonusSign(now);
+        Assert.False(top.shopGiftSign.Node.Active);
+        top.CanCollectShopBonusTime = now;
+        top.UpdateShopBonusSign(now);
+        Assert.True(top.shopGiftSign.Node.Active);
+    }
+
+    private float Fill => Experience.expBar.bar.DrawnPart.Width;
+}
