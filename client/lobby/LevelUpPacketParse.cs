@@ -44,6 +44,8 @@ public sealed class LevelUpPacketParse
             return;
         pending = null;
         Owner?.basicInfo?.ContinueExpBarAnimation();
+        if (news.Award > 0)
+            Owner?.CoinInjectionMgr?.play(Lobby.CoinInjectionMgr.ECoinInjection.LevelUp);
         Owner?.g_NotifyPanel?.SetNeedShow(
             ZibUtility.GetSystemMsg(
                 news.Award > 0 ? AwardText : LevelText,

@@ -22,11 +22,20 @@ public sealed class CoinStream : Component
 
     public Node Purse { get; set; } = null!;
 
+    public Sound? Jingle { get; set; }
+
     /// <param name="from">On the canvas.</param>
     public void Throw(Vector2 from, int count)
     {
         Node.Position = new(from, 0);
         Coins.Emit(count);
+    }
+
+    /// <summary>The first coins arrive.</summary>
+    public void PlayJingle()
+    {
+        if (Jingle != null)
+            AudioPlayer._instance?.PlaySound(Jingle);
     }
 
     protected override void OnUpdate()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Public;
 using static Lobby.CoinInjectionMgr;
 
 namespace Lobby;
@@ -27,7 +28,11 @@ internal static class CoinFlightScene
             (particles.Life, particles.Limit) = ((CoinStream.FirstArrival, CoinStream.LastArrival), 200);
             (particles.Speed, particles.Size, particles.Spin) = ((200, 620), (0.45f, 0.8f), (-120, 120));
         });
-        flight.Add<CoinStream>(stream => (stream.Coins, stream.Purse) = (coins, purse));
+        flight.Add<CoinStream>(stream =>
+        {
+            (stream.Coins, stream.Purse) = (coins, purse);
+            stream.Jingle = AssetMgr.Instance.Bundles.FindSound("ui", "coins");
+        });
         var callback = flight.Add<AnimationCallBack>(call => call.m_Animation = flight.Add<ClipPlayer>());
         return layer.Add<CoinInjectionMgr>(flights =>
             (flights.m_animationCallBack, flights.m_aniArrCoinAnimation) = (
@@ -40,6 +45,7 @@ internal static class CoinFlightScene
     private static Clip Flight(ECoinInjection from) =>
         new Clip("CoinFlight")
             .At<CoinStream>(0, stream => stream.Throw(PlaceOf(from), Coins))
+            .At<CoinStream>(CoinStream.FirstArrival, stream => stream.PlayJingle())
             .At<AnimationCallBack>(CoinStream.FirstArrival, flight => flight.OnCoinTouchPlayerMoney())
             .Lasting(CoinStream.LastArrival);
 

@@ -14,7 +14,7 @@ internal static class HintScene
         var place = parent.AddEdge("Hints", bottom: 0);
         return place.Add<HintPanel>(hints =>
         {
-            hints.m_MaxBetHintItem = AddItem(place, "MaxBet", Above(236, 120, MaxBetText));
+            hints.m_MaxBetHintItem = AddItem(place, "MaxBet", Above(-47, 104, MaxBetText));
             hints.m_MissionHintItem = AddItem(place, "Mission", Above(0, 110, MissionText));
             // the ranking brings its own news
             hints.m_RankingHintItem = AddItem(place, "Ranking");

@@ -34,12 +34,19 @@ internal static class MoneyScene
         {
             ani.m_lbMoney = AddAmount(box, width, TextStyle.Gold);
             ani.m_goSelf = ani.m_lbMoney.Node;
-            (ani.m_acBasicSound, ani.m_acRepeatSound) = (FindSound("coins"), FindSound("count"));
+            ani.m_acBasicSound = ani.m_acRepeatSound = AssetMgr.Instance.Bundles.FindSound("ui", "count");
         });
         var more = box.AddButton("square_green", "", width / 2 - 22, 0, 34, 34);
         more.Node.AddSprite("sign_plus", 0, 1, 22, 22);
-        more.Click.Add(lobby.OpenShopPanel);
+        more.Click.Add(() => OpenShop(lobby));
         return (box, icon, more.Node, amount, running);
+    }
+
+    /// <summary>As the shop's own button does, which is off during a round.</summary>
+    private static void OpenShop(Lobby lobby)
+    {
+        if (lobby.g_TopBar is { m_uiBtnBuy.Interactable: true } bar)
+            bar.OnPessDownBuy();
     }
 
     /// <summary>Turns about its middle when a tournament mirrors the box.</summary>
@@ -70,6 +77,4 @@ internal static class MoneyScene
         });
         group.Active = false;
     }
-
-    private static Sound? FindSound(string name) => AssetMgr.Instance.Bundles.FindSound("ui", name);
 }

@@ -44,8 +44,8 @@ internal static class TopBarScene
 
     private static void BuildRight(TopBar top, Node edge, Node under)
     {
-        top.m_uiBtnDeal = AddIcon(edge, "icon_fire", "優惠", -268, top.OnPessDownDeal);
-        var reward = AddIcon(edge, "icon_gift", "獎勵", -202, top.OnPressDownHundredfoldActivity);
+        top.m_uiBtnDeal = AddIcon(edge, "icon_fire", "優惠", -202, top.OnPessDownDeal);
+        var reward = AddIcon(edge, "icon_gift", "獎勵", -268, top.OnPressDownHundredfoldActivity);
         top.m_hundredfoldActivityLobbyBtn = reward.Node;
         top.pig = BuildPig(edge.AddNode("Pig", -136));
         top.m_goBtnMore = AddIcon(edge, "icon_settings", "更多", -52, top.OnPressDownMore).Node;
@@ -54,7 +54,8 @@ internal static class TopBarScene
 
     private static Button AddIcon(Node edge, string icon, string name, float x, Action onClick)
     {
-        var button = edge.AddSprite(icon, x, Middle + 7, 42, 42).Node.Add<Button>();
+        var button = edge.AddSprite(icon, x, Middle + 7, 42, 42)
+            .Node.Add<Button>(look => (look.NormalColor, look.DisabledColor) = (Color.White, Color.FromHex("#7d7296")));
         button.Node.AddLabel(name, 0, -29, 15, TextStyle.Outlined);
         button.Click.Add(onClick);
         return button;

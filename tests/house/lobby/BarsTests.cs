@@ -64,5 +64,26 @@ public sealed class BarsTests
         Assert.False(frames.m_gobFrameEffect.Active);
     }
 
+    [Fact]
+    public void Every_fifth_level_begins_a_time_of_double_experience()
+    {
+        using var player = new Player(house => house.AddToLobby(() => new Gambler()));
+        player.LogInAsGuest();
+        var account = Account(player);
+        Assert.Equal((5, 2_000), (account.Level, account.Experience));
+        player.Until(() => Bar.m_expMgr!.m_lbTime.Text.StartsWith("00:09:5"), "ten minutes that run");
+    }
+
     private static Account Account(Player player) => player.House.Accounts.All.Single();
+
+    private sealed class Gambler : HouseService
+    {
+        public override void Joined()
+        {
+            TryBet(100_000);
+            TryBet(10_000);
+        }
+
+        public override void Received(byte[] payload) { }
+    }
 }
