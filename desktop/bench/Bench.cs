@@ -10,6 +10,11 @@ internal static class Bench
     {
         ["sprites.ratio"] = SpritesFigure.Measure,
         ["idle.bytes"] = IdleFigure.Measure,
+        ["lobby.step_ms"] = () => LobbyFigures.Now.Step,
+        ["enter.ms"] = () => LobbyFigures.Now.Enter,
+        ["leave.ms"] = () => LobbyFigures.Now.Leave,
+        ["memory.mb"] = () => LobbyFigures.Now.Memory,
+        ["memory.growth"] = () => LobbyFigures.Now.Growth,
         ["draws"] = DrawsFigure.Measure,
         ["list.step_ms"] = ListFigures.Milliseconds,
         ["list.bytes"] = ListFigures.Bytes,
