@@ -22,6 +22,8 @@ public sealed class GameSelect : Component
     private const float ContentStart = -646;
     private const float Margin = 12;
 
+    private const float SecondsUntilDrawn = 0.2f;
+
     private static readonly byte[] REQUEST_FEATUREDGAMEDATA = [0, (byte)EMainCommand.FeaturedGameData, 1];
 
     private bool isOpen;
@@ -56,6 +58,8 @@ public sealed class GameSelect : Component
         Root.CheckEventStatus4MissionAchieve();
         Root.CheckPlayerMoney();
         Root.ReleaseMemory();
+        // players stay here for a while; by then the pictures of the hall have gone to the graphics card
+        Later(SecondsUntilDrawn, Device.ReturnMemory);
         if (!entersGame)
             CloseLoading();
     }

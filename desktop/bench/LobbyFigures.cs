@@ -13,14 +13,7 @@ namespace Desktop;
 /// <param name="Leave">Milliseconds from the back key until the hall is there.</param>
 /// <param name="Memory">Megabytes that the program takes in the lobby.</param>
 /// <param name="Growth">How many times as much it takes after every game was visited.</param>
-internal sealed record LobbyFigures(
-    double Step,
-    double Idle,
-    double Enter,
-    double Leave,
-    double Memory,
-    double Growth
-)
+internal sealed record LobbyFigures(double Step, double Idle, double Enter, double Leave, double Memory, double Growth)
 {
     private const int Frames = 600;
     private const int FewestVisits = 20;
@@ -110,12 +103,11 @@ internal sealed record LobbyFigures(
 
     private static bool CanVisit(int game) => game is not (0 or 251) && GameSelectHandler.CanGoToGameHall(game);
 
-    /// <summary>With everything on the graphics card that the screen shows.</summary>
+    /// <summary>As the hall leaves it when its pictures have been drawn.</summary>
     private static double Megabytes()
     {
         Offscreen.Capture();
-        XMain.instance!.ReleaseMemory();
-        GC.Collect();
+        Device.ReturnMemory();
         using var program = Process.GetCurrentProcess();
         return program.WorkingSet64 / 1e6;
     }

@@ -59,6 +59,9 @@ public static class Device
     /// <summary>Gives back what nobody holds any more: worth its pause only between scenes.</summary>
     public static void FreeMemory() => GC.Collect();
 
+    /// <summary>Gives it back to the system too, which takes longer and makes the next scene take it anew.</summary>
+    public static void ReturnMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+
     /// <summary>A desktop has nothing that shakes.</summary>
     public static void Vibrate() { }
 

@@ -50,10 +50,10 @@ public sealed class Atlas : IDisposable
     {
         var index = bundle.ReadAtlas(name);
         var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
-        // a page of its own holds a large picture that is one of many and seldom seen
+        // a page of one picture, or of two that belong together, is one of many and seldom seen
         var pages = index
-            .Pages.Select((page, i) => (Bytes: bundle.ReadBytes(page), Alone: filled.GetValueOrDefault(i) == 1))
-            .Select(page => page.Alone ? Texture.FromPngWhenSeen(page.Bytes) : Texture.FromPng(page.Bytes))
+            .Pages.Select((page, i) => (Bytes: bundle.ReadBytes(page), IsSeldomSeen: filled.GetValueOrDefault(i) <= 2))
+            .Select(page => page.IsSeldomSeen ? Texture.FromPngWhenSeen(page.Bytes) : Texture.FromPng(page.Bytes))
             .ToArray();
         return new(index.Sprites.Select(sprite => Place(sprite, pages[sprite.Page])));
     }
