@@ -8,12 +8,11 @@ namespace Desktop;
 /// What the lobby costs, and the way into a game and back. One run of the whole game gives all of it, servers included.
 /// </summary>
 /// <param name="Step">The median of a step's milliseconds while the games are scrolled, drawing lists included.</param>
-/// <param name="Idle">Bytes allocated a frame while nobody does anything.</param>
 /// <param name="Enter">Milliseconds from a downloaded game's logo until it can be played.</param>
 /// <param name="Leave">Milliseconds from the back key until the hall is there.</param>
 /// <param name="Memory">Megabytes that the program takes in the lobby.</param>
 /// <param name="Growth">How many times as much it takes after every game was visited.</param>
-internal sealed record LobbyFigures(double Step, double Idle, double Enter, double Leave, double Memory, double Growth)
+internal sealed record LobbyFigures(double Step, double Enter, double Leave, double Memory, double Growth)
 {
     private const int Frames = 600;
     private const int FewestVisits = 20;
@@ -33,10 +32,8 @@ internal sealed record LobbyFigures(double Step, double Idle, double Enter, doub
         using var game = new RealGame(LookOptions.Parse(["lobby", "-"]));
         var screen = new Painter();
         var hall = Scenes.Current.GetBelow<GameSelect>().Single().gameScrollView;
-        Run(() => { });
-        var step = Run(() => hall.Momentum = new(hall.Node.LocalPosition.X < -8000 ? 60000 : -1500, 0)).Milliseconds;
-        Run(() => { });
-        var idle = Run(() => { }).Bytes;
+        Median(() => { });
+        var step = Median(() => hall.Momentum = new(hall.Node.LocalPosition.X < -8000 ? 60000 : -1500, 0));
 
         int[] games = [.. GameSelectHandler.GameLogoDatas.Select(logo => logo.gameID).Where(CanVisit)];
         var (enter, leave) = (0d, 0d);
@@ -51,12 +48,11 @@ internal sealed record LobbyFigures(double Step, double Idle, double Enter, doub
             Player.OnClickBack(null);
             game.Until(() => XMain.instance!.IsInLobby && !IsLoading);
         }
-        return new(step, idle, enter, leave, before, Megabytes() / before);
+        return new(step, enter, leave, before, Megabytes() / before);
 
-        (double Milliseconds, double Bytes) Run(Action act)
+        double Median(Action act)
         {
             var times = new double[Frames];
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Frames; i++)
             {
                 act();
@@ -64,9 +60,8 @@ internal sealed record LobbyFigures(double Step, double Idle, double Enter, doub
                 Frame();
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
-            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             Array.Sort(times);
-            return (times[Frames / 2], (double)bytes / Frames);
+            return times[Frames / 2];
         }
 
         void Frame()
