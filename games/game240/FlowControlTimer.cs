@@ -1,8 +1,9 @@
 namespace Game240;
 
 /// <summary>
-/// The rhythm of a round, in frames. The game runs at 60 a second: at 30 the same numbers make a spin of two and a half
-/// seconds, and reels that jump instead of falling. What the eye must read, and not the hand wait for, is longer here.
+/// The rhythm of a round, in frames. At 30 a second these numbers make a spin of three seconds, and a player presses
+/// again long before; at 60 it takes half of that. Only what must be read or watched is longer than usual: the change to
+/// wilds and the notice of more free games.
 /// </summary>
 public sealed class FlowControlTimer
 {

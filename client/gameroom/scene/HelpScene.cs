@@ -19,8 +19,8 @@ public static class HelpScene
         help.Add<Panel>(layer => layer.Depth = AboveThePanel);
         UITextureWithBlackBG.Create(help).SetMaskAlphaValue(170);
         help.AddSprite("panel_gold", 0, -6, 1060, 596).Node.Add<HitArea>();
-        help.AddSprite("panel_title", 0, 282, 420, 80);
-        help.AddLabel("遊戲說明", 0, 288, 32, TextStyle.Gold);
+        help.AddSprite("panel_title", 0, 254, 420, 80);
+        help.AddLabel("遊戲說明", 0, 260, 32, TextStyle.Gold);
         var (center, items) = BuildPages(help, pages);
         var tabs = new Sprite[pages.Count];
         for (var i = 0; i < tabs.Length; i++)

@@ -40,8 +40,8 @@ public sealed class HelpPages(SlotScene scene)
         {
             page.AddLabel(title, 0, 176, 38, TextStyle.Gold, 820);
             for (var i = 0; i < symbols.Length; i++)
-                AddSymbol(page, symbols[i], (i - (symbols.Length - 1) / 2f) * 140, 70, 120);
-            var label = page.AddLabel(text, 0, -104, 25, width: 820);
+                AddSymbol(page, symbols[i], (i - (symbols.Length - 1) / 2f) * 160, 62, 140);
+            var label = page.AddLabel(text, 0, -100, 30, width: 820);
             label.SetSize(820, 200);
         };
 

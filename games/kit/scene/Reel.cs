@@ -9,7 +9,7 @@ namespace Games.Kit;
 public abstract class Reel : Component
 {
     /// <summary>From this speed on the eye sees streaks.</summary>
-    private const float BlurSpeed = 50;
+    private const float BlurSpeed = 30;
 
     private readonly List<Slot> m_listSlots = [];
     private Action? m_onReelStopped;
@@ -183,6 +183,9 @@ public abstract class Reel : Component
         }
         (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
         ShowReboundSlots();
+        for (var row = 0; row < VisibleSlots; row++)
+            if (DepthOfTarget(m_iArrTarget[row].Icon, row) > 0)
+                m_listSlots[row + 1].Greet();
         onNeedPlayStopSound?.Invoke();
     }
 
@@ -241,14 +244,23 @@ public abstract class Reel : Component
         /// <summary>The way up before it falls.</summary>
         public float m_fStartLift { get; set; } = 100;
 
-        /// <summary>Less than a cell's height, or symbols would be skipped.</summary>
-        public float m_fMaximumSpeed { get; set; } = 105;
+        /// <summary>
+        /// Less than a cell's height, or symbols would be skipped. At 60 frames a second the eye loses the fall, and sees
+        /// flicker, where a cell moves by nearly its whole height each frame; half of it is right.
+        /// </summary>
+        public float m_fMaximumSpeed { get; set; } = 52;
 
         public float m_fAcceleration { get; set; } = 3;
 
         /// <summary>Cell heights over the share of the bounce: the reel falls through, comes back, and trembles out.</summary>
         public Curve m_elasticCurve { get; set; } =
-            new((0, 0), (0.22f, -0.2f, Ease.OutQuad), (0.58f, 0.06f, Ease.InOutSine), (0.8f, -0.015f), (1, 0));
+            new(
+                (0, 0),
+                (0.22f, -0.2f, Ease.OutQuad),
+                (0.58f, 0.06f, Ease.InOutSine),
+                (0.8f, -0.015f, Ease.InOutSine),
+                (1, 0, Ease.InOutSine)
+            );
 
         /// <summary>Seconds.</summary>
         public float m_fElasticEffectDuration { get; set; } = 0.35f;
@@ -269,6 +281,13 @@ public abstract class Reel : Component
         }
 
         public void SetAlpha(float alpha) => sprite.Alpha = alpha;
+
+        /// <summary>A symbol that lies on top makes itself noticed as it lands.</summary>
+        public void Greet() =>
+            Tween
+                .Value(1.28f, 1, 0.35f, size => sprite.Node.LocalScale = new(size, size, 1))
+                .Ease(Ease.OutBounce)
+                .Bind(sprite);
 
         public void SetPosition(float y) => sprite.Node.LocalPosition = new(0, y, 0);
     }
