@@ -19,6 +19,9 @@ internal static class Bench
         ["list.step_ms"] = ListFigures.Milliseconds,
         ["list.bytes"] = ListFigures.Bytes,
         ["start.ms"] = StartFigure.Measure,
+        ["game.step_ms"] = GameFigures.StepMilliseconds,
+        ["enter.ms"] = GameFigures.EnterMilliseconds,
+        ["leave.ms"] = GameFigures.LeaveMilliseconds,
     };
 
     public static int Run(string[] names)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Desktop;
@@ -25,14 +26,16 @@ internal sealed class Rehearsal : IDisposable
 
     public Painter Painter { get; } = new();
 
-    /// <summary>One step with everything that a frame costs but the graphics card's part.</summary>
-    public void Frame()
+    /// <summary>One step with everything that a frame costs but the graphics card's part; returns its milliseconds.</summary>
+    public double Frame()
     {
         clock.Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
         game?.Listen();
+        var start = Stopwatch.GetTimestamp();
         Stage.Step();
         Painter.PaintStage();
         Stage.EndFrame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     public void Frames(int count)

@@ -24,7 +24,7 @@ internal static class SpritesFigure
         var (widgetTimes, bareTimes) = (new double[Rounds], new double[Rounds]);
         for (var i = 0; i < Rounds; i++)
         {
-            widgetTimes[i] = Time(widgets.Frame);
+            widgetTimes[i] = Time(() => widgets.Frame());
             bareTimes[i] = Time(bare.Frame);
         }
         return Undisturbed(widgetTimes) / Undisturbed(bareTimes);
