@@ -25,16 +25,15 @@ internal sealed class Guest : IDisposable
         .FullName;
     private readonly ManualClock houseClock = new();
     private readonly IGame game;
-    private readonly HouseServer house;
     private readonly AssetServer assets = Casino.Serve();
     private readonly Line line;
 
     public Guest(IGame game)
     {
         this.game = game;
-        house = new HouseServer(houseClock, Path.Combine(folder, "house"));
-        GameHall.Open(house, Casino.GameTable, TakeDeal);
-        line = new Line(() => house.Port);
+        House = new HouseServer(houseClock, Path.Combine(folder, "house"));
+        GameHall.Open(House, Casino.GameTable, TakeDeal);
+        line = new Line(() => House.Port);
         MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
         PathMgr.ServerAddress = assets.Address;
         Device.DataFolder = Path.Combine(folder, "data");
@@ -42,13 +41,15 @@ internal sealed class Guest : IDisposable
         StartProgram();
     }
 
+    public HouseServer House { get; }
+
     /// <summary>The errors in the log.</summary>
     public List<string> Errors { get; } = [];
 
     /// <summary>The deal of the next spin.</summary>
     public string? Deal { get; set; }
 
-    public Account Account => house.Accounts.All.Single();
+    public Account Account => House.Accounts.All.Single();
 
     public GameControlPanel Panel => Scenes.Current.GetBelow<GameControlPanel>().Single();
 
@@ -86,6 +87,13 @@ internal sealed class Guest : IDisposable
 
     public void UntilRoundEnds() => Until(() => !IsPlaying, "the end of the round");
 
+    /// <summary>Answers the message box.</summary>
+    public static void PressOk() =>
+        Stage
+            .Persistent.GetBelow<Button>()
+            .First(button => button.Node.GetBelow<Label>().Any(label => label.Text == "確定"))
+            .Click.Call();
+
     public void CutLine() => line.Cut();
 
     public void Frames(int count)
@@ -115,7 +123,7 @@ internal sealed class Guest : IDisposable
         Stage.Begin();
         line.Dispose();
         assets.Dispose();
-        house.Dispose();
+        House.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -145,7 +153,7 @@ internal sealed class Guest : IDisposable
         houseClock.Advance(frame);
         ((ManualClock)Stage.Clock).Advance(frame);
         var before = line.Moved;
-        house.Step();
+        House.Step();
         line.Step();
         Stage.Step();
         Stage.EndFrame();
