@@ -13,7 +13,9 @@ internal static class SlotPages
         Scenes.Register("bigwin", scene => ShowWin(scene, 22));
         Scenes.Register("bigwin/super", scene => ShowWin(scene, 44));
         Scenes.Register("bigwin/mega", scene => ShowWin(scene, 125));
+        Scenes.Register("bigwin/tap", TapWin);
         Scenes.Register("reels", BoardPage.Build);
+        Scenes.Register("frames", FramesPage.Build);
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
         Scenes.Register("samples/test", scene => ShowSample(scene, root => SampleScene.BuildFG(root, true)));
@@ -36,6 +38,14 @@ internal static class SlotPages
         control.SetSpecailWinFinishCallBack(() => { }, () => { }, () => { });
         control.SetSuperWinOfGame(0);
         control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true, EFinishType.RunScore));
+    }
+
+    private static void TapWin(Node scene)
+    {
+        Assets.Load("fonts", "ui");
+        Sky.Build(scene);
+        var control = TappedWinScene.Build(scene);
+        control.Later(0.5f, () => control.showBigWinMoney(3_000_000, 100_000, null));
     }
 
     private static void PopUpWin(Node scene, int times)

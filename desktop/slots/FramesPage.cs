@@ -1,0 +1,46 @@
+using Engine;
+using Public;
+
+namespace Desktop;
+
+/// <summary>A board of cells that spin by themselves, with a button for each thing that it can do.</summary>
+internal static class FramesPage
+{
+    private const string Art = "game240";
+    private const int Cell = 118;
+
+    public static void Build(Node scene)
+    {
+        Assets.Load("fonts", "ui", Art);
+        Sky.Build(scene);
+        var board = new Node("Board") { LocalPosition = new(-2 * Cell, 170, 0) };
+        var machine = board.Add<FrameMachina>(m =>
+        {
+            (m.atlas, m.textureHeight, m.deltaX, m.deltaY) = (Atlas.Find(Art), Cell - 6, Cell, Cell);
+            m.textureNames = [.. Enumerable.Range(0, 10).Select(i => $"symbol_{i:00}")];
+            m.framePrefeb = new(BuildCell);
+        });
+        board.Parent = scene;
+        Add("一起轉", -480, () => machine.start(1, new int[15]));
+        Add("依序轉", -290, () => machine.start(0, new int[15]));
+        Add("全停", -100, machine.stopAll);
+        for (var i = 0; i < 5; i++)
+        {
+            var column = i;
+            Add($"停 {i + 1}", 60 + i * 120, () => machine.stopLine(column), 110);
+        }
+        machine.Later(0.2f, () => machine.start(0, [.. Enumerable.Range(0, 15).Select(i => i % 5)]));
+
+        void Add(string caption, float x, Action act, int width = 170) =>
+            scene.AddButton("btn_orange", caption, x, -270, width, 66).Click.Add(act);
+    }
+
+    private static Node BuildCell()
+    {
+        var cell = new Node("Cell");
+        cell.Add<Panel>(window => (window.Depth, window.Clipping) = (1, Clipping.Soft));
+        var (up, down) = (cell.AddNode("Up").Add<Sprite>(), cell.AddNode("Down").Add<Sprite>());
+        cell.Add<FrameUnit>(unit => (unit.upPic, unit.downPic, unit.topSpeed) = (up, down, 50));
+        return cell;
+    }
+}
