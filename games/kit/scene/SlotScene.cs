@@ -193,14 +193,8 @@ public sealed class SlotScene
     /// <summary>Coins that a win throws up.</summary>
     public CoinEffect AddCoins()
     {
-        var coins = Front
-            .AddNode("Coins", 0, -150)
-            .Add<Particles>(p =>
-            {
-                (p.Atlas, p.SpriteNames) = (Atlas.Find("ui"), [.. Enumerable.Range(0, 12).Select(i => $"coin_{i:00}")]);
-                (p.PicturesPerSecond, p.Direction, p.Spread) = (24, (50, 130), new(260, 20));
-                (p.Size, p.Rotation, p.Spin) = ((0.5f, 0.95f), (0, 360), (-180, 180));
-            });
+        var coins = Front.AddCoins(0, -150);
+        coins.Spread = new(260, 20);
         return Front.Add<CoinEffect>(effect =>
         {
             (effect.m_psCoins, effect.m_tfEndPoint) = (coins, Front.AddNode("CoinEnd", WinBox.X, WinBox.Y));

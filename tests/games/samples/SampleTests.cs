@@ -4,8 +4,6 @@ using GameBase;
 using Games.Samples;
 using Public;
 
-// the stage is one for the whole process
-
 namespace Tests.Games;
 
 /// <summary>The two sample games, played in their own scene with their own fake server.</summary>

@@ -16,9 +16,6 @@ public sealed class CShowLineBaseMeshEffect : Component
     private const float CoreWidth = 0.36f;
     private const float CoreWhite = 0.85f;
 
-    /// <summary>Where a line nearly turns back, the edges meet too far out to be drawn.</summary>
-    private const float SharpestTurn = 0.05f;
-
     /// <summary>The points that the line has come to; the last one is its tip.</summary>
     private readonly List<Vector2> reached = [];
     private Vector3[] m_v3Destination = [];
@@ -165,12 +162,6 @@ public sealed class CShowLineBaseMeshEffect : Component
     /// <summary>Hides the band alone; a reveal goes on.</summary>
     public void setImgActive(bool active) => Image.Enabled = active;
 
-    private static Vector2 SideOf(Vector2 from, Vector2 to)
-    {
-        var along = Vector2.Normalize(to - from);
-        return new(-along.Y, along.X);
-    }
-
     private Vector2 PointAt(int index) => new(m_v3Destination[index].X, m_v3Destination[index].Y);
 
     private void Show(bool animated)
@@ -241,37 +232,10 @@ public sealed class CShowLineBaseMeshEffect : Component
         Image.Clear();
         if (reached.Count < 2)
             return;
-        AddBand(m_fLineWidth, color);
-        AddBand(m_fLineWidth * CoreWidth, Color.Lerp(color, Color.White, CoreWhite));
-    }
-
-    private void AddBand(float halfWidth, Color tint)
-    {
         var uv = m_sprite?.Uv ?? Rect.One;
-        var (right, left) = isMirrored ? (uv.MaxY, uv.MinY) : (uv.MinY, uv.MaxY);
-        for (var i = 0; i < reached.Count; i++)
-        {
-            var side = JointAt(i) * halfWidth;
-            var u = uv.MinX + uv.Width * i / reached.Count;
-            Image.Vertices.Add(new(reached[i] - side, new(u, right), tint));
-            Image.Vertices.Add(new(reached[i] + side, new(u, left), tint));
-            if (i == 0)
-                continue;
-            var first = Image.Vertices.Count - 4;
-            Image.Triangles.AddRange([first, first + 1, first + 3, first, first + 3, first + 2]);
-        }
-    }
-
-    /// <summary>From a point to the left edge of a band of half width 1. At a bend the edges of both segments cross there.</summary>
-    private Vector2 JointAt(int index)
-    {
-        if (index == 0)
-            return SideOf(reached[0], reached[1]);
-        var arriving = SideOf(reached[index - 1], reached[index]);
-        if (index == reached.Count - 1)
-            return arriving;
-        var leaving = SideOf(reached[index], reached[index + 1]);
-        var turn = 1 + Vector2.Dot(arriving, leaving);
-        return turn < SharpestTurn ? arriving : (arriving + leaving) / turn;
+        if (isMirrored)
+            uv = uv with { Y = uv.MaxY, Height = -uv.Height };
+        LineBand.Add(Image, reached, m_fLineWidth, uv, color);
+        LineBand.Add(Image, reached, m_fLineWidth * CoreWidth, uv, Color.Lerp(color, Color.White, CoreWhite));
     }
 }

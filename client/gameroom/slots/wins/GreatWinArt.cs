@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tool;
 
 namespace Public;
 
@@ -21,8 +22,6 @@ internal static class GreatWinArt
         new("超級大獎", "#ff6ac4", "#8c1a8a", 60),
         new("至尊巨獎", "#ff5230", "#e0200a", 110),
     ];
-
-    private static readonly string[] Coins = [.. Enumerable.Range(0, 12).Select(i => $"coin_{i:00}")];
 
     /// <summary>Nothing is seen.</summary>
     public static Clip Hidden => new Clip("hidden").Value<Panel>(Fade, (0, 0));
@@ -101,7 +100,7 @@ internal static class GreatWinArt
     private static void AddRain(Node sky, FloatRange size) =>
         sky.Add<Particles>(rain =>
         {
-            (rain.Atlas, rain.SpriteNames, rain.PicturesPerSecond) = (Atlas.Find("ui"), Coins, 20);
+            (rain.Atlas, rain.SpriteNames, rain.PicturesPerSecond) = (Atlas.Find("ui"), CoinScene.Turning, 20);
             (rain.Life, rain.Speed, rain.Direction, rain.Gravity) = (2.4f, (120, 360), (250, 290), 520);
             (rain.Size, rain.Spread, rain.Rotation, rain.Spin) = (size, new(1500, 60), (0, 360), (-160, 160));
         });
