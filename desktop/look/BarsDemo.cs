@@ -30,7 +30,12 @@ internal static class BarsDemo
     {
         LobbyObject.g_TopBar!.ShowFBBindingTipsIfNeed();
         LobbyObject.OpenHintPanel(HintPanel.EHint.Mission);
+        var now = LobbyObject.g_dateServerTime;
+        LobbyObject.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddHours(5), LobbyObject.ShowSoon);
+        LobbyObject.g_TopBar.SetHundredfoldActivityTime(now, now);
         LobbyObject.g_BottomBar!.SetFriendCountHintPoint(100);
+        LobbyObject.g_BottomBar.SetInBoxInfo(128, "LookAD");
+        LobbyObject.g_BottomBar.SetInboxExpiredMessage(true, 60);
         LobbyObject.g_BottomBar.SetRankingEffect(true);
         LobbyObject.g_BottomBar.SetRankText(12);
         LobbyObject.g_BottomBar.SetRankEndTime(125);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Jux;
+using Lobby.Inbox;
 using static Lobby.ActivityMgr;
 
 namespace Lobby;
@@ -40,6 +41,8 @@ public sealed class BottomBar : Component
     public Node m_goFriendRedPoint { get; set; } = null!;
 
     public Label newFriendMessageCountLabel { get; set; } = null!;
+
+    public InboxBottomBarMgr inboxBottomBarMgr { get; set; } = null!;
 
     /// <summary>Marks new cards.</summary>
     public Node m_gobCollectionBookPoint { get; set; } = null!;
@@ -90,6 +93,13 @@ public sealed class BottomBar : Component
         newFriendMessageCountLabel.Text =
             count < 100 ? count.ToString(CultureInfo.InvariantCulture) : hundredAndAboveText;
     }
+
+    public void SetInBoxInfo(int count, string iconName) => inboxBottomBarMgr.SetInBoxInfo(count, iconName);
+
+    public void SetInboxExpiredMessage(bool shown, int nextRefreshSeconds) =>
+        inboxBottomBarMgr.SetInboxExpiredMessage(shown, nextRefreshSeconds);
+
+    public void SetInboxTimeOutCallback(Action callback) => inboxBottomBarMgr.SetTimeOutDelegate(callback);
 
     public void SetRankingEffect(bool shown) => m_gobRankingEffect.Active = shown;
 

@@ -1,4 +1,5 @@
 using Engine;
+using HundredfoldActivity;
 using Lobby.PiggyBank;
 
 namespace Lobby;
@@ -25,8 +26,7 @@ public sealed class TopBar : Component
 
     public Node m_goBtnMore { get; set; } = null!;
 
-    /// <summary>Rewards that come one after the other, with waiting times between them.</summary>
-    public Node m_hundredfoldActivityLobbyBtn { get; set; } = null!;
+    public HundredfoldActivityLobbyBtn m_hundredfoldActivityLobbyBtn { get; set; } = null!;
 
     public LobbyPig pig { get; set; } = null!;
 
@@ -75,12 +75,6 @@ public sealed class TopBar : Component
         m_Lobby.ShowSoon();
     }
 
-    public void OnPressDownHundredfoldActivity()
-    {
-        PlayButtonSound();
-        m_Lobby.ShowSoon();
-    }
-
     /// <summary>The hall is shown.</summary>
     public void OpenPiggyBtnWhenHideLoading() => pig.Active = !m_bIsInG251;
 
@@ -110,7 +104,15 @@ public sealed class TopBar : Component
         m_Lobby.basicInfo?.SetIsTournamentStyle(on);
     }
 
-    public void SetTopObjectActive(bool shown) => m_hundredfoldActivityLobbyBtn.Active = shown;
+    public void SetTopObjectActive(bool shown) => m_hundredfoldActivityLobbyBtn.SetActive(shown);
+
+    /// <param name="targetTime">When the last reward is gone.</param>
+    public void InitHundredfoldActivityLobbyBtn(bool show, DateTime serverTime, DateTime targetTime, Action onClick) =>
+        m_hundredfoldActivityLobbyBtn.Init(show, serverTime, targetTime, onClick);
+
+    /// <param name="targetTime">When the next reward is due.</param>
+    public void SetHundredfoldActivityTime(DateTime serverTime, DateTime targetTime) =>
+        m_hundredfoldActivityLobbyBtn.SetRewardTime(serverTime, targetTime);
 
     public void AddFBBindingTipFinished(Action onFinish) => FBBindingTips.OnFinish = onFinish;
 

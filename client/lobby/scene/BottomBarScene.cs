@@ -1,4 +1,5 @@
 using Engine;
+using Lobby.Inbox;
 
 namespace Lobby;
 
@@ -35,7 +36,7 @@ internal static class BottomBarScene
                     hasOwnSound: true
                 );
                 bar.m_gobCollectionBookPoint = cards.AddRedPoint().Point;
-                AddButton(edge, "icon_mail", "信箱", 264, bar.OnPressDownInBox);
+                bar.inboxBottomBarMgr = BuildInbox(AddButton(edge, "icon_mail", "信箱", 264, bar.OnPressDownInBox));
                 bar.m_ActivityMgr = EventButtonScene.Build(holder.AddEdge("Right", right: 0, bottom: 0));
             });
     }
@@ -55,6 +56,20 @@ internal static class BottomBarScene
             button.Click.Add(() => ClickSound.Play());
         button.Click.Add(onClick);
         return button.Node;
+    }
+
+    private static InboxBottomBarMgr BuildInbox(Node button)
+    {
+        var point = button.AddSprite("amount", 24, 20, atlas: LobbyScene.Art);
+        var number = point.Node.Beating().AddLabel("", 0, 1, 16, TextStyle.Outlined, 40);
+        var special = button.AddSprite("icon_LookAD", -24, 20, atlas: LobbyScene.Art);
+        var expires = button.AddSprite("icon_clock", 26, -14, 26, 26).Node.Beating();
+        return button.Add<InboxBottomBarMgr>(inbox =>
+        {
+            (inbox.m_goInBoxRedPoint, inbox.inboxPointIcon) = (point.Node, point);
+            (inbox.newInBoxMessageCountLabel, inbox.inboxIcon) = (number, special);
+            inbox.inboxHasExpireMessage = expires;
+        });
     }
 
     private static void BuildRank(BottomBar bar, Node edge)

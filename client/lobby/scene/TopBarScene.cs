@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using HundredfoldActivity;
 using Lobby.PiggyBank;
 
 namespace Lobby;
@@ -45,8 +46,7 @@ internal static class TopBarScene
     private static void BuildRight(TopBar top, Node edge, Node under)
     {
         top.m_uiBtnDeal = AddIcon(edge, "icon_fire", "優惠", -202, top.OnPessDownDeal);
-        var reward = AddIcon(edge, "icon_gift", "獎勵", -268, top.OnPressDownHundredfoldActivity);
-        top.m_hundredfoldActivityLobbyBtn = reward.Node;
+        top.m_hundredfoldActivityLobbyBtn = BuildRewards(edge, top.m_Lobby);
         top.pig = BuildPig(edge.AddNode("Pig", -136));
         top.m_goBtnMore = AddIcon(edge, "icon_settings", "更多", -52, top.OnPressDownMore).Node;
         top.m_jsMoreDownList = BuildMenu(under.AddNode("Menu", -110));
@@ -60,6 +60,18 @@ internal static class TopBarScene
         button.Click.Add(onClick);
         return button;
     }
+
+    private static HundredfoldActivityLobbyBtn BuildRewards(Node edge, Lobby lobby) =>
+        edge.AddNode("Rewards", -268)
+            .Add<HundredfoldActivityLobbyBtn>(rewards =>
+            {
+                var button = AddIcon(rewards.Node, "icon_gift", "獎勵", 0, rewards.OnClickBtn);
+                button.Click.Add(() => lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton));
+                rewards.m_dOnClickBtn = lobby.ShowSoon;
+                rewards.m_showTime = rewards.Node.AddLabel("", 0, -Height - 10, 16, TextStyle.Outlined);
+                rewards.m_gobjTip = button.Node.AddRedPoint(18, 16).Point;
+                rewards.m_gobjTip.Active = false;
+            });
 
     private static LobbyPig BuildPig(Node place)
     {

@@ -157,6 +157,39 @@ public class LobbyBarTests : GameRoomStage
         Assert.Equal((shown, text), (Bottom.m_goFriendRedPoint.Active, Bottom.newFriendMessageCountLabel.Text));
     }
 
+    [Theory]
+    [InlineData(0, false, "0", "amount")]
+    [InlineData(99, true, "99", "amount")]
+    [InlineData(100, true, "100", "amount2")]
+    [InlineData(999, true, "999[sup]+[/sup]", "amount2")]
+    public void What_waits_in_the_inbox_is_counted(int count, bool shown, string text, string background)
+    {
+        Bottom.SetInBoxInfo(count, "");
+        var inbox = Bottom.inboxBottomBarMgr;
+        Assert.Equal(
+            (shown, text, background),
+            (inbox.m_goInBoxRedPoint.Active, inbox.newInBoxMessageCountLabel.Text, inbox.inboxPointIcon.SpriteName)
+        );
+    }
+
+    [Fact]
+    public void Waiting_rewards_are_marked_when_due_and_go_with_their_time()
+    {
+        var (rewards, clicks) = (lobby.g_TopBar!.m_hundredfoldActivityLobbyBtn, 0);
+        var now = new DateTime(2026, 12, 26);
+        lobby.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddSeconds(90_000), () => clicks++);
+        Assert.Equal("1 d", rewards.m_showTime.Text);
+        lobby.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddSeconds(3), () => clicks++);
+        lobby.g_TopBar.SetHundredfoldActivityTime(now, now.AddSeconds(1));
+        rewards.OnClickBtn();
+        Assert.Equal((1, "00:00:03", false), (clicks, rewards.m_showTime.Text, rewards.m_gobjTip.Active));
+        Steps(70);
+        Assert.True(rewards.m_gobjTip.Active);
+        Steps(130);
+        lobby.SetBackgroundVisible(true); // back from a game
+        Assert.False(rewards.Node.Active);
+    }
+
     [Fact]
     public void The_ranking_tells_place_and_time()
     {
