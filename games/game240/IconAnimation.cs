@@ -25,6 +25,9 @@ public sealed class IconAnimation : Component
 
     public string Art { get; set; } = "";
 
+    /// <summary>Plays while caterpillars become butterflies.</summary>
+    public Sound? ChangeSound { get; set; }
+
     public void init(Vector3[] cells, InitialGameData machine)
     {
         (m_iFreeGameIconNormal, m_iFreeGameIconSp) = (machine.g_iFreeGameIconNormal, machine.g_iFreeGameIconSp);
@@ -77,6 +80,8 @@ public sealed class IconAnimation : Component
 
     public void PlayFreeGameIconToWild(bool[] cells)
     {
+        if (ChangeSound != null && cells.Contains(true))
+            AudioPlayer._instance?.PlaySound(ChangeSound);
         for (var i = 0; i < cells.Length; i++)
         {
             if (!cells[i])

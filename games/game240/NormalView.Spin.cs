@@ -53,6 +53,7 @@ public sealed partial class NormalView
     /// <summary>The first round that is left becomes the one that is shown.</summary>
     private void SetRoundData()
     {
+        Vine.Wither();
         var round = m_listRoundData[0];
         m_listRoundData.RemoveAt(0);
         m_currentRoundData = round;
@@ -84,7 +85,7 @@ public sealed partial class NormalView
     private void StopReels()
     {
         SetStopBtnOpen(false);
-        m_iCurrentReel = 0;
+        (m_iCurrentReel, landedReels, luckyReels) = (0, 0, 0);
         Enter(EViewState.Reels_Stop);
     }
 
@@ -96,7 +97,19 @@ public sealed partial class NormalView
         StopReels();
     }
 
-    private void PlayReelStopSound() => m_soundMgr.PlaySound(m_soundSetting.g_iReelStopSound);
+    /// <summary>Reels land from left to right.</summary>
+    private void PlayReelStopSound()
+    {
+        m_soundMgr.PlaySound(m_soundSetting.g_iReelStopSound);
+        var column = landedReels++;
+        var isLucky = Enumerable
+            .Range(0, shape.Rows)
+            .Any(row => freeGameIcons.Contains(lastBoard[row * shape.Columns + column]));
+        if (isRefused || !isLucky || luckyReels < column)
+            return;
+        luckyReels++;
+        Vine.Grow();
+    }
 
     /// <summary>All reels are at rest.</summary>
     private void post_spin() => Enter(isRefused ? EViewState.No_Action : EViewState.Counting);

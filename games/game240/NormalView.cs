@@ -35,6 +35,11 @@ public sealed partial class NormalView : Component
     private bool m_bNeedShowFreeGame;
     private bool m_bInFreeGame;
     private bool isRefused;
+
+    /// <summary>Reels that have landed in this round, and how many of them hold free-game icons without a gap.</summary>
+    private int landedReels;
+    private int luckyReels;
+    private int[] freeGameIcons = [];
     private BoardShape shape = null!;
 
     private Action<int> m_onRequestData = _ => { };
@@ -70,6 +75,8 @@ public sealed partial class NormalView : Component
 
     public DrawLine Lines { get; set; } = null!;
 
+    public Vine Vine { get; set; } = null!;
+
     public CoinEffect m_coinEffect { get; set; } = null!;
 
     public ScoreText m_scoreText { get; set; } = null!;
@@ -91,6 +98,7 @@ public sealed partial class NormalView : Component
     public void InitViews(InitialGameData machine)
     {
         shape = new(machine.g_iWidth, machine.g_iHeight, m_fDistanceBetweenReels, m_fDistanceBetweenSlots);
+        freeGameIcons = [machine.g_iFreeGameIconNormal, machine.g_iFreeGameIconSp];
         m_reelMgr.Init(shape.Cells, shape.Rows, m_fDistanceBetweenSlots, post_spin, PlayReelStopSound);
         m_iconAnimation.init(shape.Cells, machine);
         m_gameControl.onRunScoreEnd.Add(RunScoreEnded);

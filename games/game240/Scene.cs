@@ -46,9 +46,14 @@ public sealed class Scene : IGame
                 reel.m_iFreeGameSpIcon = machine.g_iFreeGameIconSp;
             });
             view.m_iconAnimation = kit.Symbols.Add<IconAnimation>(icons =>
-                (icons.Layer, icons.Art) = (kit.AddSymbols(RankOf), kit.Bundle)
+                (icons.Layer, icons.Art, icons.ChangeSound) = (
+                    kit.AddSymbols(RankOf),
+                    kit.Bundle,
+                    kit.FindSound("transform")
+                )
             );
             view.Lines = kit.AddLines();
+            view.Vine = Vine.Create(kit);
             view.m_coinEffect = kit.AddCoins();
             view.m_scoreText = kit.AddWinLabel();
             view.m_messageMgr = BuildNotices(kit);

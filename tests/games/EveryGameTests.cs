@@ -40,6 +40,9 @@ public sealed class EveryGameTests
             Assert.Null(guest.Deal);
             AssertMoney(guest, deal);
         }
+        guest.PlayByItself(3, game.CreateCroupier().Deals.Last());
+        AssertMoney(guest, "auto play");
+
         guest.Leave();
         guest.Frames(10);
         Assert.Null(AssetMgr.Instance.Bundles.Find($"game{number:00}"));

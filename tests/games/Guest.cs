@@ -27,6 +27,7 @@ internal sealed class Guest : IDisposable
     private readonly IGame game;
     private readonly AssetServer assets = Casino.Serve();
     private readonly Line line;
+    private bool pressesNotices = true;
 
     public Guest(IGame game)
     {
@@ -85,6 +86,17 @@ internal sealed class Guest : IDisposable
         Until(() => IsPlaying, "the spin starts");
     }
 
+    /// <summary>Lets the machine play by itself, and touches nothing.</summary>
+    public void PlayByItself(int spins, string firstDeal)
+    {
+        Deal = firstDeal;
+        Until(() => !IsPlaying, "the machine is free");
+        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(spins);
+        pressesNotices = false;
+        Until(() => !PlayController.IsAutoPlay && !IsPlaying, "the end of auto play");
+        pressesNotices = true;
+    }
+
     public void UntilRoundEnds() => Until(() => !IsPlaying, "the end of the round");
 
     /// <summary>Answers the message box.</summary>
@@ -107,7 +119,7 @@ internal sealed class Guest : IDisposable
         var started = Stopwatch.GetTimestamp();
         for (var frame = 0; !done(); frame++)
         {
-            if (frame % BlinkFrames == 0)
+            if (pressesNotices && frame % BlinkFrames == 0)
                 PressNotices();
             Frame();
             Assert.True(
