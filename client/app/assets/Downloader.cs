@@ -39,7 +39,8 @@ public sealed class Downloader : Component
         if (mission is { IfShowLoading: true, LoadingMessage: not "" })
             XMain.instance?.loadingMgr.SetLoadingMsg(mission.LoadingMessage);
         var call = GetLoader(mission);
-        while (!call.Done)
+        // the answer never comes within the request: who asks must know the mission's number first
+        do
         {
             yield return null;
             if (mission.IsEmergencyStop)
@@ -49,7 +50,7 @@ public sealed class Downloader : Component
             }
             if (call.Progress > 0)
                 deliver(call, mission, DownloadMgr.EDownloadResult.SHOW_PROGRESS);
-        }
+        } while (!call.Done);
         var failed = call.Error != null;
         deliver(call, mission, failed ? DownloadMgr.EDownloadResult.ERROR : DownloadMgr.EDownloadResult.COMPLETE);
     }
