@@ -101,6 +101,11 @@ public sealed class EventTests : IDisposable
 
         Announce(EActivity.Bingo, Now.AddHours(1));
         player.Until(() => Button.m_goFXButtonLight.Active, "the light of the next one");
+
+        server.Asked.Clear();
+        LobbyObject.SetBackgroundVisible(false); // a game covers the hall
+        LobbyObject.SetBackgroundVisible(true);
+        player.Until(() => server.Asked.Contains("145,1"), "the question what runs by now");
     }
 
     [Fact]
