@@ -89,8 +89,12 @@ public abstract class Component
     }
 
     /// <summary>Calls <paramref name="action"/> after a delay in scaled seconds, and again every <paramref name="every"/> seconds if given.</summary>
-    public void Later(float delay, Action action, float every = 0) =>
-        Stage.Add(new DelayedCall(this, action, delay, every));
+    public void Later(float delay, Action action, float every = 0)
+    {
+        // an answer from outside may come after the end
+        if (Alive)
+            Stage.Add(new DelayedCall(this, action, delay, every));
+    }
 
     /// <summary>Takes back the delayed calls of this action, or all of this component's.</summary>
     public void CancelLater(Action? action = null) => Stage.CancelCalls(this, action);
@@ -171,7 +175,8 @@ public abstract class Component
 
     internal void Focus(bool focused) => OnFocus(focused);
 
-    private void Contain(Action<Component> step)
+    /// <summary>Takes a step; one that throws is logged.</summary>
+    internal void Contain(Action<Component> step)
     {
         try
         {
@@ -189,10 +194,9 @@ public abstract class Component
 internal enum Steps
 {
     None = 0,
-    Start = 1,
-    Update = 2,
-    Late = 4,
-    Notices = 8,
+    Update = 1,
+    Late = 2,
+    Notices = 4,
 }
 
 internal static class StepsOf
@@ -203,8 +207,7 @@ internal static class StepsOf
         Known.GetOrAdd(
             type,
             static t =>
-                (Overrides(t, "OnStart") ? Steps.Start : 0)
-                | (Overrides(t, "OnUpdate") ? Steps.Update : 0)
+                (Overrides(t, "OnUpdate") ? Steps.Update : 0)
                 | (Overrides(t, "OnLateUpdate") ? Steps.Late : 0)
                 | (Overrides(t, "OnPause") || Overrides(t, "OnFocus") ? Steps.Notices : 0)
         );

@@ -159,16 +159,8 @@ public static class Stage
         for (var i = 0; i < count; i++)
         {
             var component = list[i];
-            if (!component.Running || !component.Started)
-                continue;
-            try
-            {
-                step(component);
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"{component.GetType().Name} on '{component.Node.Path}'");
-            }
+            if (component.Running && component.Started)
+                component.Contain(step);
         }
         Tidy(list, kind);
     }
@@ -190,7 +182,7 @@ public static class Stage
     {
         foreach (var component in Listening.ToArray())
             if (component.Running)
-                notice(component);
+                component.Contain(notice);
         Tidy(Listening, Steps.Notices);
     }
 }

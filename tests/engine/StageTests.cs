@@ -124,6 +124,18 @@ public class StageTests
     }
 
     [Fact]
+    public void A_notice_that_one_object_fails_to_take_reaches_the_others()
+    {
+        new Node("careless", Scenes.Current).Add<Careless>();
+        new Node("careful", Scenes.Current).Add<Teller>(t => (t.Name, t.Told) = ("careful", told));
+        told.Clear();
+
+        Stage.SetPaused(true);
+
+        Assert.Equal(["careful paused"], told);
+    }
+
+    [Fact]
     public void Places_follow_the_tree()
     {
         var parent = new Node("p") { LocalPosition = new(10, 0, 0), LocalAngle = 90 };
@@ -150,10 +162,20 @@ public class StageTests
         for (var i = 0; i < 12; i++)
             Stage.Step();
         Assert.Equal(4, count);
+
+        teller.Destroy();
+        teller.Later(0, Count);
+        Stage.Step();
+        Assert.Equal(4, count);
     }
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"expected {expected}, got {actual}");
+
+    private sealed class Careless : Component
+    {
+        protected override void OnPause(bool paused) => throw new InvalidOperationException("expected by this test");
+    }
 
     private sealed class Teller : Component
     {
@@ -171,6 +193,8 @@ public class StageTests
         protected override void OnUpdate() => Told.Add($"{Name} update");
 
         protected override void OnLateUpdate() => Told.Add($"{Name} late");
+
+        protected override void OnPause(bool paused) => Told.Add($"{Name} paused");
 
         protected override void OnDisabled() => Told.Add($"{Name} disabled");
 
