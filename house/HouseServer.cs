@@ -154,7 +154,9 @@ public sealed class HouseServer : IDisposable
         }
     }
 
-    private List<Socket> Sockets() => [listener, .. connections.Select(connection => connection.Socket)];
+    /// <summary>A step that failed may have left a connection in the list that has ended.</summary>
+    private List<Socket> Sockets() =>
+        [listener, .. connections.Where(connection => !connection.HasEnded).Select(connection => connection.Socket)];
 
     private void Accept()
     {
