@@ -93,11 +93,13 @@ public sealed class IPRegionChecker : Component
         {
             var members = JsonDocument.Parse(call.Bytes).RootElement;
             return name =>
-                members.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.String
+                members.ValueKind == JsonValueKind.Object
+                && members.TryGetProperty(name, out var member)
+                && member.ValueKind == JsonValueKind.String
                     ? member.GetString()!
                     : "";
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        catch (JsonException)
         {
             return _ => "";
         }
