@@ -23,6 +23,7 @@ public sealed class LogView : Component
     protected override void OnEnabled()
     {
         entries.Clear();
+        isStale = true;
         Log.Written += recvLogMessage;
     }
 

@@ -31,15 +31,17 @@ public sealed partial class AssetMgr
         key = UIMsgBox.Show(
             EMessageType.Download,
             GetDataSizeToMessage(fileNames),
-            _ => onOk?.Invoke(),
-            _ =>
-            {
-                onCancel?.Invoke();
-                m_iAskDownloadMsg.Remove(key);
-            },
+            _ => Answered(onOk),
+            _ => Answered(onCancel),
             MsgBoxType.MsgBoxType_OK_CANCEL
         );
         m_iAskDownloadMsg.Add(key);
+
+        void Answered(Action? callback)
+        {
+            m_iAskDownloadMsg.Remove(key);
+            callback?.Invoke();
+        }
     }
 
     /// <summary>Takes back every question that still waits for an answer.</summary>
@@ -47,5 +49,6 @@ public sealed partial class AssetMgr
     {
         foreach (var key in m_iAskDownloadMsg)
             UIMsgBox.RemoveMessage(key);
+        m_iAskDownloadMsg.Clear();
     }
 }
