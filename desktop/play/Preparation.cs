@@ -38,9 +38,12 @@ internal sealed class Preparation : Component
             Finished();
             Node.Destroy();
         }
-        catch (Exception error) when (error is BakeException or IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
-            Fault = error.Message;
+            // what the player can mend has a message of its own; the rest is for whoever gets the report
+            Fault = error is BakeException or IOException or UnauthorizedAccessException
+                ? error.Message
+                : error.ToString();
             Device.Quit();
         }
     }
