@@ -104,8 +104,6 @@ internal static class Accompaniment
         },
     };
 
-    public static IReadOnlyCollection<string> Names => Ways.Keys;
-
     /// <param name="chords">A chord for each bar of the piece.</param>
     public static List<Note> Write(string way, Song song, IReadOnlyList<int[]> chords, int center)
     {

@@ -13,12 +13,6 @@ internal struct Filter
         y1,
         y2;
 
-    public static Filter LowPass(double hertz, double q = 0.707)
-    {
-        var (cos, alpha) = Turn(hertz, q);
-        return Of((1 - cos) / 2, 1 - cos, (1 - cos) / 2, 1 + alpha, -2 * cos, 1 - alpha);
-    }
-
     public static Filter HighPass(double hertz, double q = 0.707)
     {
         var (cos, alpha) = Turn(hertz, q);

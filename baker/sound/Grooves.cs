@@ -7,8 +7,6 @@ internal static class Grooves
         Dictionary<string, Dictionary<string, string>>
     >("sound/grooves.json");
 
-    public static IReadOnlyCollection<string> Names => Known.Keys;
-
     /// <summary>Every hit of so many beats.</summary>
     public static IEnumerable<(string Drum, double Beat, float Strength)> Play(string name, int beats)
     {

@@ -1,14 +1,9 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Baker.Sounds;
 
 /// <summary>The instruments by the names that recipes use.</summary>
 internal static class Orchestra
 {
     private static readonly Dictionary<string, Instrument> Players = Read();
-
-    public static IReadOnlyCollection<string> Names => Players.Keys;
 
     public static Instrument Find(string name) =>
         Players.GetValueOrDefault(name) ?? throw new BakeException($"There is no instrument \"{name}\".");

@@ -16,8 +16,6 @@ internal sealed class Tape(int length, bool loop = false)
 
     public bool Loop => loop;
 
-    public double Seconds => (double)length / Rate;
-
     /// <param name="pan">From -1 (left) to 1 (right).</param>
     public void Add(ReadOnlySpan<float> sound, double seconds, float gain = 1, float pan = 0)
     {

@@ -33,7 +33,7 @@ internal static class WindowsPage
         var board = BuildBoard(stage);
         var offer = BuildOffer(stage, notices);
         var colors = BuildColors(stage, notices);
-        var album = BuildAlbum(stage, notices);
+        var album = BuildAlbum(stage);
         var survey = BuildSurvey(stage, notices);
         Node[] windows = [board.Node, offer.Node, colors.Node, album.Node, survey.Node];
         (string Sprite, string Caption, Action Open)[] openers =
@@ -120,7 +120,7 @@ internal static class WindowsPage
         return picker;
     }
 
-    private static UIImageBox BuildAlbum(Node stage, FloatingMessage notices)
+    private static UIImageBox BuildAlbum(Node stage)
     {
         Assets.Load("playerimage");
         var window = AddWindow(stage, "我的相簿");

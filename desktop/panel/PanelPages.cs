@@ -1,5 +1,4 @@
 using Engine;
-using Lobby;
 using Public;
 
 namespace Desktop;

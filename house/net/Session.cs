@@ -1,5 +1,4 @@
 using Communication;
-using Engine;
 
 namespace House;
 

@@ -29,8 +29,6 @@ public sealed class ConnectTimer
         None,
     }
 
-    private bool m_bInGame => m_listServerConnectTimeData.Exists(data => data.g_eServerType == EServerType.Game);
-
     public void addServerToConnectTime(int serviceCode)
     {
         if (Find(serviceCode) is { } known)

@@ -1,5 +1,3 @@
-using Engine;
-
 /// <summary>How loud the channels are. Levels run from 0 to 1 and are told to the mixer in decibels.</summary>
 public sealed partial class AudioPlayer
 {

@@ -1,5 +1,4 @@
 using ADConnect;
-using Engine;
 
 namespace Tests.Client;
 

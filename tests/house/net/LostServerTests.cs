@@ -1,4 +1,3 @@
-using Communication;
 using static Communication.CConnectManager.State;
 
 namespace House.Tests;
