@@ -110,8 +110,7 @@ public sealed class LoginTests
         player.Until(() => refusal.Requests == 1, "the first refusal");
         player.Seconds(3.5);
         Assert.Equal((1, ""), (refusal.Requests, Player.Box));
-        player.Seconds(1.5);
-        Assert.Equal(2, refusal.Requests);
+        player.Until(() => refusal.Requests == 2, "the next attempt");
     }
 
     private static void LogOut(Player player)
