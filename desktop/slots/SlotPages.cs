@@ -1,4 +1,6 @@
 using Engine;
+using Games.CoinBonus;
+using Games.Kit;
 using Games.Samples;
 using Public;
 using static Public.ASuperWinControl;
@@ -19,6 +21,8 @@ internal static class SlotPages
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
         Scenes.Register("samples/test", scene => ShowSample(scene, root => SampleScene.BuildFG(root, true)));
+        foreach (var game in GameBook.All.OfType<CoinBonusGame>())
+            Scenes.Register($"alone/game{game.Number}", scene => ShowAlone(scene, game));
         Scenes.Register("winshow", scene => PopUpWin(scene, 30));
         Scenes.Register("winshow/mega", scene => PopUpWin(scene, 1500));
     }
@@ -27,6 +31,13 @@ internal static class SlotPages
     {
         Assets.Load("fonts", "ui", SlotPanelScene.Art, "game00");
         build(scene);
+    }
+
+    /// <summary>A game without the house: each spin brings a test board.</summary>
+    private static void ShowAlone(Node scene, CoinBonusGame game)
+    {
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, $"game{game.Number}");
+        game.BuildScene(scene);
     }
 
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>

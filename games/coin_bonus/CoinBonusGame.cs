@@ -23,6 +23,9 @@ public abstract class CoinBonusGame : IGame
 
     protected string Bundle => $"game{Number}";
 
+    /// <summary>For the scene when it runs by itself.</summary>
+    protected abstract FakeBoards TestBoards { get; }
+
     /// <summary>What the help says about the tall wild.</summary>
     protected abstract string WildHelp { get; }
 
@@ -53,7 +56,9 @@ public abstract class CoinBonusGame : IGame
         view.m_backGroundMgr = kit.Root.Add<BackGroundMgr>(back =>
             (back.Worlds, back.Strips, back.Frame) = (worlds, kit.Strips, kit.Frame)
         );
-        kit.Open(kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData) = (view, data)));
+        kit.Open(
+            kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData, root.TestBoards) = (view, data, TestBoards))
+        );
     }
 
     protected virtual CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new(odds);

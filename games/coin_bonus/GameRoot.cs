@@ -12,13 +12,26 @@ public sealed class GameRoot : GameInstance
     private const byte BetFailPacket = 21;
     private const byte SpecialGameDataPacket = 22;
 
+    /// <summary>What a spin costs where nobody pays.</summary>
+    private const int OfflineBet = 30000;
+
     private readonly ServerWallet wallet = new();
+
+    /// <summary>There only while the scene runs by itself.</summary>
+    private FakeServer? m_fakeServer;
 
     // set by the scene
 
     public NormalView m_view { get; set; } = null!;
 
     public GameData m_gameData { get; set; } = null!;
+
+    public FakeBoards TestBoards { get; set; } = null!;
+
+    /// <summary>Test boards come in any order; otherwise always those of the mode.</summary>
+    public bool m_bRendomMode { get; set; } = true;
+
+    public int m_iMode { get; set; }
 
     public override void gameInitialData(byte[] payload)
     {
@@ -50,13 +63,17 @@ public sealed class GameRoot : GameInstance
     {
         m_view.initViews(m_gameData.getInitialGameData(), m_gameData.GetCoinIconRandomMoney);
         m_view.setCallBacks(
-            m_gameData.setBetValue,
+            totalBet => m_gameData.setBetValue(m_fakeServer == null ? totalBet : OfflineBet),
             OnDataRequested,
             OnStartNextGame,
             m_gameData.GetServerGameScore,
             wallet.Settle
         );
+        if (GameControlPanel.OfflineMode)
+            m_fakeServer = new(TestBoards, gameInitialData, result => NetworkHandle(ref result));
     }
+
+    protected override void OnStart() => m_fakeServer?.generateInitialBoard();
 
     /// <summary>A result that nobody waits for any more still tells what the player has.</summary>
     private void OnResult(byte[] payload)
@@ -78,7 +95,20 @@ public sealed class GameRoot : GameInstance
             wallet.Settle();
     }
 
-    private static void OnDataRequested(byte[] request) => GameNetworkMgr.Current.send(request);
+    private void OnDataRequested(byte[] request)
+    {
+        if (m_fakeServer == null)
+            GameNetworkMgr.Current.send(request);
+        else
+            OnTestDataRequested(m_fakeServer);
+    }
+
+    private void OnTestDataRequested(FakeServer server)
+    {
+        if (m_bRendomMode)
+            m_iMode = Maths.RandomInt(0, FakeServer.Modes);
+        server.generateGameBoard(m_iMode);
+    }
 
     private static void OnStartNextGame()
     {

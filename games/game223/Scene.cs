@@ -13,6 +13,9 @@ public sealed class Scene : CoinBonusGame
 
     protected override double RespinChance => 0.06;
 
+    protected override FakeBoards TestBoards { get; } =
+        new([1, 4, 6, 7, 9, 11, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
+
     protected override string WildHelp =>
         "閃電為百搭，可代替免費圖案與金幣以外的所有圖案。同一輪上相連的百搭會被雷霆擊中，化為高聳的神殿石柱。";
 

@@ -13,6 +13,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override double RespinChance => 0.06;
 
+    protected override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
+
     protected override string WildHelp =>
         "煙火為百搭，可代替免費圖案與金幣以外的所有圖案。同一輪上相連的百搭會有沖天炮升空，綻放成一整條夜空。";
 

@@ -215,12 +215,18 @@ public sealed class SlotScene
             )
         );
 
-    /// <summary>Adds the host, which joins the game's service, and hands the scene over.</summary>
+    /// <summary>
+    /// Adds the host, which joins the game's service, and hands the scene over. One that runs by itself has none: the game
+    /// brings its own source of results.
+    /// </summary>
     public void Open(GameInstance game)
     {
-        Root.Add<GameFramework>(host =>
-            (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, Panel)
-        );
+        if (GameControlPanel.OfflineMode)
+            Panel.Init(number);
+        else
+            Root.Add<GameFramework>(host =>
+                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, Panel)
+            );
         Root.Parent = scene;
     }
 
