@@ -140,7 +140,7 @@ public abstract class CoinBonusGame : IGame
             var freeEnd = Build("免費遊戲結束", "返回");
             var bonusStart = Build("金幣大獎", "開始");
             NoticeNumbers.AddCount(freeEnd, "次免費遊戲");
-            NoticeNumbers.ReplaceByText(bonusStart, "收集金幣，每個新金幣重置 3 次旋轉！");
+            NoticeNumbers.ReplaceByCoins(bonusStart, kit.Bundle, "收集金幣，每個新金幣重置 3 次旋轉！");
             messages.m_arraniEvent =
             [
                 Build("免費遊戲", "開始", "次"),

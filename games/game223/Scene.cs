@@ -31,6 +31,7 @@ public sealed class Scene : CoinBonusGame
 
     protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, Games.CoinBonus.NormalView view)
     {
+        kit.AddSkyline(world.Node).Color = Color.FromHex("#6a6ac0");
         foreach (var side in (int[])[-1, 1])
         {
             AddPillar(world.Node, kit, side * 560).Color = Color.FromHex("#8a9ae8");
@@ -57,6 +58,22 @@ public sealed class Scene : CoinBonusGame
         return new(world, Color.FromHex("#8a5a1e"), Color.FromHex("#ffe08a"));
     }
 
+    /// <summary>Two wings carry the tablet.</summary>
+    protected override void DecorateNotice(Node sheet)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            var wing = sheet.AddSprite("wing", side * 318, 70, 210, 154, Bundle);
+            wing.Flip = side < 0 ? Flip.Horizontal : Flip.None;
+            wing.Node.SiblingIndex = 0;
+            wing.Node.Add<TweenRotation>(beat =>
+            {
+                (beat.From, beat.To, beat.Duration) = (new(0, 0, side * -6), new(0, 0, side * 14), 0.7f);
+                (beat.Style, beat.Curve) = (TweenStyle.PingPong, Curve.Of(Ease.InOutSine));
+            });
+        }
+    }
+
     protected override Node BuildTallWild(SlotScene kit) => Column.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
@@ -79,11 +96,11 @@ public sealed class Scene : CoinBonusGame
             .AddNode("Torch", x, 160)
             .Add<Particles>(fire =>
             {
-                (fire.Atlas, fire.SpriteNames, fire.Material) = (kit.Art, ["torch"], Material.Additive);
+                (fire.Atlas, fire.SpriteNames) = (kit.Art, ["torch"]);
                 (fire.Rate, fire.Life, fire.Speed, fire.Direction) = (26, (0.4f, 0.8f), (60, 170), (80, 100));
                 (fire.Size, fire.Spread, fire.Rotation) = ((0.4f, 0.95f), new(40, 10), (-12, 12));
                 fire.SizeOverLife = new((0, 1), (1, 0.2f));
-                fire.AlphaOverLife = new((0, 0.9f), (0.6f, 0.7f), (1, 0));
+                fire.AlphaOverLife = new((0, 0), (0.15f, 0.9f), (0.6f, 0.6f), (1, 0));
             });
     }
 }

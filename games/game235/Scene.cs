@@ -27,14 +27,14 @@ public sealed class Scene : CoinBonusGame
             foreach (var (x, y, size) in ((int, int, int)[])[(470, 210, 84), (560, 170, 112), (618, 225, 70)])
                 kit.AddProp("lantern", side * x, y, size, sway: 6);
         }
-        AddVillager(kit, view, "grandpa", -585, 0);
-        AddVillager(kit, view, "girl", -475, 0.5f);
-        AddVillager(kit, view, "girl", 470, 0.25f);
+        AddVillagers(kit.Scenery, kit, view);
     }
 
     protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, NormalView view)
     {
+        kit.AddSkyline(world.Node);
         AddFireworks(world.Node, view, (0.3f, 0.8f));
+        AddVillagers(world.Node, kit, view);
         foreach (var side in (int[])[-1, 1])
             view.FreeGamesChanged.Add(Firecrackers.Build(world.Node, kit, side * 505).Burn);
         return new(world, Color.FromHex("#ff8a7a"), Color.FromHex("#ffe08a"));
@@ -55,6 +55,12 @@ public sealed class Scene : CoinBonusGame
         return new(world, Color.FromHex("#9aa8ff"), Color.FromHex("#c8d0ff"));
     }
 
+    protected override void DecorateNotice(Node sheet)
+    {
+        foreach (var side in (int[])[-1, 1])
+            sheet.AddSprite("lantern", side * 252, 40, 120, 120, Bundle);
+    }
+
     protected override Node BuildTallWild(SlotScene kit) => Rocket.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
@@ -68,9 +74,12 @@ public sealed class Scene : CoinBonusGame
         view.WinShown.Add(fireworks.Celebrate);
     }
 
-    private static void AddVillager(SlotScene kit, NormalView view, string face, float x, float phase)
+    private static void AddVillagers(Node world, SlotScene kit, NormalView view)
     {
-        var villager = kit.Scenery.AddSprite(face, x, -200, 130, 130, kit.Bundle);
-        view.WinShown.Add(villager.Node.Add<Onlooker>(who => who.Phase = phase).Cheer);
+        foreach (var (face, x, phase) in ((string, int, float)[])[("grandpa", -585, 0), ("girl", -475, 0.5f), ("girl", 470, 0.25f)])
+        {
+            var villager = world.AddSprite(face, x, -200, 130, 130, kit.Bundle);
+            view.WinShown.Add(villager.Node.Add<Onlooker>(who => who.Phase = phase).Cheer);
+        }
     }
 }

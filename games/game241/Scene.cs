@@ -89,6 +89,13 @@ public sealed class Scene : CoinBonusGame
         return new(world, Color.FromHex("#ffd0f0"), Color.FromHex("#fff27a"));
     }
 
+    protected override void DecorateNotice(Node sheet)
+    {
+        sheet.AddSprite("gift", -262, -110, 128, 128, Bundle);
+        sheet.AddSprite("kite", 266, 110, 120, 120, Bundle);
+        sheet.AddSprite("yoyo", 262, -116, 100, 100, Bundle);
+    }
+
     protected override Node BuildTallWild(SlotScene kit) => Claw.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();

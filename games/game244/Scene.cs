@@ -90,6 +90,13 @@ public sealed class Scene : CoinBonusGame
         return new(world, Color.FromHex("#b87a3e"), Color.FromHex("#ffd08a"));
     }
 
+    protected override void DecorateNotice(Node sheet)
+    {
+        sheet.AddSprite("toast", 0, 196, 150, 150, Bundle);
+        foreach (var side in (int[])[-1, 1])
+            sheet.AddSprite("pretzel", side * 264, -96, 104, 104, Bundle);
+    }
+
     protected override Node BuildTallWild(SlotScene kit) => Heart.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();

@@ -16,11 +16,15 @@ internal static class NoticeNumbers
         notice.m_cspnNumber = [count, .. notice.m_cspnNumber];
     }
 
-    public static void ReplaceByText(AnimationEvnetObject notice, string text)
+    /// <summary>The game's coins, and what they are for, where a notice has no number to tell.</summary>
+    public static void ReplaceByCoins(AnimationEvnetObject notice, string art, string text)
     {
         notice.m_cspnNumber[0].Node.Active = false;
         notice.m_cspnNumber = [];
-        notice.Node.Find("Sheet")!.AddLabel(text, 0, -56, 28, TextStyle.Outlined, 540);
+        var sheet = notice.Node.Find("Sheet")!;
+        foreach (var (x, size) in ((int, int)[])[(-120, 96), (120, 96), (0, 122)])
+            sheet.AddSprite(SymbolNames.Of(GameData.Coin), x, 20, size, size, art);
+        sheet.AddLabel(text, 0, -66, 27, TextStyle.Outlined, 540);
     }
 
     /// <summary>Sparks over the sign that counts the re-spins.</summary>

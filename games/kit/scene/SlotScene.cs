@@ -91,12 +91,7 @@ public sealed class SlotScene
     public void AddScenery(params string[] drifting)
     {
         AddSky("sky");
-        var skyline = Scenery.AddSprite("skyline", atlas: Bundle);
-        skyline.Kind = SpriteKind.Tiled;
-        // tiles are what the atlas kept of the picture, without its clear edges
-        if (skyline.Info is { } picture)
-            skyline.Height = (int)(picture.Height - picture.Trimmed.Top - picture.Trimmed.Bottom);
-        skyline.AnchorTo(null, left: 0, right: 0, bottom: SlotPanelScene.Height - 40);
+        AddSkyline(Scenery);
         if (drifting.Length == 0)
             return;
         Scenery
@@ -109,6 +104,18 @@ public sealed class SlotScene
                 (drift.TurnSpeed, drift.Spread) = ((-70, 70), new(1700, 60));
                 drift.Prewarm(16);
             });
+    }
+
+    /// <summary>The silhouettes of the theme, along the lower edge.</summary>
+    public Sprite AddSkyline(Node world)
+    {
+        var skyline = world.AddSprite("skyline", atlas: Bundle);
+        skyline.Kind = SpriteKind.Tiled;
+        // tiles are what the atlas kept of the picture, without its clear edges
+        if (skyline.Info is { } picture)
+            skyline.Height = (int)(picture.Height - picture.Trimmed.Top - picture.Trimmed.Bottom);
+        skyline.AnchorTo(null, left: 0, right: 0, bottom: SlotPanelScene.Height - 40);
+        return skyline;
     }
 
     /// <summary>A sky that fades in over the usual one while free games run.</summary>
