@@ -76,7 +76,10 @@ public sealed class Scene : CoinBonusGame
 
     private static void AddVillagers(Node world, SlotScene kit, NormalView view)
     {
-        foreach (var (face, x, phase) in ((string, int, float)[])[("grandpa", -585, 0), ("girl", -475, 0.5f), ("girl", 470, 0.25f)])
+        foreach (
+            var (face, x, phase) in ((string, int, float)[])
+                [("grandpa", -585, 0), ("girl", -475, 0.5f), ("girl", 470, 0.25f)]
+        )
         {
             var villager = world.AddSprite(face, x, -200, 130, 130, kit.Bundle);
             view.WinShown.Add(villager.Node.Add<Onlooker>(who => who.Phase = phase).Cheer);
