@@ -97,7 +97,11 @@ public sealed class GameSelect : Component
     protected override void OnDestroyed()
     {
         if (!XMain.isDestroy && XMain.instance?.lobby is { } lobby)
+        {
             lobby.SetBackgroundVisible(false);
+            if (isOpen && Root.IsInGame)
+                lobby.EndGreetings();
+        }
         GameSelectHandler.IsGameLogoReady = false;
         // the next hall may stand already
         if (Ready._OnLobbyReady == HideLoading)

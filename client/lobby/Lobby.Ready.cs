@@ -62,6 +62,16 @@ public sealed partial class Lobby
             g_lobbyReadyServerEventMgr.StartEvent(null);
     }
 
+    /// <summary>
+    /// The player has gone on into a game, perhaps by a banner that greeted him: the greetings that were still to come are
+    /// over, or the ones after the game would wait for them for ever.
+    /// </summary>
+    public void EndGreetings()
+    {
+        g_lobbyReadyServerEventMgr.CancelFinalEvent();
+        Root.SetNotComeFromLogin();
+    }
+
     private void RegisterLobbyReadyServerEvent()
     {
         g_lobbyReadyServerEventMgr.RegisterEvent(6, SendCheckPackaget);

@@ -7,7 +7,7 @@ namespace House;
 
 /// <summary>
 /// Makes the catalogue that the client downloads out of the table of games. What the table need not say follows from the
-/// baked bundles: a game without one is still to open.
+/// baked bundles: a game without one is still to open, and stands behind the others.
 /// </summary>
 internal sealed class GameCatalogue(Func<string, bool> isBaked)
 {
@@ -20,7 +20,11 @@ internal sealed class GameCatalogue(Func<string, bool> isBaked)
     {
         var rows = File.ReadLines(table).Where(line => line != "" && line[0] != '#').Select(line => line.Split('\t'));
         var games = rows.Select(Read).ToList();
-        return new GameStreet { defaultBetSetting = usual, gameLogoDatas = games.FindAll(game => game.gameID != 0) };
+        return new GameStreet
+        {
+            defaultBetSetting = usual,
+            gameLogoDatas = [.. games.Where(game => game.gameID != 0).OrderBy(game => game.ifOpenLater)],
+        };
     }
 
     private GameLogoData Read(string[] row, int index)

@@ -23,18 +23,18 @@ public sealed class GreetingTests
     }
 
     [Fact]
-    public void Steps_of_other_features_take_their_turn_and_run_again_after_a_game()
+    public void The_greetings_begin_anew_after_each_game_even_if_one_never_ended()
     {
         using var player = EnterLobby();
-        var lobby = Player.Root.lobby!;
         var greetings = 0;
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(3, () => greetings++);
-        EnterGame(player);
-        Player.Root.lobby!.basicInfo!.OnClickBack(null);
-        player.Until(() => greetings == 1, "the step");
-        lobby.g_lobbyReadyServerEventMgr.OnEventEnd();
-        player.Until(() => Player.Stands, "the lobby");
-        Assert.Equal(1, greetings);
+        Player.Root.lobby!.g_lobbyReadyServerEventMgr.RegisterEvent(3, () => greetings++);
+        for (var visit = 1; visit <= 2; visit++)
+        {
+            EnterGame(player);
+            Player.Root.lobby.basicInfo!.OnClickBack(null);
+            player.Until(() => Player.Stands, "the lobby");
+            Assert.Equal(visit, greetings);
+        }
     }
 
     [Theory]
