@@ -54,6 +54,7 @@ public sealed class GameSelect : Component
         LobbyObject.g_TopBar?.OpenPiggyBtnWhenHideLoading();
         var entersGame = ChooseScreen();
         RestoreScroll();
+        m_GameLogoGroup.m_Grid.Arrive();
         // what a game held back until its result was shown, and did not hand out before it was left
         Root.CheckEventStatus4MissionAchieve();
         Root.CheckPlayerMoney();

@@ -23,4 +23,19 @@ public sealed class LogoColumns : Component
             Width += width + Gap;
         }
     }
+
+    /// <summary>The columns in view swing up into their places, one after the other.</summary>
+    public void Arrive()
+    {
+        const float depth = -46;
+        var delay = 0f;
+        foreach (var column in Node.Children.Where(column => Math.Abs(column.Position.X) < Screen.CanvasWidth / 2))
+        {
+            Move(depth);
+            Tween.Value(depth, 0, 0.45f, Move).Ease(Ease.OutBack).Delay(delay).Bind(this);
+            delay += 0.06f;
+
+            void Move(float y) => column.LocalPosition = column.LocalPosition with { Y = y };
+        }
+    }
 }

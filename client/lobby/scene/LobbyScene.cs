@@ -29,6 +29,7 @@ public static class LobbyScene
         var scroll = games.Add<ScrollView>(view => view.Movement = Movement.Horizontal);
         Scenery.Build(hall, scroll);
         games.Parent = hall;
+        Scenery.AddGlints(hall);
         var group = games.AddNode("Logos");
         hall.Add<GameSelect>(select =>
         {

@@ -21,6 +21,24 @@ internal static class Scenery
         AddSparks(hall);
     }
 
+    /// <summary>Light that plays over the games' golden frames.</summary>
+    public static void AddGlints(Node hall)
+    {
+        var front = hall.AddNode("Glints");
+        front.Add<Panel>(panel => panel.Depth = 4);
+        front
+            .AddNode("Light")
+            .Add<Particles>(glints =>
+            {
+                (glints.Atlas, glints.SpriteNames) = (Atlas.Find("ui"), ["sparkle", "flare"]);
+                (glints.Rate, glints.Life, glints.Limit) = (2.2f, (0.7f, 1.3f), 12);
+                (glints.Speed, glints.Spin, glints.Spread) = ((0, 4), (-50, 50), new(1300, 500));
+                glints.Size = (0.3f, 0.8f);
+                glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 0.9f), new(1, 0));
+                glints.Material = Material.Additive;
+            });
+    }
+
     private static void AddRays(Node hall)
     {
         var rays = hall.AddSprite("rays", 0, -40, 2000, 2000);
