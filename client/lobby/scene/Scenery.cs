@@ -33,7 +33,7 @@ internal static class Scenery
                 (glints.Atlas, glints.SpriteNames) = (Atlas.Find("ui"), ["sparkle", "flare"]);
                 (glints.Rate, glints.Life, glints.Limit) = (2.2f, (0.7f, 1.3f), 12);
                 (glints.Speed, glints.Spin, glints.Spread) = ((0, 4), (-50, 50), new(1300, 500));
-                glints.Size = (0.3f, 0.8f);
+                glints.Size = (0.2f, 0.55f);
                 glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 0.9f), new(1, 0));
                 glints.Material = Material.Additive;
             });
