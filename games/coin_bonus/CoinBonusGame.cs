@@ -26,6 +26,9 @@ public abstract class CoinBonusGame : IGame
     /// <summary>For the scene when it runs by itself.</summary>
     protected abstract FakeBoards TestBoards { get; }
 
+    /// <summary>What the coins are in this game.</summary>
+    protected virtual string CoinName => "金幣";
+
     /// <summary>What the help says about the tall wild.</summary>
     protected abstract string WildHelp { get; }
 
@@ -138,16 +141,16 @@ public abstract class CoinBonusGame : IGame
         kit.Notices.Add<MessageMgr>(messages =>
         {
             var freeEnd = Build("免費遊戲結束", "返回");
-            var bonusStart = Build("金幣大獎", "開始");
+            var bonusStart = Build($"{CoinName}大獎", "開始");
             NoticeNumbers.AddCount(freeEnd, "次免費遊戲");
-            NoticeNumbers.ReplaceByCoins(bonusStart, kit.Bundle, "收集金幣，每個新金幣重置 3 次旋轉！");
+            NoticeNumbers.ReplaceByCoins(bonusStart, kit.Bundle, $"收集{CoinName}，每個新{CoinName}重置 3 次旋轉！");
             messages.m_arraniEvent =
             [
                 Build("免費遊戲", "開始", "次"),
                 Build("再加免費遊戲", "繼續", "次"),
                 freeEnd,
                 bonusStart,
-                Build("金幣大獎結束", "返回"),
+                Build($"{CoinName}大獎結束", "返回"),
             ];
             messages.m_gobjBottomEffect = NoticeNumbers.AddSparks(kit);
 
@@ -163,10 +166,10 @@ public abstract class CoinBonusGame : IGame
             .. pages.Pays([.. paying], data.m_iBoardWidth, PayOf),
             pages.Feature("免費遊戲", [GameData.JACKPOT_INDEX], FreeGamesHelp),
             pages.Feature(
-                "金幣大獎",
+                $"{CoinName}大獎",
                 [GameData.Coin],
-                "6 個以上金幣即可進入金幣大獎。金幣停在原位，其餘格子重新旋轉 3 次；每出現新金幣就重新計為 3 次。"
-                    + "結束時獲得所有金幣上的獎金。"
+                $"6 個以上{CoinName}即可進入{CoinName}大獎。{CoinName}停在原位，其餘格子重新旋轉 3 次；每出現新{CoinName}就重新計為 3 次。"
+                    + $"結束時獲得所有{CoinName}上的獎金。"
             ),
             pages.Feature("百搭", [GameData.Wild], WildHelp),
             pages.Lines(data.Lines),

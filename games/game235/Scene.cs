@@ -15,8 +15,10 @@ public sealed class Scene : CoinBonusGame
 
     protected override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 
+    protected override string CoinName => "流星";
+
     protected override string WildHelp =>
-        "煙火為百搭，可代替免費圖案與金幣以外的所有圖案。同一輪上相連的百搭會有沖天炮升空，綻放成一整條夜空。";
+        "煙火為百搭，可代替免費圖案與流星以外的所有圖案。同一輪上相連的百搭會有沖天炮升空，綻放成一整條夜空。";
 
     protected override void AddScenery(SlotScene kit, NormalView view)
     {

@@ -5,6 +5,8 @@ namespace Game235;
 /// <summary>By hand the band only plays while the reels run; the rest belongs to the fireworks.</summary>
 public sealed class SoundMgr : Games.CoinBonus.SoundMgr
 {
+    protected override string TallWildSound => "firework";
+
     public override void OnSpin(bool isAutoPlay)
     {
         if (!isAutoPlay || !IsPlayingMusic)

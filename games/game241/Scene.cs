@@ -29,6 +29,8 @@ public sealed class Scene : CoinBonusGame
     protected override FakeBoards TestBoards { get; } =
         new([1, 3, 7, 8, 12, 13], JackpotSymbols: 3, [1], FreeGameWilds: 8);
 
+    protected override string CoinName => "獎券";
+
     protected override string WildHelp =>
         "夾子為百搭，可代替免費圖案與獎券以外的所有圖案。同一輪上相連的百搭會被夾子抓成一整條長玩偶。"
         + "免費遊戲中，夾子每次都會在盤面上放下額外的百搭。";

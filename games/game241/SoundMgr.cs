@@ -11,6 +11,8 @@ public sealed class SoundMgr : Games.CoinBonus.SoundMgr
     /// <summary>Where each piece was left, in samples.</summary>
     private readonly Dictionary<string, int> m_iBgmTimeSamples = [];
 
+    protected override string TallWildSound => "claw";
+
     public override void OnEnter(bool isPending) => PlaySound("welcome");
 
     public override void OnSpin(bool isAutoPlay)

@@ -26,6 +26,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 
+    protected override string CoinName => "錢袋";
+
     protected override string WildHelp =>
         "緞帶愛心為百搭，可代替啤酒與錢袋以外的所有圖案。同一輪上相連的百搭會掛成一條長緞帶上的薑餅心。";
 

@@ -36,5 +36,7 @@ public sealed class SoundMgr : Games.CoinBonus.SoundMgr
 
     public override void OnBonusStart() => PlayMusic(BonusMusic);
 
+    public override void OnCoinOpened() => PlaySound("tap");
+
     public override void OnFeatureEnd(bool isBonus) => PlayMusic("toast");
 }

@@ -34,14 +34,11 @@ public sealed class Reel : Games.Kit.Reel
     /// <summary>Keeps the array itself, whose texts change with each spin.</summary>
     public void SetCoinRandomValue(string[] texts) => m_sarrIcon11Value = texts;
 
-    /// <summary>Fills the visible cells with anything but coins.</summary>
+    /// <summary>Fills the visible cells with symbols that promise nothing: no coins, and none that would win free games.</summary>
     public void SetAllRandomSloat()
     {
-        var type = m_eType;
-        (m_eType, m_bRandomWild) = (EGameType.FreeGame, false);
         for (var row = 0; row < VisibleSlots; row++)
-            SetIcons(row, GetRandomIconType());
-        m_eType = type;
+            SetIcons(row, Maths.RandomInt(0, GameData.JACKPOT_INDEX));
         EnableAllSloat();
     }
 

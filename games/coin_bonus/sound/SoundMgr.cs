@@ -14,6 +14,9 @@ public abstract class SoundMgr : Component
     /// <summary>Finds a piece of the game's bundle. Set by the scene.</summary>
     public Func<string, Sound?> FindSound { get; set; } = null!;
 
+    /// <summary>A tall wild comes up.</summary>
+    protected virtual string TallWildSound => "expand";
+
     protected static bool IsPlayingMusic => AudioPlayer._instance?._bIsMusicPlaying ?? false;
 
     /// <summary>The player sits down at the machine.</summary>
@@ -31,11 +34,11 @@ public abstract class SoundMgr : Component
 
     /// <summary>Symbols celebrate their lines.</summary>
     /// <param name="isStacked">Tall wilds are among them.</param>
-    public virtual void PlayAniSound(bool isStacked)
+    public void PlayAniSound(bool isStacked)
     {
         PlaySound("line");
         if (isStacked)
-            PlaySound("expand");
+            PlaySound(TallWildSound);
     }
 
     public virtual void PlayJpAniSound() => PlaySound("jackpot");
@@ -47,8 +50,10 @@ public abstract class SoundMgr : Component
     /// <param name="icon">What it pays for.</param>
     public virtual void PlayLineSound(int icon) => PlaySound("line");
 
+    /// <summary>A win begins to be shown.</summary>
     public virtual void OnWinsStart() { }
 
+    /// <summary>All wins of a round have been shown.</summary>
     public virtual void OnWinsEnd() { }
 
     public abstract void OnFreeGamesStart();

@@ -78,9 +78,7 @@ public partial class NormalView
                 OnScoreTextAniEnd();
                 return;
             }
-            m_coinEffect.reset();
-            playIconAnimation(round.g_bArrLineAniData);
-            WinShown.Call(round.g_lLineScore);
+            ShowWin(round.g_bArrLineAniData, round.g_lLineScore);
             Lines.runLine([.. round.g_listLineData.Select(line => line.g_iLineIndex)]);
             m_soundMgr.PlayAniSound(round.g_iarrSpIconIndex.Length > 0);
         }
@@ -101,9 +99,7 @@ public partial class NormalView
         if (m_iTick == timer.g_iJpIconAniStartTick)
         {
             m_bScoreRunEnd = false;
-            m_coinEffect.reset();
-            playIconAnimation(round.g_bArrJPLocations);
-            WinShown.Call(round.g_lJpScore);
+            ShowWin(round.g_bArrJPLocations, round.g_lJpScore);
             m_soundMgr.PlayJpAniSound();
         }
         if (m_iTick == timer.g_iJpIconScoreShowTick)
@@ -113,6 +109,14 @@ public partial class NormalView
         }
         if (m_iTick >= timer.g_iScoreDisplayTickInJp && m_bScoreRunEnd)
             LetScoreFly(round.g_lJpScore);
+    }
+
+    private void ShowWin(bool[] cells, long win)
+    {
+        m_coinEffect.reset();
+        playIconAnimation(cells);
+        m_soundMgr.OnWinsStart();
+        WinShown.Call(win);
     }
 
     private void LetScoreFly(long win)
