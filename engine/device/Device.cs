@@ -31,9 +31,6 @@ public static class Device
         : OperatingSystem.IsMacOS() ? "macOS"
         : "Linux";
 
-    /// <summary>The user's language and region, like "zh-TW".</summary>
-    public static string Language { get; } = ReadLanguage();
-
     /// <summary>
     /// A name for this installation. It has a file of its own: a guest who lost it would lose the account with it.
     /// </summary>
@@ -86,13 +83,5 @@ public static class Device
         var fresh = Guid.NewGuid().ToString("N");
         Files.Write(path, fresh);
         return fresh;
-    }
-
-    private static string ReadLanguage()
-    {
-        foreach (var name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-            if (Environment.GetEnvironmentVariable(name) is { Length: >= 5 } value && value[2] == '_')
-                return $"{value[..2]}-{value[3..5]}";
-        return "zh-TW";
     }
 }

@@ -36,8 +36,6 @@ public static class Preferences
 
     public static void Delete(string key) => Store[key] = null;
 
-    public static void DeleteAll() => Store.Clear();
-
     /// <summary>Writes all settings; false, and a line in the log, where the disk refuses.</summary>
     public static bool Save() => Store.Save();
 }

@@ -37,8 +37,6 @@ internal sealed class TextStore
         }
     }
 
-    public void Clear() => texts.Clear();
-
     public bool Save()
     {
         var lines = texts.Select(pair => JsonSerializer.Serialize<string[]>([pair.Key, pair.Value], Readable));

@@ -42,6 +42,4 @@ public sealed class Material(string shader = Shaders.Default, Blend blend = Blen
     public void SetTexture(string name, Texture value) => textures[name] = value;
 
     public float GetFloat(string name) => floats.GetValueOrDefault(name);
-
-    public Color GetColor(string name) => colors.GetValueOrDefault(name, Color.White);
 }

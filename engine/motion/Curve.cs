@@ -31,8 +31,6 @@ public sealed class Curve
 
     public float LastTime => keys.Length == 0 ? 0 : keys[^1].Time;
 
-    public float LastValue => keys.Length == 0 ? 0 : keys[^1].Value;
-
     public float At(float time)
     {
         if (keys.Length == 0)

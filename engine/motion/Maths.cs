@@ -5,10 +5,7 @@ namespace Engine;
 /// <summary>The small sums that every moving thing needs, and the dice of the picture: no outcome depends on them.</summary>
 public static class Maths
 {
-    private static Random random = new();
-
-    /// <summary>From here on the random numbers repeat themselves with the same seed.</summary>
-    public static void SetSeed(int seed) => random = new Random(seed);
+    private static readonly Random random = new();
 
     /// <summary>A random whole number; the upper bound itself is never drawn.</summary>
     public static int RandomInt(int min, int maxExclusive) =>

@@ -150,12 +150,6 @@ public sealed class Label : Widget
         set => Change(ref fill, value);
     }
 
-    public bool Gradient
-    {
-        get => Fill.Count > 1;
-        set => Fill = value ? [Fill[0], Fill[^1]] : [Color.White];
-    }
-
     public Color GradientTop
     {
         get => Fill[0];

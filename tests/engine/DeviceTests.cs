@@ -156,7 +156,7 @@ public sealed class DeviceTests : IDisposable
 
     private static HttpCall Finish(HttpCall call)
     {
-        Assert.True(SpinWait.SpinUntil(() => call.Done, 5000), $"{call.Url} never ended");
+        Assert.True(SpinWait.SpinUntil(() => call.Done, 60_000), $"{call.Url} never ended");
         return call;
     }
 

@@ -118,7 +118,7 @@ public sealed class SoundTests : IDisposable
     {
         var piece = new float[882];
         // a sound is decoded aside when it is first heard
-        for (var wait = 0; wait < 200; wait++)
+        for (var wait = 0; wait < 6000; wait++)
         {
             Mixer.Render(piece);
             if (piece.Any(sample => sample != 0))

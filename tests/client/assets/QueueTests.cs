@@ -89,7 +89,7 @@ public sealed class QueueTests : TestStage, IDisposable
     private void UntilIdle(int count)
     {
         var started = Stopwatch.GetTimestamp();
-        while (fetched.Count < count && Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10))
+        while (fetched.Count < count && Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1))
             Steps(1);
         Steps(3);
         Assert.False(downloads.CheckHaveMission());

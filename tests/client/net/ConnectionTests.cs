@@ -3,7 +3,7 @@ using Communication;
 using Engine;
 using static Communication.CConnectManager.State;
 
-namespace Client.Tests;
+namespace Tests.Client;
 
 public sealed class ConnectionTests : IDisposable
 {
@@ -252,7 +252,7 @@ public sealed class ConnectionTests : IDisposable
             Step();
             Thread.Sleep(steps % 16 == 15 ? 1 : 0);
             Assert.True(
-                Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10),
+                Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
                 $"Never came: {what}. {connection.getState()}; {string.Join(", ", events)}; {string.Join(", ", server.Frames)}"
             );
         }

@@ -2,7 +2,7 @@ using Communication;
 using Engine;
 using Public;
 
-namespace Client.Tests;
+namespace Tests.Client;
 
 public sealed class PayloadTests
 {

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Communication;
 
-namespace Client.Tests;
+namespace Tests.Client;
 
 /// <summary>A server that says only what the test tells it to, and writes down every frame it gets.</summary>
 internal sealed class ScriptedServer : IDisposable

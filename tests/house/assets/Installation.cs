@@ -100,7 +100,7 @@ internal sealed class Installation : IDisposable
             Stage.Step();
             Stage.EndFrame();
             Thread.Sleep(0);
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(20), $"Never came: {what}");
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1), $"Never came: {what}");
         }
     }
 

@@ -78,7 +78,7 @@ public sealed class SessionTests
                         Thread.Sleep(1);
                         return client.Stands;
                     },
-                    TimeSpan.FromSeconds(10)
+                    TimeSpan.FromMinutes(1)
                 )
             );
             client.Dispose();

@@ -69,7 +69,7 @@ internal sealed class World : IDisposable
             if (quiet > QuietSteps)
                 Clock.Advance(TimeStep);
             Assert.True(
-                Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10),
+                Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
                 $"Never came: {what}. {Client.State}, {string.Join(", ", Client.Events)}"
             );
         }

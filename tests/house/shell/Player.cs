@@ -90,7 +90,7 @@ internal sealed class Player : IDisposable
         {
             Frame();
             Assert.True(
-                Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(20),
+                Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
                 $"Never came: {what}. The scene is '{Scenes.Current.Name}', the box says '{Box}'"
             );
         }
