@@ -1,5 +1,4 @@
 using Engine;
-using Games.CoinBonus;
 using Games.Kit;
 using Games.Samples;
 using Public;
@@ -21,7 +20,7 @@ internal static class SlotPages
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
         Scenes.Register("samples/test", scene => ShowSample(scene, root => SampleScene.BuildFG(root, true)));
-        foreach (var game in GameBook.All.OfType<CoinBonusGame>())
+        foreach (var game in GameBook.All)
             Scenes.Register($"alone/game{game.Number}", scene => ShowAlone(scene, game));
         Scenes.Register("winshow", scene => PopUpWin(scene, 30));
         Scenes.Register("winshow/mega", scene => PopUpWin(scene, 1500));
@@ -33,8 +32,8 @@ internal static class SlotPages
         build(scene);
     }
 
-    /// <summary>A game without the house: each spin brings a test board.</summary>
-    private static void ShowAlone(Node scene, CoinBonusGame game)
+    /// <summary>A game without the house: it plays test boards.</summary>
+    private static void ShowAlone(Node scene, IGame game)
     {
         Assets.Load("fonts", "ui", SlotPanelScene.Art, $"game{game.Number}");
         game.BuildScene(scene);

@@ -63,7 +63,8 @@ public sealed class GameRoot : GameInstance
             m_view.OnBetFail();
             return;
         }
-        wallet.Take(m_gameData.ServerMoney);
+        if (!GameControlPanel.OfflineMode)
+            wallet.Take(m_gameData.ServerMoney);
         if (m_view.IsWaiting)
             m_view.ReceiveData(m_gameData.getRoundData());
         else

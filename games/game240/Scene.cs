@@ -1,5 +1,7 @@
 using Engine;
+using Game.Tool;
 using Games.Kit;
+using Public;
 
 namespace Game240;
 
@@ -27,7 +29,10 @@ public sealed class Scene : IGame
         AddGarden(kit);
         kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
         var view = BuildView(kit, data, moonlight);
-        kit.Open(kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData) = (view, data)));
+        var game = kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData) = (view, data));
+        if (GameControlPanel.OfflineMode)
+            AddTestBoards(kit, game);
+        kit.Open(game);
     }
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();
@@ -61,6 +66,15 @@ public sealed class Scene : IGame
             view.m_soundSetting = new(0, 1, 0, 1, 2, 3, 4, 5);
         });
     }
+
+    /// <summary>Without the house, the tester sends the results.</summary>
+    private static void AddTestBoards(SlotScene kit, GameRoot game) =>
+        kit.Root.Add<FakeServer>(server =>
+        {
+            (server.m_gameRoot, server.showTestGUI) = (game, true);
+            (server.m_iBoardWidth, server.m_iBoardHeight) = (kit.Shape.Columns, kit.Shape.Rows);
+            server.m_iFakeData = kit.Root.Add<FakeServerData>(boards => boards.m_iType = 3);
+        });
 
     private static SymbolRank RankOf(int icon) =>
         icon switch

@@ -229,11 +229,17 @@ public sealed class SlotScene
     public void Open(GameInstance game)
     {
         if (GameControlPanel.OfflineMode)
-            Panel.Init(number);
+        {
+            // the catalogue with the game's own bets has not been downloaded
+            Panel.gameStreet = new() { defaultBetSetting = new(1000, [new(1, 1), new(1, 10), new(1, 100)]) };
+            Panel.Init(0);
+        }
         else
+        {
             Root.Add<GameFramework>(host =>
                 (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, Panel)
             );
+        }
         Root.Parent = scene;
     }
 

@@ -33,6 +33,22 @@ public sealed class Game240RulesTests
     }
 
     [Theory]
+    // kinds of test boards, the cells that turn wild for good, and special icons that don't
+    [InlineData(3, new[] { 0, 1, 2, 3, 4, 5 }, new int[0])]
+    [InlineData(5, new[] { 6, 7, 9 }, new[] { 5 })]
+    public void Test_boards_hold_whole_spins_that_win_more_free_games(int kind, int[] wild, int[] plain)
+    {
+        var boards = new FakeServerData { m_iType = kind }
+            .GetSpecialBoardData()
+            .Chunk(24)
+            .ToList();
+        Assert.True(boards.Count >= 1 + 10 + 5);
+        Assert.All(boards, board => Assert.Equal(24, board.Length));
+        Assert.All(boards.Skip(1), board => Assert.All(wild, cell => Assert.Equal(11, board[cell])));
+        Assert.All(plain, cell => Assert.NotEqual(11, boards[1][cell]));
+    }
+
+    [Theory]
     [InlineData(0, false)] // nothing behind the amounts
     [InlineData(23, false)]
     [InlineData(24, true)]
