@@ -1,4 +1,5 @@
 using System.Globalization;
+using Games.Kit;
 
 namespace Desktop;
 
@@ -40,7 +41,20 @@ internal sealed class PlayOptions
         }
         if (options is { Deal: not null, Server: not null })
             throw new FormatException("--deal works with the program's own server only.");
+        options.CheckNames();
         return options;
+    }
+
+    private void CheckNames()
+    {
+        var games = GameBook.All.Where(game => Game == null || game.Number == Game).ToList();
+        if (games.Count == 0)
+            throw new FormatException(
+                $"There is no game {Game}; there are: {string.Join(", ", GameBook.All.Select(game => game.Number))}."
+            );
+        var deals = games.SelectMany(game => game.CreateCroupier().Deals).Distinct().ToList();
+        if (Deal != null && !deals.Contains(Deal))
+            throw new FormatException($"There is no deal '{Deal}'; there are: {string.Join(", ", deals)}.");
     }
 
     private void Set(string name, string value)
