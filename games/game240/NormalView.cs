@@ -111,7 +111,8 @@ public sealed partial class NormalView : Component
         m_coinEffect.init();
     }
 
-    public void InitLines(IReadOnlyList<int[]> lines) => WinLines.Lay(Lines, shape, lines);
+    public void InitLines(IReadOnlyList<int[]> lines) =>
+        Lines.initLines(shape.Cells, [.. lines], m_fDistanceBetweenReels / 2);
 
     /// <param name="requestBet">Told the total bet of each spin.</param>
     /// <param name="send">Sends a request to the game's service.</param>

@@ -78,7 +78,7 @@ public partial class NormalView : Component
         m_reelMgr = m_gobjReelMgr;
         InitReel();
         InitAniObject();
-        WinLines.Lay(Lines, Shape, machine.g_listLines);
+        Lines.initLines(Shape.Cells, [.. machine.g_listLines], Shape.CellWidth / 2);
         m_scoreText.init(OnScoreTextAniEnd, OnScoreRunEnd);
         m_coinEffect.init();
         initIconLoopAnimation(m_gameControl.g_loopIconAndLineEffect);

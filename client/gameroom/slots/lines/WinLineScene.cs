@@ -32,7 +32,7 @@ public static class WinLineScene
         var drawer = node.Add<DrawLine>(d =>
         {
             (d.m_tfLineRoot, d.m_sprite, d.Colors) = (node, Atlas.Find(atlas)?.Get("line"), Colors);
-            (d.m_lineDir, d.m_iLineWidth) = (new(BuildSpark), 28);
+            (d.m_lineDir, d.m_iLineWidth) = (new(BuildSpark), 22);
         });
         node.Parent = parent;
         return drawer;
@@ -41,7 +41,7 @@ public static class WinLineScene
     private static Node BuildSpark()
     {
         var spark = new Node("Spark");
-        Shine(spark.Add<Sprite>(), "flare", 150);
+        Shine(spark.Add<Sprite>(), "flare", 96);
         spark.Add<LineDir>(dir => (dir.m_iTrailCount, dir.m_TrailPrefab) = (4, new(BuildTrail)));
         return spark;
     }
@@ -49,7 +49,7 @@ public static class WinLineScene
     private static Node BuildTrail()
     {
         var trail = new Node("Trail");
-        Shine(trail.Add<Sprite>(), "glow", 90);
+        Shine(trail.Add<Sprite>(), "glow", 54);
         return trail;
     }
 
