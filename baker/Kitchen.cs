@@ -39,6 +39,7 @@ public sealed class Kitchen
             new LogoCook(easel, checkout),
             new ThemeCook(easel),
             new FilesCook(checkout),
+            new ProtectedCook(checkout),
             new FontsCook(pantry),
             new SoundCook(),
         ];

@@ -64,6 +64,7 @@ internal static class Play
     public static void Load()
     {
         Assets.Load(Shipped);
+        GameFileMgr.m_PrivateKey = File.ReadAllText(Path.Combine(Assets.Checkout, "content/tables/key.txt")).Trim();
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
     }

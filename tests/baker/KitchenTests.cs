@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Baker.Tests;
 
 public sealed class KitchenTests : IDisposable
@@ -26,6 +29,25 @@ public sealed class KitchenTests : IDisposable
         checkout.Delete("content/art/plain.json");
         Assert.Empty(checkout.Bake());
         Assert.False(File.Exists(Path.Combine(checkout.Output, "plain")), "players would still be offered it");
+    }
+
+    [Fact]
+    public void A_protected_table_opens_with_the_key_of_the_checkout_and_is_baked_anew_for_another()
+    {
+        checkout.Write("content/tables/key.txt", "12345678\n");
+        checkout.Write("content/tables/secret.txt", "第一\t1\n");
+        checkout.Write("content/art/tables.json", """{ "protected": { "secret": "content/tables/secret.txt" } }""");
+        checkout.Bake();
+        using var cipher = DES.Create();
+        cipher.Key = "12345678"u8.ToArray();
+        using (var bundle = checkout.Open("tables"))
+            Assert.Equal(
+                "第一\t1\n",
+                Encoding.Unicode.GetString(cipher.DecryptCbc(bundle.ReadBytes("secret"), cipher.Key))
+            );
+
+        checkout.Write("content/tables/key.txt", "87654321\n");
+        Assert.Equal(["tables"], checkout.Bake());
     }
 
     [Theory]

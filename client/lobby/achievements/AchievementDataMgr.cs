@@ -27,9 +27,6 @@ public sealed class AchievementDataMgr
         }
     }
 
-    /// <summary>Eight ASCII characters: the file opens only with the key that it was written with.</summary>
-    public static string st_FILE_PRIVATE_KEY { get; set; } = "Rk7vNq2w";
-
     public int m_iGameIDTotalCount => m_dicAllAchievementData.Count;
 
     public int m_iAchievementTotalCount => All.Count();
@@ -61,9 +58,9 @@ public sealed class AchievementDataMgr
 
     private void Read(byte[] file)
     {
-        using var cipher = DES.Create();
-        cipher.Key = Encoding.ASCII.GetBytes(st_FILE_PRIVATE_KEY);
-        using var reader = new StreamReader(new MemoryStream(cipher.DecryptCbc(file, cipher.Key)), Encoding.Unicode);
+        using var cipher = GameFileMgr.GetCryptoTransform(bEncrypto: false);
+        var text = new MemoryStream(cipher.TransformFinalBlock(file, 0, file.Length));
+        using var reader = new StreamReader(text, Encoding.Unicode);
         reader.ReadLine();
         while (reader.ReadLine() is { Length: > 0 } line)
             ReadLine(line.Split('\t'));

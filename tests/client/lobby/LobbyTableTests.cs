@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Lobby;
 
@@ -80,9 +79,9 @@ public sealed class LobbyTableTests : IDisposable
 
     private static void Load(params string[] lines)
     {
-        using var cipher = DES.Create();
-        cipher.Key = Encoding.ASCII.GetBytes("Rk7vNq2w");
-        var text = "header\r\n" + string.Join("\r\n", lines);
-        AchievementMgr.initAchievement(cipher.EncryptCbc(Encoding.Unicode.GetBytes(text), cipher.Key));
+        GameFileMgr.m_PrivateKey = "testkey2";
+        using var cipher = GameFileMgr.GetCryptoTransform(bEncrypto: true);
+        var text = Encoding.Unicode.GetBytes("header\r\n" + string.Join("\r\n", lines));
+        AchievementMgr.initAchievement(cipher.TransformFinalBlock(text, 0, text.Length));
     }
 }

@@ -1,5 +1,7 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Engine;
+using Lobby;
 
 namespace House.Tests;
 
@@ -45,6 +47,27 @@ public sealed partial class ContentTests : IDisposable
         Assert.Equal(products.ProductIDs.Count(), products.ProductIDs.Distinct().Count());
         Utility.ZibUtility.initJuxSystem(await http.GetStringAsync("System/System.ver"));
         Assert.All(street.GameIDs, game => Assert.True(Utility.ZibUtility.HasSystemMsg(2000 + game)));
+    }
+
+    [Fact]
+    public void Every_achievement_can_be_read_has_a_number_of_its_own_and_follows_one_of_the_same_game()
+    {
+        GameFileMgr.m_PrivateKey = "testkey1";
+        using var cipher = GameFileMgr.GetCryptoTransform(bEncrypto: true);
+        var table = File.ReadAllText(Path.Combine(Checkout, "content", "tables", "achievements.txt"));
+        var text = Encoding.Unicode.GetBytes(table);
+        var achievements = new AchievementDataMgr(cipher.TransformFinalBlock(text, 0, text.Length));
+        Assert.Equal(table.Count(letter => letter == '\n') - 1, achievements.m_iAchievementTotalCount);
+        Assert.Distinct(achievements.All.Select(achievement => achievement.g_iAchievementID));
+        Assert.All(
+            achievements.All.Where(achievement => achievement.g_bHasNeedFinishedAchievementID),
+            achievement =>
+            {
+                Assert.True(achievements.TryFind(achievement.g_iAchievementID, out var game, out _));
+                Assert.True(achievements.TryFind(achievement.g_iNeedFinishedAchievementID, out var before, out _));
+                Assert.Equal(game, before);
+            }
+        );
     }
 
     private static T Read<T>(string bundle, byte[] content)
