@@ -6,7 +6,7 @@ namespace Game235;
 /// <summary>Fireworks over the roofs: one now and then, and a whole volley for each win.</summary>
 public sealed class Fireworks : Component
 {
-    private const int SparksOfOne = 46;
+    private const int SparksOfOne = 54;
     private const int MostOfVolley = 9;
 
     private static readonly Color[] Colors =
@@ -40,11 +40,11 @@ public sealed class Fireworks : Component
             {
                 (p.Atlas, p.SpriteNames, p.Material) = (
                     Atlas.Find("ui"),
-                    ["sparkle", "dot", "star"],
+                    ["dot", "dot", "sparkle"],
                     Material.Additive
                 );
                 (p.Life, p.Speed, p.Drag, p.Gravity) = ((0.9f, 1.7f), (150, 330), 1.5f, 110);
-                (p.Size, p.Limit) = ((0.22f, 0.5f), 700);
+                (p.Size, p.Limit) = ((0.14f, 0.36f), 700);
                 p.AlphaOverLife = new((0, 1), (0.55f, 0.9f), (1, 0));
             });
 

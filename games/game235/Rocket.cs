@@ -26,11 +26,11 @@ public sealed class Rocket : TallWild
                 {
                     (p.Atlas, p.SpriteNames, p.Material) = (
                         Atlas.Find("ui"),
-                        ["sparkle", "star", "dot"],
+                        ["dot", "dot", "sparkle"],
                         Material.Additive
                     );
                     (p.Life, p.Speed, p.Drag, p.Gravity) = ((0.5f, 1.1f), (60, 300), 1.6f, 130);
-                    p.Size = (0.2f, 0.6f);
+                    p.Size = (0.15f, 0.45f);
                     p.Tints =
                     [
                         Color.White,
@@ -71,6 +71,6 @@ public sealed class Rocket : TallWild
     private void Burst()
     {
         rocket.Alpha = 0;
-        sparks.Emit(70);
+        sparks.Emit(56);
     }
 }

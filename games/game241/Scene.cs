@@ -42,7 +42,7 @@ public sealed class Scene : CoinBonusGame
         kit.AddScenery("ball_0", "ball_1", "ball_2");
         AddCabinet(kit.Scenery, kit, -545);
         AddCabinet(kit.Scenery, kit, 545);
-        var assistant = kit.Scenery.AddSprite("assistant", -470, -180, 180, 180, kit.Bundle);
+        var assistant = kit.Scenery.AddSprite("assistant", -470, -202, 180, 180, kit.Bundle);
         view.WinShown.Add(assistant.Node.Add<Onlooker>(who => who.Sway = 4).Cheer);
         kit.AddProp("gift", 470, -205, 90);
         kit.AddProp("yoyo", 615, -205, 76);

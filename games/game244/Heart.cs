@@ -22,8 +22,7 @@ public sealed class Heart : TallWild
         var node = new Node("Heart");
         node.Add<Heart>(wild =>
         {
-            wild.back = node.AddSprite(SymbolNames.Plate(GameData.Wild), 0, 0, 138, 240, kit.Bundle);
-            wild.back.Kind = SpriteKind.Sliced;
+            wild.back = node.AddSprite("booth", 0, 0, 138, 240, kit.Bundle);
             wild.hook = node.AddNode("Hook");
             wild.ribbon = wild.hook.AddSprite("ribbon", 0, 0, RibbonWidth, 200, kit.Bundle);
             wild.ribbon.Pivot = Pivot.Top;
