@@ -12,6 +12,9 @@ public abstract class CoinBonusGame : IGame
 {
     private static readonly BoardShape Board = new(5, 4, 150, 116);
 
+    /// <summary>In which a win line grows from the left to the right.</summary>
+    private const int LineFrames = 30;
+
     private CoinBonusOdds? odds;
 
     public abstract int Number { get; }
@@ -22,6 +25,8 @@ public abstract class CoinBonusGame : IGame
     protected abstract double RespinChance { get; }
 
     protected string Bundle => $"game{Number}";
+
+    protected abstract LineTip LineTip { get; }
 
     /// <summary>For the scene when it runs by itself.</summary>
     protected abstract FakeBoards TestBoards { get; }
@@ -84,9 +89,21 @@ public abstract class CoinBonusGame : IGame
 
     protected virtual NormalView AddView(Node root) => root.Add<NormalView>();
 
-    protected virtual DrawLine AddLines(SlotScene kit) => kit.AddLines();
-
     protected virtual IconAnimation AddIcons(SlotScene kit) => kit.Symbols.Add<IconAnimation>();
+
+    private DrawLine AddLines(SlotScene kit)
+    {
+        var lines = kit.AddLines();
+        lines.m_lineDir = new(() =>
+        {
+            var tip = new Node("Tip");
+            var sprite = tip.AddSprite(LineTip.Sprite, 0, 0, LineTip.Size, LineTip.Size, kit.Bundle);
+            (sprite.Depth, sprite.Node.LocalAngle) = (10, LineTip.Angle);
+            return tip;
+        });
+        (lines.m_iMoveCount, lines.m_bIsEndCloseDir) = (LineFrames, !LineTip.Stays);
+        return lines;
+    }
 
     private static SymbolRank RankOf(int icon) =>
         icon switch

@@ -13,6 +13,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override double RespinChance => 0.06;
 
+    protected override LineTip LineTip { get; } = new("volt", 62, -20);
+
     protected override FakeBoards TestBoards { get; } =
         new([1, 4, 6, 7, 9, 11, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 

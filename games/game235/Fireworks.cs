@@ -38,11 +38,7 @@ public sealed class Fireworks : Component
         sparks = Node.AddNode("Sparks")
             .Add<Particles>(p =>
             {
-                (p.Atlas, p.SpriteNames, p.Material) = (
-                    Atlas.Find("ui"),
-                    ["dot", "dot", "sparkle"],
-                    Material.Additive
-                );
+                (p.Atlas, p.SpriteNames, p.Material) = (Atlas.Find("ui"), ["dot", "dot", "sparkle"], Material.Additive);
                 (p.Life, p.Speed, p.Drag, p.Gravity) = ((0.9f, 1.7f), (150, 330), 1.5f, 110);
                 (p.Size, p.Limit) = ((0.14f, 0.36f), 700);
                 p.AlphaOverLife = new((0, 1), (0.55f, 0.9f), (1, 0));

@@ -40,7 +40,8 @@ public sealed class Rocket : TallWild
                     ];
                     p.AlphaOverLife = new((0, 1), (0.6f, 0.8f), (1, 0));
                 });
-            wild.rocket = node.AddSprite("rocket", 0, 0, 96, 96, kit.Bundle);
+            wild.rocket = node.AddSprite("rocket", 0, 0, 110, 110, kit.Bundle);
+            wild.rocket.Node.LocalAngle = 45;
             wild.word = node.AddNode("Word");
             wild.word.AddSprite(SymbolNames.Picture(GameData.Wild), 0, 6, 130, 130, kit.Bundle);
         });

@@ -13,6 +13,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override double RespinChance => 0.06;
 
+    protected override LineTip LineTip { get; } = new("rocket", 66, -45);
+
     protected override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 
     protected override string CoinName => "流星";

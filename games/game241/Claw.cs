@@ -4,57 +4,71 @@ using Games.Kit;
 
 namespace Game241;
 
-/// <summary>The claw comes down over a reel, grips one long plush snake, and holds it up.</summary>
+/// <summary>The claw comes down over a reel and pulls one long plush snake out of it.</summary>
 public sealed class Claw : TallWild
 {
     private const int Width = 118;
+    private const int Shortest = 116;
     private const int ClawSize = 104;
-    private const float Ceiling = 520;
-    private const float DownSeconds = 0.34f;
+    private const int Ceiling = 520;
 
     private Sprite plush = null!;
-    private Sprite rope = null!;
     private Node claw = null!;
     private Node word = null!;
-    private float height;
-    private float time;
+    private float floor;
+
+    /// <summary>Seconds that it has been hanging.</summary>
+    private float? hanging;
 
     public static Node Build(SlotScene kit)
     {
         var node = new Node("Claw");
         node.Add<Claw>(wild =>
         {
-            wild.plush = node.AddSprite("plush", 0, 0, Width, 240, kit.Bundle);
+            wild.plush = node.AddSprite("plush", 0, 0, Width, Shortest, kit.Bundle);
+            wild.plush.Pivot = Pivot.Top;
             wild.word = wild.plush.Node.AddNode("Word");
             wild.word.AddSprite("wild_word", 0, 0, atlas: kit.Bundle);
             wild.claw = node.AddNode("Grip");
-            wild.rope = wild.claw.AddSprite("white", 0, 0, 7, (int)Ceiling);
-            (wild.rope.Pivot, wild.rope.Color) = (Pivot.Bottom, Color.FromHex("#4a2a8a"));
+            var rope = wild.claw.AddSprite("white", 0, 0, 7, 2 * Ceiling);
+            (rope.Pivot, rope.Color) = (Pivot.Bottom, Color.FromHex("#4a2a8a"));
             wild.claw.AddSprite("claw", 0, 0, ClawSize, ClawSize, kit.Bundle);
         });
         return node;
     }
 
-    public override void Rise(float columnHeight)
+    public override void Rise(float height)
     {
-        (height, time) = (columnHeight, 0);
-        plush.SetSize(Width, (int)height - 6);
-        word.LocalPosition = new(0, -height / 2 + 46, 0);
+        floor = 4 - height / 2;
+        hanging = null;
+        plush.Node.Active = false;
+        plush.Node.LocalAngle = 0;
         Tween
-            .Value(Ceiling, height / 2 + 6, DownSeconds, y => claw.LocalPosition = new(0, y, 0))
-            .Ease(Ease.OutBounce)
+            .Sequence()
+            .Then(Ceiling, floor + Shortest, 0.22f, MoveClaw)
+            .Ease(Ease.InQuad)
+            .Then(floor + Shortest, height / 2, 0.4f, Pull)
+            .Ease(Ease.OutBack)
+            .Call(() => hanging = 0)
             .Bind(this);
     }
 
-    /// <summary>Once it is gripped, the plush hangs and swings.</summary>
     protected override void OnUpdate()
     {
-        time += Time.Delta;
-        if (time < DownSeconds)
+        if (hanging == null)
             return;
-        var lift = 6 * MathF.Abs(MathF.Sin((time - DownSeconds) * 4));
-        plush.Node.LocalPosition = new(0, lift, 0);
-        plush.Node.LocalAngle = 2.2f * MathF.Sin((time - DownSeconds) * 5);
-        claw.LocalPosition = new(0, height / 2 + 6 + lift, 0);
+        hanging += Time.Delta;
+        plush.Node.LocalAngle = 2.2f * MathF.Sin(hanging.Value * 5);
+    }
+
+    private void MoveClaw(float y) => claw.LocalPosition = new(0, y, 0);
+
+    private void Pull(float y)
+    {
+        MoveClaw(y);
+        plush.Node.Active = true;
+        plush.Node.LocalPosition = new(0, y, 0);
+        plush.SetSize(Width, (int)(y - floor));
+        word.LocalPosition = new(0, floor - y + 46, 0);
     }
 }

@@ -26,6 +26,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override double RespinChance => 0.05;
 
+    protected override LineTip LineTip { get; } = new("ball_0", 40);
+
     protected override FakeBoards TestBoards { get; } =
         new([1, 3, 7, 8, 12, 13], JackpotSymbols: 3, [1], FreeGameWilds: 8);
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Tool;
 using Games.CoinBonus;
 using Games.Kit;
 
@@ -23,6 +22,8 @@ public sealed class Scene : CoinBonusGame
     protected override CoinBonusRules Rules { get; } = CoinBonusRules.Load(244, lineCount: 40);
 
     protected override double RespinChance => 0.06;
+
+    protected override LineTip LineTip { get; } = new("mug", 74, Stays: true);
 
     protected override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 
@@ -102,19 +103,6 @@ public sealed class Scene : CoinBonusGame
     protected override Node BuildTallWild(SlotScene kit) => Heart.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
-
-    protected override DrawLine AddLines(SlotScene kit)
-    {
-        var lines = base.AddLines(kit);
-        lines.m_lineDir = new(() =>
-        {
-            var mug = new Node("Mug");
-            mug.AddSprite("mug", 0, 12, 74, 74, kit.Bundle).Depth = 10;
-            return mug;
-        });
-        (lines.m_iMoveCount, lines.m_bIsEndCloseDir) = (30, false);
-        return lines;
-    }
 
     private static void AddWheel(SlotScene kit)
     {
