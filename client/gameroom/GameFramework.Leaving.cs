@@ -53,11 +53,7 @@ public sealed partial class GameFramework
 
     public void OnBackToLobby(Node button)
     {
-        if (Shell?.lobby is { } lobby)
-        {
-            lobby.CloseLevelUP();
-            lobby.g_rateUsControl.DisConnectClosePanel();
-        }
+        Shell?.lobby?.g_rateUsControl.DisConnectClosePanel();
         Leave();
     }
 

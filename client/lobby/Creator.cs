@@ -33,7 +33,6 @@ public sealed partial class Creator : Component
             return;
         m_bIsNeedInit = false;
         DownloadLobbySideFrame();
-        m_Lobby.g_beforeAutoBetEventMgr.RegisterEvent(4, m_Lobby.g_LevelUpPacketParse.doLevelUp);
         AchievementMgr.initAchievement(ReadTable("Achievements.dat"));
         if (ReadTable("LvAward.txt") is { } awards)
             m_Lobby.basicInfo?.SetExpDetailData(Encoding.UTF8.GetString(awards));

@@ -6,8 +6,6 @@ public sealed class LevelUpPacketParse
     private const int LevelText = 25231;
     private const int AwardText = 25232;
 
-    private (int Level, int Award, long GiftKey)? pending;
-
     /// <summary>Shows in the running game that its highest bet has risen.</summary>
     public Action? MaxBetAnimation { get; private set; }
 
@@ -21,37 +19,14 @@ public sealed class LevelUpPacketParse
 
     public void UnregisterMaxBetCallback() => (MaxBetAnimation, MaxBetChanged) = (null, null);
 
-    /// <summary>In a game the news waits for the end of the round.</summary>
+    /// <summary>The servers have such news held until the running game has shown its round.</summary>
     public void RecvLevelUpData(int level, int award, long giftKey)
     {
-        pending = (level, award, giftKey);
-        if (XMain.instance?.IsInGame != true)
-            Greet();
-    }
-
-    /// <summary>A step between two spins.</summary>
-    public void doLevelUp()
-    {
-        Greet();
-        Owner?.g_beforeAutoBetEventMgr.OnEventEnd();
-    }
-
-    public void CloseLevelUp() => pending = null;
-
-    private void Greet()
-    {
-        if (pending is not { } news)
-            return;
-        pending = null;
         Owner?.basicInfo?.ContinueExpBarAnimation();
-        if (news.Award > 0)
+        if (award > 0)
             Owner?.CoinInjectionMgr?.play(Lobby.CoinInjectionMgr.ECoinInjection.LevelUp);
         Owner?.g_NotifyPanel?.SetNeedShow(
-            ZibUtility.GetSystemMsg(
-                news.Award > 0 ? AwardText : LevelText,
-                news.Level,
-                ZibUtility.GetNumberWithComma(news.Award)
-            ),
+            ZibUtility.GetSystemMsg(award > 0 ? AwardText : LevelText, level, ZibUtility.GetNumberWithComma(award)),
             Engine.Atlas.Find("ui"),
             "icon_star"
         );

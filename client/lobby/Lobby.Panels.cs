@@ -71,8 +71,6 @@ public sealed partial class Lobby
         g_BottomBar?.setActive(!on);
     }
 
-    public void CloseLevelUP() => g_LevelUpPacketParse.CloseLevelUp();
-
     public void UpdateFBBindingBtnEnable() { }
 
     public void showFuncNoOpenMessage() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(SoonText));

@@ -94,6 +94,21 @@ public sealed class EveryGameTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void A_new_level_is_greeted_as_soon_as_its_round_has_been_shown()
+    {
+        using var guest = new Guest(GameBook.All[0]);
+        guest.Enter();
+        guest.Spin();
+        guest.Account.GainExperience(guest.Account.ExperienceOfLevel);
+        guest.Frames(10);
+        Assert.Equal("1", BarLevel());
+        guest.UntilRoundEnds();
+        guest.Until(() => BarLevel() == "2", "the new level");
+
+        static string BarLevel() => XMain.instance!.lobby!.basicInfo!.PlayerLevel!.Text;
+    }
+
     private static void AssertMoney(Guest guest, string after) =>
         Assert.Equal($"{after}: {guest.Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
 }
