@@ -10,9 +10,9 @@ public sealed class Wallet(long balance = 0)
 
     public long Balance { get; private set; } = Math.Clamp(balance, 0, Most);
 
-    /// <summary>All that was paid since the house opened: what one round has won is the difference.</summary>
+    /// <summary>All that games have paid since the house opened: what one round has won is the difference.</summary>
     [JsonIgnore]
-    public long Paid { get; private set; }
+    public long Won { get; private set; }
 
     /// <summary>False, and nothing charged, when there is not enough.</summary>
     public bool TryCharge(long amount)
@@ -28,6 +28,12 @@ public sealed class Wallet(long balance = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         Balance = amount > Most - Balance ? Most : Balance + amount;
-        Paid += amount;
+    }
+
+    /// <summary>Pays what a game has brought, and not a gift or an award.</summary>
+    public void PayWin(long amount)
+    {
+        Pay(amount);
+        Won += amount;
     }
 }

@@ -39,7 +39,7 @@ public sealed class GameService : HouseService, ISeat
 
     public bool TryCharge(long amount) => TryBet(amount);
 
-    public void Pay(long amount) => Account.Coins.Pay(amount);
+    public void Pay(long amount) => Account.Coins.PayWin(amount);
 
     public string? TakeDeal() => takeDeal();
 

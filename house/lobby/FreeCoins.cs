@@ -23,7 +23,8 @@ internal sealed class FreeCoins : HouseService
         get
         {
             var left = Account.Recall<DateTime>(NextAt) - Clock.UtcNow;
-            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+            // longer than ever: the machine's clock was set back
+            return left > TimeSpan.Zero && left <= Period ? left : TimeSpan.Zero;
         }
     }
 

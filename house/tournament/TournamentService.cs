@@ -16,6 +16,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private TournamentRound announced;
     private TournamentEntry? entry;
     private HouseService? game;
+    private byte spinHead;
 
     public override void Joined()
     {
@@ -37,16 +38,19 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
                 Enter(number);
                 break;
             case [12]:
+                Leaving();
                 LeaveGame();
                 break;
-            case [13, ..] when entry != null && game != null:
-                Spin(payload, entry);
+            case [13, ..] when game != null:
+                Spin(payload, game);
                 break;
             default:
                 game?.Received(payload);
                 break;
         }
     }
+
+    public override void Leaving() => game?.Leaving();
 
     public override void Left() => LeaveGame();
 
@@ -95,7 +99,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         }
         if (entry?.Round != tournament.Round.Number || entry.Place != place)
             Score(new(tournament.Round.Number, place, 0));
-        game = tournament.Games[place].Create();
+        (game, spinHead) = (tournament.Games[place].Create(), tournament.Games[place].SpinHead);
         game.Sit(Seat);
         Send(11, 1);
         var prizes = new 封包解析();
@@ -113,13 +117,14 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         Send(refusal);
     }
 
-    private void Spin(byte[] payload, TournamentEntry before)
+    private void Spin(byte[] payload, HouseService dealer)
     {
-        var paid = Account.Coins.Paid;
-        game!.Received([tournament.Games[before.Place].SpinHead, .. payload.AsSpan(1)]);
-        // a round that began in time is played to its end, but counts no more
-        if (new TournamentRound(before.Round).IsOpenAt(tournament.Now))
-            Score(before with { Score = before.Score + Account.Coins.Paid - paid });
+        var won = Account.Coins.Won;
+        dealer.Received([spinHead, .. payload.AsSpan(1)]);
+        // one that comes just after the end is played all the same, but counts no more
+        if (entry is not { } before || !new TournamentRound(before.Round).IsOpenAt(tournament.Now))
+            return;
+        Score(before with { Score = before.Score + Account.Coins.Won - won });
         SendRanking();
     }
 

@@ -7,7 +7,7 @@ public sealed class TournamentTests
     private const byte SpinHead = 21;
 
     [Fact]
-    public void Wins_count_as_score_and_the_prize_is_paid_once_after_the_end()
+    public void Wins_alone_count_as_score_and_the_prize_is_paid_once_after_the_end()
     {
         using var world = Open(win: 2_000_000);
         var page = Join(world);
@@ -22,20 +22,24 @@ public sealed class TournamentTests
         Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(2_000_000)], page.Received.Last(payload => payload[0] == 28));
         Assert.Equal("200000", new 封包解析(Find(page, 27), 1).Get_String().Split(',')[0]);
 
-        page.Offer(12);
         world.Clock.Advance(TimeSpan.FromHours(2));
         world.Until(() => page.Received.Exists(payload => payload[0] == 26), "the prize");
         Assert.Equal([26, 1, .. 封包解析.數值轉byte_6(200_000)], Find(page, 26));
+        // a spin that was on its way when the time ran out
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 99) == 2, "the answer to a late spin");
         var coins = world.House.Accounts.Find(world.Client.Secret)!.Coins;
-        Assert.Equal(1_000_000 + 2_000_000 + 200_000, coins.Balance);
+        const long balance = 1_000_000 + 2 * 2_000_000 + 200_000 + Dealer.Awards;
+        Assert.Equal(balance, coins.Balance);
 
+        page.Offer(12);
         world.Client.Leave(ServiceId.Game(Tournament.GameNumber));
         world.Until(() => world.Client.Events.Exists(what => what.Contains("closed")), "the page is left");
         var again = Join(world);
         again.Offer(30);
         world.Until(() => again.Received.Exists(payload => payload[0] == 30), "the results");
         Assert.Equal([30, 1, 0, 17, 1, .. 封包解析.數值轉byte_6(200_000)], Find(again, 30)[..11]);
-        Assert.Equal(3_200_000, coins.Balance);
+        Assert.Equal(balance, coins.Balance);
     }
 
     [Theory]
@@ -77,12 +81,16 @@ public sealed class TournamentTests
 
     private static byte[] Find(Client.Receiver page, byte head) => page.Received.First(payload => payload[0] == head);
 
-    /// <summary>Always wins, and tells what it was asked.</summary>
+    /// <summary>Always wins, brings a new level each time, and tells what it was asked.</summary>
     private sealed class Dealer(long win) : HouseService
     {
+        /// <summary>What the first two new levels pay.</summary>
+        public const long Awards = 10_000 + 15_000;
+
         public override void Received(byte[] payload)
         {
-            Account.Coins.Pay(win);
+            Account.GainExperience(Account.ExperienceOfLevel);
+            Account.Coins.PayWin(win);
             Send([99, .. payload]);
         }
     }
