@@ -16,8 +16,6 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
     /// <summary>These games remember their own bet; the others share one.</summary>
     private static readonly int[] specificGameNo = [3, 7, 8, 20, 21, 24, 29, 30, 32, 34, 73];
 
-    private float fCurrentBetRatio = 1;
-
     /// <summary>The part of a bet that is paid; below 1 while a discount runs.</summary>
     public float BetCostRatio { get; set; } = 1;
 
@@ -41,7 +39,7 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
 
     /// <summary>The remembered bet, as a multiple of the unit; a new player begins with the highest one.</summary>
     public float CurrentBetRatio =>
-        fCurrentBetRatio = Preferences.Has(BetRatioKey) ? Preferences.GetFloat(BetRatioKey, 1) : GetMaxBetRatioByLevel;
+        Preferences.Has(BetRatioKey) ? Preferences.GetFloat(BetRatioKey, 1) : GetMaxBetRatioByLevel;
 
     private IReadOnlyList<押注區間設定> Ranges => betSetting.押注區間;
 
@@ -59,10 +57,8 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
 
     public void SaveBetRatio(int betValue)
     {
-        if (XMain.instance == null)
-            return;
-        fCurrentBetRatio = betValue / OneBetValue;
-        Preferences.SetFloat(BetRatioKey, fCurrentBetRatio);
+        if (XMain.instance != null)
+            Preferences.SetFloat(BetRatioKey, betValue / OneBetValue);
     }
 
     /// <summary>The bet to start a game with.</summary>
@@ -84,10 +80,10 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
         var next = Math.Min(GetNextBetRatio(currentBet / OneBetValue), GetMaxBetRatioByLevel) * OneBetValue;
         reachLimit = !IsCovered(next) && !hasExtraSpin;
         if (!reachLimit)
-            return Keep(currentBet == MaxBetValue || currentBet == GetMaxBetValueByLevel ? MinBetValue : next);
+            return currentBet == MaxBetValue || currentBet == GetMaxBetValueByLevel ? MinBetValue : next;
         if (showMessages)
             OpenBankrupt();
-        return Keep(Affordable);
+        return Affordable;
     }
 
     /// <summary>The bet after a press on minus; below the bottom the ladder begins at its top.</summary>
@@ -95,11 +91,11 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
     {
         reachLimit = false;
         if (currentBet != MinBetValue)
-            return Keep(GetLastBetRatio(currentBet / OneBetValue) * OneBetValue);
+            return GetLastBetRatio(currentBet / OneBetValue) * OneBetValue;
         if (IsCovered(GetMaxBetValueByLevel) || !showMessages || hasExtraSpin)
-            return Keep(GetMaxBetValueByLevel);
+            return GetMaxBetValueByLevel;
         OpenBankrupt();
-        return Keep(MinBetValue);
+        return MinBetValue;
     }
 
     /// <summary>The highest bet for level and money. Who has it already is told why there is no higher one.</summary>
@@ -108,7 +104,6 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
         var top = GetMaxBetValueByLevel;
         if (!IsCovered(top))
             return GetMaxAffordable(currentBet, showMessages, hasExtraSpin);
-        fCurrentBetRatio = top / OneBetValue;
         if (showMessages && currentBet == MaxBetValue)
             Tell(LadderTopText, MaxBetValue);
         else if (showMessages && currentBet == top)
@@ -130,12 +125,6 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
     }
 
     private bool IsCovered(int bet) => Cost(BetCostRatio, bet) <= CurrentMoney;
-
-    private int Keep(int bet)
-    {
-        fCurrentBetRatio = bet / OneBetValue;
-        return bet;
-    }
 
     private static void OpenBankrupt() => XMain.instance?.lobby?.OpenPanelBankrupt();
 

@@ -11,7 +11,7 @@ public abstract partial class GameControlPanel
     private const byte WinTypeReport = 20;
 
     /// <summary>The player's level when the latest round ended.</summary>
-    protected int m_iLevelBeforePlay;
+    private int m_iLevelBeforePlay;
 
     /// <summary>Rounds since the program started.</summary>
     public static int HasSpinnedCount { get; protected set; }

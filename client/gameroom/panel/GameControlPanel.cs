@@ -1,4 +1,5 @@
 using Engine;
+using Game251;
 
 namespace Public;
 
@@ -16,6 +17,9 @@ public abstract partial class GameControlPanel : Component
     protected bool m_bRunScore_NoRun;
     protected bool m_bAlwaysFlash;
     protected float m_fDelayTime;
+
+    /// <summary>From a spin's start until the lobby has shown all that follows its round.</summary>
+    private bool isPlaying;
 
     /// <summary>What the running round has taken from the shown money.</summary>
     private long charged;
@@ -59,10 +63,14 @@ public abstract partial class GameControlPanel : Component
     public abstract int OneBetValue { get; }
 
     /// <summary>This round was started by auto play.</summary>
-    public abstract bool IsTurbo { get; }
+    public bool IsTurbo => SpinButton.IsThisTurnPlayedByAutoPlay;
 
     /// <summary>The player wants all reels to stop at once.</summary>
-    public abstract bool IsNeedStopAll { get; set; }
+    public bool IsNeedStopAll
+    {
+        get => SpinButton.IsNeedStopAll;
+        set => SpinButton.IsNeedStopAll = value;
+    }
 
     /// <summary>Called when a round is over and the panel idle.</summary>
     public Action? OnGameIdle { get; set; }
@@ -86,16 +94,10 @@ public abstract partial class GameControlPanel : Component
     /// <summary>The player can pay for a spin, or need not.</summary>
     public bool IsCurrentBetValueAvailable => IsMoneyMoreThanBetValue || HasExtraSpin || OfflineMode;
 
+    /// <summary>In the form of the panel.</summary>
+    protected abstract PlayController SpinButton { get; }
+
     public abstract void HideMissionButton();
-
-    public abstract bool IsGameIdle();
-
-    /// <summary>Play without a press of the button: free games, features.</summary>
-    public abstract void SetStatePlaying();
-
-    public abstract void SetCanPlay(bool canPlay);
-
-    public abstract void SetCanStop(bool canStop);
 
     public abstract int GetBetCostValue(int bet);
 
@@ -116,11 +118,35 @@ public abstract partial class GameControlPanel : Component
 
     public abstract void ShowStopAllButton();
 
-    public abstract void StopAutoPlay();
-
-    public abstract void UpdatePlayButtonStatus();
-
     public abstract void OnBtnInfoClick();
+
+    public bool IsGameIdle() => !isPlaying;
+
+    /// <summary>Play without a press of the button: free games, features.</summary>
+    public void SetStatePlaying()
+    {
+        SetCanPlay(false);
+        ShowStopAllButton();
+        LockForRound();
+    }
+
+    public void SetCanPlay(bool canPlay) => SpinButton.SetCanPlay(canPlay);
+
+    public void SetCanStop(bool canStop) => SpinButton.SetCanStop(canStop);
+
+    public void StopAutoPlay()
+    {
+        if (IsGameIdle())
+            SetCanPlay(false);
+        else
+            SpinButton.StopAutoPlay();
+    }
+
+    public void UpdatePlayButtonStatus()
+    {
+        if (!IsAutoPlay && IsGameIdle())
+            SetCanPlay(IsCurrentBetValueAvailable);
+    }
 
     /// <summary>The host tells the number of its game.</summary>
     public void Init(int gameNumber)
@@ -194,15 +220,41 @@ public abstract partial class GameControlPanel : Component
             UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(BetRefusedText), _ => OnGameEnd());
     }
 
-    /// <summary>The round and all that the lobby shows after it are over.</summary>
-    protected abstract void OnGameEnd();
-
-    /// <summary>Takes the bet from the shown money at once; the result brings the server's amount.</summary>
-    protected void ChargeBet(bool isFree)
+    /// <summary>The reels turn from here on. The bet leaves the shown money at once; the result brings the server's amount.</summary>
+    protected void BeginRound(bool isFree)
     {
+        g_loopIconAndLineEffect.CancelLoop();
+        ScoreValue = 0;
+        LockForRound();
         charged = !isFree && IsMoneyMoreThanBetValue ? BetCostValue : 0;
         Lobby.BasicInfo.Money -= charged;
+        StopSpecailWin();
     }
 
+    /// <summary>No automatic spin follows: lets the player choose.</summary>
+    protected abstract void AllowNextSpin();
+
     protected void onChangeGameToIdle() => OnGameIdle?.Invoke();
+
+    private void LockForRound()
+    {
+        BackEnabled = false;
+        SetBtnBetEnabled(false);
+        isPlaying = true;
+    }
+
+    /// <summary>The round and all that the lobby shows after it are over.</summary>
+    private void OnGameEnd()
+    {
+        if (!IsCurrentBetValueAvailable || !IsAutoPlay)
+        {
+            BackEnabled = true;
+            if (!Game251Main.IsTournamentTimeOut)
+                AllowNextSpin();
+        }
+        m_iLevelBeforePlay = Lobby.BasicInfo.Level;
+        isPlaying = IsAutoPlay;
+        if (isPlaying)
+            SpinButton.StartPlay();
+    }
 }

@@ -9,14 +9,7 @@ namespace Public;
 /// </summary>
 public sealed class GameControlPanelCanvas : GameControlPanel
 {
-    private GameState m_GameState;
     private long score;
-
-    public enum GameState
-    {
-        Idle,
-        Play,
-    }
 
     // set by the panel's scene
 
@@ -38,14 +31,6 @@ public sealed class GameControlPanelCanvas : GameControlPanel
 
     public override int OneBetValue => betController.OneBetValue;
 
-    public override bool IsTurbo => spinController.IsThisTurnPlayedByAutoPlay;
-
-    public override bool IsNeedStopAll
-    {
-        get => spinController.IsNeedStopAll;
-        set => spinController.IsNeedStopAll = value;
-    }
-
     public override int TotalBetValue
     {
         get => betController.BetValue;
@@ -64,6 +49,8 @@ public sealed class GameControlPanelCanvas : GameControlPanel
 
     public override bool IsUseMaxBet => TotalBetValue == MaxBetValueByLevel;
 
+    protected override PlayController SpinButton => spinController;
+
     public override int GetBetCostValue(int bet) => BetController.GetBetCostValue(bet);
 
     public override void HideMissionButton()
@@ -71,21 +58,6 @@ public sealed class GameControlPanelCanvas : GameControlPanel
         if (missionBtn != null)
             missionBtn.Active = false;
     }
-
-    public override bool IsGameIdle() => m_GameState == GameState.Idle;
-
-    public override void SetStatePlaying()
-    {
-        SetCanPlay(false);
-        SetBtnBetEnabled(false);
-        ShowStopAllButton();
-        BackEnabled = false;
-        m_GameState = GameState.Play;
-    }
-
-    public override void SetCanPlay(bool canPlay) => spinController.SetCanPlay(canPlay);
-
-    public override void SetCanStop(bool canStop) => spinController.SetCanStop(canStop);
 
     public override void SetBtnBetEnabled(bool enabled) => betController.SetCanChangeBet(enabled);
 
@@ -117,20 +89,6 @@ public sealed class GameControlPanelCanvas : GameControlPanel
     public override void closeFreeSpinSign() => freeSpinBoard.Hide();
 
     public override void ShowStopAllButton() => spinController.SetStopAllButton();
-
-    public override void StopAutoPlay()
-    {
-        if (IsGameIdle())
-            SetCanPlay(false);
-        else
-            spinController.StopAutoPlay();
-    }
-
-    public override void UpdatePlayButtonStatus()
-    {
-        if (!IsAutoPlay && IsGameIdle())
-            SetCanPlay(IsCurrentBetValueAvailable);
-    }
 
     public override void OnBtnInfoClick()
     {
@@ -167,14 +125,8 @@ public sealed class GameControlPanelCanvas : GameControlPanel
 
     public void OnClickSpinButton()
     {
-        g_loopIconAndLineEffect.CancelLoop();
-        ScoreValue = 0;
-        BackEnabled = false;
-        m_GameState = GameState.Play;
-        ChargeBet(isFree: HasExtraSpin && betController.BetCostRatio >= 1);
-        StopSpecailWin();
+        BeginRound(isFree: HasExtraSpin && betController.BetCostRatio >= 1);
         betController.SaveBetRatio();
-        SetBtnBetEnabled(false);
         betController.OnStartSpin(IsUseMaxBet);
         betCostOffPanel.HideHalf();
         spinController.Spin();
@@ -206,30 +158,15 @@ public sealed class GameControlPanelCanvas : GameControlPanel
         UnRegistCallback();
     }
 
-    protected override void OnGameEnd()
-    {
-        if (!IsCurrentBetValueAvailable || !IsAutoPlay)
-        {
-            BackEnabled = true;
-            if (!Game251Main.IsTournamentTimeOut)
-                AllowNextSpin();
-            if (betController.BetCostRatio < 1)
-                betCostOffPanel.Show();
-        }
-        m_iLevelBeforePlay = Lobby.BasicInfo.Level;
-        if (IsAutoPlay)
-            OnClickSpinButton();
-        else
-            m_GameState = GameState.Idle;
-    }
-
-    private void AllowNextSpin()
+    protected override void AllowNextSpin()
     {
         SetBtnBetEnabled(true);
         if (!IsCurrentBetValueAvailable)
             OpenBankrupt();
         else if (!IsAutoPlay)
             SetCanPlay(true);
+        if (betController.BetCostRatio < 1)
+            betCostOffPanel.Show();
         HintMaxBetUpIfNeed();
     }
 }

@@ -9,13 +9,6 @@ namespace Public;
 public partial class GameControlPanelWidget : GameControlPanel
 {
     private float m_fBetCostRatio = 1;
-    private EGameState m_eGameSate;
-
-    public enum EGameState
-    {
-        Idle,
-        Play,
-    }
 
     // set by the panel's scene
 
@@ -66,14 +59,6 @@ public partial class GameControlPanelWidget : GameControlPanel
 
     public override int OneBetValue => m_BetAdjustment?.OneBetValue ?? 0;
 
-    public override bool IsTurbo => m_PlayController.IsThisTurnPlayedByAutoPlay;
-
-    public override bool IsNeedStopAll
-    {
-        get => m_PlayController.IsNeedStopAll;
-        set => m_PlayController.IsNeedStopAll = value;
-    }
-
     public override int TotalBetValue
     {
         get => m_BetMgr.BetValue;
@@ -93,6 +78,8 @@ public partial class GameControlPanelWidget : GameControlPanel
     public override bool IsUseMaxBet =>
         m_BetAdjustment?.GetMaxFitBetValue(TotalBetValue, false, HasExtraSpin) == TotalBetValue;
 
+    protected override PlayController SpinButton => m_PlayController;
+
     public override int GetBetCostValue(int bet) =>
         Game251Main.IsInTournamentGame ? bet : BetAdjustment.Cost(m_fBetCostRatio, bet);
 
@@ -101,21 +88,6 @@ public partial class GameControlPanelWidget : GameControlPanel
         if (m_btnMission != null)
             m_btnMission.Node.Active = false;
     }
-
-    public override bool IsGameIdle() => m_eGameSate == EGameState.Idle;
-
-    public override void SetStatePlaying()
-    {
-        SetCanPlay(false);
-        SetBtnBetEnabled(false);
-        BackEnabled = false;
-        ShowStopAllButton();
-        m_eGameSate = EGameState.Play;
-    }
-
-    public override void SetCanPlay(bool canPlay) => m_PlayController.SetCanPlay(canPlay);
-
-    public override void SetCanStop(bool canStop) => m_PlayController.SetCanStop(canStop);
 
     public override void SetBtnBetEnabled(bool enabled) => m_BetMgr.SetButtonEnable(enabled);
 
@@ -149,20 +121,6 @@ public partial class GameControlPanelWidget : GameControlPanel
     public void SetFreeSpinBackGround(string spriteName) => m_freeSpinSign.SetBackGroundImage(spriteName);
 
     public override void ShowStopAllButton() => m_PlayController.ShowStopAllButton();
-
-    public override void StopAutoPlay()
-    {
-        if (IsGameIdle())
-            SetCanPlay(false);
-        else
-            m_PlayController.StopAutoPlay();
-    }
-
-    public override void UpdatePlayButtonStatus()
-    {
-        if (!IsAutoPlay && IsGameIdle())
-            SetCanPlay(IsCurrentBetValueAvailable);
-    }
 
     /// <summary>The request for a spin. Its head is the game's own, except in a tournament.</summary>
     public static byte[] BetByteArrayReset(byte head, int betValueForServer) =>
@@ -257,42 +215,7 @@ public partial class GameControlPanelWidget : GameControlPanel
         UnRegistCallback();
     }
 
-    protected override void OnGameEnd()
-    {
-        if (!IsCurrentBetValueAvailable || !IsAutoPlay)
-        {
-            BackEnabled = true;
-            if (!Game251Main.IsTournamentTimeOut)
-                AllowNextSpin();
-        }
-        m_iLevelBeforePlay = Lobby.BasicInfo.Level;
-        if (IsAutoPlay)
-            m_PlayController.StartPlay();
-        else
-            m_eGameSate = EGameState.Idle;
-    }
-
-    private void OnPlayStart()
-    {
-        g_loopIconAndLineEffect.CancelLoop();
-        ScoreValue = 0;
-        m_BetMgr.OnPlayStart(IsUseMaxBet);
-        if (!IsCurrentBetValueAvailable)
-            Log.Error("不可在餘額不足情況下Play");
-        BackEnabled = false;
-        SetBtnBetEnabled(false);
-        m_eGameSate = EGameState.Play;
-        ChargeBet(isFree: HasExtraSpin && !(m_fBetCostRatio < 1 && CheckNeedBankrupt));
-        StopSpecailWin();
-        m_BetAdjustment?.SaveBetRatio(TotalBetValue);
-        LobbyObject?.g_TopBar?.ShowPiggyBankEffectOnGameHallSpin();
-        m_BetMgr.ShowSubPanel(false);
-        m_BetCostRatioPanel.HideHalf();
-        betButton.Release();
-        onBtnSpinEvent.Call();
-    }
-
-    private void AllowNextSpin()
+    protected override void AllowNextSpin()
     {
         SetBtnBetEnabled(CheckNeedBankrupt && !IsNeedLockBet);
         if (!IsCurrentBetValueAvailable && CheckNeedBankrupt)
@@ -302,6 +225,20 @@ public partial class GameControlPanelWidget : GameControlPanel
         if (m_fBetCostRatio < 1)
             m_BetCostRatioPanel.Show();
         HintMaxBetUpIfNeed();
+    }
+
+    private void OnPlayStart()
+    {
+        m_BetMgr.OnPlayStart(IsUseMaxBet);
+        if (!IsCurrentBetValueAvailable)
+            Log.Error("不可在餘額不足情況下Play");
+        BeginRound(isFree: HasExtraSpin && !(m_fBetCostRatio < 1 && CheckNeedBankrupt));
+        m_BetAdjustment?.SaveBetRatio(TotalBetValue);
+        LobbyObject?.g_TopBar?.ShowPiggyBankEffectOnGameHallSpin();
+        m_BetMgr.ShowSubPanel(false);
+        m_BetCostRatioPanel.HideHalf();
+        betButton.Release();
+        onBtnSpinEvent.Call();
     }
 
     /// <param name="iBet">From so many times the bet on.</param>

@@ -167,7 +167,11 @@ public abstract class PlayController : Component
         SetState(State);
     }
 
-    protected override void OnDestroyed() => autoPlayCount = 0;
+    protected override void OnDestroyed()
+    {
+        autoPlayCount = 0;
+        XMain.instance?.lobby?.g_ExtraSpinPacketParse.UnRegisterExtraSpin();
+    }
 
     protected virtual void SetState(EState state)
     {

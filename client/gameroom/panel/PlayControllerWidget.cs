@@ -44,12 +44,6 @@ public sealed class PlayControllerWidget : PlayController
 
     protected override void OnStart() => RegisterExtraSpin();
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        XMain.instance?.lobby?.g_ExtraSpinPacketParse.UnRegisterExtraSpin();
-    }
-
     protected override void SetState(EState state) =>
         base.SetState(state == EState.CanNotStop && !m_onStop.HasAny ? EState.CanNotPlay : state);
 

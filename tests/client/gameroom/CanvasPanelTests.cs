@@ -23,14 +23,19 @@ public class CanvasPanelTests : GameRoomStage
     }
 
     [Fact]
-    public void Neither_a_discount_nor_a_series_follows_into_the_next_game()
+    public void Neither_discount_nor_series_nor_badge_outlives_the_game()
     {
         var lobby = StartShell();
         SetBetCost(lobby, 50);
         var panel = Open();
         Assert.Equal(2500, panel.BetCostValue);
         panel.spinController.OnClickCountButton(10);
+        var badge = (Badge)panel.spinController.m_extraSpin!;
+        lobby.g_ExtraSpinPacketParse.SetExtraSpin(2);
         panel.Node.DestroyNow();
+        lobby.g_ExtraSpinPacketParse.SetExtraSpin(3);
+        Assert.Equal("2", badge.Shown);
+        lobby.g_ExtraSpinPacketParse.SetExtraSpin(0);
         SetBetCost(lobby, 100);
         Assert.Equal((5000, false), (Open().BetCostValue, PlayController.IsAutoPlay));
     }
@@ -49,6 +54,7 @@ public class CanvasPanelTests : GameRoomStage
             {
                 (spin.m_btnPlay, spin.m_lblAutoSpinCount) = (Press(), count);
                 spin.m_goSpinCountButtonGroup = node.AddNode("Counts");
+                spin.m_extraSpin = node.AddNode("Badge").Add<Badge>();
             });
             p.betController = node.Add<BetController>(b =>
             {
@@ -64,5 +70,12 @@ public class CanvasPanelTests : GameRoomStage
         node.Parent = Root;
         Steps(2);
         return panel;
+    }
+
+    private sealed class Badge : AExtraSpin
+    {
+        public string Shown { get; private set; } = "";
+
+        protected override void Write(string times) => Shown = times;
     }
 }
