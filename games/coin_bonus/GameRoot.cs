@@ -78,6 +78,7 @@ public sealed class GameRoot : GameInstance
     /// <summary>A result that nobody waits for any more still tells what the player has.</summary>
     private void OnResult(byte[] payload)
     {
+        Log.Info($"GetPackage_\r\n{string.Join(',', payload)}");
         try
         {
             m_gameData.parseNewGameData(payload);
@@ -110,9 +111,9 @@ public sealed class GameRoot : GameInstance
         server.generateGameBoard(m_iMode);
     }
 
-    private static void OnStartNextGame()
+    private void OnStartNextGame()
     {
-        if (!GameControlPanel.OfflineMode)
+        if (m_fakeServer == null)
             GameNetworkMgr.Current.send([SpecialGameDataPacket]);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Games.CoinBonus;
 
 /// <summary>The reels of the coin bonus: one for each cell. Coins that have landed stay; only the other cells spin.</summary>
-public sealed class BonusReelMgr : ReelMgr
+public sealed class BonusReelMgr : CoinReelMgr
 {
     /// <summary>The cells that show a coin, and don't move any more.</summary>
     private readonly HashSet<int> m_ilistDontMoveList = [];

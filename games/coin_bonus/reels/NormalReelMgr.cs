@@ -1,7 +1,7 @@
 namespace Games.CoinBonus;
 
 /// <summary>The reels of the game and its free games: one for each column.</summary>
-public sealed class NormalReelMgr : ReelMgr
+public sealed class NormalReelMgr : CoinReelMgr
 {
     public override void PlayReel(int column) => m_arrReel[column].StartSlots();
 

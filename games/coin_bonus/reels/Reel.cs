@@ -23,9 +23,6 @@ public sealed class Reel : Games.Kit.Reel
 
     public int m_iSlotIconTypeCount { get; set; }
 
-    /// <summary>Icons that never run by in the coin bonus.</summary>
-    public int[] NotInBonus { get; set; } = [GameData.Wild];
-
     /// <summary>The first column shows no wild until one lands.</summary>
     public bool m_bNeedShowWild { get; set; } = true;
 
@@ -77,7 +74,9 @@ public sealed class Reel : Games.Kit.Reel
         {
             GameData.Wild when !m_bNeedShowWild => false,
             GameData.Coin when m_eType == EGameType.FreeGame => false,
-            _ => m_eType != EGameType.Bonus || !NotInBonus.Contains(icon),
+            // they can win nothing in the re-spins
+            GameData.Wild or GameData.JACKPOT_INDEX when m_eType == EGameType.Bonus => false,
+            _ => true,
         };
 
     private void CheckNextNeedWildCount()

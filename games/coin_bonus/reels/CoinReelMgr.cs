@@ -4,7 +4,7 @@ using Games.Kit;
 namespace Games.CoinBonus;
 
 /// <summary>What the reels of the game and those of its coin bonus have in common.</summary>
-public abstract class ReelMgr : Component, IReelMgr
+public abstract class CoinReelMgr : Component, IReelMgr
 {
     private ReelInitData data = null!;
 
@@ -16,7 +16,7 @@ public abstract class ReelMgr : Component, IReelMgr
     /// <summary>A reel of the game's own build.</summary>
     public Template m_goReel { get; set; } = null!;
 
-    public ReelMgr Other { get; set; } = null!;
+    public CoinReelMgr Other { get; set; } = null!;
 
     protected Reel[] m_arrReel { get; private set; } = [];
 
