@@ -30,6 +30,7 @@ internal static class Casino
             Fonts.Load(bundle.Content);
             AssetMgr.Instance.Bundles.AddShipped(bundle);
         }
+        GameFileMgr.m_PrivateKey = File.ReadAllText(Path.Combine(Checkout, "content", "tables", "key.txt")).Trim();
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
         ShellScene.Start();
