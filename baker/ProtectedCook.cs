@@ -8,14 +8,16 @@ namespace Baker;
 /// Packs tables of the checkout in the form that keeps curious players from reading them:
 /// { "Achievements.dat": "content/tables/achievements.txt" }.
 /// </summary>
-internal sealed class ProtectedCook(string checkout) : ICook
+public sealed class ProtectedCook(string checkout) : ICook
 {
-    /// <summary>Eight ASCII characters. The program tells its client the same ones.</summary>
     private const string Key = "content/tables/key.txt";
 
     public string Section => "protected";
 
     public string Version => "1";
+
+    /// <summary>Eight ASCII characters. A client opens the tables with them too, so whoever starts one tells it.</summary>
+    public static string ReadKey(string checkout) => File.ReadAllText(Path.Combine(checkout, Key)).Trim();
 
     public IEnumerable<string> Ingredients(JsonNode section) =>
         section.AsObject().Select(file => (string)file.Value!).Append(Key);
@@ -23,7 +25,7 @@ internal sealed class ProtectedCook(string checkout) : ICook
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {
         using var cipher = DES.Create();
-        cipher.Key = Encoding.ASCII.GetBytes(Read(Key).Trim());
+        cipher.Key = Encoding.ASCII.GetBytes(ReadKey(checkout));
         foreach (var (name, file) in section.AsObject())
             yield return (name, cipher.EncryptCbc(Encoding.Unicode.GetBytes(Read((string)file!)), cipher.Key));
     }

@@ -64,7 +64,7 @@ internal static class Play
     public static void Load()
     {
         Assets.Load(Shipped);
-        GameFileMgr.m_PrivateKey = File.ReadAllText(Path.Combine(Assets.Checkout, "content/tables/key.txt")).Trim();
+        GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Assets.Checkout);
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
     }

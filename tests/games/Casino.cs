@@ -30,7 +30,7 @@ internal static class Casino
             Fonts.Load(bundle.Content);
             AssetMgr.Instance.Bundles.AddShipped(bundle);
         }
-        GameFileMgr.m_PrivateKey = File.ReadAllText(Path.Combine(Checkout, "content", "tables", "key.txt")).Trim();
+        GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Checkout);
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
         ShellScene.Start();
