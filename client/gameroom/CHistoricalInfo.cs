@@ -110,7 +110,7 @@ public class CHistoricalInfo : Component
     }
 
     public static string addStringValue(string text, long value) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
             ? Text(number + value)
             : text;
 

@@ -27,6 +27,9 @@ public class MachineHistoryTests : GameRoomStage
         Assert.Equal(["11", "65535", "100000", "90000"], Now(board));
         board.updateHistoricalData(true, 50, 20);
         Assert.Equal(["12", "65536", "100050", "90020"], Now(board));
+        board.updateHistoricalData(false, int.MaxValue, 0);
+        board.updateHistoricalData(false, 1, 0);
+        Assert.Equal("2147583698", Now(board)[2]);
     }
 
     [Fact]
