@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Baker.Tests;
+namespace Tests.Baker;
 
 public sealed class AtlasTests : IDisposable
 {

@@ -1,6 +1,7 @@
+using Baker;
 using Engine;
 
-namespace Baker.Tests;
+namespace Tests.Baker;
 
 /// <summary>A small checkout of its own, with an output folder and a cache that nobody else uses.</summary>
 internal sealed class Checkout : IDisposable

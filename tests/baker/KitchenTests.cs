@@ -1,7 +1,8 @@
 using System.Security.Cryptography;
 using System.Text;
+using Baker;
 
-namespace Baker.Tests;
+namespace Tests.Baker;
 
 public sealed class KitchenTests : IDisposable
 {

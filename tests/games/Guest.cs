@@ -2,9 +2,9 @@ using System.Diagnostics;
 using Engine;
 using Games.Kit;
 using House;
-using House.Tests;
 using Lobby;
 using Public;
+using Tests.House;
 
 namespace Tests.Games;
 

@@ -1,4 +1,6 @@
-namespace House.Tests;
+using House;
+
+namespace Tests.House;
 
 public sealed class AccountBookTests : IDisposable
 {

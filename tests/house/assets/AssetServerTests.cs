@@ -1,8 +1,9 @@
 using System.Net;
 using System.Text.Json;
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 public sealed class AssetServerTests : IDisposable
 {

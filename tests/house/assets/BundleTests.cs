@@ -1,7 +1,7 @@
 using Engine;
 using Public;
 
-namespace House.Tests;
+namespace Tests.House;
 
 [Collection(nameof(Stage))]
 public sealed class BundleTests : IDisposable

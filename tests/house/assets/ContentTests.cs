@@ -1,9 +1,10 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Engine;
+using House;
 using Lobby;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>What this checkout's own content must keep, whoever adds to it.</summary>
 [Collection(nameof(Stage))]

@@ -1,7 +1,8 @@
 using Engine;
+using House;
 using Public;
 
-namespace House.Tests;
+namespace Tests.House;
 
 [Collection(nameof(Stage))]
 public sealed class DownloadTests : IDisposable

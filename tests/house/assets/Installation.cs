@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using System.IO.Compression;
 using Engine;
+using House;
 using Utility;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>
 /// A client with a data folder of its own, and the server that it downloads from. Both are real; the client's frames are

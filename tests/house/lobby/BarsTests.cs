@@ -1,7 +1,8 @@
 using Engine;
+using House;
 using Lobby;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>What the servers give, and the lobby's bars show.</summary>
 [Collection(nameof(Stage))]

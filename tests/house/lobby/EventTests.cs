@@ -1,9 +1,10 @@
 using Communication;
 using Engine;
+using House;
 using Lobby;
 using static Lobby.ActivityMgr;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>Timed events: their server, their parser, their button.</summary>
 [Collection(nameof(Stage))]

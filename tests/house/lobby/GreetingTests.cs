@@ -1,7 +1,8 @@
 using Communication;
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>What awaits the player who comes into the hall.</summary>
 [Collection(nameof(Stage))]

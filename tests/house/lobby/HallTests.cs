@@ -1,8 +1,9 @@
 using Engine;
+using House;
 using Lobby;
 using static Lobby.GameLogoData;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>From the lobby into games and back, with downloads, over real sockets.</summary>
 [Collection(nameof(Stage))]

@@ -1,6 +1,7 @@
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>The smallest game that can be entered and left: a scene, and the service that it joins.</summary>
 internal sealed class TestRoom : Component

@@ -1,7 +1,8 @@
 using Communication;
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>A client with nothing but its connection: it logs in as a guest and writes down all that happens.</summary>
 internal sealed class Client : MainControler

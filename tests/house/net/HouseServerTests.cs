@@ -2,8 +2,9 @@ using System.Net;
 using System.Net.Sockets;
 using Communication;
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 public sealed class HouseServerTests
 {

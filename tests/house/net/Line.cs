@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>
 /// The line between a client and the house. It moves bytes only when stepped, and can be delayed, silenced, cut, and split

@@ -1,6 +1,7 @@
+using House;
 using static Communication.CConnectManager.State;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>Where a client ends when the house is away, refuses, falls silent or starts again.</summary>
 public sealed class LostServerTests

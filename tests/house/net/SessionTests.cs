@@ -1,8 +1,9 @@
 using Communication;
 using Engine;
+using House;
 using static Communication.CConnectManager.State;
 
-namespace House.Tests;
+namespace Tests.House;
 
 public sealed class SessionTests
 {

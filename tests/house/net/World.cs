@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>
 /// A house, a line and a client in one process, stepped by hand over real sockets. Time stands still while anything moves,

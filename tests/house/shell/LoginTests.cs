@@ -1,8 +1,9 @@
 using Communication;
 using Engine;
+using House;
 using Public;
 
-namespace House.Tests;
+namespace Tests.House;
 
 [Collection(nameof(Stage))]
 public sealed class LoginTests

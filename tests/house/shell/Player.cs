@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>
 /// The whole client on one installation, a line that can be cut, and the house behind it. All of it is stepped by hand,

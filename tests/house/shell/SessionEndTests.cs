@@ -1,6 +1,7 @@
 using Engine;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 /// <summary>What becomes of a session whose line or servers fail.</summary>
 [Collection(nameof(Stage))]

@@ -1,6 +1,7 @@
 using Communication;
+using House;
 
-namespace House.Tests;
+namespace Tests.House;
 
 public sealed class TournamentTests
 {
