@@ -150,6 +150,7 @@ public sealed class HouseServer : IDisposable
             catch (Exception error)
             {
                 Log.Error(error, "A step of the house");
+                Thread.Sleep(1000); // what fails for a reason like a full disk fails again at once
             }
         }
     }

@@ -59,13 +59,13 @@ public sealed class AccountBook : IDisposable
             var line = JsonSerializer.SerializeToUtf8Bytes(account);
             if (written.TryGetValue(account, out var last) && line.AsSpan().SequenceEqual(last))
                 continue;
-            written[account] = line;
             file.Write([.. line, (byte)'\n']);
+            written[account] = line;
         }
         file.Flush();
         if (file.Length < grownSize)
             return;
-        file.Dispose();
+        grownSize = 2 * file.Length; // if the disk refuses, the old file serves on until it has grown again
         file = Rewrite();
     }
 
@@ -126,6 +126,7 @@ public sealed class AccountBook : IDisposable
             draft.Write([.. written[account], (byte)'\n']);
         }
         draft.Flush(flushToDisk: true);
+        file?.Dispose();
         File.Move(path + ".new", path, overwrite: true);
         grownSize = 2 * draft.Length + RoomToGrow;
         return draft;

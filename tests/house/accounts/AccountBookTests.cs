@@ -41,6 +41,25 @@ public sealed class AccountBookTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_a_new_file_leaves_the_old_one_in_use()
+    {
+        var secret = AccountBook.NewSecret();
+        using (var book = new AccountBook(folder))
+        {
+            var account = book.Open(secret);
+            account.Keep("much", new string('x', 5 << 20));
+            var obstacle = Directory.CreateDirectory(Path + ".new");
+            Assert.ThrowsAny<Exception>(() => book.Save([account]));
+            account.Keep("much", "");
+            account.Coins.Pay(1);
+            book.Save([account]);
+            obstacle.Delete();
+        }
+        using var again = new AccountBook(folder);
+        Assert.Equal(1_000_001, again.Find(secret)!.Coins.Balance);
+    }
+
+    [Fact]
     public void A_wallet_neither_falls_below_nothing_nor_runs_over()
     {
         var wallet = new Wallet(100);

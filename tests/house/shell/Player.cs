@@ -60,6 +60,7 @@ internal sealed class Player : IDisposable
     public void StartProgram()
     {
         Stage.Begin();
+        ScreenMgr.ClearScreenEvent(); // the panels of the program before
         MyMainController.Hosts = [$"127.0.0.1:{Line.Port}"];
         installation.Begin();
         ShellScene.RegisterScenes();
