@@ -83,7 +83,7 @@ public sealed partial class BasicInfo : Component
         {
             selfData.AchievementID = value;
             if (m_spBadge != null)
-                AtlasRegisterManager.RegisterAchievementAtlas(value.ToString(), m_spBadge);
+                AtlasRegisterManager.RegisterAchievementAtlas(value, m_spBadge);
         }
     }
 

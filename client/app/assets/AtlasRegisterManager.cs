@@ -11,6 +11,9 @@ public static class AtlasRegisterManager
     private static readonly AtlasRegister gameLogoPool = new("gamelogo");
     private static readonly AtlasRegister cardPool = new("Card");
 
+    public static void RegisterAchievementAtlas(int achievementID, Sprite sprite) =>
+        RegisterAchievementAtlas(Lobby.AchievementMgr.GetBadgeSpriteName(achievementID), sprite);
+
     public static void RegisterAchievementAtlas(string badgeSpriteName, Sprite sprite) =>
         achievementPool.RegisterAtlas(badgeSpriteName, sprite);
 

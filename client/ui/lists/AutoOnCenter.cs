@@ -67,10 +67,15 @@ public class AutoOnCenter : Component
         if (CenterPosOfChilds.Count == 0)
             return;
         var dragged = ContentPosition.X - CenterPosOfChilds[CurrentIndex];
-        if (MathF.Abs(dragged) >= switchValue)
-            Step(dragged > 0 ? -1 : 1);
-        else
+        if (MathF.Abs(dragged) < switchValue)
+        {
+            Log.Info("不切換");
             GlideToCurrent();
+            return;
+        }
+        Log.Info($"舊index_{CurrentIndex}");
+        Step(dragged > 0 ? -1 : 1);
+        Log.Info($"新index_{CurrentIndex}");
     }
 
     protected override void OnCreated()

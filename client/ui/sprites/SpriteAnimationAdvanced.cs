@@ -59,7 +59,7 @@ public class SpriteAnimationAdvanced : Component
     protected override void OnDisabled()
     {
         playing = m_sArrFrames;
-        m_iSpriteIndex = 0;
+        (m_iSpriteIndex, m_fTimer) = (0, 0);
         if (playing.Length > 0)
             m_UISprite.SpriteName = stopFrameName.Length > 0 ? stopFrameName : playing[0];
     }

@@ -9,7 +9,12 @@ public class AddTimeShower : TimeShower
 
     private TimeSpan Most => TimeSpan.FromSeconds(m_iMaxSecond);
 
-    public void StartAddTime() => Start(TimeSpan.Zero);
+    public void StartAddTime()
+    {
+        // the last count may have ended while it blinked off
+        m_lblTime.Enabled = true;
+        Start(TimeSpan.Zero);
+    }
 
     protected override void TickTime()
     {

@@ -17,18 +17,19 @@ public class CountDownTimeCanvas : BasicCountDownTime
     /// <summary>A format for time spans such as hh\:mm\:ss, or for numbers when all is shown in seconds.</summary>
     public string stringFormat = "";
 
-    private int? shown;
+    private double? shown;
 
     protected override void UpdateTimeText(TimeSpan left)
     {
-        // finer than a second would need a finer key
-        var key = (int)(left.TotalMilliseconds / 100);
-        if (shown == key)
+        // a new text is made only when it differs; no format shows less than a tenth of a second
+        var time =
+            format == Format.TotalSeconds ? Math.Ceiling(left.TotalSeconds) : Math.Floor(left.TotalSeconds * 10) / 10;
+        if (shown == time)
             return;
-        shown = key;
+        shown = time;
         timeText.Text =
             format == Format.TotalSeconds
-                ? Math.Ceiling(left.TotalSeconds).ToString(stringFormat, CultureInfo.InvariantCulture)
+                ? time.ToString(stringFormat, CultureInfo.InvariantCulture)
                 : left.ToString(stringFormat, CultureInfo.InvariantCulture);
     }
 }

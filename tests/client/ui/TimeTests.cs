@@ -101,16 +101,24 @@ public class TimeTests : TestStage
         Assert.Equal(2, shown.Count);
     }
 
-    [Fact]
-    public void A_countdown_that_ends_within_a_frame_shows_zero_and_switches_itself_off()
+    [Theory]
+    [InlineData(CountDownTimeCanvas.Format.Default, @"mm\:ss", "00:00")]
+    [InlineData(CountDownTimeCanvas.Format.TotalSeconds, "0", "0")]
+    public void A_countdown_that_ends_within_a_frame_shows_zero_and_switches_itself_off(
+        CountDownTimeCanvas.Format format,
+        string text,
+        string zero
+    )
     {
         var label = new Node("time", Root).Add<Label>();
-        var countdown = label.Node.Add<CountDownTimeCanvas>(c => (c.timeText, c.stringFormat) = (label, @"mm\:ss"));
+        var countdown = label.Node.Add<CountDownTimeCanvas>(c =>
+            (c.timeText, c.format, c.stringFormat) = (label, format, text)
+        );
         var calls = 0;
         countdown.onTimeUp.Add(() => calls++);
         countdown.StartShowCountDownTime(TimeSpan.FromMilliseconds(10));
         Steps(3);
-        Assert.Equal((1, "00:00", false), (calls, label.Text, countdown.Enabled));
+        Assert.Equal((1, zero, false), (calls, label.Text, countdown.Enabled));
     }
 
     private static T Add<T>()
