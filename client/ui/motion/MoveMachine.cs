@@ -47,10 +47,10 @@ public class MoveMachine : Component
         m_fStopTime = m_animationCurve.LastTime;
     }
 
-    /// <summary>Takes the first step before it returns; ignored while a motion runs.</summary>
+    /// <summary>Takes the first step before it returns; ignored while a motion runs or the machine is hidden.</summary>
     public void startMove(EPlayType direction, MoveCompleteCallBack? complete = null)
     {
-        if (m_corMove != null || m_trMoveObj == null)
+        if (m_corMove != null || m_trMoveObj == null || !Node.ActiveInTree)
             return;
         var motion = m_paramaterFactory.createMoveParamater(getFactoryFormat(direction));
         m_moveCompleteCallBack = complete;

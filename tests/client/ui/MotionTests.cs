@@ -57,6 +57,9 @@ public class MotionTests : TestStage
         Steps(3);
         Assert.Equal(10, moved.LocalPosition.X, 0.01f);
         machine.stopMove();
+        moved.Active = false;
+        machine.startMove(NORMAL_PLAY);
+        moved.Active = true;
         machine.startMove(NORMAL_PLAY);
         Steps(3);
         Assert.Equal(40, moved.LocalPosition.X, 0.01f);
