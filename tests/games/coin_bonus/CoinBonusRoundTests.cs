@@ -69,6 +69,24 @@ public sealed class CoinBonusRoundTests
         Assert.Equal(others + coins * Bet, panel.ScoreValue);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Auto_play_walks_through_features_by_itself(int mode)
+    {
+        GameBook.Find(241)!.BuildScene(Scenes.Current);
+        var root = Scenes.Current.GetBelow<GameRoot>().Single();
+        (root.m_bRendomMode, root.m_iMode) = (false, mode);
+        Steps(5);
+        var panel = Scenes.Current.GetBelow<GameControlPanelWidget>().Single();
+        panel.m_PlayController.OnClickCountButton(2);
+        Assert.True(GameControlPanel.IsAutoPlay);
+        // nothing is left to come once the second spin has begun
+        for (var i = 0; i < MostFrames && GameControlPanel.IsAutoPlay; i++)
+            Steps(1);
+        Assert.False(GameControlPanel.IsAutoPlay, "the first spin waits for somebody");
+    }
+
     /// <summary>A board with so many of a cell, none of them in a row that pays.</summary>
     private static byte[] With(byte cell, int count)
     {
