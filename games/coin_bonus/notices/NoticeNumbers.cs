@@ -10,8 +10,8 @@ internal static class NoticeNumbers
     public static void AddCount(AnimationEvnetObject notice, string unit)
     {
         var sheet = notice.Node.Find("Sheet")!;
-        var count = sheet.AddNumber("0", -86, 62, 44);
-        sheet.AddLabel(unit, 36, 62, 28, TextStyle.Outlined);
+        var count = sheet.AddNumber("0", -60, 62, 44, Align.Right);
+        sheet.AddLabel(unit, -48, 60, 28, TextStyle.Outlined, 240, Align.Left);
         notice.m_cspnNumber[0].Node.LocalPosition = new(0, -14, 0);
         notice.m_cspnNumber = [count, .. notice.m_cspnNumber];
     }
