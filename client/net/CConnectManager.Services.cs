@@ -74,7 +74,6 @@ public sealed partial class CConnectManager
             var isGame = serviceId == gameService;
             if (!Forget(serviceId))
                 return;
-            reConnectlist.Remove(serviceId);
             if (serviceList.Count == 0)
                 m_bIsReconnectServer = false;
             m_tcpSocket.send(Named(EFrameCommand.ExitService, serviceId));
@@ -310,6 +309,7 @@ public sealed partial class CConnectManager
         if (!serviceList.Remove(serviceId, out var service))
             return false;
         service.Groups.Close();
+        reConnectlist.Remove(serviceId);
         if (serviceId == gameService)
             gameService = -1;
         return true;
@@ -320,6 +320,8 @@ public sealed partial class CConnectManager
         foreach (var service in serviceList.Values)
             service.Groups.Close();
         serviceList.Clear();
+        reConnectlist.Clear();
         gameService = -1;
+        m_bIsReconnectServer = false;
     }
 }

@@ -348,8 +348,7 @@ public sealed partial class CConnectManager
             return;
         }
         m_iReConnectError = 0;
-        m_bIsReconnectServer = true;
-        Advance(State.ONLINE, State.RECONNECT_START);
+        m_bIsReconnectServer = Advance(State.ONLINE, State.RECONNECT_START);
         PrintLog("<<開始建立重連, Socket斷連>>");
     }
 

@@ -25,7 +25,7 @@ public abstract class MainControler
 
     public abstract void OnStartReConnect();
 
-    /// <summary>The reconnect has ended, and every service stands again.</summary>
+    /// <summary>The reconnect has ended: every service stands again, or the connection gave up.</summary>
     public abstract void OnCanceReConnect();
 
     /// <summary>A service was added, the mission service that takes over from the login service included.</summary>

@@ -60,6 +60,8 @@ public sealed partial class NotifyPanel
         }
         m_spBackground.SetSize(width, height);
         SetButton(message.g_ButtonSetting);
+        // further elements take the place of the notice's own picture
+        m_spPic.Node.Active &= message.g_OtherSetting.Length == 0;
         foreach (var other in message.g_OtherSetting)
             SetOtherText(other);
         m_fMoveBackTarget = m_fMoveForwardTarget + m_spBackground.Width + m_iCorrectDistance;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Communication;
 using Engine;
 using Public;
 using Utility;
@@ -168,7 +167,7 @@ public sealed class LoginMainProcess : Component
     {
         CloseLoading();
         CancelLoadingKey(ELoadingType.LOGIN_TO_LOBBY);
-        var text = new 封包解析(payload, 2).Get_String();
+        var text = TextTool.safeGetUTF16String(payload, 2, payload.Length - 2);
         UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(text));
         return true;
     }

@@ -121,8 +121,8 @@ public sealed partial class MainService
 
     private bool RecvAMGMessage(ref byte[] payload)
     {
-        var reply = new 封包解析(payload, 2);
-        var text = ServerText.Translate(reply.Get_UShort_2(), reply.Get_String());
+        var id = new 封包解析(payload, 2).Get_UShort_2();
+        var text = ServerText.Translate(id, Public.TextTool.safeGetUTF16String(payload, 4, payload.Length - 4));
         // the game has no red envelopes any more, but the servers still speak of them
         if (!text.Contains("紅包"))
             OnRcvAMGMsg?.Invoke(text);

@@ -7,6 +7,7 @@ public sealed class BackgroundMusicPlayer : Component
     private readonly List<int> m_iListMusicFileID = [];
     private SoundSource m_audioBackgroundMusic = null!;
     private int m_iCurrentMusicIndex;
+    private bool isPaused;
 
     /// <summary>The next track follows; otherwise the same one again.</summary>
     private bool _bPlaySequentially;
@@ -61,12 +62,14 @@ public sealed class BackgroundMusicPlayer : Component
     public void Pause()
     {
         m_audioBackgroundMusic.Pause();
+        isPaused = true;
         Enabled = false;
     }
 
     public void UnPause()
     {
         m_audioBackgroundMusic.Resume();
+        isPaused = false;
         Enabled = true;
     }
 
@@ -93,6 +96,7 @@ public sealed class BackgroundMusicPlayer : Component
 
     private void AskForMusicClip()
     {
+        isPaused = false;
         Enabled = false;
         Public.AssetMgr.Instance.LoadAudioClip(
             OnRecieveMusicClip,
@@ -104,6 +108,9 @@ public sealed class BackgroundMusicPlayer : Component
     {
         m_audioBackgroundMusic.Clip = clip;
         PlayMusic();
-        Enabled = true;
+        Enabled = !isPaused;
+        // a game with music of its own may have begun while this track was on its way
+        if (isPaused)
+            m_audioBackgroundMusic.Pause();
     }
 }

@@ -65,10 +65,10 @@ public sealed class IPRegionChecker : Component
             var reply = Read(first);
             regionData = new(reply("ip"), reply("country_name"), reply("country_code"), reply("region_name"));
         }
-        else
-            Log.Warn("因網路問題而無法取得所在地區：" + first.Error);
         // without a connection the second service can't be asked either
         var answered = first.Error == null || first.StatusCode != 0;
+        if (first.Error != null)
+            Log.Warn($"{(answered ? "第一個網站" : "因網路問題而")}無法取得所在地區：{first.Error}");
         if (answered && !regionData.IsRegionDataValid)
             yield return AskSecondService();
         hasGetRegionFinished = true;

@@ -23,6 +23,28 @@ public class NotifyPanelTests : TestStage
         Assert.True(panel.Node.LocalPosition.X > Screen.CanvasWidth / 2);
     }
 
+    [Fact]
+    public void Further_elements_take_the_place_of_the_picture()
+    {
+        var atlas = Sprites(("picture", 100), ("icon", 40));
+        var panel = NotifyPanel.Build(Root);
+        panel.SetNeedShow("", atlas, "picture");
+        Assert.Equal(["picture"], Pictures());
+        Steps(60 * 10);
+        Assert.Empty(Pictures());
+        var icon = new NotifyPanel.OtherSetting
+        {
+            type = NotifyPanel.SettingType.Icon,
+            g_Atlas = atlas,
+            spName = "icon",
+        };
+        panel.SetNeedShow("", atlas, "picture", others: icon);
+        Assert.Equal(["icon"], Pictures());
+
+        IEnumerable<string> Pictures() =>
+            panel.Node.GetBelow<Sprite>().Where(sprite => sprite.Atlas == atlas).Select(sprite => sprite.SpriteName);
+    }
+
     [Theory]
     [InlineData("fourteen chars", "fourteen chars")]
     [InlineData("fifteen charact", "fifteen charac...")]

@@ -28,7 +28,7 @@ public sealed class ConnectionTests : IDisposable
         connection.g_getMessage += number => "ended " + number;
         connection.g_onConnectServiceFail += id => events.Add("refused " + id);
         connection.m_funDisService += (id, _) => events.Add("put out " + id);
-        connection.g_onReConnectService += (started, _) => events.Add(started ? "lost" : "restored");
+        connection.g_onReConnectService += (started, _) => events.Add(started ? "lost" : "over");
         connection.m_funLog += log.Add;
         connection.connect();
     }
@@ -63,7 +63,7 @@ public sealed class ConnectionTests : IDisposable
         Until(() => connection.getState() == ONLINE && server.Frames.Count == 8, "what the server lacks");
         Step();
         Assert.Equal("1E32CF000202", server.Frames[7]);
-        Assert.Equal(["lost", "restored"], events);
+        Assert.Equal(["lost", "over"], events);
         connection.disConnect("done");
         Until(() => server.Frames[^1] == "21", "goodbye");
     }
@@ -116,7 +116,7 @@ public sealed class ConnectionTests : IDisposable
         server.Send("71");
         server.Send("1F364D");
         Until(() => connection.getState() == OFFLINE, "the end");
-        Assert.Equal("ended 25172", events[^1]);
+        Assert.Equal(["ended 25172", "over"], events[^2..]);
     }
 
     /// <summary>While a scene loads, no frame is handled, and answers grow old.</summary>

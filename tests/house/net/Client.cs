@@ -82,7 +82,7 @@ internal sealed class Client : MainControler
 
     public override void OnStartReConnect() => Events.Add("lost");
 
-    public override void OnCanceReConnect() => Events.Add("restored");
+    public override void OnCanceReConnect() => Events.Add("over");
 
     public override void OnAddServerSucess(int serviceId) { }
 

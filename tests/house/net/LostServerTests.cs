@@ -30,7 +30,7 @@ public sealed class LostServerTests
         world.Line.Dispose();
         world.Until(() => world.Client.Events.Contains(ReconnectFailed), "the end");
         Assert.Equal(30, world.Client.Log.Count(line => line == "等待socket重連超時"));
-        Assert.Equal("main closed: 21218", world.Client.Events[^1]);
+        Assert.Equal(["main closed: 21218", "over"], world.Client.Events[^2..]);
     }
 
     [Fact]
