@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using System.Reflection;
+using Engine;
+using Public;
+using Utility;
+
+namespace Tests.Client;
+
+public sealed class PlaylistTests : TestStage, IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly string before = PathMgr.BaseUrl;
+    private readonly BackgroundMusicPlayer playlist;
+
+    public PlaylistTests()
+    {
+        PathMgr.BaseUrl = new Uri(folder).AbsoluteUri;
+        Directory.CreateDirectory(Path.Combine(folder, "BackgroundMusic"));
+        foreach (var track in (int[])[3, 5, 7])
+            Write($"music0{track}.ogg");
+        AssetMgr.Instance.InitDownloader(Root.Add<Downloader>());
+        playlist = new Node("playlist", Stage.Persistent).Add<BackgroundMusicPlayer>();
+        ZibUtility.initJuxSystem("12183\t3,5,x,7\n");
+        playlist.Initial();
+    }
+
+    private SoundSource Track => playlist.Node.GetBelow<SoundSource>().Single();
+
+    public void Dispose()
+    {
+        ZibUtility.initJuxSystem("");
+        PathMgr.BaseUrl = before;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void One_track_follows_the_other_and_after_the_last_comes_the_first()
+    {
+        playlist.PrepareNextMusic();
+        foreach (var track in (int[])[3, 5, 7, 3])
+        {
+            Until(() => Track is { IsPlaying: true } playing && playing.Clip!.Name.Contains($"music0{track}"));
+            Track.Stop();
+        }
+        playlist.ChangeMusic(1);
+        Until(() => Track is { IsPlaying: true } playing && playing.Clip!.Name.Contains("music05"));
+        Track.Stop();
+        Steps(1);
+        Assert.True(Track.IsPlaying);
+    }
+
+    [Fact]
+    public void A_track_that_arrives_during_a_pause_waits_for_its_end()
+    {
+        playlist.PrepareNextMusic();
+        playlist.Pause();
+        Until(() => Track.Clip != null);
+        Steps(3);
+        Assert.False(Track.IsPlaying);
+        playlist.UnPause();
+        Assert.True(Track.IsPlaying);
+    }
+
+    private void Write(string name)
+    {
+        using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
+        using var file = File.Create(Path.Combine(folder, "BackgroundMusic", name));
+        tone.CopyTo(file);
+    }
+
+    private static void Until(Func<bool> done)
+    {
+        for (var started = Stopwatch.GetTimestamp(); !done(); Steps(1))
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1), "The track never came");
+    }
+}
