@@ -161,7 +161,10 @@ public class AsyncScrollPanel : Component
     protected override void OnCreated()
     {
         m_gridItem.HideInactive = true;
-        m_Center.Changed = setTabStatus;
+        m_Center.Changed = OnCentred;
+        // a notch of the wheel is a page, as a swipe is
+        if (m_Center.Node.GetAbove<ScrollView>() is { } view)
+            view.WheelFactor = 1;
         if (m_bNeedTab && m_gridTab != null)
             (m_gridTab.Pivot, m_gridTab.HideInactive) = (Pivot.Center, true);
         if (m_bNeedExtendScroll && m_wcExtendScroll != null)
@@ -259,6 +262,22 @@ public class AsyncScrollPanel : Component
                 arrow.Alpha = shown ? 1 : 0;
         }
     }
+
+    /// <summary>The wheel turns pages too; a swipe that is not over yet says itself where it leads.</summary>
+    private void OnCentred(Node centred)
+    {
+        setTabStatus(centred);
+        var index = IndexOf(centred);
+        if (!m_bCanRun || index < 0 || index == m_iCurItemIndex)
+            return;
+        (m_iCurItemIndex, m_fRunStopTime) = (index, 0);
+        setArrowEnabled();
+    }
+
+    private int IndexOf(Node page) =>
+        page == m_tfFirstExtraItem ? m_tfListItem.Count
+        : page == m_tfSecondExtraItem ? m_tfListItem.Count + 1
+        : m_tfListItem.IndexOf(page);
 
     private void setTabStatus(Node centred)
     {

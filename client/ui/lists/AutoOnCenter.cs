@@ -80,10 +80,12 @@ public class AutoOnCenter : Component
 
     protected override void OnCreated()
     {
-        // the pager alone says where the content comes to rest
+        // the pager alone says where the content comes to rest; a notch of the wheel is a page
         (m_ScrollRect.DragEffect, m_ScrollRect.RestrictWithinPanel) = (DragEffect.None, false);
+        m_ScrollRect.WheelFactor = 1;
         m_ScrollRect.DragStarted.Add(OnBeginDrag);
         m_ScrollRect.DragFinished.Add(OnEndDrag);
+        m_ScrollRect.StoppedMoving.Add(OnStopped);
         m_StartPosition = ContentPosition;
         for (var i = 0; i < m_GridLayoutGroup.Node.Children.Count; i++)
             CenterPosOfChilds.Add(m_StartPosition.X - m_GridLayoutGroup.CellWidth * i);
@@ -97,6 +99,13 @@ public class AutoOnCenter : Component
         ContentPosition = Vector2.Lerp(ContentPosition, TargetPos, Maths.Clamp01(ComputeValue * Time.Delta));
         if (MathF.Abs(ContentPosition.X - TargetPos.X) < 0.01f)
             CanOnCenter = false;
+    }
+
+    /// <summary>The wheel has left the content anywhere.</summary>
+    private void OnStopped()
+    {
+        if (!CanOnCenter)
+            OnEndDrag();
     }
 
     private void Step(int by)

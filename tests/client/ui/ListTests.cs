@@ -7,6 +7,7 @@ namespace Tests.Client;
 public class ListTests : TestStage
 {
     private const int RowHeight = 60;
+    private const int PagerWidth = 400;
 
     /// <summary>Remembers what it was asked to paint, and where.</summary>
     private sealed class Data : ScrolledPanelDataCenter
@@ -311,6 +312,23 @@ public class ListTests : TestStage
     }
 
     [Fact]
+    public void A_notch_of_the_wheel_turns_a_page_and_the_next_turn_goes_on_from_there()
+    {
+        var (carousel, pages) = AddCarousel(4, _ => { });
+        carousel.m_Center.Node.GetAbove<ScrollView>()!.Scroll(-1);
+        Steps(120);
+        Assert.Same(pages[1], carousel.m_Center.Centered);
+        carousel.gotoNextItem();
+        Assert.Same(pages[2], carousel.m_Center.Centered);
+
+        var pager = AddPager(3);
+        pager.m_ScrollRect.Scroll(-1);
+        Steps(120);
+        Assert.Equal(1, pager.CurrentIndex);
+        Assert.Equal(-PagerWidth, pager.ContentPosition.X, 0.1f);
+    }
+
+    [Fact]
     public void A_carousel_skips_closed_pages_and_one_swipe_is_one_page()
     {
         var counts = new List<int>();
@@ -352,20 +370,13 @@ public class ListTests : TestStage
     [InlineData(-200, 2)]
     public void A_pager_turns_only_when_it_was_pulled_far_enough(float pulled, int page)
     {
-        var view = AddPanel(Movement.Horizontal).Node.Need<ScrollView>();
-        var grid = new Node("pages", view.Node).Add<Grid>(g => g.CellWidth = 400);
-        for (var i = 0; i < 3; i++)
-            new Node($"{i}", grid.Node).Add<Sprite>();
-        var pager = new Node("pager", Root).Add<AutoOnCenter>(p =>
-            (p.m_ScrollRect, p.m_GridLayoutGroup, p.ComputeValue) = (view, grid, 20)
-        );
-        var start = pager.ContentPosition.X;
+        var pager = AddPager(3);
         pager.OnBeginDrag();
-        view.MoveRelative(new(-pulled, 0));
+        pager.m_ScrollRect.MoveRelative(new(-pulled, 0));
         pager.OnEndDrag();
         Assert.Equal(page, pager.CurrentIndex);
         Steps(60);
-        Assert.Equal(start - 400 * page, pager.ContentPosition.X, 0.1f);
+        Assert.Equal(-PagerWidth * page, pager.ContentPosition.X, 0.1f);
     }
 
     [Fact]
@@ -439,6 +450,17 @@ public class ListTests : TestStage
         var track = new Node("bar", Root).Add<Sprite>(widget => widget.SetSize(20, 300));
         track.Node.Add<HitArea>();
         return track.Node.Add<ScrollBar>(bar => (bar.Background, bar.Direction) = (track, direction));
+    }
+
+    private static AutoOnCenter AddPager(int pages)
+    {
+        var view = AddPanel(Movement.Horizontal).Node.Need<ScrollView>();
+        var grid = new Node("pages", view.Node).Add<Grid>(g => g.CellWidth = PagerWidth);
+        for (var i = 0; i < pages; i++)
+            new Node($"{i}", grid.Node).Add<Sprite>();
+        return new Node("pager", Root).Add<AutoOnCenter>(p =>
+            (p.m_ScrollRect, p.m_GridLayoutGroup, p.ComputeValue) = (view, grid, 20)
+        );
     }
 
     private static (AsyncScrollPanel, Node[]) AddCarousel(int count, Action<AsyncScrollPanel> set)
