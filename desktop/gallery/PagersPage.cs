@@ -68,7 +68,7 @@ internal static class PagersPage
             (story.Overflow, story.SpacingY) = (Overflow.ResizeHeight, 6);
         }
         grid.Reposition();
-        var number = parent.AddLabel("", 0, -124, 22, TextStyle.Gold);
+        var number = parent.AddLabel("", 0, -114, 22, TextStyle.Gold);
         var pager = parent
             .AddNode("Pager")
             .Add<AutoOnCenter>(p =>
