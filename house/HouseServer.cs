@@ -39,6 +39,7 @@ public sealed class HouseServer : IDisposable
         AddToLobby(() => new PlayerDetail(), 15);
         AddToLobby(() => new PlayerNews(), 30);
         AddToLobby(() => new FreeCoins(), 33);
+        AddToLobby(() => new Relief(), Relief.Command);
         AddToLobby(() => new NeutralAnswers(), NeutralAnswers.Commands);
         AddToLobby(() => new RoundEnds(), RoundEnds.Command);
         Add(ServiceId.Activity, () => new ActivityService());

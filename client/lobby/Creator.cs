@@ -13,6 +13,8 @@ public sealed partial class Creator : Component
     /// <summary>A wider window shows what lies beside the hall.</summary>
     private const float WidestWithoutFrame = 16f / 9;
 
+    private const int ShortOfMoneyText = 32;
+
     private bool m_bIsNeedInit = true;
 
     /// <summary>The window and its one waiting caller, where a later one takes the place of an earlier one.</summary>
@@ -48,7 +50,14 @@ public sealed partial class Creator : Component
 
     public void DownloadPanelSetting() => Download("PanelSetting", panel => m_Lobby.panelSetting = panel);
 
-    public void DownloadBankruptPanel() => Download("PanelBankrupt", panel => m_Lobby.m_goPanelBankrupt = panel);
+    /// <summary>Until there is a shop to send the player to, a notice tells him to bet less.</summary>
+    public void DownloadBankruptPanel()
+    {
+        if (Template.Find("PanelBankrupt") == null)
+            m_Lobby.g_NotifyPanel?.SetNeedShow(Utility.ZibUtility.GetSystemMsg(ShortOfMoneyText));
+        else
+            Download("PanelBankrupt", panel => m_Lobby.m_goPanelBankrupt = panel);
+    }
 
     public void DownloadBindingFB() => Download("BindingFB", null);
 

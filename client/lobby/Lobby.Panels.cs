@@ -46,7 +46,7 @@ public sealed partial class Lobby
     {
         if (m_goPanelBankrupt.IsAlive())
             m_goPanelBankrupt.Active = true;
-        else
+        else if (!g_BankruptPacketParse.OpenBanner())
             g_Creator.DownloadBankruptPanel();
     }
 

@@ -18,5 +18,6 @@ public sealed partial class Lobby
         if (!g_beforeAutoBetEventMgr.HasSteps)
             g_beforeAutoBetEventMgr.OnEventEnd();
         g_onGameScoreRunEnd.Call();
+        g_BankruptPacketParse.OnGameScoreRunEndCall();
     }
 }

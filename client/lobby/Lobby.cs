@@ -73,6 +73,7 @@ public sealed partial class Lobby : Component
         Add(EMainCommand.TournamentNotify, RcvTouramentNotify);
         Add(EMainCommand.BetCostOff, RcvBetCostOff);
         Add(EMainCommand.UpdateLevel, RcvUpdateLevel);
+        Add(EMainCommand.Bankrupt, g_BankruptPacketParse.RcvPacket);
         Add(EMainCommand.ServerTime, RecvTime);
         Add(EMainCommand.EnabledGames, GameSelectHandler.RecvPacket);
         Add(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);

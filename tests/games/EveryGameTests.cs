@@ -109,6 +109,27 @@ public sealed class EveryGameTests
         static string BarLevel() => XMain.instance!.lobby!.basicInfo!.PlayerLevel!.Text;
     }
 
+    [Fact]
+    public void Who_runs_out_of_money_is_helped_and_plays_on()
+    {
+        using var guest = new Guest(GameBook.All[0]);
+        guest.Enter();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue));
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Assert.Equal(0, BasicInfo.Money);
+        var offer = () => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
+        guest.Until(() => offer() is { banner.Active: true }, "the offer");
+        for (var press = 0; press < 3; press++)
+            offer()!.watchAD.Click.Call();
+        guest.Until(() => BasicInfo.Money > 0, "the coins");
+        AssertMoney(guest, "help");
+        guest.Spin();
+        guest.UntilRoundEnds();
+        AssertMoney(guest, "the next spin");
+        Assert.Empty(guest.Errors);
+    }
+
     private static void AssertMoney(Guest guest, string after) =>
         Assert.Equal($"{after}: {guest.Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
 }

@@ -185,25 +185,16 @@ public sealed class MakeUpCoin : Component
                 AdMediationMgr.EAdType.LOBBY_FREECOIN,
                 () => EndAdvert(FreeCoinType.WatchAD),
                 CloseAdVideo,
-                BeginAdvert
+                AdvertBreak.Begin
             );
-    }
-
-    private static void BeginAdvert()
-    {
-        AudioPlayer._instance?.PauseAllAudio();
-        BackgroundMusicPlayer._instance?.Pause();
-        XMain.instance?.setPassCorrectTime();
     }
 
     private void CloseAdVideo() => EndAdvert(FreeCoinType.CancelAD);
 
     private void EndAdvert(FreeCoinType type)
     {
-        AudioPlayer._instance?.UnPauseAllAudio();
-        BackgroundMusicPlayer._instance?.UnPause();
+        AdvertBreak.End();
         AskAddFreeCoin(type);
-        XMain.instance?.setNotPassCorrectTime();
     }
 
     private void AskAddFreeCoin(FreeCoinType type)

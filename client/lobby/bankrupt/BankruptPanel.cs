@@ -1,0 +1,153 @@
+using ADConnect;
+using Engine;
+using Game251;
+using Public;
+using Utility;
+
+namespace Lobby;
+
+/// <summary>
+/// Offers coins for an advert to a player who has hardly any left: as an icon beside the game, and as a banner for who
+/// presses it, comes back to the lobby or can't pay his next bet.
+/// </summary>
+public sealed class BankruptPanel : Component
+{
+    private Action requestGetBonus = () => { };
+    private Action timeUp = () => { };
+    private long reward;
+    private bool haveData;
+
+    // set by the panel's scene
+
+    /// <summary>Writes the time into the banner.</summary>
+    public CountDownTimeShower countDownTimeShower { get; set; } = null!;
+
+    public Node banner { get; set; } = null!;
+
+    public Label rewardCoin { get; set; } = null!;
+
+    public Button watchAD { get; set; } = null!;
+
+    public Node icon { get; set; } = null!;
+
+    public Label iconTimer { get; set; } = null!;
+
+    private static XMain Root => XMain.instance!;
+
+    /// <param name="getBonus">Asks for the coins: the advert has been watched.</param>
+    /// <param name="onTimeUp">The offer is over.</param>
+    public void Init(Action getBonus, Action onTimeUp)
+    {
+        (requestGetBonus, timeUp) = (getBonus, onTimeUp);
+        Root.registerOnChangeSceneOfInGame(OnChangeScene);
+    }
+
+    /// <summary>An offer that stands already goes on.</summary>
+    public void SetData(TimeSpan remaining, long coins)
+    {
+        if (haveData)
+            return;
+        (haveData, reward, watchAD.Interactable) = (true, coins, true);
+        countDownTimeShower.StartShowCountDownTime(remaining);
+        rewardCoin.Text = ZibUtility.GetNumberWithComma(coins);
+        if (Game251Main.IsInTournamentGame)
+            return;
+        ShowIcon();
+        if (Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
+            OpenBanner();
+    }
+
+    /// <summary>The advert has been paid for: the coins fly, and the wallet counts up.</summary>
+    public void ShowBonusAni()
+    {
+        Root.loadingMgr.cancelLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER);
+        haveData = false;
+        // the news of the wallet may come while the coins fly
+        var coins = BasicInfo.Money + reward;
+        Root.lobby!.CoinInjectionMgr?.play(
+            CoinInjectionMgr.ECoinInjection.Lobby,
+            onTouch: () => Root.lobby?.doCoinAni(coins, playSound: true)
+        );
+        Close();
+        OnTimeUp();
+    }
+
+    /// <summary>False while the player may not leave his game's round.</summary>
+    public bool OpenBanner()
+    {
+        if (!haveData || banner.Active || (Root.IsInGame && !BasicInfo.BackEnabled))
+            return banner.Active;
+        (banner.Active, icon.Active) = (true, false);
+        ScreenMgr.AddScreenEvent(false, false, Root.IsInGame, banner, null, Hide);
+        return true;
+    }
+
+    public void OnClickWatchAD()
+    {
+        watchAD.Interactable = false;
+        Root.rewardedAdMgr!.showAd(
+            AdMediationMgr.EAdType.BANKRUPT,
+            () =>
+            {
+                AdvertBreak.End();
+                Root.loadingMgr.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER);
+                requestGetBonus();
+            },
+            () =>
+            {
+                AdvertBreak.End();
+                watchAD.Interactable = true;
+            },
+            AdvertBreak.Begin
+        );
+    }
+
+    public void Close()
+    {
+        if (banner.Active)
+            ScreenMgr.DoScreenEventByKey(Hide);
+    }
+
+    protected override void OnCreated()
+    {
+        banner.Active = icon.Active = false;
+        countDownTimeShower.SetTimeUpEvent(OnTimeUp);
+    }
+
+    protected override void OnUpdate() => iconTimer.Text = countDownTimeShower.TimeText;
+
+    protected override void OnDestroyed()
+    {
+        timeUp();
+        XMain.instance?.UnregisterOnChangeSceneOfInGame(OnChangeScene);
+    }
+
+    /// <summary>In a game the icon stays.</summary>
+    private void Hide()
+    {
+        banner.Active = false;
+        icon.Active = haveData && Root.IsInGame;
+    }
+
+    private void ShowIcon() => icon.Active = Root.IsInGame;
+
+    private void OnTimeUp()
+    {
+        haveData = false;
+        countDownTimeShower.Stop();
+        Close();
+        icon.Active = false;
+        timeUp();
+    }
+
+    private void OnChangeScene(int game)
+    {
+        banner.Active = icon.Active = false;
+        if (!haveData)
+            return;
+        if (game == 0)
+            Root.lobby!.g_onLobbyReady += () => OpenBanner();
+        else
+            icon.Active = !Game251Main.IsInTournamentGame;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+
+namespace Lobby;
+
+/// <summary>Builds the offer for players who run out of money: the banner, and the icon that leads to it.</summary>
+internal static class BankruptScene
+{
+    /// <summary>Above the windows of the lobby.</summary>
+    private const int Depth = 102;
+
+    private const string Art = "bankruptpanel";
+
+    public static Node Build()
+    {
+        var root = new Node(nameof(BankruptPanel));
+        root.Add<Panel>(panel => panel.Depth = Depth);
+        root.Add<BankruptPanel>(offer =>
+        {
+            BuildIcon(offer, root.AddEdge("Edge", left: 0).AddNode("Icon", 66, -176));
+            var time = BuildBanner(offer, root.AddNode("Banner"));
+            offer.countDownTimeShower = root.Add<CountDownTimeShower>(clock => clock.m_lblTime = time);
+        });
+        return root;
+    }
+
+    private static void BuildIcon(BankruptPanel offer, Node icon)
+    {
+        AddLight(icon, 0, 8, 170);
+        icon.AddSprite("relief", 0, 10, 92, 92, Art).Node.Beating();
+        icon.AddSprite("progress_back", 0, -48, 104, 26);
+        offer.iconTimer = icon.AddLabel("", 0, -47, 17, TextStyle.Outlined, 96);
+        icon.Add<HitArea>(area => area.Size = new(116, 130));
+        icon.Add<Button>().Click.Add(() => offer.OpenBanner());
+        offer.icon = icon;
+    }
+
+    private static Label BuildBanner(BankruptPanel offer, Node banner)
+    {
+        UITextureWithBlackBG.Create(banner).SetMaskAlphaValue(160);
+        var board = banner.AddSprite("panel_gold", 0, -10, 600, 470).Node;
+        board.AddSprite("panel_title", 0, 222, 420, 84);
+        board.AddLabel("東山再起", 0, 228, 38, TextStyle.Title);
+        AddLight(board, 0, 94, 360);
+        board.AddSprite("relief", 0, 98, 170, 176, Art);
+        board.AddLabel("看一段影片，金幣馬上補給！", 0, -14, 24, TextStyle.Outlined, 520);
+        offer.rewardCoin = board.AddLabel("", 0, -58, 46, TextStyle.Amount, 520);
+        offer.watchAD = board.AddButton("btn_green", "免費領取", 0, -130, 240, 76);
+        offer.watchAD.Click.Add(offer.OnClickWatchAD);
+        var close = board.AddButton("round_red", "", 292, 224, 54, 54);
+        close.Node.AddSprite("sign_close", 0, 1, 28, 28);
+        close.Click.Add(offer.Close);
+        offer.banner = banner;
+        return board.AddLabel("", 0, -188, 18, TextStyle.Outlined, 300);
+    }
+
+    private static void AddLight(Node parent, float x, float y, int size)
+    {
+        var light = parent.AddSprite("rays", x, y, size, size);
+        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffcf5a88"));
+        light.Node.Add<TweenRotation>(turn =>
+            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 9, TweenStyle.Loop)
+        );
+    }
+}
