@@ -53,7 +53,8 @@ public sealed partial class Loading : Component
         background.SpriteName = normalBackgroundName;
         ShowGame(false);
         Node.Active = false;
-        m_lbMsg.Text = "";
+        // the next wait is for something else
+        m_lbMsg.Text = m_sMessageBaseString = "";
     }
 
     public void SetProgress(float progress, bool showPercentage)

@@ -57,5 +57,10 @@ public class LoadingTests : TestStage
             Steps(61);
         }
         Assert.Equal(["", ".", "..", "...", ""], shown);
+
+        loading.Reset();
+        loading.addLoadingEvent(WAIT_FOR_SERVER);
+        Steps(90);
+        Assert.DoesNotContain(page.GetBelow<Label>(), label => label.Text.StartsWith("Back"));
     }
 }
