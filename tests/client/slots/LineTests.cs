@@ -74,6 +74,21 @@ public class LineTests : TestStage
     }
 
     [Fact]
+    public void A_line_that_is_shown_anew_while_it_grows_stops_growing()
+    {
+        var line = Line(new(0, 0, 0), new(300, 0, 0), new(300, 100, 0));
+        var ended = 0;
+        line.SetDelegateShowLineEnd(() => ended++);
+        line.setMoveCount(20);
+        line.runShowAnimation();
+        Steps(3);
+        line.setActive(true);
+        line.runShowResult();
+        Steps(5);
+        Assert.Equal((1, 100), (ended, Places(line)[^1].Y));
+    }
+
+    [Fact]
     public void Lines_reach_beyond_the_board_and_a_wrong_one_keeps_its_number()
     {
         var drawer = Drawer<DrawLine>();
@@ -166,7 +181,7 @@ public class LineTests : TestStage
                 return arrow;
             });
         });
-        drawer.runLine([0]);
+        drawer.RunLine([0]);
         var arrow = drawer.m_listLineDirs[0].Node;
         var alphas = arrow.Children.Select(trail => trail.Need<Sprite>().Alpha);
         Assert.Equal([0.6f, 0.4f, 0.2f], alphas);

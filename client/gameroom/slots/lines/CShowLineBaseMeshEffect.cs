@@ -168,6 +168,8 @@ public sealed class CShowLineBaseMeshEffect : Component
     {
         if (!getLineShowEnd())
             return;
+        // one that was shown or hidden on its way counts as ended, but may still grow
+        reveal?.Stop();
         setActive(true);
         reveal = Run(Reveal(animated));
     }

@@ -21,9 +21,15 @@ public sealed class DrawLineMgr : LineDrawer
     /// <summary>The lines whose picture is turned over.</summary>
     public List<int> VerticalMirroring { get; set; } = [];
 
-    public override void stopLine()
+    /// <summary>All lines that were asked for are there.</summary>
+    public Signal onAllLineEnd => AllEnded;
+
+    /// <summary>Draws lines; numbers without a line are left out.</summary>
+    public void RunLine(List<int> lines) => Reveal(lines);
+
+    public void StopLine()
     {
-        base.stopLine();
+        HideAll();
         m_bPlayDirEnd = false;
     }
 

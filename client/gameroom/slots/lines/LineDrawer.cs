@@ -43,7 +43,7 @@ public abstract class LineDrawer : Component
     public List<LineDir> m_listLineDirs { get; } = [];
 
     /// <summary>All lines that were asked for are there.</summary>
-    public Signal onAllLinesEnded { get; } = new();
+    protected Signal AllEnded { get; } = new();
 
     /// <summary>No line is growing.</summary>
     public bool getLineShowEnd() => m_listShowLine.TrueForAll(line => line.getLineShowEnd());
@@ -74,17 +74,6 @@ public abstract class LineDrawer : Component
         var node = new Node($"Line{number}", m_tfLineRoot);
         node.Add<MeshWidget>(band => band.Depth = m_iLineDepth);
         return node.Add<CShowLineBaseMeshEffect>();
-    }
-
-    /// <summary>Lets lines grow; numbers without a line are left out.</summary>
-    public virtual void runLine(List<int> lines) => Reveal(lines, line => line.runShowAnimation());
-
-    public virtual void stopLine()
-    {
-        foreach (var line in m_listShowLine)
-            line.setActive(false);
-        foreach (var dir in m_listLineDirs)
-            dir.Reset();
     }
 
     /// <summary>Destroys all lines.</summary>
@@ -128,9 +117,12 @@ public abstract class LineDrawer : Component
         if (!m_bRunningLine || !getLineShowEnd())
             return;
         m_bRunningLine = false;
-        onAllLinesEnded.Call();
+        AllEnded.Call();
         OnAllEnded();
     }
+
+    /// <summary>Lets lines grow; numbers without a line are left out.</summary>
+    protected void Reveal(List<int> lines) => Reveal(lines, line => line.runShowAnimation());
 
     protected void Reveal(List<int> lines, Action<CShowLineBaseMeshEffect> show)
     {
@@ -140,6 +132,14 @@ public abstract class LineDrawer : Component
         running.ForEach(show);
         m_bRunningLine = running.Count > 0;
         ShowLineEnd();
+    }
+
+    protected void HideAll()
+    {
+        foreach (var line in m_listShowLine)
+            line.setActive(false);
+        foreach (var dir in m_listLineDirs)
+            dir.Reset();
     }
 
     protected virtual void OnAllEnded()

@@ -26,9 +26,10 @@ internal sealed class UILineSide
             var path = PixelPosData.Parse(data);
             if (direction < 0)
                 path.Reverse();
-            var dir = setting.m_Dir is { } arrow
-                ? new UILineDir(arrow, mgr.m_DirPanel.Node, path, size, direction < 0, setting.UseTrail)
-                : null;
+            var dir =
+                setting.m_Dir is { } arrow && path.Count > 1
+                    ? new UILineDir(arrow, mgr.m_DirPanel.Node, path, size, direction < 0, setting.UseTrail)
+                    : null;
             lines.Add(new(AddBand(node, path, setting.Colors[lines.Count % setting.Colors.Length]), dir));
         }
         Reset();
