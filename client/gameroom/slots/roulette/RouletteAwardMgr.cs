@@ -21,6 +21,8 @@ public sealed class RouletteAwardMgr : Component
 
     public void initMember(int iAwardCount)
     {
+        foreach (var award in m_listAward)
+            award.Node.Parent?.Destroy();
         m_listAward.Clear();
         for (var i = 0; i < iAwardCount; i++)
         {

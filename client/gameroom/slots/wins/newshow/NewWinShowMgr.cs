@@ -11,6 +11,9 @@ public sealed class NewWinShowMgr : Component
     private const int GrowFrames = 240;
     private const float GrownSize = 1.15f;
 
+    /// <summary>What a number of the super stage has grown to by its end.</summary>
+    private const float SuperSize = 1.1f;
+
     /// <summary>A great amount rests so long before the game goes on.</summary>
     private const int RestFrames = 45;
 
@@ -86,23 +89,28 @@ public sealed class NewWinShowMgr : Component
         m_Number.ShowScoreAnim(turbo, win, bet, OnWinShowEnd);
     }
 
-    public void FadeOut() => FadeOut(defaultFadeOutTick);
+    public void FadeOut(CWidgetTween.OnTweenEnd? end = null) => FadeOut(defaultFadeOutTick, end);
 
-    public void FadeOut(int frames)
+    public void FadeOut(int frames, CWidgetTween.OnTweenEnd? end = null)
     {
         m_WinShowAnimEffect.ActiveAnim(false);
         if (m_container.Alpha != 1)
             return;
         CWidgetTween.PlayScale(m_container, Size, m_Number.IsBig ? 1 : 0, frames);
-        CWidgetTween.PlayAlpha(m_container, 1, 0, frames);
+        CWidgetTween.PlayAlpha(m_container, 1, 0, frames, end);
         m_Number.StopSound();
     }
 
     /// <summary>The player has seen enough of the count.</summary>
     public void TapToEndRunScore()
     {
-        if (m_TapTrigger.Active)
-            m_Number.GotoScoreRunEnd();
+        if (!m_TapTrigger.Active)
+            return;
+        var seen = Math.Max(1, m_Number.WinShowState);
+        m_Number.GotoScoreRunEnd();
+        // a stage that was skipped still shows in the size
+        if (m_Number.WinShowState > seen)
+            CWidgetTween.PlayScale(m_container, Size, m_Number.WinShowState == 2 ? SuperSize : GrownSize, 1);
     }
 
     protected override void OnUpdate()

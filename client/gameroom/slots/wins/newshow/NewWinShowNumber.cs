@@ -90,7 +90,7 @@ public sealed class NewWinShowNumber : Component
     }
 
     public void StartWinShowBGM() =>
-        ClipSound.Play(m_StageSounds[StageOf((long)ScoreMulti, SuperMulti, MegaMulti, 1) - 1].Music);
+        ClipSound.Play(m_StageSounds[StageOf((long)MathF.Ceiling(ScoreMulti), SuperMulti, MegaMulti, 1) - 1].Music);
 
     public void StopSound()
     {
