@@ -75,15 +75,7 @@ public static class TournamentBoardScene
 
     private static (RankPrizePanel, Node) BuildPrizes(Node board)
     {
-        var info = board.AddNode("Info");
-        info.Active = false;
-        info.Add<Panel>(layer => layer.Depth = Depth + 8);
-        // a press anywhere closes it
-        info.Add<Sprite>(screen => screen.SetSize(1280, 720));
-        info.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1));
-        info.AddSprite("panel_gold", 0, 0, 620, 500);
-        info.AddSprite("panel_title", 0, 238, 360, 76);
-        info.AddLabel("名次獎金", 0, 244, 30, TextStyle.Gold);
+        var info = board.AddNote("名次獎金", Depth + 8, 620, 500);
         var items = new PrizeItem[PrizeRows];
         for (var i = 0; i < PrizeRows; i++)
         {

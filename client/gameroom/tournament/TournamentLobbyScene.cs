@@ -74,20 +74,12 @@ public static class TournamentLobbyScene
         return item;
     }
 
-    /// <summary>A press anywhere closes it.</summary>
     private static Node BuildRules(Node root)
     {
         const string rules =
             "在限定時間內遊玩指定遊戲，贏分越高名次越前面。\n每一次旋轉的贏分都會累積到你的比賽分數。\n"
             + "時間結束時依名次發送獎金，請在比賽結束前一分鐘進場。\n比賽中押注不享折扣，也不能使用額外旋轉。";
-        var window = root.AddNode("Rules");
-        window.Active = false;
-        window.Add<Panel>(layer => layer.Depth = Depth + 4);
-        window.Add<Sprite>(screen => screen.SetSize(1280, 720));
-        window.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1));
-        window.AddSprite("panel_gold", 0, 0, 820, 420);
-        window.AddSprite("panel_title", 0, 198, 360, 76);
-        window.AddLabel("比賽規則", 0, 204, 30, TextStyle.Gold);
+        var window = root.AddNote("比賽規則", Depth + 4, 820, 420);
         window.AddLabel(rules, 0, -14, 26, width: 700).SetSize(700, 300);
         return window;
     }

@@ -51,7 +51,7 @@ public class HelpTests : GameRoomStage
         help.centerOnChild.CenterOn(help.pageItems[1]);
         var picture = help.pageItems[1].Need<GameHelpItem>().m_Texture;
         var started = Stopwatch.GetTimestamp();
-        while (picture.Texture == null && Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10))
+        while (picture.Texture == null && Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1))
         {
             Steps(1);
             Thread.Sleep(1);

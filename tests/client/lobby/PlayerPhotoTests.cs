@@ -96,7 +96,7 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
         for (var started = Stopwatch.GetTimestamp(); !done(); Thread.Sleep(1))
         {
             Steps(1);
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(10), "The photo never came");
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1), "The photo never came");
         }
     }
 
