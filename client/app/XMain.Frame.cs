@@ -26,15 +26,17 @@ public sealed partial class XMain
     protected override void OnPause(bool paused)
     {
         controller?.OnApplicationPause(paused);
-        if (!paused && m_bIsUpdateAppNeedQuitApp)
-            Device.Quit();
         Lobby.GameSelectHandler.OnApplicationPause(paused);
     }
 
     protected override void OnFocus(bool focused)
     {
-        if (focused)
-            ReleaseMemory();
+        if (!focused)
+            return;
+        ReleaseMemory();
+        // back from the store's page: what is installed by now is another program
+        if (m_bIsUpdateAppNeedQuitApp)
+            Device.Quit();
     }
 
     protected override void OnDestroyed()

@@ -160,11 +160,7 @@ public sealed partial class XMain
 
     private void OnInitAllVerCompleteCallBack()
     {
-        AudioPlayer._instance?.SetVolume(
-            localSetting.MusicMute ? 0 : localSetting.MusicVolume,
-            localSetting.SoundMute ? 0 : localSetting.SoundVolume,
-            1
-        );
+        InitAudioVolume();
         UIMsgBox.SetSystemTexts();
         m_bIsNeedSnow = ZibUtility.GetSystemMsg(1) == "ENABLE_SNOW";
         AtlasRegisterManager.LoadCardAtlas();
@@ -172,6 +168,18 @@ public sealed partial class XMain
         AtlasRegisterManager.LoadGameLogoAtlas();
         StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Loading_Login);
         GotoLoginScene();
+    }
+
+    /// <summary>A muted channel knows its level too, for the time when it is heard again.</summary>
+    private void InitAudioVolume()
+    {
+        if (AudioPlayer._instance is not { } player)
+            return;
+        player.SetVolume(localSetting.MusicVolume, localSetting.SoundVolume, 1);
+        if (localSetting.MusicMute)
+            player.SetMusicMute(true);
+        if (localSetting.SoundMute)
+            player.SetSoundMute(true);
     }
 
     private void TxtLoadErrorCallback(ErrorInformation error)

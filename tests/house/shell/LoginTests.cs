@@ -29,6 +29,19 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public void Muted_music_stays_silent_after_a_new_start_and_comes_back_as_loud_as_it_was()
+    {
+        using var player = new Player();
+        player.Until(() => Player.Waits, "the login buttons");
+        (Player.Root.localSetting.MusicVolume, Player.Root.localSetting.MusicMute) = (0.25f, true);
+        player.StartProgram();
+        player.Until(() => Player.Waits, "the login buttons");
+        Assert.Equal(-80, Mixer.GetDecibels("musicVolume"));
+        Player.Root.localSetting.MusicMute = false;
+        Assert.Equal(-20, Mixer.GetDecibels("musicVolume"), 0.01);
+    }
+
+    [Fact]
     public void The_social_network_opens_its_own_account_and_the_servers_secret_opens_it_too()
     {
         using var player = new Player();
