@@ -125,6 +125,7 @@ public abstract class BoardView : Component
     {
         foreach (var symbol in m_iconAnimation.Symbols)
             symbol.Shown = false;
+        m_iconAnimation.Dim(false);
         m_reelMgr.EnableAllSloat();
     }
 }

@@ -36,7 +36,8 @@ public sealed class SymbolLayer : Component
     public void Init(Vector3[] cells, int iconTypeCount)
     {
         var (right, bottom) = (cells[^1].X, cells[^1].Y);
-        var distance = cells[1].X - cells[0].X;
+        // the cells may come column by column
+        var distance = Array.Find(cells, cell => cell.X > cells[0].X).X - cells[0].X;
         veil = Node.AddSprite("white", 0, 0, (int)(2 * right + distance), (int)(-2 * bottom) + SymbolSize + 8);
         veil.Color = Color.FromHex("#10042000");
         Symbols = new SymbolAnimation[cells.Length];
