@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine;
 using Game.Tool;
 
@@ -43,18 +44,56 @@ public class CoinTests : TestStage
         Assert.NotEqual(0, coins.Live.Length);
     }
 
-    [Fact]
-    public void Coins_sound_for_as_long_as_they_are_thrown()
+    /// <summary>Each sound with the frame in which it begins.</summary>
+    [Theory]
+    [InlineData(500, "30:coins", "150:end")]
+    [InlineData(5000, "30:coins", "48:coins", "132:end")]
+    [InlineData(50_000, "30:coins", "69:coins", "111:end")]
+    public void Coins_sound_for_as_long_as_they_are_thrown(long win, params string[] sounds)
     {
-        // no player and no clips: a scene may leave both out
         var (mgr, _) = Fountain();
-        Assert.Empty(
-            Heard.ErrorsOf(() =>
-            {
-                mgr.PlayParticle(50_000);
-                Steps(200);
-            })
+        (mgr.coinSound1, mgr.coinSound2) = (Tone("coins"), Tone("end"));
+        Assert.Equal(sounds, SoundsOf(() => mgr.PlayParticle(win)));
+    }
+
+    [Theory]
+    [InlineData(500, "8:coins", "31:end")]
+    [InlineData(5000, "8:coins", "13:coins", "31:end")]
+    [InlineData(50_000, "8:coins", "18:coins", "31:end")]
+    public void The_older_fountain_counts_frames_by_twos(long win, params string[] sounds)
+    {
+        var (mgr, coins) = Fountain();
+        var effect = mgr.Node.Add<CoinEffect>(e =>
+            (e.m_psCoins, e.m_acGold1, e.m_acGold2) = (coins, Tone("coins"), Tone("end"))
         );
+        Assert.Equal(sounds, SoundsOf(() => effect.playParticle(win)));
+    }
+
+    private static Sound Tone(string name)
+    {
+        using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
+        var ogg = new byte[tone.Length];
+        tone.ReadExactly(ogg);
+        return Sound.Load(ogg, name)!;
+    }
+
+    private static List<string> SoundsOf(Action start)
+    {
+        const string played = "播放音效：";
+        new Node("Player", Stage.Persistent).Add<AudioPlayer>().m_bDebug = true;
+        var (sounds, frame) = (new List<string>(), 0);
+        Log.Written += Hear;
+        start();
+        for (frame = 1; frame <= 200; frame++)
+            Steps(1);
+        Log.Written -= Hear;
+        return sounds;
+
+        void Hear(LogLevel level, string text)
+        {
+            if (text.Contains(played))
+                sounds.Add($"{frame}:{text[(text.IndexOf(played, StringComparison.Ordinal) + played.Length)..]}");
+        }
     }
 
     private static (CoinParticleMgr, Particles) Fountain()
