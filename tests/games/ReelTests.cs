@@ -1,0 +1,78 @@
+using Engine;
+using Games.Kit;
+
+namespace Tests.Games;
+
+/// <summary>Reels by themselves, stepped by hand.</summary>
+public sealed class ReelTests
+{
+    private const int Rows = 4;
+    private static readonly BoardShape Shape = new(6, Rows, 136, 116);
+    private static readonly int[] Board = [.. Enumerable.Range(0, 24).Select(cell => cell % 14)];
+
+    private readonly ReelMgr reels;
+    private int stops;
+    private int landings;
+
+    public ReelTests()
+    {
+        Stage.Begin(new ManualClock());
+        reels = Scenes.Current.Add<ReelMgr>(mgr =>
+            mgr.m_goReel = new(() =>
+            {
+                var node = new Node("Reel");
+                node.Add<Plain>(reel => reel.SlotTemplate = new(Cell));
+                return node;
+            })
+        );
+        reels.Init(Shape.Cells, Rows, Shape.CellHeight, () => stops++, () => landings++);
+    }
+
+    [Theory]
+    [InlineData(0)] // stopped before they have turned
+    [InlineData(5)] // while they lift
+    [InlineData(60)]
+    [InlineData(61)]
+    public void Reels_stop_on_their_targets_and_tell_it_once(int spinFrames)
+    {
+        for (var round = 1; round <= 2; round++)
+        {
+            reels.SetSloatTarget(Board);
+            reels.StartAllReel();
+            Steps(spinFrames);
+            for (var column = 0; column < 6; column++)
+            {
+                reels.StopTargetReel(column);
+                Steps(7);
+            }
+            Assert.Equal(round - 1, stops);
+            Steps(60);
+            Assert.Equal((round, 6 * round), (stops, landings));
+            Assert.Equal(Board.Select(SymbolNames.Of), Shape.Cells.Select(cell => SymbolAt(cell.X, cell.Y)));
+        }
+    }
+
+    private static Node Cell()
+    {
+        var cell = new Node();
+        cell.Add<Sprite>();
+        return cell;
+    }
+
+    private static void Steps(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Stage.Step();
+    }
+
+    private string SymbolAt(float x, float y) =>
+        reels
+            .Node.GetBelow<Sprite>()
+            .Single(sprite => Math.Abs(sprite.Node.Position.X - x) < 1 && Math.Abs(sprite.Node.Position.Y - y) < 1)
+            .SpriteName;
+
+    private sealed class Plain : Reel
+    {
+        protected override int DrawFiller() => 13;
+    }
+}
