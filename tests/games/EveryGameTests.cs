@@ -91,6 +91,13 @@ public sealed class EveryGameTests
         guest.Until(() => UIMsgBox.IsShow, "the refusal");
         Assert.Equal(before, BasicInfo.Money);
         Assert.Equal(0, guest.Account.Coins.Balance);
+
+        // after the OK the player hears what he has, and can't spin for more
+        guest.Frames(60);
+        Guest.PressOk();
+        guest.Until(() => BasicInfo.Money == 0, "the news about the money");
+        guest.Frames(60);
+        Assert.False(guest.Panel.IsCurrentBetValueAvailable);
         Assert.Empty(guest.Errors);
     }
 

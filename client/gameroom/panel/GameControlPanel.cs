@@ -217,7 +217,7 @@ public abstract partial class GameControlPanel : Component
         if (OfflineMode)
             Later(0, OnGameEnd);
         else
-            UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(BetRefusedText), _ => OnGameEnd());
+            UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(BetRefusedText), _ => EndRefusedRound());
     }
 
     /// <summary>The reels turn from here on. The bet leaves the shown money at once; the result brings the server's amount.</summary>
@@ -241,6 +241,13 @@ public abstract partial class GameControlPanel : Component
         BackEnabled = false;
         SetBtnBetEnabled(false);
         isPlaying = true;
+    }
+
+    /// <summary>News that waited for the round may tell why the bet was refused: the money is gone.</summary>
+    private void EndRefusedRound()
+    {
+        XMain.instance?.CheckEventStatus4MissionAchieve();
+        OnGameEnd();
     }
 
     /// <summary>The round and all that the lobby shows after it are over.</summary>
