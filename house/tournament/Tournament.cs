@@ -34,7 +34,7 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
         "雪山銀狼",
     ];
 
-    private readonly Dictionary<(TournamentRound Round, int Place), Dictionary<Account, long>> scores = [];
+    private readonly Dictionary<long, Dictionary<Account, TournamentEntry>> rounds = [];
 
     public IReadOnlyList<TournamentGame> Games => games;
 
@@ -70,20 +70,25 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 
     public void SetScore(TournamentEntry entry, Account player)
     {
-        if (!scores.TryGetValue((new(entry.Round), entry.Place), out var players))
-            scores[(new(entry.Round), entry.Place)] = players = [];
-        players[player] = entry.Score;
-        foreach (var old in scores.Keys.Where(key => key.Round.Number < entry.Round - 1).ToArray())
-            scores.Remove(old);
+        if (!rounds.TryGetValue(entry.Round, out var players))
+            rounds[entry.Round] = players = [];
+        players[player] = entry;
+        foreach (var old in rounds.Keys.Where(round => round < entry.Round - 1).ToArray())
+            rounds.Remove(old);
     }
 
     /// <summary>Everybody in one of the games, the best first.</summary>
     public List<TournamentStanding> RankingOf(TournamentRound round, int place)
     {
-        var own = scores.GetValueOrDefault((round, place), []);
+        var own = rounds.GetValueOrDefault(round.Number, []).Where(player => player.Value.Place == place);
         return
         [
-            .. own.Select(player => new TournamentStanding(player.Key.Name, player.Key.Image, player.Value, player.Key))
+            .. own.Select(player => new TournamentStanding(
+                    player.Key.Name,
+                    player.Key.Image,
+                    player.Value.Score,
+                    player.Key
+                ))
                 .Concat(HouseRanking(round, place))
                 .OrderByDescending(player => player.Score),
         ];

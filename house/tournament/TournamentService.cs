@@ -86,6 +86,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private void Enter(int number)
     {
         LeaveGame();
+        Settle(); // the machine may have slept from one round into the next
         var place = Tournament.PlaceOf(Account.Level);
         if (tournament.Games[place].Number != number)
         {
@@ -97,8 +98,9 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
             Refuse("錦標賽目前沒有開放。");
             return;
         }
-        if (entry?.Round != tournament.Round.Number || entry.Place != place)
-            Score(new(tournament.Round.Number, place, 0));
+        // who has outgrown his game on the way takes his score along
+        var score = entry?.Round == tournament.Round.Number ? entry.Score : 0;
+        Score(new(tournament.Round.Number, place, score));
         (game, spinHead) = (tournament.Games[place].Create(), tournament.Games[place].SpinHead);
         game.Sit(Seat);
         Send(11, 1);

@@ -43,6 +43,20 @@ public sealed class TournamentTests
         Assert.Equal(balance, coins.Balance);
     }
 
+    [Fact]
+    public void Who_outgrows_his_game_takes_his_score_along()
+    {
+        using var world = Open(win: 2_000_000);
+        var page = Join(world);
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the score");
+        world.House.Accounts.Find(world.Client.Secret)!.Level = 21;
+        page.Offer(11, 240);
+        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 3, "the other ranking");
+        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(2_000_000)], page.Received.Last(payload => payload[0] == 28));
+    }
+
     [Theory]
     [InlineData(0, 240, "等級")] // the game of another level
     [InlineData(115, 17, "開放")] // the break before the next one
