@@ -13,12 +13,12 @@ internal sealed class LocalHouse : IDisposable
     public AccountBook? Accounts => games?.Accounts;
 
     /// <summary>Opens what the player did not name a server for, and tells the client where everything is.</summary>
-    /// <exception cref="IOException">The accounts can't be written, or another house has them open.</exception>
+    /// <exception cref="IOException">The player's files can't be written, or another house has them open.</exception>
     public void Open(PlayOptions options)
     {
         if (options.Server == null)
         {
-            games = new HouseServer(Stage.Clock, Path.Combine(Device.DataFolder, "house")) { Deal = options.Deal };
+            games = OpenHouse(options.Deal);
             GameHall.Open(games, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
             games.Start();
         }
@@ -34,5 +34,23 @@ internal sealed class LocalHouse : IDisposable
     {
         games?.Dispose();
         assets?.Dispose();
+    }
+
+    private static HouseServer OpenHouse(string? deal)
+    {
+        try
+        {
+            return new HouseServer(Stage.Clock, Path.Combine(Device.DataFolder, "house")) { Deal = deal };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException(
+                $"""
+                The player's files in {Device.DataFolder} can't be opened: {error.Message}
+                Is the game running already? --data DIR plays with files of its own.
+                """,
+                error
+            );
+        }
     }
 }

@@ -14,6 +14,11 @@ internal static class Play
 
     public static int Run(string[] args)
     {
+        if (args is ["--help" or "-h"])
+        {
+            Console.WriteLine(PlayOptions.Usage);
+            return 0;
+        }
         try
         {
             return Run(PlayOptions.Parse(args));
