@@ -8,7 +8,21 @@ namespace Tests.Client;
 /// <summary>An empty stage for each test, stepped by hand.</summary>
 public abstract class TestStage
 {
-    protected TestStage() => Stage.Begin(new ManualClock());
+    private static readonly string data = Path.Combine(AppContext.BaseDirectory, "data");
+    private static int count;
+
+    static TestStage()
+    {
+        if (Directory.Exists(data))
+            Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>What a test stores reaches neither the next one nor the game that the developer plays.</summary>
+    protected TestStage()
+    {
+        Stage.Begin(new ManualClock());
+        Device.DataFolder = Path.Combine(data, $"{++count}");
+    }
 
     protected static Node Root => Scenes.Current;
 
