@@ -73,26 +73,47 @@ public abstract partial class CoinBonusGame
         return world;
     }
 
-    private MessageMgr BuildNotices(SlotScene kit) =>
-        kit.Notices.Add<MessageMgr>(messages =>
+    private MessageMgr BuildNotices(SlotScene kit)
+    {
+        Notice[] notices =
+        [
+            new("免費遊戲") { Button = "開始", Unit = "次" },
+            new("再加免費遊戲") { Button = "繼續", Unit = "次" },
+            new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" },
+            new($"{CoinName}大獎")
+            {
+                Button = "開始",
+                Text = $"收集{CoinName}，每個新{CoinName}重置 3 次旋轉！",
+                Symbols = [GameData.Coin, GameData.Coin, GameData.Coin],
+            },
+            new($"{CoinName}大獎結束") { Button = "返回" },
+        ];
+        return kit.Notices.Add<MessageMgr>(messages =>
         {
-            var freeEnd = Build("免費遊戲結束", "返回");
-            var bonusStart = Build($"{CoinName}大獎", "開始");
-            NoticeNumbers.AddCount(freeEnd, "次免費遊戲");
-            NoticeNumbers.ReplaceByCoins(bonusStart, kit.Bundle, $"收集{CoinName}，每個新{CoinName}重置 3 次旋轉！");
-            messages.m_arraniEvent =
-            [
-                Build("免費遊戲", "開始", "次"),
-                Build("再加免費遊戲", "繼續", "次"),
-                freeEnd,
-                bonusStart,
-                Build($"{CoinName}大獎結束", "返回"),
-            ];
-            messages.m_gobjBottomEffect = NoticeNumbers.AddSparks(kit);
-
-            AnimationEvnetObject Build(string title, string button, string unit = "") =>
-                NoticeScene.Build(kit, "notice", title, button, unit, DecorateNotice);
+            messages.m_arraniEvent = Array.ConvertAll(
+                notices,
+                notice => NoticeScene.Build(kit, notice with { Decorate = DecorateNotice })
+            );
+            messages.m_gobjBottomEffect = AddSparks(kit);
         });
+    }
+
+    /// <summary>Sparks over the sign that counts the re-spins.</summary>
+    private static Particles AddSparks(SlotScene kit) =>
+        kit
+            .Notices.AddNode("Sparks", -222, -304)
+            .Add<Particles>(sparks =>
+            {
+                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
+                    Atlas.Find("ui"),
+                    ["sparkle", "star"],
+                    Material.Additive
+                );
+                (sparks.Life, sparks.Speed, sparks.Gravity) = ((0.5f, 1.1f), (150, 520), 500);
+                (sparks.Size, sparks.Spread, sparks.Spin) = ((0.15f, 0.45f), new(460, 60), (-200, 200));
+                sparks.Tints = [Color.FromHex("#ffe08a"), Color.FromHex("#ffb0d0")];
+                sparks.AlphaOverLife = new((0, 1), (0.5f, 1), (1, 0));
+            });
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data)
     {

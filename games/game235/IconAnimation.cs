@@ -69,6 +69,7 @@ public sealed class IconAnimation : Games.CoinBonus.IconAnimation
     /// <summary>The coin counts when it has reached the meter.</summary>
     protected override void OpenCoin(int cell)
     {
+        Layer.Win(cell);
         var from = new Vector2(Shape.Cells[cell].X, Shape.Cells[cell].Y);
         // up first, then down in a wide curve
         var peak = new Vector2((from.X + coinEffectTarget.X) / 2, from.Y + 220);

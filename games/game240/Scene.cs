@@ -121,9 +121,17 @@ public sealed class Scene : IGame
     private static MessageMgr BuildNotices(SlotScene kit) =>
         kit.Notices.Add<MessageMgr>(messages =>
             messages.m_arraniEvent = [
-                NoticeScene.Build(kit, "notice", "免費遊戲", "開始", "次", Seal),
-                NoticeScene.Build(kit, "notice", "再加免費遊戲", unit: "次", decorate: Seal),
-                NoticeScene.Build(kit, "notice", "免費遊戲結束", "返回", decorate: Seal),
+                NoticeScene.Build(
+                    kit,
+                    new("免費遊戲")
+                    {
+                        Button = "開始",
+                        Unit = "次",
+                        Decorate = Seal,
+                    }
+                ),
+                NoticeScene.Build(kit, new("再加免費遊戲") { Unit = "次", Decorate = Seal }),
+                NoticeScene.Build(kit, new("免費遊戲結束") { Button = "返回", Decorate = Seal }),
             ]
         );
 

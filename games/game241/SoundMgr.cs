@@ -33,7 +33,7 @@ public sealed class SoundMgr : Games.CoinBonus.SoundMgr
 
     public override void OnFreeGamesStart() => Interrupt(NormalMusic, "free_in");
 
-    public override void OnMoreFreeGames() => Interrupt(FreeGameMusic, "free_in");
+    public override void OnMoreFreeGames() => Interrupt(FreeGameMusic, "free_in", isFading: false);
 
     public override void OnMoreFreeGamesClosed() => Resume(FreeGameMusic, isFading: true);
 
@@ -62,10 +62,10 @@ public sealed class SoundMgr : Games.CoinBonus.SoundMgr
     private static void SetMusicVolume(float volume) =>
         AudioPlayer._instance?.SetMusicAudioSourceVolume(volume, fade: true, FadeSeconds);
 
-    private void Interrupt(string music, string by)
+    private void Interrupt(string music, string by, bool isFading = true)
     {
         LogTargetMusicTimeSamples(music);
-        PlayMusic(by);
+        PlayMusic(by, isFading: isFading);
     }
 
     private void Resume(string music, bool isFading) =>

@@ -26,6 +26,12 @@ public sealed class FreeSpinSign : Component
     /// <summary>From its hiding place into view.</summary>
     public TweenPosition m_positionAnimation { get; set; } = null!;
 
+    /// <summary>What is counted, where that isn't free games.</summary>
+    public string Caption
+    {
+        set => m_goFreeSpinText.Need<Label>().Text = value;
+    }
+
     public void showFreeSpinNumber(int count)
     {
         moveUpFreeSpinSign();

@@ -81,7 +81,7 @@ public sealed class FakeServer(FakeBoards own, Action<byte[]> sendInitial, Actio
                     : Draw(12),
                 2 => cell =>
                     jackpots.Contains(cell) ? GameData.JACKPOT_INDEX
-                    : cell is 1 or 6 ? GameData.Wild
+                    : cell is 1 or 6 || Draw(9) == 9 ? GameData.Wild
                     : Draw(8),
                 3 => cell =>
                     coins.Contains(cell) ? DrawCoin()

@@ -8,6 +8,8 @@ namespace Games.CoinBonus;
 /// </summary>
 public sealed class Reel : Games.Kit.Reel
 {
+    private static readonly Color Worthless = Color.FromHex("#7a7090");
+
     private EGameType m_eType;
     private string[] m_sarrIcon11Value = [];
 
@@ -39,6 +41,12 @@ public sealed class Reel : Games.Kit.Reel
         EnableAllSloat();
     }
 
+    public override void StartSlots()
+    {
+        base.StartSlots();
+        WaitForWilds();
+    }
+
     protected override int DrawFiller()
     {
         CheckNextNeedWildCount();
@@ -50,7 +58,13 @@ public sealed class Reel : Games.Kit.Reel
 
     protected override int DepthAtRest(int icon, int row) => DepthOfFiller(icon);
 
-    protected override int DepthOfTarget(int icon, int row) => icon == GameData.Wild ? row + 2 : 0;
+    /// <summary>What the player hopes for greets him as it lands.</summary>
+    protected override int DepthOfTarget(int icon, int row) =>
+        icon is GameData.Wild or GameData.JACKPOT_INDEX or GameData.Coin ? row + 2 : 0;
+
+    /// <summary>In the re-spins only coins count.</summary>
+    protected override Color TintOf(int icon) =>
+        m_eType == EGameType.Bonus && icon != GameData.Coin ? Worthless : Color.White;
 
     protected override int DepthOfFiller(int icon) => icon == GameData.Wild ? 1 : 0;
 
@@ -63,11 +77,13 @@ public sealed class Reel : Games.Kit.Reel
             return GameData.Wild;
         }
         if (m_bRandomWild)
-            (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, 6));
+            WaitForWilds();
         do icon = Maths.RandomInt(0, m_iSlotIconTypeCount);
         while (!MayPass(icon));
         return icon;
     }
+
+    private void WaitForWilds() => (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, 6));
 
     private bool MayPass(int icon) =>
         icon switch

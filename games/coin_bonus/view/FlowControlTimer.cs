@@ -44,4 +44,7 @@ public sealed class FlowControlTimer
     public int g_iCheckIsEndGameStartTick { get; set; } = 2;
 
     public int g_iDelatCheckEndGameTick { get; set; } = 30;
+
+    /// <summary>The coins that start the bonus are looked at for so long.</summary>
+    public int BonusCoinsTick { get; set; } = 75;
 }

@@ -19,13 +19,16 @@ public partial class NormalView
     /// <summary>The re-spin has brought new coins.</summary>
     private bool m_bNeedChangeFreeGameCount;
     private int m_iCoinCount;
-    private bool[] newCoins = [];
+    private int[] newCoins = [];
 
     /// <summary>Free games or re-spins that are left, as the sign shows them.</summary>
     private int m_iFreeGameCount;
 
     /// <summary>All free games of this spin.</summary>
     private int m_iFinalShowFreeGameCount;
+
+    /// <summary>All boards after the one that starts the bonus are re-spins, whatever else it has won.</summary>
+    private bool IsBonusAhead => m_bNeedShowBonusGame && !m_bInBonusGame;
 
     private void InitMessageMgrDelegate()
     {
@@ -56,8 +59,7 @@ public partial class NormalView
 
     private void StartNextGame()
     {
-        // all boards after the one that starts the bonus are re-spins, whatever else it has won
-        if (m_bNeedShowBonusGame && !m_bInBonusGame)
+        if (IsBonusAhead)
         {
             (m_bInBonusGame, m_iCoinCount) = (true, m_currentRoundData.g_iBonusCount);
             m_soundMgr.OnBonusStart();
@@ -94,6 +96,7 @@ public partial class NormalView
         var mode = m_bInBonusGame ? EGameType.Bonus : EGameType.FreeGame;
         m_soundMgr.OnFeatureButton(mode);
         m_backGroundMgr.Change(mode);
+        m_gameControl.m_freeSpinSign.Caption = m_bInBonusGame ? "重新旋轉" : "免費遊戲";
         ShowFreeGameCount();
         m_dOnClickNextGame();
     }
@@ -176,8 +179,9 @@ public partial class NormalView
             if (m_bNeedChangeFreeGameCount)
             {
                 m_messageMgr.ShowBottomMessageEffect();
-                m_soundMgr.OnNewCoins();
-                playIconAnimation(newCoins);
+                ShowNewCoins(newCoins);
+                // the coins that lie there shine on
+                m_iconAnimation.Layer.Dim(false);
             }
             else
             {
@@ -193,6 +197,15 @@ public partial class NormalView
         {
             Enter(EViewState.Check_Game_End);
         }
+    }
+
+    private void ShowNewCoins(int[] coins)
+    {
+        m_soundMgr.OnNewCoins();
+        var cells = new bool[Shape.Cells.Length];
+        foreach (var coin in coins)
+            cells[coin] = true;
+        playIconAnimation(cells);
     }
 
     private void WaitBonusAni()

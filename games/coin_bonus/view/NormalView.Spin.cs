@@ -63,9 +63,7 @@ public partial class NormalView
     {
         m_bNeedChangeFreeGameCount = m_iCoinCount < round.g_iBonusCount;
         m_iCoinCount = round.g_iBonusCount;
-        newCoins = new bool[round.g_iArrIcons.Length];
-        foreach (var cell in round.g_iarrCoinIndex)
-            newCoins[cell] = !m_currentRoundData.g_dicCoinValue.ContainsKey(cell);
+        newCoins = [.. round.g_iarrCoinIndex.Where(cell => !m_currentRoundData.g_dicCoinValue.ContainsKey(cell))];
     }
 
     private void StartNextRound()

@@ -38,10 +38,10 @@ public partial class NormalView
         }
         m_soundMgr.OnWinsEnd();
         ReduceFreeGameCount();
+        if (IsBonusAhead)
+            ShowNewCoins(m_currentRoundData.g_iarrCoinIndex);
         var isFeatureAhead =
-            (m_bNeedShowFreeGame && !m_bInFreeGame)
-            || (m_bNeedShowBonusGame && !m_bInBonusGame)
-            || (m_listRoundData.Count == 0 && m_bInFreeGame);
+            IsBonusAhead || (m_bNeedShowFreeGame && !m_bInFreeGame) || (m_listRoundData.Count == 0 && m_bInFreeGame);
         Enter(isFeatureAhead ? EViewState.Delay_To_Check_Game_End : EViewState.Check_Game_End);
     }
 

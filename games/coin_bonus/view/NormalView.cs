@@ -154,8 +154,11 @@ public partial class NormalView : Component
         }
         else if (currentState != EViewState.No_Action)
         {
+            var state = currentState;
             Step();
-            m_iTick++;
+            // one that has just begun has no frame behind it
+            if (currentState == state)
+                m_iTick++;
         }
     }
 
@@ -192,7 +195,8 @@ public partial class NormalView : Component
                 Enter(EViewState.No_Action);
                 m_messageMgr.CloseBottomMessage();
                 break;
-            case EViewState.Delay_To_Check_Game_End when m_iTick == timer.g_iDelatCheckEndGameTick:
+            case EViewState.Delay_To_Check_Game_End
+                when m_iTick == (IsBonusAhead ? timer.BonusCoinsTick : timer.g_iDelatCheckEndGameTick):
                 Enter(EViewState.Check_Game_End);
                 break;
             case EViewState.Check_Game_End when m_iTick == timer.g_iCheckIsEndGameStartTick:

@@ -38,20 +38,10 @@ public static class NoticeScene
             trigger: AnimationEvnetObject.ToEnd
         );
 
-    /// <param name="sheet">The theme's sprite for it, sliced.</param>
-    /// <param name="button">What its button says; none for a notice that goes by itself.</param>
-    /// <param name="unit">Stands behind the number.</param>
-    /// <param name="decorate">Adds to the sheet what belongs to the game.</param>
-    public static AnimationEvnetObject Build(
-        SlotScene scene,
-        string sheet,
-        string title,
-        string? button = null,
-        string unit = "",
-        Action<Node>? decorate = null
-    )
+    /// <summary>Its sheet is the theme's sprite "notice", sliced.</summary>
+    public static AnimationEvnetObject Build(SlotScene scene, Notice notice)
     {
-        var node = scene.Notices.AddNode(title);
+        var node = scene.Notices.AddNode(notice.Title);
         var shade = node.AddSprite("white", 0, 0, 1280, 720);
         (shade.Node.Name, shade.Color) = ("Shade", Color.Black);
         shade.AnchorTo(null, 0, 0, 0, 0);
@@ -60,19 +50,45 @@ public static class NoticeScene
         light.Node.Add<TweenRotation>(turn =>
             (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 40, TweenStyle.Loop)
         );
-        var back = node.AddNode("Sheet");
-        back.AddSprite(sheet, 0, 10, Width, Height, scene.Bundle).Node.Add<HitArea>();
-        decorate?.Invoke(back);
-        back.AddLabel(title, 0, 112, 52, TextStyle.Title, Width - 120);
-        var number = back.AddNumber("0", 0, 10, 110);
-        if (unit != "")
-            back.AddLabel(unit, 0, -66, 30, TextStyle.Outlined);
-        return node.Add<AnimationEvnetObject>(notice =>
+        var sheet = node.AddNode("Sheet");
+        sheet.AddSprite("notice", 0, 10, Width, Height, scene.Bundle).Node.Add<HitArea>();
+        notice.Decorate?.Invoke(sheet);
+        sheet.AddLabel(notice.Title, 0, 112, 52, TextStyle.Title, Width - 120);
+        return node.Add<AnimationEvnetObject>(board =>
         {
-            notice.m_cspnNumber = [number];
-            notice.m_animatiorSelf = node.Add<Animator>(animator => animator.Controller = Moves);
-            if (button != null)
-                notice.m_gojButton = back.AddButton("btn_red", button, 0, -128, 240, 78);
+            board.m_cspnNumber = notice.Text == "" ? AddNumbers(sheet, notice) : [];
+            if (notice.Text != "")
+                AddText(sheet, notice, scene.Bundle);
+            board.m_animatiorSelf = node.Add<Animator>(animator => animator.Controller = Moves);
+            if (notice.Button != null)
+                board.m_gojButton = sheet.AddButton("btn_red", notice.Button, 0, -128, 240, 78);
         });
+    }
+
+    private static AbstractSpriteNumber[] AddNumbers(Node sheet, Notice notice)
+    {
+        if (notice.Unit != "")
+        {
+            sheet.AddLabel(notice.Unit, 40, -12, 58, TextStyle.Title, 200, Align.Left);
+            return [sheet.AddNumber("0", 26, -2, 124, Align.Right)];
+        }
+        if (notice.Count == "")
+            return [sheet.AddNumber("0", 0, -2, 110)];
+        sheet.AddLabel(notice.Count, -48, 60, 28, TextStyle.Outlined, 240, Align.Left);
+        return [sheet.AddNumber("0", -60, 62, 44, Align.Right), sheet.AddNumber("0", 0, -18, 110)];
+    }
+
+    private static void AddText(Node sheet, Notice notice, string art)
+    {
+        for (var i = 0; i < notice.Symbols.Length; i++)
+            sheet.AddSprite(
+                SymbolNames.Of(notice.Symbols[i]),
+                (i - (notice.Symbols.Length - 1) / 2f) * 128,
+                20,
+                112,
+                112,
+                art
+            );
+        sheet.AddLabel(notice.Text, 0, -66, 27, TextStyle.Outlined, 540);
     }
 }

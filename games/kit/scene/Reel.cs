@@ -73,12 +73,12 @@ public abstract class Reel : Component
     public void SetIcons(int row, int icon, string text = "")
     {
         setTargets(row, icon, text);
-        m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row), text);
+        m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row), TintOf(icon), text);
     }
 
     public void setTargets(int row, int icon, string text = "") => m_iArrTarget[row] = new(icon, text);
 
-    public void StartSlots()
+    public virtual void StartSlots()
     {
         ShowNormalSlots();
         (m_eState, m_fCurrentSpeed, m_fCenterPosition, m_fTime) = (EReelState.Start_Lift, 1, 0, 0);
@@ -109,6 +109,8 @@ public abstract class Reel : Component
     protected virtual int DepthOfTarget(int icon, int row) => 0;
 
     protected virtual int DepthOfFiller(int icon) => 0;
+
+    protected virtual Color TintOf(int icon) => Color.White;
 
     /// <param name="seconds">Since the start.</param>
     protected virtual float NextSpeed(float speed, float seconds) => speed + m_reelSetting.m_fAcceleration;
@@ -165,7 +167,7 @@ public abstract class Reel : Component
     private void SetFiller(Slot slot, bool isBlurred)
     {
         var icon = DrawFiller();
-        slot.SetIcon(icon, DepthOfFiller(icon), TextOfFiller(icon), isBlurred);
+        slot.SetIcon(icon, DepthOfFiller(icon), TintOf(icon), TextOfFiller(icon), isBlurred);
     }
 
     private void DoSlowDown()
@@ -178,7 +180,7 @@ public abstract class Reel : Component
             // the bottom row comes first
             var row = VisibleSlots - 1 - m_iIconIndex++;
             var (icon, text) = m_iArrTarget[row];
-            m_listSlots[1].SetIcon(icon, DepthOfTarget(icon, row), text);
+            m_listSlots[1].SetIcon(icon, DepthOfTarget(icon, row), TintOf(icon), text);
             return;
         }
         (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
@@ -272,10 +274,10 @@ public abstract class Reel : Component
     {
         private readonly Label? text = sprite.Node.GetBelow<Label>().FirstOrDefault();
 
-        public void SetIcon(int icon, int depth, string worth, bool isBlurred = false)
+        public void SetIcon(int icon, int depth, Color tint, string worth, bool isBlurred = false)
         {
             sprite.SpriteName = isBlurred ? SymbolNames.Blurred(icon) : SymbolNames.Of(icon);
-            sprite.Depth = depth;
+            (sprite.Depth, sprite.Color) = (depth, tint.WithAlpha(sprite.Alpha));
             if (text != null)
                 (text.Text, text.Depth) = (worth, depth + 1);
         }

@@ -45,19 +45,7 @@ public sealed class CoinBonusRoundTests
     [MemberData(nameof(Rounds))]
     public void Ends_with_every_coin_paid(int number, string _, byte[][] boards, int coins)
     {
-        GameBook.Find(number)!.BuildScene(Scenes.Current);
-        Steps(5);
-        var panel = Scenes.Current.GetBelow<GameControlPanelWidget>().Single();
-        var view = Scenes.Current.GetBelow<NormalView>().Single();
-        var rules = new GameData(CoinBonusRules.Load(number, lineCount: 20));
-        rules.setBetValue(Bet);
-        view.setCallBacks(_ => { }, _ => { }, () => { }, () => 0, () => { });
-        panel.TestClickPlayOrStopButton();
-        Steps(2);
-
-        rules.parseNewGameData([20, .. new byte[12], .. boards.SelectMany(board => board)]);
-        var others = rules.getRoundData().Sum(round => round.g_lLineScore + round.g_lJpScore);
-        view.receiveData(rules.getRoundData());
+        var (panel, others) = Spin(number, boards);
         for (var i = 0; i < MostFrames && !panel.IsGameIdle(); i++)
         {
             if (i % 20 == 0)
@@ -67,6 +55,25 @@ public sealed class CoinBonusRoundTests
         }
         Assert.True(panel.IsGameIdle(), "the round never ends");
         Assert.Equal(others + coins * Bet, panel.ScoreValue);
+    }
+
+    [Theory]
+    [InlineData(223)]
+    [InlineData(235)]
+    [InlineData(241)]
+    [InlineData(244)]
+    public void Jackpot_symbols_celebrate_though_no_line_wins(int number)
+    {
+        Spin(number, [With(9, 3), Plain]);
+        var celebrating = 0;
+        for (var i = 0; i < 300 && celebrating == 0; i++)
+        {
+            Steps(1);
+            celebrating = Scenes
+                .Current.GetBelow<SymbolAnimation>()
+                .Count(symbol => symbol is { Shown: true, Icon: 9 });
+        }
+        Assert.Equal(3, celebrating);
     }
 
     [Theory]
@@ -85,6 +92,24 @@ public sealed class CoinBonusRoundTests
         for (var i = 0; i < MostFrames && GameControlPanel.IsAutoPlay; i++)
             Steps(1);
         Assert.False(GameControlPanel.IsAutoPlay, "the first spin waits for somebody");
+    }
+
+    /// <summary>Starts a spin and hands over its boards; tells what they win without the coins.</summary>
+    private static (GameControlPanelWidget Panel, long Win) Spin(int number, byte[][] boards)
+    {
+        GameBook.Find(number)!.BuildScene(Scenes.Current);
+        Steps(5);
+        var panel = Scenes.Current.GetBelow<GameControlPanelWidget>().Single();
+        var view = Scenes.Current.GetBelow<NormalView>().Single();
+        var rules = new GameData(CoinBonusRules.Load(number, lineCount: 20));
+        rules.setBetValue(Bet);
+        view.setCallBacks(_ => { }, _ => { }, () => { }, () => 0, () => { });
+        panel.TestClickPlayOrStopButton();
+        Steps(2);
+        rules.parseNewGameData([20, .. new byte[12], .. boards.SelectMany(board => board)]);
+        var win = rules.getRoundData().Sum(round => round.g_lLineScore + round.g_lJpScore);
+        view.receiveData(rules.getRoundData());
+        return (panel, win);
     }
 
     /// <summary>A board with so many of a cell, none of them in a row that pays.</summary>

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>What a notice says, from above: its title, a count, the great number, and its button.</summary>
+/// <param name="Title">Its node bears the same name.</param>
+public sealed record Notice(string Title)
+{
+    /// <summary>None for a notice that goes by itself.</summary>
+    public string? Button { get; init; }
+
+    /// <summary>Stands behind the great number.</summary>
+    public string Unit { get; init; } = "";
+
+    /// <summary>Names a smaller number above the great one. Its text comes before that of the great one.</summary>
+    public string Count { get; init; } = "";
+
+    /// <summary>Takes the place of the numbers, with the symbols above it.</summary>
+    public string Text { get; init; } = "";
+
+    public int[] Symbols { get; init; } = [];
+
+    /// <summary>Adds to the sheet what belongs to the game.</summary>
+    public Action<Node>? Decorate { get; init; }
+}
