@@ -42,6 +42,8 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 
     public TournamentRound Round => TournamentRound.At(Now);
 
+    public TournamentRound OpenOrNext => Round.IsOpenAt(Now) ? Round : new(Round.Number + 1);
+
     /// <summary>Opens it in a house, with one game each for beginners, advanced players and masters.</summary>
     public static void AddTo(
         HouseServer house,

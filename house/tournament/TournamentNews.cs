@@ -7,6 +7,8 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
 {
     private const byte Command = 105;
 
+    private DateTime told;
+
     public override void Joined()
     {
         var prizes = new 封包解析();
@@ -14,9 +16,18 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
         for (var place = 0; place < tournament.Games.Count; place++)
             prizes.Add_ULong_6(Tournament.PoolOf(place));
         Send(prizes);
+    }
+
+    /// <summary>During the break it tells of the next one.</summary>
+    public override void Tick()
+    {
+        var opens = tournament.OpenOrNext.Start;
+        if (opens == told)
+            return;
+        told = opens;
         var opening = new 封包解析();
         opening.Add_Bytes([0, Command, 1]);
-        opening.Add_DateTime(tournament.Round.Start.ToLocalTime());
+        opening.Add_DateTime(opens.ToLocalTime());
         Send(opening);
     }
 

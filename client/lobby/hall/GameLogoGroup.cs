@@ -52,6 +52,7 @@ public sealed class GameLogoGroup : Component
             var tournament = m_tournamentLogo.Create<TournamentLogoItem>(m_Grid.Node);
             GameSelectHandler.SetTournamentOpenTime = tournament.SetOpenTime;
             GameSelectHandler.SetTournamentPrize = tournament.SetPrize;
+            GameSelectHandler.RepeatTournamentNews();
             return [tournament];
         }
         return first.g_bIsLargeSize

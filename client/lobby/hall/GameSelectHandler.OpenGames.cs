@@ -13,6 +13,9 @@ public static partial class GameSelectHandler
     private static readonly List<int> m_listEnabledGameNumber = [];
     private static readonly List<GameOpenTime> m_listYetOpenNumber = [];
 
+    /// <summary>The last word of each kind: it often comes before the logo is there, and outlives it.</summary>
+    private static readonly Dictionary<byte, byte[]> tournamentNews = [];
+
     public delegate void DOnGameChangeNotLimitState(bool isNotLimited);
 
     public delegate void DOnGameNeedBackToLobby(string message);
@@ -101,8 +104,16 @@ public static partial class GameSelectHandler
             g_OnGameChangeState?.Invoke(opens.g_iGameNumber);
     }
 
+    /// <summary>The tournament's logo has been built.</summary>
+    public static void RepeatTournamentNews()
+    {
+        foreach (var payload in tournamentNews.Values)
+            TellTournament(payload);
+    }
+
     private static void ForgetLogin()
     {
+        tournamentNews.Clear();
         IsNotLimitGameState = false;
         // else the next login's list would only add to this one
         m_listEnabledGameNumber.Clear();
@@ -149,6 +160,12 @@ public static partial class GameSelectHandler
     }
 
     private static void RecvTournamentData(byte[] payload)
+    {
+        tournamentNews[payload.ElementAtOrDefault(2)] = payload;
+        TellTournament(payload);
+    }
+
+    private static void TellTournament(byte[] payload)
     {
         const byte prizes = 0;
         const byte openTime = 1;

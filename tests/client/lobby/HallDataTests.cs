@@ -105,6 +105,25 @@ public sealed class HallDataTests : GameRoomStage
         Assert.False(UIMsgBox.IsShow);
     }
 
+    [Theory]
+    [InlineData(20, "100")]
+    [InlineData(21, "200")]
+    [InlineData(49, "200")]
+    [InlineData(50, "300")]
+    public void The_tournaments_logo_knows_what_was_told_before_it_stood(int level, string prize)
+    {
+        BasicInfo.Level = level;
+        GameSelectHandler.Destroy();
+        SetCatalogue(new GameLogoData { gameID = 251, g_bIsLargeSize = true });
+        ReceiveGames(251);
+        byte[] prizes = [0, 105, 0, 0, 0, 0, 0, 0, 100, 0, 0, 0, 0, 0, 200, 0, 0, 0, 0, 1, 44];
+        GameSelectHandler.RecvPacket(ref prizes);
+        LobbyScene.Build(Root);
+        Root.GetBelow<GameLogoGroup>().Single().CreateGameLogo();
+        var logo = Root.GetBelow<TournamentLogoItem>().Single();
+        Assert.Equal((prize, true), (logo.prize.Text, logo.prizeObject.Active));
+    }
+
     private static int[] Numbers(string text) =>
         [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
