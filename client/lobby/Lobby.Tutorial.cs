@@ -69,9 +69,11 @@ public sealed partial class Lobby
     /// <summary>Begins the new player's tutorial, or goes on with it. False when there is none.</summary>
     public bool StartNewPlayerTutorial()
     {
-        DoingNewPlayerTutorial = StartTutorial(ETutorialType.New_Player);
+        var begin = PrepareTutorial(ETutorialType.New_Player);
+        DoingNewPlayerTutorial = begin != null;
         Log.Info($"DoingNewPlayerTutorial: {DoingNewPlayerTutorial}, NeedNewPlayerTutorial: {NeedNewPlayerTutorial}");
-        return DoingNewPlayerTutorial;
+        begin?.Invoke();
+        return begin != null;
     }
 
     public void HideTutorial() => g_Tutorial?.Hide();
@@ -184,7 +186,7 @@ public sealed partial class Lobby
 
     private void StartOldPlayerTutorial()
     {
-        if (!NeedOldPlayerTutorial || !StartTutorial(ETutorialType.Old_Player))
+        if (!NeedOldPlayerTutorial || PrepareTutorial(ETutorialType.Old_Player) is not { } begin)
         {
             g_lobbyReadyServerEventMgr.OnEventEnd();
             return;
@@ -192,18 +194,16 @@ public sealed partial class Lobby
         g_Mission.m_dOnMissionClose.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
         DoingOldPlayerTutorial = true;
         NeedOldPlayerTutorial = false;
+        begin();
     }
 
-    private bool StartTutorial(ETutorialType type)
+    /// <summary>What begins the tutorial, or goes on with it: it may ask at once whether one runs. None without tutorials.</summary>
+    private Action? PrepareTutorial(ETutorialType type)
     {
-        if (g_Tutorial != null)
-        {
-            g_Tutorial.ContinueTutorial();
-            return true;
-        }
+        if (g_Tutorial is { } running)
+            return running.ContinueTutorial;
         g_Tutorial = g_Creator.CreateTutorial(type);
-        g_Tutorial?.StartTutorial();
-        return g_Tutorial != null;
+        return g_Tutorial == null ? null : g_Tutorial.StartTutorial;
     }
 
     public bool ReceiveTutorialFinishedMoney(ref byte[] payload)

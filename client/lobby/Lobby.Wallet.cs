@@ -52,6 +52,19 @@ public sealed partial class Lobby
         return true;
     }
 
+    /// <summary>The shop's next bonus: how much, and from when on.</summary>
+    public bool RcvShopBonusData(ref byte[] payload)
+    {
+        var data = new 封包解析(payload, 2);
+        data.Get_int_3();
+        if (g_TopBar is { } bar)
+        {
+            bar.CanCollectShopBonusTime = data.Get_DateTime();
+            bar.UpdateShopBonusSign(g_dateServerTime);
+        }
+        return true;
+    }
+
     public bool RcvUpdateExp(ref byte[] payload)
     {
         const byte experience = 1;

@@ -66,6 +66,7 @@ public sealed partial class Lobby : Component
             return;
         Add(EMainCommand.BasicInfo, RecvBasicInfo2);
         Add(EMainCommand.LobbyFunctionData, RcvLobbyFunctionData);
+        Add(EMainCommand.ShopBonus, RcvShopBonusData);
         Add(EMainCommand.PlayerDetail, RcvPlayerDetailData);
         Add(EMainCommand.UpdateExp, RcvUpdateExp);
         Add(EMainCommand.UpdateCoin, RcvUpdateCoin);

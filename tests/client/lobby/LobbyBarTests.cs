@@ -215,9 +215,20 @@ public class LobbyBarTests : GameRoomStage
         var now = new DateTime(2026, 12, 26);
         top.UpdateShopBonusSign(now);
         Assert.False(top.shopGiftSign.Node.Active);
-        top.CanCollectShopBonusTime = now;
-        top.UpdateShopBonusSign(now);
+        SetTime(lobby, now);
+        TellBonus(now.AddMinutes(1));
+        Assert.False(top.shopGiftSign.Node.Active);
+        SetTime(lobby, now.AddMinutes(1));
         Assert.True(top.shopGiftSign.Node.Active);
+
+        void TellBonus(DateTime collectFrom)
+        {
+            var news = new Communication.封包解析();
+            news.Add_Bytes([0, 13, 0, 1, 0]);
+            news.Add_DateTime(collectFrom);
+            var payload = news.ToByteArray();
+            lobby.RcvShopBonusData(ref payload);
+        }
     }
 
     private float Fill => Experience.expBar.bar.DrawnPart.Width;
