@@ -31,9 +31,12 @@ public sealed class Account
 
     public AvatarFrame Frame { get; set; } = AvatarFrame.None;
 
-    /// <summary>What it takes to reach the next level.</summary>
+    /// <summary>What it takes from the present level to the next.</summary>
     [JsonIgnore]
     public long ExperienceOfLevel => 1000L * Level;
+
+    [JsonIgnore]
+    public long ExperienceToGo => ExperienceOfLevel - Experience;
 
     /// <summary>How many thousandths of the way to the next level are done.</summary>
     [JsonIgnore]

@@ -51,7 +51,7 @@ internal sealed class LoginService(AccountBook accounts) : HouseService
         data.Add_String_含長度($"{Account.Name}\t{Account.Name}\t");
         data.Add_ULong_6(Account.Coins.Balance);
         data.Add_int_3(Account.Permille);
-        data.Add_ULong_6(Account.ExperienceOfLevel);
+        data.Add_ULong_6(Account.ExperienceToGo);
         data.Add_Byte((byte)Account.TutorialStep);
         data.Add_String_含長度(secret);
         data.Add_String_含長度(Account.UserId);

@@ -55,7 +55,7 @@ internal sealed class PlayerNews : HouseService
         void TellExperience(封包解析 news)
         {
             news.Add_int_3(Account.Permille);
-            news.Add_ULong_6(Account.ExperienceOfLevel - Account.Experience);
+            news.Add_ULong_6(Account.ExperienceToGo);
             news.Add_Bool(hasNewLevel);
         }
 
