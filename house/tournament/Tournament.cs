@@ -10,28 +10,27 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 {
     public const int GameNumber = 251;
 
-    private const int HousePlayers = 12;
-
     /// <summary>The prize money of the three games, which are for players of different levels.</summary>
     private static readonly long[] Pools = [500_000, 2_500_000, 9_000_000];
 
     /// <summary>What each rank gets of it, in percent.</summary>
     private static readonly int[] Shares = [40, 20, 12, 8, 6, 5, 4, 2, 2, 1];
 
-    private static readonly string[] Names =
+    /// <summary>Each with the picture that goes with the name.</summary>
+    private static readonly (string Name, int Image)[] HousePlayers =
     [
-        "龍門小虎",
-        "月下狐仙",
-        "幸運熊貓",
-        "黃金海豚",
-        "雷霆戰士",
-        "糖果女王",
-        "竹林隱士",
-        "深海船長",
-        "魔法學徒",
-        "星空旅人",
-        "火焰鳳凰",
-        "雪山銀狼",
+        ("龍門小虎", 19),
+        ("月下狐仙", 2),
+        ("幸運熊貓", 1),
+        ("黃金海豚", 26),
+        ("雷霆戰士", 30),
+        ("糖果女王", 34),
+        ("竹林隱士", 18),
+        ("深海船長", 22),
+        ("魔法學徒", 32),
+        ("星空旅人", 31),
+        ("火焰鳳凰", 38),
+        ("雪山銀狼", 16),
     ];
 
     private readonly Dictionary<long, Dictionary<Account, TournamentEntry>> rounds = [];
@@ -100,11 +99,11 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
     {
         var random = new Random((int)(round.Number * Pools.Length + place));
         var progress = round.ProgressAt(Now);
-        for (var i = 0; i < HousePlayers; i++)
+        foreach (var (name, image) in HousePlayers)
         {
             var best = Pools[place] * Math.Pow(random.NextDouble(), 2) * 2;
             var pace = 0.7 + random.NextDouble();
-            yield return new(Names[i], 1 + random.Next(39), (long)(best * Math.Pow(progress, pace)), null);
+            yield return new(name, image, (long)(best * Math.Pow(progress, pace)), null);
         }
     }
 }
