@@ -119,10 +119,10 @@ public sealed class GameSelect : Component
             return false;
         }
         if (LobbyObject.goToGameID is { } game)
-        {
             ChangeToGame(game);
+        if (Root.IsInGame)
             return true;
-        }
+        // also when the game is closed, or has to be downloaded first
         LobbyObject.OnReadyInLobby(false);
         return false;
     }

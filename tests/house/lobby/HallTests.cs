@@ -126,6 +126,26 @@ public sealed class HallTests : IDisposable
         player.Until(() => InGame(First), "the game");
     }
 
+    [Theory]
+    [InlineData(First, true, "")]
+    [InlineData(Second, false, Download)]
+    [InlineData(9, false, "確定")] // closed
+    public void Who_is_sent_on_from_a_game_comes_there_or_stands_in_the_hall(int next, bool isEntered, string answer)
+    {
+        GameSelectHandler.changeToGameHall(First, askBeforeDownload: false);
+        player.Until(() => InGame(First), "the game");
+        var (lobby, isReady) = (Player.Root.lobby!, false);
+        lobby.goToGameID = next;
+        lobby.g_onLobbyReady = () => isReady = true;
+        lobby.basicInfo!.OnClickBack(null);
+        player.Until(() => isEntered ? InGame(next) && lobby.goToGameID == null : Player.Stands, "the end of the way");
+        Assert.Equal(!isEntered, isReady);
+        if (answer != "")
+            Player.Press(answer);
+        if (next == Second)
+            player.Until(() => InGame(Second), "the game after its download");
+    }
+
     [Fact]
     public void Levels_and_money_arrive_live()
     {
