@@ -44,6 +44,9 @@ public sealed partial class GameFramework : Component
 
     private static XMain? Shell => XMain.instance;
 
+    /// <summary>The first board of these games is known without their own service.</summary>
+    public static bool CanBePlayedInTournament(int gameNumber) => TournamentBoard(gameNumber).Count > 0;
+
     /// <summary>
     /// What a tournament's game starts with: the tournament's service does not know the machine's board, so the client
     /// makes one up.

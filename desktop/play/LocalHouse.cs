@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using House;
 
 namespace Desktop;
@@ -19,7 +20,7 @@ internal sealed class LocalHouse : IDisposable
         if (options.Server == null)
         {
             games = OpenHouse(options.Deal);
-            GameHall.Open(games, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
+            GameHall.Open(games, GameBook.All, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
             games.Start();
         }
         if (options.Assets == null)

@@ -2,20 +2,29 @@ using Games.Kit;
 
 namespace House;
 
-/// <summary>Opens all games of this program in a house.</summary>
+/// <summary>Opens games in a house.</summary>
 public static class GameHall
 {
+    /// <summary>The tournament opens with them when three of the games can be played in it.</summary>
     /// <param name="table">The table of games, which has their bets.</param>
     /// <param name="takeDeal">Names the deal of each spin; by default the house's own deal comes first in every game.</param>
-    public static void Open(HouseServer house, string table, Func<string?>? takeDeal = null)
+    public static void Open(HouseServer house, IEnumerable<IGame> games, string table, Func<string?>? takeDeal = null)
     {
         var street = new GameCatalogue(_ => true).ReadAll(table);
-        foreach (var game in GameBook.All)
-            if (street.GetBetSetting(game.Number) is { } ladder)
-                house.Add(
-                    ServiceId.Game(game.Number),
-                    () => new GameService(game, ladder, takeDeal ?? Once(house.Deal))
-                );
+        var levels = new GameStreetData(street.gameLogoDatas);
+        var tournament = new List<TournamentGame>();
+        foreach (var game in games.OrderBy(game => levels.GetRestrictLevel(game.Number)))
+        {
+            if (street.GetBetSetting(game.Number) is not { } ladder)
+                continue;
+            house.Add(ServiceId.Game(game.Number), Seat);
+            if (GameFramework.CanBePlayedInTournament(game.Number))
+                tournament.Add(new((ushort)game.Number, game.CreateCroupier().BetHead, Seat));
+
+            GameService Seat() => new(game, ladder, takeDeal ?? Once(house.Deal));
+        }
+        if (tournament is [var beginners, var advanced, var masters, ..])
+            Tournament.AddTo(house, beginners, advanced, masters);
     }
 
     private static Func<string?> Once(string? deal) =>

@@ -58,7 +58,8 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     {
         game?.Tick();
         Settle();
-        if (announced != tournament.Round)
+        // who still plays is sent back by the clock of the round that he plays in
+        if (game == null && announced != tournament.Round)
             Announce();
     }
 

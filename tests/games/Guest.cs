@@ -29,11 +29,12 @@ internal sealed class Guest : IDisposable
     private readonly Line line;
     private bool pressesNotices = true;
 
-    public Guest(IGame game)
+    /// <param name="others">Games that the house opens besides those of this program.</param>
+    public Guest(IGame game, params IGame[] others)
     {
         this.game = game;
         House = new HouseServer(houseClock, Path.Combine(folder, "house"));
-        GameHall.Open(House, Casino.GameTable, TakeDeal);
+        GameHall.Open(House, GameBook.All.Concat(others), Casino.GameTable, TakeDeal);
         line = new Line(() => House.Port);
         MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
         PathMgr.ServerAddress = assets.Address;
@@ -60,16 +61,27 @@ internal sealed class Guest : IDisposable
 
     public void StartProgram() => Casino.StartProgram();
 
-    /// <summary>Signs in, and sits down at the machine.</summary>
-    public void Enter()
+    public void SignIn()
     {
         Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading || Root.IsInLobby, "the login scene");
         if (!Root.IsInLobby)
             Root.login!.OnClickInstantLoginButton();
         Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
-        Root.LoadSceneWithLoading(GameBook.SceneName(game.Number));
-        Until(() => GameFramework.isChangedToGame && !Root.loadingMgr.IsLoading, "the machine's login");
     }
+
+    /// <summary>Signs in, and sits down at the machine.</summary>
+    public void Enter()
+    {
+        SignIn();
+        Root.LoadSceneWithLoading(GameBook.SceneName(game.Number));
+        UntilSeated();
+    }
+
+    public void UntilSeated() =>
+        Until(() => GameFramework.isChangedToGame && !Root.loadingMgr.IsLoading, "the machine's login");
+
+    /// <summary>Lets time pass in the house alone.</summary>
+    public void Wait(TimeSpan time) => houseClock.Advance(time);
 
     public void Leave()
     {

@@ -14,6 +14,9 @@ public abstract class Croupier
 
     public abstract void Received(byte[] payload);
 
+    /// <summary>The head of the client's request for a spin.</summary>
+    public virtual byte BetHead => 20;
+
     /// <summary>The player has seen all that his latest bet brought.</summary>
     public virtual void RoundShown() { }
 }

@@ -24,9 +24,6 @@ public abstract class SlotCroupier : Croupier
 
     public override IReadOnlyCollection<string> Deals => [.. UsualDeals.Keys, .. OwnDeals.Keys];
 
-    /// <summary>The head of the client's request for a spin, and of its result.</summary>
-    protected virtual byte BetHead => 20;
-
     protected virtual byte RefusalHead => 21;
 
     /// <summary>Bets travel in this unit.</summary>

@@ -1,0 +1,70 @@
+using Engine;
+using Game251;
+using Games.Kit;
+using Lobby;
+
+namespace Tests.Games;
+
+public sealed class TournamentRoadTests
+{
+    private static Game251Main Page => Game251Main.Instance!;
+
+    private static BasicInfo Bar => XMain.instance!.lobby!.basicInfo!;
+
+    [Fact]
+    public void Enter_spin_climb_leave_and_win()
+    {
+        using var guest = new Guest(GameBook.Find(240)!, new OtherGame(17), new OtherGame(243));
+        guest.SignIn();
+        GameSelectHandler.changeToGameHall(Game251Main.gameID, askBeforeDownload: false);
+        guest.Until(() => Game251Main.Instance != null && Beginners.prizeLabel.Text != "", "the tournament's page");
+        Assert.Equal((240, "$500,000"), (Beginners.GameID, Beginners.prizeLabel.Text));
+
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.Spin("mega win");
+        guest.UntilRoundEnds();
+        Assert.Equal(guest.Account.Coins.Won.ToString("N0"), Bar.tournamentScore!.Text);
+        var rank = Bar.tournamentRank!.Text;
+        var board = Scenes.Current.GetBelow<GameRankItem>().Single(row => row.frame.Active);
+        Assert.Equal((Bar.GetName(), Bar.tournamentScore.Text), (board.nameLabel.Text, board.scoreLabel.Text));
+
+        guest.Leave();
+        guest.Until(() => Page.tournamentLobby.Node.Active, "the page again");
+        Assert.Equal(rank, Bar.tournamentRank!.Text);
+        guest.Wait(TimeSpan.FromMinutes(115));
+        guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
+        guest.Frames(30);
+        Assert.True(Beginners.nextOpenTime.Active, "the next tournament is still to come");
+        Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
+        Page.tournamentLobby.winPanel.OnClickBtnOk();
+        Page.tournamentLobby.OnClickHistoryButton();
+        var history = Page.tournamentLobby.historyPanel;
+        guest.Until(() => history.Node.Active && !XMain.instance!.loadingMgr.IsLoading, "the results");
+        Assert.Equal(
+            Page.tournamentLobby.winPanel.prizeLabel.Text,
+            history.Node.GetBelow<HistoryInfo>().First().prize.Text
+        );
+        history.OnClickClose();
+
+        ScreenMgr.DoScreenEvent();
+        guest.Until(() => !Page.tournamentLobby.Node.Active && !Bar.isTournamentStyle, "the way out");
+        guest.Enter();
+        guest.Spin("good win");
+        guest.UntilRoundEnds();
+        Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
+        Assert.Empty(guest.Errors);
+    }
+
+    private static TournamentItem Beginners => Page.tournamentLobby.tournamentItems[0];
+
+    /// <summary>The tournament needs three games. Nobody of the test's level plays the two others.</summary>
+    private sealed class OtherGame(int number) : IGame
+    {
+        public int Number => number;
+
+        public void BuildScene(Node scene) => throw new NotSupportedException();
+
+        public Croupier CreateCroupier() => GameBook.Find(240)!.CreateCroupier();
+    }
+}
