@@ -82,6 +82,7 @@ public class CHistoricalInfo : Component
     /// <summary>Shows a table when no round is playing any more.</summary>
     public bool recvHistoricalData(byte[] payload) => recvHistoricalData(new 封包解析(payload, FirstField));
 
+    /// <param name="data">Stands behind the head.</param>
     public bool recvHistoricalData(封包解析 data)
     {
         var table = ReadTable(data);

@@ -23,8 +23,8 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         entry = Account.Recall<TournamentEntry>(EntryKey);
         if (entry != null)
             tournament.SetScore(entry, Account);
-        Announce();
         Settle();
+        Announce();
     }
 
     public override void Received(byte[] payload)

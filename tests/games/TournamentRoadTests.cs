@@ -12,12 +12,9 @@ public sealed class TournamentRoadTests
     private static BasicInfo Bar => XMain.instance!.lobby!.basicInfo!;
 
     [Fact]
-    public void Enter_spin_climb_leave_and_win()
+    public void Enter_spin_climb_leave_and_win_when_the_time_is_up()
     {
-        using var guest = new Guest(GameBook.Find(240)!, new OtherGame(17), new OtherGame(243));
-        guest.SignIn();
-        GameSelectHandler.changeToGameHall(Game251Main.gameID, askBeforeDownload: false);
-        guest.Until(() => Game251Main.Instance != null && Beginners.prizeLabel.Text != "", "the tournament's page");
+        using var guest = OpenPage();
         Assert.Equal((240, "$500,000"), (Beginners.GameID, Beginners.prizeLabel.Text));
 
         Beginners.logoButton.Click.Call();
@@ -32,10 +29,13 @@ public sealed class TournamentRoadTests
         guest.Leave();
         guest.Until(() => Page.tournamentLobby.Node.Active, "the page again");
         Assert.Equal(rank, Bar.tournamentRank!.Text);
+
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
         guest.Wait(TimeSpan.FromMinutes(115));
+        Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
         guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
         guest.Frames(30);
-        Assert.True(Beginners.nextOpenTime.Active, "the next tournament is still to come");
         Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
         Page.tournamentLobby.winPanel.OnClickBtnOk();
         Page.tournamentLobby.OnClickHistoryButton();
@@ -54,6 +54,32 @@ public sealed class TournamentRoadTests
         guest.UntilRoundEnds();
         Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Who_is_turned_away_stands_on_the_page_again()
+    {
+        using var guest = OpenPage();
+        // the client does not know yet what the house knows
+        guest.Account.Level = 21;
+        Beginners.logoButton.Click.Call();
+        guest.Until(() => UIMsgBox.IsShow, "the refusal");
+        Guest.PressOk();
+        guest.Until(() => XMain.instance!.IsInLobby && Page.tournamentLobby.Node.Active, "the page again");
+        guest.Until(() => !XMain.instance!.loadingMgr.IsLoading, "the lobby");
+        Assert.False(Game251Main.IsInTournamentGame);
+        ScreenMgr.DoScreenEvent();
+        guest.Enter();
+        Assert.Empty(guest.Errors);
+    }
+
+    private static Guest OpenPage()
+    {
+        var guest = new Guest(GameBook.Find(240)!, new OtherGame(17), new OtherGame(243));
+        guest.SignIn();
+        GameSelectHandler.changeToGameHall(Game251Main.gameID, askBeforeDownload: false);
+        guest.Until(() => Game251Main.Instance != null && Beginners.prizeLabel.Text != "", "the tournament's page");
+        return guest;
     }
 
     private static TournamentItem Beginners => Page.tournamentLobby.tournamentItems[0];

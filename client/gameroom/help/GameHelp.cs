@@ -50,7 +50,12 @@ public sealed class GameHelp : HelpBook
         Register();
     }
 
-    protected override void OnDestroyed() => gameHelpTextureLoader.setSendTextureCallBack(null);
+    protected override void OnDestroyed()
+    {
+        gameHelpTextureLoader.setSendTextureCallBack(null);
+        foreach (var picture in pictures.Values)
+            picture?.Dispose();
+    }
 
     protected override void OnPage(int index)
     {

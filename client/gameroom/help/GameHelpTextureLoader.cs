@@ -27,7 +27,9 @@ public sealed class GameHelpTextureLoader
 
     private void Answer(Texture? picture, int key)
     {
-        if (m_iDicIndex.Remove(key, out var page))
-            m_onSendTextureDelegate?.Invoke(picture, page);
+        if (m_iDicIndex.Remove(key, out var page) && m_onSendTextureDelegate is { } send)
+            send(picture, page);
+        else
+            picture?.Dispose();
     }
 }

@@ -10,8 +10,6 @@ public sealed class GameRankData : PlayerData
 
     public long score { get; init; }
 
-    public bool isRobot => QueryName.StartsWith(Lobby.BasicInfo.robotNameHead, StringComparison.Ordinal);
-
     public static List<GameRankData> Read(封包解析 data)
     {
         var players = new List<GameRankData>();

@@ -26,8 +26,8 @@ public static class TournamentLobbyScene
         var page = root.AddNode("TournamentLobby");
         UITextureWithBlackBG.Create(page).SetMaskAlphaValue(120);
         page.AddSprite("rays", 0, 120, 1500, 1500).Color = Color.FromHex("#c98bff30");
-        page.AddSprite("panel_title", 0, 262, 500, 88);
-        page.AddLabel("巔峰錦標賽", 0, 269, 38, TextStyle.Title);
+        page.AddSprite("panel_title", 0, 248, 500, 88);
+        page.AddLabel("巔峰錦標賽", 0, 255, 38, TextStyle.Title);
         var items = new List<TournamentItem>();
         for (var i = 0; i < Classes.Length; i++)
             items.Add(BuildItem(page, i));

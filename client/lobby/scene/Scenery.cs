@@ -17,7 +17,7 @@ internal static class Scenery
         AddSearchlight(hall, 470, 12, 8);
         AddRoofs(hall, view, 0.05f, 62, Color.FromHex("#8a4a9e"));
         AddLanterns(hall);
-        AddRoofs(hall, view, 0.14f, 20, Color.White);
+        AddRoofs(hall, view, 0.14f, 0, Color.White);
         AddSparks(hall);
     }
 

@@ -59,6 +59,10 @@ public class HelpTests : GameRoomStage
         Assert.Equal((true, 1f), (picture.Texture != null, picture.Alpha));
         help.OnClickRight();
         Assert.Equal(0, help.currentIndex);
+        var image = picture.Texture!;
+        node.Destroy();
+        Steps(1);
+        Assert.True(image.Disposed);
         (Device.DataFolder, PathMgr.BaseUrl) = (data, url);
         server.Delete(recursive: true);
     }

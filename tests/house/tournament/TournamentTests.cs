@@ -75,6 +75,18 @@ public sealed class TournamentTests
         Assert.DoesNotContain(page.Received, payload => payload[0] == 99);
     }
 
+    [Theory]
+    [InlineData(109, 12)]
+    [InlineData(110, 14)]
+    [InlineData(120, 14)]
+    public void In_a_break_the_page_counts_down_to_the_next_one(int minutes, int hour)
+    {
+        using var world = Open(win: 1);
+        world.Clock.Advance(TimeSpan.FromMinutes(minutes));
+        var start = new 封包解析(Find(Join(world), 80), 7).Get_DateTime();
+        Assert.Equal(hour, start.ToUniversalTime().Hour);
+    }
+
     private static World Open(long win) =>
         new(house =>
             Tournament.AddTo(
