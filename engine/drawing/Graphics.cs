@@ -9,7 +9,7 @@ internal sealed unsafe class Graphics : IDisposable
 {
     private readonly SDL_GLContextState* context;
 
-    /// <param name="offscreen">Needs no display: the picture is only read back.</param>
+    /// <param name="offscreen">Needs no display: the picture is only read back. A window is hidden at first, too.</param>
     public Graphics(string title, int width, int height, bool offscreen)
     {
         if (offscreen)
@@ -18,10 +18,9 @@ internal sealed unsafe class Graphics : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL;
-        flags |= offscreen
-            ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
-            : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (!offscreen)
+            flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         Window = SDL_CreateWindow(title, width, height, flags);
         Check(Window != null, "open a window");
         context = SDL_GL_CreateContext(Window);

@@ -14,6 +14,7 @@ public sealed unsafe class Window : IDisposable
     private readonly WindowEvents events;
     private readonly Pacer pacer = new(Stage.Clock);
     private DateTime lastAwake = Stage.Clock.UtcNow;
+    private bool isShown;
 
     /// <exception cref="GraphicsException">There is no display that could show it.</exception>
     public Window(string title)
@@ -66,6 +67,9 @@ public sealed unsafe class Window : IDisposable
     private void Draw()
     {
         graphics.Renderer.Draw();
+        // the first picture takes longest, and the player need not look at a black window meanwhile
+        if (!isShown)
+            isShown = SDL_ShowWindow(graphics.Window);
         SDL_GL_SwapWindow(graphics.Window);
     }
 }
