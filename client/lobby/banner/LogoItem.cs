@@ -5,9 +5,10 @@ namespace Lobby.ScrollLogo;
 /// <summary>One logo of the scrolling banner.</summary>
 public sealed class LogoItem : Component
 {
-    private int m_iIndex;
-
     public delegate void DClickCallBack(int index);
+
+    /// <summary>Its place in the table of logos.</summary>
+    public int m_iIndex { get; private set; }
 
     public Sprite m_spLogo { get; set; } = null!;
 

@@ -65,7 +65,8 @@ public sealed partial class ScrollLogoMgr : Component
     public void OnActivityChange(ActivityMgr.EActivity activity)
     {
         m_listLogoData[activityDataIndex] = ActivityLogo(activity);
-        Show(items[activityDataIndex], activityDataIndex);
+        foreach (var item in items.Concat(extraItems).Where(item => item.m_iIndex == activityDataIndex))
+            Show(item, activityDataIndex);
         OnRestrictResultCallBack(
             activityDataIndex,
             m_listLogoData[activityDataIndex].eActivityType != ActivityMgr.EActivity.ComingSoon

@@ -33,14 +33,7 @@ public sealed class BasicInfoFrameSetting : Component
         var data = new 封包解析(payload, PackagetStartIndex);
         var (frame, frameEnd) = ((PlayerFrame)data.Get_Byte(), data.Get_DateTime());
         var (hasEffect, effectEnd) = (data.Get_Byte() == 1, data.Get_DateTime());
-        if (frame != PlayerFrame.一般 || hasEffect)
-            AddBasicInfoFrameData(BasicInfo.UserID, frame, frameEnd, hasEffect, effectEnd, UpdateSelfData);
-        else
-        {
-            // what was won before would come back with the next word of the time
-            m_allFrameData.RemoveAll(known => known.g_sUserID == BasicInfo.UserID);
-            UpdateSelfData(("", false));
-        }
+        AddBasicInfoFrameData(BasicInfo.UserID, frame, frameEnd, hasEffect, effectEnd, UpdateSelfData);
         return true;
     }
 
@@ -60,7 +53,8 @@ public sealed class BasicInfoFrameSetting : Component
         (player.g_eFrame, player.g_frameEndTime) = (frame, frameEnd);
         (player.g_bEffectFrame, player.g_effectFrameEndTime) = (hasEffect, effectEnd);
         player.g_dUpdate.Add(listener);
-        Update(player, Now);
+        if (!Update(player, Now))
+            m_allFrameData.Remove(player);
     }
 
     public void RemoveFrameData(string userID, Action<(string Sprite, bool HasEffect)> listener)
