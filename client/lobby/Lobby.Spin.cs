@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Lobby;
 
 /// <summary>What the lobby does between two spins of a game.</summary>
@@ -8,16 +6,13 @@ public sealed partial class Lobby
     /// <summary>The steps between the end of a round and the next spin, automatic or not: new cards, a new level, an event.</summary>
     public EventChainMgr g_beforeAutoBetEventMgr { get; } = new();
 
-    /// <summary>Told of every round's end, whatever the steps wait for.</summary>
-    public Signal g_onGameScoreRunEnd { get; } = new();
-
     /// <param name="continueGame">Lets the game go on; runs after the last step.</param>
     public void ScoreRunEndCall(Action? continueGame)
     {
         g_beforeAutoBetEventMgr.StartEvent(continueGame);
         if (!g_beforeAutoBetEventMgr.HasSteps)
             g_beforeAutoBetEventMgr.OnEventEnd();
-        g_onGameScoreRunEnd.Call();
+        // whatever the steps wait for
         g_BankruptPacketParse.OnGameScoreRunEndCall();
     }
 }
