@@ -10,6 +10,7 @@ public sealed unsafe class WindowTests : IDisposable
 {
     private readonly SDL_Window* window;
     private readonly WindowEvents events;
+    private readonly IClipboard clipboard = Input.Clipboard;
 
     public WindowTests()
     {
@@ -22,6 +23,8 @@ public sealed unsafe class WindowTests : IDisposable
 
     public void Dispose()
     {
+        // the system's goes with the window
+        Input.Clipboard = clipboard;
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         Screen.Resize((int)Screen.DesignWidth, (int)Screen.DesignHeight);
