@@ -60,7 +60,12 @@ public class BetCostRatioPanel : Component
 
     public void Hide() => m_eShowing = EShowState.Hide;
 
-    public void HideHalf() => m_eShowing = EShowState.HideHalf;
+    /// <summary>One that is on its way out goes on.</summary>
+    public void HideHalf()
+    {
+        if (m_eShowing == EShowState.Show)
+            m_eShowing = EShowState.HideHalf;
+    }
 
     protected override void OnCreated() => m_v3OriginPosition = Node.LocalPosition;
 

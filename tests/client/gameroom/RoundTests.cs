@@ -113,6 +113,32 @@ public class RoundTests : GameRoomStage
     }
 
     [Fact]
+    public void The_discounts_banner_makes_room_for_the_reels_and_goes_with_the_discount()
+    {
+        var lobby = StartShell();
+        var panel = OpenPanel();
+        var banner = panel.m_BetCostRatioPanel;
+        SetBetCost(lobby, 70);
+        Steps(30);
+        var shown = banner.Node.LocalPosition.Y;
+        Assert.Equal((true, "30%", "01:00:00"), (banner.Node.Active, banner.m_lblBetOffPercent.Text, Clock()));
+        panel.m_PlayController.StartPlay();
+        Steps(60);
+        Assert.Equal(banner.m_v3HalfPosition.Y, banner.Node.LocalPosition.Y);
+        Assert.StartsWith("00:59:5", Clock());
+        panel.ScoreRunEndCall();
+        Steps(30);
+        Assert.Equal(shown, banner.Node.LocalPosition.Y);
+        SetBetCost(lobby, 100);
+        Steps(1);
+        panel.m_PlayController.StartPlay();
+        Steps(60);
+        Assert.False(banner.Node.Active);
+
+        string Clock() => banner.m_lblRemainTime.Text;
+    }
+
+    [Fact]
     public void Who_leaves_in_mid_round_leaves_nothing_behind_in_the_lobby()
     {
         var lobby = StartShell();
