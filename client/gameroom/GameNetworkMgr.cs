@@ -71,6 +71,9 @@ public sealed class GameNetworkMgr : ServiceUser
 
     public override void distroiedACK(string reason)
     {
+        // the player has gone on meanwhile: what listens now belongs to another game
+        if (this != m_GameNetworkMgr)
+            return;
         ExcuteOnDistroiedEvent();
         Destroy();
         if (XMain.instance is not { } root)

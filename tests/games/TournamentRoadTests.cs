@@ -57,7 +57,7 @@ public sealed class TournamentRoadTests
     }
 
     [Fact]
-    public void Who_is_turned_away_stands_on_the_page_again()
+    public void Who_is_turned_away_stands_on_the_page_again_and_goes_on_from_there()
     {
         using var guest = OpenPage();
         // the client does not know yet what the house knows
@@ -69,7 +69,18 @@ public sealed class TournamentRoadTests
         guest.Until(() => !XMain.instance!.loadingMgr.IsLoading, "the lobby");
         Assert.False(Game251Main.IsInTournamentGame);
         ScreenMgr.DoScreenEvent();
-        guest.Enter();
+        guest.Until(() => !Page.tournamentLobby.Node.Active && !Bar.isTournamentStyle, "the way out");
+
+        Beginners.prizeLabel.Text = "";
+        OpenPage(guest);
+        // closes the page on the way
+        GameSelectHandler.changeToGameHall(240, askBeforeDownload: false);
+        guest.UntilSeated();
+        guest.Frames(60);
+        guest.Spin("good win");
+        guest.UntilRoundEnds();
+        Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
+        guest.Leave();
         Assert.Empty(guest.Errors);
     }
 
@@ -77,9 +88,14 @@ public sealed class TournamentRoadTests
     {
         var guest = new Guest(GameBook.Find(240)!, new OtherGame(17), new OtherGame(243));
         guest.SignIn();
+        OpenPage(guest);
+        return guest;
+    }
+
+    private static void OpenPage(Guest guest)
+    {
         GameSelectHandler.changeToGameHall(Game251Main.gameID, askBeforeDownload: false);
         guest.Until(() => Game251Main.Instance != null && Beginners.prizeLabel.Text != "", "the tournament's page");
-        return guest;
     }
 
     private static TournamentItem Beginners => Page.tournamentLobby.tournamentItems[0];

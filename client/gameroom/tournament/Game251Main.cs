@@ -120,10 +120,12 @@ public sealed class Game251Main : Component
 
     public void HideTournamentLobby() => tournamentLobby.Node.Active = false;
 
+    /// <summary>The player may enter a game before the server has answered.</summary>
     public void DisconnectTournamentServer()
     {
-        tournamentLobby.Node.Active = false;
         Shell?.removeService(GameNetworkMgr.ServiceOf(gameID));
+        GameNetworkMgr.ExcuteOnDistroiedEvent();
+        GameNetworkMgr.Destroy();
     }
 
     protected override void OnCreated() => Instance = this;
@@ -191,6 +193,7 @@ public sealed class Game251Main : Component
     private void OnTournamentServerDisconnected()
     {
         IsInTournamentGame = IsTournamentTimeOut = false;
+        ScreenMgr.CancelScreenEvent(DisconnectTournamentServer);
         Shell?.lobby?.SetIsInTournament(false);
         tournamentLobby.Node.Active = false;
     }
