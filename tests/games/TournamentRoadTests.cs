@@ -70,6 +70,7 @@ public sealed class TournamentRoadTests
         Assert.False(Game251Main.IsInTournamentGame);
         ScreenMgr.DoScreenEvent();
         guest.Until(() => !Page.tournamentLobby.Node.Active && !Bar.isTournamentStyle, "the way out");
+        Assert.False(BasicInfo.BackEnabled);
 
         Beginners.prizeLabel.Text = "";
         OpenPage(guest);

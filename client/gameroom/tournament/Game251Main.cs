@@ -194,6 +194,7 @@ public sealed class Game251Main : Component
     {
         IsInTournamentGame = IsTournamentTimeOut = false;
         ScreenMgr.CancelScreenEvent(DisconnectTournamentServer);
+        Lobby.BasicInfo.BackEnabled = false;
         Shell?.lobby?.SetIsInTournament(false);
         tournamentLobby.Node.Active = false;
     }
