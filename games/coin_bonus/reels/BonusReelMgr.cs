@@ -82,7 +82,7 @@ public sealed class BonusReelMgr : CoinReelMgr
             for (var column = 0; column < Shape.Columns; column++)
             {
                 var cell = row * Shape.Columns + column;
-                reels[cell] = AddReel(line, $"BonusReel_{cell}", cells[cell].X, column, 1);
+                reels[cell] = AddReel(line, $"BonusReel_{cell}", cells[cell].X, column, 1, EGameType.Bonus);
             }
         }
         return reels;

@@ -98,11 +98,12 @@ public abstract class CoinReelMgr : Component, IReelMgr
     /// <summary>A reel's symbols are in their places.</summary>
     protected abstract void CheckPlaySound(int column);
 
-    protected Reel AddReel(Node parent, string name, float x, int column, int rows)
+    protected Reel AddReel(Node parent, string name, float x, int column, int rows, EGameType type)
     {
         var reel = m_goReel.Create<Reel>(parent);
         (reel.Node.Name, reel.Node.LocalPosition) = (name, new(x, 0, 0));
         reel.m_bNeedShowWild = column > 0;
+        reel.SetReelType(type);
         reel.InitSlots(rows, Shape.CellHeight, CheckAllStop, () => CheckPlaySound(column));
         return reel;
     }

@@ -22,7 +22,9 @@ public sealed class NormalReelMgr : CoinReelMgr
         [
             .. Enumerable
                 .Range(0, Shape.Columns)
-                .Select(column => AddReel(Node, $"NormalReel_{column}", Shape.Cells[column].X, column, Shape.Rows)),
+                .Select(column =>
+                    AddReel(Node, $"NormalReel_{column}", Shape.Cells[column].X, column, Shape.Rows, EGameType.Normal)
+                ),
         ];
 
     protected override Reel ReelOf(int cell) => m_arrReel[cell % Shape.Columns];

@@ -20,7 +20,7 @@ public sealed class FlowControlTimer
     public int g_iScoreAnimationStartTick { get; set; } = 20;
 
     /// <summary>The win leaves the board then at the earliest.</summary>
-    public int g_iScoreDisplayTick { get; set; } = 100;
+    public int g_iScoreDisplayTick { get; set; } = 80;
 
     public int g_iJpIconAniStartTick { get; set; }
 

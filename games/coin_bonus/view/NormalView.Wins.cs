@@ -6,6 +6,8 @@ namespace Games.CoinBonus;
 /// <summary>What a round wins: first on its lines, then by its jackpot symbols.</summary>
 public partial class NormalView
 {
+    private const int MostLines = 10;
+
     /// <summary>The win that flies to the panel.</summary>
     private long m_lAddScore;
 
@@ -79,7 +81,7 @@ public partial class NormalView
                 return;
             }
             ShowWin(round.g_bArrLineAniData, round.g_lLineScore);
-            Lines.runLine([.. round.g_listLineData.Select(line => line.g_iLineIndex)]);
+            RunLines(round.g_listLineData);
             m_soundMgr.PlayAniSound(round.g_iarrSpIconIndex.Length > 0);
         }
         if (m_iTick == timer.g_iScoreAnimationStartTick)
@@ -149,11 +151,17 @@ public partial class NormalView
         );
     }
 
+    /// <summary>With tall wilds dozens of lines win, and nobody would see the symbols under all of them: the best will do.</summary>
+    private void RunLines(IEnumerable<LineData> lines) =>
+        Lines.runLine([
+            .. lines.OrderByDescending(line => line.g_iLineScore).Take(MostLines).Select(line => line.g_iLineIndex),
+        ]);
+
     /// <param name="lines">Places among the round's winning lines.</param>
     private void PlayLine(bool playSound, int[] lines)
     {
         var winning = m_currentRoundData.g_listLineData;
-        Lines.runLine([.. lines.Select(line => winning[line].g_iLineIndex)]);
+        RunLines(lines.Select(line => winning[line]));
         if (playSound && lines is [var only])
             m_soundMgr.PlayLineSound(winning[only].g_iRepeatIcon);
     }
