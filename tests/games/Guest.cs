@@ -105,8 +105,10 @@ internal sealed class Guest : IDisposable
         Until(() => !IsPlaying, "the machine is free");
         Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(spins);
         pressesNotices = false;
-        Until(() => !PlayController.IsAutoPlay && !IsPlaying, "the end of auto play");
+        Until(() => !PlayController.IsAutoPlay, "the end of auto play");
+        // it ends as the last spin begins, whose notices wait for the player again
         pressesNotices = true;
+        UntilRoundEnds();
     }
 
     public void UntilRoundEnds() => Until(() => !IsPlaying, "the end of the round");
