@@ -92,6 +92,9 @@ public sealed partial class NormalView
         {
             m_iconAnimation.PlayFreeGameIconToWild(cells);
             m_reelMgr.SetSloatDisable(cells);
+            // nobody waits where nothing changes
+            if (!cells.Contains(true))
+                m_iTick = timer.g_iFreeGameIconToWildEndTick - 1;
         }
         else if (m_iTick == timer.g_iFreeGameIconToWildEndTick)
         {

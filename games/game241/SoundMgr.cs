@@ -17,7 +17,7 @@ public sealed class SoundMgr : Games.CoinBonus.SoundMgr
 
     public override void OnSpin(bool isAutoPlay)
     {
-        AudioPlayer._instance?.StopAllSound();
+        StopAllSound();
         m_iBgmTimeSamples.Remove(FreeGameMusic);
     }
 

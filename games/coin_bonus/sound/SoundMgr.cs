@@ -11,6 +11,9 @@ public abstract class SoundMgr : Component
     protected const string FreeGameMusic = "free";
     protected const string BonusMusic = "bonus";
 
+    /// <summary>The game's sounds that may still be playing.</summary>
+    private readonly HashSet<string> heard = [];
+
     /// <summary>Finds a piece of the game's bundle. Set by the scene.</summary>
     public Func<string, Sound?> FindSound { get; set; } = null!;
 
@@ -85,7 +88,19 @@ public abstract class SoundMgr : Component
             StopMusic();
     }
 
-    protected void PlaySound(string name) => AudioPlayer._instance?.PlaySound(FindSound(name));
+    protected void PlaySound(string name)
+    {
+        heard.Add(name);
+        AudioPlayer._instance?.PlaySound(FindSound(name));
+    }
+
+    /// <summary>Those of the game; the panel's own go on.</summary>
+    protected void StopAllSound()
+    {
+        foreach (var name in heard)
+            AudioPlayer._instance?.StopSound(FindSound(name), _bStopOnlyOne: false);
+        heard.Clear();
+    }
 
     protected void PlayMusic(string name, bool isLooping = true, bool isFading = true, int from = 0) =>
         AudioPlayer._instance?.PlayMusic(FindSound(name), isLooping, isFading, _iTimeSample: from);
