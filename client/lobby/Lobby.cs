@@ -109,6 +109,7 @@ public sealed partial class Lobby : Component
     protected override void OnDestroyed()
     {
         UnRegisterLobbyReadyServerEvent();
+        ForgetTutorialDownload();
         AchievementMgr.Destroy();
         LobbyReadyCheck._Instance.onLoginPackageReady = null;
         LobbyReadyCheck._Instance.Reset();

@@ -149,7 +149,8 @@ public static partial class GameSelectHandler
         if (isWaiting)
             XMain.instance!.loadingMgr.cancelLoadingEvent(ELoadingType.LOBBY_TO_GAME);
         cancelAutoGoToGame();
-        if (!isComplete)
+        // a tutorial asks by itself whether to try again
+        if (!isComplete && XMain.instance?.lobby?.NeedGoTutorialGame != true)
             UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(DownloadFailedText));
     }
 

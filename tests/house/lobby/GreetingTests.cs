@@ -54,11 +54,31 @@ public sealed class GreetingTests
         Assert.Equal(hasMessage, Player.Box != "");
     }
 
+    [Fact]
+    public void A_new_player_is_taken_into_a_game_before_the_hall_and_may_try_again()
+    {
+        using var player = EnterLobby();
+        player.House.Accounts.All.Single().TutorialStep = 2;
+        player.Installation.Spoil = delivery => delivery.Status = delivery.Path.EndsWith("/game07") ? 500 : 200;
+        player.StartProgram();
+        player.Until(() => Player.Box.Contains("once more?"), "the question");
+        player.Installation.Spoil = null;
+        Player.Press("確定");
+        player.Until(() => Player.Root.IsInGameID(Game) && !Player.Root.loadingMgr.IsLoading, "the game");
+        Assert.Equal("", Player.Box);
+        Player.Root.lobby!.basicInfo!.OnClickBack(null);
+        player.Until(() => Player.Stands, "the lobby");
+    }
+
     private static Player EnterLobby()
     {
         var player = new Player(
             house => house.Add(ServiceId.Game(Game), () => new TestRoom.Service()),
-            files => files.Bake("game07")
+            files =>
+            {
+                files.Bake("game07");
+                files.Write("content/texts/tutorial.txt", $"90\t{Game}\n520057\tonce more?");
+            }
         );
         TestRoom.Register(Game);
         player.LogInAsGuest();
