@@ -41,8 +41,9 @@ public sealed class Claw : TallWild
     {
         floor = 4 - height / 2;
         hanging = null;
-        plush.Node.Active = false;
         plush.Node.LocalAngle = 0;
+        // it lies there until the claw has come down
+        Pull(floor + Shortest);
         Tween
             .Sequence()
             .Then(Ceiling, floor + Shortest, 0.22f, MoveClaw)
@@ -66,7 +67,6 @@ public sealed class Claw : TallWild
     private void Pull(float y)
     {
         MoveClaw(y);
-        plush.Node.Active = true;
         plush.Node.LocalPosition = new(0, y, 0);
         plush.SetSize(Width, (int)(y - floor));
         word.LocalPosition = new(0, floor - y + 46, 0);

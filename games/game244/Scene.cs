@@ -35,8 +35,7 @@ public sealed class Scene : CoinBonusGame
     protected override void AddScenery(SlotScene kit, NormalView view)
     {
         kit.AddScenery();
-        kit.AddProp("peak", -520, 40, 420, sway: 0);
-        kit.AddProp("peak", 560, 20, 360, sway: 0).Flip = Flip.Horizontal;
+        AddAlps(kit.Scenery, kit.Bundle);
         AddWheel(kit);
         kit.AddProp("tent", -560, -110, 250, sway: 0);
         kit.AddProp("tree", 450, -150, 150, sway: 1);
@@ -103,6 +102,23 @@ public sealed class Scene : CoinBonusGame
     protected override Node BuildTallWild(SlotScene kit) => Heart.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
+
+    /// <summary>Peaks behind meadows, and all of it behind the tents on the horizon.</summary>
+    private static void AddAlps(Node scenery, string art)
+    {
+        (string Sprite, float X, float Y, int Width, int Height)[] alps =
+        [
+            ("peak", -520, 50, 420, 420),
+            ("peak", 536, 30, 360, 360),
+            ("hill", -660, -215, 900, 480),
+            ("hill", 640, -235, 940, 490),
+        ];
+        for (var i = 0; i < alps.Length; i++)
+        {
+            var (sprite, x, y, width, height) = alps[i];
+            scenery.AddSprite(sprite, x, y, width, height, art).Node.SiblingIndex = i + 1;
+        }
+    }
 
     private static void AddWheel(SlotScene kit)
     {
