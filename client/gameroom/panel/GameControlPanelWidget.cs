@@ -198,7 +198,6 @@ public partial class GameControlPanelWidget : GameControlPanel
         if (m_BetAdjustment != null)
             TotalBetValue = m_BetAdjustment.GetCurrentFitBetValue();
         UpdatePlayButtonStatus();
-        CheckBetValueAvailable();
     }
 
     protected override void OnUpdate()
