@@ -71,9 +71,6 @@ public sealed class GameNetworkMgr : ServiceUser
 
     public override void distroiedACK(string reason)
     {
-        // the player has gone on meanwhile: what listens now belongs to another game
-        if (this != m_GameNetworkMgr)
-            return;
         ExcuteOnDistroiedEvent();
         Destroy();
         if (XMain.instance is not { } root)

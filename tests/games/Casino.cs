@@ -24,6 +24,7 @@ internal static class Casino
     public static void StartProgram()
     {
         Stage.Begin(new ManualClock());
+        ScreenMgr.ClearScreenEvent(); // the panels of the program before
         foreach (var name in Shipped)
         {
             var bundle = LoadedBundle.Read(name, Path.Combine(Baked.Value, name));

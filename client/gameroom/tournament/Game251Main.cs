@@ -120,12 +120,10 @@ public sealed class Game251Main : Component
 
     public void HideTournamentLobby() => tournamentLobby.Node.Active = false;
 
-    /// <summary>The player may enter a game before the server has answered.</summary>
     public void DisconnectTournamentServer()
     {
+        tournamentLobby.Node.Active = false;
         Shell?.removeService(GameNetworkMgr.ServiceOf(gameID));
-        GameNetworkMgr.ExcuteOnDistroiedEvent();
-        GameNetworkMgr.Destroy();
     }
 
     protected override void OnCreated() => Instance = this;
