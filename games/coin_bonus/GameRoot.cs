@@ -90,10 +90,13 @@ public sealed class GameRoot : GameInstance
             return;
         }
         wallet.Take(m_gameData.GetPlayerMoney());
-        if (m_view.IsWaiting)
-            m_view.receiveData(m_gameData.getRoundData());
-        else
+        if (!m_view.IsWaiting)
+        {
             wallet.Settle();
+            return;
+        }
+        m_view.SetGameResult(m_gameData.HasBonusGame(), m_gameData.HasFreeGame(), m_gameData.GetServerGameScore());
+        m_view.receiveData(m_gameData.getRoundData());
     }
 
     private void OnDataRequested(byte[] request)

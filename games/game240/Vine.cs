@@ -26,7 +26,14 @@ public sealed class Vine : Component
                 var light = kit.Board.AddSprite("white", cell.X, 0, width - 6, height);
                 light.Color = Color.FromHex("#8fe04a00");
                 vine.lights.Add(light);
-                var tendril = kit.Front.AddSprite("vine", cell.X - width / 2f, height / 2f, width + 14, 66, kit.Bundle);
+                var tendril = kit.Front.AddSprite(
+                    "vine",
+                    cell.X - width / 2f,
+                    height / 2f + 5,
+                    width + 14,
+                    44,
+                    kit.Bundle
+                );
                 (tendril.Pivot, tendril.Alpha) = (Pivot.Left, 0);
                 vine.tendrils.Add(tendril);
             }

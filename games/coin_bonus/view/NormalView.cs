@@ -122,14 +122,13 @@ public partial class NormalView : Component
             m_reelMgr.SetRandomIcon();
     }
 
+    /// <summary>The lobby hears what kind of a win it is before the player sees it.</summary>
+    public void SetGameResult(bool hasBonus, bool hasFreeGames, long win) =>
+        m_gameControl.SendWinTypeToServer(hasBonus, hasFreeGames, win);
+
     public void receiveData(List<RoundData> rounds)
     {
         m_bHasReceivedData = true;
-        m_gameControl.SendWinTypeToServer(
-            rounds.Exists(round => round.g_bHasBonus),
-            rounds.Exists(round => round.g_bHasFree),
-            m_dGetServerGameScore()
-        );
         m_listRoundData = rounds;
         initLoopIconAndLineEffect(m_gameControl.g_loopIconAndLineEffect, rounds);
         SetRoundData();
