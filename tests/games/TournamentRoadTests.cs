@@ -20,6 +20,7 @@ public sealed class TournamentRoadTests
         Beginners.logoButton.Click.Call();
         guest.UntilSeated();
         guest.Spin("mega win");
+        guest.CutLine();
         guest.UntilRoundEnds();
         Assert.Equal(guest.Account.Coins.Won.ToString("N0"), Bar.tournamentScore!.Text);
         var rank = Bar.tournamentRank!.Text;
