@@ -1,3 +1,4 @@
+using Engine;
 using Public;
 
 namespace Game240;
@@ -5,6 +6,8 @@ namespace Game240;
 /// <summary>From round to round, and through the free games. All their boards came with the result.</summary>
 public sealed partial class NormalView
 {
+    private static readonly Color Moonlight = Color.FromHex("#a4b4f0");
+
     private void InitMessageMgr()
     {
         m_messageMgr.g_dOnCloseEnd = OnMessageClose;
@@ -24,6 +27,7 @@ public sealed partial class NormalView
         }
         else if (m_bInFreeGame)
         {
+            LightGarden(Color.White);
             m_twenaFgBackGround.PlayReverse();
             m_soundMgr.StopMusic(bNeedFade: true);
             m_soundMgr.PlaySound(m_soundSetting.g_iFgOutSound);
@@ -49,6 +53,7 @@ public sealed partial class NormalView
         else if (m_bNeedShowFreeGame)
         {
             m_bInFreeGame = true;
+            LightGarden(Moonlight);
             m_twenaFgBackGround.PlayForward();
             m_soundMgr.StopMusic(bNeedFade: true);
             m_soundMgr.PlaySound(m_soundSetting.g_iFgInSound);
@@ -64,6 +69,12 @@ public sealed partial class NormalView
             SetRoundData();
             Enter(EViewState.Reels_Start, tick: -1);
         }
+    }
+
+    private void LightGarden(Color light)
+    {
+        foreach (var strip in Silk)
+            TweenColor.Begin(strip.Node, m_twenaFgBackGround.Duration, light);
     }
 
     private void OnMessageClose()

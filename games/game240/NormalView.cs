@@ -86,6 +86,9 @@ public sealed partial class NormalView : Component
     /// <summary>The moonlit garden of the free games.</summary>
     public TweenAlpha m_twenaFgBackGround { get; set; } = null!;
 
+    /// <summary>The silk behind the symbols, on which the moon shines too.</summary>
+    public IReadOnlyList<Sprite> Silk { get; set; } = [];
+
     public SoundMgr m_soundMgr { get; set; } = null!;
 
     public SoundSetting m_soundSetting { get; set; }

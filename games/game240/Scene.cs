@@ -61,6 +61,7 @@ public sealed class Scene : IGame
             view.Vine = Vine.Create(kit);
             view.m_coinEffect = kit.AddCoins();
             view.m_scoreText = kit.AddWinLabel();
+            view.Silk = kit.Strips;
             view.m_messageMgr = BuildNotices(kit);
             view.m_soundMgr = kit.AddSounds(Music, Sounds);
             view.m_soundSetting = new(0, 1, 0, 1, 2, 3, 4, 5);
