@@ -1,6 +1,5 @@
 using Engine;
 using Game251;
-using Utility;
 using static Public.LoadingMgr;
 
 /// <summary>The ways out of a game.</summary>

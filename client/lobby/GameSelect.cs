@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine;
 using Public;
-using Utility;
 using static Public.LoadingMgr;
 
 namespace Lobby;

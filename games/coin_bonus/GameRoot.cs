@@ -1,4 +1,3 @@
-using Communication;
 using Engine;
 using Games.Kit;
 using Public;

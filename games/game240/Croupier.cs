@@ -8,7 +8,6 @@ namespace Game240;
 public sealed class Croupier : SlotCroupier
 {
     private const int Wild = 11;
-    private const int GildedCaterpillar = 13;
     private const int Rows = 4;
     private const int Cells = 24;
 

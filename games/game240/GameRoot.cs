@@ -1,4 +1,3 @@
-using Communication;
 using Games.Kit;
 using Public;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Engine;
 using Games.Kit;
 using House;
-using Lobby;
 using Public;
 using Tests.House;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game251;
 using Utility;
 
 namespace Public;

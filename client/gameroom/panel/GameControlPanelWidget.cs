@@ -1,7 +1,6 @@
 using Communication;
 using Engine;
 using Game251;
-using Utility;
 
 namespace Public;
 

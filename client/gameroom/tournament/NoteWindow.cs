@@ -1,5 +1,4 @@
 using Engine;
-using Public;
 
 namespace Game251;
 

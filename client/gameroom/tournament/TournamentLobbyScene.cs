@@ -1,5 +1,4 @@
 using Engine;
-using Public;
 
 namespace Game251;
 
@@ -7,7 +6,6 @@ namespace Game251;
 public static class TournamentLobbyScene
 {
     private const string TemplateName = "game251";
-    private const string Art = TournamentBoardScene.Art;
     private const int Depth = 20;
 
     private static readonly (string Name, string Levels, string Color)[] Classes =

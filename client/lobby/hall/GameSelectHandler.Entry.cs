@@ -1,5 +1,4 @@
 using Engine;
-using Public;
 using Utility;
 using static Public.LoadingMgr;
 

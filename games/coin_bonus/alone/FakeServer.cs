@@ -1,4 +1,3 @@
-using Communication;
 using Engine;
 
 namespace Games.CoinBonus;

@@ -1,4 +1,3 @@
-using Games.Kit;
 using Public;
 
 namespace Games.CoinBonus;
