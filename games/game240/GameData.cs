@@ -18,8 +18,6 @@ public sealed class GameData
     private const int AddFreeGameCount = 5;
     private const int GetFreeGameMax = 100;
 
-    private readonly List<LineRun> runs = [];
-
     /// <summary>The free-game icons that count on the board that is being read.</summary>
     private readonly List<int> m_ilistFreeGameIndex = [];
     private List<RoundData> m_listRoundData = [];
@@ -94,8 +92,8 @@ public sealed class GameData
 
     public RoundData createRoundData(int[] board)
     {
-        var lines = checkLine(board);
-        var moving = findAnimationLocation(lines);
+        var lines = rules.Find(board);
+        var moving = LineData.CellsOf(lines, board.Length);
         var staying = Array.ConvertAll(board, icon => icon == WILD_INDEXES[1]);
         var special = new bool[board.Length];
         var hasFreeGame = CheckFreeGame(board);
@@ -141,29 +139,6 @@ public sealed class GameData
             m_listRoundData.Add(createRoundData(board));
         }
         return m_listRoundData;
-    }
-
-    private LineData[] checkLine(int[] board)
-    {
-        runs.Clear();
-        rules.Evaluate(board, runs);
-        var lines = new LineData[runs.Count];
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var run = runs[i];
-            var cells = rules.Lines[run.Line][..run.Length];
-            lines[i] = new(run.Line, run.Symbol, run.Pay, Array.ConvertAll(cells, cell => board[cell]), cells);
-        }
-        return lines;
-    }
-
-    private bool[] findAnimationLocation(LineData[] lines)
-    {
-        var cells = new bool[m_iTotalSlotCount];
-        foreach (var line in lines)
-        foreach (var cell in line.g_iListLinePosition)
-            cells[cell] = true;
-        return cells;
     }
 
     /// <summary>Free-game icons count from the left, up to the first column without one.</summary>

@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace Game240;
 
 /// <summary>One board and all that follows from it.</summary>

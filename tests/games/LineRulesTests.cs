@@ -23,10 +23,6 @@ public sealed class LineRulesTests
     [InlineData(new[] { 10, 11, 10, 10, 10, 10 }, 1106)]
     [InlineData(new[] { 9, 9, 9, 9, 9, 9 }, 0)] // pays nothing on lines
     [InlineData(new[] { 1, 2, 2, 2, 2, 2 }, 0)]
-    public void A_line_pays_the_run_from_its_left(int[] board, int pay)
-    {
-        var runs = new List<LineRun>();
-        Rules.Evaluate(board, runs);
-        Assert.Equal(pay, runs.Sum(run => run.Pay));
-    }
+    public void A_line_pays_the_run_from_its_left(int[] board, int pay) =>
+        Assert.Equal(pay, Rules.Find(board).Sum(line => line.g_fLineScore));
 }

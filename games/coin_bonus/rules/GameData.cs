@@ -31,7 +31,6 @@ public sealed class GameData
     private readonly CoinBonusRules game;
     private readonly LineRules rules;
     private readonly List<int[]> m_listScoreTable;
-    private readonly List<LineRun> runs = [];
     private readonly string[] m_iarrCoinIconRandomValue = new string[3];
     private List<RoundData> m_listRoundData = [];
 
@@ -143,8 +142,8 @@ public sealed class GameData
             if (cells[i] >= ServerCoinIconBase)
                 coins[i] = (long)(cells[i] - ServerCoinIconBase) * m_iTotalBetValue;
         }
-        var lines = checkLine(board);
-        var winning = findAnimationLocation(lines);
+        var lines = rules.Find(board);
+        var winning = LineData.CellsOf(lines, board.Length);
         var jackpots = Array.ConvertAll(board, icon => icon == JACKPOT_INDEX);
         var jpCount = jackpots.Count(isJackpot => isJackpot);
         return new()
@@ -196,34 +195,11 @@ public sealed class GameData
         Array.Clear(last.g_bArrLineAniData);
     }
 
-    private LineData[] checkLine(int[] board)
-    {
-        runs.Clear();
-        rules.Evaluate(board, runs);
-        var lines = new LineData[runs.Count];
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var run = runs[i];
-            var cells = Lines[run.Line][..run.Length];
-            lines[i] = new(run.Line, run.Symbol, (int)run.Pay, Array.ConvertAll(cells, cell => board[cell]), cells);
-        }
-        return lines;
-    }
-
-    private bool[] findAnimationLocation(LineData[] lines)
-    {
-        var cells = new bool[m_iTotalSlotCount];
-        foreach (var line in lines)
-        foreach (var cell in line.g_iListLinePosition)
-            cells[cell] = true;
-        return cells;
-    }
-
     /// <summary>The bet of a line is cut to whole coins.</summary>
     private long calculateScore(LineData[] lines)
     {
         var lineBet = (long)m_iTotalBetValue / Lines.Count;
-        return lines.Sum(line => line.g_iLineScore * lineBet);
+        return lines.Sum(line => (long)line.g_fLineScore * lineBet);
     }
 
     /// <summary>In each column the wilds that stand together from the first or second row on, if there are two or more.</summary>

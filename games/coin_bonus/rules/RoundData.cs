@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace Games.CoinBonus;
 
 /// <summary>One board of a result and all that follows from it. Cells count row by row from the top left.</summary>

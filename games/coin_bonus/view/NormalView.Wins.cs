@@ -1,3 +1,4 @@
+using Games.Kit;
 using Public;
 
 namespace Games.CoinBonus;
@@ -153,7 +154,7 @@ public partial class NormalView
     /// <summary>With tall wilds dozens of lines win, and nobody would see the symbols under all of them: the best will do.</summary>
     private void RunLines(IEnumerable<LineData> lines) =>
         Lines.runLine([
-            .. lines.OrderByDescending(line => line.g_iLineScore).Take(MostLines).Select(line => line.g_iLineIndex),
+            .. lines.OrderByDescending(line => line.g_fLineScore).Take(MostLines).Select(line => line.g_iLineIndex),
         ]);
 
     /// <param name="lines">Places among the round's winning lines.</param>

@@ -17,7 +17,6 @@ public sealed class GameData
     /// <summary>In the order in which they are tried.</summary>
     private static readonly int[] WILD_INDEXES = [JACKPOT_INDEX, 11];
 
-    private readonly List<LineRun> runs = [];
     private LineRules rules = null!;
     private List<int[]> m_listScoreTable = [];
     private int m_iTotalBetValue;
@@ -110,23 +109,13 @@ public sealed class GameData
 
     private RoundData CreateRoundData(int[] board)
     {
-        runs.Clear();
-        rules.Evaluate(board, runs);
-        var lines = runs.ConvertAll(run => new LineData(
-            run.Line,
-            run.Symbol,
-            (int)run.Pay,
-            rules.Lines[run.Line][..run.Length]
-        ));
-        var won = new bool[board.Length];
-        foreach (var cell in lines.SelectMany(line => line.g_iListLinePosition))
-            won[cell] = true;
+        var lines = rules.Find(board);
         return new(
             board,
-            won,
+            LineData.CellsOf(lines, board.Length),
             Array.ConvertAll(board, icon => icon == JACKPOT_INDEX),
             lines,
-            lines.Sum(line => (long)line.g_iLineScore * m_iTotalBetValue)
+            lines.Sum(line => (long)line.g_fLineScore * m_iTotalBetValue)
         );
     }
 }

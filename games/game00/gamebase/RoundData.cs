@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace GameBase;
 
 /// <summary>A board, counted column by column, and what it wins.</summary>

@@ -1,11 +1,5 @@
 namespace Games.Kit;
 
-/// <summary>The start of a line that pays.</summary>
-/// <param name="Line">Its place in the table of lines.</param>
-/// <param name="Symbol">What it pays for, once wilds have taken the symbol beside them.</param>
-/// <param name="Length">Cells from the left.</param>
-public readonly record struct LineRun(int Line, int Symbol, int Length, float Pay);
-
 /// <summary>Finds the lines that pay on a board. Runs begin at the left; each line pays once.</summary>
 /// <param name="lines">The cells of each line, from the left.</param>
 /// <param name="wilds">
@@ -17,9 +11,10 @@ public sealed class LineRules(IReadOnlyList<int[]> lines, int[] wilds, Func<int,
 {
     public IReadOnlyList<int[]> Lines => lines;
 
-    /// <summary>Adds the board's runs in the order of the lines.</summary>
-    public void Evaluate(ReadOnlySpan<int> board, List<LineRun> runs)
+    /// <summary>The winning lines of a board in the order of the table.</summary>
+    public LineData[] Find(ReadOnlySpan<int> board)
     {
+        var won = new List<LineData>();
         for (var line = 0; line < lines.Count; line++)
         {
             var cells = lines[line];
@@ -28,8 +23,9 @@ public sealed class LineRules(IReadOnlyList<int[]> lines, int[] wilds, Func<int,
             while (length < cells.Length && Continues(ref symbol, board[cells[length]]))
                 length++;
             if (payOf(symbol, length) is > 0 and var pay)
-                runs.Add(new(line, symbol, length, pay));
+                won.Add(new(line, symbol, pay, cells[..length]));
         }
+        return [.. won];
     }
 
     private bool Continues(ref int symbol, int next)
