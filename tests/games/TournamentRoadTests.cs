@@ -36,8 +36,7 @@ public sealed class TournamentRoadTests
         guest.Wait(TimeSpan.FromMinutes(115));
         Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
         guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
-        guest.Frames(30);
-        Assert.Equal(guest.Account.Coins.Balance, BasicInfo.Money);
+        guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "the prize's coins");
         Page.tournamentLobby.winPanel.OnClickBtnOk();
         Page.tournamentLobby.OnClickHistoryButton();
         var history = Page.tournamentLobby.historyPanel;
