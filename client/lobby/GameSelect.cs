@@ -53,8 +53,6 @@ public sealed class GameSelect : Component
         var entersGame = ChooseScreen();
         RestoreScroll();
         m_GameLogoGroup.m_Grid.Arrive();
-        // what a game held back until its result was shown, and did not hand out before it was left
-        Root.CheckEventStatus4MissionAchieve();
         Root.CheckPlayerMoney();
         Root.ReleaseMemory();
         // players stay here for a while; by then the pictures of the hall have gone to the graphics card
@@ -91,6 +89,16 @@ public sealed class GameSelect : Component
         gameScrollView.DragStarted.Add(OnDragStarted);
         gameScrollView.StoppedMoving.Add(KeepScroll);
         Root.send(REQUEST_FEATUREDGAMEDATA);
+    }
+
+    /// <summary>
+    /// News that wait for a game's result may come after the game has been left, or on the tournament's page: nothing is
+    /// played here, so they are handed out at once.
+    /// </summary>
+    protected override void OnUpdate()
+    {
+        if (isOpen)
+            Root.CheckEventStatus4MissionAchieve();
     }
 
     protected override void OnDestroyed()

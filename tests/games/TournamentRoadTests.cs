@@ -16,6 +16,8 @@ public sealed class TournamentRoadTests
     {
         using var guest = OpenPage();
         Assert.Equal((240, "$500,000"), (Beginners.GameID, Beginners.prizeLabel.Text));
+        guest.Account.Coins.Pay(1);
+        guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "news about the money on the page");
 
         Beginners.logoButton.Click.Call();
         guest.UntilSeated();
