@@ -126,7 +126,7 @@ public sealed partial class GameFramework : Component
             JoinTournament();
         else
             JoinGame();
-        m_juxGameLifePacket = new(GameNetworkMgr.Current.send);
+        m_juxGameLifePacket = new(GameNetworkMgr.SendLifePacket);
         Lobby.GameSelectHandler.g_OnGameNeedBackToLobby += ChangeNeedBackToLobbyState;
     }
 

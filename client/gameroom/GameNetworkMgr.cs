@@ -3,13 +3,14 @@ using Engine;
 using static Public.LoadingMgr;
 
 /// <summary>The one receiver of the running game's service. It hands every packet to whoever listens, in their order.</summary>
-public sealed class GameNetworkMgr : ServiceUser
+public sealed class GameNetworkMgr : KeepingServiceUser
 {
     private const int FirstService = 13000;
     private static GameNetworkMgr? m_GameNetworkMgr;
 
     /// <summary>The server would not let the client join. Set on the network thread.</summary>
     private volatile bool isJoinRefused;
+    private bool isReconnecting;
 
     private GameNetworkMgr() { }
 
@@ -24,6 +25,9 @@ public sealed class GameNetworkMgr : ServiceUser
 
     /// <summary>Called once, when the service has been left.</summary>
     public static List<DistroiedEvent> OnDistroied { get; } = [];
+
+    /// <summary>The line is being restored: answers come after that.</summary>
+    public static bool IsReconnecting => m_GameNetworkMgr is { isReconnecting: true };
 
     public static int ServiceOf(int gameNumber) => FirstService + gameNumber;
 
@@ -43,6 +47,9 @@ public sealed class GameNetworkMgr : ServiceUser
         OnRcvNetworkData.Clear();
         m_GameNetworkMgr = null;
     }
+
+    /// <summary>Unlike a request, a sign of life is worth nothing later.</summary>
+    public static bool SendLifePacket(byte[] payload) => Current.myService?.send(payload) ?? false;
 
     public override void receive(byte[] bytes) => ExcuteOnRcvNetworkData(ref bytes);
 
@@ -84,13 +91,14 @@ public sealed class GameNetworkMgr : ServiceUser
 
     public override void tick() { }
 
-    public override void startReconnect() { }
+    public override void startReconnect() => isReconnecting = true;
 
-    public override void endReconnect() { }
+    public override void endReconnect() => isReconnecting = false;
 
     /// <summary>A refused join ends like a refused machine. One in mid-game is asked for again by the reconnect.</summary>
     public override void graphicThreadTick()
     {
+        base.graphicThreadTick();
         if (!isJoinRefused)
             return;
         isJoinRefused = false;

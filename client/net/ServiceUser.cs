@@ -6,8 +6,8 @@ public abstract class ServiceUser
     public Service? myService;
 
     /// <summary>
-    /// False when the payload was not taken, which is always so during a reconnect: a receiver whose requests must not
-    /// be lost keeps them and offers them again in a later <see cref="graphicThreadTick"/>.
+    /// False when the payload was not taken, which is always so during a reconnect: see
+    /// <see cref="KeepingServiceUser"/> for requests that must not be lost.
     /// </summary>
     public virtual bool send(byte[] bytes) => myService?.send(bytes) ?? false;
 

@@ -70,6 +70,8 @@ public sealed partial class NormalView
     {
         if (!m_bHasReceivedData)
         {
+            if (GameNetworkMgr.IsReconnecting)
+                m_iTick = 0; // the result comes with the line
             if (m_iTick < MostPatience)
                 return;
             Log.Warn("No result has come");

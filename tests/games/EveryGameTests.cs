@@ -101,6 +101,43 @@ public sealed class EveryGameTests
         Assert.Empty(guest.Errors);
     }
 
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(0, 14)]
+    [InlineData(9, 5)]
+    public void A_spin_outlives_a_line_that_is_dead_for_a_while(int secondsBeforeBet, int secondsAfterBet)
+    {
+        foreach (var game in GameBook.All.Where(game => game.Number is 223 or 240))
+        {
+            using var guest = new Guest(game);
+            guest.Enter();
+            guest.SilenceLine();
+            guest.Frames(secondsBeforeBet * Time.Rate);
+            guest.Spin("plain");
+            guest.Frames(secondsAfterBet * Time.Rate);
+            guest.CutLine();
+            guest.UntilRoundEnds();
+            Assert.Null(guest.Deal);
+            AssertMoney(guest, "dead line");
+            Assert.Empty(guest.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_line_that_stays_dead_ends_the_game_and_the_player_is_back_with_all_his_money()
+    {
+        using var guest = new Guest(GameBook.All[0]);
+        guest.Enter();
+        guest.SilenceLine();
+        guest.Spin("plain");
+        guest.Until(() => !XMain.instance!.IsInGame, "the end of the game");
+        Assert.True(UIMsgBox.IsShow);
+        guest.CutLine();
+        guest.SignIn();
+        AssertMoney(guest, "dead line");
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void A_new_level_is_greeted_as_soon_as_its_round_has_been_shown()
     {

@@ -119,7 +119,15 @@ internal sealed class Guest : IDisposable
             .First(button => button.Node.GetBelow<Label>().Any(label => label.Text == "確定"))
             .Click.Call();
 
-    public void CutLine() => line.Cut();
+    /// <summary>From now on nothing gets through, and nobody is told.</summary>
+    public void SilenceLine() => line.IsSilent = true;
+
+    /// <summary>What is on the way is lost; the next line works.</summary>
+    public void CutLine()
+    {
+        line.IsSilent = false;
+        line.Cut();
+    }
 
     public void Frames(int count)
     {

@@ -21,6 +21,12 @@ public sealed class ConnectTimer
     private double m_fTime;
     private TimeSpan? m_dtPauseBefore;
 
+    /// <summary>
+    /// The connection is being restored. A game can't speak then, and gets its full time afterwards; how long all may take
+    /// is the main service's limit.
+    /// </summary>
+    public bool IsReconnecting { get; set; }
+
     public enum EServerType
     {
         Game,
@@ -98,7 +104,8 @@ public sealed class ConnectTimer
     private void Add(int seconds)
     {
         foreach (var data in m_listServerConnectTimeData)
-            data.g_iConnectTime += seconds;
+            data.g_iConnectTime =
+                IsReconnecting && data.g_eServerType != EServerType.Main ? 0 : data.g_iConnectTime + seconds;
     }
 
     private void CheckTimeOut()

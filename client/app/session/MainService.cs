@@ -5,7 +5,7 @@ using Public;
 /// The main server's side of one login. It asks to be let in, holds every request until the mission service has taken
 /// over, and hands each reply to the handler of its command. Replies that come before the lobby stands are kept for it.
 /// </summary>
-public sealed partial class MainService : ServiceUser
+public sealed partial class MainService : KeepingServiceUser
 {
     private const int CommandCount = 256;
 
@@ -16,9 +16,6 @@ public sealed partial class MainService : ServiceUser
 
     /// <summary>Replies that wait for the lobby, the oldest first.</summary>
     private readonly Queue<byte[]> delayPackets = [];
-
-    /// <summary>Requests that wait for the mission service, or for the line to come back.</summary>
-    private readonly Queue<byte[]> m_quDelaySendPacket = [];
 
     /// <summary>False from the login reply until the mission service speaks.</summary>
     private bool m_bRecvTurnToMissionServerCaneSnedPacket = true;
@@ -48,16 +45,7 @@ public sealed partial class MainService : ServiceUser
     /// <summary>The lobby stands and has put its handlers in place.</summary>
     public Func<bool>? IsLobbyExist { get; set; }
 
-    /// <summary>Sends, or keeps the request until it can be sent. False only when no service is joined.</summary>
-    public override bool send(byte[] bytes)
-    {
-        if (m_bRecvTurnToMissionServerCaneSnedPacket && myService == null)
-            return false;
-        // nothing overtakes what waits, and a request that the broken line refuses is not lost either
-        if (!m_bRecvTurnToMissionServerCaneSnedPacket || m_quDelaySendPacket.Count > 0 || !base.send(bytes))
-            m_quDelaySendPacket.Enqueue(bytes);
-        return true;
-    }
+    protected override bool IsOpen => m_bRecvTurnToMissionServerCaneSnedPacket;
 
     public void Logout(string reason)
     {
@@ -111,12 +99,7 @@ public sealed partial class MainService : ServiceUser
     {
         if (IsLobbyExist?.Invoke() == true && delayPackets.TryDequeue(out var reply))
             ProcessPacket(ref reply);
-        while (
-            m_bRecvTurnToMissionServerCaneSnedPacket
-            && m_quDelaySendPacket.TryPeek(out var request)
-            && base.send(request)
-        )
-            m_quDelaySendPacket.Dequeue();
+        base.graphicThreadTick();
     }
 
     public override void distroiedACK(string reason) => OnDisconnect?.Invoke(reason);

@@ -122,9 +122,17 @@ public sealed class MyMainController : MainControler
 
     public override void OnExitGame() => OnDisConnectMainService?.Invoke();
 
-    public override void OnStartReConnect() => OnStartReConnectService?.Invoke();
+    public override void OnStartReConnect()
+    {
+        m_juxConnectTimer.IsReconnecting = true;
+        OnStartReConnectService?.Invoke();
+    }
 
-    public override void OnCanceReConnect() => OnCanceReConnectService?.Invoke();
+    public override void OnCanceReConnect()
+    {
+        m_juxConnectTimer.IsReconnecting = false;
+        OnCanceReConnectService?.Invoke();
+    }
 
     public override void OnAddServerSucess(int serviceId) => m_juxConnectTimer.addServerToConnectTime(serviceId);
 

@@ -58,7 +58,7 @@ public sealed class Game251Main : Component
         tournamentLobby.Init();
         Shell?.lobby?.SetIsInTournament(true);
         Shell?.loadingMgr.cancelLoadingEvent(ELoadingType.LOBBY_TO_GAME);
-        gameLifePacket = new(GameNetworkMgr.Current.send);
+        gameLifePacket = new(GameNetworkMgr.SendLifePacket);
         AddBackEvent();
         tournamentLobby.Node.Active = true;
     }

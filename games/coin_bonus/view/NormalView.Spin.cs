@@ -93,6 +93,10 @@ public partial class NormalView
             if (m_iTick >= m_flowControlTimer.g_iReelSpinDuration)
                 StopReels(EViewState.Reels_Stop, EReelStopType.Normal);
         }
+        else if (GameNetworkMgr.IsReconnecting)
+        {
+            m_iTick = 0; // the result comes with the line
+        }
         else if (m_iTick >= MostPatience)
         {
             Log.Warn("No result has come");
