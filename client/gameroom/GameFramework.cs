@@ -187,6 +187,9 @@ public sealed partial class GameFramework : Component
         }
         Shell?.loadingMgr.cancelLoadingEvent(ELoadingType.LOBBY_TO_GAME);
         onLoadGameCompleted.Call();
+        // a round that goes on from last time sees to it at its end
+        if (!Game251Main.IsInTournamentGame && gameControlMgr.IsGameIdle())
+            gameControlMgr.CheckBetValueAvailable();
         StartTutorialIfDue();
     }
 

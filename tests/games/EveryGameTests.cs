@@ -162,10 +162,9 @@ public sealed class EveryGameTests
         guest.Spin("plain");
         guest.UntilRoundEnds();
         Assert.Equal(0, BasicInfo.Money);
-        var offer = () => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
-        guest.Until(() => offer() is { banner.Active: true }, "the offer");
+        guest.Until(() => Offer is { banner.Active: true }, "the offer");
         for (var press = 0; press < 3; press++)
-            offer()!.watchAD.Click.Call();
+            Offer!.watchAD.Click.Call();
         guest.Until(() => BasicInfo.Money > 0, "the coins");
         AssertMoney(guest, "help");
         guest.Spin();
@@ -173,6 +172,20 @@ public sealed class EveryGameTests
         AssertMoney(guest, "the next spin");
         Assert.Empty(guest.Errors);
     }
+
+    [Fact]
+    public void Who_comes_without_money_is_helped_at_once()
+    {
+        using var guest = new Guest(GameBook.All[0]);
+        guest.SignIn();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        guest.StartProgram();
+        guest.Enter();
+        guest.Until(() => Offer is { banner.Active: true }, "the offer");
+        Assert.Empty(guest.Errors);
+    }
+
+    private static BankruptPanel? Offer => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
 
     private static void AssertMoney(Guest guest, string after) =>
         Assert.Equal($"{after}: {guest.Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");

@@ -69,6 +69,13 @@ public abstract partial class GameControlPanel
             LobbyObject?.OpenHintPanel(Lobby.HintPanel.EHint.MaxBet);
     }
 
+    /// <summary>Helps a player at once who can't pay the bet that he finds.</summary>
+    public void CheckBetValueAvailable()
+    {
+        if (!IsCurrentBetValueAvailable)
+            OpenBankrupt();
+    }
+
     public void OnBtnMissionClick()
     {
         Play(m_soundBtnOpenInfo);

@@ -129,12 +129,6 @@ public partial class GameControlPanelWidget : GameControlPanel
     public static byte[] BetByteArrayReset(byte head, int value1, int value2) =>
         [head, .. 封包解析.數值轉byte_4(value1 & 0xFFFF), .. 封包解析.數值轉byte_4(value2 & 0xFFFF)];
 
-    public void CheckBetValueAvailable()
-    {
-        if (!IsCurrentBetValueAvailable)
-            OpenBankrupt();
-    }
-
     public void SetBtnHistoryEnabled(bool enabled)
     {
         if (m_btnMission != null)
