@@ -8,14 +8,9 @@ namespace Tests.Client;
 /// <summary>An empty stage for each test, stepped by hand.</summary>
 public abstract class TestStage
 {
-    private static readonly string data = Path.Combine(AppContext.BaseDirectory, "data");
+    // the process's own, which goes with it
+    private static readonly string data = Device.DataFolder;
     private static int count;
-
-    static TestStage()
-    {
-        if (Directory.Exists(data))
-            Directory.Delete(data, recursive: true);
-    }
 
     /// <summary>What a test stores reaches neither the next one nor the game that the developer plays.</summary>
     protected TestStage()
