@@ -15,7 +15,7 @@ namespace Desktop;
 internal sealed record LobbyFigures(double Step, double Enter, double Leave, double Memory, double Growth)
 {
     private const int Frames = 600;
-    private const int FewestVisits = 20;
+    private const int FewestVisits = 100;
 
     private static readonly Lazy<LobbyFigures> Measured = new(Measure);
 
