@@ -37,6 +37,9 @@ internal sealed class Client : MainControler
 
     public CConnectManager.State State => connection.Connection!.getState();
 
+    public bool IsConnecting =>
+        State is CConnectManager.State.CONNECT_WAIT_CONNECT or CConnectManager.State.RECONNECT_WAIT_CONNECT;
+
     /// <summary>Logged in, and on the mission service.</summary>
     public bool Stands => Main.HasFirstPackage && State == CConnectManager.State.ONLINE;
 

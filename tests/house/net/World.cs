@@ -12,8 +12,14 @@ internal sealed class World : IDisposable
 {
     private const int QuietSteps = 20;
 
+    /// <summary>Connecting takes the system real time, a good deal of it on a busy machine.</summary>
+    private static readonly TimeSpan ConnectStep = TimeSpan.FromMilliseconds(20);
+
     private readonly string folder = Directory.CreateTempSubdirectory("house").FullName;
     private readonly Action<HouseServer>? furnish;
+
+    // sockets connect on the pool, which on a busy machine is slow to grow
+    static World() => ThreadPool.SetMinThreads(32, 32);
 
     public World(Action<HouseServer>? furnish = null)
     {
@@ -68,7 +74,7 @@ internal sealed class World : IDisposable
             if (quiet > 3)
                 Thread.Sleep(1);
             if (quiet > QuietSteps)
-                Clock.Advance(TimeStep);
+                Clock.Advance(Client.IsConnecting ? ConnectStep : TimeStep);
             Assert.True(
                 Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
                 $"Never came: {what}. {Client.State}, {string.Join(", ", Client.Events)}"
