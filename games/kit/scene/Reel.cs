@@ -44,11 +44,17 @@ public abstract class Reel : Component
 
     public ReelSetting m_reelSetting { get; set; } = new();
 
+    /// <summary>At rest the two hidden cells stand so much further out, and nothing of a large symbol peeps in.</summary>
+    public float m_fOtherSlotWithShowSlotDistance { get; set; }
+
     public bool IsStop => m_eState == EReelState.Stop;
 
     public bool IsReBound => m_eState == EReelState.Rebound;
 
     protected int VisibleSlots => m_iArrTarget.Length;
+
+    /// <summary>The hidden cells move out again as soon as the reel has landed.</summary>
+    protected virtual bool SpreadsInRebound => true;
 
     /// <param name="distance">From one cell to the next.</param>
     /// <param name="stopped">The reel is at rest.</param>
@@ -65,7 +71,7 @@ public abstract class Reel : Component
             m_listSlots.Add(new(SlotTemplate.Create<Sprite>(Node)));
             SetFiller(m_listSlots[i], isBlurred: false);
         }
-        FixPosition();
+        FixPosition(isSpread: true);
     }
 
     /// <summary>Shows an icon at once. A spin without targets comes back to it.</summary>
@@ -73,8 +79,11 @@ public abstract class Reel : Component
     public void SetIcons(int row, int icon, string text = "")
     {
         setTargets(row, icon, text);
-        m_listSlots[row + 1].SetIcon(icon, DepthAtRest(icon, row), TintOf(icon), text);
+        Show(m_listSlots[row + 1], icon, DepthAtRest(icon, row), text);
     }
+
+    /// <summary>The icon in a row; while the reel runs, the one that passes there.</summary>
+    public int GetIconType(int row) => m_listSlots[row + 1].Icon;
 
     public void setTargets(int row, int icon, string text = "") => m_iArrTarget[row] = new(icon, text);
 
@@ -89,6 +98,8 @@ public abstract class Reel : Component
 
     /// <summary>Something else stands in its place.</summary>
     public void DisableSloat(int row) => m_listSlots[row + 1].SetAlpha(0);
+
+    public void EnableSloat(int row) => m_listSlots[row + 1].SetAlpha(1);
 
     /// <summary>Shows the visible cells again, and the one that waits above.</summary>
     public void EnableAllSloat()
@@ -109,6 +120,17 @@ public abstract class Reel : Component
     protected virtual int DepthOfTarget(int icon, int row) => 0;
 
     protected virtual int DepthOfFiller(int icon) => 0;
+
+    protected virtual int DepthOfText(int iconDepth) => iconDepth + 1;
+
+    /// <summary>The icon that lands in place of a target.</summary>
+    protected virtual int IconOfTarget(int icon) => icon;
+
+    /// <summary>The icon makes itself noticed as it lands.</summary>
+    protected virtual bool Greets(int icon, int row) => DepthOfTarget(icon, row) > 0;
+
+    /// <summary>The symbol of the atlas that shows an icon with this text.</summary>
+    protected virtual int LookOf(int icon, string text) => icon;
 
     protected virtual Color TintOf(int icon) => Color.White;
 
@@ -135,7 +157,7 @@ public abstract class Reel : Component
                 DoRebound();
                 break;
         }
-        FixPosition();
+        FixPosition(isSpread: SpreadsInRebound && (IsReBound || IsStop));
     }
 
     private void doStartLift()
@@ -167,7 +189,14 @@ public abstract class Reel : Component
     private void SetFiller(Slot slot, bool isBlurred)
     {
         var icon = DrawFiller();
-        slot.SetIcon(icon, DepthOfFiller(icon), TintOf(icon), TextOfFiller(icon), isBlurred);
+        Show(slot, icon, DepthOfFiller(icon), TextOfFiller(icon), isBlurred);
+    }
+
+    private void Show(Slot slot, int icon, int depth, string text, bool isBlurred = false)
+    {
+        var look = LookOf(icon, text);
+        slot.SetIcon(icon, isBlurred ? SymbolNames.Blurred(look) : SymbolNames.Of(look), depth, TintOf(icon));
+        slot.SetText(text, DepthOfText(depth));
     }
 
     private void DoSlowDown()
@@ -179,14 +208,14 @@ public abstract class Reel : Component
             RecycleSlot();
             // the bottom row comes first
             var row = VisibleSlots - 1 - m_iIconIndex++;
-            var (icon, text) = m_iArrTarget[row];
-            m_listSlots[1].SetIcon(icon, DepthOfTarget(icon, row), TintOf(icon), text);
+            var icon = IconOfTarget(m_iArrTarget[row].Icon);
+            Show(m_listSlots[1], icon, DepthOfTarget(icon, row), m_iArrTarget[row].Text);
             return;
         }
         (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
         ShowReboundSlots();
         for (var row = 0; row < VisibleSlots; row++)
-            if (DepthOfTarget(m_iArrTarget[row].Icon, row) > 0)
+            if (Greets(GetIconType(row), row))
                 m_listSlots[row + 1].Greet();
         onNeedPlayStopSound?.Invoke();
     }
@@ -222,10 +251,17 @@ public abstract class Reel : Component
         return slot;
     }
 
-    private void FixPosition()
+    private void FixPosition(bool isSpread)
     {
+        var gap = isSpread ? m_fOtherSlotWithShowSlotDistance : 0;
         for (var i = 0; i < m_listSlots.Count; i++)
-            m_listSlots[i].SetPosition(m_fTopMostSlotCoordinate + m_fCenterPosition - m_fHeight * i);
+        {
+            var outwards =
+                i == 0 ? gap
+                : i > VisibleSlots ? -gap
+                : 0;
+            m_listSlots[i].SetPosition(m_fTopMostSlotCoordinate + m_fCenterPosition - m_fHeight * i + outwards);
+        }
     }
 
     private void ShowNormalSlots()
@@ -274,15 +310,28 @@ public abstract class Reel : Component
     {
         private readonly Label? text = sprite.Node.GetBelow<Label>().FirstOrDefault();
 
-        public void SetIcon(int icon, int depth, Color tint, string worth, bool isBlurred = false)
+        private Color tint = Color.White;
+        private float alpha = 1;
+
+        public int Icon { get; private set; }
+
+        public void SetIcon(int icon, string spriteName, int depth, Color color)
         {
-            sprite.SpriteName = isBlurred ? SymbolNames.Blurred(icon) : SymbolNames.Of(icon);
-            (sprite.Depth, sprite.Color) = (depth, tint.WithAlpha(sprite.Alpha));
-            if (text != null)
-                (text.Text, text.Depth) = (worth, depth + 1);
+            (Icon, tint, sprite.SpriteName, sprite.Depth) = (icon, color, spriteName, depth);
+            SetAlpha(alpha);
         }
 
-        public void SetAlpha(float alpha) => sprite.Alpha = alpha;
+        public void SetText(string worth, int depth)
+        {
+            if (text != null)
+                (text.Text, text.Depth) = (worth, depth);
+        }
+
+        public void SetAlpha(float shown)
+        {
+            alpha = shown;
+            sprite.Color = tint.WithAlpha(tint.A * alpha);
+        }
 
         /// <summary>A symbol that lies on top makes itself noticed as it lands.</summary>
         public void Greet() =>
