@@ -12,6 +12,7 @@ internal static class ShellPages
         Scenes.Register("error", scene => Box(scene, EMessageType.ERROR, "與伺服器的連線已中斷，請重新登入。"));
         Scenes.Register("askdownload", scene => Box(scene, EMessageType.Download, "12.4 MB"));
         Scenes.Register("notice", Notice);
+        Scenes.Register("kit", Kit);
     }
 
     private static void Login(Node scene)
@@ -20,6 +21,13 @@ internal static class ShellPages
         LoginScene.Build(scene);
         // the buttons stay, but nobody is there to log in to
         scene.GetBelow<Login.LoginMainProcess>().First().Enabled = false;
+    }
+
+    private static void Kit(Node scene)
+    {
+        Login(scene);
+        Assets.Load("playerimage");
+        KitPage.Build(scene);
     }
 
     private static void Box(Node scene, EMessageType type, string message)

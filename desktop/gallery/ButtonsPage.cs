@@ -48,20 +48,12 @@ internal static class ButtonsPage
 
     private static void BuildSwitches(Node parent)
     {
-        AddToggle(parent, "switch", "音樂", -160, 55).Value = true;
-        AddToggle(parent, "switch", "音效", -160, 0);
-        AddToggle(parent, "check", "記住我", -160, -58).Value = true;
+        parent.AddToggle("switch", "音樂", -160, 55).Value = true;
+        parent.AddToggle("switch", "音效", -160, 0);
+        parent.AddToggle("check", "記住我", -160, -58).Value = true;
         string[] speeds = ["慢慢轉", "普通", "飛快"];
         for (var i = 0; i < speeds.Length; i++)
-            AddToggle(parent, "radio", speeds[i], 70, 55 - i * 57, group: 1).Value = i == 1;
-    }
-
-    private static Toggle AddToggle(Node parent, string sprite, string caption, float x, float y, int group = 0)
-    {
-        var off = parent.AddSprite($"{sprite}_off", x, y);
-        var on = off.Node.AddSprite($"{sprite}_on");
-        parent.AddLabel(caption, x + 54, y, 23, TextStyle.Outlined, 0, Align.Left);
-        return off.Node.Add<Toggle>(toggle => (toggle.Group, toggle.ActiveMark) = (group, on));
+            parent.AddToggle("radio", speeds[i], 70, 55 - i * 57, group: 1).Value = i == 1;
     }
 
     private static void BuildSliders(Node parent)
@@ -74,11 +66,8 @@ internal static class ButtonsPage
             var front = back.Node.AddSprite($"progress_{colors[i]}", 0, 0, 404, 18);
             bars.Add(back.Node.Add<Slider>(bar => bar.Foreground = front));
         }
-        var track = parent.AddSprite("slider_back", -34, 66, 342, 24);
-        var fill = track.Node.AddSprite("slider_fill", 0, 0, 336, 16);
-        var thumb = track.Node.AddSprite("slider_thumb");
         var percent = parent.AddLabel("", 204, 66, 22, TextStyle.Gold, 0, Align.Right);
-        var slider = track.Node.Add<Slider>(s => (s.Background, s.Foreground, s.Thumb) = (track, fill, thumb.Node));
+        var slider = parent.AddSlider(-34, 66, 342);
         slider.Changed.Add(value =>
         {
             percent.Text = $"{value:0%}";

@@ -18,7 +18,7 @@ public static class ScrollArea
         var area = parent.AddNode("Area", x, y);
         area.Add<Panel>(panel =>
         {
-            (panel.Clipping, panel.Depth) = (Clipping.Soft, 1);
+            (panel.Clipping, panel.Depth) = (Clipping.Soft, (parent.GetAbove<Panel>()?.Depth ?? 0) + 1);
             panel.BaseClip = Rect.Around(default, new(width, height));
         });
         var upright = movement == Movement.Vertical;

@@ -1,3 +1,5 @@
+using Public;
+
 /// <summary>The sound with which all buttons of the shell answer.</summary>
 internal static class ClickSound
 {
@@ -6,5 +8,12 @@ internal static class ClickSound
     {
         if (XMain.instance?.GetClipButtonSound() is { } clip)
             AudioPlayer._instance?.PlaySound(clip, _bDoNotClearWhilePlaying: outlivesScreen);
+    }
+
+    /// <summary>Another cue of content/sound/ui.json: "open", "tab", "reward" ...</summary>
+    public static void Play(string cue)
+    {
+        if (AudioPlayer._instance is { } player && AssetMgr.Instance.Bundles.FindSound("ui", cue) is { } clip)
+            player.PlaySound(clip);
     }
 }

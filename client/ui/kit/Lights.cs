@@ -1,0 +1,42 @@
+using Engine;
+
+/// <summary>Light, and the things that stand in it.</summary>
+public static class Lights
+{
+    private const string Warm = "#ffcf5a99";
+
+    /// <summary>A white sprite of "ui" ("glow", "rays", "beam" ...) that brightens what lies behind it.</summary>
+    public static Sprite AddLight(this Node parent, string sprite, float x, float y, int size, string color = Warm)
+    {
+        var light = parent.AddSprite(sprite, x, y, size, size);
+        (light.Material, light.Color) = (Material.Additive, Color.FromHex(color));
+        return light;
+    }
+
+    public static Node AddRays(this Node parent, float x, float y, int size, string color = Warm) =>
+        parent.AddLight("rays", x, y, size, color).Node.Turning(14);
+
+    /// <summary>Sparkles that come and go within an area.</summary>
+    public static Particles AddGlints(this Node parent, float x, float y, int width, int height, float rate = 3) =>
+        parent
+            .AddNode("Glints", x, y)
+            .Add<Particles>(glints =>
+            {
+                (glints.Atlas, glints.SpriteNames) = (Atlas.Find("ui"), ["sparkle"]);
+                (glints.Rate, glints.Life, glints.Limit) = (rate, (0.7f, 1.3f), 12);
+                (glints.Speed, glints.Spin, glints.Spread) = ((0, 4), (-50, 50), new(width, height));
+                (glints.Size, glints.Material) = ((0.25f, 0.7f), Material.Additive);
+                glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 1), new(1, 0));
+            });
+
+    /// <summary>A prize before turning rays, with glints on it.</summary>
+    public static Sprite AddReward(this Node parent, string sprite, float x, float y, int size, string atlas = "ui")
+    {
+        var place = parent.AddNode("Reward", x, y);
+        place.AddRays(0, 0, size * 2);
+        var prize = place.AddSprite(sprite, 0, 0, size, size, atlas);
+        prize.Node.Beating(1.05f);
+        place.AddGlints(0, 0, size, size);
+        return prize;
+    }
+}

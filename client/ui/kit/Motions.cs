@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Endless small motions that keep a screen alive. Each returns its node.</summary>
+public static class Motions
+{
+    private static readonly Curve Gently = Curve.Of(Ease.InOutSine);
+
+    /// <summary>Marks beat like a heart, so that they are seen.</summary>
+    public static Node Beating(this Node mark, float swell = 1.12f)
+    {
+        mark.Add<TweenScale>(beat =>
+        {
+            (beat.From, beat.To, beat.Duration) = (Vector3.One, new(swell, swell, 1), 0.7f);
+            (beat.Style, beat.Curve) = (TweenStyle.PingPong, Gently);
+        });
+        return mark;
+    }
+
+    public static Node Turning(this Node node, float seconds)
+    {
+        node.Add<TweenRotation>(turn =>
+            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), seconds, TweenStyle.Loop)
+        );
+        return node;
+    }
+
+    /// <summary>Rises from its place and sinks back.</summary>
+    public static Node Bobbing(this Node node, float height, float seconds)
+    {
+        node.Add<TweenPosition>(bob =>
+        {
+            (bob.From, bob.To) = (node.LocalPosition, node.LocalPosition + new Vector3(0, height, 0));
+            (bob.Duration, bob.Style, bob.Curve) = (seconds, TweenStyle.PingPong, Gently);
+        });
+        return node;
+    }
+
+    /// <summary>Leans to both sides of its angle.</summary>
+    public static Node Swaying(this Node node, float degrees, float seconds)
+    {
+        node.Add<TweenRotation>(sway =>
+        {
+            (sway.From, sway.To) = (new(0, 0, node.LocalAngle - degrees), new(0, 0, node.LocalAngle + degrees));
+            (sway.Duration, sway.Style, sway.Curve) = (seconds, TweenStyle.PingPong, Gently);
+        });
+        return node;
+    }
+}
