@@ -7,14 +7,17 @@ internal sealed class BoxLayer : Layer
 {
     public Colours? Fill { get; init; }
 
+    public Contour Contour { get; init; }
+
+    /// <summary>The fill runs from the middle outwards.</summary>
+    public bool Radial { get; init; }
+
     public float Radius { get; init; } = 16;
 
     /// <summary>The colours of the line round it.</summary>
     public Colours? Line { get; init; }
 
     public float LineWidth { get; init; } = 2;
-
-    public float Shadow { get; init; }
 
     public float Gloss { get; init; }
 
@@ -23,14 +26,12 @@ internal sealed class BoxLayer : Layer
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
-        if (Shadow > 0)
-            Drawing.Shadow(canvas, box, Radius, Shadow);
-        using var shape = Drawing.Rounded(box, Radius);
+        using var shape = Contour.Round(box, Radius);
         if (Fill != null)
         {
-            using var shader = Fill.Over(box);
+            using var shader = Radial ? Fill.Around(box) : Fill.Over(box);
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-            canvas.DrawRoundRect(shape, paint);
+            canvas.DrawPath(shape, paint);
         }
         if (Sunk > 0)
             DrawSunk(canvas, box, shape);
@@ -40,10 +41,17 @@ internal sealed class BoxLayer : Layer
             DrawLine(canvas, box);
     }
 
-    private void DrawSunk(SKCanvas canvas, SKRect box, SKRoundRect shape)
+    protected override void DrawShape(SKCanvas canvas, SKRect box, Easel easel)
+    {
+        using var shape = Contour.Round(box, Radius);
+        using var paint = new SKPaint { IsAntialias = true };
+        canvas.DrawPath(shape, paint);
+    }
+
+    private void DrawSunk(SKCanvas canvas, SKRect box, SKPath shape)
     {
         canvas.Save();
-        canvas.ClipRoundRect(shape, antialias: true);
+        canvas.ClipPath(shape, antialias: true);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Sunk * 0.6f);
         using var paint = new SKPaint
         {
@@ -53,9 +61,9 @@ internal sealed class BoxLayer : Layer
         };
         var hole = box;
         hole.Offset(0, Sunk * 0.5f);
-        using var outside = Drawing.Rounded(box.Shrink(-Sunk * 4), Radius + Sunk * 4);
-        using var inside = Drawing.Rounded(hole, Radius);
-        canvas.DrawRoundRectDifference(outside, inside, paint);
+        using var outside = Contour.Round(hole, Radius);
+        outside.FillType = SKPathFillType.InverseWinding;
+        canvas.DrawPath(outside, paint);
         canvas.Restore();
     }
 
@@ -69,7 +77,7 @@ internal sealed class BoxLayer : Layer
             StrokeWidth = LineWidth,
             Shader = shader,
         };
-        using var shape = Drawing.Rounded(box.Shrink(LineWidth / 2), Radius - LineWidth / 2);
-        canvas.DrawRoundRect(shape, paint);
+        using var shape = Contour.Round(box.Shrink(LineWidth / 2), Radius - LineWidth / 2);
+        canvas.DrawPath(shape, paint);
     }
 }

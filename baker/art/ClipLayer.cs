@@ -7,6 +7,8 @@ internal sealed class ClipLayer : Layer
 {
     public required Layer[] Layers { get; init; }
 
+    public Contour Contour { get; init; }
+
     public float Radius { get; init; }
 
     /// <summary>Smears the layers up and down, as of something that falls fast.</summary>
@@ -14,8 +16,8 @@ internal sealed class ClipLayer : Layer
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
-        using var shape = Drawing.Rounded(box, Radius);
-        canvas.ClipRoundRect(shape, antialias: true);
+        using var shape = Contour.Round(box, Radius);
+        canvas.ClipPath(shape, antialias: true);
         using var smear = BlurDown > 0 ? SKImageFilter.CreateBlur(0, BlurDown) : null;
         using var paint = new SKPaint { ImageFilter = smear };
         canvas.SaveLayer(paint);

@@ -53,6 +53,17 @@ public sealed class Colours(params SKColor[] tones)
             SKShaderTileMode.Clamp
         );
 
+    /// <summary>A gradient from the middle of the area to near its corners.</summary>
+    public SKShader Around(SKRect area) =>
+        SKShader.CreateRadialGradient(
+            default,
+            0.66f,
+            Tones.Length == 1 ? [Tones[0], Tones[0]] : Tones,
+            null,
+            SKShaderTileMode.Clamp,
+            SKMatrix.CreateScaleTranslation(area.Width, area.Height, area.MidX, area.MidY)
+        );
+
     /// <summary>Reads #rgb, #rrggbb and, as on the web, #rrggbbaa.</summary>
     private static SKColor ParseOne(string code) =>
         SKColor.TryParse(code.Length == 9 ? $"#{code[7..]}{code[1..7]}" : code, out var colour)

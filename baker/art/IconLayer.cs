@@ -5,12 +5,12 @@ namespace Baker.Art;
 /// <summary>An icon of the packages, fitted into the box.</summary>
 internal sealed class IconLayer : Layer
 {
+    public IconLayer() => Shadow = 3;
+
     public required string Icon { get; init; }
 
     /// <summary>Colours of a silhouette; a shaded icon keeps its own.</summary>
     public Colours Tint { get; init; } = "white";
-
-    public float Shadow { get; init; } = 3;
 
     /// <summary>Width of a rim that follows the icon's shape, to lift it off a busy ground.</summary>
     public float Outline { get; init; }
@@ -18,6 +18,8 @@ internal sealed class IconLayer : Layer
     public Colours OutlineTint { get; init; } = "white";
 
     public bool Mirrored { get; init; }
+
+    protected override bool IsShaded => !Icons.IsSilhouette(Icon);
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
@@ -34,23 +36,12 @@ internal sealed class IconLayer : Layer
             using var rim = SKImageFilter.CreateColorFilter(colour, wide);
             Stamp(canvas, image, area, rim);
         }
-        using var shadow =
-            Shadow > 0
-                ? SKImageFilter.CreateDropShadow(
-                    0,
-                    Shadow * 0.7f,
-                    Shadow * 0.7f,
-                    Shadow * 0.7f,
-                    SKColors.Black.WithAlpha(0.45f)
-                )
-                : null;
         if (!Icons.IsSilhouette(Icon))
         {
-            Stamp(canvas, image, area, shadow);
+            Stamp(canvas, image, area, null);
             return;
         }
-        using var lifted = new SKPaint { ImageFilter = shadow };
-        canvas.SaveLayer(area.Shrink(-Shadow * 4), lifted);
+        canvas.SaveLayer(area, null);
         Stamp(canvas, image, area, null);
         using var shader = Tint.Over(area);
         using var tint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcIn };

@@ -12,6 +12,7 @@ namespace Baker.Art;
 [JsonDerivedType(typeof(RingLayer), "ring")]
 [JsonDerivedType(typeof(IconLayer), "icon")]
 [JsonDerivedType(typeof(TextLayer), "text")]
+[JsonDerivedType(typeof(LogoLayer), "logo")]
 [JsonDerivedType(typeof(ShapeLayer), "shape")]
 [JsonDerivedType(typeof(GlowLayer), "glow")]
 [JsonDerivedType(typeof(RaysLayer), "rays")]
@@ -37,6 +38,32 @@ internal abstract class Layer
 
     public float Blur { get; init; }
 
+    /// <summary>How far its shadow falls.</summary>
+    public float Shadow { get; init; }
+
+    /// <summary>Makes a relief of the layer's shape, in place of its colours.</summary>
+    public Material? Material { get; init; }
+
+    /// <summary>How wide the relief's edge slopes; half the shape's width makes a dome.</summary>
+    public float? Bevel { get; init; }
+
+    /// <summary>Flat slopes with sharp ridges, as of a cut stone, in place of round ones.</summary>
+    public bool Chisel { get; init; }
+
+    /// <summary>Where in the material's ramp a flat part lies: 0.15 is dark, 0.7 bright.</summary>
+    public float? Light { get; init; }
+
+    /// <summary>Bands round the shape, from the inside out.</summary>
+    public Rim[] Rims { get; init; } = [];
+
+    /// <summary>Light that spills round the shape.</summary>
+    public Colours? Halo { get; init; }
+
+    public float HaloWidth { get; init; } = 8;
+
+    /// <summary>Whether the shape has light and dark of its own, which a material keeps.</summary>
+    protected virtual bool IsShaded => false;
+
     public void Paint(SKCanvas canvas, SKRect area, Easel easel)
     {
         var (width, height) = Size is [var w, var h] ? (w, h) : (area.Width, area.Height);
@@ -51,9 +78,31 @@ internal abstract class Layer
             using var paint = new SKPaint { Color = SKColors.White.WithAlpha(Alpha), ImageFilter = blur };
             canvas.SaveLayer(paint);
         }
-        Draw(canvas, box, easel);
+        if (Material != null)
+            Relief.Draw(canvas, this, Bevel ?? UsualBevel(box), IsShaded, flat => DrawShape(flat, box, easel));
+        else if (Rims.Length > 0 || Halo != null)
+            Relief.Draw(canvas, this, bevel: 0, shaded: false, flat => Draw(flat, box, easel));
+        else
+            DrawWithShadow(canvas, box, easel);
         canvas.RestoreToCount(before);
     }
 
     protected abstract void Draw(SKCanvas canvas, SKRect box, Easel easel);
+
+    /// <summary>What a material covers; its colour does not count.</summary>
+    protected virtual void DrawShape(SKCanvas canvas, SKRect box, Easel easel) => Draw(canvas, box, easel);
+
+    protected virtual float UsualBevel(SKRect box) => Math.Clamp(Math.Min(box.Width, box.Height) * 0.035f, 2, 6);
+
+    private void DrawWithShadow(SKCanvas canvas, SKRect box, Easel easel)
+    {
+        if (Shadow > 0)
+        {
+            var (fall, dark) = (Shadow * 0.6f, SKColors.Black.WithAlpha(0.5f));
+            using var shadow = SKImageFilter.CreateDropShadow(0, fall, fall, fall, dark);
+            using var paint = new SKPaint { ImageFilter = shadow };
+            canvas.SaveLayer(box.Shrink(-Math.Max(box.Height, 40) / 2), paint);
+        }
+        Draw(canvas, box, easel);
+    }
 }

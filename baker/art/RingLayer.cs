@@ -11,19 +11,23 @@ internal sealed class RingLayer : Layer
 
     public float Radius { get; init; } = 16;
 
-    public float Shadow { get; init; }
+    /// <summary>Only a ring in a material follows it.</summary>
+    public Contour Contour { get; init; }
 
-    protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
-    {
-        if (Shadow > 0)
-        {
-            // only what falls beside the metal: the middle stays clear
-            canvas.Save();
-            using var inside = Drawing.Rounded(box.Shrink(Width), Radius - Width);
-            canvas.ClipRoundRect(inside, SKClipOperation.Difference, antialias: true);
-            Drawing.Shadow(canvas, box, Radius, Shadow);
-            canvas.Restore();
-        }
+    protected override void Draw(SKCanvas canvas, SKRect box, Easel easel) =>
         Drawing.Rim(canvas, box, Radius, Width, Metal);
+
+    protected override void DrawShape(SKCanvas canvas, SKRect box, Easel easel)
+    {
+        using var line = Contour.Round(box.Shrink(Width / 2), Radius - Width / 2);
+        using var pen = new SKPaint
+        {
+            IsAntialias = true,
+            IsStroke = true,
+            StrokeWidth = Width,
+        };
+        canvas.DrawPath(line, pen);
     }
+
+    protected override float UsualBevel(SKRect box) => Math.Min(Width / 2, 6);
 }

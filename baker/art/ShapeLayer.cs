@@ -16,28 +16,20 @@ internal sealed class ShapeLayer : Layer
 
     public float OutlineWidth { get; init; } = 8;
 
-    public float Shadow { get; init; }
-
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
         using var path = SKPath.ParseSvgPathData(Path) ?? throw new BakeException($"\"{Path}\" is no path.");
         canvas.Translate(box.Left, box.Top);
         canvas.Scale(box.Width / 100, box.Height / 100);
-        using var shadow =
-            Shadow > 0
-                ? SKImageFilter.CreateDropShadow(0, Shadow, Shadow, Shadow, SKColors.Black.WithAlpha(0.5f))
-                : null;
         if (Outline != null)
         {
             using var rim = Pen(Stroke + OutlineWidth, filled: Stroke == 0);
             rim.Color = Outline.Middle;
-            rim.ImageFilter = shadow;
             canvas.DrawPath(path, rim);
         }
         using var shader = Fill.Over(new SKRect(0, 0, 100, 100));
         using var paint = Pen(Stroke, filled: false);
         paint.Shader = shader;
-        paint.ImageFilter = Outline == null ? shadow : null;
         canvas.DrawPath(path, paint);
     }
 

@@ -18,6 +18,7 @@ internal static class SpriteGroups
         {
             AllowOutOfOrderMetadataProperties = true,
             UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+            Converters = { new JsonStringEnumConverter() },
         };
 
     public static IEnumerable<SpriteRecipe> Read(JsonNode groups) =>

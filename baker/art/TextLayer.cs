@@ -5,7 +5,17 @@ namespace Baker.Art;
 /// <summary>Display letters in the middle of the box, smaller than asked for where they would not fit.</summary>
 internal sealed class TextLayer : Layer
 {
+    public TextLayer() => Shadow = 2;
+
     public required string Text { get; init; }
+
+    public Face Face { get; init; }
+
+    /// <summary>How far the middle of the text stands above its ends, of the letters' height.</summary>
+    public float Arch { get; init; }
+
+    /// <summary>How far the letters lean to the right, of their height.</summary>
+    public float Slant { get; init; }
 
     public float Height { get; init; } = 32;
 
@@ -18,35 +28,51 @@ internal sealed class TextLayer : Layer
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
-        // traced large and scaled: the shapes stay smooth at any size
-        using var letters = easel.Lettering.Trace(Text, 100);
-        var bounds = letters.TightBounds;
-        var rim = 100 * OutlineWidth;
-        var scale = Math.Min(Height / 100, box.Width / (bounds.Width + rim));
-        canvas.Translate(box.MidX, box.MidY);
-        canvas.Scale(scale);
-        // the middle of a capital or of a Chinese letter, so that words of one row stand level
-        canvas.Translate(-bounds.MidX, 37);
-
-        using var line = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.StrokeAndFill,
-            StrokeWidth = rim,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = Outline.Middle,
-        };
-        using var shadow = SKImageFilter.CreateDropShadow(0, 4, 3, 3, SKColors.Black.WithAlpha(0.5f));
-        line.ImageFilter = shadow;
+        var rim = Lettering.Size * OutlineWidth;
+        using var letters = Place(canvas, box, easel, rim);
+        using var line = Pen(rim);
+        line.Color = Outline.Middle;
         canvas.Save();
         canvas.Translate(0, rim * 0.3f);
         canvas.DrawPath(letters, line);
         canvas.Restore();
-        line.ImageFilter = null;
         canvas.DrawPath(letters, line);
 
-        using var shader = Fill.Over(bounds);
+        using var shader = Fill.Over(letters.TightBounds);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(letters, paint);
+    }
+
+    protected override void DrawShape(SKCanvas canvas, SKRect box, Easel easel)
+    {
+        // hairlines need some body to catch the light
+        const float body = 1.6f;
+        using var letters = Place(canvas, box, easel, body);
+        using var pen = Pen(body);
+        canvas.DrawPath(letters, pen);
+    }
+
+    protected override float UsualBevel(SKRect box) => Height * 0.05f;
+
+    private static SKPaint Pen(float width) =>
+        new()
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = width,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+
+    /// <summary>Traces the letters, and moves the canvas so that they fit the box with all that lies round them.</summary>
+    private SKPath Place(SKCanvas canvas, SKRect box, Easel easel, float pen)
+    {
+        var letters = easel.Lettering.Trace(Text, Face, Arch * Lettering.Size);
+        letters.Transform(SKMatrix.CreateSkew(-Slant, 0));
+        var bounds = letters.TightBounds;
+        var room = box.Width - 2 * Rims.Sum(rim => rim.Width);
+        canvas.Translate(box.MidX, box.MidY);
+        canvas.Scale(Math.Min(Height / Lettering.Size, room / (bounds.Width + pen)));
+        canvas.Translate(-bounds.MidX, 0);
+        return letters;
     }
 }

@@ -1,0 +1,101 @@
+namespace Baker.Art;
+
+/// <summary>A number for each pixel of a picture, row by row: how much is covered, how far the edge is, how high.</summary>
+internal sealed class Field(int width, int height)
+{
+    private const float Far = 1e12f;
+
+    public int Width => width;
+
+    public int Height => height;
+
+    public float[] Values { get; } = new float[width * height];
+
+    public Field Map(Func<float, float> change)
+    {
+        var changed = new Field(width, height);
+        for (var i = 0; i < Values.Length; i++)
+            changed.Values[i] = change(Values[i]);
+        return changed;
+    }
+
+    /// <summary>Of a shape's cover: pixels from its edge, above 0 inside it. Partly covered pixels place the edge.</summary>
+    /// <param name="outside">Without it, all that lies outside counts as just beside the edge, in half the time.</param>
+    public Field Depths(bool outside)
+    {
+        var depths = Map(cover => cover > 0.5f ? (cover > 0.98f ? Far : Square(cover - 0.5f)) : 0);
+        depths.Spread();
+        var beyond = Map(cover => cover < 0.5f ? (cover < 0.02f && outside ? Far : Square(0.5f - cover)) : 0);
+        if (outside)
+            beyond.Spread();
+        for (var i = 0; i < Values.Length; i++)
+            depths.Values[i] = MathF.Sqrt(depths.Values[i]) - MathF.Sqrt(beyond.Values[i]);
+        return depths;
+    }
+
+    /// <summary>Averages over a square, twice; takes the same time for any radius.</summary>
+    public void Soften(int radius)
+    {
+        var sums = new double[Math.Max(width, height) + 1];
+        for (var pass = 0; pass < 2; pass++)
+        {
+            EachLine(
+                (start, step, count) =>
+                {
+                    for (var i = 0; i < count; i++)
+                        sums[i + 1] = sums[i] + Values[start + i * step];
+                    for (var i = 0; i < count; i++)
+                    {
+                        var (from, to) = (Math.Max(i - radius, 0), Math.Min(i + radius + 1, count));
+                        Values[start + i * step] = (float)(sums[to] - sums[from]) / (to - from);
+                    }
+                }
+            );
+        }
+    }
+
+    private static float Square(float value) => value * value;
+
+    private void EachLine(Action<int, int, int> work)
+    {
+        for (var x = 0; x < width; x++)
+            work(x, width, height);
+        for (var y = 0; y < height; y++)
+            work(y * width, 1, width);
+    }
+
+    /// <summary>
+    /// The exact distance transform of Felzenszwalb and Huttenlocher: each value becomes the least, over all pixels, of
+    /// that pixel's value and the square of the way there. Along a line that is the lower outline of a row of parabolas.
+    /// </summary>
+    private void Spread()
+    {
+        var longest = Math.Max(width, height);
+        var (line, lowest, from) = (new double[longest], new int[longest], new double[longest + 1]);
+        EachLine(
+            (start, step, count) =>
+            {
+                for (var i = 0; i < count; i++)
+                    line[i] = Values[start + i * step];
+                (lowest[0], from[0], from[1]) = (0, double.NegativeInfinity, double.PositiveInfinity);
+                for (int i = 1, last = 0; i < count; i++)
+                {
+                    double crossing;
+                    do
+                    {
+                        var other = lowest[last];
+                        crossing = (line[i] - line[other] + i * i - other * other) / (2 * (i - other));
+                    } while (crossing <= from[last] && --last >= 0);
+                    last++;
+                    (lowest[last], from[last], from[last + 1]) = (i, crossing, double.PositiveInfinity);
+                }
+                for (int i = 0, k = 0; i < count; i++)
+                {
+                    while (from[k + 1] < i)
+                        k++;
+                    Values[start + i * step] = (float)line[lowest[k]] + Square(i - lowest[k]);
+                }
+            }
+        );
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Baker.Art;
+
+/// <summary>Colours in a row, from which a number between 0 and 1 picks.</summary>
+internal sealed class Ramp(IEnumerable<SKColor> tones)
+{
+    private readonly Vector3[] tones = [.. tones.Select(ToVector)];
+
+    public Vector3 this[float place]
+    {
+        get
+        {
+            place = Math.Clamp(place, 0, 1) * (tones.Length - 1);
+            var below = (int)place;
+            return Vector3.Lerp(tones[below], tones[Math.Min(below + 1, tones.Length - 1)], place - below);
+        }
+    }
+
+    /// <summary>From near black to white, with the colour itself where a flat surface picks.</summary>
+    public static Ramp Around(SKColor colour)
+    {
+        var own = ToVector(colour);
+        // shadows keep the colour's strongest part longest: they look deep instead of grey
+        var deep = own * own / Math.Max(Math.Max(own.X, own.Y), Math.Max(own.Z, 0.01f));
+        Vector3[] tones =
+        [
+            deep * 0.13f,
+            (deep + own) * 0.21f,
+            own * 0.82f,
+            Vector3.Lerp(own * 1.12f, Vector3.One, 0.14f),
+            Vector3.Lerp(own * 1.15f, Vector3.One, 0.66f),
+            Vector3.One,
+        ];
+        return new(tones.Select(tone => ToColour(tone)));
+    }
+
+    public static Vector3 ToVector(SKColor colour) => new Vector3(colour.Red, colour.Green, colour.Blue) / 255;
+
+    public static SKColor ToColour(Vector3 tone, float alpha = 1)
+    {
+        tone = Vector3.Clamp(tone, Vector3.Zero, Vector3.One) * 255;
+        return new((byte)tone.X, (byte)tone.Y, (byte)tone.Z, (byte)(alpha * 255));
+    }
+
+    /// <summary>As the pixels of <see cref="Drawing.Blank"/> hold it.</summary>
+    public static uint ToPixel(Vector3 tone, float alpha = 1)
+    {
+        tone = Vector3.Clamp(tone, Vector3.Zero, Vector3.One) * (255 * alpha);
+        return (uint)tone.X | (uint)tone.Y << 8 | (uint)tone.Z << 16 | (uint)(255 * alpha) << 24;
+    }
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Baker.Art;
+
+/// <summary>A band of material round a shape.</summary>
+/// <param name="Light">Where in the material's ramp it lies, if not where the material usually does.</param>
+internal sealed record Rim(Material Material, float Width = 3, float? Light = null);
+
+/// <summary>
+/// Makes an object of a flat shape: the distance from its edge is a height, the slope is lit from the upper left, and
+/// the light picks a colour from the material's ramp.
+/// </summary>
+internal sealed class Relief : IDisposable
+{
+    /// <summary>Halfway between the lamp and the eye: a surface that faces this way mirrors the lamp.</summary>
+    private static readonly Vector3 Mirror = Vector3.Normalize(
+        Vector3.Normalize(new(-0.45f, -0.75f, 0.5f)) + Vector3.UnitZ
+    );
+
+    private readonly SKBitmap flat;
+    private readonly SKRectI place;
+    private readonly float scale;
+    private readonly Field cover;
+
+    private Relief(SKBitmap flat, SKRectI place, float scale)
+    {
+        (this.flat, this.place, this.scale) = (flat, place, scale);
+        cover = new(place.Width, place.Height);
+        var bytes = flat.GetPixelSpan();
+        for (var i = 0; i < cover.Values.Length; i++)
+            cover.Values[i] = bytes[4 * i + 3] / 255f;
+    }
+
+    /// <summary>Draws a shape in the layer's material, with its rims, halo and shadow.</summary>
+    /// <param name="shaded">The shape is a picture, whose own light and dark are to be kept in the material.</param>
+    public static void Draw(SKCanvas canvas, Layer layer, float bevel, bool shaded, Action<SKCanvas> shape)
+    {
+        var rims = layer.Rims.Sum(rim => rim.Width);
+        using var relief = Trace(canvas, shape, rims, bevel);
+        if (relief == null)
+            return;
+        var depths = relief.cover.Depths(outside: rims > 0);
+        using var whole = Drawing.Blank(relief.place.Width, relief.place.Height);
+        using (var parts = new SKCanvas(whole))
+        {
+            for (var i = layer.Rims.Length - 1; i >= 0; rims -= layer.Rims[i--].Width)
+            {
+                var (rim, reach) = (layer.Rims[i], rims * relief.scale);
+                var band = depths.Map(depth => depth + reach);
+                var edge = band.Map(depth => Math.Clamp(depth + 0.5f, 0, 1));
+                relief.Carve(parts, edge, band, new(rim.Material, rim.Width * 0.7f, rim.Light, Chisel: false), null);
+            }
+            if (layer.Material is { } material)
+            {
+                var cut = new Cut(material, bevel, layer.Light, layer.Chisel);
+                relief.Carve(parts, relief.cover, depths, cut, shaded ? relief.Brightness() : null);
+            }
+            else
+                parts.DrawBitmap(relief.flat, 0, 0, SKSamplingOptions.Default);
+        }
+        relief.Stamp(canvas, whole, layer);
+    }
+
+    public void Dispose() => flat.Dispose();
+
+    /// <returns>Null if nothing of the shape can be seen.</returns>
+    private static Relief? Trace(SKCanvas canvas, Action<SKCanvas> shape, float rims, float bevel)
+    {
+        var matrix = canvas.TotalMatrix;
+        var scale = matrix.MapRadius(1);
+        // a shape that runs out of the sprite has no edge there
+        var seen = canvas.DeviceClipBounds;
+        var beyond = (int)((rims + bevel) * scale) + 4;
+        seen.Inflate(beyond, beyond);
+
+        using var recorder = new SKPictureRecorder();
+        var recording = recorder.BeginRecording(seen, useRTree: true);
+        recording.SetMatrix(matrix);
+        shape(recording);
+        using var picture = recorder.EndRecording();
+        if (picture.CullRect.IsEmpty)
+            return null;
+
+        var place = SKRectI.Ceiling(picture.CullRect.Shrink(-rims * scale - 3), outwards: true);
+        var flat = Drawing.Blank(place.Width, place.Height);
+        using var pixels = new SKCanvas(flat);
+        pixels.DrawPicture(picture, -place.Left, -place.Top);
+        return new(flat, place, scale);
+    }
+
+    /// <summary>The picture's own shading, stretched to run from 0 to 1.</summary>
+    private Field Brightness()
+    {
+        var brightness = new Field(place.Width, place.Height);
+        var bytes = flat.GetPixelSpan();
+        var (sum, squares, count) = (0.0, 0.0, 1e-6);
+        for (var i = 0; i < cover.Values.Length; i++)
+        {
+            var covered = cover.Values[i];
+            var value = (0.35f * bytes[4 * i] + 0.55f * bytes[4 * i + 1] + 0.1f * bytes[4 * i + 2]) / 255;
+            brightness.Values[i] = value /= Math.Max(covered, 0.01f);
+            (sum, squares, count) = (sum + value * covered, squares + value * value * covered, count + covered);
+        }
+        var mean = (float)(sum / count);
+        var spread = MathF.Sqrt(Math.Max((float)(squares / count) - mean * mean, 0.004f));
+        return brightness.Map(value => Math.Clamp(0.5f + (value - mean) / (4.4f * spread), 0, 1));
+    }
+
+    private void Carve(SKCanvas canvas, Field edge, Field depths, Cut cut, Field? brightness)
+    {
+        var heights = Raise(depths, cut, brightness);
+        var (width, z, material) = (place.Width, heights.Values, cut.Material);
+        var flatLight = cut.Light ?? material.Light;
+        using var carved = Drawing.Blank(width, place.Height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(carved.GetPixelSpan());
+        for (var y = 1; y < place.Height - 1; y++)
+        for (var x = 1; x < width - 1; x++)
+        {
+            var i = y * width + x;
+            if (edge.Values[i] == 0)
+                continue;
+            var normal = Vector3.Normalize(new((z[i - 1] - z[i + 1]) / 2, (z[i - width] - z[i + width]) / 2, 1));
+            var facing = -normal.X * 0.35f - normal.Y * 0.8f;
+            var light = flatLight + facing * 0.5f + (0.5f - (float)y / place.Height) * 0.28f;
+            light += material.Grain((x + place.Left) / scale, (y + place.Top) / scale);
+            // what is polished catches light from the ground on its lower edge
+            light += 0.42f * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
+            light -= 0.3f * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
+            if (brightness != null)
+                light += 0.62f * (brightness.Values[i] - 0.55f);
+            var mirrored = Vector3.Dot(normal, Mirror);
+            var glint = mirrored > 0.9f ? material.Shine * MathF.Pow(mirrored, 70) : 0;
+            pixels[i] = Ramp.ToPixel(material.Ramp[light] + new Vector3(glint), edge.Values[i]);
+        }
+        canvas.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
+    }
+
+    private Field Raise(Field depths, Cut cut, Field? brightness)
+    {
+        var bevel = Math.Max(cut.Bevel * scale, 0.5f);
+        var heights = depths.Map(depth =>
+        {
+            var part = Math.Clamp(depth / bevel, 0, 1);
+            return bevel * (cut.Chisel ? part * 0.7f : 0.75f * part * (2 - part));
+        });
+        heights.Soften(cut.Chisel ? 1 : Math.Max(1, (int)MathF.Sqrt(bevel * 0.7f)));
+        if (brightness == null)
+            return heights;
+        // what is bright in the picture stands out
+        for (var i = 0; i < heights.Values.Length; i++)
+            heights.Values[i] += brightness.Values[i] * cover.Values[i] * bevel * 0.7f;
+        heights.Soften(1);
+        return heights;
+    }
+
+    private void Stamp(SKCanvas canvas, SKBitmap whole, Layer layer)
+    {
+        var (fall, glow) = (layer.Shadow * 0.7f * scale, layer.HaloWidth * 0.5f * scale);
+        using var halo =
+            layer.Halo == null ? null : SKImageFilter.CreateDropShadow(0, 0, glow, glow, layer.Halo.Middle);
+        using var shadow =
+            fall > 0
+                ? SKImageFilter.CreateDropShadow(0, fall, fall, fall, SKColors.Black.WithAlpha(0.75f), halo)
+                : null;
+        using var paint = new SKPaint { ImageFilter = shadow ?? halo };
+        canvas.ResetMatrix();
+        canvas.DrawBitmap(whole, place.Left, place.Top, SKSamplingOptions.Default, paint);
+    }
+
+    private readonly record struct Cut(Material Material, float Bevel, float? Light, bool Chisel);
+}
