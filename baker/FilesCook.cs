@@ -9,6 +9,9 @@ internal sealed class FilesCook(string checkout) : ICook
 
     public string Version => "1";
 
+    public IEnumerable<Portion> Divide(JsonNode section) =>
+        section.AsObject().Select(file => new Portion(new JsonObject { [file.Key] = (string)file.Value! }, file.Key));
+
     public IEnumerable<string> Ingredients(JsonNode section) => section.AsObject().Select(file => (string)file.Value!);
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section) =>

@@ -11,6 +11,9 @@ public interface ICook
     /// <summary>Changes with the cook's code and material: what it made before is stale then.</summary>
     string Version { get; }
 
+    /// <summary>Cuts a section into portions, so that a change to one leaves the others as they were cooked.</summary>
+    IEnumerable<Portion> Divide(JsonNode section) => [new(section)];
+
     /// <summary>Files of the checkout that the section names: a change of their content makes it stale.</summary>
     IEnumerable<string> Ingredients(JsonNode section) => [];
 

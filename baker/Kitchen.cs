@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.IO.Compression;
 using System.Text;
 using System.Text.Json.Nodes;
 using Baker.Art;
@@ -8,206 +7,196 @@ using Engine;
 
 namespace Baker;
 
-/// <param name="Baked">Bundles that are ready.</param>
-/// <param name="Bundle">The one that has just become ready.</param>
-public readonly record struct BakeProgress(int Baked, int Total, string Bundle);
-
 /// <summary>
-/// Turns a checkout's recipes into the bundles that players fetch. Whatever was once baked stays in a cache outside the
-/// checkout, so only what is stale costs time.
+/// Turns a checkout's recipes into the bundles that players fetch, each when it is wanted. Bundles lie in a cache outside
+/// the checkout and nowhere else, so only what is stale costs time. Safe from any thread and beside other processes.
 /// </summary>
 public sealed class Kitchen
 {
-    private static readonly TimeSpan KeepUnusedFor = TimeSpan.FromDays(14);
+    /// <summary>Ends the name of a portion that was cooked without a package that it would have liked.</summary>
+    private const string Makeshift = ".makeshift";
 
-    private readonly Dictionary<string, ICook> cooks;
-    private readonly string checkout;
-    private readonly string baked;
+    private readonly string cacheFolder;
+    private readonly BakeCache cache;
+
+    // Cooks keep many pool threads busy. Without spare ones, downloads and sockets of the same program would stand still.
+    static Kitchen() => ThreadPool.SetMinThreads(Environment.ProcessorCount * 6, Environment.ProcessorCount);
 
     /// <param name="checkout">The folder that holds content/ and games/.</param>
-    /// <param name="cache">Where baked sections and packages are kept; the user's cache folder by default.</param>
+    /// <param name="cache">Where bundles and packages are kept; the user's cache folder by default.</param>
     public Kitchen(string checkout, string? cache = null)
     {
-        this.checkout = checkout;
-        cache ??= Pantry.UserCache;
-        baked = Directory.CreateDirectory(Path.Combine(cache, "baked")).FullName;
-        var pantry = new Pantry(cache);
+        Checkout = checkout;
+        cacheFolder = cache ?? Pantry.UserCache;
+        this.cache = new(Path.Combine(cacheFolder, "baked"));
+    }
+
+    public string Checkout { get; }
+
+    /// <summary>Unpacks a package into a folder; npm by default.</summary>
+    public Action<Package, string>? Fetch { get; init; }
+
+    /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
+    public IReadOnlyDictionary<string, Dish> ReadMenu()
+    {
+        var cooks = Hire(new Pantry(cacheFolder));
+        return RecipeBook
+            .Read(Checkout, cooks.Keys.ToHashSet())
+            .ToDictionary(
+                recipe => recipe.Bundle,
+                recipe => new Dish(recipe.Bundle, [.. Divide(recipe, cooks)], recipe.Needs)
+            );
+    }
+
+    /// <summary>The file of a bundle, baked if it is stale.</summary>
+    /// <exception cref="BakeException">There is no such recipe, or something in it can't be made.</exception>
+    public string Bake(string bundle) => Bake([bundle])[0];
+
+    /// <inheritdoc cref="Bake(IReadOnlyList{Dish}, Action{float})"/>
+    public string[] Bake(IEnumerable<string> bundles)
+    {
+        var menu = ReadMenu();
+        return Bake([
+            .. bundles.Select(name =>
+                menu.GetValueOrDefault(name) ?? throw new BakeException($"There is no recipe of \"{name}\".")
+            ),
+        ]);
+    }
+
+    /// <summary>The files of several bundles, in their order; the stale ones are baked side by side.</summary>
+    /// <param name="progress">Hears the share that is ready, on any thread.</param>
+    /// <exception cref="BakeException">Names everything that can't be made.</exception>
+    public string[] Bake(IReadOnlyList<Dish> dishes, Action<float>? progress = null)
+    {
+        Helping[] due = [.. dishes.SelectMany(dish => dish.Helpings).Distinct().OrderByDescending(it => it.Size)];
+        var (files, hasCooked) = CookAll(due, progress);
+        if (hasCooked)
+        {
+            cache.ThrowOutUnused();
+            // the cooks' pictures are native memory, which the collector frees but doesn't feel
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])]))];
+    }
+
+    private Dictionary<string, ICook> Hire(Pantry pantry)
+    {
         var easel = new Easel(pantry);
         ICook[] all =
         [
             new AtlasCook(easel),
-            new LogoCook(easel, checkout),
+            new LogoCook(easel, Checkout),
             new ThemeCook(easel),
-            new FilesCook(checkout),
-            new ProtectedCook(checkout),
+            new FilesCook(Checkout),
+            new ProtectedCook(Checkout),
             new FontsCook(pantry),
             new SoundCook(),
         ];
-        cooks = all.ToDictionary(cook => cook.Section);
+        return all.ToDictionary(cook => cook.Section);
     }
 
-    /// <summary>Brings the bundles in a folder up to date. Throws <see cref="BakeException"/> if anything can't be made.</summary>
-    /// <param name="wanted">Leaves out the bundles it refuses; those keep what the folder has of them.</param>
-    public void Bake(string output, IProgress<BakeProgress>? progress = null, Func<string, bool>? wanted = null)
+    private IEnumerable<Helping> Divide(Recipe recipe, Dictionary<string, ICook> cooks)
     {
-        Directory.CreateDirectory(output);
-        var recipes = RecipeBook.Read(checkout, cooks.Keys.ToHashSet());
-        var due = recipes.Where(recipe => wanted?.Invoke(recipe.Bundle) ?? true).ToArray();
-        var done = 0;
-        var faults = new ConcurrentBag<Exception>();
-        Parallel.ForEach(
-            due,
-            recipe =>
-            {
-                try
-                {
-                    Bake(recipe, output);
-                    progress?.Report(new(Interlocked.Increment(ref done), due.Length, recipe.Bundle));
-                }
-                catch (Exception error)
-                {
-                    // the others are baked all the same, so that one run tells everything that is missing
-                    var reasons = error is AggregateException many ? many.Flatten().InnerExceptions : [error];
-                    foreach (var reason in reasons)
-                        faults.Add(new BakeException($"{recipe.Bundle}: {reason.Message}", reason));
-                }
-            }
-        );
-        if (!faults.IsEmpty)
-            throw new BakeException(
-                string.Join('\n', faults.Select(fault => fault.Message).Distinct().Order()),
-                new AggregateException(faults)
-            );
-        ThrowOutForgotten(output, recipes);
-        ThrowOutOldSections();
+        foreach (var (section, content) in recipe.Sections)
+        foreach (var portion in cooks[section].Divide(content))
+        {
+            var stamp = Stamp(recipe.Bundle, cooks[section], portion.Content);
+            // each makeshift changes the label, so a player who got one asks for the bundle again at his next start
+            var label = cache[stamp + Makeshift] is { Exists: true } last ? stamp + last.LastWriteTimeUtc.Ticks : stamp;
+            var size = cache[stamp] is { Exists: true } baked ? baked.Length : GuessSize(section);
+            yield return new(recipe.Bundle, section, portion.Content.ToJsonString(), portion.Entry, label, size);
+        }
     }
 
-    private void Bake(Recipe recipe, string output)
-    {
-        var sections = recipe
-            .Sections.Select(section => (section.Key, section.Value, Stamp: Stamp(recipe, section)))
-            .ToArray();
-        var bundle = Path.Combine(output, recipe.Bundle);
-        var manifest = new BundleManifest(
-            Fingerprint.Of([.. sections.Select(section => section.Stamp), .. recipe.Needs]),
-            recipe.Needs
-        );
-        if (File.Exists(bundle) && ReadManifest(bundle)?.Hash == manifest.Hash)
-            return;
+    private static long GuessSize(string section) => section is "theme" or "logos" ? 8_000_000 : 600_000;
 
-        var parts = sections
-            .AsParallel()
-            .AsOrdered()
-            .Select(section => CookOnce(recipe.Bundle, section.Key, section.Value, section.Stamp));
-        Write(
-            bundle,
-            stream =>
-            {
-                using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
-                foreach (var part in parts)
-                    Append(zip, part);
-            }
-        );
-        Write(bundle + BundleManifest.Ending, stream => stream.Write(manifest.ToBytes()));
-    }
-
-    private string Stamp(Recipe recipe, KeyValuePair<string, JsonNode> section)
-    {
-        var cook = cooks[section.Key];
-        return Fingerprint.Of([
-            Encoding.UTF8.GetBytes($"{recipe.Bundle} {cook.Section} {cook.Version} {section.Value.ToJsonString()}"),
-            .. cook.Ingredients(section.Value).Select(file => ReadIngredient(file)),
+    /// <summary>The fingerprint of all that goes into a portion.</summary>
+    private string Stamp(string bundle, ICook cook, JsonNode portion) =>
+        Fingerprint.Of([
+            Encoding.UTF8.GetBytes($"{bundle} {cook.Section} {cook.Version} {portion.ToJsonString()}"),
+            .. cook.Ingredients(portion).Select(ReadIngredient),
         ]);
-    }
 
-    /// <summary>Reads a file that a recipe names, by its path in the checkout.</summary>
     private byte[] ReadIngredient(string file)
     {
-        var path = Path.Combine(checkout, file);
+        var path = Path.Combine(Checkout, file);
         return File.Exists(path)
             ? File.ReadAllBytes(path)
             : throw new BakeException($"The recipe names \"{file}\", which does not exist.");
     }
 
-    /// <returns>The file in the cache that holds the section's entries.</returns>
-    private string CookOnce(string bundle, string section, JsonNode content, string stamp)
+    private (IDictionary<Helping, string> Files, bool HasCooked) CookAll(Helping[] due, Action<float>? progress)
     {
-        var file = Path.Combine(baked, stamp);
-        if (File.Exists(file))
-        {
-            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
-            return file;
-        }
-        var entries = cooks[section].Cook(bundle, content).ToArray();
-        Write(
-            file,
-            stream =>
+        // cooks remember the icons that they drew: hired for one order, they never pile up those of all games
+        var posts = due.Select(helping => helping.Section)
+            .Distinct()
+            .Select(section => (Section: section, Pantry: new Pantry(cacheFolder, Fetch)))
+            .ToDictionary(post => post.Section, post => (Cook: Hire(post.Pantry)[post.Section], post.Pantry));
+        var files = new ConcurrentDictionary<Helping, string>();
+        var faults = new ConcurrentBag<Exception>();
+        var hasCooked = false;
+        Parallel.ForEach(
+            Partitioner.Create(due, loadBalance: true),
+            new() { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            helping =>
             {
-                using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
-                foreach (var (name, bytes) in entries)
+                try
                 {
-                    // pictures, sounds and fonts hardly shrink, and a stored entry is read at once
-                    using var entry = zip.CreateEntry(name, CompressionLevel.NoCompression).Open();
-                    entry.Write(bytes);
+                    files[helping] = Cook(helping);
+                    progress?.Invoke((float)files.Count / due.Length);
+                }
+                catch (Exception error)
+                {
+                    // the others are baked all the same, so that one run tells everything that is missing
+                    foreach (var reason in error is AggregateException many ? many.Flatten().InnerExceptions : [error])
+                        faults.Add(new BakeException($"{helping.Bundle}: {reason.Message}", reason));
                 }
             }
         );
-        return file;
-    }
+        return faults.IsEmpty
+            ? (files, hasCooked)
+            : throw new BakeException(
+                string.Join('\n', faults.Select(fault => fault.Message).Distinct().Order()),
+                new AggregateException(faults)
+            );
 
-    private static void Append(ZipArchive bundle, string part)
-    {
-        using var zip = ZipFile.OpenRead(part);
-        foreach (var entry in zip.Entries)
+        string Cook(Helping helping)
         {
-            using var from = entry.Open();
-            using var to = bundle.CreateEntry(entry.FullName, CompressionLevel.NoCompression).Open();
-            from.CopyTo(to);
+            var (cook, pantry) = posts[helping.Section];
+            var portion = JsonNode.Parse(helping.Json)!;
+            // stamped anew: a file that it names may have changed since the menu was read
+            var stamp = Stamp(helping.Bundle, cook, portion);
+            return cache.Once(
+                stamp,
+                () =>
+                {
+                    hasCooked = true;
+                    var entries = cook.Cook(helping.Bundle, portion).ToArray();
+                    if (pantry.Lacking.Count == 0)
+                        return cache.Store(stamp, entries);
+                    Console.Error.WriteLine(
+                        $"{helping.Bundle} has still figures for now: {string.Join(", ", pantry.Lacking)} could not be fetched."
+                    );
+                    return cache.Store(stamp + Makeshift, entries);
+                }
+            );
         }
     }
 
-    private static BundleManifest? ReadManifest(string bundle)
+    /// <summary>One file with the entries of all portions.</summary>
+    private string Join(string[] portions)
     {
-        var file = bundle + BundleManifest.Ending;
-        return File.Exists(file) ? BundleManifest.Parse(File.ReadAllBytes(file)) : null;
+        if (portions is [var only])
+            return only;
+        var name = Fingerprint.Of([.. portions.Select(file => Path.GetFileName(file))]);
+        return cache.Once(name, () => cache.Store(name, portions.SelectMany(ReadEntries)));
     }
 
-    /// <summary>Bundles that no recipe makes any more would still be offered to players.</summary>
-    private static void ThrowOutForgotten(string output, IReadOnlyList<Recipe> recipes)
+    private static IEnumerable<(string, byte[])> ReadEntries(string file)
     {
-        var known = recipes.Select(recipe => recipe.Bundle).ToHashSet();
-        foreach (var manifest in Directory.GetFiles(output, "*" + BundleManifest.Ending))
-        {
-            var bundle = manifest[..^BundleManifest.Ending.Length];
-            if (known.Contains(Path.GetFileName(bundle)))
-                continue;
-            File.Delete(manifest);
-            File.Delete(bundle);
-        }
-    }
-
-    private void ThrowOutOldSections()
-    {
-        foreach (var file in new DirectoryInfo(baked).EnumerateFiles())
-        {
-            if (DateTime.UtcNow - file.LastWriteTimeUtc > KeepUnusedFor)
-                file.Delete();
-        }
-    }
-
-    /// <summary>Writes aside and moves at the end: whoever reads the file, now or after a crash, finds all of it.</summary>
-    private static void Write(string file, Action<Stream> write)
-    {
-        var draft = $"{file}.{Guid.NewGuid():N}";
-        try
-        {
-            using (var stream = File.Create(draft))
-                write(stream);
-            File.Move(draft, file, overwrite: true);
-        }
-        finally
-        {
-            File.Delete(draft);
-        }
+        using var portion = Bundle.Open(file);
+        foreach (var name in portion.Names)
+            yield return (name, portion.ReadBytes(name));
     }
 }

@@ -1,19 +1,20 @@
-using System.Diagnostics;
+using System.Collections.Concurrent;
 
 namespace Baker;
 
 /// <summary>
-/// The raw material: icons and fonts from the packages that package.json pins. They are installed into the cache when
-/// something is baked from them for the first time, so a checkout that has nothing stale needs neither them nor npm.
+/// The raw material: icons, figures and fonts from the packages that package.json pins. Each package is fetched into the
+/// cache when something is first baked from it, so a checkout that has nothing stale needs neither them nor npm.
 /// </summary>
-public sealed class Pantry(string cache)
+/// <param name="fetch">Unpacks a package into a folder; npm by default.</param>
+public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
 {
-    private const string Npm = "npm";
-    private static readonly string[] Lists = ["package.json", "package-lock.json"];
-    private readonly Lazy<string> packages = new(() => Install(cache));
+    private readonly ConcurrentDictionary<Package, Lazy<string>> folders = new();
+    private readonly ConcurrentDictionary<string, bool> lacking = new();
 
     /// <summary>Changes when another version of a package is pinned.</summary>
-    public static string Version { get; } = Fingerprint.Of(Lists.Select(Sources.Read).ToArray());
+    public static string Version { get; } =
+        Fingerprint.Of(Sources.Read("package.json"), Sources.Read("package-lock.json"));
 
     /// <summary>Where this user's programs keep what they can make again.</summary>
     public static string UserCache =>
@@ -24,65 +25,54 @@ public sealed class Pantry(string cache)
             "casino-baker"
         );
 
+    /// <summary>The packages that <see cref="TryFind"/> could not fetch.</summary>
+    internal ICollection<string> Lacking => lacking.Keys;
+
     /// <param name="path">The package's name and the file's path in it.</param>
     public string Find(string path)
     {
-        var file = Path.Combine(packages.Value, path);
+        var package = Package.Holding(path);
+        var file = Path.Combine(Stock(package), path[(package.Name.Length + 1)..]);
         return File.Exists(file) ? file : throw new BakeException($"The packages hold no \"{path}\".");
     }
 
-    private static string Install(string cache)
+    /// <summary>
+    /// For material that a cook can do without: none if its package can't be fetched now. What is cooked without it is
+    /// cooked again the next time it is wanted.
+    /// </summary>
+    public string? TryFind(string path)
     {
-        var folder = Path.Combine(cache, "packages-" + Version);
-        var modules = Path.Combine(folder, "node_modules");
-        if (Directory.Exists(modules))
-            return modules;
-
-        // installed aside and moved at the end: a broken or a second installation never leaves half a folder
-        var draft = $"{folder}.{Environment.ProcessId}";
-        Directory.CreateDirectory(draft);
+        var package = Package.Holding(path);
         try
         {
-            foreach (var list in Lists)
-                File.WriteAllBytes(Path.Combine(draft, list), Sources.Read(list));
-            Run(Npm, "ci --no-audit --no-fund --ignore-scripts", draft);
-            if (!Directory.Exists(modules))
-                Directory.Move(draft, folder);
+            Stock(package);
         }
-        catch (IOException) when (Directory.Exists(modules)) { }
-        finally
+        catch (BakeException)
         {
-            if (Directory.Exists(draft))
-                Directory.Delete(draft, recursive: true);
+            lacking[package.Name] = true;
+            return null;
         }
-        return modules;
+        return Find(path);
     }
 
-    private static void Run(string program, string arguments, string folder)
+    private string Stock(Package package) => folders.GetOrAdd(package, _ => new(() => Install(package))).Value;
+
+    private string Install(Package package)
     {
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "cmd" : program)
-        {
-            Arguments = OperatingSystem.IsWindows() ? $"/c {program} {arguments}" : arguments,
-            WorkingDirectory = folder,
-            RedirectStandardError = true,
-            RedirectStandardOutput = true,
-        };
-        Process process;
-        try
-        {
-            process = Process.Start(start)!;
-        }
-        catch (System.ComponentModel.Win32Exception error)
-        {
-            throw new BakeException($"The art's icons are fetched with \"{program}\", which is not installed.", error);
-        }
-        using (process)
-        {
-            var output = process.StandardOutput.ReadToEndAsync();
-            var errors = process.StandardError.ReadToEnd();
-            process.WaitForExit();
-            if (process.ExitCode != 0)
-                throw new BakeException($"The art's icons could not be fetched:\n{errors}{output.Result}");
-        }
+        var folder = Path.Combine(cache, "packages", $"{package.Name}@{package.Version}");
+        if (Directory.Exists(folder))
+            return folder;
+        Directory.CreateDirectory(Path.GetDirectoryName(folder)!);
+        using var turn = Turn.Take(folder);
+        if (Directory.Exists(folder))
+            return folder;
+
+        // unpacked aside and moved at the end: a broken download never leaves half a package
+        var draft = folder + ".draft";
+        if (Directory.Exists(draft))
+            Directory.Delete(draft, recursive: true);
+        (fetch ?? Npm.Fetch)(package, draft);
+        Directory.Move(draft, folder);
+        return folder;
     }
 }

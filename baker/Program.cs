@@ -4,19 +4,19 @@ using Baker.Art;
 using Engine;
 
 const string Usage = """
-    Bakes the bundles of this checkout.
-      baker OUTPUT [BUNDLE...]              all bundles, or only those named, into a folder
+    Bakes the bundles of this checkout into the cache. The game does that by itself, each when it is wanted.
+      baker BUNDLE...                       bakes these, and tells where they lie
+      baker --all                           bakes every bundle, one after the other
       baker --sheet OUT.png BUNDLE [WORD]   a picture of a bundle's sprites, or of those whose name holds the word
     """;
 
+var kitchen = new Kitchen(Directory.GetCurrentDirectory());
 try
 {
     switch (args)
     {
         case ["--sheet", var picture, var bundle, .. var words]:
-            var folder = Path.Combine(Path.GetTempPath(), "baker-sheets");
-            Bake(folder, [bundle]);
-            using (var baked = Bundle.Open(Path.Combine(folder, bundle)))
+            using (var baked = Bundle.Open(kitchen.Bake(bundle)))
                 File.WriteAllBytes(
                     picture,
                     ContactSheet.Draw(
@@ -26,8 +26,11 @@ try
                     )
                 );
             return 0;
-        case [var output, .. var bundles] when !output.StartsWith('-'):
-            Bake(output, bundles);
+        case ["--all"]:
+            Bake(kitchen.ReadMenu().Keys);
+            return 0;
+        case [var first, ..] when !first.StartsWith('-'):
+            Bake(args);
             return 0;
         default:
             Console.Error.WriteLine(Usage);
@@ -40,19 +43,12 @@ catch (BakeException error)
     return 1;
 }
 
-static void Bake(string output, string[] bundles)
+void Bake(IEnumerable<string> bundles)
 {
-    var watch = Stopwatch.StartNew();
-    new Kitchen(Directory.GetCurrentDirectory()).Bake(
-        output,
-        new Reporter(),
-        bundles.Length == 0 ? null : bundles.Contains
-    );
-    Console.WriteLine($"ready after {watch.Elapsed.TotalSeconds:0.0} s");
-}
-
-/// <summary>Prints at once, from whichever thread bakes.</summary>
-internal sealed class Reporter : IProgress<BakeProgress>
-{
-    public void Report(BakeProgress value) => Console.WriteLine($"{value.Baked}/{value.Total} {value.Bundle}");
+    foreach (var bundle in bundles)
+    {
+        var watch = Stopwatch.StartNew();
+        var file = new FileInfo(kitchen.Bake(bundle));
+        Console.WriteLine($"{bundle}: {file.Length / 1e6:0.0} MB after {watch.Elapsed.TotalSeconds:0.0} s in {file}");
+    }
 }

@@ -25,8 +25,9 @@ internal static class RecipeBook
             .Where(Directory.Exists)
             .SelectMany(folder => Directory.GetFiles(folder, "*.json"))
             .Select(file => (Bundle: Path.GetFileNameWithoutExtension(file), Content: ReadFile(file)));
-        var games = Directory
-            .GetDirectories(Path.Combine(checkout, "games"), "game*")
+        var games = new[] { Path.Combine(checkout, "games") }
+            .Where(Directory.Exists)
+            .SelectMany(folder => Directory.GetDirectories(folder, "game*"))
             .Select(folder => Path.Combine(folder, "theme.json"))
             .Where(File.Exists)
             .Select(file =>

@@ -11,14 +11,21 @@ internal static class Assets
     /// <summary>The commands start the program there.</summary>
     public static readonly string Checkout = Directory.GetCurrentDirectory();
 
-    /// <summary>Where they lie baked.</summary>
-    public static readonly string Folder = Path.Combine(Checkout, "desktop", "bin", "bundles");
+    public static readonly Kitchen Kitchen = new(Checkout);
 
     private static readonly HashSet<string> Loaded = [];
 
-    /// <summary>Brings all bundles up to date.</summary>
+    /// <summary>
+    /// Bakes the bundles that the client insists on before the login. It would fetch them one by one; side by side is
+    /// quicker.
+    /// </summary>
     /// <exception cref="BakeException">Something can't be made; the message says what.</exception>
-    public static void Bake(IProgress<BakeProgress> progress) => new Kitchen(Checkout).Bake(Folder, progress);
+    public static void BakeRequired(Action<float>? progress = null)
+    {
+        var menu = Kitchen.ReadMenu();
+        var required = DownloadInitDataMgr.m_listAssetNames.Select(AssetMgr.FormatAssetBundleName);
+        Kitchen.Bake([.. required.Where(menu.ContainsKey).Select(name => menu[name])], progress);
+    }
 
     /// <summary>Brings these bundles up to date and registers their atlases and fonts.</summary>
     public static void Load(params string[] bundles)
@@ -26,9 +33,9 @@ internal static class Assets
         var wanted = bundles.Where(Loaded.Add).ToArray();
         if (wanted.Length == 0)
             return;
-        new Kitchen(Checkout).Bake(Folder, wanted: wanted.Contains);
+        var files = wanted.Zip(Kitchen.Bake(wanted));
         // decoding the pictures takes longest, and each bundle can be decoded by itself
-        foreach (var bundle in wanted.AsParallel().Select(Read).ToArray())
+        foreach (var bundle in files.AsParallel().Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray())
         {
             Fonts.Load(bundle.Content);
             AssetMgr.Instance.Bundles.AddShipped(bundle);
@@ -49,6 +56,4 @@ internal static class Assets
                 Directory.GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt").Select(File.ReadAllText)
             )
         );
-
-    private static LoadedBundle Read(string name) => LoadedBundle.Read(name, Path.Combine(Folder, name));
 }

@@ -11,6 +11,8 @@ public sealed class SoundCook : ICook
 {
     private const double MusicLevel = -17;
 
+    private static readonly string Code = Sources.Version("sound");
+
     private static readonly Dictionary<string, JsonObject> Styles = Material.Read<Dictionary<string, JsonObject>>(
         "sound/styles.json"
     );
@@ -21,7 +23,25 @@ public sealed class SoundCook : ICook
 
     public string Section => "sound";
 
-    public string Version { get; } = Sources.Version("sound");
+    public string Version => Code;
+
+    /// <summary>Each piece of music takes seconds, so each is a portion; all the small sounds are one more.</summary>
+    public IEnumerable<Portion> Divide(JsonNode section)
+    {
+        var sounds = section.DeepClone().AsObject();
+        if (sounds.Remove("music", out var music))
+            foreach (var (name, piece) in music!.AsObject())
+                yield return new(
+                    new JsonObject
+                    {
+                        ["song"] = section["song"]?.DeepClone(),
+                        ["music"] = new JsonObject { [name] = piece?.DeepClone() },
+                    },
+                    name + ".ogg"
+                );
+        if (sounds.Any(part => part.Key != "song"))
+            yield return new(sounds);
+    }
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {

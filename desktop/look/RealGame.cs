@@ -15,6 +15,7 @@ internal sealed class RealGame : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly LocalHouse house = new();
+    private readonly Stopwatch waiting = new();
     private readonly string data = Directory.CreateTempSubdirectory("casino-look").FullName;
 
     public RealGame(LookOptions options)
@@ -27,7 +28,7 @@ internal sealed class RealGame : IDisposable
         if (options.Deal != null)
             words.AddRange(["--deal", options.Deal]);
         var parsed = PlayOptions.Parse([.. words]);
-        Assets.Bake(new Silence());
+        Assets.BakeRequired();
         Play.Load();
         Play.Begin(parsed, house);
         if (page == null)
@@ -44,18 +45,23 @@ internal sealed class RealGame : IDisposable
     public static bool Plays(LookOptions options) =>
         options.Scene == Name || options.Scene.StartsWith(Name + "/") || FindPage(options.Scene) != null;
 
-    /// <summary>Gives the other side a moment to answer before the next step.</summary>
-    public void Listen() => Thread.Sleep(1);
+    /// <summary>Gives the other side a moment to answer before the next step; the picture's time stands while it bakes.</summary>
+    public void Listen()
+    {
+        Thread.Sleep(1);
+        if (house.WaitForBaking())
+            waiting.Restart();
+    }
 
     /// <summary>Lets the time pass until something has happened.</summary>
     public void Until(Func<bool> done)
     {
-        for (var started = Stopwatch.GetTimestamp(); !done(); Listen())
+        for (waiting.Restart(); !done(); Listen())
         {
             ((ManualClock)Stage.Clock).Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
             Stage.Step();
             Stage.EndFrame();
-            if (Stopwatch.GetElapsedTime(started) > Patience)
+            if (waiting.Elapsed > Patience)
                 throw new TimeoutException($"The game never went on from the scene '{Scenes.Current.Name}'.");
         }
     }
@@ -82,10 +88,5 @@ internal sealed class RealGame : IDisposable
         Until(() => root.login.IsAlive() && !root.loadingMgr.IsLoading);
         root.login!.OnClickInstantLoginButton();
         Until(() => root.IsInLobby && !root.loadingMgr.IsLoading);
-    }
-
-    private sealed class Silence : IProgress<Baker.BakeProgress>
-    {
-        public void Report(Baker.BakeProgress value) { }
     }
 }

@@ -24,12 +24,15 @@ internal sealed class LocalHouse : IDisposable
             games.Start();
         }
         if (options.Assets == null)
-            assets = new AssetServer(Assets.Folder, Path.Combine(Assets.Checkout, "content"));
+            assets = new AssetServer(Assets.Kitchen);
         MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
         PathMgr.ServerAddress = options.Assets ?? assets!.Address;
         Utility.IPRegionChecker.freegeoipURL = PathMgr.ServerAddress;
         Utility.IPRegionChecker.extremeIpLookupURL = PathMgr.ServerAddress;
     }
+
+    /// <inheritdoc cref="AssetServer.WaitForBaking"/>
+    public bool WaitForBaking() => assets?.WaitForBaking() ?? false;
 
     public void Dispose()
     {

@@ -5,7 +5,7 @@ using Public;
 namespace Desktop;
 
 /// <summary>
-/// Bakes what is stale while the loading page shows how far it is, then opens the servers and lets the client begin.
+/// Bakes what the lobby needs while the loading page shows how far it is, then opens the servers and lets the client begin.
 /// </summary>
 internal sealed class Preparation : Component
 {
@@ -23,7 +23,7 @@ internal sealed class Preparation : Component
         page = new LoadingMgr(Loading.Build(Node));
         page.SetLoadingMsg("正在準備遊戲");
         page.addLoadingEvent(LoadingMgr.ELoadingType.XMAIN_TO_LOGIN, hideBackground: false);
-        baking = Task.Run(() => Assets.Bake(new Meter(this)));
+        baking = Task.Run(() => Assets.BakeRequired(share => progress = share));
     }
 
     protected override void OnUpdate()
@@ -46,11 +46,5 @@ internal sealed class Preparation : Component
                 : error.ToString();
             Device.Quit();
         }
-    }
-
-    /// <summary>Counts on the threads that bake.</summary>
-    private sealed class Meter(Preparation owner) : IProgress<BakeProgress>
-    {
-        public void Report(BakeProgress value) => owner.progress = (float)value.Baked / value.Total;
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -9,6 +11,8 @@ namespace Engine;
 /// </summary>
 public sealed class HttpCall
 {
+    private static readonly TimeSpan AskAgainAfter = TimeSpan.FromMilliseconds(50);
+
     private readonly CancellationTokenSource cancel = new();
     private volatile bool done;
 
@@ -46,6 +50,14 @@ public sealed class HttpCall
                 Bytes = await File.ReadAllBytesAsync(address.LocalPath, cancel.Token);
             else
                 await Fetch(client, new HttpRequestMessage(method, address) { Content = content });
+            // "accepted": the server is still making the file, and its answer says how far it is
+            while (method == HttpMethod.Get && StatusCode == (int)HttpStatusCode.Accepted)
+            {
+                if (float.TryParse(Text, CultureInfo.InvariantCulture, out var made))
+                    Progress = Math.Clamp(made, Progress, 1);
+                await Task.Delay(AskAgainAfter, cancel.Token);
+                await Fetch(client, new HttpRequestMessage(method, address));
+            }
             Progress = 1;
         }
         catch (OperationCanceledException)
@@ -74,8 +86,8 @@ public sealed class HttpCall
         {
             cancel.CancelAfter(Http.LongestSilence);
             body.Write(part, 0, count);
-            if (size > 0)
-                Progress = (float)body.Length / size.Value;
+            if (size > 0 && answer.StatusCode != HttpStatusCode.Accepted)
+                Progress = Math.Max(Progress, (float)body.Length / size.Value);
         }
         var content = body.ToArray();
         if (

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using Baker;
 using Engine;
 
 namespace House;
@@ -14,17 +15,18 @@ public sealed partial class AssetServer : IDisposable
         """;
 
     private readonly LoopbackHttp http;
+    private readonly BakeOrders orders;
     private readonly Func<AssetShelf> look;
     private readonly Lock gate = new();
     private AssetShelf shelf;
 
-    /// <param name="baked">The folder of baked bundles.</param>
-    /// <param name="content">The folder that holds texts/ and tables/.</param>
+    /// <param name="kitchen">Bakes the bundles; texts and tables come from its checkout.</param>
     /// <param name="version">The program version that the files belong to; other versions are asked to update.</param>
     /// <param name="port">0 takes any that is free.</param>
-    public AssetServer(string baked, string content, string? version = null, int port = 0)
+    public AssetServer(Kitchen kitchen, string? version = null, int port = 0)
     {
-        look = () => new AssetShelf(baked, content, version ?? Device.AppVersion);
+        orders = new(kitchen);
+        look = () => new AssetShelf(kitchen, orders, version ?? Device.AppVersion);
         shelf = look();
         http = new(port, Answer);
     }
@@ -39,6 +41,12 @@ public sealed partial class AssetServer : IDisposable
         set => http.BeforeSending = value;
     }
 
+    /// <summary>
+    /// For those who step a client by hand: waits while a bundle that it asked for is baked, and tells whether one was.
+    /// </summary>
+    /// <exception cref="BakeException">A bundle could not be baked.</exception>
+    public bool WaitForBaking() => orders.Wait();
+
     public void Dispose() => http.Dispose();
 
     private Delivery Answer(string path)
@@ -46,7 +54,15 @@ public sealed partial class AssetServer : IDisposable
         if (path == "/json/")
             return new(path, Encoding.UTF8.GetBytes(Region));
         var name = VersionFolder.Replace(path, "");
-        return Shelf(name).Find(name) is { } file ? new(path, file.Read()) : new(path, [], 404);
+        try
+        {
+            return Shelf(name).Find(name)?.Deliver(path) ?? new(path, [], 404);
+        }
+        catch (BakeException error)
+        {
+            Log.Error(error.Message);
+            return new(path, [], 500);
+        }
     }
 
     /// <summary>A client that starts sees what is there now; it keeps seeing that while it runs.</summary>

@@ -1,35 +1,34 @@
 using System.Globalization;
 using System.Text.Json;
+using Baker;
 using Engine;
 
 namespace House;
 
 /// <summary>
-/// Everything that can be fetched at one moment. Lists of labels, sizes and needs are made from the files themselves.
+/// Everything that can be fetched at one moment. Lists of labels, sizes and needs are made from the recipes: a bundle
+/// is baked only when it is fetched.
 /// </summary>
 internal sealed class AssetShelf
 {
     /// <summary>What a client fetches first: which bundles need others.</summary>
     public const string First = "/" + PathMgr.Platform;
 
-    /// <summary>Loose files lie baked in a bundle of their folder's name.</summary>
+    /// <summary>Loose files have their recipe in a bundle of their folder's name.</summary>
     private static readonly string[] LooseFolders = ["Banner", "BackgroundMusic", "GameHelp"];
 
     private readonly Dictionary<string, ServedFile> files = [];
 
-    /// <param name="baked">The folder of baked bundles.</param>
-    /// <param name="content">The folder that holds texts/ and tables/.</param>
     /// <param name="version">The program version that the files belong to.</param>
-    public AssetShelf(string baked, string content, string version)
+    public AssetShelf(Kitchen kitchen, BakeOrders orders, string version)
     {
+        var content = Path.Combine(kitchen.Checkout, "content");
         var tables = Path.Combine(content, "tables");
-        var bundles = Directory
-            .GetFiles(baked, "*" + BundleManifest.Ending)
-            .Select(manifest => ServedBundle.Baked(manifest[..^BundleManifest.Ending.Length]))
-            .ToDictionary(bundle => bundle.Name);
+        var menu = kitchen.ReadMenu();
+        var bundles = menu.Values.ToDictionary(dish => dish.Name, dish => ServedBundle.ToOrder(dish, orders));
         foreach (var folder in LooseFolders)
             if (bundles.Remove(folder.ToLowerInvariant(), out var bundle))
-                Add(Unpack("/" + folder, Path.Combine(baked, bundle.Name)));
+                Add(menu[bundle.Name].Entries.Select(entry => ServedFile.ToOrder("/" + folder, entry, orders)));
         var street = new GameCatalogue(bundles.ContainsKey).Build(Path.Combine(tables, "games.txt"));
         AddData("gamestreet", street);
         AddData("productlist", File.ReadAllBytes(Path.Combine(tables, "products.json")));
@@ -59,12 +58,6 @@ internal sealed class AssetShelf
     public ServedFile? Find(string path) => files.GetValueOrDefault(path);
 
     private static ServedFile InSystem(string name, string text) => ServedFile.Of("/System", name, text);
-
-    private static IEnumerable<ServedFile> Unpack(string folder, string path)
-    {
-        using var bundle = Bundle.Open(path);
-        return [.. bundle.Names.Select(name => ServedFile.Of(folder, name, bundle.ReadBytes(name)))];
-    }
 
     /// <summary>All texts as one list, sorted by number.</summary>
     private static string ReadTexts(string folder) =>

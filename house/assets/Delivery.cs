@@ -1,8 +1,13 @@
+using System.Globalization;
+using System.Text;
+
 namespace House;
 
 /// <summary>An answer on its way to the client. A test may spoil it before it leaves.</summary>
 public sealed class Delivery(string path, byte[] content, int status = 200)
 {
+    internal const int NotReadyStatus = 202;
+
     public string Path => path;
 
     /// <summary>What is really sent; its announced length and digest stay those of the true content.</summary>
@@ -15,4 +20,8 @@ public sealed class Delivery(string path, byte[] content, int status = 200)
 
     /// <summary>The second half of the content waits for this.</summary>
     public Task Hold { get; set; } = Task.CompletedTask;
+
+    /// <summary>Tells the client to ask again, and how far the file is, from 0 to 1.</summary>
+    internal static Delivery NotReady(string path, float progress) =>
+        new(path, Encoding.ASCII.GetBytes(progress.ToString(CultureInfo.InvariantCulture)), NotReadyStatus);
 }

@@ -7,9 +7,9 @@ namespace House;
 
 /// <summary>
 /// Makes the catalogue that the client downloads out of the table of games. What the table need not say follows from the
-/// baked bundles: a game without one is still to open, and stands behind the others.
+/// recipes: a game without one is still to open, and stands behind the others.
 /// </summary>
-internal sealed class GameCatalogue(Func<string, bool> isBaked)
+internal sealed class GameCatalogue(Func<string, bool> hasRecipe)
 {
     private const string AsUsual = "-";
     private BetAdjustmentSetting usual = new(0, []);
@@ -45,8 +45,8 @@ internal sealed class GameCatalogue(Func<string, bool> isBaked)
             g_iRestrictLevel = Number(level),
             tag = tag == AsUsual ? default : Enum.Parse<GameLogoData.Tag>(tag),
             g_bIsLargeSize = size == "large",
-            g_bHasGameHelp = isBaked(bundle + "helpjux"),
-            ifOpenLater = !isBaked(bundle),
+            g_bHasGameHelp = hasRecipe(bundle + "helpjux"),
+            ifOpenLater = !hasRecipe(bundle),
             betAdjustmentSetting = bets,
         };
     }

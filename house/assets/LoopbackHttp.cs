@@ -28,7 +28,7 @@ internal sealed class LoopbackHttp : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    /// <summary>Called before each answer leaves.</summary>
+    /// <summary>Called before each final answer leaves.</summary>
     public Action<Delivery>? BeforeSending { get; set; }
 
     public void Dispose()
@@ -91,7 +91,8 @@ internal sealed class LoopbackHttp : IDisposable
     {
         var digest = Convert.ToBase64String(SHA256.HashData(delivery.Content));
         var length = delivery.Content.Length;
-        BeforeSending?.Invoke(delivery);
+        if (delivery.Status != Delivery.NotReadyStatus)
+            BeforeSending?.Invoke(delivery);
         var head =
             $"HTTP/1.1 {delivery.Status} {(HttpStatusCode)delivery.Status}\r\n"
             + $"Content-Length: {length}\r\nContent-Digest: sha-256=:{digest}:\r\nConnection: close\r\n\r\n";

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Baker;
 using Engine;
 
 namespace House;
@@ -10,15 +11,8 @@ internal sealed record ServedBundle(ServedFile File, BundleManifest Manifest)
 
     public IEnumerable<ServedFile> Files => [File, ServedFile.Of("", Name + BundleManifest.Ending, Manifest.ToBytes())];
 
-    public static ServedBundle Baked(string path)
-    {
-        var manifest = BundleManifest.Parse(global::System.IO.File.ReadAllBytes(path + BundleManifest.Ending));
-        var size = new FileInfo(path).Length;
-        return new(
-            new("", Path.GetFileName(path), manifest.Hash, size, () => global::System.IO.File.ReadAllBytes(path)),
-            manifest
-        );
-    }
+    public static ServedBundle ToOrder(Dish dish, BakeOrders orders) =>
+        new(ServedFile.ToOrder("", dish, orders), new(dish.Label, dish.Needs));
 
     /// <summary>Stands in for one that nobody has drawn yet: its atlas holds no picture.</summary>
     public static ServedBundle Blank(string name) =>

@@ -3,14 +3,16 @@ using Engine;
 
 namespace Tests.Baker;
 
-/// <summary>A small checkout of its own, with an output folder and a cache that nobody else uses.</summary>
+/// <summary>A small checkout of its own, with a cache that nobody else uses.</summary>
 internal sealed class Checkout : IDisposable
 {
     private readonly string root = Directory.CreateTempSubdirectory("baker").FullName;
+    private readonly Dictionary<string, string> files = [];
 
-    public Checkout() => Directory.CreateDirectory(Path.Combine(root, "games"));
+    /// <summary>How many files lie in its own cache.</summary>
+    public int CachedFiles => Directory.GetFiles(Path.Combine(root, "cache", "baked"), "*.").Length;
 
-    public string Output => Path.Combine(root, "output");
+    public Kitchen Kitchen => new(root, Path.Combine(root, "cache"));
 
     public void Write(string file, string content)
     {
@@ -21,26 +23,21 @@ internal sealed class Checkout : IDisposable
 
     public void Delete(string file) => File.Delete(Path.Combine(root, file));
 
-    /// <returns>The bundles that were made anew.</returns>
+    /// <returns>The bundles that are not what they were the last time.</returns>
     public string[] Bake(string? cache = null)
     {
-        var before = Stamps();
-        new Kitchen(root, cache ?? Path.Combine(root, "cache")).Bake(Output);
-        return [.. Stamps().Except(before).Select(stamp => stamp.Name).Order()];
+        var kitchen = cache == null ? Kitchen : new(root, cache);
+        string[] names = [.. kitchen.ReadMenu().Keys];
+        var changed = names
+            .Zip(kitchen.Bake(names))
+            .Where(it => files.GetValueOrDefault(it.First) != it.Second)
+            .ToArray();
+        foreach (var (name, file) in changed)
+            files[name] = file;
+        return [.. changed.Select(it => it.First)];
     }
 
-    public Bundle Open(string bundle) => Bundle.Open(Path.Combine(Output, bundle));
+    public Bundle Open(string bundle) => Bundle.Open(files[bundle]);
 
     public void Dispose() => Directory.Delete(root, recursive: true);
-
-    private (string Name, DateTime Written)[] Stamps() =>
-        Directory.Exists(Output)
-            ?
-            [
-                .. new DirectoryInfo(Output)
-                    .GetFiles()
-                    .Where(file => file.Extension != BundleManifest.Ending)
-                    .Select(file => (file.Name, file.LastWriteTimeUtc)),
-            ]
-            : [];
 }

@@ -24,12 +24,30 @@ public sealed class KitchenTests : IDisposable
         using (var bundle = checkout.Open("tables"))
             Assert.Equal("5\t2000", bundle.ReadText("awards"));
 
+        var label = checkout.Kitchen.ReadMenu()["plain"].Label;
         checkout.Write("content/art/plain.json", """{ "atlas": [], "needs": [] }""");
-        Assert.Equal(["plain"], checkout.Bake());
+        Assert.NotEqual(label, checkout.Kitchen.ReadMenu()["plain"].Label);
 
         checkout.Delete("content/art/plain.json");
-        Assert.Empty(checkout.Bake());
-        Assert.False(File.Exists(Path.Combine(checkout.Output, "plain")), "players would still be offered it");
+        Assert.Equal(["tables"], checkout.Kitchen.ReadMenu().Keys);
+    }
+
+    [Fact]
+    public void New_art_or_a_new_sound_leaves_the_music_of_the_same_bundle_alone()
+    {
+        const string Sounds = """
+            { "sound": { "song": { "style": "swing" }, "music": { "base": {} }, "cues": { "click": CUE } } }
+            """;
+        checkout.Write("one.txt", "1");
+        checkout.Write("content/art/game07.json", """{ "files": { "art": "one.txt" } }""");
+        checkout.Write("content/sound/game07.json", Sounds.Replace("CUE", "1"));
+        var before = Music();
+        checkout.Write("one.txt", "2");
+        checkout.Write("content/sound/game07.json", Sounds.Replace("CUE", "2"));
+        Assert.Equal(before, Music());
+        Assert.Equal(0, checkout.CachedFiles);
+
+        string Music() => checkout.Kitchen.ReadMenu()["game07"].Entries.First(entry => entry.Name == "base.ogg").Label;
     }
 
     [Fact]

@@ -6,28 +6,28 @@ using Public;
 
 namespace Tests.Games;
 
-/// <summary>The files of this checkout as players get them, baked once for all tests.</summary>
+/// <summary>The files of this checkout as players get them.</summary>
 internal static class Casino
 {
     /// <summary>What ships with the program.</summary>
     private static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
 
-    private static readonly Lazy<string> Baked = new(Bake);
-
     public static string GameTable => Path.Combine(Checkout, "content", "tables", "games.txt");
 
     private static string Checkout { get; } = FindCheckout();
 
-    public static AssetServer Serve() => new(Baked.Value, Path.Combine(Checkout, "content"));
+    private static Kitchen Kitchen { get; } = new(Checkout);
+
+    public static AssetServer Serve() => new(Kitchen);
 
     /// <summary>Starts the client's program on an empty stage.</summary>
     public static void StartProgram()
     {
         Stage.Begin(new ManualClock());
         ScreenMgr.ClearScreenEvent(); // the panels of the program before
-        foreach (var name in Shipped)
+        foreach (var (name, file) in Shipped.Zip(Kitchen.Bake(Shipped)))
         {
-            var bundle = LoadedBundle.Read(name, Path.Combine(Baked.Value, name));
+            var bundle = LoadedBundle.Read(name, file);
             Fonts.Load(bundle.Content);
             AssetMgr.Instance.Bundles.AddShipped(bundle);
         }
@@ -35,24 +35,6 @@ internal static class Casino
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
         ShellScene.Start();
-    }
-
-    private static string Bake()
-    {
-        var folder = Path.Combine(Checkout, "tests", "games", "bin", "bundles");
-        Directory.CreateDirectory(folder);
-        // the games are spread over several processes
-        using var turn = new Mutex(false, "casino-tests-bake");
-        turn.WaitOne();
-        try
-        {
-            new Kitchen(Checkout).Bake(folder);
-        }
-        finally
-        {
-            turn.ReleaseMutex();
-        }
-        return folder;
     }
 
     private static string FindCheckout()

@@ -143,6 +143,8 @@ internal sealed class Guest : IDisposable
             if (pressesNotices && frame % BlinkFrames == 0)
                 PressNotices();
             Frame();
+            if (assets.WaitForBaking())
+                started = Stopwatch.GetTimestamp();
             Assert.True(
                 Stopwatch.GetElapsedTime(started) < Patience,
                 $"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}"

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json;
+using Baker;
 using Engine;
 using House;
 
@@ -13,8 +14,7 @@ public sealed class AssetServerTests : IDisposable
 
     public AssetServerTests()
     {
-        Write("baked/game223", "symbols");
-        Write("baked/game223.manifest", """{"hash":"a1","dependencies":["ui"]}""");
+        Write("content/art/game223.json", """{ "files": { "symbols": "content/texts/a.txt" } }""");
         Write("content/texts/a.txt", "20\ttwenty\n3\tthree\n");
         Write("content/texts/b.txt", "4\tfour\n");
         Write("content/tables/stop.ver", "1\tbad\n");
@@ -23,7 +23,7 @@ public sealed class AssetServerTests : IDisposable
             "content/tables/games.txt",
             "0\t1\t-\tsmall\t100\t1x1 5x10\n223\t1\tNew\tlarge\t-\t-\n7\t3\t-\tsmall\t50\t1x2\n"
         );
-        server = new AssetServer(Path.Combine(folder, "baked"), Path.Combine(folder, "content"), "1.2.3");
+        server = new AssetServer(new Kitchen(folder, Path.Combine(folder, "cache")), "1.2.3");
         http = new() { BaseAddress = new(server.Address + "/oversea/Mirthvale/Android/usa/1.2.3/") };
     }
 
@@ -39,7 +39,6 @@ public sealed class AssetServerTests : IDisposable
     {
         var before = await Labels();
         Assert.Equal("1.2.3", before["Ver"]);
-        Assert.Equal("a1", before["game223"]);
         Assert.All(
             DownloadInitDataMgr.m_listAssetNames,
             name =>
@@ -71,6 +70,31 @@ public sealed class AssetServerTests : IDisposable
         Assert.Equal([false, true], street.gameLogoDatas.Select(game => game.ifOpenLater));
         Assert.Equal(100 * 10, street.GetBetSetting(223)!.GetMaxBetValueByLevel(5));
         Assert.Equal(50 * 2, street.GetBetSetting(7)!.GetMaxBetValueByLevel(5));
+    }
+
+    [Fact]
+    public async Task A_bundle_is_listed_at_once_and_baked_by_its_first_download_which_shows_progress_meanwhile()
+    {
+        var label = (await Labels())["game223"];
+        Assert.Matches(@"game223\t[1-9]", await http.GetStringAsync("System/AssetBundleDataList.ver"));
+        var baked = Path.Combine(folder, "cache", "baked");
+        Assert.Empty(Directory.GetFiles(baked));
+
+        // another process is at work on it
+        var portion = new Kitchen(folder, Path.Combine(folder, "cache")).Bake("game223");
+        File.Delete(portion);
+        HttpCall call;
+        using (new FileStream(portion + ".lock", FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            call = Http.Get(http.BaseAddress + "game223");
+            Assert.True(SpinWait.SpinUntil(() => call.Progress > 0.1f, TimeSpan.FromMinutes(1)));
+            Assert.False(call.Done);
+        }
+        Assert.True(SpinWait.SpinUntil(() => call.Done, TimeSpan.FromMinutes(1)));
+        using var bundle = Bundle.Open(new MemoryStream(call.Bytes));
+        Assert.Equal("20\ttwenty\n3\tthree\n", bundle.ReadText("symbols"));
+        await http.GetAsync("Android");
+        Assert.Equal(label, (await Labels())["game223"]);
     }
 
     [Theory]

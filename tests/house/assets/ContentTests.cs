@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using Baker;
 using Engine;
 using House;
 using Lobby;
@@ -8,12 +9,9 @@ namespace Tests.House;
 
 /// <summary>What this checkout's own content must keep, whoever adds to it.</summary>
 [Collection(nameof(Stage))]
-public sealed partial class ContentTests : IDisposable
+public sealed partial class ContentTests
 {
     private static readonly string Checkout = FindCheckout();
-    private readonly string baked = Directory.CreateTempSubdirectory().FullName;
-
-    public void Dispose() => Directory.Delete(baked);
 
     [Fact]
     public void Every_text_has_a_number_of_its_own_and_every_number_that_the_client_asks_for_has_a_text()
@@ -38,7 +36,7 @@ public sealed partial class ContentTests : IDisposable
     [Fact]
     public async Task The_catalogues_can_be_read_and_all_games_have_a_name()
     {
-        using var server = new AssetServer(baked, Path.Combine(Checkout, "content"), "1.0.0");
+        using var server = new AssetServer(new Kitchen(Checkout), "1.0.0");
         using var http = new HttpClient { BaseAddress = new(server.Address + "/oversea/Mirthvale/Android/usa/1.0.0/") };
         var street = Read<GameStreet>("gamestreet", await http.GetByteArrayAsync("gamestreet"));
         var products = Read<AllProductList>("productlist", await http.GetByteArrayAsync("productlist"));

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using System.IO.Compression;
+using Baker;
 using Engine;
 using House;
 using Utility;
@@ -25,7 +25,6 @@ internal sealed class Installation : IDisposable
 
     public Installation()
     {
-        Directory.CreateDirectory(Baked);
         Write("content/texts/start.txt", "90\t7,8\n12183\t1\n12236\tThe disk is full\n12285\tLoading\n");
         Write("content/tables/stop.ver", "");
         foreach (
@@ -34,7 +33,7 @@ internal sealed class Installation : IDisposable
             Write($"content/tables/{table}.ver", "header\n");
         Write("content/tables/products.json", """{ "ProductDatas": [{ "id": "coins" }] }""");
         Write("content/tables/games.txt", "0\t1\t-\tsmall\t100\t1x1\n7\t1\t-\tsmall\t-\t-\n");
-        Server = new AssetServer(Baked, Path.Combine(folder, "content"))
+        Server = new AssetServer(new Kitchen(folder, Path.Combine(folder, "cache")))
         {
             BeforeSending = delivery =>
             {
@@ -58,8 +57,6 @@ internal sealed class Installation : IDisposable
         UIMsgBox.IsShow
             ? string.Join('\n', XMain.instance!.m_UIMsgBox.Node.GetBelow<Label>().Select(label => label.Text))
             : "";
-
-    private string Baked => Path.Combine(folder, "baked");
 
     /// <summary>Starts the program, as often as wanted, and returns the names of the files that it fetched.</summary>
     public string[] Start()
@@ -105,7 +102,7 @@ internal sealed class Installation : IDisposable
         }
     }
 
-    /// <summary>A file below the server's two folders, baked/ and content/.</summary>
+    /// <summary>A file of the server's checkout.</summary>
     public void Write(string name, string content)
     {
         var path = Path.Combine(folder, name);
@@ -114,13 +111,7 @@ internal sealed class Installation : IDisposable
     }
 
     /// <summary>Puts a bundle with an atlas on the server; the atlas is empty but can be found by its name.</summary>
-    public void Bake(string name)
-    {
-        Write($"baked/{name}.manifest", """{"hash":"1","dependencies":[]}""");
-        using var zip = ZipFile.Open(Path.Combine(Baked, name), ZipArchiveMode.Create);
-        using var atlas = zip.CreateEntry(Bundle.AtlasEntry(name)).Open();
-        atlas.Write(new AtlasIndex([], []).ToBytes());
-    }
+    public void Bake(string name) => Write($"content/art/{name}.json", """{ "atlas": [] }""");
 
     /// <summary>Where the client keeps a file.</summary>
     public string Stored(string name) => Path.Combine(folder, Data, "ZibGame", "uData", PathMgr.Platform, name);

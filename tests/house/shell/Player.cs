@@ -121,6 +121,7 @@ internal sealed class Player : IDisposable
 
     private void Frame()
     {
+        installation.Server.WaitForBaking();
         var frame = TimeSpan.FromSeconds(Time.UnscaledDelta);
         houseClock.Advance(frame);
         ((ManualClock)Stage.Clock).Advance(frame);

@@ -1,0 +1,71 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Formats.Tar;
+using System.IO.Compression;
+using System.Security.Cryptography;
+
+namespace Baker;
+
+/// <summary>Fetches single packages with the user's npm, which knows his registry. No code of a package is run.</summary>
+internal static class Npm
+{
+    private static readonly TimeSpan ReportEvery = TimeSpan.FromSeconds(3);
+
+    /// <summary>Unpacks the package as a new folder, and tells on standard error how much has arrived.</summary>
+    public static void Fetch(Package package, string folder)
+    {
+        var work = Directory.CreateDirectory(folder + ".npm");
+        try
+        {
+            Download(package, work);
+            using var archive = work.GetFiles("*.tgz").Single().OpenRead();
+            if (package.Integrity != "sha512-" + Convert.ToBase64String(SHA512.HashData(archive)))
+                throw new BakeException($"The package {package.Name} is not the one that is pinned.");
+            archive.Position = 0;
+            using var content = new GZipStream(archive, CompressionMode.Decompress);
+            var unpacked = work.CreateSubdirectory("unpacked");
+            TarFile.ExtractToDirectory(content, unpacked.FullName, overwriteFiles: true);
+            unpacked.GetDirectories().Single().MoveTo(folder);
+        }
+        finally
+        {
+            work.Delete(recursive: true);
+        }
+    }
+
+    private static void Download(Package package, DirectoryInfo work)
+    {
+        // with a cache of its own npm keeps no second copy, and the download can be watched growing
+        var arrivals = work.CreateSubdirectory("cache");
+        using var npm = Start(
+            $"pack {package.Name}@{package.Version} --cache cache --ignore-scripts --loglevel error "
+                + "--no-update-notifier --fetch-retries 1 --fetch-retry-mintimeout 1000",
+            work.FullName
+        );
+        var errors = npm.StandardError.ReadToEndAsync();
+        while (!npm.WaitForExit(ReportEvery))
+            Console.Error.WriteLine($"Fetching {package.Name}: {Megabytes(arrivals)} MB");
+        if (npm.ExitCode != 0)
+            throw new BakeException($"The package {package.Name} could not be fetched:\n{errors.Result}");
+    }
+
+    private static long Megabytes(DirectoryInfo folder) =>
+        folder.EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Exists ? file.Length : 0) / 1_000_000;
+
+    private static Process Start(string arguments, string folder)
+    {
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo("cmd", "/c npm " + arguments)
+            : new ProcessStartInfo("npm", arguments);
+        start.WorkingDirectory = folder;
+        start.RedirectStandardError = start.RedirectStandardOutput = true;
+        try
+        {
+            return Process.Start(start)!;
+        }
+        catch (Win32Exception error)
+        {
+            throw new BakeException("The art's icons are fetched with \"npm\", which is not installed.", error);
+        }
+    }
+}
