@@ -21,6 +21,7 @@ public sealed class HouseServer : IDisposable
     private readonly List<Connection> connections = [];
     private readonly List<Session> sessions = [];
     private readonly HashSet<Account> inUse = [];
+    private Random? random;
     private TimeSpan tickedAt;
     private Thread? thread;
     private volatile bool isOver;
@@ -30,6 +31,7 @@ public sealed class HouseServer : IDisposable
     {
         Clock = clock;
         Accounts = new AccountBook(dataFolder);
+        Shared = new SharedBook(dataFolder);
         listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
         listener.Listen();
         Add(ServiceId.Login, () => new LoginService(Accounts));
@@ -50,7 +52,14 @@ public sealed class HouseServer : IDisposable
     /// <summary>The named deal that every game begins with; none leaves it to chance.</summary>
     public string? Deal { get; init; }
 
+    /// <summary>The same seed and the same requests give the same deals.</summary>
+    public int Seed { get; init; } = Random.Shared.Next();
+
+    public Random Random => random ??= new(Seed);
+
     public AccountBook Accounts { get; }
+
+    public SharedBook Shared { get; }
 
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
 
@@ -184,6 +193,7 @@ public sealed class HouseServer : IDisposable
     private void SaveAccounts()
     {
         Accounts.Save(inUse);
+        Shared.Save();
         inUse.RemoveWhere(account => sessions.TrueForAll(session => session.Account != account));
     }
 

@@ -14,6 +14,20 @@ public abstract class Wait
 
     public static Wait For(Func<bool> condition) => new Condition(condition);
 
+    /// <summary>No time passes for a count of 0.</summary>
+    public static IEnumerator Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            yield return null;
+    }
+
+    /// <summary>Unlike with <see cref="For"/>, no frame passes when there is nothing to wait for.</summary>
+    public static IEnumerator While(Func<bool> condition)
+    {
+        while (condition())
+            yield return null;
+    }
+
     internal abstract bool Over { get; }
 
     internal sealed class FrameEnd : Wait

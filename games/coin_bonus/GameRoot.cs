@@ -36,8 +36,6 @@ public sealed class GameRoot : GameInstance
     {
         m_gameData.setBetValue(m_view.GetTotalBet());
         var machine = m_gameData.parseInitialDataToBoard(payload);
-        if (machine.IsPending)
-            wallet.Resume(machine.g_lTotalScore);
         m_view.SetStartBoard(machine);
     }
 

@@ -5,7 +5,7 @@ namespace Game240;
 /// <summary>
 /// Deals the butterflies. A gilded caterpillar that helped to win free games is a wild butterfly for the rest of them.
 /// </summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : BoardsCroupier
 {
     private const int Wild = 11;
     private const int Rows = 4;
@@ -21,7 +21,7 @@ public sealed class Croupier : SlotCroupier
 
     public Croupier() => rules.initialize();
 
-    protected override IReadOnlyDictionary<string, Func<Spin, bool>> OwnDeals =>
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats =>
         new Dictionary<string, Func<Spin, bool>>
         {
             ["free games"] = spin => spin.HasFeature,

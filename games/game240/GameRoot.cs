@@ -21,8 +21,6 @@ public sealed class GameRoot : GameInstance
     public override void gameInitialData(byte[] payload)
     {
         var machine = m_gameData.ParseInitialDataToBoard(payload);
-        if (machine.g_listRoundData.Count > 1)
-            wallet.Resume(m_gameData.GetServerScore());
         m_view.InitStartBoardData(machine);
     }
 

@@ -10,7 +10,11 @@ public sealed class Wallet(long balance = 0)
 
     public long Balance { get; private set; } = Math.Clamp(balance, 0, Most);
 
-    /// <summary>All that games have paid since the house opened: what one round has won is the difference.</summary>
+    /// <summary>A win that a game is showing, and pays when it has been seen. A new login knows nothing of it.</summary>
+    [JsonIgnore]
+    public long Promised { get; set; }
+
+    /// <summary>All that games have brought since the house opened: what one round has won is the difference.</summary>
     [JsonIgnore]
     public long Won { get; private set; }
 
@@ -30,10 +34,6 @@ public sealed class Wallet(long balance = 0)
         Balance = amount > Most - Balance ? Most : Balance + amount;
     }
 
-    /// <summary>Pays what a game has brought, and not a gift or an award.</summary>
-    public void PayWin(long amount)
-    {
-        Pay(amount);
-        Won += amount;
-    }
+    /// <summary>A game has brought so much, whenever it is paid.</summary>
+    public void CountWin(long amount) => Won += amount;
 }

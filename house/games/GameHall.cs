@@ -19,7 +19,7 @@ public static class GameHall
                 continue;
             house.Add(ServiceId.Game(game.Number), Seat);
             if (GameFramework.CanBePlayedInTournament(game.Number))
-                tournament.Add(new((ushort)game.Number, game.CreateCroupier().BetHead, Seat));
+                tournament.Add(new((ushort)game.Number, game.CreateCroupier().Protocol.Bet, Seat));
 
             GameService Seat() => new(game, ladder, takeDeal ?? Once(house.Deal));
         }

@@ -22,13 +22,25 @@ public sealed class GameService : HouseService, ISeat
 
     public long Money => Account.Coins.Balance;
 
-    public Random Random => Random.Shared;
+    public long Promised
+    {
+        get => Account.Coins.Promised;
+        set => Account.Coins.Promised = value;
+    }
 
     public override void Joined() => croupier.Joined();
 
     public override void Received(byte[] payload) => croupier.Received(payload);
 
     public override void Leaving() => croupier.RoundShown();
+
+    public override void Tick() => croupier.Tick();
+
+    public override void Left()
+    {
+        croupier.Left();
+        Promised = 0;
+    }
 
     /// <summary>The client has shown all that the latest bet brought.</summary>
     public void RoundShown() => croupier.RoundShown();
@@ -39,7 +51,9 @@ public sealed class GameService : HouseService, ISeat
 
     public bool TryCharge(long amount) => TryBet(amount);
 
-    public void Pay(long amount) => Account.Coins.PayWin(amount);
+    public void Pay(long amount) => Account.Coins.Pay(amount);
+
+    public void Played(long bet, long win, IReadOnlyList<string> feats) => Account.Coins.CountWin(win);
 
     public string? TakeDeal() => takeDeal();
 
@@ -48,6 +62,9 @@ public sealed class GameService : HouseService, ISeat
     public void Keep<T>(string name, T value) => Account.Keep(KeyOf(name), value);
 
     public void Drop(string name) => Account.Drop(KeyOf(name));
+
+    public T Shared<T>()
+        where T : class, new() => Seat.Session.House.Shared.Get<T>(KeyOf(typeof(T).Name));
 
     private string KeyOf(string name) => $"game{game.Number}.{name}";
 }

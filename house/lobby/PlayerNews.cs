@@ -37,7 +37,7 @@ internal sealed class PlayerNews : HouseService
     public override void Tick()
     {
         var hasNewLevel = level != Account.Level;
-        if (Update(ref coins, Account.Coins.Balance))
+        if (Update(ref coins, Account.Coins.Balance + Account.Coins.Promised))
             Tell(33, Coins, news => news.Add_ULong_6(coins));
         if (Update(ref bills, Account.Bills.Balance))
             Tell(33, Bills, news => news.Add_ULong_6(bills));

@@ -13,7 +13,7 @@ namespace House;
 ///     public override void Received(byte[] payload)
 ///     {
 ///         if (Account.Coins.TryCharge(100))
-///             Send(1, (byte)Random.Shared.Next(1, 7));
+///             Send(1, (byte)Random.Next(1, 7));
 ///     }
 /// }
 ///
@@ -32,6 +32,9 @@ public abstract class HouseService
     public Account Account => Seat.Session.Account ?? throw new InvalidOperationException("Nobody has logged in.");
 
     public IClock Clock => Seat.Session.House.Clock;
+
+    /// <summary>Where all chance comes from, so that the house's seed repeats it.</summary>
+    public Random Random => Seat.Session.House.Random;
 
     internal Seat Seat => seat ?? throw new InvalidOperationException("This service has not been joined.");
 

@@ -1,4 +1,5 @@
 using Communication;
+using Engine;
 using Games.Kit;
 
 namespace Tests.Games;
@@ -24,27 +25,79 @@ public sealed class CroupierTests
         Assert.Equal(Seat.Purse, seat.Money);
     }
 
-    [Fact]
-    public void A_spin_is_charged_and_paid_once_and_what_was_not_seen_comes_again()
+    [Theory]
+    [InlineData("seen")]
+    [InlineData("dropped by the next bet")]
+    public void What_a_resume_adds_is_held_back_and_paid_once(string end)
     {
         seat.Deal = "free games";
         Bet(50);
         var result = new 封包解析(seat.Sent[0], 1);
         var (money, win) = (result.Get_Long(6), result.Get_Long(6));
-        Assert.Equal((seat.Money, Seat.Purse - 5000 + win), (money, money));
+        Assert.Equal(Seat.Purse - 5000 + win, money);
+        Assert.Equal(money, seat.Money + seat.Promised);
 
+        seat.Promised = 0; // the seat is lost
         croupier.Received([11, 1]);
-        var boards = seat.Sent[0][13..];
-        Assert.Equal(1, seat.Sent[1][3 + 24]);
-        Assert.Equal(boards, seat.Sent[1][^boards.Length..]);
-        Assert.Equal(money, seat.Money);
+        var machine = BoardMessages.ReadMachine(seat.Sent[1], 24);
+        Assert.Equal(seat.Sent[0][13..], machine.Boards.SelectMany(board => board));
+        Assert.Equal((win, money), (machine.FirstWin + machine.Win, seat.Money + machine.Win));
+        Assert.True(machine.Win > 0);
 
+        if (end == "seen")
+            croupier.RoundShown();
+        else
+            Bet(0);
+        Assert.Equal((money, 0), (seat.Money, seat.Promised));
         croupier.RoundShown();
         croupier.Received([11, 1]);
-        Assert.Equal(0, seat.Sent[2][3 + 24]);
+        Assert.False(BoardMessages.ReadMachine(seat.Sent[^1], 24).IsUnfinished);
+        Assert.Equal(money, seat.Money);
+        var played = Assert.Single(seat.Rounds);
+        Assert.Equal((5000, win), (played.Bet, played.Win));
+        Assert.Contains("free games", played.Feats);
+    }
+
+    [Theory]
+    [InlineData(true, 4000)]
+    [InlineData(false, 2000)] // the player comes back without having chosen
+    public void A_spin_that_awaits_a_choice_is_paid_and_told_once_it_is_decided(bool doubles, long win)
+    {
+        var gamble = new Gamble { Seat = seat };
+        gamble.Received([20, 0, 0, 0, 10]);
+        Assert.Equal(Seat.Purse - 1000, seat.Money);
+        Assert.Empty(seat.Rounds);
+        gamble.Received(doubles ? [Gamble.Double] : [11, 1]);
+        Assert.Throws<InvalidOperationException>(() => gamble.Received([Gamble.Double]));
+        gamble.RoundShown();
+        Assert.Equal(Seat.Purse - 1000 + win, seat.Money);
+        Assert.Equal(win, Assert.Single(seat.Rounds).Win);
     }
 
     private void Bet(int units) => croupier.Received([20, .. 封包解析.數值轉byte_4(units)]);
+
+    /// <summary>Wins twice the bet, which the player may double.</summary>
+    private sealed class Gamble : SlotCroupier
+    {
+        public const byte Double = 30;
+
+        public override Protocol Protocol { get; } = new();
+
+        public override Spin Draw(Random random, int totalBet) =>
+            new(totalBet, [new([], 2 * totalBet)]) { AwaitsChoice = true };
+
+        public override void Received(byte[] payload)
+        {
+            if (payload is [Double])
+                Choose(new(1000, [new([], 4000)]));
+            else
+                base.Received(payload);
+        }
+
+        protected override byte[] WriteResult(Spin spin) => [];
+
+        protected override byte[] WriteMachine(Spin? unfinished) => [];
+    }
 
     private sealed class Seat : ISeat
     {
@@ -57,6 +110,12 @@ public sealed class CroupierTests
         public string? Deal { get; set; }
 
         public long Money { get; private set; } = Purse;
+
+        public long Promised { get; set; }
+
+        public List<(long Bet, long Win, IReadOnlyList<string> Feats)> Rounds { get; } = [];
+
+        public IClock Clock { get; } = new ManualClock();
 
         public Random Random { get; } = new(7);
 
@@ -79,6 +138,11 @@ public sealed class CroupierTests
         public void Keep<T>(string name, T value) => kept[name] = value;
 
         public void Drop(string name) => kept.Remove(name);
+
+        public void Played(long bet, long win, IReadOnlyList<string> feats) => Rounds.Add((bet, win, feats));
+
+        public T Shared<T>()
+            where T : class, new() => (T)(kept[typeof(T).Name] = kept.GetValueOrDefault(typeof(T).Name) ?? new T());
 
         public void Send(params byte[] payload) => Sent.Add(payload);
     }

@@ -82,6 +82,7 @@ public sealed partial class Lobby : Component
         Add(EMainCommand.BrokenConnect, RcvBrokenConnect);
         if (basicInfo?.g_frameSetting is { } frames)
             Add(EMainCommand.RankingFrame, frames.ReceiveRankData);
+        g_rateUsControl.Init();
         CanReceive = true;
 
         void Add(EMainCommand command, MainService.processPacketDelegate handler) =>
@@ -110,6 +111,7 @@ public sealed partial class Lobby : Component
     {
         UnRegisterLobbyReadyServerEvent();
         ForgetTutorialDownload();
+        g_rateUsControl.OnDestory();
         AchievementMgr.Destroy();
         LobbyReadyCheck._Instance.onLoginPackageReady = null;
         LobbyReadyCheck._Instance.Reset();

@@ -7,7 +7,7 @@ namespace Games.CoinBonus;
 /// Deals a coin-bonus game. Six coins on a board start re-spins: the coins stay, everything else is dealt anew, and the
 /// bonus ends with the third re-spin in a row that brings no coin, or with a full board.
 /// </summary>
-public class CoinBonusCroupier(CoinBonusOdds odds) : SlotCroupier
+public class CoinBonusCroupier(CoinBonusOdds odds) : BoardsCroupier
 {
     private const byte FeatureBegins = 22;
     private const int Respins = 3;
@@ -17,7 +17,7 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : SlotCroupier
 
     private readonly GameData rules = new(odds.Rules);
 
-    protected override IReadOnlyDictionary<string, Func<Spin, bool>> OwnDeals { get; } =
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
         {
             ["free games"] = spin => FreeGamesOf(spin.Rounds[0]) > 0,
@@ -56,7 +56,8 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : SlotCroupier
     /// <summary>Lays what a game adds to the reels in its free games.</summary>
     protected virtual void AddToFreeGame(Random random, byte[] board) { }
 
-    protected override long PendingScore(Spin spin) => spin.Win;
+    /// <summary>The client begins with the win of the first board in its score.</summary>
+    protected override long? WinOnResume(Spin spin) => spin.HasFeature ? spin.Win : null;
 
     private static long WinOf(RoundData round) => round.g_lLineScore + round.g_lJpScore;
 
@@ -73,7 +74,7 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : SlotCroupier
     {
         var reply = new 封包解析();
         reply.Add_Byte(FeatureBegins);
-        reply.Add_ULong_6(Seat.Money);
+        reply.Add_ULong_6(Money);
         reply.Add_ULong_6(win);
         Seat.Send(reply.ToByteArray());
     }

@@ -9,14 +9,19 @@ public abstract class Croupier
     /// <summary>The deals that can be asked for by name.</summary>
     public abstract IReadOnlyCollection<string> Deals { get; }
 
+    public abstract Protocol Protocol { get; }
+
     /// <summary>The player has come in.</summary>
     public virtual void Joined() { }
 
     public abstract void Received(byte[] payload);
 
-    /// <summary>The head of the client's request for a spin.</summary>
-    public virtual byte BetHead => 20;
+    /// <summary>Some 20 times a second, also while the line to the player is down.</summary>
+    public virtual void Tick() { }
 
-    /// <summary>The player has seen all that his latest bet brought.</summary>
+    /// <summary>The player has seen all that his latest bet brought, or goes back to the lobby without looking.</summary>
     public virtual void RoundShown() { }
+
+    /// <summary>The seat is empty, whether the player has left it or lost it. Nothing can be sent any more.</summary>
+    public virtual void Left() { }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Games.Kit;
 
 /// <summary>A player at a machine, as the croupier sees him: the house implements it once for all games.</summary>
@@ -14,6 +16,18 @@ public interface ISeat
 
     void Pay(long amount);
 
+    /// <summary>
+    /// A win that the player is being shown and that is not paid yet. The house counts it in when it tells him his money;
+    /// it is forgotten with the seat.
+    /// </summary>
+    long Promised { get; set; }
+
+    /// <summary>Once for each round, as soon as its win is certain.</summary>
+    /// <param name="feats">The names of what the round has achieved, such as "free games".</param>
+    void Played(long bet, long win, IReadOnlyList<string> feats);
+
+    IClock Clock { get; }
+
     /// <summary>Where all chance comes from.</summary>
     Random Random { get; }
 
@@ -26,6 +40,13 @@ public interface ISeat
     void Keep<T>(string name, T value);
 
     void Drop(string name);
+
+    /// <summary>
+    /// What all players of this game share, such as its pools; it lasts across restarts as JSON. Ask for it each time:
+    /// that is how the house knows what to write down.
+    /// </summary>
+    T Shared<T>()
+        where T : class, new();
 
     void Send(params byte[] payload);
 }

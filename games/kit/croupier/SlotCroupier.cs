@@ -3,12 +3,16 @@ using Communication;
 namespace Games.Kit;
 
 /// <summary>
-/// Deals for the games whose result is [head][money][win][boards], nearly all line slots. A game gives what one spin
-/// brings; money, refusals, named deals and spins that were left unfinished are dealt with here.
+/// Deals for a game of bets and results. A game draws what a bet brings and writes its messages; charging, paying,
+/// refusals, named deals and unfinished rounds are dealt with here.
 /// </summary>
+/// <remarks>
+/// A client that resumes a round adds its win to the money that it was told at the login. So that part of a win is held
+/// back, and paid when the round has been seen or is dropped.
+/// </remarks>
 public abstract class SlotCroupier : Croupier
 {
-    private const string Unfinished = "spin";
+    private const string Open = "round";
     private const int MostTries = 2_000_000;
 
     /// <summary>The deals that every slot has, by what they win. The client celebrates from 15, 25 and 50 times the bet on.</summary>
@@ -22,40 +26,26 @@ public abstract class SlotCroupier : Croupier
         ["mega win"] = spin => spin.Times >= 50,
     };
 
-    public override IReadOnlyCollection<string> Deals => [.. UsualDeals.Keys, .. OwnDeals.Keys];
+    public override IReadOnlyCollection<string> Deals => [.. UsualDeals.Keys, .. Feats.Keys];
 
-    protected virtual byte RefusalHead => 21;
-
-    /// <summary>Bets travel in this unit.</summary>
-    protected virtual int BetUnit => 100;
-
-    /// <summary>The game's own named deals, by what makes them.</summary>
-    protected virtual IReadOnlyDictionary<string, Func<Spin, bool>> OwnDeals { get; } =
+    /// <summary>What a spin of this game can achieve. Each is a named deal, and the house is told of those that come.</summary>
+    protected virtual IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>();
 
-    /// <summary>Draws all that one bet brings. Charges and pays nothing: simulations draw millions.</summary>
+    /// <summary>The player's money once he has seen the round.</summary>
+    protected long Money => Seat.Money + Seat.Promised;
+
+    /// <summary>The spin that the player has not seen to its end, if it can be resumed or awaits his choice.</summary>
+    protected Spin? UnfinishedSpin => Seat.Recall<OpenRound>(Open)?.Spin;
+
+    /// <summary>Draws all that one bet brings. Touches no seat: simulations draw millions.</summary>
     public abstract Spin Draw(Random random, int totalBet);
-
-    /// <summary>The player's latest spin, if it had more than one board and he has not left the machine since.</summary>
-    protected Spin? UnfinishedSpin => Seat.Recall<Spin>(Unfinished);
-
-    public override void Joined() => Seat.Send(7);
-
-    public override void Received(byte[] payload)
-    {
-        if (payload is [11, 1])
-            Seat.Send(InitialData());
-        else if (payload.Length == 5 && payload[0] == BetHead)
-            Bet(new 封包解析(payload, 1).Get_int_4());
-    }
-
-    public override void RoundShown() => Seat.Drop(Unfinished);
 
     /// <summary>Draws until the spin is of the kind that was asked for.</summary>
     /// <exception cref="ArgumentException">There is no such deal, or it never comes.</exception>
     public Spin Draw(Random random, int totalBet, string deal)
     {
-        if (!UsualDeals.TryGetValue(deal, out var fits) && !OwnDeals.TryGetValue(deal, out fits))
+        if (!Feats.TryGetValue(deal, out var fits) && !UsualDeals.TryGetValue(deal, out fits))
             throw new ArgumentException($"There is no deal '{deal}'; there are: {string.Join(", ", Deals)}");
         for (var i = 0; i < MostTries; i++)
             if (Draw(random, totalBet) is var spin && fits(spin))
@@ -63,54 +53,91 @@ public abstract class SlotCroupier : Croupier
         throw new ArgumentException($"The deal '{deal}' never comes.");
     }
 
-    /// <summary>What the client hears of an unfinished spin besides the win of its first board: the rest, or all of it.</summary>
-    protected virtual long PendingScore(Spin spin) => spin.Win - spin.Rounds[0].Win;
+    public override void Joined() => Seat.Send(7);
 
-    private void Bet(int units)
+    public override void Received(byte[] payload)
     {
-        var totalBet = (long)units * BetUnit;
+        if (payload is [11, 1])
+            SitDown();
+        else if (payload is [var head, ..] && head == Protocol.Bet)
+            Bet(ReadBet(payload));
+    }
+
+    public override void RoundShown()
+    {
+        if (UnfinishedSpin is { AwaitsChoice: true } undecided)
+            Book(undecided with { AwaitsChoice = false });
+        if (Seat.Recall<OpenRound>(Open) is not { } round)
+            return;
+        Seat.Drop(Open);
+        Seat.Promised = 0;
+        Seat.Pay(round.HeldBack);
+    }
+
+    protected abstract byte[] WriteResult(Spin spin);
+
+    /// <summary>The answer to the machine's login: what stands on the reels.</summary>
+    protected abstract byte[] WriteMachine(Spin? unfinished);
+
+    /// <summary>The total bet of a request; 0 for one that is malformed.</summary>
+    protected virtual long ReadBet(byte[] request) =>
+        request.Length == 5 ? (long)new 封包解析(request, 1).Get_int_4() * Protocol.BetUnit : 0;
+
+    /// <summary>What the client adds to the player's money when it resumes this spin; none if it can't resume it.</summary>
+    protected virtual long? WinOnResume(Spin spin) => null;
+
+    /// <summary>A spin has been drawn for a real bet, and is about to be paid: the place to feed and empty pools and meters.</summary>
+    protected virtual Spin Complete(Spin spin) => spin;
+
+    /// <summary>A spin without a win, for reels at rest.</summary>
+    protected Spin DrawPlain() => Draw(Seat.Random, 10_000, "plain");
+
+    /// <summary>The player has made the choice that <see cref="UnfinishedSpin"/> awaits, and this is what has come of it.</summary>
+    protected void Choose(Spin outcome)
+    {
+        if (UnfinishedSpin is not { AwaitsChoice: true })
+            throw new InvalidOperationException("No choice is awaited.");
+        Book(outcome);
+    }
+
+    private void SitDown()
+    {
+        if (UnfinishedSpin is { } spin && WinOnResume(spin) == null)
+            RoundShown();
+        var round = Seat.Recall<OpenRound>(Open);
+        Seat.Promised = round?.HeldBack ?? 0;
+        Seat.Send(WriteMachine(round?.Spin));
+    }
+
+    private void Bet(long totalBet)
+    {
+        RoundShown();
         if (totalBet is <= 0 or > int.MaxValue || !Seat.MayBet((int)totalBet) || !Seat.TryCharge(totalBet))
         {
-            Seat.Send(RefusalHead);
+            if (Protocol.Refusal is { } refusal)
+                Seat.Send(refusal);
             return;
         }
-        var spin = Seat.TakeDeal() is { } deal
-            ? Draw(Seat.Random, (int)totalBet, deal)
-            : Draw(Seat.Random, (int)totalBet);
-        Seat.Pay(spin.Win);
-        if (spin.HasFeature)
-            Seat.Keep(Unfinished, spin);
-        else
-            Seat.Drop(Unfinished);
-        var result = new 封包解析();
-        result.Add_Byte(BetHead);
-        result.Add_ULong_6(Seat.Money);
-        result.Add_ULong_6(spin.Win);
-        foreach (var round in spin.Rounds)
-            result.Add_Bytes(round.Cells);
-        Seat.Send(result.ToByteArray());
+        var spin = Complete(
+            Seat.TakeDeal() is { } deal ? Draw(Seat.Random, (int)totalBet, deal) : Draw(Seat.Random, (int)totalBet)
+        );
+        Book(spin);
+        Seat.Send(WriteResult(spin));
     }
 
-    /// <summary>
-    /// The board that stands on the reels, and the free games that a player who lost his line has not seen to their end.
-    /// They are paid already.
-    /// </summary>
-    private byte[] InitialData()
+    /// <summary>Pays what is due now, and keeps the spin if there is more to come.</summary>
+    private void Book(Spin spin)
     {
-        var spin = UnfinishedSpin;
-        var board = (spin ?? Draw(Seat.Random, BetUnit, "plain")).Rounds[0];
-        var data = new 封包解析();
-        data.Add_Byte(111);
-        data.Add_UShort_2((ushort)board.Cells.Length);
-        data.Add_Bytes(board.Cells);
-        data.Add_Byte(spin == null ? (byte)0 : (byte)1);
-        if (spin == null)
-            return data.ToByteArray();
-        data.Add_UShort_2((ushort)(spin.TotalBet / BetUnit));
-        data.Add_ULong_6(board.Win);
-        data.Add_ULong_6(PendingScore(spin));
-        foreach (var round in spin.Rounds)
-            data.Add_Bytes(round.Cells);
-        return data.ToByteArray();
+        var heldBack = spin.AwaitsChoice ? spin.Win : WinOnResume(spin);
+        Seat.Promised = heldBack ?? 0;
+        Seat.Pay(spin.Win - Seat.Promised);
+        if (heldBack is { } amount)
+            Seat.Keep(Open, new OpenRound(spin, amount));
+        else
+            Seat.Drop(Open);
+        if (!spin.AwaitsChoice)
+            Seat.Played(spin.TotalBet, spin.Win, [.. Feats.Where(feat => feat.Value(spin)).Select(feat => feat.Key)]);
     }
+
+    private sealed record OpenRound(Spin Spin, long HeldBack);
 }

@@ -2,8 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Games.Kit;
 
-/// <summary>One board of a spin and what it wins.</summary>
-/// <param name="Cells">As the client gets them, row by row.</param>
+/// <summary>One step of a spin and what it wins: a board, a turn of a wheel, a pick.</summary>
+/// <param name="Cells">As the client gets them.</param>
 public sealed record DealtRound(byte[] Cells, long Win);
 
 /// <summary>All that a bet brings, down to the last free game.</summary>
@@ -16,7 +16,9 @@ public sealed record Spin(int TotalBet, IReadOnlyList<DealtRound> Rounds)
     [JsonIgnore]
     public double Times => (double)Win / TotalBet;
 
-    /// <summary>More than one board is shown for this bet.</summary>
-    [JsonIgnore]
-    public bool HasFeature => Rounds.Count > 1;
+    /// <summary>It brings free games, a bonus or the like. A game whose plain spins have several steps says so itself.</summary>
+    public bool HasFeature { get; init; } = Rounds.Count > 1;
+
+    /// <summary>The player has a choice to make. Nothing is paid before it; if he leaves, the spin is paid as it stands.</summary>
+    public bool AwaitsChoice { get; init; }
 }

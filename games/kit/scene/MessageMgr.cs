@@ -56,6 +56,12 @@ public class MessageMgr : Component
 
     public int m_iFgBackIndex { get; set; } = 2;
 
+    /// <summary>A notice is coming in, standing, or leaving.</summary>
+    public bool IsShowing => Array.Exists(m_arraniEvent, notice => notice.Node.Active);
+
+    /// <summary>A notice waits for its button.</summary>
+    public bool AwaitsButton => m_barrBtnEnable.Contains(true);
+
     public void ShowFreeGameIn(int count) => Show(m_iFgInIndex, TextOf(count));
 
     public void ShowGetFreeGame(int count) => Show(m_iFgMoreIndex, TextOf(count));

@@ -13,15 +13,6 @@ public sealed class ServerWallet
     /// <summary>A result has come.</summary>
     public void Take(long serverMoney) => money = serverMoney;
 
-    /// <summary>
-    /// The rest of an old round is shown. The server has paid it already, so it leaves the shown money until it is won.
-    /// </summary>
-    public void Resume(long unseenWin)
-    {
-        money = BasicInfo.Money;
-        BasicInfo.Money -= unseenWin;
-    }
-
     /// <summary>The round is over.</summary>
     public void Settle()
     {

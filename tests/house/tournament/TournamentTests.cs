@@ -117,7 +117,8 @@ public sealed class TournamentTests
         public override void Received(byte[] payload)
         {
             Account.GainExperience(Account.ExperienceOfLevel);
-            Account.Coins.PayWin(win);
+            Account.Coins.Pay(win);
+            Account.Coins.CountWin(win);
             Send([99, .. payload]);
         }
     }

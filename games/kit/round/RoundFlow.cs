@@ -1,0 +1,174 @@
+using System.Collections;
+using Engine;
+using Public;
+
+namespace Games.Kit;
+
+/// <summary>
+/// The root of a slot game. It takes every round from the press of the button to the lobby: request, time-out, refusal,
+/// result, comparing the count, settling. A game gives its heads and reads its messages; its view shows the round.
+/// </summary>
+public abstract class RoundFlow<TResult> : GameInstance
+    where TResult : RoundResult
+{
+    /// <summary>After so many seconds no answer is to be expected any more.</summary>
+    private const float Patience = 20;
+
+    private Routine? show;
+    private bool isWaiting;
+    private bool isHandingOver;
+
+    // set by the scene
+
+    public GameControlPanelWidget Panel { get; set; } = null!;
+
+    public RoundView<TResult> View { get; set; } = null!;
+
+    /// <summary>Of the round that is shown, or was shown last; none while it is awaited and after a refusal.</summary>
+    public TResult? Result { get; protected set; }
+
+    protected abstract Protocol Protocol { get; }
+
+    /// <summary>Sends a message of the game's own. A scene that runs by itself sends nothing.</summary>
+    public void Send(params byte[] request)
+    {
+        if (!GameControlPanel.OfflineMode)
+            GameNetworkMgr.Current.send(request);
+    }
+
+    public sealed override void NetworkHandle(ref byte[] payload)
+    {
+        if (payload is not [var head, ..])
+            return;
+        if (head == Protocol.Result)
+            OnResult(payload);
+        else if (head == Protocol.Refusal)
+            isWaiting = false;
+        else
+            OnMessage(payload);
+    }
+
+    /// <summary>Throws if the message can't be read; the round then ends like a refused one.</summary>
+    protected abstract TResult ReadResult(byte[] payload, int totalBet);
+
+    /// <summary>Any message but the result and the refusal.</summary>
+    protected virtual void OnMessage(byte[] payload) { }
+
+    protected virtual byte[] BetRequest(int totalBet) =>
+        GameControlPanelWidget.BetByteArrayReset(Protocol.Bet, totalBet / Protocol.BetUnit);
+
+    /// <summary>The scene runs by itself and wants a result: hand one to <see cref="NetworkHandle"/>, now or later.</summary>
+    protected virtual void RequestOffline() { }
+
+    protected virtual string DescribeWrongCount(long server, long client) =>
+        $"The server counts a win of {server}, the client of {client}";
+
+    /// <summary>The win is in the shown money, and the lobby is about to take over: the place for an end message.</summary>
+    protected virtual void OnSettled(TResult result) { }
+
+    /// <summary>Shows the rest of a round that the player has not seen to its end. What it wins is added to his money.</summary>
+    protected void Resume(TResult result, int totalBet)
+    {
+        Result = result;
+        Panel.SetStatePlaying();
+        Panel.TotalBetValue = totalBet;
+        show = View.Run(View.Resume());
+        Run(Settle());
+    }
+
+    /// <summary>Waits for an answer of the server, but not for ever: look afterwards whether it has come.</summary>
+    protected static IEnumerator WaitForServer(Func<bool> hasAnswered)
+    {
+        for (var waited = 0f; !hasAnswered(); waited += Time.Delta)
+        {
+            // an answer comes with the restored line, and a tester takes his time
+            if (GameNetworkMgr.IsReconnecting || GameControlPanel.OfflineMode)
+                waited = 0;
+            if (waited >= Patience)
+            {
+                Log.Warn("The game's service has not answered");
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        View.Join(this);
+        Panel.onBtnSpinEvent.Add(() => Run(PlayRound()));
+        Panel.onRunScoreEnd.Add(EndRound);
+    }
+
+    private IEnumerator PlayRound()
+    {
+        // the reels of a refused round may still be stopping
+        yield return UntilShown();
+        (Result, isWaiting) = (null, true);
+        show = View.Run(View.Play());
+        if (GameControlPanel.OfflineMode)
+            RequestOffline();
+        else
+            Send(BetRequest(Panel.TotalBetValue));
+        yield return WaitForServer(() => !isWaiting);
+        isWaiting = false;
+        if (Result == null)
+            Refuse();
+        else
+            yield return Settle();
+    }
+
+    private void OnResult(byte[] payload)
+    {
+        if (!isWaiting)
+        {
+            Log.Warn("A result has come that nobody waits for");
+            return;
+        }
+        isWaiting = false;
+        try
+        {
+            Result = ReadResult(payload, Panel.TotalBetValue);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"A result of {payload.Length} bytes");
+            return;
+        }
+        Panel.SendWinTypeToServer(Result.HasBonus, Result.HasFreeGames, Result.Win ?? 0);
+    }
+
+    /// <summary>The panel gives the bet back, tells the player, and ends the round with his OK.</summary>
+    private void Refuse()
+    {
+        show?.Stop();
+        show = View.Run(View.StopWithoutResult());
+        Panel.OnBetFail();
+    }
+
+    /// <summary>Also a view that has failed on the way ends here, with the server's win.</summary>
+    private IEnumerator Settle()
+    {
+        yield return UntilShown();
+        Panel.scoreMgr.EndAddScore();
+        if (!GameControlPanel.OfflineMode && Result!.Win is { } win && win != Panel.ScoreValue)
+        {
+            Log.Error(DescribeWrongCount(win, Panel.ScoreValue));
+            Panel.ScoreValue = win;
+        }
+        isHandingOver = true;
+        View.HandOver();
+    }
+
+    private void EndRound()
+    {
+        if (!isHandingOver)
+            return;
+        isHandingOver = false;
+        OnSettled(Result!);
+        View.OnRoundEnd();
+        Panel.ScoreRunEndCall(checkNeedBankrupt: true);
+    }
+
+    private IEnumerator UntilShown() => Wait.While(() => show is { Done: false });
+}
