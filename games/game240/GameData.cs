@@ -1,31 +1,21 @@
-using Communication;
-using Engine;
 using Games.Kit;
 
 namespace Game240;
 
 /// <summary>
-/// The rules: reads the boards of the server's messages and works out what each of them wins. The house's side of the
-/// game counts with the same rules.
+/// The rules: what each board wins. The house's side of the game counts with the same rules.
 /// </summary>
 public sealed class GameData
 {
-    public const int BetUnit = 100;
-
-    private const int Initial_Data_To_Board_Data_Index = 3;
-    private const int ResultBoardIndex = 13;
     private const int FreeGameInCount = 5;
     private const int AddFreeGameCount = 5;
     private const int GetFreeGameMax = 100;
 
     /// <summary>The free-game icons that count on the board that is being read.</summary>
     private readonly List<int> m_ilistFreeGameIndex = [];
-    private List<RoundData> m_listRoundData = [];
     private List<float[]> m_listScoreTable = [];
     private LineRules rules = null!;
-    private int m_iTotalSlotCount;
     private int m_iTotalBetValue;
-    private long m_lServerGameScore;
 
     // set by the scene
 
@@ -50,12 +40,10 @@ public sealed class GameData
 
     public IReadOnlyList<int[]> Lines => rules.Lines;
 
-    /// <summary>The player's money after the latest spin, as the server has it.</summary>
-    public long ServerMoney { get; private set; }
+    public int CellCount => m_iBoardWidth * m_iBoardHeight;
 
     public void initialize()
     {
-        m_iTotalSlotCount = m_iBoardWidth * m_iBoardHeight;
         m_listScoreTable = Tables.Parse<float>(m_taScoreRatio);
         rules = new(Tables.Parse<int>(m_taLineRules), WILD_INDEXES, PayOf);
     }
@@ -66,29 +54,16 @@ public sealed class GameData
     /// <summary>What an icon pays for a run of a length, as a multiple of the total bet.</summary>
     public float PayOf(int icon, int length) => m_listScoreTable[icon][m_iBoardWidth - length];
 
-    public InitialBoradData ParseInitialDataToBoard(byte[] payload)
+    public RoundData[] ProcessByteToRoundData(byte[][] boards, int totalBet)
     {
-        Log.Info(string.Join(',', payload));
-        var data = new 封包解析(payload, Initial_Data_To_Board_Data_Index + m_iTotalSlotCount);
-        if (!data.Get_Bool())
-            return new(ProcessByteToRoundData(payload.AsSpan(Initial_Data_To_Board_Data_Index, m_iTotalSlotCount)));
-        m_iTotalBetValue = data.Get_UShort_2() * BetUnit;
-        var firstScore = data.Get_Long(6);
-        m_lServerGameScore = data.Get_Long(6);
-        return new(ProcessByteToRoundData(payload.AsSpan(data.取得指標())), firstScore, m_iTotalBetValue);
+        setBetValue(totalBet);
+        return Array.ConvertAll(boards, board => createRoundData(Array.ConvertAll(board, icon => (int)icon)));
     }
 
-    /// <summary>False if the message holds no whole boards.</summary>
-    public bool ParseNewGameData(byte[] payload)
-    {
-        if (payload.Length <= ResultBoardIndex || (payload.Length - ResultBoardIndex) % m_iTotalSlotCount != 0)
-            return false;
-        var data = new 封包解析(payload, 1);
-        ServerMoney = data.Get_Long(6);
-        m_lServerGameScore = data.Get_Long(6);
-        ProcessByteToRoundData(payload.AsSpan(ResultBoardIndex));
-        return true;
-    }
+    public bool HasFreeGameIcon(RoundData round, int column) =>
+        Enumerable
+            .Range(0, m_iBoardHeight)
+            .Any(row => FREE_GAME_ICON.Contains(round.g_iArrIcons[row * m_iBoardWidth + column]));
 
     public RoundData createRoundData(int[] board)
     {
@@ -118,28 +93,10 @@ public sealed class GameData
         };
     }
 
-    public long GetServerScore() => m_lServerGameScore;
-
-    public List<RoundData> getRoundData() => m_listRoundData;
-
     public void setBetValue(int totalBet) => m_iTotalBetValue = totalBet;
 
     /// <summary>Each line is cut to whole coins before they are added up.</summary>
     private static long CalculateScore(LineData[] lines, int bet) => lines.Sum(line => (long)(line.g_fLineScore * bet));
-
-    private List<RoundData> ProcessByteToRoundData(ReadOnlySpan<byte> boards)
-    {
-        // the view goes on with the rounds of the message before
-        m_listRoundData = [];
-        for (var start = 0; start + m_iTotalSlotCount <= boards.Length; start += m_iTotalSlotCount)
-        {
-            var board = new int[m_iTotalSlotCount];
-            for (var i = 0; i < board.Length; i++)
-                board[i] = boards[start + i];
-            m_listRoundData.Add(createRoundData(board));
-        }
-        return m_listRoundData;
-    }
 
     /// <summary>Free-game icons count from the left, up to the first column without one.</summary>
     private bool CheckFreeGame(int[] board)

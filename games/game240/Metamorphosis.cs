@@ -8,6 +8,9 @@ public sealed class Metamorphosis : Component
     private const float Seconds = 1.4f;
     private const float Hatching = 0.85f;
 
+    /// <summary>The butterfly must be out within the 30 frames that the round gives the change.</summary>
+    private const float Haste = 2;
+
     private static readonly string[] Leaves = ["LeafLeft", "LeafRight", "LeafBelow"];
     private static readonly Clip Change = BuildClip();
 
@@ -36,6 +39,7 @@ public sealed class Metamorphosis : Component
     {
         hatched = onHatched;
         Node.Active = true;
+        player.Speed = Haste;
         player.Play();
     }
 

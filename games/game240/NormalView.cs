@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Tool;
 using Games.Kit;
@@ -5,69 +6,24 @@ using Public;
 
 namespace Game240;
 
-/// <summary>
-/// Shows a spin: reels, winning icons, the win, free games, and the end of the round. It steps from state to state by
-/// counting frames; in between, what moves tells when it is done.
-/// </summary>
-public sealed partial class NormalView : Component
+/// <summary>Shows a spin: the reels, the winning icons, the win, and the free games that came with it.</summary>
+public sealed partial class NormalView : RoundView<SpinResult>
 {
-    /// <summary>Frames after which no result is to be expected any more.</summary>
-    private const int MostPatience = 20 * 60;
+    private const float LoopSeconds = 3;
 
-    private EViewState m_eState;
-    private int m_iTick;
-    private int m_iCurrentReel;
+    /// <summary>The round on which the reels stand or will stop.</summary>
+    private RoundData? m_currentRoundData;
+    private bool hasWinFlownOff;
 
-    /// <summary>Free games that are left.</summary>
-    private int m_iFreeGameCount;
-
-    /// <summary>Rounds that have not been shown.</summary>
-    private List<RoundData> m_listRoundData = [];
-    private RoundData m_currentRoundData = null!;
-
-    /// <summary>The board on which the reels stand, or stood before they started.</summary>
-    private int[] lastBoard = [];
-    private long m_lTotalWins;
-    private bool m_bHasReceivedData;
-    private bool m_bCanStopSloat;
-
-    /// <summary>The free games that the round has won are still to be announced.</summary>
-    private bool m_bNeedShowFreeGame;
-    private bool m_bInFreeGame;
-    private bool isRefused;
-
-    /// <summary>Reels that have landed in this round, and how many of them hold free-game icons without a gap.</summary>
+    /// <summary>Reels that have landed, and how many of them hold free-game icons without a gap.</summary>
     private int landedReels;
     private int luckyReels;
-    private int[] freeGameIcons = [];
-    private BoardShape shape = null!;
-
-    private Action<int> m_onRequestData = _ => { };
-    private Action<byte[]> m_dSetData = _ => { };
-    private Action m_dOnClickNextGame = () => { };
-    private Func<long>? m_dGetServerScore;
-    private Action settleMoney = () => { };
-
-    public enum EViewState
-    {
-        No_Action,
-        Reels_Start,
-        Wait_For_Data,
-        Reels_Stop,
-        Counting,
-        Run_Score,
-        FreeGameIconToWild,
-        WaitGetFreeGame,
-        Final_Score,
-    }
 
     // set by the scene
 
-    public float m_fDistanceBetweenReels { get; set; } = 154;
+    public GameData Rules { get; set; } = null!;
 
-    public float m_fDistanceBetweenSlots { get; set; } = 124;
-
-    public GameControlPanelWidget m_gameControl { get; set; } = null!;
+    public BoardShape Shape { get; set; } = null!;
 
     public ReelMgr m_reelMgr { get; set; } = null!;
 
@@ -81,13 +37,12 @@ public sealed partial class NormalView : Component
 
     public ScoreText m_scoreText { get; set; } = null!;
 
+    public CWinShowMgr m_winShowMgr { get; set; } = null!;
+
     public MessageMgr m_messageMgr { get; set; } = null!;
 
-    /// <summary>The moonlit garden of the free games.</summary>
-    public TweenAlpha m_twenaFgBackGround { get; set; } = null!;
-
-    /// <summary>The silk behind the symbols, on which the moon shines too.</summary>
-    public IReadOnlyList<Sprite> Silk { get; set; } = [];
+    /// <summary>Changes to the scenery of the free games, and back.</summary>
+    public Action<bool> ShowFreeWorld { get; set; } = _ => { };
 
     public SoundMgr m_soundMgr { get; set; } = null!;
 
@@ -95,137 +50,165 @@ public sealed partial class NormalView : Component
 
     public FlowControlTimer m_flowControlTimer { get; set; } = new();
 
-    /// <summary>A spin has been asked for, and its result has not come.</summary>
-    public bool IsWaiting => m_eState is EViewState.Reels_Start or EViewState.Wait_For_Data && !m_bHasReceivedData;
+    private FlowControlTimer Timer => m_flowControlTimer;
 
-    public void InitViews(InitialGameData machine)
+    /// <summary>Puts a board on the reels at once.</summary>
+    public void ShowBoard(RoundData round)
     {
-        shape = new(machine.g_iWidth, machine.g_iHeight, m_fDistanceBetweenReels, m_fDistanceBetweenSlots);
-        freeGameIcons = [machine.g_iFreeGameIconNormal, machine.g_iFreeGameIconSp];
-        m_reelMgr.Init(shape.Cells, shape.Rows, m_fDistanceBetweenSlots, post_spin, PlayReelStopSound);
-        m_iconAnimation.init(shape.Cells, machine);
-        m_gameControl.onRunScoreEnd.Add(RunScoreEnded);
-        m_gameControl.onBtnSpinEvent.Add(onClickSpin);
-        m_gameControl.onBetFail.Add(StopOnLastBoard);
-        m_gameControl.m_PlayController.m_onStop.Add(OnClickStop);
-        InitLineLoop(m_gameControl.g_loopIconAndLineEffect);
-        InitMessageMgr();
-        m_scoreText.init(OnRunScoreEnded, null);
+        m_currentRoundData = round;
+        m_reelMgr.SetIcon(round.g_iArrIcons);
+    }
+
+    protected override void Prepare()
+    {
+        m_reelMgr.Init(Shape.Cells, Shape.Rows, Shape.CellHeight, () => { }, OnReelLanded);
+        m_iconAnimation.init(Shape.Cells, Rules.getInitialGameData());
+        Lines.initLines(Shape.Cells, [.. Rules.Lines], Shape.CellWidth / 2);
+        m_messageMgr.g_dIsAutoPlay = () => GameControlPanel.IsAutoPlay;
+        m_scoreText.init(() => hasWinFlownOff = true, null);
         m_coinEffect.init();
+        var loop = Panel.g_loopIconAndLineEffect;
+        (loop.showSingleSecond, loop.allAniToSingleAniSecond) = (LoopSeconds, LoopSeconds);
+        loop.g_dPlayIconAni = (cells, _) => playIconAnimation(cells);
+        loop.g_dPlayLineAni = (_, lines) => Lines.runLine([.. lines]);
+        loop.g_dStopAllAni = Lines.stopLine;
+        loop.g_dCloseWinShow = m_winShowMgr.FadeOut;
     }
 
-    public void InitLines(IReadOnlyList<int[]> lines) =>
-        Lines.initLines(shape.Cells, [.. lines], m_fDistanceBetweenReels / 2);
-
-    /// <param name="requestBet">Told the total bet of each spin.</param>
-    /// <param name="send">Sends a request to the game's service.</param>
-    /// <param name="nextGame">The player has started the free games.</param>
-    /// <param name="serverScore">What the server says that the spin wins.</param>
-    /// <param name="settle">Gives the player the money that the server says he has.</param>
-    public void setCallBacks(
-        Action<int> requestBet,
-        Action<byte[]> send,
-        Action nextGame,
-        Func<long> serverScore,
-        Action settle
-    ) =>
-        (m_onRequestData, m_dSetData, m_dOnClickNextGame, m_dGetServerScore, settleMoney) = (
-            requestBet,
-            send,
-            nextGame,
-            serverScore,
-            settle
-        );
-
-    /// <summary>Shows the board of the machine, or goes on with free games that the player has not seen.</summary>
-    public void InitStartBoardData(InitialBoradData machine)
+    protected internal override IEnumerator Play()
     {
-        if (machine.g_listRoundData.Count < 2)
-        {
-            lastBoard = machine.g_listRoundData[0].g_iArrIcons;
-            m_reelMgr.SetIcon(lastBoard);
-            return;
-        }
         InitGame();
-        m_listRoundData = [.. machine.g_listRoundData];
-        SetRoundData();
-        m_gameControl.SetStatePlaying();
-        m_gameControl.TotalBetValue = machine.g_iBet;
-        m_bHasReceivedData = true;
-        m_reelMgr.SetIcon(m_currentRoundData.g_iArrIcons);
-        CheckRoundEnd();
+        if (!GameControlPanel.IsAutoPlay || !m_soundMgr.IsPlayingMusic())
+            m_soundMgr.PlayMusic(m_soundSetting.g_iNgBgm, bLoop: GameControlPanel.IsAutoPlay, bNeedFade: true);
+        yield return SpinReels();
+        var round = Result.Rounds[0];
+        if (Result.Rounds.Count == 1)
+            ArmLineLoop(round);
+        SetRoundData(round);
+        yield return StopReels();
+        yield return ShowWin(round);
+        yield return PlayFreeGames();
+        yield return Wait.Frames(Timer.g_iFinalScoreStartTick);
     }
 
-    public void ReceiveData(List<RoundData> rounds)
+    /// <summary>The board that won the free games stands on the reels; its own win is not counted again.</summary>
+    protected internal override IEnumerator Resume()
     {
-        m_bHasReceivedData = true;
-        m_listRoundData = rounds;
-        if (rounds is [var only])
-            ArmLineLoop(m_gameControl.g_loopIconAndLineEffect, only);
-        SetRoundData();
-        m_gameControl.SendWinTypeToServer(
-            HasBG: false,
-            HasFG: m_currentRoundData.g_bHasFreeGame,
-            m_dGetServerScore?.Invoke() ?? 0
+        InitGame();
+        SetRoundData(Result.Rounds[0]);
+        yield return PlayFreeGames();
+        yield return Wait.Frames(Timer.g_iFinalScoreStartTick);
+    }
+
+    protected internal override IEnumerator StopWithoutResult()
+    {
+        if (m_currentRoundData != null)
+            m_reelMgr.SetSloatTarget(m_currentRoundData.g_iArrIcons);
+        yield return StopReels();
+    }
+
+    protected internal override void HandOver()
+    {
+        base.HandOver();
+        if (!GameControlPanel.IsAutoPlay)
+            m_soundMgr.StopMusic(bNeedFade: true);
+    }
+
+    private void InitGame()
+    {
+        m_winShowMgr.FadeOut(0);
+        m_iconAnimation.CloseAndStopAllAni();
+        m_reelMgr.EnableAllSloat();
+        Lines.stopLine();
+        m_scoreText.reset();
+        Panel.g_loopIconAndLineEffect.CancelLoop();
+    }
+
+    private void SetRoundData(RoundData round)
+    {
+        m_currentRoundData = round;
+        m_reelMgr.SetSloatTarget(round.g_iArrIcons);
+        m_iconAnimation.setAnimationAtlas(round.g_iArrIcons, round.g_barrDonCloseIcon);
+    }
+
+    private IEnumerator SpinReels()
+    {
+        Vine.Wither();
+        yield return Wait.Frames(Timer.g_iReelStartTick);
+        m_reelMgr.StartAllReel();
+        yield return KeepSpinning(Timer.g_iReelSpinDuration);
+    }
+
+    private IEnumerator StopReels()
+    {
+        (landedReels, luckyReels) = (0, 0);
+        return m_reelMgr.StopInTurn(Timer.g_iarrReelStopTick);
+    }
+
+    /// <summary>Reels land from left to right.</summary>
+    private void OnReelLanded()
+    {
+        m_soundMgr.PlaySound(m_soundSetting.g_iReelStopSound);
+        var column = landedReels++;
+        if (Flow.Result == null || luckyReels < column || !Rules.HasFreeGameIcon(m_currentRoundData!, column))
+            return;
+        luckyReels++;
+        Vine.Grow();
+    }
+
+    private IEnumerator ShowWin(RoundData round)
+    {
+        var hasWon = round.g_lScore >= 1;
+        yield return Wait.Frames(Timer.g_iIconAnimationStartTick);
+        if (round.g_bHasAni)
+        {
+            playIconAnimation(round.g_bArrAnimatingStatus);
+            Lines.runLine([.. round.g_listLineData.Select(line => line.g_iLineIndex)]);
+            m_soundMgr.PlaySound(hasWon ? m_soundSetting.g_iLineSound : m_soundSetting.g_iFgSound);
+            yield return Wait.Frames(Timer.g_iIconAniamtionDuration + (hasWon ? 0 : Timer.m_iFreeGameIconDuration));
+        }
+        yield return Wait.Frames(Timer.g_iScoreAnimationStartTick);
+        if (hasWon)
+            yield return CountUp(round.g_lScore);
+        m_scoreText.reset();
+        m_coinEffect.moveToTarget();
+        Panel.ScoreValue += round.g_lScore;
+    }
+
+    /// <summary>The win counts up over the board and flies to the panel.</summary>
+    private IEnumerator CountUp(long win)
+    {
+        hasWinFlownOff = false;
+        m_scoreText.setScore(win);
+        m_scoreText.startShow();
+        m_coinEffect.reset();
+        m_coinEffect.playParticle(win);
+        yield return Wait.Frames(Timer.g_iScoreDisplayTick - Timer.g_iScoreAnimationStartTick);
+        // a long number may not have come to its end
+        m_scoreText.ShowScoreNumber(win);
+        m_scoreText.setScoreMove();
+        yield return Wait.While(() => !hasWinFlownOff);
+    }
+
+    /// <summary>Icons that move stand over the reels, and nothing behind them.</summary>
+    private void playIconAnimation(bool[] cells)
+    {
+        m_reelMgr.EnableAllSloat();
+        m_reelMgr.SetSloatDisable(cells);
+        m_iconAnimation.playAnimation(cells);
+    }
+
+    /// <summary>The win stays on the board until the next spin.</summary>
+    private void ArmLineLoop(RoundData round)
+    {
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.SetNeedRun(true);
+        loop.SetLineDataAndOtherIcon(
+            [.. round.g_bArrAnimatingStatus],
+            new bool[round.g_iArrIcons.Length],
+            showOther: false,
+            [.. round.g_listLineData.Select(line => line.g_iLineIndex)],
+            round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
         );
-    }
-
-    /// <summary>The server refused the bet, or nothing can be done with its answer.</summary>
-    public void OnBetFail()
-    {
-        if (IsWaiting)
-            m_gameControl.OnBetFail();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (m_eState == EViewState.No_Action)
-            return;
-        if (m_eState == EViewState.Wait_For_Data)
-        {
-            m_iTick++;
-            WaitForData();
-            return;
-        }
-        Step();
-        m_iTick++;
-    }
-
-    private void Enter(EViewState state, int tick = 0) => (m_eState, m_iTick) = (state, tick);
-
-    private void Step()
-    {
-        var timer = m_flowControlTimer;
-        switch (m_eState)
-        {
-            case EViewState.Reels_Start when m_iTick == timer.g_iReelStartTick:
-                m_reelMgr.StartAllReel();
-                Enter(EViewState.Wait_For_Data);
-                break;
-            case EViewState.Reels_Stop when m_iTick == timer.g_iarrReelStopTick[m_iCurrentReel]:
-                m_reelMgr.StopTargetReel(m_iCurrentReel++);
-                if (m_iCurrentReel == timer.g_iarrReelStopTick.Length)
-                    Enter(EViewState.No_Action);
-                break;
-            case EViewState.Counting:
-                Count();
-                break;
-            case EViewState.Run_Score:
-                RunScore();
-                break;
-            case EViewState.FreeGameIconToWild:
-                ChangeToWild();
-                break;
-            case EViewState.WaitGetFreeGame when m_iTick == timer.g_iDelayGetFreeGameTick:
-                m_messageMgr.CloseGetFreeGame();
-                Enter(EViewState.No_Action);
-                break;
-            case EViewState.Final_Score when m_iTick == timer.g_iFinalScoreStartTick:
-                m_gameControl.RunScoreAfterFlash(alwaysFlash: false, delay: 0.16f);
-                if (!GameControlPanel.IsAutoPlay)
-                    m_soundMgr.StopMusic(bNeedFade: true);
-                Enter(EViewState.No_Action);
-                break;
-        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class Scene : IGame
         AddGarden(kit);
         kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
         var view = BuildView(kit, data, moonlight);
-        var game = kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData) = (view, data));
+        var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_gameData) = (kit.Panel, view, data));
         if (GameControlPanel.OfflineMode)
             AddTestBoards(kit, game);
         kit.Open(game);
@@ -42,8 +42,13 @@ public sealed class Scene : IGame
         var machine = data.getInitialGameData();
         return kit.Root.Add<NormalView>(view =>
         {
-            (view.m_fDistanceBetweenReels, view.m_fDistanceBetweenSlots) = (kit.Shape.CellWidth, kit.Shape.CellHeight);
-            (view.m_gameControl, view.m_twenaFgBackGround) = (kit.Panel, moonlight);
+            (view.Rules, view.Shape) = (data, kit.Shape);
+            view.ShowFreeWorld = isFree =>
+            {
+                moonlight.Play(isFree);
+                foreach (var silk in kit.Strips)
+                    TweenColor.Begin(silk.Node, moonlight.Duration, isFree ? Color.FromHex("#a4b4f0") : Color.White);
+            };
             view.m_reelMgr = kit.AddReels<Reel>(reel =>
             {
                 (reel.m_iSlotIconTypeCount, reel.m_iWildSpIcon) = (machine.g_iSlotIconTypeCount, machine.g_iWildIconSp);
@@ -61,7 +66,7 @@ public sealed class Scene : IGame
             view.Vine = Vine.Create(kit);
             view.m_coinEffect = kit.AddCoins();
             view.m_scoreText = kit.AddWinLabel();
-            view.Silk = kit.Strips;
+            view.m_winShowMgr = kit.Front.AddWinBox(0);
             view.m_messageMgr = BuildNotices(kit);
             view.m_soundMgr = kit.AddSounds(Music, Sounds);
             view.m_soundSetting = new(0, 1, 0, 1, 2, 3, 4, 5);

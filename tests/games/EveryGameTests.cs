@@ -72,9 +72,11 @@ public sealed class EveryGameTests
         AssertMoney(guest, "new start");
 
         // what has been seen is not shown again
-        guest.Leave();
+        guest.CutLine();
+        guest.StartProgram();
         guest.Enter();
         Assert.False(guest.IsPlaying);
+        AssertMoney(guest, "second new start");
         Assert.Empty(guest.Errors);
     }
 

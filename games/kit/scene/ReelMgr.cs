@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -42,6 +43,17 @@ public class ReelMgr : Component
     public void StartTargetReel(int column) => m_arrReels[column].StartSlots();
 
     public void StopTargetReel(int column) => m_arrReels[column].StopSlots();
+
+    /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
+    public IEnumerator StopInTurn(int[] frames)
+    {
+        for (var column = 0; column < Width; column++)
+        {
+            yield return Wait.Frames(frames[column] - (column == 0 ? 0 : frames[column - 1]));
+            StopTargetReel(column);
+        }
+        yield return Wait.While(() => !Array.TrueForAll(m_arrReels, reel => reel.IsStop));
+    }
 
     /// <summary>Shows a board at once.</summary>
     public void SetIcon(int[] board) => ForEachCell((reel, row, cell) => reel.SetIcons(row, board[cell]));

@@ -49,15 +49,18 @@ public sealed class Game240RulesTests
     }
 
     [Theory]
-    [InlineData(0, false)] // nothing behind the amounts
-    [InlineData(23, false)]
-    [InlineData(24, true)]
-    [InlineData(48, true)]
-    public void A_result_has_whole_boards(int cells, bool isSound)
+    // the top row, which is a line; the icon that pays and the length of its run
+    [InlineData(new[] { 10, 11, 5, 5, 7, 1 }, 5, 4)]
+    [InlineData(new[] { 3, 10, 11, 3, 2, 3 }, 3, 4)]
+    [InlineData(new[] { 10, 10, 10, 10, 10, 10 }, 10, 6)]
+    [InlineData(new[] { 11, 10, 10, 10, 10, 10 }, 11, 6)]
+    public void Wilds_take_the_icon_beside_them(int[] row, int icon, int length)
     {
-        byte[] result = [20, 0, 0, 0, 0, 3, 232, 0, 0, 0, 0, 0, 0, .. new byte[cells]];
-        Assert.Equal(isSound, rules.ParseNewGameData(result));
-        if (isSound)
-            Assert.Equal((1000, cells / 24), (rules.ServerMoney, rules.getRoundData().Count));
+        var line = rules
+            .createRoundData([.. row, .. Enumerable.Repeat(12, 18)])
+            .g_listLineData.Single(line =>
+                line.g_iListLinePosition.All(cell => cell < 6) && line.g_iListLinePosition.Length == length
+            );
+        Assert.Equal((icon, rules.PayOf(icon, length)), (line.g_iRepeatIcon, line.g_fLineScore));
     }
 }

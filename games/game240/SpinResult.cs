@@ -1,0 +1,6 @@
+using Games.Kit;
+
+namespace Game240;
+
+/// <summary>The boards of one spin: the paid one, then every free game.</summary>
+public sealed record SpinResult(long? Win, IReadOnlyList<RoundData> Rounds) : RoundResult(Win);
