@@ -18,8 +18,8 @@ public static class HelpScene
         var help = new Node("Help") { Active = false };
         help.Add<Panel>(layer => layer.Depth = AboveThePanel);
         UITextureWithBlackBG.Create(help).SetMaskAlphaValue(170);
-        help.AddSprite("panel_gold", 0, -6, 1060, 596).Node.Add<HitArea>();
-        help.AddSprite("panel_title", 0, 254, 420, 80);
+        help.AddSprite("panel_gold", 0, -6, 1060, 596).InLivery("window").Node.Add<HitArea>();
+        help.AddSprite("panel_title", 0, 254, 420, 80).InLivery("ribbon");
         help.AddLabel("遊戲說明", 0, 260, 32, TextStyle.Gold);
         var (center, items) = BuildPages(help, pages);
         var tabs = new Sprite[pages.Count];

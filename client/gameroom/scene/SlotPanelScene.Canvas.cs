@@ -45,17 +45,16 @@ public sealed partial class SlotPanelScene
 
     private FreeSpinBoard BuildFreeSpinBoard()
     {
-        var sign = bar.AddSprite("sign_freespin", FreeSpinX, -150, 520, 102, Art).Node;
-        sign.Add<HitArea>();
+        var sign = AddSign().Node;
         sign.AddLabel("免費遊戲", -90, 0, 38, TextStyle.Title);
         var colon = sign.AddLabel("：", 4, -4, 38, TextStyle.Title).Node;
         var count = sign.AddLabel("", 70, 0, 46, TextStyle.Amount);
         var complete = sign.AddLabel("完成！", 80, 0, 38, TextStyle.Title).Node;
         var animator = sign.Add<Animator>(a =>
             a.Controller = new AnimatorController()
-                .State("hidden", new Clip().Y((0, -150)))
-                .State("up", new Clip().Y((0, -150), (0.45f, 2, Ease.OutBack)), trigger: FreeSpinBoard.UP)
-                .State("down", new Clip().Y((0, 2), (0.3f, -150, Ease.InQuad)), trigger: FreeSpinBoard.DOWN)
+                .State("hidden", new Clip().Y((0, SignHidden)))
+                .State("up", new Clip().Y((0, SignHidden), (0.45f, 0, Ease.OutBack)), trigger: FreeSpinBoard.UP)
+                .State("down", new Clip().Y((0, 0), (0.3f, SignHidden, Ease.InQuad)), trigger: FreeSpinBoard.DOWN)
         );
         return bar.Add<FreeSpinBoard>(board =>
         {

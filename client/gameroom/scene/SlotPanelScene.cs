@@ -14,7 +14,11 @@ public sealed partial class SlotPanelScene
     /// <summary>Above the game's board, below what covers the whole screen.</summary>
     public const int Depth = 5;
 
-    private const int FreeSpinX = -222;
+    /// <summary>The middle of the box that shows the win.</summary>
+    public const int WinX = 196;
+
+    /// <summary>Where the sign of the free spins waits, out of sight below its place.</summary>
+    private const int SignHidden = -110;
 
     private readonly SlotPanelSetting setting;
     private readonly Node bar;
@@ -22,7 +26,7 @@ public sealed partial class SlotPanelScene
     private SlotPanelScene(SlotPanelSetting setting, Node root)
     {
         this.setting = setting;
-        var back = root.AddSprite("bar_bottom", 0, -304, 1280, Height);
+        var back = root.AddSprite("bar_bottom", 0, -304, 1280, Height).InLivery("bar_bottom");
         back.AnchorTo(null, left: 0, right: 0, bottom: 0);
         back.Node.Add<HitArea>();
         bar = back.Node;
@@ -114,7 +118,7 @@ public sealed partial class SlotPanelScene
 
     private ScoreMgr BuildScore(GameControlPanel panel)
     {
-        var number = AddBox("panel_win", "贏分", 196, 330);
+        var number = AddBox("panel_win", "贏分", WinX, 330);
         var light = number.Node.Parent!.AddSprite("glow", 0, -6, 420, 130);
         (light.Color, light.Material) = (Color.FromHex("#ffb84a"), new Material { Blend = Blend.Add });
         light.Node.SiblingIndex = 0;
@@ -127,17 +131,26 @@ public sealed partial class SlotPanelScene
     /// <summary>A sunk box with its name and a golden number.</summary>
     private Label AddBox(string sprite, string caption, float x, int width)
     {
-        var box = bar.AddSprite(sprite, x, -2, width, 72, Art);
-        box.Node.AddLabel(caption, 0, 21, 16, TextStyle.Outlined).Color = Color.FromHex("#cdb4ff");
+        var box = bar.AddSprite(sprite, x, -2, width, 72, Art).InLivery("field");
+        box.Node.AddLabel(caption, 0, 21, 16, TextStyle.Outlined).Color = Color.FromHex("#f0dcb4");
         return box.Node.AddLabel("0", 0, -9, 32, TextStyle.Gold, width - 24);
     }
 
-    /// <summary>While free games run nobody bets, so their sign takes the place of the bet buttons.</summary>
+    /// <summary>The sign rises from behind the cabinet in front of the logo, where it hides no symbol and no button.</summary>
+    private Sprite AddSign()
+    {
+        var slot = bar.Parent!.AddNode("FreeSpins", 0, setting.SignHeight + 4);
+        slot.LocalScale = new(0.86f, 0.86f, 1);
+        slot.Add<Panel>(layer =>
+            (layer.Depth, layer.Clipping, layer.BaseClip) = (Depth, Clipping.Soft, new(-320, -48, 640, 130))
+        );
+        return slot.AddSprite("sign_freespin", 0, SignHidden, 560, 100, Art).InLivery("ribbon");
+    }
+
     private FreeSpinSign BuildFreeSpinSign()
     {
-        var back = bar.AddSprite("sign_freespin", FreeSpinX, -150, 520, 102, Art);
-        var sign = back.Node;
-        sign.Add<HitArea>();
+        var back = AddSign();
+        var sign = back.Node.AddNode("Lettering", 0, 7);
         var text = sign.AddLabel("免費遊戲", 0, 0, 38, TextStyle.Title).Node;
         var colon = sign.AddLabel("：", 44, -4, 38, TextStyle.Title).Node;
         var completed = sign.AddLabel("完成！", 66, -6, 38, TextStyle.Title).Node;
@@ -147,9 +160,9 @@ public sealed partial class SlotPanelScene
         var digits = number.Add<CSpriteNumber>(n =>
             (n.m_Atlas, n.m_sPreName, n.m_iWidth) = (Atlas.Find(Art), "count_", 26)
         );
-        var move = sign.Add<TweenPosition>(tween =>
+        var move = back.Node.Add<TweenPosition>(tween =>
         {
-            (tween.From, tween.To, tween.Duration) = (new(FreeSpinX, -150, 0), new(FreeSpinX, 2, 0), 0.45f);
+            (tween.From, tween.To, tween.Duration) = (new(0, SignHidden, 0), Vector3.Zero, 0.45f);
             (tween.Curve, tween.Enabled) = (Curve.Of(Ease.OutBack), false);
         });
         return bar.Add<FreeSpinSign>(s =>

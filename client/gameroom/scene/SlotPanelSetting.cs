@@ -14,6 +14,9 @@ public sealed record SlotPanelSetting
     /// <summary>Where a swipe or a tap spins too: the reels, in canvas units.</summary>
     public Rect? SwipeArea { get; init; }
 
+    /// <summary>Where the sign of the free spins stands: above the board, from the middle of the canvas.</summary>
+    public float SignHeight { get; init; } = 250;
+
     public ASuperWinControl? SuperWin { get; init; }
 
     /// <summary>The counts for auto play.</summary>

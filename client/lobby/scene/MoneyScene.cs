@@ -27,7 +27,7 @@ internal static class MoneyScene
         Lobby lobby
     )
     {
-        var box = parent.AddSprite("bar_money", x, 4, width, 40).Node;
+        var box = parent.AddSprite("bar_money", x, 4, width, 40).InLivery("field").Node;
         var icon = box.AddSprite(picture, 16 - width / 2, 0, 42, 42).Node;
         var amount = AddAmount(box, width, TextStyle.Amount);
         var running = box.Add<BasicInfoMoneyAni>(ani =>
@@ -63,7 +63,7 @@ internal static class MoneyScene
         info.tournamentObjects = group;
         group.AddSprite("icon_rank", 300, 4, 48, 48);
         info.tournamentRank = group.AddLabel("", 350, 4, 30, TextStyle.Gold, 60);
-        var score = group.AddSprite("bar_money", 740, 4, 210, 40).Node;
+        var score = group.AddSprite("bar_money", 740, 4, 210, 40).InLivery("field").Node;
         score.AddSprite("icon_star", -90, 0, 42, 42);
         info.tournamentScore = score.AddLabel("", 12, 0, 22, TextStyle.Amount, 150);
         var clock = group.AddSprite("progress_back", 960, 4, 170, 30).Node;

@@ -18,7 +18,7 @@ internal static class TopBarScene
     {
         // what slides out from under the bar lies below it
         var under = bars.AddNode("UnderTheBar");
-        var back = bars.AddSprite("bar_top", 0, 327, 1280, Height);
+        var back = bars.AddSprite("bar_top", 0, 327, 1280, Height).InLivery("bar_top");
         back.AnchorTo(null, left: 0, right: 0, top: 0);
         back.Node.Add<HitArea>();
         var player = PlayerBarScene.Build(bars, under, lobby);

@@ -13,6 +13,15 @@ public static class Lights
         return light;
     }
 
+    /// <summary>One colour over the whole window.</summary>
+    public static Sprite AddCover(this Node parent, string name, string color)
+    {
+        var cover = parent.AddSprite("white", 0, 0, 1280, 720);
+        (cover.Node.Name, cover.Color) = (name, Color.FromHex(color));
+        cover.AnchorTo(null, 0, 0, 0, 0);
+        return cover;
+    }
+
     public static Node AddRays(this Node parent, float x, float y, int size, string color = Warm) =>
         parent.AddLight("rays", x, y, size, color).Node.Turning(14);
 

@@ -36,6 +36,17 @@ public static class Motions
         return node;
     }
 
+    /// <summary>Fades between its own alpha and a share of it.</summary>
+    public static Sprite Breathing(this Sprite light, float least, float seconds)
+    {
+        light.Node.Add<TweenAlpha>(fade =>
+        {
+            (fade.From, fade.To, fade.Duration) = (light.Alpha * least, light.Alpha, seconds);
+            (fade.Style, fade.Curve) = (TweenStyle.PingPong, Gently);
+        });
+        return light;
+    }
+
     /// <summary>Leans to both sides of its angle.</summary>
     public static Node Swaying(this Node node, float degrees, float seconds)
     {

@@ -27,9 +27,23 @@ public sealed class AnimationEvnetObject : Component
 
     public AbstractSpriteNumber[] m_cspnNumber { get; set; } = [];
 
-    public void Show() => m_animatiorSelf.SetTrigger(ToStart);
+    /// <summary>From <see cref="Show"/> until it has left.</summary>
+    public bool IsShown { get; private set; }
 
-    public void Close() => m_animatiorSelf.SetTrigger(ToEnd);
+    /// <summary>From <see cref="Show"/> until it is told to close.</summary>
+    public bool IsOpen { get; private set; }
+
+    public void Show()
+    {
+        IsShown = IsOpen = true;
+        m_animatiorSelf.SetTrigger(ToStart);
+    }
+
+    public void Close()
+    {
+        IsOpen = false;
+        m_animatiorSelf.SetTrigger(ToEnd);
+    }
 
     /// <summary>One text for each display, as far as there are any.</summary>
     public void SetNumber(params string[] texts)
@@ -40,7 +54,11 @@ public sealed class AnimationEvnetObject : Component
 
     public void OnStartAniEnd() => g_dOnStarAniEnd?.Invoke(g_iIndex);
 
-    public void OnAniEnd() => g_dOnAniEnd?.Invoke(g_iIndex);
+    public void OnAniEnd()
+    {
+        IsShown = false;
+        g_dOnAniEnd?.Invoke(g_iIndex);
+    }
 
     public void OnClickButton() => g_dOnButtonClick?.Invoke(g_iIndex);
 

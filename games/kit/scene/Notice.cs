@@ -20,6 +20,12 @@ public sealed record Notice(string Title)
 
     public int[] Symbols { get; init; } = [];
 
+    /// <summary>The figure that rises behind the plaque, and acts if it was baked so.</summary>
+    public string Hero { get; init; } = "hero";
+
+    /// <summary>The colour of the light behind it.</summary>
+    public string Light { get; init; } = "#ffb84a";
+
     /// <summary>Adds to the sheet what belongs to the game.</summary>
     public Action<Node>? Decorate { get; init; }
 }

@@ -1,14 +1,22 @@
 using Engine;
+using Game.Tool;
 
 namespace Games.Kit;
 
-/// <summary>Builds a notice: a sheet that falls in over the darkened board, with a title, a great number and a button.</summary>
+/// <summary>
+/// Builds a notice: the game's plaque falls in over the darkened board, its hero rises behind it in coloured light, and
+/// sparks fly.
+/// </summary>
 public static class NoticeScene
 {
     private const float FallSeconds = 0.45f;
     private const float LeaveSeconds = 0.25f;
-    private const int Width = 640;
-    private const int Height = 360;
+    private const float Darkness = 0.7f;
+
+    /// <summary>The plaque hangs low, to leave room for the hero.</summary>
+    private const float SheetY = -92;
+    private const float HeroY = 128;
+    private const int HeroSize = 256;
 
     private static readonly AnimatorController Moves = new AnimatorController()
         .State("hidden", new Clip().On("Shade").Alpha((0, 0)).On("Light").Alpha((0, 0)).On("Sheet").Scale((0, 0)))
@@ -16,12 +24,17 @@ public static class NoticeScene
             "open",
             new Clip()
                 .On("Shade")
-                .Alpha((0, 0), (0.25f, 0.62f))
+                .Alpha((0, 0), (0.25f, Darkness))
                 .On("Light")
-                .Alpha((0, 0), (FallSeconds, 0.8f))
+                .Alpha((0, 0), (FallSeconds, 1))
                 .On("Sheet")
                 .Scale((0, 0.3f), (FallSeconds, 1, Ease.OutBack))
-                .Y((0, 260), (FallSeconds, 0, Ease.OutBack))
+                .Y((0, 200), (FallSeconds, SheetY, Ease.OutBack))
+                .On("Sheet/Hero")
+                .Y((0.3f, -120), (0.75f, HeroY, Ease.OutBack))
+                .Scale((0.25f, 0), (0.6f, 1, Ease.OutQuad))
+                .On("Light/Sparks")
+                .Value<Particles>(SetRate, (0, 0), (0.3f, 500, Ease.Hold), (0.45f, 14, Ease.Hold))
                 .At<AnimationEvnetObject>(FallSeconds, notice => notice.OnStartAniEnd()),
             trigger: AnimationEvnetObject.ToStart
         )
@@ -29,53 +42,71 @@ public static class NoticeScene
             "leaving",
             new Clip()
                 .On("Shade")
-                .Alpha((0, 0.62f), (LeaveSeconds, 0))
+                .Alpha((0, Darkness), (LeaveSeconds, 0))
                 .On("Light")
-                .Alpha((0, 0.8f), (LeaveSeconds, 0))
+                .Alpha((0, 1), (LeaveSeconds, 0))
                 .On("Sheet")
                 .Scale((0, 1), (LeaveSeconds, 0, Ease.InBack))
                 .At<AnimationEvnetObject>(LeaveSeconds, notice => notice.OnAniEnd()),
             trigger: AnimationEvnetObject.ToEnd
         );
 
-    /// <summary>Its sheet is the theme's sprite "notice", sliced.</summary>
     public static AnimationEvnetObject Build(SlotScene scene, Notice notice)
     {
         var node = scene.Notices.AddNode(notice.Title);
-        var shade = node.AddSprite("white", 0, 0, 1280, 720);
-        (shade.Node.Name, shade.Color) = ("Shade", Color.Black);
-        shade.AnchorTo(null, 0, 0, 0, 0);
-        var light = node.AddSprite("rays", 0, 10, 1100, 1100);
-        (light.Node.Name, light.Material, light.Color) = ("Light", Material.Additive, Color.FromHex("#fff0b0"));
-        light.Node.Add<TweenRotation>(turn =>
-            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 40, TweenStyle.Loop)
-        );
+        // under a curtain that runs at the same time
+        node.AddCover("Shade", "#05020c").Depth = -2;
+        AddLight(node.AddNode("Light", 0, 70).Add<Sprite>().Node, notice.Light);
         var sheet = node.AddNode("Sheet");
-        sheet.AddSprite("notice", 0, 10, Width, Height, scene.Bundle).Node.Add<HitArea>();
+        Character.Create(sheet.AddNode("Hero"), scene.Bundle, notice.Hero, HeroSize).Speed = 1.5f;
+        sheet.AddSprite(scene.Has("plaque") ? "plaque" : "notice", 0, 0, 640, 400, scene.Bundle).Node.Add<HitArea>();
         notice.Decorate?.Invoke(sheet);
-        sheet.AddLabel(notice.Title, 0, 112, 52, TextStyle.Title, Width - 120);
+        scene.AddWord(sheet, notice.Title, 0, 84, 84, 460);
+        sheet.AddGlints(0, 0, 600, 340, rate: 5);
         return node.Add<AnimationEvnetObject>(board =>
         {
-            board.m_cspnNumber = notice.Text == "" ? AddNumbers(sheet, notice) : [];
+            board.m_cspnNumber = notice.Text == "" ? AddNumbers(scene, sheet, notice) : [];
             if (notice.Text != "")
                 AddText(sheet, notice, scene.Bundle);
             board.m_animatiorSelf = node.Add<Animator>(animator => animator.Controller = Moves);
             if (notice.Button != null)
-                board.m_gojButton = sheet.AddButton("btn_red", notice.Button, 0, -128, 240, 78);
+                board.m_gojButton = AddButton(scene, sheet, notice.Button);
         });
     }
 
-    private static AbstractSpriteNumber[] AddNumbers(Node sheet, Notice notice)
+    private static void AddLight(Node light, string color)
     {
+        light.AddLight("glow", 0, 0, 1200, color).Alpha = 0.7f;
+        light.AddRays(0, 0, 1300, color);
+        light.AddSparks(Color.FromHex(color));
+    }
+
+    private static Button AddButton(SlotScene scene, Node sheet, string caption)
+    {
+        var button = sheet
+            .AddNode("Place", 0, -152)
+            .Beating(1.05f)
+            .AddButton(scene.Has("button") ? "button" : "btn_red", caption, 0, 0, 240, 80);
+        if (scene.Has("button"))
+            button.Node.Need<Sprite>().Atlas = scene.Art;
+        return button;
+    }
+
+    private static AbstractSpriteNumber[] AddNumbers(SlotScene scene, Node sheet, Notice notice)
+    {
+        var y = notice.Button == null ? -44 : -32;
         if (notice.Unit != "")
         {
-            sheet.AddLabel(notice.Unit, 40, -12, 58, TextStyle.Title, 200, Align.Left);
-            return [sheet.AddNumber("0", 26, -2, 124, Align.Right)];
+            scene.AddWord(sheet, notice.Unit, 50 + 30 * notice.Unit.Length, y - 12, 76, 170);
+            return [scene.AddNumber(sheet, -44, y, 136)];
         }
+        var place = sheet.AddNode("Amount", 0, notice.Count == "" ? y : y - 26);
+        var amount = scene.AddNumber(place, 0, 0, notice.Count == "" ? 110 : 88);
+        place.Add<NumberFit>(fit => fit.Width = 460);
         if (notice.Count == "")
-            return [sheet.AddNumber("0", 0, -2, 110)];
-        sheet.AddLabel(notice.Count, -48, 60, 28, TextStyle.Outlined, 240, Align.Left);
-        return [sheet.AddNumber("0", -60, 62, 44, Align.Right), sheet.AddNumber("0", 0, -18, 110)];
+            return [amount];
+        sheet.AddLabel(notice.Count, -48, 16, 28, TextStyle.Outlined, 240, Align.Left);
+        return [scene.AddNumber(sheet, -60, 18, 44, Align.Right), amount];
     }
 
     private static void AddText(Node sheet, Notice notice, string art)
@@ -83,12 +114,14 @@ public static class NoticeScene
         for (var i = 0; i < notice.Symbols.Length; i++)
             sheet.AddSprite(
                 SymbolNames.Of(notice.Symbols[i]),
-                (i - (notice.Symbols.Length - 1) / 2f) * 128,
-                20,
-                112,
-                112,
+                (i - (notice.Symbols.Length - 1) / 2f) * 108,
+                -10,
+                100,
+                100,
                 art
             );
-        sheet.AddLabel(notice.Text, 0, -66, 27, TextStyle.Outlined, 540);
+        sheet.AddLabel(notice.Text, 0, notice.Symbols.Length > 0 ? -84 : -30, 27, TextStyle.Outlined, 460);
     }
+
+    private static void SetRate(Particles particles, float rate) => particles.Rate = rate;
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.Tool;
 using Public;
@@ -18,14 +17,13 @@ namespace Games.Kit;
 /// scene.Open(game);
 /// </code>
 /// </example>
-public sealed class SlotScene
+public sealed partial class SlotScene
 {
-    /// <summary>Room for the frame round the board.</summary>
-    private const int Rim = 13;
-
-    /// <summary>Between the bars of the lobby and the panel, with the title above the board.</summary>
+    /// <summary>Between the bars of the lobby and the panel, with the logo above the board.</summary>
     private const float BoardY = -1;
-    private const float TitleGap = 36;
+
+    /// <summary>From the board's upper edge to the middle of the logo.</summary>
+    private const float TitleGap = 34;
 
     private readonly Node scene;
     private readonly int number;
@@ -37,7 +35,11 @@ public sealed class SlotScene
         Bundle = $"game{number:00}";
         Art = Atlas.Find(Bundle);
         Root = new Node(GameBook.SceneName(number));
+        Root.Add<Livery>(livery => livery.Art = Art);
         Scenery = AddLayer(Root, "Scenery", 0);
+        Worlds = Scenery.AddNode("Worlds").Add<Worlds>();
+        Home = AddWorld("");
+        Ground = Scenery.AddEdge("Ground", bottom: SlotPanelScene.Height);
         Board = Root.AddNode("Board", 0, BoardY);
         BuildBoard();
         Reels = AddLayer(Board, "Reels", 2);
@@ -45,6 +47,7 @@ public sealed class SlotScene
         (window.Clipping, window.BaseClip, window.Softness) = (Clipping.Soft, shape.Area, new(0, 5));
         Symbols = AddLayer(Board, "Symbols", 3);
         Front = AddLayer(Board, "Front", 4);
+        Amounts = AddLayer(Board, "Amounts", SlotPanelScene.Depth + 1);
         Notices = AddLayer(Root, "Notices", SlotPanelScene.Depth + 2);
     }
 
@@ -62,10 +65,14 @@ public sealed class SlotScene
 
     public Node Board { get; }
 
-    /// <summary>The ground of each reel.</summary>
+    /// <summary>The ground under the symbols.</summary>
     public Sprite[] Strips { get; private set; } = [];
 
+    /// <summary>The cabinet.</summary>
     public Sprite Frame { get; private set; } = null!;
+
+    /// <summary>The logo on the cabinet.</summary>
+    public Sprite Title { get; private set; } = null!;
 
     /// <summary>Clipped to the board.</summary>
     public Node Reels { get; }
@@ -73,8 +80,11 @@ public sealed class SlotScene
     /// <summary>Over the reels and the frame: symbols that celebrate.</summary>
     public Node Symbols { get; }
 
-    /// <summary>Over the symbols: lines, amounts, coins.</summary>
+    /// <summary>Over the symbols: lines, coins.</summary>
     public Node Front { get; }
+
+    /// <summary>Over the slot panel too, into which they fly.</summary>
+    public Node Amounts { get; }
 
     /// <summary>Over everything but messages of the lobby.</summary>
     public Node Notices { get; }
@@ -82,62 +92,24 @@ public sealed class SlotScene
     /// <summary>There after <see cref="BuildPanel"/>.</summary>
     public GameControlPanelWidget Panel { get; private set; } = null!;
 
-    /// <summary>Where wins fly to: the win box of the panel, seen from the board.</summary>
-    private static readonly Vector3 WinBox = new(196, -306 - BoardY, 0);
-
     public Sound? FindSound(string name) => AssetMgr.Instance.Bundles.FindSound(Bundle, name);
 
-    /// <summary>The sky of the theme, its silhouettes, and small things that drift by.</summary>
-    public void AddScenery(params string[] drifting)
+    /// <summary>Whether the game's atlas has such a sprite.</summary>
+    public bool Has(string sprite) => Art?.Get(sprite) != null;
+
+    /// <summary>A title: in the lettering of the logo if the theme lists it among its words, otherwise in plain gold.</summary>
+    /// <param name="width">The most that it may take.</param>
+    public Node AddWord(Node parent, string text, float x, float y, int height, int width)
     {
-        AddSky("sky");
-        AddSkyline(Scenery);
-        if (drifting.Length == 0)
-            return;
-        Scenery
-            .AddNode("Drift", 0, 420)
-            .Add<Particles>(drift =>
-            {
-                (drift.Atlas, drift.SpriteNames) = (Art, drifting);
-                (drift.Rate, drift.Life, drift.Speed, drift.Direction) = (1.6f, (14, 20), (40, 75), (235, 265));
-                (drift.Size, drift.Rotation, drift.Spin) = ((0.2f, 0.5f), (0, 360), (-50, 50));
-                (drift.TurnSpeed, drift.Spread) = ((-70, 70), new(1700, 60));
-                drift.Prewarm(16);
-            });
+        if (Art?.Get("word_" + text) is not { } word)
+            return parent.AddLabel(text, x, y, height * 3 / 4, TextStyle.Title, width).Node;
+        var scale = Math.Min(height / word.Height, width / word.Width);
+        return parent.AddSprite(word.Name, x, y, (int)(word.Width * scale), (int)(word.Height * scale), Bundle).Node;
     }
 
-    /// <summary>The silhouettes of the theme, along the lower edge.</summary>
-    public Sprite AddSkyline(Node world)
-    {
-        var skyline = world.AddSprite("skyline", atlas: Bundle);
-        skyline.Kind = SpriteKind.Tiled;
-        // tiles are what the atlas kept of the picture, without its clear edges
-        if (skyline.Info is { } picture)
-            skyline.Height = (int)(picture.Height - picture.Trimmed.Top - picture.Trimmed.Bottom);
-        skyline.AnchorTo(null, left: 0, right: 0, bottom: SlotPanelScene.Height - 40);
-        return skyline;
-    }
-
-    /// <summary>A sky that fades in over the usual one while free games run.</summary>
-    public TweenAlpha AddOtherSky(string sprite)
-    {
-        var sky = AddSky(sprite);
-        sky.Alpha = 0;
-        return sky.Node.Add<TweenAlpha>(fade => (fade.From, fade.To, fade.Duration, fade.Enabled) = (0, 1, 1, false));
-    }
-
-    /// <summary>Something that stands beside the board and sways a little.</summary>
-    /// <param name="world">Where it belongs; the scenery itself if left out.</param>
-    public Sprite AddProp(string sprite, float x, float y, int size, float sway = 3, Node? world = null)
-    {
-        var prop = (world ?? Scenery).AddSprite(sprite, x, y, size, size, Bundle);
-        prop.Node.Add<TweenRotation>(turn =>
-        {
-            (turn.From, turn.To, turn.Duration) = (new(0, 0, -sway), new(0, 0, sway), 2.6f + size * 0.004f);
-            (turn.Style, turn.Curve) = (TweenStyle.PingPong, Curve.Of(Ease.InOutSine));
-        });
-        return prop;
-    }
+    /// <summary>A number in the game's own figures.</summary>
+    public AbstractSpriteNumber AddNumber(Node parent, float x, float y, int height, Align align = Align.Center) =>
+        parent.AddNumber("0", x, y, height, align, Has("digit_0") ? Bundle : "ui");
 
     /// <param name="helpPages">Each gets the node in the middle of its page.</param>
     public void BuildPanel(IReadOnlyList<Action<Node>> helpPages)
@@ -150,6 +122,7 @@ public sealed class SlotScene
                 SuperWin = SuperWinScene.Build(Root, FindSound),
                 SwipeArea = area with { Y = area.Y + BoardY },
                 HelpPages = helpPages,
+                SignHeight = BoardY + Shape.Size.Y / 2 + TitleGap,
             }
         );
     }
@@ -176,42 +149,6 @@ public sealed class SlotScene
 
     /// <summary>The win lines, hidden until they are run.</summary>
     public DrawLine AddLines() => Front.AddWinLines(Bundle);
-
-    /// <summary>The win of a round: it counts up over the board and flies to the panel.</summary>
-    public ScoreText AddWinLabel()
-    {
-        var home = Front.AddNode("Win");
-        var group = home.Add<Sprite>();
-        // dark, soft ground, and light on it
-        home.AddSprite("glow", 0, 0, 1000, 330).Color = Color.FromHex("#1a0420f0");
-        var rays = home.AddSprite("rays", 0, 0, 560, 560);
-        (rays.Material, rays.Color) = (Material.Additive, Color.FromHex("#ffb84a80"));
-        rays.Node.Add<TweenRotation>(turn =>
-            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 12, TweenStyle.Loop)
-        );
-        var digits = home.AddNumber("0", height: 118);
-        return home.Add<ScoreText>(score =>
-        {
-            (score.m_uiwParent, score.m_spriteNumber, score.m_bNeedComma) = (group, digits, true);
-            score.m_tfEndPoint = Front.AddNode("WinEnd", WinBox.X, WinBox.Y);
-        });
-    }
-
-    /// <summary>Coins that a win throws up.</summary>
-    public CoinEffect AddCoins()
-    {
-        var coins = Front.AddCoins(0, -150);
-        coins.Spread = new(260, 20);
-        return Front.Add<CoinEffect>(effect =>
-        {
-            (effect.m_psCoins, effect.m_tfEndPoint) = (coins, Front.AddNode("CoinEnd", WinBox.X, WinBox.Y));
-            (effect.m_fSurfaceYPosition, effect.m_acGold1, effect.m_acGold2) = (
-                -80,
-                FindSound("coins"),
-                FindSound("coins_end")
-            );
-        });
-    }
 
     /// <summary>The game's sounds and pieces of music; it calls them by their places in these lists.</summary>
     public SoundMgr AddSounds(string[] music, string[] sounds) =>
@@ -252,28 +189,25 @@ public sealed class SlotScene
         return layer;
     }
 
-    private Sprite AddSky(string sprite)
-    {
-        var sky = Scenery.AddSprite(sprite, atlas: Bundle);
-        sky.Node.Add<Backdrop>();
-        return sky;
-    }
-
     private void BuildBoard()
     {
         Board.Add<Panel>(panel => panel.Depth = 1);
         var (width, height) = ((int)Shape.Size.X, (int)Shape.Size.Y);
-        Board.AddSprite("white", 0, 0, width + Rim, height + Rim).Color = Color.FromHex("#140a24");
-        Strips = Array.ConvertAll(
-            Shape.Cells[..Shape.Columns],
-            cell => Board.AddSprite("reel", cell.X, 0, (int)Shape.CellWidth - 4, height + 4, Bundle)
-        );
+        Strips = Has("reels")
+            ? [Board.AddSprite("reels", atlas: Bundle)]
+            : Array.ConvertAll(
+                Shape.Cells[..Shape.Columns],
+                cell => Board.AddSprite("reel", cell.X, 0, (int)Shape.CellWidth, height + 4, Bundle)
+            );
         // over the symbols that run by, under those that celebrate
-        var frame = AddLayer(Board, "Frame", 3);
-        Frame = frame.AddSprite("frame", 0, 0, width + 4 * Rim, height + 4 * Rim, Bundle);
-        Frame.Depth = 100;
-        var title = frame.AddSprite("title", 0, height / 2f + TitleGap, atlas: Bundle);
-        (title.Node.LocalScale, title.Depth) = (new(0.72f, 0.72f, 1), 101);
+        var cabinet = AddLayer(Board, "Frame", 3);
+        Frame = Has("reels")
+            ? cabinet.AddSprite("frame", atlas: Bundle)
+            : cabinet.AddSprite("frame", 0, 0, width + 52, height + 52, Bundle);
+        Title = cabinet.AddSprite("title", 0, height / 2f + TitleGap, atlas: Bundle);
+        Title.Node.AddGlints(0, 0, 360, 60, rate: 1.5f);
+        foreach (var part in (Sprite[])[Strips[0], Frame, Title])
+            Worlds.AddCabinetPart(part);
     }
 
     /// <summary>A cell of a reel.</summary>

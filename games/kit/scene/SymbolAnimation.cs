@@ -3,11 +3,14 @@ using Engine;
 namespace Games.Kit;
 
 /// <summary>
-/// A symbol that stands over its reel to celebrate: its picture leaves the plate, light flashes over it, and the greater
-/// ones have rays behind them.
+/// A symbol that stands over its reel to celebrate: its picture leaves the plate and acts if it was baked so, light
+/// flashes over it, and the greater ones have rays behind them.
 /// </summary>
 public sealed class SymbolAnimation : Component
 {
+    /// <summary>A win is over in a second or two, so figures act faster than they do beside the board.</summary>
+    private const float WinTempo = 1.5f;
+
     private static readonly Dictionary<SymbolRank, Clip> Wins = new()
     {
         [SymbolRank.Low] = Celebration(0.9f)
@@ -54,6 +57,9 @@ public sealed class SymbolAnimation : Component
         [SymbolRank.Scatter] = Color.FromHex("#ff9ad0"),
     };
 
+    /// <summary>Runs through the frames of a figure that acts.</summary>
+    private SpriteSequence acting = null!;
+
     // set by the kit
 
     public Sprite Symbol { get; set; } = null!;
@@ -93,6 +99,9 @@ public sealed class SymbolAnimation : Component
             (symbol.Glow.Node.Name, symbol.Rays.Node.Name) = ("Glow", "Rays");
             symbol.Symbol = Add("Plate");
             symbol.Picture = Add("Picture");
+            symbol.acting = symbol.Picture.Node.Add<SpriteSequence>(frames =>
+                (frames.FramesPerSecond, frames.Enabled) = (Acting.FramesPerSecond * WinTempo, false)
+            );
             symbol.Flash = node.Find("Picture")!.AddNode("Flash").Add<Sprite>(flash => flash.Atlas = art);
             symbol.Flash.SetSize(size, size);
             symbol.Frame = node.AddNode("Frame")
@@ -118,7 +127,7 @@ public sealed class SymbolAnimation : Component
     public void SetIcon(int icon, SymbolRank rank)
     {
         (Icon, Rank) = (icon, rank);
-        Picture.SpriteName = Flash.SpriteName = SymbolNames.Picture(icon);
+        Flash.SpriteName = SymbolNames.Picture(icon);
         Glow.Color = Rays.Color = Lights[rank];
         Rest();
     }
@@ -129,11 +138,16 @@ public sealed class SymbolAnimation : Component
         Symbol.SpriteName = SymbolNames.Plate(Icon);
         Picture.Alpha = 1;
         Player.Play(Wins[Rank]);
+        acting.Names = Acting.FramesOf(Picture.Atlas, SymbolNames.Of(Icon));
+        if (acting.Names.Count > 0)
+            acting.Play();
     }
 
     public void Rest()
     {
         Player.Stop();
+        acting.Enabled = false;
+        Picture.SpriteName = SymbolNames.Picture(Icon);
         Symbol.SpriteName = SymbolNames.Of(Icon);
         Picture.Alpha = Flash.Alpha = Rays.Alpha = Glow.Alpha = Frame.Alpha = 0;
     }

@@ -14,6 +14,7 @@ public sealed class CoinEffect : Component
     private const float m_v2ClosingVector = 0.3f;
     private const float m_fGravity = 0.8f;
     private const float Abyss = -1000;
+    private const long HandfulWin = 10;
 
     private ECoinState m_eState;
     private int m_iTick;
@@ -42,6 +43,9 @@ public sealed class CoinEffect : Component
     /// <summary>When the second sound takes over. Only odd frames are looked at.</summary>
     public int m_iStopTick { get; set; } = 61;
 
+    /// <summary>Such a win throws a handful of coins, whatever its amount.</summary>
+    public Func<long, bool> IsSmall { get; set; } = _ => false;
+
     public void init() => reset();
 
     public void reset()
@@ -54,7 +58,7 @@ public sealed class CoinEffect : Component
 
     public void playParticle(long win)
     {
-        var burst = CoinBurst.Of(win);
+        var burst = CoinBurst.Of(IsSmall(win) ? Math.Min(win, HandfulWin) : win);
         burst.Throw(m_psCoins, m_fGravity);
         (m_iRepeatTick, m_eState, m_iTick) = (burst.SecondSoundFrame, ECoinState.Erupting, 0);
     }

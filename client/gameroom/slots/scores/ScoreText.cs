@@ -64,6 +64,9 @@ public sealed class ScoreText : Component
 
     public ScoreFlowControl m_scoreFlowControl { get; set; } = new();
 
+    /// <summary>Told the whole win when it begins to count.</summary>
+    public Signal<long> Started { get; } = new();
+
     public void init(DEndEvent? flownOff, DEndEvent? counted)
     {
         (m_onRunScoreEnded, m_onAddScoreEnded) = (flownOff, counted);
@@ -87,6 +90,7 @@ public sealed class ScoreText : Component
         m_eState = m_sScore.Length is >= 1 and <= 7
             ? EScoreStatus.RunScore_Under10 + m_sScore.Length - 1
             : EScoreStatus.RunScore_Under100000000;
+        Started.Call(m_iGetScore);
     }
 
     /// <summary>Lets the number fly off.</summary>

@@ -32,14 +32,14 @@ internal static class GreatWinArt
     /// <summary>Builds everything but the number on an overlay with a panel; returns the dark ground.</summary>
     public static Sprite AddGreatWin(this Node overlay)
     {
-        var back = Cover(overlay, "Back", "#090214", 0.82f);
+        var back = overlay.AddCover("Back", "#090214d8");
         AddLight(overlay);
         AddRain(overlay.AddNode("Rain", 0, 440), (0.45f, 0.8f));
-        AddSparks(overlay);
+        overlay.AddSparks(Color.FromHex("#ff9ad8"));
         foreach (var tier in Tiers)
             AddWord(overlay, tier.Word);
         AddRain(overlay.AddNode("NearRain", 0, 460), (1, 1.5f));
-        var flash = Cover(overlay, "Flash", "#fff3d0", 0);
+        var flash = overlay.AddCover("Flash", "#fff3d000");
         (flash.Material, flash.Depth) = (Material.Additive, NumberDepth + 1);
         return back;
     }
@@ -63,15 +63,6 @@ internal static class GreatWinArt
         for (var i = 0; i < tier.Word.Length; i++)
             DropIn(clip.On($"{tier.Word}/{i}"), 0.05f + i * 0.09f, 1.3f + i * 0.08f);
         return clip;
-    }
-
-    private static Sprite Cover(Node overlay, string name, string color, float alpha)
-    {
-        var cover = overlay.AddSprite("white", 0, 0, 1280, 720);
-        cover.Node.Name = name;
-        cover.Color = Color.FromHex(color).WithAlpha(alpha);
-        cover.AnchorTo(null, 0, 0, 0, 0);
-        return cover;
     }
 
     private static void AddLight(Node overlay)
@@ -104,22 +95,6 @@ internal static class GreatWinArt
             (rain.Life, rain.Speed, rain.Direction, rain.Gravity) = (2.4f, (120, 360), (250, 290), 520);
             (rain.Size, rain.Spread, rain.Rotation, rain.Spin) = (size, new(1500, 60), (0, 360), (-160, 160));
         });
-
-    private static void AddSparks(Node overlay) =>
-        overlay
-            .AddNode("Sparks", 0, 60)
-            .Add<Particles>(sparks =>
-            {
-                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
-                    Atlas.Find("ui"),
-                    ["sparkle", "star", "flare"],
-                    Material.Additive
-                );
-                (sparks.Life, sparks.Speed, sparks.Drag, sparks.Gravity) = ((0.7f, 1.5f), (200, 1400), 1.6f, 240);
-                (sparks.Size, sparks.Spread, sparks.Spin) = ((0.3f, 1.1f), new(500, 120), (-200, 200));
-                sparks.Tints = [Color.White, Color.FromHex("#ffe08a"), Color.FromHex("#ff9ad8")];
-                sparks.AlphaOverLife = new((0, 1), (0.5f, 1), (1, 0));
-            });
 
     /// <summary>Each letter stands by itself, so that they can drop in one after another.</summary>
     private static void AddWord(Node overlay, string word)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Games.Kit;
 
-/// <summary>Lets a picture cover the whole window in its own proportions: a wider window shows more of it.</summary>
+/// <summary>Lets a picture cover the whole window: a larger one shows more of it, and only beyond its size it grows.</summary>
 public sealed class Backdrop : Component
 {
     private Sprite picture = null!;
@@ -20,7 +20,7 @@ public sealed class Backdrop : Component
     {
         if (picture.Info is not { } info)
             return;
-        var scale = Math.Max(Screen.CanvasWidth / info.Width, Screen.CanvasHeight / info.Height);
+        var scale = Math.Max(1, Math.Max(Screen.CanvasWidth / info.Width, Screen.CanvasHeight / info.Height));
         picture.SetSize((int)MathF.Ceiling(info.Width * scale), (int)MathF.Ceiling(info.Height * scale));
     }
 }

@@ -1,0 +1,74 @@
+using Engine;
+using Public;
+
+namespace Games.Kit;
+
+/// <summary>What lies behind and beside the board.</summary>
+public sealed partial class SlotScene
+{
+    public Worlds Worlds { get; }
+
+    /// <summary>The world of the base game.</summary>
+    public World Home { get; }
+
+    /// <summary>The upper edge of the slot panel, in front of every world.</summary>
+    public Node Ground { get; }
+
+    /// <summary>The world of a feature, hidden until <see cref="Worlds"/> shows it.</summary>
+    /// <param name="name">As in the theme: "free" takes "scenery_free", and "frame_free" and "reels_free" if there are such.</param>
+    public World AddWorld(string name) => Worlds.Add(Bundle, name);
+
+    /// <summary>Brings the base game's world to life with specks of light, and small things that drift by.</summary>
+    public void AddScenery(params string[] drifting)
+    {
+        if (Has("skyline"))
+            AddSkyline(Home.Node);
+        Home.AddMotes("#ffe9b0");
+        if (drifting.Length > 0)
+            Home.AddDrift(drifting);
+    }
+
+    /// <summary>Somebody who stands beside the board, and cheers at every win that is worth it.</summary>
+    /// <param name="figure">One of the theme's characters.</param>
+    /// <param name="world">Where it belongs; it stays through all worlds if left out.</param>
+    public Character AddCharacter(string figure, float x, int size, World? world = null, float y = -10)
+    {
+        var character = Character.Create(world?.Ground ?? Ground, Bundle, figure, size, x, y);
+        Won.Add(win =>
+        {
+            if (!IsSmall(win) && character.Node.ActiveInTree && character.Playing == character.RestClip)
+                character.Play(Acts.CheerName);
+        });
+        return character;
+    }
+
+    /// <summary>The silhouettes of the theme, along the lower edge.</summary>
+    public Sprite AddSkyline(Node world)
+    {
+        var skyline = world.AddSprite("skyline", atlas: Bundle);
+        skyline.Kind = SpriteKind.Tiled;
+        // tiles are what the atlas kept of the picture, without its clear edges
+        if (skyline.Info is { } picture)
+            skyline.Height = (int)(picture.Height - picture.Trimmed.Top - picture.Trimmed.Bottom);
+        skyline.AnchorTo(null, left: 0, right: 0, bottom: SlotPanelScene.Height - 40);
+        return skyline;
+    }
+
+    /// <summary>A sky that fades in over the usual one while free games run.</summary>
+    public TweenAlpha AddOtherSky(string sprite)
+    {
+        var sky = Home.Node.AddSprite(sprite, atlas: Bundle);
+        sky.Node.Add<Backdrop>();
+        sky.Alpha = 0;
+        return sky.Node.Add<TweenAlpha>(fade => (fade.From, fade.To, fade.Duration, fade.Enabled) = (0, 1, 1, false));
+    }
+
+    /// <summary>Something at a fixed place of the picture that sways a little.</summary>
+    /// <param name="world">Where it belongs; the scenery itself if left out.</param>
+    public Sprite AddProp(string sprite, float x, float y, int size, float sway = 3, Node? world = null)
+    {
+        var prop = (world ?? Scenery).AddSprite(sprite, x, y, size, size, Bundle);
+        prop.Node.Swaying(sway, 2.6f + size * 0.004f);
+        return prop;
+    }
+}
