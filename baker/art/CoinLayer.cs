@@ -11,7 +11,7 @@ internal sealed class CoinLayer : Layer
     /// <summary>Degrees; 0 shows the face.</summary>
     public float Angle { get; init; }
 
-    public Colours Metal { get; init; } = Colours.Parse("#fff0a0", "#ffc52e", "#e8820a");
+    public Material Metal { get; init; } = "gold";
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
@@ -25,7 +25,7 @@ internal sealed class CoinLayer : Layer
 
         canvas.Translate(edge / 2 * MathF.Sign(cos), 0);
         canvas.Scale(width, 1);
-        DrawFace(canvas, radius, light: 0.5f + 0.5f * MathF.Cos((Angle - 25) * 2 * MathF.PI / 180));
+        DrawFace(canvas, easel, radius, light: 0.5f + 0.5f * MathF.Cos((Angle - 25) * 2 * MathF.PI / 180));
     }
 
     private static void DrawEdge(SKCanvas canvas, float radius, float width, float edge)
@@ -38,23 +38,38 @@ internal sealed class CoinLayer : Layer
         canvas.DrawRect(new SKRect(-half, -radius, half, radius), paint);
     }
 
-    private void DrawFace(SKCanvas canvas, float radius, float light)
+    private void DrawFace(SKCanvas canvas, Easel easel, float radius, float light)
     {
-        Disc(canvas, radius, Metal, upsideDown: false);
-        Disc(canvas, radius * 0.82f, Metal, upsideDown: true);
-        Disc(canvas, radius * 0.77f, Colours.Parse("#ffcf4a", "#ffac18", "#f08c0c"), upsideDown: false);
-
-        using var star = SKPath.ParseSvgPathData(Star);
-        canvas.Save();
-        canvas.Scale(radius / 62);
-        canvas.Translate(-50, -50);
-        using var dark = new SKPaint { IsAntialias = true, Color = new SKColor(0xb8, 0x5c, 0x06) };
-        using var bright = new SKPaint { IsAntialias = true, Color = new SKColor(0xff, 0xe9, 0x8a) };
-        canvas.Translate(0, 2.2f);
-        canvas.DrawPath(star, dark);
-        canvas.Translate(0, -2.2f);
-        canvas.DrawPath(star, bright);
-        canvas.Restore();
+        Layer[] parts =
+        [
+            new BoxLayer
+            {
+                Contour = Contour.Oval,
+                Inset = radius * 0.1f,
+                Material = Metal,
+                Light = 0.44f,
+                Bevel = 1,
+            },
+            new RingLayer
+            {
+                Contour = Contour.Oval,
+                Width = radius * 0.22f,
+                Material = Metal,
+                Light = 0.62f,
+            },
+            new ShapeLayer
+            {
+                Path = Star,
+                Inset = radius * 0.08f,
+                Material = Metal,
+                Light = 0.66f,
+                Bevel = radius * 0.3f,
+                Chisel = true,
+                Shadow = radius * 0.05f,
+            },
+        ];
+        foreach (var part in parts)
+            part.Paint(canvas, new(-radius, -radius, radius, radius), easel);
 
         // a band of light wanders over the face while the coin turns
         canvas.Save();
@@ -66,19 +81,11 @@ internal sealed class CoinLayer : Layer
         using var shine = new SKPaint
         {
             IsAntialias = true,
-            Color = SKColors.White.WithAlpha(0.3f),
+            Color = SKColors.White.WithAlpha(0.16f),
             BlendMode = SKBlendMode.Plus,
         };
         canvas.DrawRect(SKRect.Create((light - 0.75f) * radius * 2, -radius, radius * 0.42f, radius * 2), shine);
         canvas.DrawRect(SKRect.Create((light - 0.45f) * radius * 2, -radius, radius * 0.12f, radius * 2), shine);
         canvas.Restore();
-    }
-
-    private static void Disc(SKCanvas canvas, float radius, Colours colours, bool upsideDown)
-    {
-        var area = upsideDown ? new SKRect(0, radius, 0, -radius) : new SKRect(0, -radius, 0, radius);
-        using var shader = colours.Over(area);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawCircle(0, 0, radius, paint);
     }
 }

@@ -45,15 +45,19 @@ public sealed class Atlas : IDisposable
 
     public static void Register(string name, Atlas atlas) => Registered[name] = atlas;
 
-    /// <summary>Decodes an atlas of a bundle; may run on any thread.</summary>
+    /// <summary>Decodes an atlas of a bundle; may run on any thread. The bundle has to stay open while it is drawn.</summary>
     public static Atlas Load(Bundle bundle, string name)
     {
         var index = bundle.ReadAtlas(name);
         var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
         // a page of one picture, or of two that belong together, is one of many and seldom seen
         var pages = index
-            .Pages.Select((page, i) => (Bytes: bundle.ReadBytes(page), IsSeldomSeen: filled.GetValueOrDefault(i) <= 2))
-            .Select(page => page.IsSeldomSeen ? Texture.FromPngWhenSeen(page.Bytes) : Texture.FromPng(page.Bytes))
+            .Pages.Select(
+                (page, i) =>
+                    filled.GetValueOrDefault(i) <= 2
+                        ? Texture.FromPngWhenSeen(() => bundle.ReadBytes(page))
+                        : Texture.FromPng(bundle.ReadBytes(page))
+            )
             .ToArray();
         return new(index.Sprites.Select(sprite => Place(sprite, pages[sprite.Page])));
     }

@@ -13,7 +13,7 @@ public sealed class Texture : IDisposable
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
     private readonly ConcurrentQueue<TexturePart> pending = [];
-    private byte[]? encoded;
+    private Func<byte[]>? source;
 
     /// <param name="pixels">
     /// Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.
@@ -41,7 +41,13 @@ public sealed class Texture : IDisposable
     /// <summary>The graphics card's name for it; 0 while it waits.</summary>
     internal uint Handle { get; set; }
 
-    internal bool HasPending => encoded != null || !pending.IsEmpty;
+    /// <summary>The number of the picture that it was last drawn in.</summary>
+    internal int LastSeen { get; set; }
+
+    /// <summary>Whether the card may forget it: it can be read again.</summary>
+    internal bool CanReload => source != null;
+
+    internal bool HasPending => !pending.IsEmpty;
 
     /// <summary>Decodes a PNG, JPEG or WebP picture. Throws <see cref="InvalidDataException"/> if it is none.</summary>
     public static Texture FromPng(ReadOnlySpan<byte> bytes, bool repeats = false)
@@ -50,11 +56,11 @@ public sealed class Texture : IDisposable
         return new(codec.Info.Width, codec.Info.Height, Decode(codec)) { Repeats = repeats };
     }
 
-    /// <summary>Like <see cref="FromPng"/>, but takes memory for the pixels only when it is first drawn.</summary>
-    internal static Texture FromPngWhenSeen(byte[] bytes)
+    /// <summary>Like <see cref="FromPng"/>, but takes memory only while it is being drawn.</summary>
+    internal static Texture FromPngWhenSeen(Func<byte[]> read)
     {
-        using var codec = Read(bytes);
-        return new(codec.Info.Width, codec.Info.Height) { encoded = bytes };
+        using var codec = Read(read());
+        return new(codec.Info.Width, codec.Info.Height) { source = read };
     }
 
     /// <summary>Replaces the whole picture by another of the same size. The texture takes the array over.</summary>
@@ -71,7 +77,7 @@ public sealed class Texture : IDisposable
         if (this == White)
             return;
         Disposed = true;
-        encoded = null;
+        source = null;
         pending.Clear();
     }
 
@@ -80,15 +86,15 @@ public sealed class Texture : IDisposable
     /// <summary>Fills a part of a mask; x and y count from the lower left, the rows from the top.</summary>
     internal void Update(TexturePart part) => pending.Enqueue(part);
 
-    internal bool TryTake(out TexturePart part)
+    internal bool TryTake(out TexturePart part) => pending.TryDequeue(out part);
+
+    /// <summary>Fetches the pixels of a picture that is only read when it is seen.</summary>
+    internal void Reload()
     {
-        if (encoded != null)
-        {
-            using var codec = Read(encoded);
-            encoded = null;
-            Update(Decode(codec));
-        }
-        return pending.TryDequeue(out part);
+        if (source == null)
+            return;
+        using var codec = Read(source());
+        Update(Decode(codec));
     }
 
     private static SKCodec Read(ReadOnlySpan<byte> bytes) =>

@@ -8,6 +8,9 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Smaller copies than this would mix a sprite with its neighbours.</summary>
     private const int SmallestCopy = 2;
 
+    /// <summary>After so many pictures without it, a texture that can be read again gives its memory back.</summary>
+    private const int UnseenPictures = 300;
+
     private static readonly TextureParameterName[] Channels =
     [
         TextureParameterName.TextureSwizzleR,
@@ -21,11 +24,14 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Stands in for what has been disposed but is still shown.</summary>
     private readonly Texture nothing = new(1, 1, new byte[4]);
 
+    private int picture;
+
     public void Bind(Texture texture, int slot)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + slot);
         if (texture.Disposed)
             texture = nothing;
+        texture.LastSeen = picture;
         if (texture.Handle == 0)
             Create(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
@@ -33,12 +39,13 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
             Upload(texture);
     }
 
-    /// <summary>Frees what has been disposed since.</summary>
+    /// <summary>Frees what has been disposed since, or not been seen for long. Called once a picture.</summary>
     public void Sweep()
     {
+        picture++;
         for (var i = kept.Count - 1; i >= 0; i--)
         {
-            if (!kept[i].Disposed)
+            if (!kept[i].Disposed && !(kept[i].CanReload && picture - kept[i].LastSeen > UnseenPictures))
                 continue;
             Free(kept[i]);
             kept.RemoveAt(i);
@@ -75,6 +82,7 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
 
     private void Create(Texture texture)
     {
+        texture.Reload();
         texture.Handle = gl.GenTexture();
         kept.Add(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>What content stands on: windows, their frames and titles, cards and rows.</summary>
@@ -12,13 +13,20 @@ public static class Surfaces
         return popup;
     }
 
-    /// <summary>Stone between golden rails, with jewelled corners. It takes 36 units on each side.</summary>
+    /// <summary>Lacquer between golden rails, with jewelled corners. It takes 36 units on each side.</summary>
     public static Sprite AddFrame(this Node parent, int width, int height, Tone tone = Tone.Violet)
     {
         var frame = parent.AddSprite(tone.Of("window"), 0, 0, width, height);
         frame.Node.AddSprite("window_light", 0, 0, width - 70, height - 70);
-        foreach (var (right, up) in new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) })
-            frame.Node.AddSprite("window_corner", right * (width / 2 - 24), up * (height / 2 - 24));
+        frame.Node.AddSprite("window_quilt", 0, 0, width - 72, height - 72).Kind = SpriteKind.Tiled;
+        var (right, top) = (width / 2 - 22, height / 2 - 22);
+        foreach (var side in (int[])[-1, 1])
+        {
+            AddStuds(frame.Node, new(-right, side * top), new(right, side * top));
+            AddStuds(frame.Node, new(side * right, -top), new(side * right, top));
+        }
+        foreach (var (x, y) in new[] { (-right, -top), (-right, top), (right, -top), (right, top) })
+            frame.Node.AddSprite("window_corner", x, y);
         return frame;
     }
 
@@ -26,8 +34,8 @@ public static class Surfaces
     public static Label AddTitle(this Node parent, string title, float x, float y, int width = 420)
     {
         var ribbon = parent.AddNode("Title", x, y);
-        ribbon.AddSprite("window_wing", -width / 2 + 6, 14).Flip = Flip.Horizontal;
-        ribbon.AddSprite("window_wing", width / 2 - 6, 14);
+        ribbon.AddSprite("window_wing", -width / 2 - 4, 12).Flip = Flip.Horizontal;
+        ribbon.AddSprite("window_wing", width / 2 + 4, 12);
         ribbon.AddSprite("panel_title", 0, 0, width, 84);
         return ribbon.AddLabel(title, 0, 6, 36, TextStyle.Title, width - 130);
     }
@@ -43,6 +51,17 @@ public static class Surfaces
     /// <summary>A line of a list; the player's own is golden. Content hangs on its node.</summary>
     public static Sprite AddRow(this Node parent, int width, int height, bool own = false, float x = 0, float y = 0) =>
         parent.AddSprite(own ? "row_own" : "row", x, y, width, height).Draggable();
+
+    private static void AddStuds(Node frame, Vector2 from, Vector2 to)
+    {
+        const int apart = 52;
+        var gaps = (int)(Vector2.Distance(from, to) / apart);
+        for (var i = 1; i < gaps; i++)
+        {
+            var place = Vector2.Lerp(from, to, (float)i / gaps);
+            frame.AddSprite("window_stud", place.X, place.Y);
+        }
+    }
 
     private static Sprite Draggable(this Sprite surface)
     {
