@@ -42,7 +42,7 @@ internal static class SlotPages
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>
     private static void ShowWin(Node scene, int times)
     {
-        Assets.Load("fonts", "ui");
+        Assets.Load("fonts", "ui", SlotPanelScene.Art);
         Sky.Build(scene);
         var control = SuperWinScene.Build(scene, name => Assets.FindSound("ui", name));
         control.SetSpecailWinFinishCallBack(() => { }, () => { }, () => { });
@@ -52,7 +52,7 @@ internal static class SlotPages
 
     private static void TapWin(Node scene)
     {
-        Assets.Load("fonts", "ui");
+        Assets.Load("fonts", "ui", SlotPanelScene.Art);
         Sky.Build(scene);
         var control = TappedWinScene.Build(scene);
         control.Later(0.5f, () => control.showBigWinMoney(3_000_000, 100_000, null));

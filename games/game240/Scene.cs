@@ -66,7 +66,7 @@ public sealed class Scene : IGame
             view.Vine = Vine.Create(kit);
             view.m_coinEffect = kit.AddCoins();
             view.m_scoreText = kit.AddWinLabel();
-            view.m_winShowMgr = kit.Front.AddWinBox(0);
+            view.m_winShowMgr = kit.AddWinBox();
             view.m_messageMgr = BuildNotices(kit);
             view.m_soundMgr = kit.AddSounds(Music, Sounds);
             view.m_soundSetting = new(0, 1, 0, 1, 2, 3, 4, 5);

@@ -36,6 +36,15 @@ public sealed partial class SlotPanelScene
     public static GameControlPanelWidget Build(Node gameRoot, SlotPanelSetting setting) =>
         Build(gameRoot, setting, static (scene, root) => scene.Build(root));
 
+    /// <summary>The face of a round button, set in a ring of the game's metal.</summary>
+    internal static Sprite AddJewel(Node parent, string face, float x, float y)
+    {
+        const int shadow = 9;
+        var jewel = parent.AddSprite(face, x, y, atlas: Art);
+        jewel.Node.AddSprite("bezel", 0, 0, jewel.Width - shadow, jewel.Height - shadow, Art).InLivery("bezel");
+        return jewel;
+    }
+
     private static T Build<T>(Node gameRoot, SlotPanelSetting setting, Func<SlotPanelScene, Node, T> build)
     {
         var root = new Node("Panel");
@@ -74,19 +83,17 @@ public sealed partial class SlotPanelScene
         panel.m_txtMachineNo = bar.AddLabel("", -552, -46, 13, TextStyle.Outlined);
     }
 
-    private void AddInfoButton(GameControlPanel panel)
-    {
-        var info = bar.AddButton("round_purple", "", -592, -2);
-        info.Node.AddSprite("sign_info", 0, 2);
-        info.Click.Add(panel.OnBtnInfoClick);
-    }
+    private void AddInfoButton(GameControlPanel panel) => AddSideButton("btn_info", -592, panel.OnBtnInfoClick);
 
-    private Button AddMissionButton(GameControlPanel panel)
+    private Button AddMissionButton(GameControlPanel panel) =>
+        AddSideButton("btn_mission", -516, panel.OnBtnMissionClick);
+
+    private Button AddSideButton(string face, float x, Action onClick)
     {
-        var mission = bar.AddButton("round_blue", "", -512, -2);
-        mission.Node.AddSprite("icon_mission", 0, 2, 46, 46);
-        mission.Click.Add(panel.OnBtnMissionClick);
-        return mission;
+        var button = AddRoundButton(face + 1, x);
+        button.SetSprites(face + 1, face + 1, face + 2, face + 3);
+        button.Click.Add(onClick);
+        return button;
     }
 
     private CBetMgr BuildBet()
@@ -103,9 +110,9 @@ public sealed partial class SlotPanelScene
     {
         const int middle = -282;
         var number = AddBox("panel_bet", "總押注", middle, 208);
-        var minus = AddBetButton("btn_bet2_1", middle - 146);
-        var plus = AddBetButton("btn_bet1_1", middle + 146);
-        var max = AddBetButton("btn_maxbet_1", middle + 236);
+        var minus = AddRoundButton("btn_bet2_1", middle - 146);
+        var plus = AddRoundButton("btn_bet1_1", middle + 146);
+        var max = AddRoundButton("btn_maxbet_1", middle + 236);
         var arrows = max.Node.AddSprite("btn_maxbet_arrow_00", 0, 8, atlas: Art);
         var rising = max.Node.AddNode("MaxBetUp");
         rising.AddSprite("panel_tip", 0, 20, 190, 56);
@@ -114,7 +121,7 @@ public sealed partial class SlotPanelScene
         return (number, minus, plus, max, ani);
     }
 
-    private Button AddBetButton(string face, float x) => bar.AddSprite(face, x, -2, atlas: Art).Node.Add<Button>();
+    private Button AddRoundButton(string face, float x) => AddJewel(bar, face, x, -2).Node.Add<Button>();
 
     private ScoreMgr BuildScore(GameControlPanel panel)
     {
@@ -158,7 +165,7 @@ public sealed partial class SlotPanelScene
         var number = sign.AddNode("Count");
         number.Add<Sprite>(anchor => anchor.Depth = 1);
         var digits = number.Add<CSpriteNumber>(n =>
-            (n.m_Atlas, n.m_sPreName, n.m_iWidth) = (Atlas.Find(Art), "count_", 26)
+            (n.m_Atlas, n.m_sPreName, n.m_iWidth) = (Atlas.Find(Art), "count_", 30)
         );
         var move = back.Node.Add<TweenPosition>(tween =>
         {

@@ -5,21 +5,20 @@ namespace Public;
 /// <summary>Builds the spin button: the one thing on the panel that is pressed all the time.</summary>
 internal static class SpinButtonScene
 {
-    private const string Art = SlotPanelScene.Art;
-    private const float X = 508;
-    private const float Y = 26;
+    private const float X = 526;
+    private const float Y = 38;
 
     public static T Build<T>(Node bar, SlotPanelSetting setting, SpinTrigger? swipe)
         where T : PlayController, new()
     {
         var place = bar.AddNode("Spin", X, Y);
-        var light = Shine(place.AddSprite("glow", 0, 0, 330, 330), "#ff8a3a88", 0.35f, 1);
-        var face = place.AddSprite("btn_spin1", atlas: Art);
+        var light = place.AddLight("glow", 0, 0, 290, "#ff9a4a").Breathing(0.35f, 1.1f);
+        var face = SlotPanelScene.AddJewel(place, "btn_spin1", 0, 0);
         var button = face.Node.Add<Button>(b => (b.PressedScale, b.HoverScale) = (0.9f, 1.04f));
         // lies over the button, but comes and goes with the light behind it
-        Shine(light.Node.AddSprite("glow_ring", 0, 0, 206, 206), "#ffe9a0", 0.3f, 1).Depth = 1;
-        light.Node.AddLabel("長按自動", 0, -58, 17, TextStyle.Outlined).Depth = 1;
-        var left = face.Node.AddLabel("", 0, -54, 30, TextStyle.Amount, 110);
+        light.Node.AddLight("glow_ring", 0, 0, 190, "#ffe9a080").Breathing(0.2f, 1.1f).Depth = 1;
+        light.Node.AddLabel("長按自動", 0, -42, 16, TextStyle.Outlined).Depth = 1;
+        var left = face.Node.AddLabel("", 0, -44, 27, TextStyle.Amount, 110);
         var counts = BuildCounts(place, setting.AutoPlayCounts);
         var badge = BuildExtraSpin(place);
         var controller = bar.Add<T>(play =>
@@ -36,24 +35,11 @@ internal static class SpinButtonScene
 
     private static UIButtonSpriteName Faces(string name) => new(name + 1, name + 1, name + 2, name + 3);
 
-    /// <summary>Light that breathes while a spin can be started.</summary>
-    private static Sprite Shine(Sprite light, string color, float from, float to)
-    {
-        light.Color = Color.FromHex(color);
-        light.Material = new Material { Blend = Blend.Add };
-        light.Node.Add<TweenAlpha>(tween =>
-        {
-            (tween.From, tween.To, tween.Duration) = (from, to, 1.1f);
-            (tween.Style, tween.Curve) = (TweenStyle.PingPong, Curve.Of(Ease.InOutSine));
-        });
-        return light;
-    }
-
     /// <summary>A fan of counts above the button.</summary>
     private static Node BuildCounts(Node place, IReadOnlyList<int> counts)
     {
-        const float radius = 184;
-        const float first = 61;
+        const float radius = 170;
+        const float first = 68;
         const float last = 171;
         var group = place.AddNode("Counts");
         for (var i = 0; i < counts.Count; i++)
@@ -79,11 +65,11 @@ internal static class SpinButtonScene
 
     private static ExtraSpin BuildExtraSpin(Node place)
     {
-        var badge = place.AddSprite("badge_red", 72, 70, 56, 56);
+        var badge = place.AddSprite("badge_red", 62, 62, 56, 56);
         badge.Node.Active = false;
         var number = badge.Node.AddLabel("", 0, 1, 24, TextStyle.Amount, 44);
         return badge.Node.Add<ExtraSpin>(extra =>
-            (extra.m_lbExtraSpinNum, extra.m_v3Down, extra.m_v3Up) = (number, new(72, 70, 0), new(88, -4, 0))
+            (extra.m_lbExtraSpinNum, extra.m_v3Down, extra.m_v3Up) = (number, new(62, 62, 0), new(80, -4, 0))
         );
     }
 }

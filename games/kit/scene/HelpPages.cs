@@ -24,7 +24,7 @@ public sealed class HelpPages(SlotScene scene)
         page =>
         {
             const int perRow = 10;
-            page.AddLabel($"{lines.Count} 條連線，由左至右", 0, 188, 28, TextStyle.Gold);
+            page.AddLabel($"{lines.Count} 條連線，由左至右", 0, 192, 30, TextStyle.Gold);
             var rows = (lines.Count + perRow - 1) / perRow;
             var room = new Vector2(HelpScene.PageWidth / perRow, 370f / rows);
             for (var i = 0; i < lines.Count; i++)
@@ -38,11 +38,16 @@ public sealed class HelpPages(SlotScene scene)
     public Action<Node> Feature(string title, int[] symbols, string text) =>
         page =>
         {
-            page.AddLabel(title, 0, 176, 38, TextStyle.Gold, 820);
+            scene.AddWord(page, title, 0, 172, 76, 820);
             for (var i = 0; i < symbols.Length; i++)
-                AddSymbol(page, symbols[i], (i - (symbols.Length - 1) / 2f) * 160, 62, 140);
-            var label = page.AddLabel(text, 0, -100, 30, width: 820);
-            label.SetSize(820, 200);
+            {
+                var x = (i - (symbols.Length - 1) / 2f) * Math.Min(220, 860f / symbols.Length);
+                page.AddRays(x, 42, 300, "#ffc860a0");
+                AddSymbol(page, symbols[i], x, 42, Math.Min(168, 840 / symbols.Length));
+            }
+            var height = symbols.Length > 0 ? 160 : 330;
+            var box = AddField(page, 0, height / 2f - 214, 890, height);
+            box.AddLabel(text, 0, 0, 27, width: 830).SetSize(830, height - 24);
         };
 
     private void AddPays(Node page, int[] symbols, int most, Func<int, int, float> payOf)
@@ -50,8 +55,8 @@ public sealed class HelpPages(SlotScene scene)
         for (var i = 0; i < symbols.Length; i++)
         {
             var (x, y) = ((i % Columns - 1.5f) * 222, (1 - i / Columns) * 142);
-            var cell = page.AddSprite("panel_inset", x, y, 214, 134).Node;
-            AddSymbol(cell, symbols[i], -58, 0, 84);
+            var cell = AddField(page, x, y, 218, 138);
+            AddSymbol(cell, symbols[i], -50, 0, 104);
             var pays = Enumerable
                 .Range(1, most)
                 .Reverse()
@@ -61,22 +66,35 @@ public sealed class HelpPages(SlotScene scene)
             for (var row = 0; row < pays.Count; row++)
             {
                 var height = (pays.Count - 1) / 2f * 24 - row * 24;
-                cell.AddLabel($"{pays[row].Count}", 8, height, 19, TextStyle.Outlined);
+                cell.AddLabel($"{pays[row].Count}", 16, height, 19, TextStyle.Outlined);
                 cell.AddLabel(
                     "×" + pays[row].Pay.ToString("0.##", CultureInfo.InvariantCulture),
                     94,
                     height,
                     21,
                     TextStyle.Amount,
-                    72,
+                    66,
                     Align.Right
                 );
             }
         }
     }
 
-    private void AddSymbol(Node parent, int symbol, float x, float y, int size) =>
-        parent.AddSprite(SymbolNames.Of(symbol), x, y, size, size, scene.Bundle);
+    private static Node AddField(Node page, float x, float y, int width, int height) =>
+        page.AddSprite("panel_inset", x, y, width, height).InLivery("field").Node;
+
+    /// <summary>A symbol whose figure acts, if it can.</summary>
+    private void AddSymbol(Node parent, int symbol, float x, float y, int size)
+    {
+        var frames = Acting.FramesOf(scene.Art, SymbolNames.Of(symbol));
+        var ground = frames.Length == 0 ? SymbolNames.Of(symbol) : SymbolNames.Plate(symbol);
+        if (scene.Has(ground))
+            parent.AddSprite(ground, x, y, size, size, scene.Bundle);
+        if (frames.Length > 0)
+            parent
+                .AddSprite(frames[0], x, y, size, size, scene.Bundle)
+                .Node.Add<SpriteSequence>(act => (act.Names, act.FramesPerSecond) = (frames, Acting.FramesPerSecond));
+    }
 
     private void AddLine(Node page, int index, int[] cells, Vector2 place, Vector2 room)
     {

@@ -7,8 +7,8 @@ namespace Games.Kit;
 /// <summary>How the win of a round is shown.</summary>
 public sealed partial class SlotScene
 {
-    /// <summary>From the board's lower edge to the middle of the amount, which lies on the cabinet and hides no symbol.</summary>
-    private const float AmountGap = 30;
+    /// <summary>Where in <see cref="Amounts"/> a win hides no symbol: on the cabinet's lower rail.</summary>
+    public float AmountY => -Shape.Size.Y / 2 - 30;
 
     /// <summary>A win is being shown. The win label tells it; a game that shows its wins otherwise calls it itself.</summary>
     public Signal<long> Won { get; } = new();
@@ -19,17 +19,17 @@ public sealed partial class SlotScene
     /// <summary>The win of a round: it counts up on a ribbon under the board and flies to the panel.</summary>
     public ScoreText AddWinLabel()
     {
-        var home = Amounts.AddNode("Win", 0, -Shape.Size.Y / 2 - AmountGap);
+        var home = Amounts.AddNode("Win", 0, AmountY);
         var group = home.Add<Sprite>();
         var show = home.AddNode("Show");
         var light = show.AddLight("glow", 0, 0, 0, "#ffb84ac0");
-        var ribbon = show.AddSprite("sign_freespin", atlas: SlotPanelScene.Art).InLivery("ribbon");
+        var ribbon = AddRibbon(show, 0, 0, 0);
         var digits = AddNumber(show, 0, 2, 62);
         var glints = show.AddGlints(0, 0, 320, 70, rate: 14);
         return home.Add<ScoreText>(score =>
         {
             (score.m_uiwParent, score.m_spriteNumber, score.m_bNeedComma) = (group, digits, true);
-            score.m_tfEndPoint = AddWinBox(Amounts);
+            score.m_tfEndPoint = AddWinTarget(Amounts);
             score.Started.Add(Fit);
             score.Started.Add(Won.Call);
         });
@@ -37,7 +37,7 @@ public sealed partial class SlotScene
         void Fit(long win)
         {
             var width = 170 + 42 * $"{win}".Length;
-            ribbon.SetSize(width, 78);
+            ribbon.Width = width;
             light.SetSize(width * 2, 200);
             light.Node.Active = glints.Node.Active = !IsSmall(win);
             Tween
@@ -47,6 +47,16 @@ public sealed partial class SlotScene
         }
     }
 
+    /// <summary>The box in which a win stays to be read after it has been counted.</summary>
+    public CWinShowMgr AddWinBox()
+    {
+        var box = AddRibbon(Amounts, 0, AmountY, 440);
+        var amount = AddNumber(box.Node.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 340).Node, 0, 2, 62);
+        return box.Node.Add<CWinShowMgr>(win =>
+            (win.m_container, win.m_Number, win.m_bNeedComma) = (box, amount, true)
+        );
+    }
+
     /// <summary>Coins that a win throws up.</summary>
     public CoinEffect AddCoins()
     {
@@ -54,17 +64,21 @@ public sealed partial class SlotScene
         coins.Spread = new(260, 20);
         return Front.Add<CoinEffect>(effect =>
         {
-            (effect.m_psCoins, effect.m_tfEndPoint, effect.IsSmall) = (coins, AddWinBox(Front), IsSmall);
+            (effect.m_psCoins, effect.m_tfEndPoint, effect.IsSmall) = (coins, AddWinTarget(Front), IsSmall);
             effect.m_fSurfaceYPosition = -24;
             (effect.m_acGold1, effect.m_acGold2) = (FindSound("coins"), FindSound("coins_end"));
         });
     }
 
     /// <summary>Where wins fly to: a node that stays on the panel's win box in a window of any shape.</summary>
-    public static Node AddWinBox(Node layer)
+    public static Node AddWinTarget(Node layer)
     {
         var box = layer.AddEdge("WinBox", bottom: SlotPanelScene.Height / 2f);
         box.LocalPosition = box.LocalPosition with { X = SlotPanelScene.WinX };
         return box;
     }
+
+    /// <summary>A banner of the game's gem, for an amount or a few words.</summary>
+    public static Sprite AddRibbon(Node parent, float x, float y, int width) =>
+        parent.AddSprite("sign_freespin", x, y, width, 78, SlotPanelScene.Art).InLivery("ribbon");
 }

@@ -135,7 +135,8 @@ public sealed class SymbolAnimation : Component
     /// <summary>Celebrates until it rests.</summary>
     public void Win()
     {
-        Symbol.SpriteName = SymbolNames.Plate(Icon);
+        var plate = SymbolNames.Plate(Icon);
+        Symbol.SpriteName = Symbol.Atlas?.Get(plate) == null ? "" : plate;
         Picture.Alpha = 1;
         Player.Play(Wins[Rank]);
         acting.Names = Acting.FramesOf(Picture.Atlas, SymbolNames.Of(Icon));

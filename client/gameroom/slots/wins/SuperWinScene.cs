@@ -19,8 +19,7 @@ public static class SuperWinScene
         var overlay = root.AddNode("Overlay");
         var panel = overlay.Add<Panel>();
         var back = overlay.AddGreatWin();
-        var number = overlay.AddLabel("0", 0, -88, 118, TextStyle.Amount, 1160);
-        (number.Node.Name, number.Depth) = ("Number", GreatWinArt.NumberDepth);
+        var number = overlay.AddGreatAmount();
         var animator = overlay.Add<Animator>();
         var control = root.Add<SuperWinControl>(c =>
         {

@@ -13,8 +13,7 @@ public static class TappedWinScene
         overlay.Add<Panel>(layer => layer.Depth = SlotPanelScene.Depth + 1);
         var back = overlay.AddGreatWin().Node;
         back.Add<HitArea>(area => area.Size = new Vector2(1280, 720));
-        var number = overlay.AddLabel("0", 0, -88, 118, TextStyle.Amount, 1160);
-        (number.Node.Name, number.Depth) = ("Number", GreatWinArt.NumberDepth);
+        var number = overlay.AddGreatAmount();
         var levels = new AnimatorController().State("hidden", GreatWinArt.Hidden);
         for (var level = 1; level <= 3; level++)
             levels.State(CGameControlBigWin.StateOf(level), GreatWinArt.ClipOf(level - 1));
