@@ -8,6 +8,7 @@ const string Usage = """
       baker BUNDLE...                       bakes these, and tells where they lie
       baker --all                           bakes every bundle, one after the other
       baker --sheet OUT.png BUNDLE [WORD]   a picture of a bundle's sprites, or of those whose name holds the word
+      baker --theme OUT.png GAME            a picture of a game's theme, put together as its scene would be
     """;
 
 var kitchen = new Kitchen(Directory.GetCurrentDirectory());
@@ -25,6 +26,10 @@ try
                         new Pantry(Pantry.UserCache).Find(Lettering.Black)
                     )
                 );
+            return 0;
+        case ["--theme", var picture, var game]:
+            using (var baked = Bundle.Open(kitchen.Bake(game)))
+                File.WriteAllBytes(picture, new Preview(baked, RecipeBook.ReadFile($"games/{game}/theme.json")).Draw());
             return 0;
         case ["--all"]:
             Bake(kitchen.ReadMenu().Keys);

@@ -7,5 +7,7 @@ internal sealed class Easel(Pantry pantry)
 
     public Icons Icons { get; } = new(pantry);
 
+    public Actors Actors { get; } = new(pantry);
+
     public Lettering Lettering { get; } = new(pantry);
 }

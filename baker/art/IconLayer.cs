@@ -19,13 +19,18 @@ internal sealed class IconLayer : Layer
 
     public bool Mirrored { get; init; }
 
+    /// <summary>Takes this frame of the icon's act, if it has one. That fetches a large package: games only.</summary>
+    public int? Frame { get; init; }
+
     protected override bool IsShaded => !Icons.IsSilhouette(Icon);
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
         var side = Math.Min(box.Width, box.Height);
         var area = SKRect.Create(box.MidX - side / 2, box.MidY - side / 2, side, side);
-        var image = easel.Icons.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(side)));
+        var image =
+            (Frame is { } frame ? easel.Actors.Frame(Icon, frame) : null)
+            ?? easel.Icons.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(side)));
         if (Mirrored)
             canvas.Scale(-1, 1, area.MidX, area.MidY);
 
@@ -52,6 +57,6 @@ internal sealed class IconLayer : Layer
     private static void Stamp(SKCanvas canvas, SKImage image, SKRect area, SKImageFilter? filter)
     {
         using var paint = new SKPaint { IsAntialias = true, ImageFilter = filter };
-        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawImage(image, area, new SKSamplingOptions(SKCubicResampler.CatmullRom), paint);
     }
 }

@@ -28,6 +28,8 @@ internal sealed partial class Icons(Pantry pantry)
 
     public static bool IsSilhouette(string name) => name.StartsWith(SilhouettePrefix);
 
+    public static string Silhouette(string name) => IsSilhouette(name) ? name : SilhouettePrefix + name;
+
     /// <summary>Safe from any thread.</summary>
     public SKImage Draw(string name, int pixels) =>
         Once(

@@ -18,6 +18,8 @@ namespace Baker.Art;
 [JsonDerivedType(typeof(RaysLayer), "rays")]
 [JsonDerivedType(typeof(CoinLayer), "coin")]
 [JsonDerivedType(typeof(ClipLayer), "clip")]
+[JsonDerivedType(typeof(SparkLayer), "spark")]
+[JsonDerivedType(typeof(SceneryLayer), "scenery")]
 [JsonDerivedType(typeof(SkyLayer), "sky")]
 [JsonDerivedType(typeof(SkylineLayer), "skyline")]
 internal abstract class Layer

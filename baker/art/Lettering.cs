@@ -67,6 +67,12 @@ internal sealed class Lettering(Pantry pantry)
         return line.Detach();
     }
 
+    public float Width(string text, Face face, float height)
+    {
+        using var letters = Trace(text, face);
+        return letters.TightBounds.Width * height / Size;
+    }
+
     private (SKPath Shape, float Advance) Trace(string letter, Face face, string text)
     {
         var typeface = typefaces.GetOrAdd(face, _ => new(() => SKTypeface.FromFile(pantry.Find(Faces[face].File))));

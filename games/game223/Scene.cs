@@ -33,7 +33,6 @@ public sealed class Scene : CoinBonusGame
 
     protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, Games.CoinBonus.NormalView view)
     {
-        kit.AddSkyline(world.Node).Color = Color.FromHex("#6a6ac0");
         foreach (var side in (int[])[-1, 1])
         {
             AddPillar(world.Node, kit, side * 560).Color = Color.FromHex("#8a9ae8");

@@ -36,7 +36,6 @@ public sealed class Scene : CoinBonusGame
 
     protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, NormalView view)
     {
-        kit.AddSkyline(world.Node);
         AddFireworks(world.Node, view, (0.3f, 0.8f));
         AddVillagers(world.Node, kit, view);
         foreach (var side in (int[])[-1, 1])

@@ -24,7 +24,7 @@ public sealed class Heart : TallWild
         {
             wild.back = node.AddSprite("booth", 0, 0, 138, 240, kit.Bundle);
             wild.hook = node.AddNode("Hook");
-            wild.ribbon = wild.hook.AddSprite("ribbon", 0, 0, RibbonWidth, 200, kit.Bundle);
+            wild.ribbon = wild.hook.AddSprite("bow", 0, 0, RibbonWidth, 200, kit.Bundle);
             wild.ribbon.Pivot = Pivot.Top;
             wild.heart = wild.hook.AddNode("Gingerbread");
             wild.heart.AddSprite("heart", 0, 0, HeartSize, HeartSize * 128 / 136, kit.Bundle);

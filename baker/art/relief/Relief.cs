@@ -113,6 +113,8 @@ internal sealed class Relief : IDisposable
         var heights = Raise(depths, cut, brightness);
         var (width, z, material) = (place.Width, heights.Values, cut.Material);
         var flatLight = cut.Light ?? material.Light;
+        // the grain runs along a post
+        var upright = place.Height > 2 * width;
         using var carved = Drawing.Blank(width, place.Height);
         var pixels = MemoryMarshal.Cast<byte, uint>(carved.GetPixelSpan());
         for (var y = 1; y < place.Height - 1; y++)
@@ -124,7 +126,8 @@ internal sealed class Relief : IDisposable
             var normal = Vector3.Normalize(new((z[i - 1] - z[i + 1]) / 2, (z[i - width] - z[i + width]) / 2, 1));
             var facing = -normal.X * 0.35f - normal.Y * 0.8f;
             var light = flatLight + facing * 0.5f + (0.5f - (float)y / place.Height) * 0.28f;
-            light += material.Grain((x + place.Left) / scale, (y + place.Top) / scale);
+            var (across, down) = ((x + place.Left) / scale, (y + place.Top) / scale);
+            light += upright ? material.Grain(down, across) : material.Grain(across, down);
             // what is polished catches light from the ground on its lower edge
             light += 0.42f * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
             light -= 0.3f * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));

@@ -1,0 +1,157 @@
+using System.Numerics;
+using static Baker.Art.Terrain;
+
+namespace Baker.Art;
+
+/// <summary>One plane of a landscape.</summary>
+internal enum Terrain
+{
+    Ridges,
+    Peaks,
+    Hills,
+    Dunes,
+    Mesas,
+
+    /// <summary>The scenery's shapes, standing apart.</summary>
+    Skyline,
+
+    /// <summary>Towers with lit windows.</summary>
+    City,
+
+    /// <summary>The scenery's shapes close together; firs if it has none.</summary>
+    Forest,
+
+    /// <summary>Stems that run out of the picture.</summary>
+    Trunks,
+
+    /// <summary>Tall blades: reeds, grass, kelp.</summary>
+    Reeds,
+
+    /// <summary>Calm water that mirrors the light.</summary>
+    Lake,
+    Waves,
+    Clouds,
+
+    /// <summary>Spikes from above and below.</summary>
+    Cave,
+}
+
+/// <summary>Planes one before the other, which darken as they come nearer, with haze between them.</summary>
+internal sealed class Landscape(Stage stage)
+{
+    private readonly SceneryLayer scenery = stage.Scenery;
+
+    private Terrain[] UsualPlanes =>
+        scenery.Kind switch
+        {
+            SceneryKind.Peaks => [Peaks, Peaks, Peaks, Hills],
+            SceneryKind.Hills => [Ridges, Hills, Dressed(Hills), Hills],
+            SceneryKind.Dunes => [Dunes, Dressed(Dunes), Dunes, Dunes],
+            SceneryKind.Mesas => [Mesas, Mesas, Dressed(Dunes), Hills],
+            SceneryKind.Skyline => [Ridges, Skyline, Skyline, Hills],
+            SceneryKind.City => [City, City, Dressed(City), City],
+            SceneryKind.Forest => [Forest, Forest, Trunks, Forest, Reeds],
+            SceneryKind.Waves => [Dressed(Hills), Lake, Waves, Waves, Waves],
+            SceneryKind.Underwater => [Ridges, Reeds, Dressed(Hills), Reeds],
+            SceneryKind.Clouds => [Clouds, Dressed(Peaks), Clouds, Clouds],
+            SceneryKind.Space => [Dressed(Ridges)],
+            SceneryKind.Cave => [Cave, Cave, Dressed(Cave), Cave],
+            _ => [Ridges, Ridges, Dressed(Ridges), Ridges],
+        };
+
+    public void Draw()
+    {
+        var planes = scenery.Planes ?? UsualPlanes;
+        for (var i = 0; i < planes.Length; i++)
+        {
+            var plane = new Plane(stage, planes[i], nearness: planes.Length == 1 ? 0.9f : i / (planes.Length - 1f));
+            stage.Shade(plane.DrawShape, (x, y, grazed) => Colour(plane, x, y, grazed));
+        }
+    }
+
+    private Terrain Dressed(Terrain bare) => scenery.Shapes.Length > 0 ? Skyline : bare;
+
+    private Vector3 Colour(Plane plane, float x, float y, float grazed)
+    {
+        var (near, below) = (plane.Nearness, y - plane.Top(x));
+        var body = Vector3.Lerp(stage.Sky[0.62f], stage.Near, 0.3f + 0.62f * near);
+        var lit = stage.Light * (0.14f + 0.36f * MathF.Exp(-MathF.Abs(x - stage.Sun.X) / 500));
+        switch (plane.Terrain)
+        {
+            case Lake:
+                return Water(x, below);
+            case Clouds:
+                var billow = Relief(x / 70, y / 46, 0.02f, -0.14f);
+                var white = Vector3.Lerp(stage.Sky[0.9f], stage.Light, 0.55f);
+                return Vector3.Lerp(
+                    white,
+                    stage.Sky[0.35f],
+                    Noise.Step(-50, 130, below) * 0.7f + near * 0.12f - billow * 1.5f - grazed * 0.25f
+                );
+            case Waves:
+                var foam = Noise.Step(0.62f, 0.8f, Noise.Rough(x / 16, y / 6, 3) + 0.5f * MathF.Exp(-below / 11));
+                var swell = Vector3.Lerp(
+                    stage.Sky[0.3f],
+                    stage.Near,
+                    0.25f + 0.3f * near + 0.4f * Noise.Step(0, 70, below)
+                );
+                return Vector3.Lerp(swell * (1 + 2 * Relief(x / 60, below / 9, 0, -0.2f)), stage.Light, foam * 0.6f);
+            case Ridges or Peaks or Cave:
+                body *=
+                    1
+                    + 2.3f
+                        * Relief(
+                            x / 38 + near * 9 + Noise.At(x / 60, y / 50),
+                            y / 64,
+                            0.14f * MathF.Sign(stage.Sun.X),
+                            0
+                        );
+                break;
+            case Mesas:
+                body *= 0.8f + 0.4f * Noise.Rough(x / 300, y / 7, 2) + 1.4f * Relief(x / 20, y / 120, 0.2f, 0);
+                break;
+            case Dunes:
+                var slope =
+                    (plane.Top(x + below * 0.9f + 6) - plane.Top(x + below * 0.9f - 6)) * MathF.Sign(stage.Sun.X);
+                body += lit * Noise.Step(-0.6f, 0.6f, slope) * (0.6f - 0.3f * near) * MathF.Exp(-below / 130);
+                body *= 1 + 0.04f * MathF.Sin(below * 0.8f + 9 * Noise.At(x / 60, y / 30));
+                break;
+            case City:
+                body += stage.Light * Window(x, y, near) * (1 - grazed);
+                break;
+            case Trunks:
+                body *= 0.7f + 0.6f * Noise.Rough(x / 4, y / 60, 2);
+                break;
+            default:
+                body *= 1 + 1.3f * Relief(x / 22, y / 13, 0, -0.2f);
+                break;
+        }
+        var haze =
+            Noise.Step(-30, 150, y - plane.Foot)
+            * (0.62f - 0.5f * near)
+            * (0.5f + Noise.Rough(x / 160, y / 40 + near * 5, 2));
+        return Vector3.Lerp(body + lit * grazed * (1 - 0.35f * near), stage.Sky[0.9f], haze);
+    }
+
+    /// <summary>How rough ground slopes towards the given side.</summary>
+    private static float Relief(float x, float y, float right, float down) =>
+        Noise.Rough(x, y) - Noise.Rough(x + right, y + down);
+
+    private Vector3 Water(float x, float below)
+    {
+        var far = 1 / (below + 30);
+        var ripple = Noise.Rough(x * far * 1.6f, 2600 * far, 3);
+        var path = MathF.Exp(-MathF.Abs(x - stage.Sun.X) / (50 + below * 0.6f));
+        var mirrored = Vector3.Lerp(stage.Sky[0.9f - below / 260], stage.Near, 0.28f + below / 700);
+        return mirrored * (0.75f + 0.5f * ripple)
+            + stage.Light * Noise.Step(0.45f, 0.7f, ripple) * (path * 0.8f + 0.05f);
+    }
+
+    private static float Window(float x, float y, float near)
+    {
+        var (column, row) = (x / (8 + 9 * near), y / (11 + 11 * near));
+        var (i, j) = (MathF.Floor(column), MathF.Floor(row));
+        var pane = column - i is > 0.25f and < 0.75f && row - j is > 0.25f and < 0.75f;
+        return pane ? Noise.Step(0.55f, 1, Noise.Hash((int)i, (int)j)) * (0.3f + 0.45f * near) : 0;
+    }
+}

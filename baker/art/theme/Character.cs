@@ -1,0 +1,38 @@
+namespace Baker.Art;
+
+/// <summary>A figure that stands beside the board and acts, if it can.</summary>
+internal sealed record Character
+{
+    public required string Figure { get; init; }
+
+    public Material? Material { get; init; }
+
+    public float Size { get; init; } = 240;
+
+    public bool Mirrored { get; init; }
+
+    public IEnumerable<SpriteRecipe> Draw(string name, Theme theme, Actors actors)
+    {
+        SpriteRecipe Pose(string sprite, int frame) =>
+            new()
+            {
+                Name = sprite,
+                Size = [Size, Size],
+                Pad = Size * 0.03f,
+                // the frames have no more pixels than this
+                Scale = Math.Clamp(Actors.Pixels / Size, 1, 2),
+                Sheet = name,
+                Layers =
+                [
+                    new IconLayer
+                    {
+                        Icon = Figure,
+                        Frame = frame,
+                        Material = Material ?? (Icons.IsSilhouette(Figure) ? theme.Metal : null),
+                        Mirrored = Mirrored,
+                    },
+                ],
+            };
+        return [Pose(name, 0), .. Enumerable.Range(0, actors.Count(Figure)).Select(i => Pose($"{name}_act_{i:00}", i))];
+    }
+}
