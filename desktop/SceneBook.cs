@@ -2,17 +2,12 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Every scene that can be opened by name. Whoever has one to show adds a line.</summary>
+/// <summary>Every scene that can be opened by name. Whoever has one to show derives from <see cref="LookPages"/>.</summary>
 internal static class SceneBook
 {
-    public static void RegisterAll()
-    {
-        Scenes.Register("gallery", Gallery.Build);
-        PageBook.RegisterAll();
-        ShellPages.RegisterAll();
-        Scenes.Register("stress", Stress.Build);
-        LoadingPages.Register();
-        PanelPages.RegisterAll();
-        SlotPages.RegisterAll();
-    }
+    private static readonly LookPages[] All = Implementations.CreateAll<LookPages>();
+
+    public static IEnumerable<LobbyPage> InLobby => All.SelectMany(pages => pages.InLobby);
+
+    public static void RegisterAll() => Array.ForEach(All, pages => pages.RegisterScenes());
 }

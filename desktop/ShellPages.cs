@@ -3,9 +3,9 @@ using Engine;
 namespace Desktop;
 
 /// <summary>The shell's screens by themselves, to be looked at without a server.</summary>
-internal static class ShellPages
+internal sealed class ShellPages : LookPages
 {
-    public static void RegisterAll()
+    public override void RegisterScenes()
     {
         Scenes.Register("login", Login);
         Scenes.Register("message", scene => Box(scene, EMessageType.NORMAL, "確定要離開遊戲嗎？"));

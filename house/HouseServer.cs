@@ -16,8 +16,8 @@ public sealed class HouseServer : IDisposable
 
     private readonly Lock gate = new();
     private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-    private readonly Dictionary<int, Func<HouseService>> services = [];
-    private readonly List<LobbyFeature> lobby = [];
+    private readonly Dictionary<int, (Func<HouseService> Create, int Level)> services = [];
+    private readonly List<LobbyFeature> lobby = [.. LobbyFeature.All];
     private readonly List<Connection> connections = [];
     private readonly List<Session> sessions = [];
     private readonly HashSet<Account> inUse = [];
@@ -36,15 +36,7 @@ public sealed class HouseServer : IDisposable
         listener.Listen();
         Add(ServiceId.Login, () => new LoginService(Accounts));
         Add(ServiceId.Mission, () => new MissionService(lobby));
-        AddToLobby(() => new ServerClock(), 99);
-        AddToLobby(() => new GameList(Games));
-        AddToLobby(() => new PlayerDetail(), 15);
-        AddToLobby(() => new PlayerNews(), 30);
-        AddToLobby(() => new FreeCoins(), 33);
-        AddToLobby(() => new Relief(), Relief.Command);
-        AddToLobby(() => new NeutralAnswers(), NeutralAnswers.Commands);
-        AddToLobby(() => new RoundEnds(), RoundEnds.Command);
-        Add(ServiceId.Activity, () => new ActivityService());
+        Add(ServiceId.Activity, () => new ActivityService(Calendar));
     }
 
     public IClock Clock { get; }
@@ -61,27 +53,33 @@ public sealed class HouseServer : IDisposable
 
     public SharedBook Shared { get; }
 
+    public EventCalendar Calendar { get; } = new();
+
+    /// <summary>Every game lets everybody in, whatever his level.</summary>
+    public bool IsLevelLimitLifted { get; set; }
+
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
 
     /// <summary>The numbers of the games that can be joined.</summary>
-    private IEnumerable<int> Games =>
+    internal IEnumerable<int> Games =>
         services
             .Keys.Where(id => id is > ServiceId.Login and <= ServiceId.ComplexGame)
             .Select(id => id - ServiceId.Login);
 
     /// <summary>Opens a service, or replaces it. Each player who joins gets a new one of what this makes.</summary>
-    public void Add(int serviceId, Func<HouseService> create) => services[serviceId] = create;
+    /// <param name="level">Players below it are refused.</param>
+    public void Add(int serviceId, Func<HouseService> create, int level = 1) => services[serviceId] = (create, level);
 
     /// <summary>
-    /// Adds a feature that talks on the mission service, where everything belongs that is no game: it gets the payloads of
-    /// these commands.
+    /// Adds a feature to the lobby of this house alone: it gets the payloads of these commands. Those that every house has
+    /// carry a <see cref="LobbyFeatureAttribute"/> instead.
     /// </summary>
     /// <param name="commands">
     /// The first two bytes of the payload as one number: the command alone on the main channel, 0x0200 + command for
     /// purchases.
     /// </param>
     public void AddToLobby(Func<HouseService> create, params int[] commands) =>
-        lobby.Add(new LobbyFeature(create, commands));
+        lobby.Add(new(create, [.. commands.Select(command => new[] { (byte)(command >> 8), (byte)command })]));
 
     public void Start()
     {
@@ -126,9 +124,15 @@ public sealed class HouseServer : IDisposable
         }
     }
 
-    /// <summary>None when there is no such service, or none for a client that has not logged in.</summary>
-    internal HouseService? Create(int serviceId, Account? player) =>
-        player != null || serviceId == ServiceId.Login ? services.GetValueOrDefault(serviceId)?.Invoke() : null;
+    /// <summary>None when there is no such service, or none for a client that has not logged in or is below its level.</summary>
+    internal HouseService? Create(int serviceId, Account? player)
+    {
+        if (!services.TryGetValue(serviceId, out var service))
+            return null;
+        var mayJoin =
+            player == null ? serviceId == ServiceId.Login : IsLevelLimitLifted || player.Level >= service.Level;
+        return mayJoin ? service.Create() : null;
+    }
 
     internal Session NewSession()
     {

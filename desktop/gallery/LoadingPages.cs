@@ -4,11 +4,11 @@ using Public;
 namespace Desktop;
 
 /// <summary>The loading page in its three modes, without anything to wait for.</summary>
-internal static class LoadingPages
+internal sealed class LoadingPages : LookPages
 {
     private const int SomeGame = 223;
 
-    public static void Register()
+    public override void RegisterScenes()
     {
         Scenes.Register("loading", root => Open(root, false, false));
         Scenes.Register("loading/game", root => Open(root, false, true));

@@ -1,10 +1,14 @@
+using Engine;
+
 namespace Desktop;
 
 /// <summary>The gallery's pages, in order. Whoever has something to show adds a line.</summary>
-internal static class PageBook
+internal sealed class PageBook : LookPages
 {
-    public static void RegisterAll()
+    public override void RegisterScenes()
     {
+        Scenes.Register("gallery", Gallery.Build);
+        Scenes.Register("stress", Stress.Build);
         Gallery.Page("Coins", CoinsPage.Build);
         Gallery.Page("Buttons", ButtonsPage.Build);
         Gallery.Page("Text", TextPage.Build);

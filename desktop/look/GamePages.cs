@@ -3,14 +3,8 @@ using Games.Kit;
 namespace Desktop;
 
 /// <summary>Each game, from the moment on when its machine has let the player in.</summary>
-internal static class GamePages
+internal sealed class GamePages : LookPages
 {
-    public static IEnumerable<string> Names => GameBook.All.Select(NameOf);
-
-    public static Action<RealGame>? Find(string name) =>
-        GameBook.All.FirstOrDefault(game => NameOf(game) == name) is { } found
-            ? page => page.EnterGame(found.Number)
-            : null;
-
-    private static string NameOf(IGame game) => $"game{game.Number:00}";
+    public override IEnumerable<LobbyPage> InLobby =>
+        GameBook.All.Select(game => new LobbyPage($"game{game.Number:00}", page => page.EnterGame(game.Number)));
 }

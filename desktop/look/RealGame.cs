@@ -27,17 +27,25 @@ internal sealed class RealGame : IDisposable
             words.AddRange(["--game", options.Scene[(Name.Length + 1)..]]);
         if (options.Deal != null)
             words.AddRange(["--deal", options.Deal]);
+        if (page?.Event != null)
+            words.AddRange(["--event", page.Event]);
         var parsed = PlayOptions.Parse([.. words]);
         Assets.BakeRequired();
         Play.Load();
+        house.Furnish = servers =>
+        {
+            servers.Accounts.Prepare = page?.Prepare;
+            if (page?.Event == null)
+                servers.Calendar.Run();
+        };
         Play.Begin(parsed, house);
         if (page == null)
             return;
         EnterLobby();
-        page(this);
+        page.Show?.Invoke(this);
     }
 
-    public static IEnumerable<string> Names => [Name, $"{Name}/N", .. LobbyPages.Names, .. GamePages.Names];
+    public static IEnumerable<string> Names => [Name, $"{Name}/N", .. SceneBook.InLobby.Select(page => page.Name)];
 
     /// <summary>The guest, as the servers know him.</summary>
     public House.Account Player => house.Accounts!.All.Single();
@@ -75,11 +83,12 @@ internal sealed class RealGame : IDisposable
 
     public void EnterGame(int number)
     {
+        house.LiftLevelLimit();
         XMain.instance!.LoadSceneWithLoading(Games.Kit.GameBook.SceneName(number));
         Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
     }
 
-    private static Action<RealGame>? FindPage(string scene) => LobbyPages.Find(scene) ?? GamePages.Find(scene);
+    private static LobbyPage? FindPage(string scene) => SceneBook.InLobby.FirstOrDefault(page => page.Name == scene);
 
     /// <summary>As a new guest.</summary>
     private void EnterLobby()

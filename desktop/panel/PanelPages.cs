@@ -4,7 +4,7 @@ using Public;
 namespace Desktop;
 
 /// <summary>The panel of the slot games in its states, without shell and servers.</summary>
-internal static class PanelPages
+internal sealed class PanelPages : LookPages
 {
     private static readonly GameStreet Street = new()
     {
@@ -14,7 +14,7 @@ internal static class PanelPages
         ),
     };
 
-    public static void RegisterAll()
+    public override void RegisterScenes()
     {
         Register("panel", null);
         Register("panel/free-spins", panel => panel.setFreeSpinCount(12));

@@ -4,7 +4,7 @@ using House;
 
 namespace Desktop;
 
-/// <summary>The game's servers inside this program, on free ports of this machine.</summary>
+/// <summary>The game's servers inside this program, on free ports of this machine unless it was told which.</summary>
 internal sealed class LocalHouse : IDisposable
 {
     private HouseServer? games;
@@ -13,18 +13,26 @@ internal sealed class LocalHouse : IDisposable
     /// <summary>The players of the house in this program; none when another server is used.</summary>
     public AccountBook? Accounts => games?.Accounts;
 
+    /// <summary>Has the last word on the house before it starts.</summary>
+    public Action<HouseServer>? Furnish { get; set; }
+
     /// <summary>Opens what the player did not name a server for, and tells the client where everything is.</summary>
     /// <exception cref="IOException">The player's files can't be written, or another house has them open.</exception>
     public void Open(PlayOptions options)
     {
         if (options.Server == null)
         {
-            games = OpenHouse(options.Deal);
+            games = OpenHouse(options);
             GameHall.Open(games, GameBook.All, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
+            if (options.Event is { } only)
+                games.Calendar.Run(only);
+            else
+                games.Calendar.RunAll();
+            Furnish?.Invoke(games);
             games.Start();
         }
         if (options.Assets == null)
-            assets = new AssetServer(Assets.Kitchen);
+            assets = new AssetServer(Assets.Kitchen, port: options.House + 1 ?? 0);
         MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
         PathMgr.ServerAddress = options.Assets ?? assets!.Address;
         Utility.IPRegionChecker.freegeoipURL = PathMgr.ServerAddress;
@@ -34,17 +42,30 @@ internal sealed class LocalHouse : IDisposable
     /// <inheritdoc cref="AssetServer.WaitForBaking"/>
     public bool WaitForBaking() => assets?.WaitForBaking() ?? false;
 
+    /// <summary>Lets the player into every game, whatever his level, and without a word.</summary>
+    public void LiftLevelLimit()
+    {
+        Lobby.GameSelectHandler.AnnouncesLimit = false;
+        games?.IsLevelLimitLifted = true;
+    }
+
     public void Dispose()
     {
         games?.Dispose();
         assets?.Dispose();
     }
 
-    private static HouseServer OpenHouse(string? deal)
+    private static HouseServer OpenHouse(PlayOptions options)
     {
+        var clock = new ShiftedClock(Stage.Clock);
+        if (options.Now is { } now)
+            clock.UtcNow = now;
         try
         {
-            return new HouseServer(Stage.Clock, Path.Combine(Device.DataFolder, "house")) { Deal = deal };
+            return new HouseServer(clock, Path.Combine(Device.DataFolder, "house"), options.House ?? 0)
+            {
+                Deal = options.Deal,
+            };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Baker;
 using Engine;
 using Games.Kit;
@@ -21,14 +22,15 @@ internal static class Play
         }
         try
         {
-            return Run(PlayOptions.Parse(args));
+            var options = PlayOptions.Parse(args);
+            return options.House == null ? Run(options) : HouseAlone.Run(options);
         }
         catch (FormatException error)
         {
             Console.Error.WriteLine($"{error.Message}\n\n{PlayOptions.Usage}");
             return 2;
         }
-        catch (Exception error) when (error is GraphicsException or BakeException)
+        catch (Exception error) when (error is GraphicsException or BakeException or IOException or SocketException)
         {
             Console.Error.WriteLine(error.Message);
             return 1;
@@ -79,7 +81,9 @@ internal static class Play
     {
         house.Open(options);
         var root = ShellScene.Start(Assets.FindSound("ui", "click"));
-        if (options.Game is { } game)
-            root.Node.Add<StraightToGame>(way => way.Game = game);
+        if (options.Game is not { } game)
+            return;
+        house.LiftLevelLimit();
+        root.Node.Add<StraightToGame>(way => way.Game = game);
     }
 }

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Games.Kit;
+using House;
+using static Lobby.ActivityMgr;
 
 namespace Desktop;
 
@@ -13,6 +15,9 @@ internal sealed class PlayOptions
           --data DIR          keeps the player's files there
           --game N            signs in as a guest and goes straight into game N
           --deal NAME         asks the program's own server for a named deal there
+          --now DATE          starts its clock there, like 2027-01-31 or "2027-01-31 23:58"
+          --event NAME        has it run this event instead of the calendar's
+          --house PORT        runs the servers alone, without a window: games on PORT, assets on the next
         """;
 
     /// <summary>None for the program's own.</summary>
@@ -27,6 +32,14 @@ internal sealed class PlayOptions
 
     public string? Deal { get; private set; }
 
+    /// <summary>In UTC.</summary>
+    public DateTime? Now { get; private set; }
+
+    public EActivity? Event { get; private set; }
+
+    /// <summary>The port of a house that runs alone.</summary>
+    public int? House { get; private set; }
+
     /// <exception cref="FormatException">The words make no sense; the message says which.</exception>
     public static PlayOptions Parse(string[] args)
     {
@@ -39,8 +52,10 @@ internal sealed class PlayOptions
                 throw new FormatException($"{args[i]} needs a value.");
             options.Set(args[i], args[i + 1]);
         }
-        if (options is { Deal: not null, Server: not null })
-            throw new FormatException("--deal works with the program's own server only.");
+        if (options.Server != null && options is not { Deal: null, Now: null, Event: null })
+            throw new FormatException("--deal, --now and --event work with the program's own server only.");
+        if (options.House != null && options is not { Server: null, Assets: null, Game: null })
+            throw new FormatException("--house starts no client: --server, --assets and --game are for that.");
         options.CheckNames();
         return options;
     }
@@ -77,6 +92,26 @@ internal sealed class PlayOptions
                 break;
             case "--deal":
                 Deal = value;
+                break;
+            case "--now":
+                Now =
+                    DateTime.TryParse(value, CultureInfo.InvariantCulture, out var now)
+                    && now.Year is >= 2000 and < 2150
+                        ? now.ToUniversalTime()
+                        : throw new FormatException($"--now takes a date, like 2027-01-31, not '{value}'.");
+                break;
+            case "--event":
+                Event = EventCalendar.Names.TryGetValue(value, out var timed)
+                    ? timed
+                    : throw new FormatException(
+                        $"There is no event '{value}'; there are: {string.Join(", ", EventCalendar.Names.Keys.DefaultIfEmpty("none yet"))}."
+                    );
+                break;
+            case "--house":
+                House =
+                    ushort.TryParse(value, out var port) && port is > 0 and < ushort.MaxValue
+                        ? port
+                        : throw new FormatException($"--house takes a port, like 8580, not '{value}'.");
                 break;
             default:
                 throw new FormatException($"There is no option {name}.");

@@ -7,9 +7,9 @@ using static Public.ASuperWinControl;
 namespace Desktop;
 
 /// <summary>What slot games share, each by itself, to be looked at without a game.</summary>
-internal static class SlotPages
+internal sealed class SlotPages : LookPages
 {
-    public static void RegisterAll()
+    public override void RegisterScenes()
     {
         Scenes.Register("bigwin", scene => ShowWin(scene, 22));
         Scenes.Register("bigwin/super", scene => ShowWin(scene, 44));

@@ -7,13 +7,7 @@ public static class GameBook
 {
     /// <summary>In the order of their numbers.</summary>
     public static IReadOnlyList<IGame> All { get; } =
-    [
-        .. typeof(GameBook)
-            .Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IGame)))
-            .Select(type => (IGame)Activator.CreateInstance(type)!)
-            .OrderBy(game => game.Number),
-    ];
+    [.. Implementations.CreateAll<IGame>().OrderBy(game => game.Number)];
 
     public static IGame? Find(int number) => All.FirstOrDefault(game => game.Number == number);
 

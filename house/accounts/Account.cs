@@ -17,9 +17,21 @@ public sealed class Account
 
     public required string Name { get; set; }
 
-    public Wallet Coins { get; init; } = new(1_000_000);
+    public Wallet Coins { get; init; } = new(Economy.StartCoins);
 
-    public Wallet Bills { get; init; } = new();
+    public Wallet Bills { get; init; } = new(Economy.StartBills);
+
+    /// <summary>Saved beside the rest, and only when they change.</summary>
+    [JsonIgnore]
+    public GiftStore Gifts { get; internal set; } = new();
+
+    /// <summary>Spins that cost nothing, at any bet that is open to the player.</summary>
+    public int ExtraSpins { get; set; }
+
+    public Discount Discount { get; set; } = Discount.None;
+
+    /// <summary>The latest day that the house has seen with this player.</summary>
+    public DateOnly LatestDay { get; set; }
 
     public int Level { get; set; } = 1;
 
@@ -33,7 +45,7 @@ public sealed class Account
 
     /// <summary>What it takes from the present level to the next.</summary>
     [JsonIgnore]
-    public long ExperienceOfLevel => 1000L * Level;
+    public long ExperienceOfLevel => Economy.ExperienceOf(Level);
 
     [JsonIgnore]
     public long ExperienceToGo => ExperienceOfLevel - Experience;
@@ -41,6 +53,12 @@ public sealed class Account
     /// <summary>How many thousandths of the way to the next level are done.</summary>
     [JsonIgnore]
     public int Permille => (int)(Experience * 1000 / ExperienceOfLevel);
+
+    /// <summary>
+    /// The measure for prizes that spins earn: what he has bet lately, in whole lowest bets, and at least a beginner's highest.
+    /// </summary>
+    [JsonIgnore]
+    public long Stake => Math.Max(Economy.TopBet(1), (long)Math.Round(MeanBet / Economy.LowestBet) * Economy.LowestBet);
 
     /// <summary>0 when there is nothing to be shown to the player.</summary>
     public int TutorialStep { get; set; }
@@ -52,15 +70,25 @@ public sealed class Account
     /// <summary>What single features keep: read and written with <see cref="Recall"/> and <see cref="Keep"/>.</summary>
     public Dictionary<string, JsonElement> Kept { get; init; } = [];
 
-    /// <summary>Each new level that this brings pays its award.</summary>
+    [JsonInclude]
+    private double MeanBet { get; set; } = Economy.TopBet(1);
+
+    /// <summary>What a reward that gives a beginner so many coins gives this player.</summary>
+    public long Scaled(long beginnersCoins) => Economy.Scaled(beginnersCoins, Level);
+
+    /// <param name="percent">The part of a bet that is paid, below 100.</param>
+    public void GrantDiscount(byte percent, int minutes, DateTime now) =>
+        Discount = Discount.With(percent, minutes, now);
+
+    /// <summary>Begins a time of double experience, or makes the present one longer.</summary>
+    public void DoubleExperience(TimeSpan time, DateTime now) =>
+        DoubleExperienceUntil = (DoubleExperienceUntil > now ? DoubleExperienceUntil : now) + time;
+
     public void GainExperience(long gained)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(gained);
-        for (Experience += gained; Experience >= ExperienceOfLevel; Coins.Pay(LevelAwards.Of(Level)))
-        {
+        for (Experience += gained; Experience >= ExperienceOfLevel; Level++)
             Experience -= ExperienceOfLevel;
-            Level++;
-        }
     }
 
     /// <summary>What a feature kept under this name, such as "game5.jackpot", or nothing.</summary>
@@ -69,4 +97,7 @@ public sealed class Account
     public void Keep<T>(string name, T value) => Kept[name] = JsonSerializer.SerializeToElement(value);
 
     public void Drop(string name) => Kept.Remove(name);
+
+    /// <summary>The mean follows the last hundred bets or so.</summary>
+    internal void NoteBet(long bet) => MeanBet += (bet - MeanBet) / 50;
 }

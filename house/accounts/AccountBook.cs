@@ -7,7 +7,8 @@ namespace House;
 
 /// <summary>
 /// All accounts, in one file of JSON lines. A change appends the account's new line, and the last line of an account
-/// counts, so that a crash can only tear the line being written. The file is written anew when it has grown.
+/// counts, so that a crash can only tear the line being written. Gifts can be many: they stand before a TAB, in those
+/// lines alone in which they have changed. The file is written anew when it has grown.
 /// </summary>
 public sealed class AccountBook : IDisposable
 {
@@ -16,7 +17,7 @@ public sealed class AccountBook : IDisposable
     private readonly string path;
     private readonly FileStream owner;
     private readonly Dictionary<string, Account> byDigest = [];
-    private readonly Dictionary<Account, byte[]> written = [];
+    private readonly Dictionary<Account, (byte[] Line, int Gifts)> written = [];
     private FileStream file;
     private long grownSize;
 
@@ -31,6 +32,9 @@ public sealed class AccountBook : IDisposable
     }
 
     public IReadOnlyCollection<Account> All => byDigest.Values;
+
+    /// <summary>Makes of each new account what a test or a picture needs.</summary>
+    public Action<Account>? Prepare { get; set; }
 
     /// <summary>The account that this secret opens, or none.</summary>
     public Account? Find(string secret) => byDigest.GetValueOrDefault(Digest(secret));
@@ -47,6 +51,7 @@ public sealed class AccountBook : IDisposable
             SecretDigest = Digest(secret),
             Name = "Player" + userId[..5],
         };
+        Prepare?.Invoke(account);
         byDigest.Add(account.SecretDigest, account);
         return account;
     }
@@ -57,10 +62,9 @@ public sealed class AccountBook : IDisposable
         foreach (var account in accounts)
         {
             var line = JsonSerializer.SerializeToUtf8Bytes(account);
-            if (written.TryGetValue(account, out var last) && line.AsSpan().SequenceEqual(last))
-                continue;
-            file.Write([.. line, (byte)'\n']);
-            written[account] = line;
+            var hasSameGifts = written.TryGetValue(account, out var last) && last.Gifts == account.Gifts.Version;
+            if (!hasSameGifts || !line.AsSpan().SequenceEqual(last.Line))
+                Write(file, account, line, withGifts: !hasSameGifts);
         }
         file.Flush();
         if (file.Length < grownSize)
@@ -96,16 +100,32 @@ public sealed class AccountBook : IDisposable
         Log.Warn($"Some lines of {path} cannot be read. A copy is kept beside it.");
     }
 
-    private static Account? Parse(string line)
+    private Account? Parse(string line)
     {
         try
         {
-            return JsonSerializer.Deserialize<Account>(line);
+            var parts = line.Split('\t');
+            if (JsonSerializer.Deserialize<Account>(parts[^1]) is not { } account)
+                return null;
+            var gifts = parts is [var changed, _]
+                ? JsonSerializer.Deserialize<GiftStore>(changed)
+                : byDigest.GetValueOrDefault(account.SecretDigest)?.Gifts;
+            account.Gifts = gifts ?? new();
+            account.GainExperience(0); // a level may have been dearer when the line was written
+            return account;
         }
         catch (JsonException)
         {
             return null;
         }
+    }
+
+    private void Write(FileStream to, Account account, byte[] line, bool withGifts)
+    {
+        // they come first, so that no torn line can pass for a whole one
+        byte[] gifts = withGifts ? [.. JsonSerializer.SerializeToUtf8Bytes(account.Gifts), (byte)'\t'] : [];
+        to.Write([.. gifts, .. line, (byte)'\n']);
+        written[account] = (line, account.Gifts.Version);
     }
 
     /// <summary>One line for each account, in a new file that replaces the old one only when it is complete.</summary>
@@ -121,10 +141,7 @@ public sealed class AccountBook : IDisposable
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         var draft = new FileStream(path + ".new", options);
         foreach (var account in byDigest.Values)
-        {
-            written[account] = JsonSerializer.SerializeToUtf8Bytes(account);
-            draft.Write([.. written[account], (byte)'\n']);
-        }
+            Write(draft, account, JsonSerializer.SerializeToUtf8Bytes(account), withGifts: true);
         draft.Flush(flushToDisk: true);
         file?.Dispose();
         File.Move(path + ".new", path, overwrite: true);

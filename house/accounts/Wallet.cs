@@ -14,6 +14,10 @@ public sealed class Wallet(long balance = 0)
     [JsonIgnore]
     public long Promised { get; set; }
 
+    /// <summary>What every message that carries the balance says.</summary>
+    [JsonIgnore]
+    public long ToTell => Balance + Promised;
+
     /// <summary>All that games have brought since the house opened: what one round has won is the difference.</summary>
     [JsonIgnore]
     public long Won { get; private set; }

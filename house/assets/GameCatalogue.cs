@@ -16,9 +16,11 @@ internal sealed class GameCatalogue(Func<string, bool> hasRecipe)
 
     public byte[] Build(string table) => JsonSerializer.SerializeToUtf8Bytes(ReadAll(table));
 
-    public GameStreet ReadAll(string table)
+    public GameStreet ReadAll(string table) => ReadAll(File.ReadLines(table));
+
+    public GameStreet ReadAll(IEnumerable<string> table)
     {
-        var rows = File.ReadLines(table).Where(line => line != "" && line[0] != '#').Select(line => line.Split('\t'));
+        var rows = table.Where(line => line != "" && line[0] != '#').Select(line => line.Split('\t'));
         var games = rows.Select(Read).ToList();
         return new GameStreet
         {

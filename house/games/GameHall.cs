@@ -17,7 +17,7 @@ public static class GameHall
         {
             if (street.GetBetSetting(game.Number) is not { } ladder)
                 continue;
-            house.Add(ServiceId.Game(game.Number), Seat);
+            house.Add(ServiceId.Game(game.Number), Seat, levels.GetRestrictLevel(game.Number));
             if (GameFramework.CanBePlayedInTournament(game.Number))
                 tournament.Add(new((ushort)game.Number, game.CreateCroupier().Protocol.Bet, Seat));
 

@@ -11,6 +11,9 @@ public sealed class GameService : HouseService, ISeat
     private readonly Func<string?> takeDeal;
     private readonly Croupier croupier;
 
+    /// <summary>The bet itself may bring a level that allows more.</summary>
+    private int levelAtBet;
+
     /// <param name="ladder">The bets that the game takes.</param>
     /// <param name="takeDeal">Names the deal for the next spin; none leaves it to chance.</param>
     public GameService(IGame game, BetAdjustmentSetting ladder, Func<string?> takeDeal)
@@ -28,7 +31,11 @@ public sealed class GameService : HouseService, ISeat
         set => Account.Coins.Promised = value;
     }
 
-    public override void Joined() => croupier.Joined();
+    public override void Joined()
+    {
+        levelAtBet = Account.Level;
+        croupier.Joined();
+    }
 
     public override void Received(byte[] payload) => croupier.Received(payload);
 
@@ -49,11 +56,21 @@ public sealed class GameService : HouseService, ISeat
     public bool MayBet(int totalBet) =>
         totalBet % ladder.單注金額 == 0 && totalBet <= ladder.GetMaxBetValueByLevel(Account.Level);
 
-    public bool TryCharge(long amount) => TryBet(amount);
+    public bool TryCharge(long amount)
+    {
+        levelAtBet = Account.Level;
+        return TryBet(amount);
+    }
 
     public void Pay(long amount) => Account.Coins.Pay(amount);
 
-    public void Played(long bet, long win, IReadOnlyList<string> feats) => Account.Coins.CountWin(win);
+    public void Played(long bet, long win, IReadOnlyList<string> feats)
+    {
+        Account.Coins.CountWin(win);
+        Settle(
+            new(game.Number, bet, win) { Feats = feats, IsMaxBet = bet >= ladder.GetMaxBetValueByLevel(levelAtBet) }
+        );
+    }
 
     public string? TakeDeal() => takeDeal();
 

@@ -4,9 +4,10 @@ namespace House;
 /// Clients ask after every round whether they should ask their player for a rating. Nobody is asked here, but the game
 /// learns that its round has been seen to the end.
 /// </summary>
+[LobbyFeature(0, Command)]
 internal sealed class RoundEnds : HouseService
 {
-    public const int Command = 7;
+    private const byte Command = 7;
 
     public override void Received(byte[] payload)
     {

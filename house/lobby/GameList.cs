@@ -2,19 +2,23 @@ using Communication;
 
 namespace House;
 
-/// <summary>Tells the lobby, unasked, which games are open.</summary>
-internal sealed class GameList(IEnumerable<int> games) : HouseService
+/// <summary>Tells the lobby, unasked, which games are open, and when asked whether they wait for their levels.</summary>
+[LobbyFeature(0, LevelLimit, 3)]
+internal sealed class GameList : HouseService
 {
+    private const byte LevelLimit = 103;
+
     public override void Joined()
     {
+        var games = Seat.Session.House.Games.ToArray();
         var list = new 封包解析();
-        list.Add_Byte(0);
-        list.Add_Byte(100);
-        list.Add_int_3(games.Count());
+        list.Add_Bytes([0, 100]);
+        list.Add_int_3(games.Length);
         foreach (var game in games)
             list.Add_UShort_2((ushort)game);
         Send(list);
     }
 
-    public override void Received(byte[] payload) { }
+    public override void Received(byte[] payload) =>
+        Send(0, LevelLimit, Seat.Session.House.IsLevelLimitLifted ? (byte)1 : (byte)0);
 }

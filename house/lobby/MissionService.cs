@@ -1,35 +1,40 @@
 namespace House;
 
 /// <summary>
-/// The service that a player is on from the login to the logout. It hands each payload to the feature that its first two
-/// bytes name.
+/// The service that a player is on from the login to the logout. It hands each payload to the features that answer it, and
+/// tells everybody of midnight.
 /// </summary>
-internal sealed class MissionService(IReadOnlyList<LobbyFeature> lobby) : HouseService
+internal sealed class MissionService(IEnumerable<LobbyFeature> lobby) : HouseService
 {
-    private readonly List<HouseService> features = [];
-    private readonly Dictionary<int, HouseService> byCommand = [];
+    private readonly List<(LobbyFeature Kind, HouseService Service)> features = [];
+    private DateOnly day;
 
     public override void Joined()
     {
         Send(0, 3, 1); // the client has held back all its requests until now
-        foreach (var (create, commands) in lobby)
-        {
-            var feature = create();
-            feature.Sit(Seat);
-            features.Add(feature);
-            foreach (var command in commands)
-                byCommand[command] = feature;
-        }
-        features.ForEach(feature => Contain(feature.Joined));
+        day = Today;
+        features.AddRange(lobby.Select(feature => (feature, feature.Create())));
+        features.ForEach(feature => feature.Service.Sit(Seat));
+        features.ForEach(feature => Contain(feature.Service.Joined));
     }
 
     public override void Received(byte[] payload)
     {
-        if (payload.Length >= 2)
-            byCommand.GetValueOrDefault(payload[0] << 8 | payload[1])?.Received(payload);
+        var answering = features.FindAll(feature => feature.Kind.Answers(payload));
+        answering.ForEach(feature => Contain(() => feature.Service.Received(payload)));
+        if (answering.Count == 0 && NeutralAnswers.To(payload) is { } answer)
+            Send(answer);
     }
 
-    public override void Left() => features.ForEach(feature => Contain(feature.Left));
+    public override void Left() => features.ForEach(feature => Contain(feature.Service.Left));
 
-    public override void Tick() => features.ForEach(feature => Contain(feature.Tick));
+    public override void Tick()
+    {
+        if (day != Today)
+        {
+            day = Today;
+            Seat.Session.TellAll(service => service.NewDay());
+        }
+        features.ForEach(feature => Contain(feature.Service.Tick));
+    }
 }

@@ -3,6 +3,7 @@ using Communication;
 namespace House;
 
 /// <summary>What the lobby shows about its player.</summary>
+[LobbyFeature(0, 15)]
 internal sealed class PlayerDetail : HouseService
 {
     private const byte Other = 13;

@@ -3,9 +3,10 @@ using Communication;
 namespace House;
 
 /// <summary>
-/// Tells the player's lobby what has changed: money, experience, level, and the frame that the ranking gave. In a game the
+/// Tells the player's lobby what has changed: money, experience, and the frame that the ranking gave. In a game the
 /// news waits until the game has shown its result.
 /// </summary>
+[LobbyFeature(0, 30)]
 internal sealed class PlayerNews : HouseService
 {
     private const byte Coins = 0;
@@ -21,7 +22,7 @@ internal sealed class PlayerNews : HouseService
 
     public override void Joined() =>
         (coins, bills, experience, level, doubleUntil) = (
-            Account.Coins.Balance,
+            Account.Coins.ToTell,
             Account.Bills.Balance,
             Account.Experience,
             Account.Level,
@@ -36,9 +37,9 @@ internal sealed class PlayerNews : HouseService
 
     public override void Tick()
     {
-        var hasNewLevel = level != Account.Level;
-        if (Update(ref coins, Account.Coins.Balance + Account.Coins.Promised))
-            Tell(33, Coins, news => news.Add_ULong_6(coins));
+        var hasNewLevel = Update(ref level, Account.Level);
+        if (coins != Account.Coins.ToTell)
+            TellCoins();
         if (Update(ref bills, Account.Bills.Balance))
             Tell(33, Bills, news => news.Add_ULong_6(bills));
         if (Update(ref experience, Account.Experience) || hasNewLevel)
@@ -47,10 +48,6 @@ internal sealed class PlayerNews : HouseService
             TellDoubleTime();
         if (Update(ref frame, Account.Frame))
             Tell(148, null, TellFrame);
-        if (!hasNewLevel)
-            return;
-        level = Account.Level;
-        Tell(98, null, TellLevel);
 
         void TellExperience(封包解析 news)
         {
@@ -66,13 +63,22 @@ internal sealed class PlayerNews : HouseService
             news.Add_Bool(frame.HasEffect);
             news.Add_DateTime(frame.EffectEnd.ToLocalTime());
         }
+    }
 
-        void TellLevel(封包解析 news)
-        {
-            news.Add_int_3(level);
-            news.Add_int_3(LevelAwards.Of(level));
-            news.Add_ULong_6(0); // nothing waits to be collected: the award is in the wallet
-        }
+    public void TellCoins()
+    {
+        coins = Account.Coins.ToTell;
+        Tell(33, Coins, news => news.Add_ULong_6(coins));
+    }
+
+    /// <summary>
+    /// In a game the balance is told all the same: it comes out only after a round, and must follow any older one that is
+    /// still held back.
+    /// </summary>
+    public void TakeCoinsAsTold()
+    {
+        if (!Seat.Session.IsInGame)
+            coins = Account.Coins.ToTell;
     }
 
     private void TellDoubleTime() =>
@@ -93,12 +99,10 @@ internal sealed class PlayerNews : HouseService
     private void Tell(byte command, byte? kind, Action<封包解析> write)
     {
         var news = new 封包解析();
-        if (Seat.Session.IsInGame)
-            news.Add_Byte((byte)EPayloadMark.HeldData);
         news.Add_Bytes([0, command]);
         if (kind is { } known)
             news.Add_Byte(known);
         write(news);
-        Send(news);
+        SendHeld(news);
     }
 }

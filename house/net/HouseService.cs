@@ -21,11 +21,8 @@ namespace House;
 /// </code>
 /// An error thrown here is logged and costs the player one answer, never the house. Life packets are answered for it.
 /// </summary>
-public abstract class HouseService
+public abstract partial class HouseService
 {
-    /// <summary>Every few levels experience counts double for a while.</summary>
-    private static readonly TimeSpan Festival = TimeSpan.FromMinutes(10);
-
     private Seat? seat;
 
     /// <summary>The player. What changes here is on disk before the player hears of it.</summary>
@@ -52,20 +49,13 @@ public abstract class HouseService
     /// <summary>Some 20 times a second, also while the line to the player is down.</summary>
     public virtual void Tick() { }
 
-    /// <summary>Takes a bet from the player, who gains experience by it. False, and nothing taken, when there is not enough.</summary>
-    public bool TryBet(long amount)
-    {
-        const int coinsForExperience = 10;
-        const int levelsToFestival = 5;
-        if (!Account.Coins.TryCharge(amount))
-            return false;
-        var isDouble = Clock.UtcNow < Account.DoubleExperienceUntil;
-        var festivals = Account.Level / levelsToFestival;
-        Account.GainExperience(amount / coinsForExperience * (isDouble ? 2 : 1));
-        if (Account.Level / levelsToFestival > festivals)
-            Account.DoubleExperienceUntil = Clock.UtcNow + Festival;
-        return true;
-    }
+    /// <summary>The player has played a round, in whatever game. Progress that it brings goes out by <see cref="SendHeld"/>.</summary>
+    public virtual void RoundSettled(SettledRound round) { }
+
+    public virtual void GiftCollected(Gift gift) { }
+
+    /// <summary>Midnight has passed while the player is here. Of days that he missed, <see cref="Today"/> tells at his login.</summary>
+    public virtual void NewDay() { }
 
     /// <summary>Reaches the player once and in order, even if the line is down for a while.</summary>
     public void Send(params byte[] payload) => Seat.Send(payload);

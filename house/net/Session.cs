@@ -35,6 +35,13 @@ internal sealed class Session(HouseServer house, byte[] key)
     public T? Find<T>()
         where T : HouseService => seats.Values.SelectMany(seat => seat.Services).OfType<T>().FirstOrDefault();
 
+    /// <summary>Calls every service and feature that the player is in.</summary>
+    public void TellAll(Action<HouseService> tell)
+    {
+        foreach (var service in seats.Values.SelectMany(seat => seat.Services).ToArray())
+            HouseService.Contain(() => tell(service));
+    }
+
     public void LogIn(Account account)
     {
         foreach (var serviceId in seats.Keys.Where(id => id != ServiceId.Login).ToArray())

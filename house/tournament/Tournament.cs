@@ -16,23 +16,6 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
     /// <summary>What each rank gets of it, in percent.</summary>
     private static readonly int[] Shares = [40, 20, 12, 8, 6, 5, 4, 2, 2, 1];
 
-    /// <summary>Each with the picture that goes with the name.</summary>
-    private static readonly (string Name, int Image)[] HousePlayers =
-    [
-        ("龍門小虎", 19),
-        ("月下狐仙", 2),
-        ("幸運熊貓", 1),
-        ("黃金海豚", 26),
-        ("雷霆戰士", 30),
-        ("糖果女王", 34),
-        ("竹林隱士", 18),
-        ("深海船長", 22),
-        ("魔法學徒", 32),
-        ("星空旅人", 31),
-        ("火焰鳳凰", 38),
-        ("雪山銀狼", 16),
-    ];
-
     private readonly Dictionary<long, Dictionary<Account, TournamentEntry>> rounds = [];
 
     public IReadOnlyList<TournamentGame> Games => games;
@@ -99,7 +82,7 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
     {
         var random = new Random((int)(round.Number * Pools.Length + place));
         var progress = round.ProgressAt(Now);
-        foreach (var (name, image) in HousePlayers)
+        foreach (var (_, name, image) in People.Regulars)
         {
             var best = Pools[place] * Math.Pow(random.NextDouble(), 2) * 2;
             var pace = 0.7 + random.NextDouble();

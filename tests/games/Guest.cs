@@ -11,7 +11,7 @@ namespace Tests.Games;
 /// A player at one machine, from his window to the house and back, stepped by hand as fast as it goes. He presses every
 /// button that a notice shows him.
 /// </summary>
-internal sealed class Guest : IDisposable
+internal sealed partial class Guest : IDisposable
 {
     private const int BlinkFrames = 20;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
@@ -23,7 +23,9 @@ internal sealed class Guest : IDisposable
         )
         .FullName;
     private readonly ManualClock houseClock = new();
+    private readonly ShiftedClock houseDate;
     private readonly IGame game;
+    private readonly IGame[] others;
     private readonly AssetServer assets = Casino.Serve();
     private readonly Line line;
     private bool pressesNotices = true;
@@ -31,9 +33,8 @@ internal sealed class Guest : IDisposable
     /// <param name="others">Games that the house opens besides those of this program.</param>
     public Guest(IGame game, params IGame[] others)
     {
-        this.game = game;
-        House = new HouseServer(houseClock, Path.Combine(folder, "house"));
-        GameHall.Open(House, GameBook.All.Concat(others), Casino.GameTable, TakeDeal);
+        (this.game, this.others, houseDate) = (game, others, new(houseClock));
+        House = OpenHouse();
         line = new Line(() => House.Port);
         MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
         PathMgr.ServerAddress = assets.Address;
@@ -42,7 +43,7 @@ internal sealed class Guest : IDisposable
         StartProgram();
     }
 
-    public HouseServer House { get; }
+    public HouseServer House { get; private set; }
 
     /// <summary>The errors in the log.</summary>
     public List<string> Errors { get; } = [];
@@ -72,6 +73,7 @@ internal sealed class Guest : IDisposable
     public void Enter()
     {
         SignIn();
+        (House.IsLevelLimitLifted, Lobby.GameSelectHandler.AnnouncesLimit) = (true, false);
         Root.LoadSceneWithLoading(GameBook.SceneName(game.Number));
         UntilSeated();
     }
@@ -160,6 +162,14 @@ internal sealed class Guest : IDisposable
         assets.Dispose();
         House.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    private HouseServer OpenHouse()
+    {
+        var house = new HouseServer(houseDate, Path.Combine(folder, "house"));
+        GameHall.Open(house, GameBook.All.Concat(others), Casino.GameTable, TakeDeal);
+        Furnish?.Invoke(house);
+        return house;
     }
 
     private string? TakeDeal()

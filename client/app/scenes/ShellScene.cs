@@ -13,6 +13,8 @@ public static class ShellScene
         Scenes.Register(XMain.loginSceceName, LoginScene.Build);
         Lobby.LobbyScene.Register();
         Game251.TournamentLobbyScene.Register();
+        foreach (var feature in Implementations.CreateAll<Lobby.LobbyFeature>())
+            feature.Register();
     }
 
     /// <summary>From here on the client runs by itself: it loads what it needs and goes on to the login scene.</summary>

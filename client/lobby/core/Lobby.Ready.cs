@@ -20,6 +20,9 @@ public sealed partial class Lobby
     /// <summary>Called once, when the player stands in the hall again.</summary>
     public DLobbyReady? g_onLobbyReady { get; set; }
 
+    /// <summary>Features that ask the server for their state each time the player stands in the hall.</summary>
+    public Signal g_dOnCheck { get; } = new();
+
     /// <summary>Features that greet a player who comes from the login.</summary>
     public Signal g_dOnStartHintEvent { get; } = new();
 
@@ -91,6 +94,7 @@ public sealed partial class Lobby
     {
         GameSelectHandler.SendNotLimitGameSataRequest();
         CheckBetCostOff();
+        g_dOnCheck.Call();
         g_lobbyReadyServerEventMgr.OnEventEnd();
     }
 

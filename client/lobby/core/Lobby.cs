@@ -59,34 +59,33 @@ public sealed partial class Lobby : Component
             _ => 8,
         };
 
-    /// <summary>Features that are built later add their commands here.</summary>
+    /// <summary>The lobby's own commands, then those of its features.</summary>
     public void InitPacketProcessor()
     {
-        if (XMain.instance is not { } root)
+        if (XMain.instance == null)
             return;
-        Add(EMainCommand.BasicInfo, RecvBasicInfo2);
-        Add(EMainCommand.LobbyFunctionData, RcvLobbyFunctionData);
-        Add(EMainCommand.ShopBonus, RcvShopBonusData);
-        Add(EMainCommand.PlayerDetail, RcvPlayerDetailData);
-        Add(EMainCommand.UpdateExp, RcvUpdateExp);
-        Add(EMainCommand.UpdateCoin, RcvUpdateCoin);
-        Add(EMainCommand.TutorialFinishedMoney, ReceiveTutorialFinishedMoney);
-        Add(EMainCommand.TournamentNotify, RcvTouramentNotify);
-        Add(EMainCommand.BetCostOff, RcvBetCostOff);
-        Add(EMainCommand.UpdateLevel, RcvUpdateLevel);
-        Add(EMainCommand.Bankrupt, g_BankruptPacketParse.RcvPacket);
-        Add(EMainCommand.ServerTime, RecvTime);
-        Add(EMainCommand.EnabledGames, GameSelectHandler.RecvPacket);
-        Add(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);
-        Add(EMainCommand.TournamentData, GameSelectHandler.RecvPacket);
-        Add(EMainCommand.BrokenConnect, RcvBrokenConnect);
+        Hear(EMainCommand.BasicInfo, RecvBasicInfo2);
+        Hear(EMainCommand.LobbyFunctionData, RcvLobbyFunctionData);
+        Hear(EMainCommand.ShopBonus, RcvShopBonusData);
+        Hear(EMainCommand.PlayerDetail, RcvPlayerDetailData);
+        Hear(EMainCommand.UpdateExp, RcvUpdateExp);
+        Hear(EMainCommand.UpdateCoin, RcvUpdateCoin);
+        Hear(EMainCommand.TutorialFinishedMoney, ReceiveTutorialFinishedMoney);
+        Hear(EMainCommand.TournamentNotify, RcvTouramentNotify);
+        Hear(EMainCommand.BetCostOff, RcvBetCostOff);
+        Hear(EMainCommand.UpdateLevel, RcvUpdateLevel);
+        Hear(EMainCommand.Bankrupt, g_BankruptPacketParse.RcvPacket);
+        Hear(EMainCommand.ServerTime, RecvTime);
+        Hear(EMainCommand.EnabledGames, GameSelectHandler.RecvPacket);
+        Hear(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);
+        Hear(EMainCommand.TournamentData, GameSelectHandler.RecvPacket);
+        Hear(EMainCommand.BrokenConnect, RcvBrokenConnect);
         if (basicInfo?.g_frameSetting is { } frames)
-            Add(EMainCommand.RankingFrame, frames.ReceiveRankData);
+            Hear(EMainCommand.RankingFrame, frames.ReceiveRankData);
         g_rateUsControl.Init();
+        foreach (var feature in features)
+            feature.Attach(this);
         CanReceive = true;
-
-        void Add(EMainCommand command, MainService.processPacketDelegate handler) =>
-            root.addPacketProcessor((int)command, handler);
     }
 
     protected override void OnCreated()
@@ -109,6 +108,9 @@ public sealed partial class Lobby : Component
 
     protected override void OnDestroyed()
     {
+        if (CanReceive)
+            foreach (var feature in features)
+                feature.Detach();
         UnRegisterLobbyReadyServerEvent();
         ForgetTutorialDownload();
         g_rateUsControl.OnDestory();

@@ -28,6 +28,9 @@ public static partial class GameSelectHandler
     /// <summary>Every game is open to every level.</summary>
     public static bool IsNotLimitGameState { get; private set; }
 
+    /// <summary>Off where the limit is lifted only to go straight into a game, which the box would cover.</summary>
+    public static bool AnnouncesLimit { get; set; } = true;
+
     /// <summary>Set by the tournament's logo: the low, the middle and the high prize.</summary>
     public static Action<long, long, long>? SetTournamentPrize { get; set; }
 
@@ -154,7 +157,7 @@ public static partial class GameSelectHandler
         var message = ZibUtility.GetSystemMsg(isNotLimited ? 25603 : 25604);
         if (XMain.instance is { IsInGame: true } root && IsAboveLevel(root.GameID))
             g_OnGameNeedBackToLobby?.Invoke(message);
-        else
+        else if (AnnouncesLimit)
             UIMsgBox.Show(EMessageType.NORMAL, message);
         g_OnGameChangeNotLimitState?.Invoke(isNotLimited);
     }

@@ -13,15 +13,15 @@ public sealed class BarsTests
     private static BasicInfo Bar => LobbyObject.basicInfo!;
 
     [Theory]
-    [InlineData(false, 11_000)]
-    [InlineData(true, 22_000)]
+    [InlineData(false, 20_000)]
+    [InlineData(true, 40_000)]
     public void Free_coins_fly_into_the_wallet_once_and_an_advert_doubles_them(bool withAdvert, int gained)
     {
         using var player = new Player(prepare: files => files.Write("content/texts/ads.txt", "520121\t1"));
         player.LogInAsGuest();
         var coins = LobbyObject.g_BottomBar!.m_makeUpCoins;
         player.Until(() => coins.m_goTimeOutBoard.Active, "the offer");
-        Assert.Equal(("11,000 coins", true), (coins.moneyToCollect.Text, coins.watchAdBtn.Active));
+        Assert.Equal(("20,000 coins", true), (coins.moneyToCollect.Text, coins.watchAdBtn.Active));
         for (var press = 0; press < 3; press++)
             if (withAdvert)
                 coins.OnPressWatchAd();
@@ -66,22 +66,23 @@ public sealed class BarsTests
     }
 
     [Fact]
-    public void Every_fifth_level_begins_a_time_of_double_experience()
+    public void Every_tenth_level_begins_a_time_of_double_experience()
     {
-        using var player = new Player(house => house.AddToLobby(() => new Gambler()));
+        using var player = new Player(house => house.AddToLobby(() => new Bettor()));
         player.LogInAsGuest();
         var account = Account(player);
-        Assert.Equal((5, 2_000), (account.Level, account.Experience));
-        player.Until(() => Bar.m_expMgr!.m_lbTime.Text.StartsWith("00:09:5"), "ten minutes that run");
+        Assert.Equal((10, 2_000), (account.Level, account.Experience));
+        player.Until(() => Bar.m_expMgr!.m_lbTime.Text.StartsWith("00:04:5"), "five minutes that run");
     }
 
     private static Account Account(Player player) => player.House.Accounts.All.Single();
 
-    private sealed class Gambler : HouseService
+    private sealed class Bettor : HouseService
     {
         public override void Joined()
         {
-            TryBet(100_000);
+            Account.Level = 9;
+            TryBet(Account.ExperienceOfLevel * Economy.CoinsForExperience);
             TryBet(10_000);
         }
 

@@ -114,15 +114,16 @@ public sealed class EventTests : IDisposable
     {
         var spins = 0;
         LobbyObject.ScoreRunEndCall(() => spins++);
-        Assert.Equal(1, spins);
+        player.Until(() => spins == 1, "the next spin");
         Announce(EActivity.Bingo);
         player.Until(() => heard.Count > 0, "the event");
         LobbyObject.ScoreRunEndCall(() => spins++);
         Assert.Equal((1, "Bingo spin"), (spins, heard[^1]));
         LobbyObject.g_beforeAutoBetEventMgr.OnEventEnd();
+        player.Until(() => spins == 2, "the spin after the event's turn");
         LobbyObject.NeedNewPlayerTutorial = true;
         LobbyObject.ScoreRunEndCall(() => spins++);
-        Assert.Equal(3, spins);
+        player.Until(() => spins == 3, "a spin without the event");
     }
 
     private DateTime Now => player.House.Clock.UtcNow.ToLocalTime();

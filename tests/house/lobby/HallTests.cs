@@ -150,7 +150,7 @@ public sealed class HallTests : IDisposable
     public void Levels_and_money_arrive_live()
     {
         var account = Account(player);
-        account.GainExperience(account.ExperienceOfLevel + 500);
+        account.GainExperience(account.ExperienceOfLevel + Economy.ExperienceOf(2) / 4);
         player.Until(() => BasicInfo.Level == 2, "the new level");
         Assert.Equal("2", Player.Root.lobby!.basicInfo!.PlayerLevel!.Text);
         player.Until(() => BasicInfo.Money == account.Coins.Balance, "the award");

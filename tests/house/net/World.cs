@@ -24,12 +24,18 @@ internal sealed class World : IDisposable
     public World(Action<HouseServer>? furnish = null)
     {
         this.furnish = furnish;
+        Date = new(Clock);
         House = OpenHouse();
         Line = new Line(() => House.Port);
         Client = new Client(Clock, $"127.0.0.1:{Line.Port}");
     }
 
     public ManualClock Clock { get; } = new();
+
+    /// <summary>The house's clock, whose date can be set without anything timing out.</summary>
+    public ShiftedClock Date { get; }
+
+    public string AccountsFile => Path.Combine(folder, "accounts.jsonl");
 
     public HouseServer House { get; private set; }
 
@@ -51,7 +57,7 @@ internal sealed class World : IDisposable
     public AccountBook AccountsAfterCrash()
     {
         var copy = Directory.CreateDirectory(Path.Combine(folder, "copy")).FullName;
-        File.Copy(Path.Combine(folder, "accounts.jsonl"), Path.Combine(copy, "accounts.jsonl"));
+        File.Copy(AccountsFile, Path.Combine(copy, "accounts.jsonl"));
         return new AccountBook(copy);
     }
 
@@ -94,7 +100,7 @@ internal sealed class World : IDisposable
 
     private HouseServer OpenHouse()
     {
-        var house = new HouseServer(Clock, folder);
+        var house = new HouseServer(Date, folder);
         furnish?.Invoke(house);
         return house;
     }

@@ -30,7 +30,9 @@ public sealed class TournamentTests
         page.Offer(13, 0, 0, 0, 50);
         world.Until(() => page.Received.Count(payload => payload[0] == 99) == 2, "the answer to a late spin");
         var coins = world.House.Accounts.Find(world.Client.Secret)!.Coins;
-        const long balance = 1_000_000 + 2 * 2_000_000 + 200_000 + Dealer.Awards;
+        world.Clock.Advance(TimeSpan.FromSeconds(1));
+        world.Step();
+        var balance = 1_000_000 + 2 * 2_000_000 + 200_000 + LevelAwards.Of(2) + LevelAwards.Of(3);
         Assert.Equal(balance, coins.Balance);
 
         page.Offer(12);
@@ -111,9 +113,6 @@ public sealed class TournamentTests
     /// <summary>Always wins, brings a new level each time, and tells what it was asked.</summary>
     private sealed class Dealer(long win) : HouseService
     {
-        /// <summary>What the first two new levels pay.</summary>
-        public const long Awards = 10_000 + 15_000;
-
         public override void Received(byte[] payload)
         {
             Account.GainExperience(Account.ExperienceOfLevel);

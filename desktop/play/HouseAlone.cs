@@ -1,0 +1,29 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The house without a window, for clients in other programs. It runs until it is interrupted.</summary>
+internal static class HouseAlone
+{
+    public static int Run(PlayOptions options)
+    {
+        if (options.Data != null)
+            Device.DataFolder = options.Data;
+        using var end = new ManualResetEventSlim();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var house = new LocalHouse();
+        Assets.BakeRequired();
+        house.Open(options);
+        Console.WriteLine($"./play --server {MyMainController.Hosts[0]} --assets {PathMgr.ServerAddress}");
+        end.Wait();
+        return 0;
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true; // the house closes its books first
+            end.Set();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Public;
+
+namespace House;
+
+/// <summary>
+/// The one scale of the house: the highest bet that a level allows. What a level costs and what a reward is worth are both
+/// measured in it, so that a gift buys as many spins at level 80 as it did at level 1.
+/// </summary>
+public static class Economy
+{
+    public const long StartCoins = 1_000_000;
+    public const long StartBills = 1_000_000;
+
+    /// <summary>The games keep at least this part of what is staked, in the long run.</summary>
+    public const double HouseEdge = 0.03;
+
+    /// <summary>
+    /// A reward that play can earn without a limit by day or by run is worth at most this part of the stakes that it took.
+    /// Two of them can run at once, the levels and one event, and together they stay below the house's edge.
+    /// </summary>
+    public const double EndlessShare = 0.01;
+
+    /// <summary>So many coins staked are one point of experience.</summary>
+    public const int CoinsForExperience = 10;
+
+    private const int MostBetsForLevel = 200;
+
+    private static readonly BetAdjustmentSetting Ladder = new GameCatalogue(_ => true)
+        .ReadAll(Tables.Lines("games.txt"))
+        .defaultBetSetting!;
+
+    public static int LowestBet => Ladder.單注金額;
+
+    public static int TopBet(int level) => Ladder.GetMaxBetValueByLevel(level);
+
+    /// <summary>What a reward that gives a beginner so many coins gives at this level.</summary>
+    public static long Scaled(long beginnersCoins, int level) => beginnersCoins * TopBet(level) / TopBet(1);
+
+    /// <summary>What it takes from this level to the next: 7 highest bets at first, and six more with every five levels.</summary>
+    public static long ExperienceOf(int level) =>
+        Math.Min(6 + level * 6L / 5, MostBetsForLevel) * TopBet(level) / CoinsForExperience;
+}

@@ -1,0 +1,53 @@
+using Communication;
+
+namespace House;
+
+/// <summary>Coins for nothing every half hour, and twice as many for a player who watches an advert.</summary>
+[LobbyFeature(0, 33)]
+internal sealed class FreeCoins : HouseService
+{
+    private const string Wait = "freecoins.next";
+    private const byte Take = 1;
+    private const byte AskTimer = 2;
+    private const byte AskAdvert = 21;
+    private const byte WithAdvert = 1;
+
+    private static readonly TimeSpan Period = TimeSpan.FromMinutes(30);
+
+    private int Amount => (int)Account.Scaled(20_000);
+
+    public override void Received(byte[] payload)
+    {
+        switch (payload)
+        {
+            case [_, _, AskTimer, ..]:
+                TellTimer();
+                break;
+            case [_, _, Take, var way, ..]:
+                if (TryStartWait(Wait, Period))
+                {
+                    Account.Coins.Pay(way == WithAdvert ? Amount * 2 : Amount);
+                    TellMoney(); // by this the client knows that it has got its coins
+                }
+                TellTimer();
+                break;
+            case [_, _, AskAdvert, ..]:
+                var advert = new 封包解析();
+                advert.Add_Bytes([0, 33, AskAdvert]);
+                advert.Add_int_3(Amount);
+                advert.Add_DateTime(default); // there is always one
+                Send(advert);
+                break;
+        }
+    }
+
+    private void TellTimer()
+    {
+        var timer = new 封包解析();
+        timer.Add_Bytes([0, 10, 33]);
+        timer.Add_UShort_2((ushort)Math.Ceiling(WaitLeft(Wait, Period).TotalSeconds));
+        timer.Add_UShort_2((ushort)Period.TotalSeconds);
+        timer.Add_int_3(Amount);
+        Send(timer);
+    }
+}

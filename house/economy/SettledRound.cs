@@ -1,0 +1,28 @@
+namespace House;
+
+/// <summary>One bet and all that came of it. Statistics, missions, events and rankings all count these and nothing else.</summary>
+/// <param name="Bet">What the bet counts, even where a discount or an extra spin made it cheaper.</param>
+/// <param name="Win">With its free games and bonus games.</param>
+public sealed record SettledRound(int Game, long Bet, long Win)
+{
+    /// <summary>The games that are no slot machines: they know neither extra spins nor events.</summary>
+    internal static readonly int[] OtherGames = [27, 43, 79];
+
+    /// <summary>What happened in it, by the names that the game's croupier gives, such as "free games".</summary>
+    public IReadOnlyList<string> Feats { get; init; } = [];
+
+    public bool IsInTournament { get; init; }
+
+    /// <summary>The highest bet that the player was allowed.</summary>
+    public bool IsMaxBet { get; init; }
+
+    public bool HasFreeGames => Feats.Contains("free games");
+
+    public bool HasBonusGame => Feats.Contains("bonus game");
+
+    /// <summary>From here on the client celebrates.</summary>
+    public bool IsBigWin => Win >= 15 * Bet;
+
+    /// <summary>The player saw an event's collector beside it.</summary>
+    public bool FeedsEvents => !IsInTournament && !OtherGames.Contains(Game);
+}

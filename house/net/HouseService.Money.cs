@@ -1,0 +1,86 @@
+using Communication;
+
+namespace House;
+
+/// <summary>Bets, payments and gifts.</summary>
+public abstract partial class HouseService
+{
+    private const int LevelsToFestival = 10;
+
+    /// <summary>Every few levels experience counts double for a while.</summary>
+    private static readonly TimeSpan Festival = TimeSpan.FromMinutes(5);
+
+    private static readonly TimeSpan GiftLasts = TimeSpan.FromDays(7);
+
+    private int GameNumber => Seat.Numbers.serviceID - ServiceId.Login;
+
+    /// <summary>
+    /// Takes a bet from the player, who gains experience by it. A discount makes it cheaper; else an extra spin makes it
+    /// free; in the tournament neither does. False, and nothing taken, when there is not enough.
+    /// </summary>
+    public bool TryBet(long amount)
+    {
+        if (!TryCharge(amount))
+            return false;
+        var now = Clock.UtcNow;
+        var festivals = Account.Level / LevelsToFestival;
+        Account.GainExperience(amount / Economy.CoinsForExperience * (now < Account.DoubleExperienceUntil ? 2 : 1));
+        if (Account.Level / LevelsToFestival > festivals)
+            Account.DoubleExperience(Festival, now);
+        Find<LevelUps>()?.Award();
+        return true;
+    }
+
+    /// <summary>A game calls this once for each bet, when its win is known. All services of the player hear of it.</summary>
+    public void Settle(SettledRound round)
+    {
+        round = round with { IsInTournament = GameNumber == Tournament.GameNumber };
+        if (round.FeedsEvents)
+            Account.NoteBet(round.Bet);
+        Seat.Session.TellAll(service => service.RoundSettled(round));
+    }
+
+    /// <summary>Pays a prize that the client's page adds to the shown money by itself: told as well, it would show twice.</summary>
+    public void PayQuietly(long coins)
+    {
+        Find<PlayerNews>()?.Tick();
+        Account.Coins.Pay(coins);
+        TakeMoneyAsTold();
+    }
+
+    /// <summary>The reply carries the new balance, and the client counts up to it: news would set it there at once.</summary>
+    public void TakeMoneyAsTold() => Find<PlayerNews>()?.TakeCoinsAsTold();
+
+    /// <summary>Tells the balance now, changed or not, ahead of whatever is sent next.</summary>
+    public void TellMoney() => Find<PlayerNews>()?.TellCoins();
+
+    /// <summary>In a game the client keeps this back until it has shown its round, so that it gives no result away.</summary>
+    public void SendHeld(封包解析 news) =>
+        Send(Seat.Session.IsInGame ? [(byte)EPayloadMark.HeldData, .. news.ToByteArray()] : news.ToByteArray());
+
+    /// <summary>Puts a gift aside for the player, by default for a week, and returns its key.</summary>
+    public long Give(Gift gift, TimeSpan? lasts = null) =>
+        Account.Gifts.Add(gift with { End = Clock.UtcNow + (lasts ?? GiftLasts) }, Clock.UtcNow);
+
+    /// <summary>Hands a gift over, once. None when there is no such gift, or no longer.</summary>
+    public Gift? Collect(long key)
+    {
+        if (Account.Gifts.Take(key, Clock.UtcNow) is not { } gift)
+            return null;
+        gift.DeliverTo(Account, Clock.UtcNow);
+        Seat.Session.TellAll(service => service.GiftCollected(gift));
+        return gift;
+    }
+
+    private bool TryCharge(long bet)
+    {
+        if (GameNumber == Tournament.GameNumber)
+            return Account.Coins.TryCharge(bet);
+        if (Account.Discount.RunsAt(Clock.UtcNow))
+            return Account.Coins.TryCharge(Account.Discount.CostOf(bet));
+        if (Account.ExtraSpins == 0 || SettledRound.OtherGames.Contains(GameNumber))
+            return Account.Coins.TryCharge(bet);
+        Account.ExtraSpins--;
+        return true;
+    }
+}

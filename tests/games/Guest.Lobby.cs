@@ -1,0 +1,72 @@
+using Engine;
+using Games.Kit;
+using House;
+
+namespace Tests.Games;
+
+/// <summary>What the tests of the lobby's features need besides: days that pass, restarts, and buttons by their names.</summary>
+internal sealed partial class Guest
+{
+    /// <summary>A guest who plays, if at all, a game that is open to beginners.</summary>
+    public Guest()
+        : this(GameBook.Find(223)!) { }
+
+    /// <summary>Sets the house up, now and after each restart: the event that runs, how new accounts begin.</summary>
+    public Action<HouseServer>? Furnish
+    {
+        get;
+        init => (field = value)?.Invoke(House);
+    }
+
+    public static global::Lobby.Lobby LobbyObject => Root.lobby!;
+
+    /// <summary>The house's time, in UTC. Setting it disturbs no connection.</summary>
+    public DateTime Now
+    {
+        get => houseDate.UtcNow;
+        set => houseDate.UtcNow = value;
+    }
+
+    /// <summary>Presses the first visible button that has this name or caption, as soon as it is there.</summary>
+    public void Press(string name)
+    {
+        Until(() => FindButton(name) != null, $"the button '{name}'");
+        FindButton(name)!.Click.Call();
+    }
+
+    public void Seconds(double seconds) => Frames((int)(seconds * Time.Rate));
+
+    /// <summary>The next day begins, under the player's eyes if he is there.</summary>
+    public void PassMidnight() => Now = Days.StartOf(Days.Of(Now).AddDays(1));
+
+    /// <summary>Ends client and house as they stand, starts both on the same files and signs in.</summary>
+    public void Restart(TimeSpan away = default)
+    {
+        CutLine();
+        House.Dispose();
+        Now += away;
+        House = OpenHouse();
+        StartProgram();
+        SignIn();
+    }
+
+    /// <summary>Waits until the bar has counted to what the house has, and fails if it doesn't stay there.</summary>
+    public void AssertBarShowsBalance()
+    {
+        Until(() => Shown() == Due(), "the house's balance on the bar");
+        Seconds(4);
+        Assert.Equal(Due(), Shown());
+
+        string Due() => Account.Coins.Balance.ToString("N0");
+        static string Shown() => LobbyObject.basicInfo!.m_lblPlayerCoins!.Text;
+    }
+
+    private static Button? FindButton(string name) =>
+        Stage
+            .Persistent.GetBelow<Button>()
+            .Concat(Scenes.Current.GetBelow<Button>())
+            .FirstOrDefault(button =>
+                button.Node.ActiveInTree
+                && (button.Node.Name == name || button.Node.GetBelow<Label>().Any(label => label.Text == name))
+            );
+}

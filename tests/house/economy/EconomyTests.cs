@@ -1,0 +1,151 @@
+using House;
+using Xunit.Abstractions;
+
+namespace Tests.House;
+
+/// <summary>Simulated players against the real house and a real game. Their careers are printed with the test.</summary>
+public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
+{
+    private const long Plenty = 1_000_000_000_000;
+
+    private readonly Gambler gambler = new();
+
+    private Account Account => gambler.Account;
+
+    private long TopBet => Economy.TopBet(Account.Level);
+
+    public void Dispose() => gambler.Dispose();
+
+    [Fact]
+    public void The_first_levels_come_within_minutes_and_level_50_after_some_1500_highest_bets()
+    {
+        Account.Coins.Pay(Plenty);
+        var start = gambler.Now;
+        var spins = 0;
+        foreach (var level in (int[])[2, 5, 10, 25, 50])
+        {
+            for (; Account.Level < level; spins++)
+                Assert.True(gambler.Spin(TopBet));
+            output.WriteLine($"level {level}: {spins} spins, {gambler.Now - start:h\\:mm\\:ss}");
+            Assert.True(level > 5 || gambler.Now - start < TimeSpan.FromMinutes(4));
+        }
+        Assert.InRange(spins, 1_350, 1_650);
+        Assert.Equal(spins, gambler.Listener.Rounds.Count);
+    }
+
+    [Theory]
+    [InlineData(150)]
+    [InlineData(2_000)]
+    public void Endless_staking_earns_less_than_the_games_keep_even_at_double_experience(int level)
+    {
+        Account.Level = level;
+        Account.Coins.Pay(Plenty);
+        gambler.Spin(Economy.LowestBet); // the awards of the leap are not what is measured
+        gambler.Listener.Rounds.Clear();
+        Account.DoubleExperienceUntil = gambler.Now.AddYears(1);
+        var before = Worth();
+        while (Account.Level < level + 10)
+            gambler.Spin(TopBet);
+        var rounds = gambler.Listener.Rounds;
+        var awards = Worth() - before - rounds.Sum(round => round.Win - round.Bet);
+        var share = (double)awards / rounds.Sum(round => round.Bet);
+        output.WriteLine($"levels pay back {share:P2}");
+        Assert.InRange(share, 0.001, Economy.EndlessShare * 1.1);
+
+        long Worth() => Account.Coins.Balance + Account.Gifts.Waiting(gambler.Now).Sum(gift => gift.Amount);
+    }
+
+    [Fact]
+    public void A_reckless_player_is_never_kept_from_playing_for_more_than_three_minutes()
+    {
+        for (var spin = 0; spin < 600; spin++)
+        {
+            if (spin % 50 == 0)
+                gambler.LoseAll();
+            for (var broke = gambler.Now; Account.Coins.Balance < Economy.LowestBet; )
+            {
+                Assert.True(gambler.Now - broke <= TimeSpan.FromSeconds(200));
+                gambler.World.Date.UtcNow += TimeSpan.FromSeconds(15);
+                gambler.Beg();
+            }
+            Assert.True(gambler.Spin(Math.Min(TopBet, Account.Coins.Balance / Economy.LowestBet * Economy.LowestBet)));
+        }
+        output.WriteLine($"level {Account.Level} with {Account.Coins.Balance:N0} coins");
+    }
+
+    [Fact]
+    public void Relief_waits_its_time_and_is_generous_three_times_a_day()
+    {
+        var paid = new List<long>();
+        for (var turn = 0; turn < 5; turn++)
+        {
+            gambler.World.Date.UtcNow += turn < 4 ? TimeSpan.FromMinutes(3) : TimeSpan.FromDays(1);
+            gambler.LoseAll();
+            gambler.Beg();
+            paid.Add(Account.Coins.Balance);
+            gambler.LoseAll();
+            gambler.Beg();
+            Assert.Equal(0, Account.Coins.Balance);
+        }
+        Assert.Equal([100_000, 100_000, 100_000, 30_000, 100_000], paid);
+        Assert.Equal(20, Account.ExtraSpins);
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_pays_nothing_twice_and_locks_nobody_out()
+    {
+        Assert.True(TakesFreeCoins() && gambler.Listener.IsFirstToday("bonus"));
+        gambler.World.Date.UtcNow -= TimeSpan.FromDays(400);
+        Assert.False(TakesFreeCoins() || gambler.Listener.IsFirstToday("bonus"));
+        gambler.World.Date.UtcNow += TimeSpan.FromMinutes(30);
+        Assert.True(TakesFreeCoins());
+        gambler.World.Date.UtcNow += TimeSpan.FromDays(401);
+        gambler.World.Until(() => gambler.Listener.NewDays == 1, "the new day");
+        Assert.True(gambler.Listener.IsFirstToday("bonus"));
+
+        bool TakesFreeCoins()
+        {
+            var before = Account.Coins.Balance;
+            gambler.Ask([0, 33, 1, 0], 10);
+            return Account.Coins.Balance > before;
+        }
+    }
+
+    [Fact]
+    public void A_discount_is_charged_and_spares_the_extra_spins_which_are_free_after_it()
+    {
+        Account.ExtraSpins = 1;
+        Account.GrantDiscount(80, 10, gambler.Now);
+        Assert.Equal((1_600, 1), (CostOfSpin(), Account.ExtraSpins));
+        gambler.World.Date.UtcNow += TimeSpan.FromMinutes(10);
+        Assert.Equal((0, 0), (CostOfSpin(), Account.ExtraSpins));
+        Assert.Equal(2_000, CostOfSpin());
+        Assert.Equal([0, 50, 1, 100, 0, 0], gambler.Ask(0, 50));
+
+        // ten minutes at half price save as much as 25 at 80 %
+        Account.GrantDiscount(80, 100, gambler.Now);
+        Account.GrantDiscount(50, 10, gambler.Now);
+        Assert.Equal(new(50, 50, gambler.Now.AddMinutes(50)), Account.Discount);
+
+        long CostOfSpin()
+        {
+            var before = Account.Coins.Balance;
+            Assert.True(gambler.Spin(2_000));
+            return before + gambler.Listener.Rounds[^1].Win - Account.Coins.Balance;
+        }
+    }
+
+    [Fact]
+    public void A_game_lets_nobody_in_below_its_level_unless_the_limit_is_lifted()
+    {
+        var (world, locked) = (gambler.World, ServiceId.Game(244));
+        world.Client.Join(locked);
+        world.Until(() => world.Client.Events.Contains("refused " + locked), "the refusal");
+        Assert.Equal([0, 103, 0], gambler.Ask(0, 103, 3));
+
+        world.House.IsLevelLimitLifted = true;
+        Assert.Equal([0, 103, 1], gambler.Ask(0, 103, 3));
+        var machine = world.Client.Join(ServiceId.Game(241));
+        world.Until(() => machine.Received.Count > 0, "a seat");
+    }
+}

@@ -1,0 +1,59 @@
+using House;
+
+namespace Tests.House;
+
+public sealed class GiftTests : IDisposable
+{
+    private readonly Gambler gambler = new();
+
+    private Account Account => gambler.Account;
+
+    public void Dispose() => gambler.Dispose();
+
+    [Fact]
+    public void A_gift_is_delivered_once_by_its_kind_and_not_after_its_time()
+    {
+        var house = gambler.Listener;
+        long[] keys =
+        [
+            house.Give(new(GiftKind.Mission, 500)),
+            house.Give(new(GiftKind.FreeSpinTime, 3)),
+            house.Give(new(GiftKind.BetDiscount, 60) { Detail = 80 }),
+            house.Give(new(GiftKind.FrameReward, 1440) { Detail = 2 }),
+            house.Give(new(GiftKind.MothersDayFoodIngredient, 7) { Detail = 101 }),
+            house.Give(new(GiftKind.Other, 9), TimeSpan.FromHours(1)),
+        ];
+        gambler.World.Date.UtcNow += TimeSpan.FromHours(2);
+        Assert.Equal([1, 2, 3, 4, 5], keys.Concat(keys).Where(key => house.Collect(key) != null));
+        Assert.Equal(
+            (Economy.StartCoins + 500, 3, 80, 2),
+            (Account.Coins.Balance, Account.ExtraSpins, Account.Discount.Percent, Account.Frame.Kind)
+        );
+    }
+
+    [Fact]
+    public void A_thousand_gifts_cost_a_spin_no_writing_and_survive_a_crash()
+    {
+        gambler.Spin(1_000);
+        var bare = WrittenBySpin();
+        for (var i = 0; i < 1_000; i++)
+            gambler.Listener.Give(new(GiftKind.Other, i));
+        gambler.Listener.Collect(1_000);
+        gambler.Spin(1_000);
+        Assert.InRange(WrittenBySpin(), 1, bare * 2);
+
+        using var book = gambler.World.AccountsAfterCrash();
+        var gifts = book.All.Single().Gifts;
+        Assert.Equal(Account.Gifts.Waiting(gambler.Now), gifts.Waiting(gambler.Now));
+        Assert.Equal(1_001, gifts.Add(new(GiftKind.Other, 1), gambler.Now));
+
+        long WrittenBySpin()
+        {
+            gambler.World.House.Accounts.Save([Account]);
+            var before = new FileInfo(gambler.World.AccountsFile).Length;
+            Assert.True(gambler.Listener.TryBet(1_000));
+            gambler.World.House.Accounts.Save([Account]);
+            return new FileInfo(gambler.World.AccountsFile).Length - before;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using House;
+
+namespace Tests.House;
+
+public sealed class PeopleTests
+{
+    [Fact]
+    public void Everybody_is_found_by_id_and_name_and_some_are_online_at_every_hour()
+    {
+        Assert.Equal(120, People.All.Count);
+        foreach (var person in People.All)
+        {
+            Assert.Same(person, People.Find(person.UserId));
+            Assert.Same(person, People.Find(person.Name));
+            Assert.InRange(person.Image, 1, 39);
+            Assert.InRange(person.Name.Length, 1, 12);
+        }
+        var midnight = new DateTime(2027, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+        var hours = Enumerable
+            .Range(0, 48)
+            .Select(hour => People.OnlineAt(midnight.AddHours(hour)).ToArray())
+            .ToArray();
+        Assert.All(hours, online => Assert.InRange(online.Length, 15, 50));
+        Assert.Equal(120, hours.SelectMany(online => online).Distinct().Count());
+    }
+}
