@@ -67,6 +67,9 @@ public sealed class Account
 
     public int Country { get; set; }
 
+    /// <summary>Their user ids.</summary>
+    public List<string> Friends { get; init; } = [];
+
     /// <summary>What single features keep: read and written with <see cref="Recall"/> and <see cref="Keep"/>.</summary>
     public Dictionary<string, JsonElement> Kept { get; init; } = [];
 
