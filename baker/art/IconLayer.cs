@@ -5,6 +5,14 @@ namespace Baker.Art;
 /// <summary>An icon of the packages, fitted into the box.</summary>
 internal sealed class IconLayer : Layer
 {
+    // csharpier-ignore
+    private static readonly SKImageFilter Deepen = SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix([
+        1.24f, -0.09f, -0.03f, 0, -0.06f,
+        -0.05f, 1.2f, -0.03f, 0, -0.06f,
+        -0.05f, -0.09f, 1.26f, 0, -0.06f,
+        0, 0, 0, 1, 0,
+    ]));
+
     public IconLayer() => Shadow = 3;
 
     public required string Icon { get; init; }
@@ -18,6 +26,9 @@ internal sealed class IconLayer : Layer
     public Colours OutlineTint { get; init; } = "white";
 
     public bool Mirrored { get; init; }
+
+    /// <summary>Deeper colours and shadows: beside metal and gems a picture looks pale without them.</summary>
+    public bool Vivid { get; init; }
 
     /// <summary>Takes this frame of the icon's act, if it has one. That fetches a large package: games only.</summary>
     public int? Frame { get; init; }
@@ -43,7 +54,7 @@ internal sealed class IconLayer : Layer
         }
         if (!Icons.IsSilhouette(Icon))
         {
-            Stamp(canvas, image, area, null);
+            Stamp(canvas, image, area, Vivid ? Deepen : null);
             return;
         }
         canvas.SaveLayer(area, null);

@@ -39,10 +39,10 @@ internal sealed class LogoLayer : Layer
             Arch = Style.Arch,
             Slant = Style.Slant,
             Material = Style.Fill,
-            Light = 0.68f,
+            Light = 0.7f,
             Bevel = Height * 0.035f,
             Chisel = Style.Face is not (Face.Round or Face.Comic or Face.Plump or Face.Script),
-            Rims = [new(Style.Rim, Height * 0.08f, Light: 0.13f), new(Style.Edge, Height * 0.05f, Light: 0.6f)],
+            Rims = [new(Style.Rim, Height * 0.08f, Light: 0.07f), new(Style.Edge, Height * 0.05f, Light: 0.6f)],
             Shadow = Height * 0.07f,
         }.Paint(canvas, box, easel);
 }

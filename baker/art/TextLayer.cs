@@ -19,6 +19,9 @@ internal sealed class TextLayer : Layer
 
     public float Height { get; init; } = 32;
 
+    /// <summary>For a letter that stands alone: its own middle is the box's, and its tail stays inside.</summary>
+    public bool Alone { get; init; }
+
     public Colours Fill { get; init; } = "gold";
 
     public Colours Outline { get; init; } = "#5a1206";
@@ -46,7 +49,7 @@ internal sealed class TextLayer : Layer
     protected override void DrawShape(SKCanvas canvas, SKRect box, Easel easel)
     {
         // hairlines need some body to catch the light
-        const float body = 1.6f;
+        var body = Face is Face.Sans or Face.Round ? 1 : 2.4f;
         using var letters = Place(canvas, box, easel, body);
         using var pen = Pen(body);
         canvas.DrawPath(letters, pen);
@@ -69,10 +72,11 @@ internal sealed class TextLayer : Layer
         var letters = easel.Lettering.Trace(Text, Face, Arch * Lettering.Size);
         letters.Transform(SKMatrix.CreateSkew(-Slant, 0));
         var bounds = letters.TightBounds;
-        var room = box.Width - 2 * Rims.Sum(rim => rim.Width);
+        var room = box.Shrink(Rims.Sum(rim => rim.Width));
+        var scale = Math.Min(Height / Lettering.Size, room.Width / (bounds.Width + pen));
         canvas.Translate(box.MidX, box.MidY);
-        canvas.Scale(Math.Min(Height / Lettering.Size, room / (bounds.Width + pen)));
-        canvas.Translate(-bounds.MidX, 0);
+        canvas.Scale(Alone ? Math.Min(scale, room.Height / (bounds.Height + pen)) : scale);
+        canvas.Translate(-bounds.MidX, Alone ? -bounds.MidY : 0);
         return letters;
     }
 }

@@ -132,7 +132,7 @@ internal sealed class Relief : IDisposable
             light += 0.42f * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
             light -= 0.3f * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
             if (brightness != null)
-                light += 0.62f * (brightness.Values[i] - 0.55f);
+                light += 0.7f * (brightness.Values[i] - 0.6f);
             var mirrored = Vector3.Dot(normal, Mirror);
             var glint = mirrored > 0.9f ? material.Shine * MathF.Pow(mirrored, 70) : 0;
             pixels[i] = Ramp.ToPixel(material.Ramp[light] + new Vector3(glint), edge.Values[i]);

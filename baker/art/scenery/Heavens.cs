@@ -16,7 +16,7 @@ internal sealed class Heavens(Stage stage)
                 var far = Vector2.Distance(new(x, y), stage.Sun);
                 var light = glare * (MathF.Exp(-far / 130) + 0.3f * MathF.Exp(-far / 500));
                 // a trace of noise hides the steps of so long a gradient
-                return new(SkyAt(y) + stage.Light * light + new Vector3(Noise.Hash((int)x, (int)y) / 160), 1);
+                return new(SkyAt(y) + (Vector3.One - SkyAt(y) * 0.8f) * stage.Light * light * 1.3f + new Vector3(Noise.Hash((int)x, (int)y) / 160), 1);
             }
         );
         DrawStars(scenery.Kind == SceneryKind.Space ? Math.Max(scenery.Stars, 400) : scenery.Stars);
@@ -84,7 +84,7 @@ internal sealed class Heavens(Stage stage)
             return default;
         var lit = thick - Noise.Rough(x / 300 + scenery.Seed, (y + 9) / 85, 5);
         var near = MathF.Exp(-Vector2.Distance(new(x, y), stage.Sun) / 220);
-        return new(SkyAt(y) * 0.72f + stage.Light * Math.Max(0, lit * 4 + 0.1f + near * 0.5f), cover * 0.8f);
+        return new(SkyAt(y) * 0.72f + stage.Light * Math.Max(0, lit * 3.4f + 0.05f + 0.3f * SkyAt(y).Y + near * 0.4f), cover * 0.8f);
     }
 
     private Vector4 Ripples(float x, float y)

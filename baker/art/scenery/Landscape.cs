@@ -45,16 +45,16 @@ internal sealed class Landscape(Stage stage)
         scenery.Kind switch
         {
             SceneryKind.Peaks => [Peaks, Peaks, Peaks, Hills],
-            SceneryKind.Hills => [Ridges, Hills, Dressed(Hills), Hills],
+            SceneryKind.Hills => [Hills, Hills, Dressed(Hills), Hills],
             SceneryKind.Dunes => [Dunes, Dressed(Dunes), Dunes, Dunes],
             SceneryKind.Mesas => [Mesas, Mesas, Dressed(Dunes), Hills],
-            SceneryKind.Skyline => [Ridges, Skyline, Skyline, Hills],
+            SceneryKind.Skyline => [Hills, Skyline, Skyline, Hills],
             SceneryKind.City => [City, City, Dressed(City), City],
             SceneryKind.Forest => [Forest, Forest, Trunks, Forest, Reeds],
             SceneryKind.Waves => [Dressed(Hills), Lake, Waves, Waves, Waves],
-            SceneryKind.Underwater => [Ridges, Reeds, Dressed(Hills), Reeds],
-            SceneryKind.Clouds => [Clouds, Dressed(Peaks), Clouds, Clouds],
-            SceneryKind.Space => [Dressed(Ridges)],
+            SceneryKind.Underwater => [Peaks, Reeds, Dressed(Reeds), Reeds],
+            SceneryKind.Clouds => [Clouds, Dressed(Clouds), Clouds, Clouds, Clouds],
+            SceneryKind.Space => [Ridges, Dressed(Hills)],
             SceneryKind.Cave => [Cave, Cave, Dressed(Cave), Cave],
             _ => [Ridges, Ridges, Dressed(Ridges), Ridges],
         };
@@ -64,7 +64,7 @@ internal sealed class Landscape(Stage stage)
         var planes = scenery.Planes ?? UsualPlanes;
         for (var i = 0; i < planes.Length; i++)
         {
-            var plane = new Plane(stage, planes[i], nearness: planes.Length == 1 ? 0.9f : i / (planes.Length - 1f));
+            var plane = new Plane(stage, planes[i], nearness: planes.Length < 3 ? 1 - 0.4f * (planes.Length - 1 - i) : i / (planes.Length - 1f));
             stage.Shade(plane.DrawShape, (x, y, grazed) => Colour(plane, x, y, grazed));
         }
     }
@@ -74,7 +74,7 @@ internal sealed class Landscape(Stage stage)
     private Vector3 Colour(Plane plane, float x, float y, float grazed)
     {
         var (near, below) = (plane.Nearness, y - plane.Top(x));
-        var body = Vector3.Lerp(stage.Sky[0.62f], stage.Near, 0.3f + 0.62f * near);
+        var body = Vector3.Lerp(stage.Sky[0.66f], stage.Near, 0.22f + 0.72f * MathF.Pow(near, 0.75f));
         var lit = stage.Light * (0.14f + 0.36f * MathF.Exp(-MathF.Abs(x - stage.Sun.X) / 500));
         switch (plane.Terrain)
         {
@@ -86,10 +86,10 @@ internal sealed class Landscape(Stage stage)
                 return Vector3.Lerp(
                     white,
                     stage.Sky[0.35f],
-                    Noise.Step(-50, 130, below) * 0.7f + near * 0.12f - billow * 1.5f - grazed * 0.25f
+                    Noise.Step(-90, 70, below) * 0.75f - billow * 0.7f - grazed * 0.2f
                 );
             case Waves:
-                var foam = Noise.Step(0.62f, 0.8f, Noise.Rough(x / 16, y / 6, 3) + 0.5f * MathF.Exp(-below / 11));
+                var foam = Noise.Step(0.55f, 1, Noise.Rough(x / 16, y / 6, 3) * 0.8f + 0.6f * MathF.Exp(-below / 9));
                 var swell = Vector3.Lerp(
                     stage.Sky[0.3f],
                     stage.Near,
@@ -98,9 +98,7 @@ internal sealed class Landscape(Stage stage)
                 return Vector3.Lerp(swell * (1 + 2 * Relief(x / 60, below / 9, 0, -0.2f)), stage.Light, foam * 0.6f);
             case Ridges or Peaks or Cave:
                 body *=
-                    1
-                    + 2.3f
-                        * Relief(
+                    1 + (1.1f + 1.6f * near) * Relief(
                             x / 38 + near * 9 + Noise.At(x / 60, y / 50),
                             y / 64,
                             0.14f * MathF.Sign(stage.Sun.X),
@@ -108,7 +106,7 @@ internal sealed class Landscape(Stage stage)
                         );
                 break;
             case Mesas:
-                body *= 0.8f + 0.4f * Noise.Rough(x / 300, y / 7, 2) + 1.4f * Relief(x / 20, y / 120, 0.2f, 0);
+                body *= 0.85f + 0.3f * Noise.Rough(x / 300, y / 11, 2) + 0.8f * Relief(x / 20, y / 120, 0.2f, 0);
                 break;
             case Dunes:
                 var slope =
@@ -122,13 +120,15 @@ internal sealed class Landscape(Stage stage)
             case Trunks:
                 body *= 0.7f + 0.6f * Noise.Rough(x / 4, y / 60, 2);
                 break;
+            case Skyline or Forest or Reeds:
+                lit *= 0.6f;
+                break;
             default:
-                body *= 1 + 1.3f * Relief(x / 22, y / 13, 0, -0.2f);
+                body *= 1 + (0.2f + 0.7f * near) * Relief(x / 22, y / 13, 0, -0.2f);
                 break;
         }
         var haze =
-            Noise.Step(-30, 150, y - plane.Foot)
-            * (0.62f - 0.5f * near)
+            Noise.Step(-130 + 110 * near, 70 + 90 * near, y - plane.Foot) * (0.7f - 0.62f * near)
             * (0.5f + Noise.Rough(x / 160, y / 40 + near * 5, 2));
         return Vector3.Lerp(body + lit * grazed * (1 - 0.35f * near), stage.Sky[0.9f], haze);
     }

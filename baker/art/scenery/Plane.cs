@@ -25,7 +25,8 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
         return Foot
             - terrain switch
             {
-                Ridges or Cave => tall * 210 * (1 - 3.2f * MathF.Abs(Noise.Rough(along, 3, 5) - 0.5f)),
+                Ridges => tall * 190 * Crags(along),
+Cave => tall * 170 * Crags(along * 2.4f) - 40,
                 Peaks => tall * (330 * MathF.Pow(Noise.At(along * 3.2f, 3), 1.5f) + 26 * Noise.Rough(along * 14, 8)),
                 Mesas => tall
                     * (
@@ -37,7 +38,7 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
                     * (1 - MathF.Abs(MathF.Sin(along * (6 - 3.4f * nearness) + 2 * Noise.At(along * 2, 3))))
                     - 10,
                 Lake or City => 0,
-                Hills => tall * 130 * Noise.Rough(along * 0.8f, 3, 2),
+                Hills => tall * (200 * Noise.Rough(along * 1.1f, 3, 2) - 30),
                 _ => 44 * Noise.Rough(along, 3, 2),
             };
     }
@@ -59,7 +60,7 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
         switch (terrain)
         {
             case Skyline:
-                DrawShapes(canvas, easel, size * 230, apart: 0.9f);
+                DrawShapes(canvas, easel, size * 270, apart: 0.8f);
                 break;
             case Forest when stage.Scenery.Shapes.Length > 0:
                 DrawShapes(canvas, easel, size * 230, apart: 0.3f + 0.5f * nearness);
@@ -108,6 +109,11 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
         }
     }
 
+    /// <summary>From 0 to about 1, with sharp tops.</summary>
+    private static float Crags(float along) =>
+        0.75f * (1 - MathF.Abs(MathF.Sin(along * 2.3f + 4 * Noise.At(along, 7)))) * (0.4f + Noise.At(along * 1.3f, 2))
+        + 0.5f * Noise.Rough(along * 4, 3, 4);
+
     private static void Polygon(SKCanvas canvas, SKPaint ink, SKPoint[] points)
     {
         using var outline = new SKPathBuilder();
@@ -117,10 +123,8 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
     }
 
     private float Roof(float x) =>
-        -190
-        - 140 * nearness
-        + 70 * Noise.Rough(x / 200 + seed, 9)
-        + 170 * MathF.Pow(1 - MathF.Abs(2 * Noise.At(x / 60 + seed, 5) - 1), 4) * Noise.At(x / 45, seed);
+        -290 - 110 * nearness + 70 * Noise.Rough(x / 200 + seed, 9)
+        + 230 * MathF.Pow(1 - MathF.Abs(MathF.Sin(x / 26 + 5 * Noise.At(x / 90, seed))), 1.6f) * MathF.Pow(Noise.At(x / 70, seed), 1.5f);
 
     private IEnumerable<float> Every(float least, float most)
     {

@@ -41,7 +41,7 @@ internal sealed record Prop
             };
         stage.Shine(X, middle, Size, stage.Light, Hangs ? 0.55f : 0.25f);
         stage.Recede(
-            Hangs ? 0 : 0.16f,
+            Hangs ? 0 : 0.08f,
             blur: 0,
             hold,
             new IconLayer
@@ -49,6 +49,7 @@ internal sealed record Prop
                 Icon = Icon,
                 Material = Material ?? (Icons.IsSilhouette(Icon) ? "bronze" : (Material?)null),
                 Mirrored = Mirrored,
+Vivid = true,
                 Size = [Size, Size],
                 At = [X, middle],
             }

@@ -67,8 +67,8 @@ internal sealed class SceneryLayer : Layer
     /// <summary>Whatever else belongs to the place; it lies in the same light.</summary>
     public Layer[] Layers { get; init; } = [];
 
-    /// <summary>Another number gives other mountains.</summary>
-    public int Seed { get; init; }
+    /// <summary>Another number gives other mountains. A theme takes one from its name.</summary>
+    public int Seed { get; set; }
 
     /// <summary>Units of the sprite to one of the scenery; without it, 720 fill the box's height.</summary>
     public float? Zoom { get; set; }

@@ -77,7 +77,7 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
                     return default;
                 var toLight = new Vector2(Math.Clamp((Sun.X - x) / 400, -0.8f, 0.8f), -0.8f) * scale;
                 var grazed = 0f;
-                foreach (var reach in (ReadOnlySpan<float>)[2, 4, 7, 12])
+                foreach (var reach in (ReadOnlySpan<float>)[1.5f, 2.6f, 4, 6.5f])
                     grazed += (1 - Cover(pixel.X + (int)(toLight.X * reach), pixel.Y + (int)(toLight.Y * reach))) / 4;
                 return new(colour(x, y, grazed), own);
             }
@@ -113,7 +113,7 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
     /// <summary>What lies over everything: shafts from the light, motes in them, and dark corners.</summary>
     public void DrawAir()
     {
-        var shafts = scenery.Moon > 0 || scenery.Stars > 0 || scenery.Kind > SceneryKind.Pillars ? 0.07f : 0.2f;
+        var shafts = scenery.Moon > 0 || scenery.Stars > 0 || scenery.Kind > SceneryKind.Pillars ? 0.06f : 0.24f;
         Shade(
             (x, y) =>
             {
@@ -121,8 +121,8 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
                 var beam = Noise.Step(0.45f, 0.9f, Noise.At(MathF.Atan2(way.X, way.Y) * 11 + 50, 3));
                 return new(Light, shafts * beam * MathF.Exp(-way.Length() / 600) * Noise.Step(0, 90, way.Length()));
             },
-            SKBlendMode.Plus
-        );
+SKBlendMode.Screen
+);
         for (var i = 0; i < area.Width / 26; i++)
             Shine(Roll(area.Left, area.Right), Roll(area.Top, Ground), Roll(3, 11), Light, Roll(0.2f, 0.8f));
         Shade((x, y) => new(Near * 0.4f, 0.55f * Noise.Step(0.6f, 1.6f, new Vector2(x / 700, y / 430).Length())));

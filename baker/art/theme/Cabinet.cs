@@ -48,6 +48,9 @@ internal enum Ground
 
     /// <summary>One pane that lets the scenery through.</summary>
     Glass,
+
+    /// <summary>A table's cloth, in the colour of the game's gem.</summary>
+    Felt,
 }
 
 /// <summary>What stands round the board and lies under it. Ornaments are icons; silhouettes are made of the game's metal.</summary>
@@ -62,6 +65,12 @@ internal sealed record Cabinet
 
     /// <summary>The ground's colours from top to bottom; a dark shade of the game's gem or, for drums, white if left out.</summary>
     public Colours? Reels { get; init; }
+
+    /// <summary>For a board that is no rectangle: how many cells of each reel are open. The rest is walled up.</summary>
+    public int[] Open { get; init; } = [];
+
+    /// <summary>The open cells stand on the lower edge instead of round the middle.</summary>
+    public bool Standing { get; init; }
 
     /// <summary>Small, repeated along the frame.</summary>
     public string? Stud { get; init; }

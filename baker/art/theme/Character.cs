@@ -28,6 +28,7 @@ internal sealed record Character
                     {
                         Icon = Figure,
                         Frame = frame,
+Vivid = true,
                         Material = Material ?? (Icons.IsSilhouette(Figure) ? theme.Metal : null),
                         Mirrored = Mirrored,
                     },

@@ -22,6 +22,9 @@ internal sealed class Fittings(Theme theme)
     private readonly Material stone = theme.Stone;
     private readonly Material gem = theme.Gem;
 
+    /// <summary>White texts stand on the bars: where the stone is pale they take the gem's colour.</summary>
+    private Material Bars => stone.Ramp[0.2f].Length() < 0.6f ? stone : stone with { Ramp = gem.Ramp };
+
     public IEnumerable<SpriteRecipe> Draw(Lettering lettering) =>
         [
             Title(lettering),
@@ -40,7 +43,7 @@ internal sealed class Fittings(Theme theme)
                 56,
                 new BoxLayer
                 {
-                    Fill = stone.Tones(0, 0.07f),
+                    Fill = Bars.Tones(0, 0.07f),
                     Radius = 12,
                     Inset = 5,
                     Sunk = 5,
@@ -133,7 +136,7 @@ internal sealed class Fittings(Theme theme)
 
     private SpriteRecipe Title(Lettering lettering)
     {
-        const float height = 62;
+        const float height = 66;
         var width = Math.Min(lettering.Width(theme.Name, theme.Logo.Face, height) + 24, 430);
         return Sprite(
             "title",
@@ -159,14 +162,14 @@ internal sealed class Fittings(Theme theme)
     private SpriteRecipe Digit(string name, string text, Lettering lettering) =>
         Sprite(
             "digit_" + name,
-            MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.Face, 58)) + 14,
+            MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.Face, 52)) + 13,
             64,
             new TextLayer
             {
                 Text = text,
                 Face = theme.Face,
-                Height = 58,
-                Material = theme.Logo.Fill,
+                Height = 52,
+Material = theme.Logo.Fill,
                 Light = 0.68f,
                 Rims = [new(theme.Logo.Rim, 3.5f, Light: 0.08f)],
             }
@@ -180,8 +183,7 @@ internal sealed class Fittings(Theme theme)
             height,
             new BoxLayer
             {
-                Material = stone,
-                Light = 0.2f,
+                Material = Bars, Light = 0.2f,
                 Inset = -20,
             },
             new BoxLayer { Fill = Colours.Parse("#00000020", "#00000070"), Radius = 0 },

@@ -20,7 +20,7 @@ internal sealed record Plates
     public IEnumerable<Layer> Draw(Material ground, Material frame, Contour? own, bool special)
     {
         var contour = own ?? (special ? Special : High);
-        var inset = special ? 7 : 4;
+        var inset = special ? 9 : 4;
         var radius = contour switch
         {
             Contour.Rounded => 16,
@@ -29,14 +29,12 @@ internal sealed record Plates
             _ => 22,
         };
         if (special)
-            yield return new BoxLayer
-            {
-                Contour = contour,
-                Radius = radius,
-                Inset = 5,
-                Fill = ground.Tones(0.62f),
-                Blur = 2.5f,
-            };
+        {
+            yield return new BoxLayer { Contour = contour, Radius = radius, Inset = 6, Fill = ground.Tones(0.58f), Blur = 3 };
+            // light reaches into the corners that the plate leaves free
+            foreach (var side in Pieces.Sides)
+                yield return new GlowLayer { Size = [172, 60], Turn = side * 45, Fill = ground.Tones(0.62f), Focus = 0.7f };
+        }
         yield return new ClipLayer
         {
             Contour = contour,
@@ -46,7 +44,7 @@ internal sealed record Plates
             [
                 new BoxLayer
                 {
-                    Fill = ground.Tones(0.72f, 0.38f, 0.08f),
+                    Fill = ground.Tones(0.8f, 0.46f, 0.14f),
                     Radial = true,
                     Radius = 0,
                 },

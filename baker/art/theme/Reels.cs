@@ -25,8 +25,10 @@ internal sealed class Reels(Theme theme)
                     Ground.Drums => Drums(),
                     Ground.Cells => Cells(),
                     Ground.Glass => Glass(),
-                    _ => Strips(),
-                },
+                    Ground.Felt => Felt(),
+_ => Strips(),
+},
+.. Walls(),
             ],
         };
 
@@ -98,6 +100,33 @@ internal sealed class Reels(Theme theme)
                     Focus = 1,
                 }),
         ];
+
+    private IEnumerable<Layer> Felt() =>
+        [
+            new BoxLayer { Material = theme.Gem with { Finish = Finish.Cloth }, Light = 0.28f, Inset = -10 },
+            new BoxLayer { Fill = Colours.Parse("#00000000", "#00000020", "#000000a0"), Radial = true, Radius = 0 },
+        ];
+
+    private IEnumerable<Layer> Walls()
+    {
+        foreach (var (x, open) in Columns.Zip(theme.Cabinet.Open))
+        {
+            var shut = height - open * theme.Board[3];
+            foreach (var side in shut <= 0 ? [] : theme.Cabinet.Standing ? [-1] : Pieces.Sides)
+            {
+                // reaches as far out of the picture as into it: only its inner edge shows
+                yield return new BoxLayer
+                {
+                    At = [x, side * height / 2],
+                    Size = [width - 6, (theme.Cabinet.Standing ? 2 * shut : shut) - 10],
+                    Radius = 6,
+                    Material = theme.Stone,
+                    Rims = [new(theme.Metal, 5)],
+                    Shadow = 5,
+                };
+            }
+        }
+    }
 
     private IEnumerable<Layer> Dividers(float thickness) =>
         Columns.Skip(1).Select(x => Pieces.Bar(x - width / 2, 0, thickness, height + 20, theme.Metal, shadow: 2));

@@ -100,15 +100,12 @@ internal sealed record Symbol
         {
             var silhouette = Icons.IsSilhouette(Icon);
             var size =
-                (
-                    Plate == null ? 104
-                    : silhouette ? 96
-                    : 116
-                ) + lift;
+                (Plate == null ? 108 : silhouette ? 98 : 121) + lift;
             yield return new IconLayer
             {
                 Icon = Icon,
                 Frame = Still ? null : frame,
+Vivid = true,
                 Material = Material ?? (silhouette ? theme.Metal : null),
                 Size = [size, size],
                 At = [0, lift - 1],
@@ -128,7 +125,8 @@ internal sealed record Symbol
                         : 100
                     ) * (char.IsAscii(Letter[0]) ? 1.08f : 0.88f)
                     + lift,
-                Size = [Plate == null ? 112 : 100, Side],
+                Size = Plate == null ? [118, 106] : [100, 92],
+Alone = true,
                 At = [0, lift],
                 Material = Material ?? theme.Gem,
                 Light = 0.52f,
@@ -145,7 +143,8 @@ internal sealed record Symbol
                 Height = IsSpecial ? 39 : 28,
                 Size = [Side - 10, 40],
                 At = [0, IsSpecial ? 36 : 42],
-                Style = new() { Face = theme.Logo.Face, Rim = Plate ?? theme.Gem },
+                // serifs are too fine for a word this small
+Style = new() { Face = theme.Logo.Face == Face.Round ? Face.Round : Face.Sans, Rim = Plate ?? theme.Gem },
             };
         if (IsSpecial)
             yield return new SparkLayer { At = [38, -40], Size = [46, 46] };

@@ -81,6 +81,7 @@ internal sealed record Theme
     public SpriteRecipe DrawScenery(string ending)
     {
         Scenery.Zoom ??= 1;
+        Scenery.Seed += Name.Sum(letter => letter) % 1000;
         return new()
         {
             Name = "scenery" + ending,
