@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json.Nodes;
 using Baker;
 using Baker.Art;
 using Engine;
@@ -29,7 +30,10 @@ try
             return 0;
         case ["--theme", var picture, var game]:
             using (var baked = Bundle.Open(kitchen.Bake(game)))
-                File.WriteAllBytes(picture, new Preview(baked, RecipeBook.ReadFile($"games/{game}/theme.json")).Draw());
+            {
+                var theme = kitchen.ReadMenu()[game].Helpings.Single(helping => helping.Section == "theme");
+                File.WriteAllBytes(picture, new Preview(baked, JsonNode.Parse(theme.Json)!).Draw());
+            }
             return 0;
         case ["--all"]:
             Bake(kitchen.ReadMenu().Keys);

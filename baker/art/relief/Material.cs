@@ -117,7 +117,9 @@ internal sealed record Material(Finish Finish, Ramp Ramp)
     private static float Veins(float x, float y)
     {
         var cloud = Noise.Rough((x + y * 0.7f) / 60, y / 42);
-        return 0.1f + 0.25f * (cloud - 0.5f) - 0.22f * Noise.At(x / 50, y / 50) * MathF.Exp(-MathF.Abs(cloud - 0.5f) * 30);
+        return 0.1f
+            + 0.25f * (cloud - 0.5f)
+            - 0.22f * Noise.At(x / 50, y / 50) * MathF.Exp(-MathF.Abs(cloud - 0.5f) * 30);
     }
 
     private static Material Of(Finish finish, string tones) => new(finish, new(tones.Split(' ').Select(SKColor.Parse)));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Baker.Art;
 
@@ -16,8 +17,14 @@ internal sealed class Heavens(Stage stage)
                 var far = Vector2.Distance(new(x, y), stage.Sun);
                 var light = glare * (MathF.Exp(-far / 130) + 0.3f * MathF.Exp(-far / 500));
                 // a trace of noise hides the steps of so long a gradient
-                return new(SkyAt(y) + (Vector3.One - SkyAt(y) * 0.8f) * stage.Light * light * 1.3f + new Vector3(Noise.Hash((int)x, (int)y) / 160), 1);
-            }
+                return new(
+                    SkyAt(y)
+                        + (Vector3.One - SkyAt(y) * 0.8f) * stage.Light * light * 1.3f
+                        + new Vector3(Noise.Hash((int)x, (int)y) / 160),
+                    1
+                );
+            },
+            step: 2
         );
         DrawStars(scenery.Kind == SceneryKind.Space ? Math.Max(scenery.Stars, 400) : scenery.Stars);
         if (scenery.Aurora != null)
@@ -27,13 +34,13 @@ internal sealed class Heavens(Stage stage)
         switch (scenery.Kind)
         {
             case SceneryKind.Underwater:
-                stage.Shade(Ripples, SkiaSharp.SKBlendMode.Plus);
+                stage.Shade(Ripples, SKBlendMode.Plus, step: 2);
                 break;
             case SceneryKind.Space:
-                stage.Shade(Nebula, SkiaSharp.SKBlendMode.Plus);
+                stage.Shade(Nebula, SKBlendMode.Plus, step: 2);
                 break;
             case not SceneryKind.Cave when scenery.Clouds > 0:
-                stage.Shade(Cloud);
+                stage.Shade(Cloud, step: 2);
                 break;
         }
     }
@@ -58,7 +65,8 @@ internal sealed class Heavens(Stage stage)
                 var strength = Noise.Step(-16, 10, above) * MathF.Exp(-Math.Max(above, 0) / 85) * folds;
                 return new(Vector3.Lerp(colour, stage.Light, Noise.Step(20, 160, above)), strength * 0.7f);
             },
-            SkiaSharp.SKBlendMode.Plus
+            SKBlendMode.Plus,
+            step: 2
         );
 
     private Vector4 Moon(float x, float y)
@@ -84,7 +92,10 @@ internal sealed class Heavens(Stage stage)
             return default;
         var lit = thick - Noise.Rough(x / 300 + scenery.Seed, (y + 9) / 85, 5);
         var near = MathF.Exp(-Vector2.Distance(new(x, y), stage.Sun) / 220);
-        return new(SkyAt(y) * 0.72f + stage.Light * Math.Max(0, lit * 3.4f + 0.05f + 0.3f * SkyAt(y).Y + near * 0.4f), cover * 0.8f);
+        return new(
+            SkyAt(y) * 0.72f + stage.Light * Math.Max(0, lit * 3.4f + 0.05f + 0.3f * SkyAt(y).Y + near * 0.4f),
+            cover * 0.8f
+        );
     }
 
     private Vector4 Ripples(float x, float y)

@@ -61,11 +61,22 @@ internal sealed class Landscape(Stage stage)
 
     public void Draw()
     {
-        var planes = scenery.Planes ?? UsualPlanes;
-        for (var i = 0; i < planes.Length; i++)
+        var terrains = scenery.Planes ?? UsualPlanes;
+        var gap = 1 / Math.Max(terrains.Length - 1, 2.5f);
+        Plane[] planes =
+        [
+            .. terrains.Select(
+                (terrain, i) => new Plane(stage, terrain, Math.Max(0, 1 - gap * (terrains.Length - 1 - i)))
+            ),
+        ];
+        foreach (var (i, plane) in planes.Index())
         {
-            var plane = new Plane(stage, planes[i], nearness: planes.Length < 3 ? 1 - 0.4f * (planes.Length - 1 - i) : i / (planes.Length - 1f));
-            stage.Shade(plane.DrawShape, (x, y, grazed) => Colour(plane, x, y, grazed));
+            // what the next plane will cover needs no colour
+            var next = planes.ElementAtOrDefault(i + 1);
+            stage.Shade(
+                plane.DrawShape,
+                (x, y, grazed) => y > next?.Top(x) + 12 ? stage.Near : Colour(plane, x, y, grazed)
+            );
         }
     }
 
@@ -74,7 +85,7 @@ internal sealed class Landscape(Stage stage)
     private Vector3 Colour(Plane plane, float x, float y, float grazed)
     {
         var (near, below) = (plane.Nearness, y - plane.Top(x));
-        var body = Vector3.Lerp(stage.Sky[0.66f], stage.Near, 0.22f + 0.72f * MathF.Pow(near, 0.75f));
+        var body = Vector3.Lerp(stage.Sky[0.66f], stage.Near, 0.3f + 0.64f * MathF.Pow(near, 0.8f));
         var lit = stage.Light * (0.14f + 0.36f * MathF.Exp(-MathF.Abs(x - stage.Sun.X) / 500));
         switch (plane.Terrain)
         {
@@ -98,7 +109,9 @@ internal sealed class Landscape(Stage stage)
                 return Vector3.Lerp(swell * (1 + 2 * Relief(x / 60, below / 9, 0, -0.2f)), stage.Light, foam * 0.6f);
             case Ridges or Peaks or Cave:
                 body *=
-                    1 + (1.1f + 1.6f * near) * Relief(
+                    1
+                    + (1.1f + 1.6f * near)
+                        * Relief(
                             x / 38 + near * 9 + Noise.At(x / 60, y / 50),
                             y / 64,
                             0.14f * MathF.Sign(stage.Sun.X),
@@ -128,7 +141,8 @@ internal sealed class Landscape(Stage stage)
                 break;
         }
         var haze =
-            Noise.Step(-130 + 110 * near, 70 + 90 * near, y - plane.Foot) * (0.7f - 0.62f * near)
+            Noise.Step(-130 + 110 * near, 70 + 90 * near, y - plane.Foot)
+            * (0.7f - 0.62f * near)
             * (0.5f + Noise.Rough(x / 160, y / 40 + near * 5, 2));
         return Vector3.Lerp(body + lit * grazed * (1 - 0.35f * near), stage.Sky[0.9f], haze);
     }

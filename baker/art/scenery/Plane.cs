@@ -7,7 +7,11 @@ namespace Baker.Art;
 /// <param name="nearness">0 is the farthest, 1 the nearest.</param>
 internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
 {
+    /// <summary>How far beside the picture something may stand and still reach into it.</summary>
+    private const int Beyond = 400;
+
     private readonly float seed = stage.Roll(0, 500);
+    private float[]? tops;
 
     public Terrain Terrain => terrain;
 
@@ -19,6 +23,17 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
     /// <summary>The height of its upper edge.</summary>
     public float Top(float x)
     {
+        // asked for every pixel, so worked out once for each unit of the width
+        tops ??=
+        [
+            .. Enumerable.Range(0, (int)stage.Area.Width + 2 * Beyond).Select(i => Rise(stage.Area.Left - Beyond + i)),
+        ];
+        var place = Math.Clamp(x - stage.Area.Left + Beyond, 0, tops.Length - 2);
+        return float.Lerp(tops[(int)place], tops[(int)place + 1], place % 1);
+    }
+
+    private float Rise(float x)
+    {
         // higher at the sides, where no board hides it; lower when near, where things must stand before it
         var tall = (0.55f + 0.6f * Math.Min(MathF.Abs(x) / 640, 1)) * (1 - 0.5f * nearness);
         var along = x / 240 + seed;
@@ -26,7 +41,7 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
             - terrain switch
             {
                 Ridges => tall * 190 * Crags(along),
-Cave => tall * 170 * Crags(along * 2.4f) - 40,
+                Cave => tall * 170 * Crags(along * 2.4f) - 40,
                 Peaks => tall * (330 * MathF.Pow(Noise.At(along * 3.2f, 3), 1.5f) + 26 * Noise.Rough(along * 14, 8)),
                 Mesas => tall
                     * (
@@ -123,8 +138,12 @@ Cave => tall * 170 * Crags(along * 2.4f) - 40,
     }
 
     private float Roof(float x) =>
-        -290 - 110 * nearness + 70 * Noise.Rough(x / 200 + seed, 9)
-        + 230 * MathF.Pow(1 - MathF.Abs(MathF.Sin(x / 26 + 5 * Noise.At(x / 90, seed))), 1.6f) * MathF.Pow(Noise.At(x / 70, seed), 1.5f);
+        -290
+        - 110 * nearness
+        + 70 * Noise.Rough(x / 200 + seed, 9)
+        + 230
+            * MathF.Pow(1 - MathF.Abs(MathF.Sin(x / 26 + 5 * Noise.At(x / 90, seed))), 1.6f)
+            * MathF.Pow(Noise.At(x / 70, seed), 1.5f);
 
     private IEnumerable<float> Every(float least, float most)
     {

@@ -49,7 +49,7 @@ internal sealed record Prop
                 Icon = Icon,
                 Material = Material ?? (Icons.IsSilhouette(Icon) ? "bronze" : (Material?)null),
                 Mirrored = Mirrored,
-Vivid = true,
+                Vivid = true,
                 Size = [Size, Size],
                 At = [X, middle],
             }

@@ -47,9 +47,10 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
     }
 
     /// <summary>Gives each pixel the colour and opacity that a function names for its place.</summary>
-    public void Shade(Func<float, float, Vector4> colour, SKBlendMode mode = SKBlendMode.SrcOver)
+    /// <param name="step">Pixels from one question to the next: what is soft needs few.</param>
+    public void Shade(Func<float, float, Vector4> colour, SKBlendMode mode = SKBlendMode.SrcOver, int step = 1)
     {
-        using var pixels = Blank();
+        using var pixels = Blank(step);
         Fill(pixels, (x, y, _) => colour(x, y));
         Lay(pixels, mode);
     }
@@ -121,17 +122,24 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
                 var beam = Noise.Step(0.45f, 0.9f, Noise.At(MathF.Atan2(way.X, way.Y) * 11 + 50, 3));
                 return new(Light, shafts * beam * MathF.Exp(-way.Length() / 600) * Noise.Step(0, 90, way.Length()));
             },
-SKBlendMode.Screen
-);
+            SKBlendMode.Screen,
+            step: 3
+        );
         for (var i = 0; i < area.Width / 26; i++)
             Shine(Roll(area.Left, area.Right), Roll(area.Top, Ground), Roll(3, 11), Light, Roll(0.2f, 0.8f));
-        Shade((x, y) => new(Near * 0.4f, 0.55f * Noise.Step(0.6f, 1.6f, new Vector2(x / 700, y / 430).Length())));
+        Shade(
+            (x, y) => new(Near * 0.4f, 0.55f * Noise.Step(0.6f, 1.6f, new Vector2(x / 700, y / 430).Length())),
+            step: 6
+        );
     }
 
-    private SKBitmap Blank()
+    private SKBitmap Blank(int step = 1)
     {
-        var scale = canvas.TotalMatrix.MapRadius(1);
-        return Drawing.Blank((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
+        var scale = canvas.TotalMatrix.MapRadius(1) / step;
+        return Drawing.Blank(
+            Math.Max(1, (int)MathF.Round(area.Width * scale)),
+            Math.Max(1, (int)MathF.Round(area.Height * scale))
+        );
     }
 
     private void Fill(SKBitmap pixels, Func<float, float, SKPointI, Vector4> colour)
@@ -155,6 +163,6 @@ SKBlendMode.Screen
     private void Lay(SKBitmap pixels, SKBlendMode mode)
     {
         using var paint = new SKPaint { BlendMode = mode };
-        canvas.DrawBitmap(pixels, area, SKSamplingOptions.Default, paint);
+        canvas.DrawBitmap(pixels, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 }

@@ -28,7 +28,7 @@ internal sealed record Character
                     {
                         Icon = Figure,
                         Frame = frame,
-Vivid = true,
+                        Vivid = true,
                         Material = Material ?? (Icons.IsSilhouette(Figure) ? theme.Metal : null),
                         Mirrored = Mirrored,
                     },

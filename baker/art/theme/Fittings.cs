@@ -169,7 +169,7 @@ internal sealed class Fittings(Theme theme)
                 Text = text,
                 Face = theme.Face,
                 Height = 52,
-Material = theme.Logo.Fill,
+                Material = theme.Logo.Fill,
                 Light = 0.68f,
                 Rims = [new(theme.Logo.Rim, 3.5f, Light: 0.08f)],
             }
@@ -183,7 +183,8 @@ Material = theme.Logo.Fill,
             height,
             new BoxLayer
             {
-                Material = Bars, Light = 0.2f,
+                Material = Bars,
+                Light = 0.2f,
                 Inset = -20,
             },
             new BoxLayer { Fill = Colours.Parse("#00000020", "#00000070"), Radius = 0 },

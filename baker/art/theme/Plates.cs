@@ -30,10 +30,23 @@ internal sealed record Plates
         };
         if (special)
         {
-            yield return new BoxLayer { Contour = contour, Radius = radius, Inset = 6, Fill = ground.Tones(0.58f), Blur = 3 };
+            yield return new BoxLayer
+            {
+                Contour = contour,
+                Radius = radius,
+                Inset = 6,
+                Fill = ground.Tones(0.58f),
+                Blur = 3,
+            };
             // light reaches into the corners that the plate leaves free
             foreach (var side in Pieces.Sides)
-                yield return new GlowLayer { Size = [172, 60], Turn = side * 45, Fill = ground.Tones(0.62f), Focus = 0.7f };
+                yield return new GlowLayer
+                {
+                    Size = [166, 48],
+                    Turn = side * 45,
+                    Fill = ground.Tones(0.62f),
+                    Focus = 0.7f,
+                };
         }
         yield return new ClipLayer
         {

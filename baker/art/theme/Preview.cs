@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Engine;
@@ -7,7 +6,7 @@ using SkiaSharp;
 namespace Baker.Art;
 
 /// <summary>A game's sprites put together roughly as its scene does it, once for each feature: to judge a theme before there is code.</summary>
-internal sealed partial class Preview(Bundle bundle, JsonObject theme)
+internal sealed partial class Preview(Bundle bundle, JsonNode theme)
 {
     private const int Width = 1280;
     private const int Height = 720;
@@ -38,8 +37,8 @@ internal sealed partial class Preview(Bundle bundle, JsonObject theme)
 
     private void DrawScene(SKCanvas canvas, string feature)
     {
-        var board =
-            (theme["features"]?[feature]?["board"] ?? theme["board"])?.Deserialize<float[]>() ?? Theme.UsualBoard;
+        var world = ThemeCook.Read(theme, theme["features"]?[feature]);
+        var (board, cabinet) = (world.Board, world.Cabinet);
         var (columns, rows, width, height) = ((int)board[0], (int)board[1], board[2], board[3]);
         void Put(string name, float x = 0, float y = 0, float zoom = 1) =>
             Stamp(canvas, Find($"{name}_{feature}") ?? Find(name)!, x, y, zoom);
@@ -52,6 +51,10 @@ internal sealed partial class Preview(Bundle bundle, JsonObject theme)
         foreach (var (cell, symbol) in dealt.Index())
         {
             var (x, y) = (cell % columns - (columns - 1) / 2f, cell / columns - (rows - 1) / 2f);
+            var open = cabinet.Open.Length > cell % columns ? cabinet.Open[cell % columns] : rows;
+            if (cell / columns >= open)
+                continue;
+            y += (rows - open) / (cabinet.Standing ? 1f : 2f);
             Put(symbols[symbol % symbols.Length], x * width, y * height, Math.Min(width, height) / Symbol.Side);
         }
         Put("frame");

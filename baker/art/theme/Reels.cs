@@ -26,9 +26,9 @@ internal sealed class Reels(Theme theme)
                     Ground.Cells => Cells(),
                     Ground.Glass => Glass(),
                     Ground.Felt => Felt(),
-_ => Strips(),
-},
-.. Walls(),
+                    _ => Strips(),
+                },
+                .. Walls(),
             ],
         };
 
@@ -103,8 +103,18 @@ _ => Strips(),
 
     private IEnumerable<Layer> Felt() =>
         [
-            new BoxLayer { Material = theme.Gem with { Finish = Finish.Cloth }, Light = 0.28f, Inset = -10 },
-            new BoxLayer { Fill = Colours.Parse("#00000000", "#00000020", "#000000a0"), Radial = true, Radius = 0 },
+            new BoxLayer
+            {
+                Material = theme.Gem with { Finish = Finish.Cloth },
+                Light = 0.28f,
+                Inset = -10,
+            },
+            new BoxLayer
+            {
+                Fill = Colours.Parse("#00000000", "#00000020", "#000000a0"),
+                Radial = true,
+                Radius = 0,
+            },
         ];
 
     private IEnumerable<Layer> Walls()
@@ -112,7 +122,11 @@ _ => Strips(),
         foreach (var (x, open) in Columns.Zip(theme.Cabinet.Open))
         {
             var shut = height - open * theme.Board[3];
-            foreach (var side in shut <= 0 ? [] : theme.Cabinet.Standing ? [-1] : Pieces.Sides)
+            foreach (
+                var side in shut <= 0 ? []
+                : theme.Cabinet.Standing ? [-1]
+                : Pieces.Sides
+            )
             {
                 // reaches as far out of the picture as into it: only its inner edge shows
                 yield return new BoxLayer
@@ -121,6 +135,7 @@ _ => Strips(),
                     Size = [width - 6, (theme.Cabinet.Standing ? 2 * shut : shut) - 10],
                     Radius = 6,
                     Material = theme.Stone,
+                    Light = 0.26f,
                     Rims = [new(theme.Metal, 5)],
                     Shadow = 5,
                 };

@@ -95,17 +95,22 @@ internal sealed record Symbol
 
     private IEnumerable<Layer> DrawPicture(Theme theme, int frame)
     {
-        var lift = Caption == null ? 0 : -7;
+        var lift = Caption == null ? 0 : -8;
         if (Icon != null)
         {
             var silhouette = Icons.IsSilhouette(Icon);
             var size =
-                (Plate == null ? 108 : silhouette ? 98 : 121) + lift;
+                (
+                    Plate == null ? 108
+                    : silhouette ? 98
+                    : 121
+                )
+                + 2 * lift;
             yield return new IconLayer
             {
                 Icon = Icon,
                 Frame = Still ? null : frame,
-Vivid = true,
+                Vivid = true,
                 Material = Material ?? (silhouette ? theme.Metal : null),
                 Size = [size, size],
                 At = [0, lift - 1],
@@ -126,7 +131,7 @@ Vivid = true,
                     ) * (char.IsAscii(Letter[0]) ? 1.08f : 0.88f)
                     + lift,
                 Size = Plate == null ? [118, 106] : [100, 92],
-Alone = true,
+                Alone = true,
                 At = [0, lift],
                 Material = Material ?? theme.Gem,
                 Light = 0.52f,
@@ -144,7 +149,11 @@ Alone = true,
                 Size = [Side - 10, 40],
                 At = [0, IsSpecial ? 36 : 42],
                 // serifs are too fine for a word this small
-Style = new() { Face = theme.Logo.Face == Face.Round ? Face.Round : Face.Sans, Rim = Plate ?? theme.Gem },
+                Style = new()
+                {
+                    Face = theme.Logo.Face == Face.Round ? Face.Round : Face.Sans,
+                    Rim = Plate ?? theme.Gem,
+                },
             };
         if (IsSpecial)
             yield return new SparkLayer { At = [38, -40], Size = [46, 46] };

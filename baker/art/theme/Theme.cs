@@ -10,8 +10,6 @@ internal sealed record Theme
     public const float Widest = 1720;
     public const float Highest = 960;
 
-    public static readonly float[] UsualBoard = [5, 3, 140, 140];
-
     public required string Name { get; init; }
 
     /// <summary>What the world is about; for people only.</summary>
@@ -32,7 +30,7 @@ internal sealed record Theme
     public Logo Logo { get; init; } = new();
 
     /// <summary>Columns, rows, and the width and height of a cell.</summary>
-    public float[] Board { get; init; } = UsualBoard;
+    public float[] Board { get; init; } = [5, 3, 140, 140];
 
     public Cabinet Cabinet { get; init; } = new();
 

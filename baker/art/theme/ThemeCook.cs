@@ -23,12 +23,14 @@ internal sealed class ThemeCook(Easel easel) : ICook
         return painter.Paint(bundle, [.. usual, .. own]);
     }
 
-    private static Theme Read(JsonNode section) => section.Deserialize<Theme>(SpriteGroups.Json)!;
+    /// <param name="changes">What a feature makes different.</param>
+    internal static Theme Read(JsonNode section, JsonNode? changes = null) =>
+        (changes == null ? section : Merge(section, changes)).Deserialize<Theme>(SpriteGroups.Json)!;
 
     /// <summary>A feature has only those pictures of its own that it changes.</summary>
     private static IEnumerable<SpriteRecipe> DrawFeature(string ending, JsonNode section, JsonObject changes)
     {
-        var theme = Read(Merge(section, changes)!);
+        var theme = Read(section, changes);
         return
         [
             .. changes.ContainsKey(Scenery) ? new[] { theme.DrawScenery(ending) } : [],

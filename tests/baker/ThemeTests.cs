@@ -1,0 +1,172 @@
+using Baker;
+using Engine;
+using SkiaSharp;
+
+namespace Tests.Baker;
+
+public sealed class ThemeTests : IDisposable
+{
+    private const string Plain = """
+        "name": "試", "board": [3, 2, 100, 100], "scenery": { "sky": "#204080", "planes": [], "clouds": 0 }
+        """;
+
+    private readonly Checkout checkout = new();
+    private Bundle? bundle;
+    private AtlasIndex atlas = null!;
+
+    public void Dispose()
+    {
+        bundle?.Dispose();
+        checkout.Dispose();
+    }
+
+    [Fact]
+    public void A_relief_is_lit_from_above_and_its_rim_is_equally_wide_all_round()
+    {
+        BakeSprites(
+            """
+            { "size": [200, 200], "scale": 1, "slice": [0], "sprites": { "dome": null }, "layers": [{
+              "draw": "box", "contour": "oval", "size": [80, 80], "material": "sapphire", "bevel": 40,
+              "rims": [{ "material": "ruby", "width": 50 }]
+            }] }
+            """
+        );
+
+        using var dome = Pixels("dome");
+        SKColor At(float degrees, float radius) =>
+            dome.GetPixel(
+                (int)(100 + radius * MathF.Cos(degrees * MathF.PI / 180)),
+                (int)(100 + radius * MathF.Sin(degrees * MathF.PI / 180))
+            );
+        for (var degrees = 0f; degrees < 360; degrees += 22.5f)
+        {
+            Assert.Equal((255, 0), (At(degrees, 88).Alpha, At(degrees, 92).Alpha));
+            Assert.True(At(degrees, 45).Red > At(degrees, 45).Blue && At(degrees, 30).Blue > At(degrees, 30).Red);
+        }
+        Assert.True(At(270, 25).Green > At(90, 25).Green + 60);
+    }
+
+    [Fact]
+    public void Every_kind_of_scenery_covers_a_picture_of_any_shape()
+    {
+        var kinds =
+            "ridges peaks hills dunes mesas skyline city forest waves underwater clouds space cave pillars curtains room vault arcade".Split(
+                ' '
+            );
+        string Group(string name, string size) =>
+            $$"""
+                { "size": {{size}}, "scale": 1, "slice": [0],
+                  "layers": [{ "draw": "scenery", "kind": "$", "sky": ["#102040", "#f0a060"], "shapes": ["pagoda"] }],
+                  "sprites": { {{string.Join(',', kinds.Select(kind => $"\"{name} {kind}\": \"{kind}\""))}} } }
+                """;
+        BakeSprites(Group("wide", "[173, 72]") + "," + Group("high", "[49, 73]"));
+
+        Assert.Equal(2 * kinds.Length, atlas.Sprites.Count);
+        Assert.All(
+            atlas.Sprites,
+            sprite =>
+            {
+                using var pixels = Pixels(sprite.Name);
+                Assert.DoesNotContain(pixels.Pixels, pixel => pixel.Alpha < 255);
+            }
+        );
+    }
+
+    [Fact]
+    public void Every_cabinet_closes_round_the_board_and_leaves_its_middle_free()
+    {
+        var builds = "rails temple pagoda machine timber blocks neon scroll wreath jewels".Split(' ');
+        var features = builds.Select(build => $$""" "{{build}}": { "cabinet": { "build": "{{build}}" } } """);
+        BakeTheme($$""" "cabinet": { "corner": "g:law-star" }, "features": { {{string.Join(',', features)}} } """);
+
+        Assert.All(
+            builds,
+            build =>
+            {
+                using var frame = Pixels("frame_" + build);
+                var sprite = Find("frame_" + build);
+                var (x, y) = (frame.Width / 2, frame.Height / 2);
+                var (right, bottom) = ((int)(153 * sprite.Scale), (int)(103 * sprite.Scale));
+                SKPointI[] edges = [new(x - right, y), new(x + right, y), new(x, y - bottom), new(x, y + bottom)];
+                Assert.All(edges, at => Assert.InRange(frame.GetPixel(at.X, at.Y).Alpha, 200, 255));
+
+                // the scene does not draw what lies inside the border
+                using var middle = new SKBitmap();
+                var border = sprite.Border;
+                frame.ExtractSubset(
+                    middle,
+                    new(border.Left, border.Top, frame.Width - border.Right, frame.Height - border.Bottom)
+                );
+                Assert.DoesNotContain(middle.Pixels, pixel => pixel.Alpha > 8);
+            }
+        );
+    }
+
+    [Fact]
+    public void A_feature_gets_only_what_it_changes_and_a_games_own_sprite_replaces_the_usual_one()
+    {
+        BakeTheme(
+            """
+            "features": { "free": { "scenery": { "sky": "#802010" } }, "bonus": { "board": [4, 2, 100, 100] } },
+            "sprites": [{ "size": [10, 10], "layers": [{ "draw": "box", "fill": "red" }], "sprites": { "plaque": null } }]
+            """
+        );
+
+        Assert.Equal(
+            ["frame_bonus", "reels_bonus", "scenery_free"],
+            atlas
+                .Sprites.Select(sprite => sprite.Name)
+                .Where(name => name.EndsWith("_free") || name.EndsWith("_bonus"))
+                .Order()
+        );
+        Assert.Equal(400, Find("reels_bonus").Width / Find("reels_bonus").Scale);
+        using var free = Pixels("scenery_free");
+        Assert.True(free.GetPixel(1200, 480) is { Red: > 100, Blue: < 60 });
+        Assert.Equal(20, Find("plaque").Width);
+    }
+
+    [Fact]
+    public void Figures_act_unless_they_cannot_or_are_told_to_keep_still()
+    {
+        BakeTheme(
+            """
+            "symbols": [
+              { "is": "0", "icon": "man-mage-medium-light", "plate": "jade" },
+              { "is": "1", "icon": "man-mage", "still": true },
+              { "is": "2", "icon": "lemon" }
+            ]
+            """
+        );
+
+        var acts = atlas.Sprites.Where(sprite => sprite.Name.Contains("_act_")).ToArray();
+        Assert.InRange(acts.Length, 24, 36);
+        Assert.All(acts, sprite => Assert.StartsWith("symbol_00_act_", sprite.Name));
+        using var first = Pixels("symbol_00_act_00");
+        using var later = Pixels("symbol_00_act_12");
+        Assert.NotEqual(first.Bytes, later.Bytes);
+    }
+
+    private void BakeSprites(string groups) => Bake("content/art/ui.json", $$"""{ "atlas": [{{groups}}] }""", "ui");
+
+    private void BakeTheme(string parts) => Bake("games/game01/theme.json", $$"""{ {{Plain}}, {{parts}} }""", "game01");
+
+    /// <summary>Into the user's cache, which has the packages.</summary>
+    private void Bake(string file, string recipe, string name)
+    {
+        checkout.Write(file, recipe);
+        checkout.Bake(Pantry.UserCache);
+        bundle = checkout.Open(name);
+        atlas = bundle.ReadAtlas(name);
+    }
+
+    private AtlasSprite Find(string name) => atlas.Sprites.Single(sprite => sprite.Name == name);
+
+    private SKBitmap Pixels(string name)
+    {
+        var sprite = Find(name);
+        using var page = SKBitmap.Decode(bundle!.ReadBytes(atlas.Pages[sprite.Page]));
+        using var part = new SKBitmap();
+        page.ExtractSubset(part, SKRectI.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height));
+        return part.Copy();
+    }
+}
