@@ -100,11 +100,14 @@ public sealed partial class NotifyPanel : Component
         while (m_qeMessage.TryDequeue(out var message))
         {
             Lay(message);
+            Node.Need<Panel>().Alpha = 1;
             yield return MoveForward();
             yield return Wait.Seconds(m_fShowTime);
             yield return MoveBack();
             Clear();
         }
+        // the place where it waits comes into view when the window is widened
+        Node.Need<Panel>().Alpha = 0;
         m_bIsShowing = false;
     }
 

@@ -101,6 +101,7 @@ public abstract partial class GameControlPanel
             lobby.basicInfo.g_OnCoinChanged += UpdatePlayButtonStatus;
         if (lobby.g_BottomBar != null)
             lobby.g_BottomBar.OnOpenActivity = StopLoopIconSound;
+        SpinButton.PressedInVain.Add(ExplainGreyButton);
         lobby.g_BankruptPacketParse.GetBetValue = () => TotalBetValue;
         lobby.g_LevelUpPacketParse.setMaxBetAnimationCallBack(MoveMaxBetUpText);
         lobby.g_LevelUpPacketParse.setMaxBetChangedCallBack(OnMaxBetChanged);
@@ -147,6 +148,12 @@ public abstract partial class GameControlPanel
     {
         LobbyObject?.OpenPanelBankrupt();
         SetCanPlay(false);
+    }
+
+    private void ExplainGreyButton()
+    {
+        if (IsGameIdle() && !IsCurrentBetValueAvailable)
+            LobbyObject?.TellShortOfMoney();
     }
 
     private void HideTutorial()

@@ -58,6 +58,9 @@ public abstract class PlayController : Component
     /// <summary>The player wants the reels to stop. While nobody listens the button has no face for it.</summary>
     public Signal m_onStop { get; } = new();
 
+    /// <summary>The player has pressed the button while it is grey.</summary>
+    public Signal PressedInVain { get; } = new();
+
     public EState State { get; private set; }
 
     public bool IsThisTurnPlayedByAutoPlay { get; protected set; }
@@ -112,6 +115,9 @@ public abstract class PlayController : Component
                 break;
             case EState.CanStop:
                 StopPlay();
+                break;
+            case EState.CanNotPlay:
+                PressedInVain.Call();
                 break;
             case EState.CanPlay:
                 OnHoldBegin();

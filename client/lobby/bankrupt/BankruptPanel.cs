@@ -127,6 +127,9 @@ public sealed class BankruptPanel : Component
     {
         banner.Active = false;
         icon.Active = haveData && Root.IsInGame;
+        // the offer was turned down, and the spin button stays grey
+        if (icon.Active && Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
+            Root.lobby.TellShortOfMoney();
     }
 
     private void ShowIcon() => icon.Active = Root.IsInGame;

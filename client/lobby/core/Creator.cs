@@ -13,8 +13,6 @@ public sealed partial class Creator : Component
     /// <summary>A wider window shows what lies beside the hall.</summary>
     private const float WidestWithoutFrame = 16f / 9;
 
-    private const int ShortOfMoneyText = 32;
-
     private bool m_bIsNeedInit = true;
 
     /// <summary>The window and its one waiting caller, where a later one takes the place of an earlier one.</summary>
@@ -54,7 +52,7 @@ public sealed partial class Creator : Component
     public void DownloadBankruptPanel()
     {
         if (Template.Find("PanelBankrupt") == null)
-            m_Lobby.g_NotifyPanel?.SetNeedShow(Utility.ZibUtility.GetSystemMsg(ShortOfMoneyText));
+            m_Lobby.TellShortOfMoney();
         else
             Download("PanelBankrupt", panel => m_Lobby.m_goPanelBankrupt = panel);
     }

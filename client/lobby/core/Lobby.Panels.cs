@@ -50,6 +50,15 @@ public sealed partial class Lobby
             g_Creator.DownloadBankruptPanel();
     }
 
+    /// <summary>Asks the player to lower a bet that he can't pay.</summary>
+    public void TellShortOfMoney()
+    {
+        const int shortOfMoneyText = 32;
+        var text = Utility.ZibUtility.GetSystemMsg(shortOfMoneyText);
+        if (g_NotifyPanel?.IsWaiting(text) == false)
+            g_NotifyPanel.SetNeedShow(text);
+    }
+
     public void OpenHintPanel(HintPanel.EHint hint) => TheHintPanel?.StartHint(hint);
 
     public void StopAllHint() => TheHintPanel?.StopAllHint();

@@ -24,6 +24,18 @@ public class NotifyPanelTests : TestStage
     }
 
     [Fact]
+    public void A_notice_that_has_left_is_not_seen_in_a_wider_window()
+    {
+        var panel = NotifyPanel.Build(Root);
+        var background = panel.Node.GetBelow<Sprite>().First();
+        panel.SetNeedShow("one");
+        Steps(60);
+        Assert.True(background.IsVisible);
+        Steps(60 * 5);
+        Assert.DoesNotContain(panel.Node.GetBelow<Widget>(), widget => widget.IsVisible);
+    }
+
+    [Fact]
     public void Further_elements_take_the_place_of_the_picture()
     {
         var atlas = Sprites(("picture", 100), ("icon", 40));

@@ -1,0 +1,39 @@
+using Engine;
+using Games.Kit;
+using Lobby;
+using Public;
+
+namespace Tests.Games;
+
+public sealed class ShortOfMoneyTests
+{
+    private static BankruptPanel? Offer => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
+
+    private static bool IsTold =>
+        XMain
+            .instance!.lobby!.g_NotifyPanel!.Node.GetBelow<Label>()
+            .Any(label => label.IsVisible && label.Text == "金幣不足，請調整押注。");
+
+    [Fact]
+    public void Who_turns_the_offer_down_or_presses_the_grey_button_is_told_to_lower_his_bet()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue * 3 / 2));
+        guest.Spin("plain");
+        guest.Until(() => Offer is { banner.Active: true } && !guest.IsPlaying, "the offer");
+        guest.Frames(20 * Time.Rate);
+        Assert.False(IsTold);
+
+        Offer!.Close();
+        guest.Frames(30);
+        Assert.True(IsTold);
+        guest.Frames(10 * Time.Rate);
+        Assert.False(IsTold);
+
+        ((GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
+        guest.Frames(30);
+        Assert.True(IsTold);
+        Assert.False(guest.IsPlaying);
+    }
+}
