@@ -68,7 +68,7 @@ public class CanvasPanelTests : GameRoomStage
                 );
         });
         node.Parent = Root;
-        Steps(2);
+        StartPanel();
         return panel;
     }
 

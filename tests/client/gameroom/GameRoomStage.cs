@@ -81,8 +81,15 @@ public abstract class GameRoomStage : TestStage, IDisposable
         set?.Invoke(panel);
         game.Parent = Root;
         panel.Init(5);
-        Steps(2);
+        StartPanel();
         return panel;
+    }
+
+    /// <summary>Lets the lobby and a new panel start. No server is there to answer the rating step, so it is taken out.</summary>
+    protected static void StartPanel()
+    {
+        Steps(2);
+        XMain.instance?.lobby?.g_rateUsControl.OnDestory();
     }
 
     /// <summary>A click of a box's button.</summary>
