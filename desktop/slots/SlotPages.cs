@@ -15,6 +15,7 @@ internal sealed class SlotPages : LookPages
         Scenes.Register("bigwin/super", scene => ShowWin(scene, 44));
         Scenes.Register("bigwin/mega", scene => ShowWin(scene, 125));
         Scenes.Register("bigwin/tap", TapWin);
+        StagePages.RegisterAll();
         Scenes.Register("reels", BoardPage.Build);
         Scenes.Register("frames", FramesPage.Build);
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));

@@ -62,10 +62,11 @@ public static class Building
         float x = 0,
         float y = 0,
         int width = 0,
-        int height = 0
+        int height = 0,
+        string atlas = "ui"
     )
     {
-        var face = parent.AddSprite(sprite, x, y, width, height);
+        var face = parent.AddSprite(sprite, x, y, width, height, atlas);
         if (caption != "")
             face.Node.AddLabel(caption, 0, 2, face.Height * 2 / 5, TextStyle.Outlined, face.Width * 4 / 5);
         return face.Node.Add<Button>(button =>

@@ -54,7 +54,7 @@ public abstract partial class CoinBonusGame : IGame
         view.m_soundMgr = AddSounds(kit.Root);
         view.m_soundMgr.FindSound = kit.FindSound;
         view.m_backGroundMgr = kit.Root.Add<BackGroundMgr>(back =>
-            (back.Worlds, back.Strips, back.Frame) = (worlds, kit.Strips, kit.Frame)
+            (back.Worlds, back.Strips, back.Frame) = (worlds, [kit.ReelGround], kit.Frame)
         );
         kit.Open(
             kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData, root.TestBoards) = (view, data, TestBoards))

@@ -17,18 +17,18 @@ public sealed class Scene : IGame
 
     private static readonly string[] Sounds = ["reel_stop", "line", "scatter_5", "free_intro", "scatter_3", "free_end"];
 
+    public static BoardShape Board { get; } = new(6, 4, 122, 110);
+
     public int Number => 240;
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(6, 4, 136, 116));
+        var kit = new SlotScene(scene, Number, Board);
         var data = new GameData();
         data.initialize();
-        kit.AddScenery("blossom");
-        var moonlight = kit.AddOtherSky("sky_free");
-        AddGarden(kit);
+        var garden = new Garden(kit);
         kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
-        var view = BuildView(kit, data, moonlight);
+        var view = BuildView(kit, data, garden);
         var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_gameData) = (kit.Panel, view, data));
         if (GameControlPanel.OfflineMode)
             AddTestBoards(kit, game);
@@ -37,18 +37,13 @@ public sealed class Scene : IGame
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();
 
-    private static NormalView BuildView(SlotScene kit, GameData data, TweenAlpha moonlight)
+    private static NormalView BuildView(SlotScene kit, GameData data, Garden garden)
     {
         var machine = data.getInitialGameData();
         return kit.Root.Add<NormalView>(view =>
         {
             (view.Rules, view.Shape) = (data, kit.Shape);
-            view.ShowFreeWorld = isFree =>
-            {
-                moonlight.Play(isFree);
-                foreach (var silk in kit.Strips)
-                    TweenColor.Begin(silk.Node, moonlight.Duration, isFree ? Color.FromHex("#a4b4f0") : Color.White);
-            };
+            view.ShowFreeWorld = garden.ShowNight;
             view.m_reelMgr = kit.AddReels<Reel>(reel =>
             {
                 (reel.m_iSlotIconTypeCount, reel.m_iWildSpIcon) = (machine.g_iSlotIconTypeCount, machine.g_iWildIconSp);
@@ -91,63 +86,32 @@ public sealed class Scene : IGame
             _ => SymbolRank.Low,
         };
 
-    /// <summary>Flowers of the reels grow in both corners, and butterflies visit them.</summary>
-    private static void AddGarden(SlotScene kit)
+    private static MessageMgr BuildNotices(SlotScene kit)
     {
-        (string Sprite, float X, float Y, int Size)[] plants =
+        Notice[] notices =
         [
-            ("leaf", 606, -150, 150),
-            ("leaf", 474, -176, 130),
-            (SymbolNames.Picture(6), 560, -88, 140),
-            (SymbolNames.Picture(5), 494, -112, 118),
-            ("back", 610, -60, 110),
-            ("start", 590, -170, 112),
-            (SymbolNames.Picture(4), 470, -206, 110),
+            new("免費遊戲")
+            {
+                Button = "開始",
+                Unit = "次",
+                Light = "#8a9cff",
+            },
+            new("再加免費遊戲") { Unit = "次", Light = "#ff7ac0" },
+            new("免費遊戲結束") { Button = "返回" },
         ];
-        foreach (var side in (int[])[-1, 1])
-        {
-            if (side < 0)
-                kit.AddProp("rock", -590, -210, 150, sway: 0);
-            foreach (var (sprite, x, y, size) in plants)
-                kit.AddProp(sprite, side * x, y, size).Flip = side < 0 ? Flip.Horizontal : Flip.None;
-            AddButterfly(kit, side * 540, 60, 64);
-            AddButterfly(kit, side * 520, 180, 44);
-        }
-    }
-
-    private static void AddButterfly(SlotScene kit, float x, float y, int size)
-    {
-        var butterfly = kit.Scenery.AddNode("Butterfly", x, y);
-        var left = butterfly.AddSprite("wing_left", 0, 0, size / 2, size, kit.Bundle);
-        var right = butterfly.AddSprite("wing_right", 0, 0, size / 2, size, kit.Bundle);
-        (left.Pivot, right.Pivot) = (Pivot.Right, Pivot.Left);
-        butterfly.Add<Fluttering>(flight => (flight.Wings, flight.Reach) = ([left.Node, right.Node], new(50, 46)));
-    }
-
-    private static MessageMgr BuildNotices(SlotScene kit) =>
-        kit.Notices.Add<MessageMgr>(messages =>
-            messages.m_arraniEvent = [
-                NoticeScene.Build(
-                    kit,
-                    new("免費遊戲")
-                    {
-                        Button = "開始",
-                        Unit = "次",
-                        Decorate = Seal,
-                    }
-                ),
-                NoticeScene.Build(kit, new("再加免費遊戲") { Unit = "次", Decorate = Seal }),
-                NoticeScene.Build(kit, new("免費遊戲結束") { Button = "返回", Decorate = Seal }),
-            ]
+        return kit.Notices.Add<MessageMgr>(messages =>
+            messages.m_arraniEvent = Array.ConvertAll(
+                notices,
+                notice => NoticeScene.Build(kit, notice with { Decorate = Seal })
+            )
         );
 
-    private static void Seal(Node sheet)
-    {
-        const string art = "game240";
-        sheet.AddSprite("leaf", -300, 136, 120, 120, art).Node.LocalAngle = 30;
-        sheet.AddSprite("start", -262, 148, 130, 130, art);
-        sheet.AddSprite(SymbolNames.Picture(Wild), 268, 140, 130, 130, art).Node.LocalAngle = -14;
-        sheet.AddSprite("seal", 254, -100, atlas: art);
+        void Seal(Node sheet)
+        {
+            foreach (var side in (int[])[-1, 1])
+                sheet.AddSprite("lotus", side * 236, -136, 140, 140, kit.Bundle).Node.Swaying(4, 1.6f);
+            sheet.AddSprite("seal", 214, -40, 52, 52, kit.Bundle);
+        }
     }
 
     private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data) =>

@@ -29,7 +29,7 @@ public sealed class Vine : Component
                 var tendril = kit.Front.AddSprite(
                     "vine",
                     cell.X - width / 2f,
-                    height / 2f + 5,
+                    -height / 2f - 12,
                     width + 14,
                     44,
                     kit.Bundle
@@ -54,7 +54,7 @@ public sealed class Vine : Component
                 .Value(0, 1, GrowSeconds, share => tendril.Node.LocalScale = new(share, 1, 1))
                 .Ease(Ease.OutBack)
                 .Bind(this);
-            TweenAlpha.Begin(lights[reel].Node, GrowSeconds, 0.4f);
+            TweenAlpha.Begin(lights[reel].Node, GrowSeconds, 0.22f);
         }
         if (rising[Math.Min(length, rising.Length) - 1] is { } sound)
             AudioPlayer._instance?.PlaySound(sound);

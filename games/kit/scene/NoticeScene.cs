@@ -15,7 +15,7 @@ public static class NoticeScene
 
     /// <summary>The plaque hangs low, to leave room for the hero.</summary>
     private const float SheetY = -92;
-    private const float HeroY = 128;
+    private const float HeroY = 120;
     private const int HeroSize = 256;
 
     private static readonly AnimatorController Moves = new AnimatorController()
@@ -58,10 +58,12 @@ public static class NoticeScene
         node.AddCover("Shade", "#05020c").Depth = -2;
         AddLight(node.AddNode("Light", 0, 70).Add<Sprite>().Node, notice.Light);
         var sheet = node.AddNode("Sheet");
-        Character.Create(sheet.AddNode("Hero"), scene.Bundle, notice.Hero, HeroSize).Speed = 1.5f;
-        sheet.AddSprite(scene.Has("plaque") ? "plaque" : "notice", 0, 0, 640, 400, scene.Bundle).Node.Add<HitArea>();
+        var hero = sheet.AddNode("Hero");
+        if (scene.Has(notice.Hero))
+            Character.Create(hero, scene.Bundle, notice.Hero, HeroSize).Speed = 1.5f;
+        sheet.AddSprite("plaque", atlas: scene.Bundle).Node.Add<HitArea>();
         notice.Decorate?.Invoke(sheet);
-        scene.AddWord(sheet, notice.Title, 0, 84, 84, 460);
+        scene.AddWord(sheet, notice.Title, 0, 76, 116, 480);
         sheet.AddGlints(0, 0, 600, 340, rate: 5);
         return node.Add<AnimationEvnetObject>(board =>
         {
@@ -70,7 +72,10 @@ public static class NoticeScene
                 AddText(sheet, notice, scene.Bundle);
             board.m_animatiorSelf = node.Add<Animator>(animator => animator.Controller = Moves);
             if (notice.Button != null)
-                board.m_gojButton = AddButton(scene, sheet, notice.Button);
+                board.m_gojButton = sheet
+                    .AddNode("Place", 0, -160)
+                    .Beating(1.05f)
+                    .AddButton("button", notice.Button, 0, 0, 250, 84, scene.Bundle);
         });
     }
 
@@ -81,32 +86,21 @@ public static class NoticeScene
         light.AddSparks(Color.FromHex(color));
     }
 
-    private static Button AddButton(SlotScene scene, Node sheet, string caption)
-    {
-        var button = sheet
-            .AddNode("Place", 0, -152)
-            .Beating(1.05f)
-            .AddButton(scene.Has("button") ? "button" : "btn_red", caption, 0, 0, 240, 80);
-        if (scene.Has("button"))
-            button.Node.Need<Sprite>().Atlas = scene.Art;
-        return button;
-    }
-
     private static AbstractSpriteNumber[] AddNumbers(SlotScene scene, Node sheet, Notice notice)
     {
-        var y = notice.Button == null ? -44 : -32;
+        var y = notice.Button == null ? -56 : -44;
         if (notice.Unit != "")
         {
-            scene.AddWord(sheet, notice.Unit, 50 + 30 * notice.Unit.Length, y - 12, 76, 170);
+            scene.AddWord(sheet, notice.Unit, 50 + 30 * notice.Unit.Length, y - 12, 96, 170);
             return [scene.AddNumber(sheet, -44, y, 136)];
         }
-        var place = sheet.AddNode("Amount", 0, notice.Count == "" ? y : y - 26);
-        var amount = scene.AddNumber(place, 0, 0, notice.Count == "" ? 110 : 88);
+        var place = sheet.AddNode("Amount", 0, notice.Count == "" ? y : y - 28);
+        var amount = scene.AddNumber(place, 0, 0, notice.Count == "" ? 110 : 80);
         place.Add<NumberFit>(fit => fit.Width = 460);
         if (notice.Count == "")
             return [amount];
-        sheet.AddLabel(notice.Count, -48, 16, 28, TextStyle.Outlined, 240, Align.Left);
-        return [scene.AddNumber(sheet, -60, 18, 44, Align.Right), amount];
+        sheet.AddLabel(notice.Count, -48, 0, 28, TextStyle.Outlined, 240, Align.Left);
+        return [scene.AddNumber(sheet, -60, 0, 44, Align.Right), amount];
     }
 
     private static void AddText(Node sheet, Notice notice, string art)
@@ -114,13 +108,13 @@ public static class NoticeScene
         for (var i = 0; i < notice.Symbols.Length; i++)
             sheet.AddSprite(
                 SymbolNames.Of(notice.Symbols[i]),
-                (i - (notice.Symbols.Length - 1) / 2f) * 108,
-                -10,
-                100,
-                100,
+                (i - (notice.Symbols.Length - 1) / 2f) * 100,
+                -22,
+                92,
+                92,
                 art
             );
-        sheet.AddLabel(notice.Text, 0, notice.Symbols.Length > 0 ? -84 : -30, 27, TextStyle.Outlined, 460);
+        sheet.AddLabel(notice.Text, 0, notice.Symbols.Length > 0 ? -90 : -40, 27, TextStyle.Outlined, 460);
     }
 
     private static void SetRate(Particles particles, float rate) => particles.Rate = rate;

@@ -1,5 +1,4 @@
 using Engine;
-using Public;
 
 namespace Games.Kit;
 
@@ -21,8 +20,6 @@ public sealed partial class SlotScene
     /// <summary>Brings the base game's world to life with specks of light, and small things that drift by.</summary>
     public void AddScenery(params string[] drifting)
     {
-        if (Has("skyline"))
-            AddSkyline(Home.Node);
         Home.AddMotes("#ffe9b0");
         if (drifting.Length > 0)
             Home.AddDrift(drifting);
@@ -40,27 +37,6 @@ public sealed partial class SlotScene
                 character.Play(Acts.CheerName);
         });
         return character;
-    }
-
-    /// <summary>The silhouettes of the theme, along the lower edge.</summary>
-    public Sprite AddSkyline(Node world)
-    {
-        var skyline = world.AddSprite("skyline", atlas: Bundle);
-        skyline.Kind = SpriteKind.Tiled;
-        // tiles are what the atlas kept of the picture, without its clear edges
-        if (skyline.Info is { } picture)
-            skyline.Height = (int)(picture.Height - picture.Trimmed.Top - picture.Trimmed.Bottom);
-        skyline.AnchorTo(null, left: 0, right: 0, bottom: SlotPanelScene.Height - 40);
-        return skyline;
-    }
-
-    /// <summary>A sky that fades in over the usual one while free games run.</summary>
-    public TweenAlpha AddOtherSky(string sprite)
-    {
-        var sky = Home.Node.AddSprite(sprite, atlas: Bundle);
-        sky.Node.Add<Backdrop>();
-        sky.Alpha = 0;
-        return sky.Node.Add<TweenAlpha>(fade => (fade.From, fade.To, fade.Duration, fade.Enabled) = (0, 1, 1, false));
     }
 
     /// <summary>Something at a fixed place of the picture that sways a little.</summary>

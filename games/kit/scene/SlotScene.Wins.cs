@@ -23,9 +23,10 @@ public sealed partial class SlotScene
         var group = home.Add<Sprite>();
         var show = home.AddNode("Show");
         var light = show.AddLight("glow", 0, 0, 0, "#ffb84ac0");
+        // behind the ribbon, so that no figure is outshone
+        var glints = show.AddGlints(0, 0, 520, 110, rate: 14);
         var ribbon = AddRibbon(show, 0, 0, 0);
         var digits = AddNumber(show, 0, 2, 62);
-        var glints = show.AddGlints(0, 0, 320, 70, rate: 14);
         return home.Add<ScoreText>(score =>
         {
             (score.m_uiwParent, score.m_spriteNumber, score.m_bNeedComma) = (group, digits, true);

@@ -10,8 +10,9 @@ namespace Games.Kit;
 /// </summary>
 /// <example>
 /// <code>
-/// var scene = new SlotScene(root, 240, new(6, 4, 136, 116));
+/// var scene = new SlotScene(root, 240, new(6, 4, 122, 110));
 /// scene.AddScenery("blossom", "leaf");
+/// scene.AddCharacter("hero", -530, 240);
 /// scene.BuildPanel([page => ..., page => ...]);
 /// var game = scene.Root.Add&lt;GameRoot&gt;(...);
 /// scene.Open(game);
@@ -66,7 +67,7 @@ public sealed partial class SlotScene
     public Node Board { get; }
 
     /// <summary>The ground under the symbols.</summary>
-    public Sprite[] Strips { get; private set; } = [];
+    public Sprite ReelGround { get; private set; } = null!;
 
     /// <summary>The cabinet.</summary>
     public Sprite Frame { get; private set; } = null!;
@@ -109,7 +110,7 @@ public sealed partial class SlotScene
 
     /// <summary>A number in the game's own figures.</summary>
     public AbstractSpriteNumber AddNumber(Node parent, float x, float y, int height, Align align = Align.Center) =>
-        parent.AddNumber("0", x, y, height, align, Has("digit_0") ? Bundle : "ui");
+        parent.AddNumber("0", x, y, height, align, Bundle);
 
     /// <param name="helpPages">Each gets the node in the middle of its page.</param>
     public void BuildPanel(IReadOnlyList<Action<Node>> helpPages)
@@ -192,21 +193,13 @@ public sealed partial class SlotScene
     private void BuildBoard()
     {
         Board.Add<Panel>(panel => panel.Depth = 1);
-        var (width, height) = ((int)Shape.Size.X, (int)Shape.Size.Y);
-        Strips = Has("reels")
-            ? [Board.AddSprite("reels", atlas: Bundle)]
-            : Array.ConvertAll(
-                Shape.Cells[..Shape.Columns],
-                cell => Board.AddSprite("reel", cell.X, 0, (int)Shape.CellWidth, height + 4, Bundle)
-            );
+        ReelGround = Board.AddSprite("reels", atlas: Bundle);
         // over the symbols that run by, under those that celebrate
         var cabinet = AddLayer(Board, "Frame", 3);
-        Frame = Has("reels")
-            ? cabinet.AddSprite("frame", atlas: Bundle)
-            : cabinet.AddSprite("frame", 0, 0, width + 52, height + 52, Bundle);
-        Title = cabinet.AddSprite("title", 0, height / 2f + TitleGap, atlas: Bundle);
+        Frame = cabinet.AddSprite("frame", atlas: Bundle);
+        Title = cabinet.AddSprite("title", 0, Shape.Size.Y / 2 + TitleGap, atlas: Bundle);
         Title.Node.AddGlints(0, 0, 360, 60, rate: 1.5f);
-        foreach (var part in (Sprite[])[Strips[0], Frame, Title])
+        foreach (var part in (Sprite[])[ReelGround, Frame, Title])
             Worlds.AddCabinetPart(part);
     }
 

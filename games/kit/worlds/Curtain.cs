@@ -41,7 +41,7 @@ public sealed class Curtain : Component
         return Create(node, clip.Lasting(seconds), coveredAt: 0.65f);
     }
 
-    /// <summary>Two leaves slam shut, the game's logo seals them, and they open again.</summary>
+    /// <summary>Two studded leaves slam shut, the game's logo seals them, and they open again.</summary>
     /// <param name="leaf">A sliced sprite of the game.</param>
     public static Curtain Doors(SlotScene scene, string leaf = "window")
     {
@@ -54,6 +54,8 @@ public sealed class Curtain : Component
             var door = node.AddSprite(leaf, 0, 0, Outside + 24, 720, scene.Bundle);
             door.Node.Name = name;
             door.AnchorTo(null, bottom: -20, top: -20);
+            foreach (var stud in new BoardShape(6, 5, 150, 140).Cells)
+                door.Node.AddSprite("round", stud.X, stud.Y, 56, 56, scene.Bundle);
             clip.On(name)
                 .X(
                     (0, side * open),
@@ -62,8 +64,11 @@ public sealed class Curtain : Component
                     (1.7f, side * open, Ease.InCubic)
                 );
         }
-        node.AddSprite("title", atlas: scene.Bundle);
-        clip.On("title").Scale((0.3f, 0), (0.6f, 1.5f, Ease.OutBack), (1.1f, 1.5f), (1.3f, 0, Ease.InBack));
+        var seal = node.AddNode("Seal");
+        seal.AddRays(0, 0, 700);
+        seal.AddSprite("plaque", 0, 0, 512, 320, scene.Bundle);
+        seal.AddSprite("title", atlas: scene.Bundle);
+        clip.On("Seal").Scale((0.3f, 0), (0.6f, 1.3f, Ease.OutBack), (1.1f, 1.3f), (1.3f, 0, Ease.InBack));
         return Create(node, clip, coveredAt: 0.7f);
     }
 

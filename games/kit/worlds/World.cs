@@ -15,11 +15,8 @@ public sealed class World
         (this.art, Name) = (art, name);
         Node = parent.AddNode(Own("World"));
         Whole = Node.Add<Sprite>();
-        var picture = Array.Find(
-            [Own("scenery"), Own("sky"), "scenery", "sky"],
-            sprite => Atlas.Find(art)?.Get(sprite) != null
-        );
-        Node.AddSprite(picture ?? "", atlas: art).Node.Add<Backdrop>();
+        var picture = Atlas.Find(art)?.Get(Own("scenery")) == null ? "scenery" : Own("scenery");
+        Node.AddSprite(picture, atlas: art).Node.Add<Backdrop>();
         Ceiling = Node.AddEdge("Ceiling", top: TopBarHeight);
         Ground = Node.AddEdge("Ground", bottom: SlotPanelScene.Height);
     }

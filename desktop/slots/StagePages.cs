@@ -1,0 +1,57 @@
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Desktop;
+
+/// <summary>The kit's characters and curtains, in the art of game 240.</summary>
+internal static class StagePages
+{
+    private const string Art = "game240";
+
+    public static void RegisterAll()
+    {
+        Scenes.Register("characters", ShowActs);
+        Scenes.Register("curtain/doors", scene => ShowCurtain(scene, kit => Curtain.Doors(kit)));
+        Scenes.Register("curtain/flash", scene => ShowCurtain(scene, kit => Curtain.Flash(kit, "#fff0c8")));
+    }
+
+    private static void ShowActs(Node scene)
+    {
+        Assets.Load("fonts", "ui", Art);
+        Sky.Build(scene);
+        Clip[] clips =
+        [
+            Acts.Hover("Hover"),
+            Acts.Cheer("Cheer"),
+            Acts.Enter("Enter", from: -160),
+            Acts.Leave("Leave", to: -160),
+            Acts.Walk("Walk"),
+            Acts.Attack("Attack", reach: 90),
+            Acts.Hurt("Hurt"),
+            Acts.Fall("Fall"),
+            Acts.Sleep("Sleep"),
+            Acts.Eat("Eat", 1, "Leaf"),
+            Acts.Throw("Throw", 1, "Leaf"),
+            Acts.Twirl("Twirl").Skin(0.25f, "moon"),
+        ];
+        foreach (var (i, clip) in clips.Index())
+        {
+            var (x, y) = ((i % 4 - 1.5f) * 300, 140 - i / 4 * 220);
+            var peacock = Character.Create(scene, Art, "peacock", 150, x, y);
+            peacock.AddProp("Leaf", "leaf", 66, 80, 56);
+            peacock.AddSkin("moon", (Character.Figure, "peacock_moon")).Add(clip).RestClip = clip.Name;
+            scene.AddLabel(clip.Name, x, y - 22, 22, TextStyle.Outlined);
+        }
+    }
+
+    private static void ShowCurtain(Node scene, Func<SlotScene, Curtain> build)
+    {
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, Art);
+        var kit = new SlotScene(scene, 240, Game240.Scene.Board);
+        kit.AddWorld("free");
+        kit.Worlds.Curtain = build(kit);
+        kit.Root.Parent = scene;
+        kit.Worlds.Later(0.2f, () => kit.Worlds.Change("free"));
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Games.Kit;
+
+namespace Game240;
+
+/// <summary>A lotus pond at dawn, where a peacock watches the reels; butterflies bring the night of the free games.</summary>
+public sealed class Garden
+{
+    private const string Night = "free";
+
+    private readonly SlotScene kit;
+
+    public Garden(SlotScene kit)
+    {
+        this.kit = kit;
+        kit.AddScenery("blossom");
+        kit.Home.AddRays("#ffb88440", -540, 190, 440);
+        Plant(kit.Home, "hero", Color.FromHex("#e8d0d8"));
+
+        var night = kit.AddWorld(Night);
+        night.AddMotes("#c8ff8a");
+        night.AddMist("#8aa0ff50");
+        Plant(night, "golden_butterfly", Color.FromHex("#8088d0"));
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#2a1460", "butterfly_gold", "butterfly_rose", "butterfly_ice", "hero");
+
+        var peacock = kit.AddCharacter("peacock", -530, 226, y: -18);
+        peacock.AddSkin("", (Character.Figure, "peacock")).AddSkin(Night, (Character.Figure, "peacock_moon"));
+        kit.Worlds.Changed.Add(world => peacock.SetSkin(world.Name));
+    }
+
+    public void ShowNight(bool isNight) => kit.Worlds.Change(isNight ? Night : "");
+
+    private static void Plant(World world, string butterfly, Color light)
+    {
+        (string Sprite, float X, int Size)[] plants =
+        [
+            ("sunflower", -790, 210),
+            ("fern", -690, 170),
+            ("lotus", -740, 110),
+            ("sunflower", 790, 210),
+            ("fern", 690, 170),
+            ("hyacinth", 622, 200),
+            ("tulip", 456, 150),
+            ("lotus", 740, 110),
+        ];
+        foreach (var (sprite, x, size) in plants)
+            world.Stand(sprite, x, size, sunk: 20).Color = light;
+        world.Hang("lantern", -474, 84);
+        world.AddFlyer(butterfly, -560, 100, 56);
+        world.AddFlyer(butterfly, 570, 130, 56);
+        world.AddFlyer(butterfly, 530, 10, 92);
+    }
+}
