@@ -33,44 +33,54 @@ public abstract partial class CoinBonusGame
             _ => SymbolRank.Low,
         };
 
-    private static NormalReelMgr BuildReels(SlotScene kit, int iconTypeCount)
+    private NormalReelMgr BuildReels(SlotScene kit, NormalView view)
     {
-        var reel = new Template(() =>
+        var data = view.m_gameData;
+        var template = new Template(() =>
         {
-            var node = new Node("Reel");
-            node.Add<Reel>(r => (r.SlotTemplate, r.m_iSlotIconTypeCount) = (new(() => BuildCell(kit)), iconTypeCount));
-            return node;
+            var reel = new Node("Reel").Add<Reel>();
+            (reel.SlotTemplate, reel.Traits) = (new(() => BuildCell(kit)), ReelTraits);
+            (reel.m_iSlotIconTypeCount, reel.LookOfCoin) = (data.m_iSlotIconTypeCount, data.LookOfCoin);
+            return reel.Node;
         });
-        var normal = kit.Reels.AddNode("Normal").Add<NormalReelMgr>(reels => reels.m_goReel = reel);
-        var bonus = kit.Reels.AddNode("Bonus").Add<BonusReelMgr>(reels => reels.m_goReel = reel);
+        var normal = kit.Reels.AddNode("Normal").Add<NormalReelMgr>(reels => reels.m_goReel = template);
+        var bonus = kit.Reels.AddNode("Bonus").Add<BonusReelMgr>(reels => reels.m_goReel = template);
         (normal.Other, bonus.Other) = (bonus, normal);
+        view.CoinsHeld.Add(Sockets.Build(kit, bonus.Node, BonusLight).Hold);
         return normal;
     }
 
     private static Node BuildCell(SlotScene kit)
     {
         var cell = kit.BuildCell();
-        CoinWorth.Add(cell);
+        CoinFace.AddWorth(cell);
         return cell;
     }
 
-    private Dictionary<EGameType, BackGroundMgr.World> BuildWorlds(SlotScene kit, NormalView view)
+    private IconAnimation BuildIcons(SlotScene kit, GameData data)
     {
-        AddScenery(kit, view);
-        return new()
-        {
-            [EGameType.Normal] = new(null, Color.White, Color.White),
-            [EGameType.FreeGame] = BuildFreeWorld(kit, AddWorld(kit, "sky_free"), view),
-            [EGameType.Bonus] = BuildBonusWorld(kit, AddWorld(kit, "sky_bonus"), view),
-        };
+        var icons = AddIcons(kit.Symbols);
+        (icons.Layer, icons.Art, icons.LookOfCoin) = (kit.AddSymbols(RankOf), Bundle, data.LookOfCoin);
+        icons.TallWildTemplate = new(() => BuildTallWild(kit));
+        return icons;
     }
 
-    private static Widget AddWorld(SlotScene kit, string sky)
+    private void BuildWorlds(SlotScene kit, NormalView view)
     {
-        // without a picture of its own it only fades what lies in it
-        var world = kit.Scenery.AddNode(sky).Add<Sprite>();
-        world.Node.AddSprite(sky, atlas: kit.Bundle).Node.Add<Backdrop>();
-        return world;
+        AddScenery(kit);
+        BuildFreeWorld(kit, kit.AddWorld(EGameType.FreeGame.World()), view);
+        var bonus = kit.AddWorld(EGameType.Bonus.World());
+        BuildBonusWorld(kit, bonus, view);
+        view.RespinsLeft.Add(AddRespinLamps(bonus.Ceiling.AddNode("Respins", -525, -84)).Show);
+        kit.Worlds.Curtain = BuildCurtain(kit);
+    }
+
+    /// <summary>One of the game's lamps for each re-spin that is left.</summary>
+    private Tally AddRespinLamps(Node row)
+    {
+        row.AddLight("glow", 0, 0, 340, BonusLight).Breathing(0.5f, 1.4f);
+        (int X, int Y)[] places = [(-68, -14), (0, 18), (68, -14)];
+        return Tally.Of(row, places.Select(at => row.AddSprite("respin", at.X, at.Y, 84, 84, Bundle)), "#20203890");
     }
 
     private MessageMgr BuildNotices(SlotScene kit)
@@ -83,37 +93,27 @@ public abstract partial class CoinBonusGame
             new($"{CoinName}大獎")
             {
                 Button = "開始",
-                Text = $"收集{CoinName}，每個新{CoinName}重置 3 次旋轉！",
-                Symbols = [GameData.Coin, GameData.Coin, GameData.Coin],
+                Text = $"每個新{CoinName}都重置 3 次旋轉！",
+                Symbols = CoinFace.Looks,
+                Light = BonusLight,
             },
-            new($"{CoinName}大獎結束") { Button = "返回" },
+            new($"{CoinName}大獎結束") { Button = "返回", Light = BonusLight },
         ];
         return kit.Notices.Add<MessageMgr>(messages =>
         {
-            messages.m_arraniEvent = Array.ConvertAll(
-                notices,
-                notice => NoticeScene.Build(kit, notice with { Decorate = DecorateNotice })
+            messages.m_arraniEvent = Array.ConvertAll(notices, notice => BuildNotice(kit, notice));
+            messages.ShowBottomMessageEffect = BuildNewCoinsEffect(
+                kit.Amounts.AddNode("Sign", 0, kit.Title.Node.LocalPosition.Y)
             );
-            messages.m_gobjBottomEffect = AddSparks(kit);
         });
     }
 
-    /// <summary>Sparks over the sign that counts the re-spins.</summary>
-    private static Particles AddSparks(SlotScene kit) =>
-        kit
-            .Notices.AddNode("Sparks", -222, -304)
-            .Add<Particles>(sparks =>
-            {
-                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
-                    Atlas.Find("ui"),
-                    ["sparkle", "star"],
-                    Material.Additive
-                );
-                (sparks.Life, sparks.Speed, sparks.Gravity) = ((0.5f, 1.1f), (150, 520), 500);
-                (sparks.Size, sparks.Spread, sparks.Spin) = ((0.15f, 0.45f), new(460, 60), (-200, 200));
-                sparks.Tints = [Color.FromHex("#ffe08a"), Color.FromHex("#ffb0d0")];
-                sparks.AlphaOverLife = new((0, 1), (0.5f, 1), (1, 0));
-            });
+    private AnimationEvnetObject BuildNotice(SlotScene kit, Notice notice)
+    {
+        var built = NoticeScene.Build(kit, notice with { Decorate = DecorateNotice });
+        built.BtnAnim = AnimateButton(built.m_gojButton!.Node);
+        return built;
+    }
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data)
     {
@@ -129,7 +129,7 @@ public abstract partial class CoinBonusGame
             ),
             pages.Feature(
                 $"{CoinName}大獎",
-                [GameData.Coin],
+                CoinFace.Looks,
                 $"6 個以上{CoinName}即可進入{CoinName}大獎。{CoinName}停在原位，其餘格子重新旋轉 3 次；每出現新{CoinName}就重新計為 3 次。"
                     + $"結束時獲得所有{CoinName}上的獎金。"
             ),

@@ -9,13 +9,18 @@ namespace Games.CoinBonus;
 /// </summary>
 public abstract partial class CoinBonusGame : IGame
 {
-    private static readonly BoardShape Board = new(5, 4, 150, 116);
+    private static readonly BoardShape Board = new(5, 4, 130, 110);
 
     private CoinBonusOdds? odds;
 
     public abstract int Number { get; }
 
-    protected abstract CoinBonusRules Rules { get; }
+    public abstract CoinBonusRules Rules { get; }
+
+    public virtual ReelTraits ReelTraits { get; } = new();
+
+    /// <summary>For the scene when it runs by itself.</summary>
+    public abstract FakeBoards TestBoards { get; }
 
     /// <summary>How often a free cell gets a coin in a re-spin.</summary>
     protected abstract double RespinChance { get; }
@@ -24,14 +29,14 @@ public abstract partial class CoinBonusGame : IGame
 
     protected abstract LineTip LineTip { get; }
 
-    /// <summary>For the scene when it runs by itself.</summary>
-    protected abstract FakeBoards TestBoards { get; }
-
     /// <summary>What the coins are in this game.</summary>
     protected virtual string CoinName => "金幣";
 
     /// <summary>What the help says about the tall wild.</summary>
     protected abstract string WildHelp { get; }
+
+    /// <summary>The colour of the light behind held coins and behind the notices of the bonus.</summary>
+    protected abstract string BonusLight { get; }
 
     public Croupier CreateCroupier() => CreateCroupier(odds ??= new(Number, Rules) { RespinChance = RespinChance });
 
@@ -39,47 +44,66 @@ public abstract partial class CoinBonusGame : IGame
     {
         var kit = new SlotScene(scene, Number, Board);
         var data = new GameData(Rules);
-        var view = AddView(kit.Root);
-        var worlds = BuildWorlds(kit, view);
         kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
-        (view.Shape, view.m_gameControl) = (Board, kit.Panel);
-        view.m_gobjReelMgr = BuildReels(kit, data.m_iSlotIconTypeCount);
-        view.m_iconAnimation = AddIcons(kit);
-        view.m_iconAnimation.Layer = kit.AddSymbols(RankOf);
-        view.m_iconAnimation.TallWildTemplate = new(() => BuildTallWild(kit));
+        var view = AddView(kit.Root);
+        (view.m_gameData, view.Shape, view.m_backGroundMgr) = (data, Board, kit.Worlds);
+        BuildWorlds(kit, view);
+        view.m_gobjReelMgr = BuildReels(kit, view);
+        view.m_iconAnimation = BuildIcons(kit, data);
         view.Lines = AddLines(kit);
         view.m_coinEffect = kit.AddCoins();
         view.m_scoreText = kit.AddWinLabel();
         view.m_messageMgr = BuildNotices(kit);
         view.m_soundMgr = AddSounds(kit.Root);
         view.m_soundMgr.FindSound = kit.FindSound;
-        view.m_backGroundMgr = kit.Root.Add<BackGroundMgr>(back =>
-            (back.Worlds, back.Strips, back.Frame) = (worlds, [kit.ReelGround], kit.Frame)
-        );
-        kit.Open(
-            kit.Root.Add<GameRoot>(root => (root.m_view, root.m_gameData, root.TestBoards) = (view, data, TestBoards))
-        );
+        var root = AddRoot(kit.Root);
+        (root.Panel, root.View, root.m_gameData, root.TestBoards) = (kit.Panel, view, data, TestBoards);
+        kit.Open(root);
     }
 
-    protected virtual CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new(odds);
+    /// <summary>What stands and moves behind the board of the base game.</summary>
+    protected abstract void AddScenery(SlotScene kit);
 
-    /// <summary>What stands and moves behind the board. Much of it follows what the view tells.</summary>
-    protected abstract void AddScenery(SlotScene kit, NormalView view);
+    protected abstract void BuildFreeWorld(SlotScene kit, World world, NormalView view);
 
-    /// <summary>The world of the free games: its sky lies in the node already.</summary>
-    protected abstract BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, NormalView view);
+    /// <summary>The bonus keeps the scenery of the base game: a game gives it another light, and what counts the coins.</summary>
+    protected abstract void BuildBonusWorld(SlotScene kit, World world, NormalView view);
 
-    /// <summary>The world of the coin bonus: its sky lies in the node already.</summary>
-    protected abstract BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world, NormalView view);
+    /// <summary>What hides the change from one world to another.</summary>
+    protected abstract Curtain BuildCurtain(SlotScene kit);
 
     protected abstract Node BuildTallWild(SlotScene kit);
+
+    protected abstract IconAnimation AddIcons(Node symbols);
 
     protected abstract SoundMgr AddSounds(Node root);
 
     /// <summary>Adds to a notice what belongs to the game.</summary>
-    protected virtual void DecorateNotice(Node sheet) { }
+    protected abstract void DecorateNotice(Node sheet);
+
+    /// <summary>For a game whose buttons come and go by themselves.</summary>
+    protected virtual Animator? AnimateButton(Node button) => null;
+
+    /// <summary>Builds what flashes on the sign when a re-spin brings new coins, and returns what starts it.</summary>
+    protected virtual Action BuildNewCoinsEffect(Node sign)
+    {
+        var ring = sign.AddLight("glow_ring", 0, 0, 420, BonusLight).Node;
+        var burst = new Clip()
+            .ScaleX((0, 0.6f), (0.5f, 2.2f, Ease.OutQuad))
+            .ScaleY((0, 0.15f), (0.5f, 0.7f))
+            .Alpha((0, 1), (0.5f, 0));
+        ring.Add<ClipPlayer>(player => (player.Clip, player.PlayWhenEnabled) = (burst, true));
+        ring.Active = false;
+        return () =>
+        {
+            ring.Active = false;
+            ring.Active = true;
+        };
+    }
+
+    protected virtual CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new(odds);
+
+    protected virtual GameRoot AddRoot(Node root) => root.Add<GameRoot>();
 
     protected virtual NormalView AddView(Node root) => root.Add<NormalView>();
-
-    protected virtual IconAnimation AddIcons(SlotScene kit) => kit.Symbols.Add<IconAnimation>();
 }

@@ -4,24 +4,16 @@ using Public;
 
 namespace Games.CoinBonus;
 
-/// <summary>The root of the scene: it turns the service's messages into rounds for the view, and sends the view's requests.</summary>
-public sealed class GameRoot : GameInstance
+/// <summary>The root of the scene: it reads the messages of the game's service. The kit takes the round from there.</summary>
+public class GameRoot : RoundFlow<SpinResult>
 {
-    private const byte BetReturnPacket = 20;
-    private const byte BetFailPacket = 21;
-    private const byte SpecialGameDataPacket = 22;
-
-    /// <summary>What a spin costs where nobody pays.</summary>
-    private const int OfflineBet = 30000;
-
-    private readonly ServerWallet wallet = new();
+    /// <summary>The client tells that a feature begins; the server answers with the win of the whole spin.</summary>
+    public const byte SpecialGamePacket = 22;
 
     /// <summary>There only while the scene runs by itself.</summary>
-    private FakeServer? m_fakeServer;
+    public FakeServer? m_fakeServer { get; set; }
 
     // set by the scene
-
-    public NormalView m_view { get; set; } = null!;
 
     public GameData m_gameData { get; set; } = null!;
 
@@ -32,88 +24,40 @@ public sealed class GameRoot : GameInstance
 
     public int m_iMode { get; set; }
 
+    protected override Protocol Protocol => BoardMessages.Protocol;
+
     public override void gameInitialData(byte[] payload)
     {
-        m_gameData.setBetValue(m_view.GetTotalBet());
-        var machine = m_gameData.parseInitialDataToBoard(payload);
-        m_view.SetStartBoard(machine);
+        m_gameData.setBetValue(Panel.TotalBetValue);
+        var unfinished = m_gameData.parseInitialDataToBoard(payload);
+        ((NormalView)View).SetStartBoard(isPending: unfinished != null);
+        if (unfinished != null)
+            Resume(unfinished, m_gameData.m_iTotalBetValue);
     }
 
-    public override void NetworkHandle(ref byte[] payload)
+    protected override SpinResult ReadResult(byte[] payload, int totalBet) => m_gameData.parseNewGameData(payload);
+
+    protected override void OnMessage(byte[] payload)
     {
-        switch (payload)
-        {
-            case [BetReturnPacket, ..]:
-                OnResult(payload);
-                break;
-            case [BetFailPacket, ..]:
-                m_view.OnBetFail();
-                break;
-            case [SpecialGameDataPacket, ..]:
-                m_gameData.ParseSpecialGameData(payload);
-                wallet.Take(m_gameData.GetPlayerMoney());
-                break;
-        }
+        if (payload is [SpecialGamePacket, ..] && Result != null)
+            Result = Result with { Win = GameData.ParseSpecialGameData(payload) };
     }
 
-    protected override void OnCreated()
-    {
-        m_view.initViews(m_gameData.getInitialGameData(), m_gameData.GetCoinIconRandomMoney);
-        m_view.setCallBacks(
-            totalBet => m_gameData.setBetValue(m_fakeServer == null ? totalBet : OfflineBet),
-            OnDataRequested,
-            OnStartNextGame,
-            m_gameData.GetServerGameScore,
-            wallet.Settle
-        );
-        if (GameControlPanel.OfflineMode)
-            m_fakeServer = new(TestBoards, gameInitialData, result => NetworkHandle(ref result));
-    }
+    protected override string DescribeWrongCount(long server, long client) =>
+        $"與伺服器計算金額錯誤\r\nClinet_{client}_ServerScore_{server}";
 
-    protected override void OnStart() => m_fakeServer?.generateInitialBoard();
-
-    /// <summary>A result that nobody waits for any more still tells what the player has.</summary>
-    private void OnResult(byte[] payload)
-    {
-        Log.Info($"GetPackage_\r\n{string.Join(',', payload)}");
-        try
-        {
-            m_gameData.parseNewGameData(payload);
-        }
-        catch (FormatException error)
-        {
-            Log.Error(error, "Result");
-            m_view.OnBetFail();
-            return;
-        }
-        wallet.Take(m_gameData.GetPlayerMoney());
-        if (!m_view.IsWaiting)
-        {
-            wallet.Settle();
-            return;
-        }
-        m_view.SetGameResult(m_gameData.HasBonusGame(), m_gameData.HasFreeGame(), m_gameData.GetServerGameScore());
-        m_view.receiveData(m_gameData.getRoundData());
-    }
-
-    private void OnDataRequested(byte[] request)
-    {
-        if (m_fakeServer == null)
-            GameNetworkMgr.Current.send(request);
-        else
-            OnTestDataRequested(m_fakeServer);
-    }
-
-    private void OnTestDataRequested(FakeServer server)
+    protected override void RequestOffline()
     {
         if (m_bRendomMode)
             m_iMode = Maths.RandomInt(0, FakeServer.Modes);
-        server.generateGameBoard(m_iMode);
+        m_fakeServer!.generateGameBoard(m_iMode);
     }
 
-    private void OnStartNextGame()
+    protected override void OnStart()
     {
-        if (m_fakeServer == null)
-            GameNetworkMgr.Current.send([SpecialGameDataPacket]);
+        if (!GameControlPanel.OfflineMode)
+            return;
+        m_fakeServer = new(TestBoards, gameInitialData, result => NetworkHandle(ref result));
+        m_fakeServer.generateInitialBoard();
     }
 }

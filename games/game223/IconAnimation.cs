@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Games.Kit;
@@ -9,19 +10,15 @@ public sealed class IconAnimation : Games.CoinBonus.IconAnimation
 {
     /// <summary>The clouds above the board.</summary>
     private const float Sky = 420;
+    private const int TurnPictures = 13;
 
     private Lightning[] m_spArrLightningSprites = [];
     private Lightning leap = null!;
-
-    /// <summary>Strikes that have not ended.</summary>
-    private int playCount;
     private bool isCoinCounted = true;
 
-    /// <summary>A strike begins.</summary>
-    public Action? PlayLightingCallback { get; set; }
+    protected override bool TallWildsFadeIn => false;
 
-    /// <summary>No strike is running any more.</summary>
-    public Action? LightingEnding { get; set; }
+    protected override bool DrawsOpenedCoin => false;
 
     protected override bool CanOpenNextCoin => isCoinCounted;
 
@@ -35,55 +32,60 @@ public sealed class IconAnimation : Games.CoinBonus.IconAnimation
     public override void playAnimation(bool[] cells)
     {
         base.playAnimation(cells);
-        var way = WayThrough(cells);
-        if (way.Length > 1)
+        if (WayThrough(cells) is { Length: > 1 } way)
             leap.Strike(way);
     }
 
-    /// <summary>Strikes the stacks that help to win, all at once.</summary>
+    /// <summary>Strikes the stacks that help to win, all at once, and ends with the last bolt.</summary>
     /// <param name="winning">The cells on winning lines.</param>
-    public void PlayLighting(bool[] winning)
+    /// <param name="struck">A bolt begins.</param>
+    public IEnumerator PlayLighting(bool[] winning, Action struck)
     {
-        playCount = 0;
-        foreach (var stack in Stacks.Where(stack => stack.Any(cell => winning[cell])))
+        foreach (var stack in StacksAmong(winning))
         {
-            playCount++;
-            var middle = MiddleOf(stack);
-            var foot = new Vector2(middle.X, middle.Y - stack.Length * Shape.CellHeight / 2);
-            m_spArrLightningSprites[stack[0] % Shape.Columns]
-                .Strike(
-                    [new(middle.X + Maths.RandomFloat(-80, 80), Sky), new(middle.X, middle.Y), foot],
-                    LightingFinished
-                );
-            PlayLightingCallback?.Invoke();
+            var middle = MiddleOf(stack).AsVector2();
+            var foot = middle with { Y = middle.Y - stack.Length * Shape.CellHeight / 2 };
+            m_spArrLightningSprites[stack[0] % Shape.Columns].Strike([CloudOver(middle), middle, foot]);
+            struck();
         }
-        if (playCount == 0)
-            LightingEnding?.Invoke();
+        while (Array.Exists(m_spArrLightningSprites, bolt => bolt.IsPlaying))
+            yield return null;
     }
 
     public override void OnAddScoreEnd() => isCoinCounted = true;
 
-    protected override void OpenCoin(int cell)
+    /// <summary>The coin spins once round itself, and comes up as a medal of the thunderer.</summary>
+    protected override void AddCoinEffect(Node effect)
+    {
+        effect.AddSprite("coin_open", 0, 0, Layer.SymbolSize, Layer.SymbolSize, Art);
+        effect.Add<SingleIconAni>(turn =>
+        {
+            (turn.spriteMaxCount, turn.totalFream) = (TurnPictures, 2 * TurnPictures);
+            turn.changeSprite = picture =>
+                effect.LocalScale = new(MathF.Abs(MathF.Cos(MathF.Tau * picture / (TurnPictures - 1))), 1, 1);
+        });
+    }
+
+    protected override void OpenCoin(int cell, Action<int> opened)
     {
         // first: a coin without any worth is counted within this very call
         isCoinCounted = false;
-        base.OpenCoin(cell);
+        base.OpenCoin(cell, opened);
+        Coins[cell].Effect.Need<SingleIconAni>().PlayAnimation();
+        var coin = Shape.Cells[cell].AsVector2();
+        leap.Strike([CloudOver(coin), coin]);
     }
 
-    private void LightingFinished()
-    {
-        if (--playCount == 0)
-            LightingEnding?.Invoke();
-    }
+    private static Vector2 CloudOver(Vector2 place) => new(place.X + Maths.RandomFloat(-80, 80), Sky);
 
     /// <summary>One winning cell of each column.</summary>
     private Vector2[] WayThrough(bool[] cells) =>
         [
             .. Enumerable
-                .Range(0, Shape.Columns)
-                .Select(column => Enumerable.Range(0, Shape.Rows).Select(row => row * Shape.Columns + column))
-                .Where(column => column.Any(cell => cells[cell]))
-                .Select(column => Shape.Cells[column.First(cell => cells[cell])])
-                .Select(place => new Vector2(place.X, place.Y)),
+                .Range(0, cells.Length)
+                .Where(cell => cells[cell])
+                .DistinctBy(cell => cell % Shape.Columns)
+                .Select(cell => Shape.Cells[cell].AsVector2())
+                .OrderBy(place => place.X),
         ];
 }

@@ -6,8 +6,8 @@ namespace Game223;
 /// <summary>A bolt that leaps from point to point, trembles for a moment and is gone.</summary>
 public sealed class Lightning : Component
 {
-    private const float Seconds = 0.42f;
-    private const float FrameSeconds = 0.045f;
+    private const int Pictures = 10;
+    private const int Frames = 30;
     private const float Step = 26;
     private const float Reach = 17;
 
@@ -20,20 +20,23 @@ public sealed class Lightning : Component
 
     private readonly List<Vector2> path = [];
     private MeshWidget bolt = null!;
+    private SingleIconAni pictures = null!;
     private Vector2[] way = [];
-    private float time;
-    private float drawn;
-    private Action? ended;
 
-    public bool IsPlaying { get; private set; }
+    public bool IsPlaying => pictures.IsPlaying;
 
+    /// <summary>Hidden until it strikes.</summary>
     public static Lightning Create(Node parent)
     {
         var node = parent.AddNode("Lightning");
+        node.Active = false;
         return node.Add<Lightning>(lightning =>
         {
             lightning.bolt = node.Add<MeshWidget>(mesh => (mesh.Material, mesh.Depth) = (Material.Additive, 60));
             lightning.bolt.SetSize(1, 1);
+            lightning.pictures = node.Add<SingleIconAni>(player =>
+                (player.changeSprite, player.spriteMaxCount, player.totalFream) = (lightning.Draw, Pictures, Frames)
+            );
         });
     }
 
@@ -41,32 +44,15 @@ public sealed class Lightning : Component
     /// <param name="done">Called when it has gone.</param>
     public void Strike(Vector2[] points, Action? done = null)
     {
-        (way, ended, time, drawn, IsPlaying) = (points, done, 0, -1, true);
-        Draw();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!IsPlaying)
-            return;
-        time += Time.Delta;
-        if (time >= Seconds)
-        {
-            IsPlaying = false;
-            bolt.Clear();
-            ended?.Invoke();
-        }
-        else if (time - drawn >= FrameSeconds)
-        {
-            Draw();
-        }
-    }
-
-    private void Draw()
-    {
-        drawn = time;
+        (way, Node.Active) = (points, true);
         bolt.Clear();
-        bolt.Alpha = 1 - 0.6f * time / Seconds;
+        pictures.PlayAnimation(done, close: true);
+    }
+
+    private void Draw(int picture)
+    {
+        bolt.Clear();
+        bolt.Alpha = 1 - 0.6f * picture / Pictures;
         path.Clear();
         for (var i = 1; i < way.Length; i++)
             Leap(way[i - 1], way[i]);

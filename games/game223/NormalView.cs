@@ -1,25 +1,33 @@
+using System.Collections;
+using Engine;
 using Games.CoinBonus;
+using Public;
 
 namespace Game223;
 
 /// <summary>Before a win is counted, lightning strikes the columns of wilds that help to win it.</summary>
 public sealed class NormalView : Games.CoinBonus.NormalView
 {
-    private IconAnimation Icons => (IconAnimation)m_iconAnimation;
-
-    protected override void OnCreated()
+    protected override void Prepare()
     {
-        Icons.PlayLightingCallback = ((SoundMgr)m_soundMgr).PlayLightingSound;
-        Icons.LightingEnding = () => Enter(EViewState.Counting);
-        m_gameControl.g_loopIconAndLineEffect.showSingleSecond = 1.5f;
+        base.Prepare();
+        Panel.g_loopIconAndLineEffect.showSingleSecond = 1.5f;
+        if (GameControlPanel.OfflineMode)
+            Time.Rate = 30;
     }
 
-    protected override void OnReelsStopped()
+    protected override IEnumerator Counting()
     {
-        Enter(EViewState.No_Action);
-        if (m_currentRoundData.g_lLineScore < 1)
-            OnScoreTextAniEnd();
-        else
-            Icons.PlayLighting(m_currentRoundData.g_bArrLineAniData);
+        if (Round.g_lLineScore < 1)
+            yield break;
+        var (icons, sounds) = ((IconAnimation)m_iconAnimation, (SoundMgr)m_soundMgr);
+        yield return icons.PlayLighting(Round.g_bArrLineAniData, sounds.PlayLightingSound);
+        yield return base.Counting();
+    }
+
+    protected override void Enter(EViewState state)
+    {
+        Log.Info($"{currentState} change to {state}");
+        base.Enter(state);
     }
 }

@@ -4,75 +4,95 @@ using Games.Kit;
 
 namespace Game223;
 
-/// <summary>Greek gods on a marble terrace at dusk. Lightning strikes the columns in which wilds have come together.</summary>
+/// <summary>Greek gods in their temple above the clouds. Lightning strikes the columns in which wilds have come together.</summary>
 public sealed class Scene : CoinBonusGame
 {
+    private const int PedestalHeight = 160;
+
     public override int Number => 223;
 
-    protected override CoinBonusRules Rules { get; } = CoinBonusRules.Load(223, lineCount: 50);
+    public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(223, lineCount: 50);
 
     protected override double RespinChance => 0.06;
 
     protected override LineTip LineTip { get; } = new("volt", 62, -20);
 
-    protected override FakeBoards TestBoards { get; } =
-        new([1, 4, 6, 7, 9, 11, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
+    public override FakeBoards TestBoards { get; } = new([1, 4, 6, 7, 9, 11, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 
     protected override string WildHelp =>
         "閃電為百搭，可代替免費圖案與金幣以外的所有圖案。同一輪上相連的百搭會被雷霆擊中，化為高聳的神殿石柱。";
 
-    protected override void AddScenery(SlotScene kit, Games.CoinBonus.NormalView view)
+    protected override string BonusLight => "#5ab0ff";
+
+    /// <summary>Zeus watches over all worlds from his pedestal, and hurls a bolt for every win.</summary>
+    protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
-        foreach (var side in (int[])[-1, 1])
-        {
-            AddPillar(kit.Scenery, kit, side * 560);
-            view.WinShown.Add(kit.AddProp("cloud", side * 545, 205, 150, sway: 5).Node.Add<Onlooker>(Rumble).Cheer);
-        }
+        kit.Home.AddRays("#ffd89060", 520, 60);
+        Storm.Build(kit.Home, (3, 7));
+        AddPedestal(kit.Home.Ground, 530);
+        kit.AddCharacter("eagle", 530, 200, kit.Home, y: PedestalHeight - 22);
+        AddPedestal(kit.Ground, -530);
+        var zeus = kit.AddCharacter("hero", -530, 230, y: PedestalHeight - 18);
+        zeus.AddProp("Bolt", "volt", 86, 120, 110);
+        zeus.Add(Acts.Throw(Acts.CheerName, 1, "Bolt"));
     }
 
-    protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, Games.CoinBonus.NormalView view)
+    /// <summary>Midnight: a bowl of fire has taken the eagle's place.</summary>
+    protected override void BuildFreeWorld(SlotScene kit, World world, Games.CoinBonus.NormalView view)
     {
-        foreach (var side in (int[])[-1, 1])
+        Storm.Build(world, (1, 3));
+        world.AddMotes("#b8d0ff");
+        AddPedestal(world.Ground, 530);
+        var hearth = world.Ground.AddNode("Hearth", 530, PedestalHeight + 70);
+        hearth.AddLight("glow", 0, 20, 460, "#ff8a2ac0").Breathing(0.6f, 0.4f);
+        hearth.Add<Particles>(fire =>
         {
-            AddPillar(world.Node, kit, side * 560).Color = Color.FromHex("#8a9ae8");
-            AddTorch(world.Node, kit, side * 560);
-        }
-        return new(world, Color.FromHex("#6a7cd8"), Color.FromHex("#c8d4ff"));
+            (fire.Atlas, fire.SpriteNames) = (kit.Art, ["flame"]);
+            (fire.Rate, fire.Life, fire.Speed, fire.Direction) = (26, (0.4f, 0.8f), (60, 170), (80, 100));
+            (fire.Size, fire.Spread, fire.Rotation) = ((0.5f, 1.1f), new(56, 10), (-12, 12));
+            fire.SizeOverLife = new((0, 1), (1, 0.2f));
+            fire.AlphaOverLife = new((0, 0), (0.15f, 0.9f), (0.6f, 0.6f), (1, 0));
+        });
+        hearth.AddSprite("bowl", 0, -46, atlas: Bundle);
     }
 
-    protected override BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world, Games.CoinBonus.NormalView view)
+    /// <summary>A thunderstorm, and an offering of gold that grows with each coin.</summary>
+    protected override void BuildBonusWorld(SlotScene kit, World world, Games.CoinBonus.NormalView view)
     {
-        (string Sprite, float X, float Y, int Size)[] hoard =
-        [
-            ("treasure", 470, -190, 130),
-            ("treasure", 610, -180, 170),
-            ("crown", 540, -70, 110),
-            ("gem", 480, -105, 80),
-            ("treasure", 535, -200, 180),
-            ("gem", 615, -85, 90),
-            ("trophy", 590, 30, 120),
-        ];
-        foreach (var side in (int[])[-1, 1])
-        foreach (var (sprite, x, y, size) in hoard)
-            kit.AddProp(sprite, side * x, y, size, sway: 2, world.Node);
-        return new(world, Color.FromHex("#8a5a1e"), Color.FromHex("#ffe08a"));
+        world.Picture.Color = Color.FromHex("#3450a8");
+        Storm.Build(world, (0.5f, 1.2f));
+        var heap = world.Ground.AddNode("Offering", 530, PedestalHeight + 4);
+        heap.AddRays(0, 70, 520, "#ffd060a0");
+        AddPedestal(heap, 0, -PedestalHeight - 4);
+        // three stacks, of which the middle one grows fastest
+        (int X, int Y)[] stacks = [(0, 8), (-56, 0), (56, 0), (0, 8)];
+        var coins = Enumerable
+            .Range(0, kit.Shape.Cells.Length)
+            .Select(i => (Stack: stacks[i % 4], Below: i % 4 is 1 or 2 ? i / 4 : i / 2))
+            .Select(at =>
+                heap.AddSprite("gold", at.Stack.X + Maths.RandomInt(-4, 5), at.Stack.Y + 17 * at.Below, atlas: Bundle)
+            );
+        view.CoinsHeld.Add(Tally.Of(heap, coins).Count);
     }
+
+    protected override Curtain BuildCurtain(SlotScene kit) => Curtain.Flash(kit, "#d8ecff");
 
     /// <summary>Two wings carry the tablet.</summary>
     protected override void DecorateNotice(Node sheet)
     {
         foreach (var side in (int[])[-1, 1])
         {
-            var wing = sheet.AddSprite("wing", side * 318, 70, 210, 154, Bundle);
-            wing.Flip = side < 0 ? Flip.Horizontal : Flip.None;
-            wing.Node.SiblingIndex = 0;
-            wing.Node.Add<TweenRotation>(beat =>
-            {
-                (beat.From, beat.To, beat.Duration) = (new(0, 0, side * -6), new(0, 0, side * 14), 0.7f);
-                (beat.Style, beat.Curve) = (TweenStyle.PingPong, Curve.Of(Ease.InOutSine));
-            });
+            var wing = sheet.AddSprite("wing", side * 350, 70, 220, 220, Bundle);
+            (wing.Flip, wing.Node.SiblingIndex) = (side < 0 ? Flip.Horizontal : Flip.None, 0);
+            wing.Node.Swaying(side * 10, 0.7f);
         }
+    }
+
+    protected override Action BuildNewCoinsEffect(Node sign)
+    {
+        var bolt = Lightning.Create(sign);
+        return () => bolt.Strike([new(-330, 10), new(0, -36), new(330, 10)]);
     }
 
     protected override Node BuildTallWild(SlotScene kit) => Column.Build(kit);
@@ -81,27 +101,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override Games.CoinBonus.NormalView AddView(Node root) => root.Add<NormalView>();
 
-    protected override Games.CoinBonus.IconAnimation AddIcons(SlotScene kit) =>
-        kit.Symbols.Add<IconAnimation>(icons => icons.m_iTickOpenCoin = 8);
+    protected override Games.CoinBonus.IconAnimation AddIcons(Node symbols) => symbols.Add<IconAnimation>();
 
-    private static void Rumble(Onlooker cloud) => (cloud.Tempo, cloud.Sway) = (0.3f, 3);
-
-    private static Sprite AddPillar(Node world, SlotScene kit, float x) =>
-        world.AddSprite("column", x, -70, 150, 430, kit.Bundle);
-
-    private static void AddTorch(Node world, SlotScene kit, float x)
-    {
-        var light = world.AddSprite("glow", x, 170, 420, 420);
-        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ff8a2a90"));
-        world
-            .AddNode("Torch", x, 160)
-            .Add<Particles>(fire =>
-            {
-                (fire.Atlas, fire.SpriteNames) = (kit.Art, ["torch"]);
-                (fire.Rate, fire.Life, fire.Speed, fire.Direction) = (26, (0.4f, 0.8f), (60, 170), (80, 100));
-                (fire.Size, fire.Spread, fire.Rotation) = ((0.4f, 0.95f), new(40, 10), (-12, 12));
-                fire.SizeOverLife = new((0, 1), (1, 0.2f));
-                fire.AlphaOverLife = new((0, 0), (0.15f, 0.9f), (0.6f, 0.6f), (1, 0));
-            });
-    }
+    private void AddPedestal(Node ground, float x, float y = 0) =>
+        ground.AddSprite("pedestal", x, y - 10, atlas: Bundle).Pivot = Pivot.Bottom;
 }

@@ -57,7 +57,7 @@ public sealed class Fireworks : Component
     private void Burst()
     {
         var side = Maths.RandomInt(0, 2) * 2 - 1;
-        var place = new Vector2(side * Maths.RandomFloat(430, 620), Maths.RandomFloat(10, 240));
+        var place = new Vector2(side * Maths.RandomFloat(440, 640), Maths.RandomFloat(10, 240));
         var color = Maths.RandomOf(Colors);
         var before = sparks.Live.Length;
         sparks.Emit(SparksOfOne);

@@ -7,7 +7,7 @@ namespace Game235;
 /// <summary>A piece of night sky through which a rocket rises and bursts.</summary>
 public sealed class Rocket : TallWild
 {
-    private const int Width = 136;
+    private const int Width = 126;
     private const float RiseSeconds = 0.55f;
 
     private Sprite night = null!;
@@ -43,7 +43,7 @@ public sealed class Rocket : TallWild
             wild.rocket = node.AddSprite("rocket", 0, 0, 110, 110, kit.Bundle);
             wild.rocket.Node.LocalAngle = 45;
             wild.word = node.AddNode("Word");
-            wild.word.AddSprite(SymbolNames.Picture(GameData.Wild), 0, 6, 130, 130, kit.Bundle);
+            wild.word.AddSprite(SymbolNames.Picture(GameData.Wild), 0, 6, 122, 122, kit.Bundle);
         });
         return node;
     }

@@ -7,8 +7,8 @@ namespace Game241;
 /// <summary>The claw comes down over a reel and pulls one long plush snake out of it.</summary>
 public sealed class Claw : TallWild
 {
-    private const int Width = 118;
-    private const int Shortest = 116;
+    private const int Width = 116;
+    private const int Shortest = 140;
     private const int ClawSize = 104;
     private const int Ceiling = 520;
 
@@ -31,7 +31,7 @@ public sealed class Claw : TallWild
             wild.word.AddSprite("wild_word", 0, 0, atlas: kit.Bundle);
             wild.claw = node.AddNode("Grip");
             var rope = wild.claw.AddSprite("white", 0, 0, 7, 2 * Ceiling);
-            (rope.Pivot, rope.Color) = (Pivot.Bottom, Color.FromHex("#4a2a8a"));
+            (rope.Pivot, rope.Color) = (Pivot.Bottom, Color.FromHex("#c8d0e8"));
             wild.claw.AddSprite("claw", 0, 0, ClawSize, ClawSize, kit.Bundle);
         });
         return node;

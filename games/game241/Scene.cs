@@ -17,7 +17,7 @@ public sealed class Scene : CoinBonusGame
 
     public override int Number => 241;
 
-    protected override CoinBonusRules Rules { get; } =
+    public override CoinBonusRules Rules { get; } =
         CoinBonusRules.Load(241, lineCount: 20) with
         {
             m_ilistEnableIconType = [0, 1, 2, 3],
@@ -28,8 +28,8 @@ public sealed class Scene : CoinBonusGame
 
     protected override LineTip LineTip { get; } = new("ball_0", 40);
 
-    protected override FakeBoards TestBoards { get; } =
-        new([1, 3, 7, 8, 12, 13], JackpotSymbols: 3, [1], FreeGameWilds: 8);
+    public override FakeBoards TestBoards { get; } =
+        new([1, 3, 7, 8, 12, 13], JackpotSymbols: 3, [1], PlansWilds: true);
 
     protected override string CoinName => "獎券";
 
@@ -37,78 +37,81 @@ public sealed class Scene : CoinBonusGame
         "夾子為百搭，可代替免費圖案與獎券以外的所有圖案。同一輪上相連的百搭會被夾子抓成一整條長玩偶。"
         + "免費遊戲中，夾子每次都會在盤面上放下額外的百搭。";
 
+    protected override string BonusLight => "#4ae0ff";
+
+    public override ReelTraits ReelTraits { get; } =
+        new()
+        {
+            JackpotPassesInBonus = false,
+            JackpotDepth = 5,
+            RaisesUpperRows = true,
+            FillerDepth = -1,
+            NumberFollowsIcon = true,
+            SpreadsInRebound = false,
+        };
+
     protected override CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new Croupier(odds);
 
-    protected override void AddScenery(SlotScene kit, NormalView view)
+    protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery("ball_0", "ball_1", "ball_2");
-        AddCabinet(kit.Scenery, kit, -545);
-        AddCabinet(kit.Scenery, kit, 545);
-        var assistant = kit.Scenery.AddSprite("assistant", -470, -202, 180, 180, kit.Bundle);
-        view.WinShown.Add(assistant.Node.Add<Onlooker>(who => who.Sway = 4).Cheer);
-        kit.AddProp("gift", 470, -205, 90);
-        kit.AddProp("yoyo", 615, -205, 76);
-        var lamps = kit
-            .Frame.Node.AddNode("Lamps")
-            .Add<LightChain>(chain =>
-                (chain.Places, chain.Colors, chain.LampSize) = (
-                    LightChain.Around(kit.Shape.Size + new Vector2(26, 26), 48),
-                    LampColors,
-                    15
-                )
-            );
-        view.WinShown.Add(lamps.Cheer);
+        Crane.Build(kit, kit.Home, -520);
+        kit.Home.Ground.AddSprite("balloon", 600, 290, 130, 130, Bundle).Node.Bobbing(18, 2.2f);
+        kit.AddCharacter("assistant", 535, 210, kit.Home, y: 20);
+        var lamps = kit.Frame.Node.AddNode("Lamps").Add<LightChain>();
+        lamps.Places = LightChain.Around(kit.Shape.Size + new Vector2(8, 8), 32);
+        (lamps.Colors, lamps.LampSize) = (LampColors, 10);
+        kit.Won.Add(lamps.Cheer);
     }
 
-    /// <summary>The lights are off; the cabinets glow.</summary>
-    protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, NormalView view)
+    /// <summary>The lights are off; the machines glow.</summary>
+    protected override void BuildFreeWorld(SlotScene kit, World world, NormalView view)
     {
+        world.AddMotes("#ff6ae0", "sparkle");
         foreach (var side in (int[])[-1, 1])
         {
-            var beam = world.Node.AddSprite("beam", side * 545, 60, 420, 760);
-            (beam.Material, beam.Color) = (Material.Additive, Color.FromHex("#ff3ad0a0"));
-            AddCabinet(world.Node, kit, side * 545).Color = Color.FromHex("#b08aff");
-            view.WinShown.Add(AddToy(world.Node, kit, "stick", side * 475, side * 0.5f).Cheer);
+            world.Ground.AddLight("glow", side * 520, 240, 620, "#ff3ad0c0").Breathing(0.4f, 0.8f);
+            Crane.Build(kit, world, side * 520);
         }
-        return new(world, Color.FromHex("#7a4ae0"), Color.FromHex("#b8a0ff"));
     }
 
-    /// <summary>Printers spit out tickets on both sides.</summary>
-    protected override BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world, NormalView view)
+    /// <summary>A printer adds a ticket to its strip for each one on the board, and spits them out at the end.</summary>
+    protected override void BuildBonusWorld(SlotScene kit, World world, NormalView view)
     {
-        foreach (var side in (int[])[-1, 1])
+        world.Picture.Color = Color.FromHex("#2878a0");
+        world.Ground.AddRays(-525, 120, 520, "#4ae0ffa0");
+        kit.AddCharacter("hero", -525, 230, world);
+        var printer = world.Ceiling.AddNode("Printer", 530, -40);
+        printer.AddLight("glow", 0, -120, 480, "#ffc040a0");
+        var strip = printer.AddNode("Strip", 0, -26).Swaying(3, 1.8f);
+        var tickets = Enumerable
+            .Range(0, kit.Shape.Cells.Length)
+            .Select(i => strip.AddSprite("ticket", (i % 2 * 2 - 1) * 38, -22 - 36 * (i / 2), 78, 37, Bundle));
+        view.CoinsHeld.Add(Tally.Of(strip, tickets).Count);
+        printer.AddSprite("printer", atlas: Bundle);
+        var loose = printer.Add<Particles>(paper =>
         {
-            AddCabinet(world.Node, kit, side * 545);
-            var printer = world
-                .Node.AddNode("Printer", side * 545, -120)
-                .Add<Particles>(tickets =>
-                {
-                    (tickets.Atlas, tickets.SpriteNames) = (kit.Art, ["tickets"]);
-                    (tickets.Rate, tickets.Life, tickets.Speed) = (2, (1.6f, 2.4f), (260, 520));
-                    (tickets.Direction, tickets.Gravity, tickets.Size) = ((65, 115), 560, (0.35f, 0.7f));
-                    (tickets.Rotation, tickets.Spin, tickets.TurnSpeed) = ((0, 360), (-160, 160), (-300, 300));
-                });
-            view.CoinOpened.Add(_ => printer.Emit(14));
-        }
-        return new(world, Color.FromHex("#ffd0f0"), Color.FromHex("#fff27a"));
+            (paper.Atlas, paper.SpriteNames, paper.Life, paper.Speed) = (kit.Art, ["ticket"], (1.2f, 1.8f), (120, 360));
+            (paper.Direction, paper.Gravity, paper.Size) = ((200, 340), 400, (0.6f, 1));
+            (paper.Rotation, paper.Spin, paper.TurnSpeed) = ((0, 360), (-160, 160), (-300, 300));
+        });
+        view.CoinOpened.Add(_ => loose.Emit(10));
     }
+
+    protected override Curtain BuildCurtain(SlotScene kit) =>
+        Curtain.Swarm(kit, "#ff5ac0", "ball_0", "ball_1", "ball_2");
 
     protected override void DecorateNotice(Node sheet)
     {
-        sheet.AddSprite("gift", -262, -110, 128, 128, Bundle);
-        sheet.AddSprite("kite", 266, 110, 120, 120, Bundle);
-        sheet.AddSprite("yoyo", 262, -116, 100, 100, Bundle);
+        sheet.AddSprite("gift", -280, -120, 130, 130, Bundle).Node.Swaying(6, 0.8f);
+        sheet.AddSprite("yoyo", 280, -120, 110, 110, Bundle).Node.Bobbing(30, 0.6f);
     }
 
     protected override Node BuildTallWild(SlotScene kit) => Claw.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
 
-    protected override Games.CoinBonus.IconAnimation AddIcons(SlotScene kit) => kit.Symbols.Add<IconAnimation>();
+    protected override Games.CoinBonus.GameRoot AddRoot(Node root) => root.Add<GameRoot>();
 
-    private static Sprite AddCabinet(Node world, SlotScene kit, float x) =>
-        world.AddSprite("cabinet", x, -50, 215, 410, kit.Bundle);
-
-    private static Onlooker AddToy(Node world, SlotScene kit, string toy, float x, float phase) =>
-        world.AddSprite(toy, x, -200, 100, 100, kit.Bundle).Node.Add<Onlooker>(who => who.Phase = phase);
+    protected override Games.CoinBonus.IconAnimation AddIcons(Node symbols) => symbols.Add<IconAnimation>();
 }

@@ -8,7 +8,7 @@ namespace Game244;
 public sealed class Heart : TallWild
 {
     private const int RibbonWidth = 30;
-    private const int HeartSize = 142;
+    private const int HeartSize = 136;
     private const float DropSeconds = 0.5f;
 
     private Sprite back = null!;
@@ -22,9 +22,9 @@ public sealed class Heart : TallWild
         var node = new Node("Heart");
         node.Add<Heart>(wild =>
         {
-            wild.back = node.AddSprite("booth", 0, 0, 138, 240, kit.Bundle);
+            wild.back = node.AddSprite("booth", 0, 0, 126, 240, kit.Bundle);
             wild.hook = node.AddNode("Hook");
-            wild.ribbon = wild.hook.AddSprite("bow", 0, 0, RibbonWidth, 200, kit.Bundle);
+            wild.ribbon = wild.hook.AddSprite("ribbon_long", 0, 0, RibbonWidth, 200, kit.Bundle);
             wild.ribbon.Pivot = Pivot.Top;
             wild.heart = wild.hook.AddNode("Gingerbread");
             wild.heart.AddSprite("heart", 0, 0, HeartSize, HeartSize * 128 / 136, kit.Bundle);
@@ -35,7 +35,7 @@ public sealed class Heart : TallWild
     public override void Rise(float height)
     {
         time = 0;
-        back.SetSize(138, (int)height - 4);
+        back.SetSize(126, (int)height - 4);
         hook.LocalPosition = new(0, height / 2 - 6, 0);
         Tween.Value(40, height - 78, DropSeconds, Hang).Ease(Ease.OutBounce).Bind(this);
     }

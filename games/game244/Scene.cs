@@ -15,125 +15,85 @@ public sealed class Scene : CoinBonusGame
         Color.FromHex("#ffffff"),
     ];
 
-    private static readonly string[] Guests = ["grandpa", "cook", "drummer"];
-
     public override int Number => 244;
 
-    protected override CoinBonusRules Rules { get; } = CoinBonusRules.Load(244, lineCount: 40);
+    public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(244, lineCount: 40);
 
     protected override double RespinChance => 0.06;
 
     protected override LineTip LineTip { get; } = new("mug", 74, Stays: true);
 
-    protected override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
+    public override FakeBoards TestBoards { get; } = new([1, 6, 7, 12], JackpotSymbols: 5, [1, 3, 5, 6, 7]);
 
-    protected override string CoinName => "錢袋";
+    protected override string CoinName => "瓶蓋";
 
     protected override string WildHelp =>
-        "緞帶愛心為百搭，可代替啤酒與錢袋以外的所有圖案。同一輪上相連的百搭會掛成一條長緞帶上的薑餅心。";
+        "緞帶愛心為百搭，可代替啤酒與瓶蓋以外的所有圖案。同一輪上相連的百搭會掛成一條長緞帶上的薑餅心。";
 
-    protected override void AddScenery(SlotScene kit, NormalView view)
+    protected override string BonusLight => "#ffb840";
+
+    protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
-        AddAlps(kit.Scenery, kit.Bundle);
-        AddWheel(kit);
-        kit.AddProp("tent", -560, -110, 250, sway: 0);
-        kit.AddProp("tree", 450, -150, 150, sway: 1);
-        kit.AddProp("cow", 610, -215, 120);
-        AddGuests(kit.Scenery, kit, view);
+        kit.Home.AddRays("#fff6d070", 500, 200);
+        foreach (var (i, place) in Garland(-18).Index())
+            kit.Home.Ceiling.AddSprite($"flag_{i % 2}", place.X, place.Y, atlas: Bundle)
+                .Node.Swaying(9, 0.9f + i % 3 * 0.2f);
+        var grandpa = kit.AddCharacter("grandpa", -525, 190);
+        grandpa.AddProp("Accordion", "accordion", 0, 30, 120, shown: true);
+        grandpa.Node.Swaying(5, 0.7f);
+        AddDrummer(kit, kit.Home);
     }
 
     /// <summary>Evening in the big tent, under strings of bulbs.</summary>
-    protected override BackGroundMgr.World BuildFreeWorld(SlotScene kit, Widget world, NormalView view)
+    protected override void BuildFreeWorld(SlotScene kit, World world, NormalView view)
     {
-        Vector2[] hooks = [new(-760, 250), new(-410, 235), new(410, 235), new(760, 250)];
-        foreach (var (from, to) in ((int, int)[])[(0, 1), (2, 3)])
-        foreach (var height in (int[])[0, -120])
-        {
-            var drop = new Vector2(0, height);
-            var bulbs = world
-                .Node.AddNode("Bulbs")
-                .Add<LightChain>(chain =>
-                    (chain.Places, chain.Colors) = (
-                        [.. LightChain.Hanging(hooks[from] + drop, hooks[to] + drop, 46, 11)],
-                        BulbColors
-                    )
-                );
-            view.WinShown.Add(bulbs.Cheer);
-        }
-        foreach (var side in (int[])[-1, 1])
-            view.WinShown.Add(AddGuest(world.Node, kit, "toast", side * 540, -60, 190, side).Cheer);
-        AddGuests(world.Node, kit, view);
-        return new(world, Color.FromHex("#ffcf8a"), Color.FromHex("#ffe0a0"));
+        var bulbs = world.Ceiling.Add<LightChain>(chain =>
+            (chain.Places, chain.Colors, chain.LampSize) = ([.. Garland(0), .. Garland(-70)], BulbColors, 18)
+        );
+        kit.Won.Add(bulbs.Cheer);
+        world.AddMotes("#ffd27a", "bubble", rise: 50);
+        world.Stand("barrel", 530, 150, sway: 0);
+        kit.AddCharacter("hero", 530, 220, world, y: 112);
     }
 
-    /// <summary>Barrels in the cellar, which pour gold for each coin.</summary>
-    protected override BackGroundMgr.World BuildBonusWorld(SlotScene kit, Widget world, NormalView view)
+    /// <summary>Night falls on the meadow, and every cap fills the great stein a little more.</summary>
+    protected override void BuildBonusWorld(SlotScene kit, World world, NormalView view)
     {
-        foreach (var side in (int[])[-1, 1])
-        {
-            kit.AddProp("barrel", side * 600, 70, 190, sway: 0, world.Node);
-            kit.AddProp("barrel", side * 490, -110, 190, sway: 0, world.Node);
-            kit.AddProp("barrel", side * 630, -120, 210, sway: 0, world.Node);
-            var tap = world
-                .Node.AddNode("Tap", side * 540, 40)
-                .Add<Particles>(gold =>
-                {
-                    (gold.Atlas, gold.SpriteNames) = (
-                        Atlas.Find("ui"),
-                        [.. Enumerable.Range(0, 12).Select(i => $"coin_{i:00}")]
-                    );
-                    (gold.PicturesPerSecond, gold.Rate, gold.Life) = (20, 3, (1.2f, 1.8f));
-                    (gold.Direction, gold.Speed, gold.Gravity) = ((60, 120), (80, 260), 700);
-                    (gold.Size, gold.Spin, gold.Floor) = ((0.35f, 0.6f), (-200, 200), -270);
-                });
-            view.CoinOpened.Add(_ => tap.Emit(16));
-        }
-        return new(world, Color.FromHex("#b87a3e"), Color.FromHex("#ffd08a"));
+        world.Picture.Color = Color.FromHex("#34409a");
+        world.AddMotes("#ffd27a", "bubble", rise: 50);
+        world.Ground.AddRays(530, 260, 560, "#ffb840b0");
+        world.Stand("barrel", 525, 150, sway: 0);
+        var stein = Stein.Build(kit, world.Ground.AddNode("Stein", 535, 256));
+        view.CoinsHeld.Add(coins => stein.Fill((float)coins.Length / kit.Shape.Cells.Length));
+        view.CoinOpened.Add(_ => stein.Spill());
     }
+
+    protected override Curtain BuildCurtain(SlotScene kit) => Curtain.Doors(kit);
 
     protected override void DecorateNotice(Node sheet)
     {
-        sheet.AddSprite("toast", 0, 196, 150, 150, Bundle);
         foreach (var side in (int[])[-1, 1])
-            sheet.AddSprite("pretzel", side * 264, -96, 104, 104, Bundle);
+            sheet.AddSprite("pretzel", side * 290, -110, 120, 120, Bundle).Node.Swaying(side * 8, 0.7f);
     }
 
     protected override Node BuildTallWild(SlotScene kit) => Heart.Build(kit);
 
     protected override Games.CoinBonus.SoundMgr AddSounds(Node root) => root.Add<SoundMgr>();
 
-    /// <summary>Peaks behind meadows, and all of it behind the tents on the horizon.</summary>
-    private static void AddAlps(Node scenery, string art)
-    {
-        (string Sprite, float X, float Y, int Width, int Height)[] alps =
-        [
-            ("peak", -520, 50, 420, 420),
-            ("peak", 536, 30, 360, 360),
-            ("hill", -660, -215, 900, 480),
-            ("hill", 640, -235, 940, 490),
-        ];
-        for (var i = 0; i < alps.Length; i++)
-        {
-            var (sprite, x, y, width, height) = alps[i];
-            scenery.AddSprite(sprite, x, y, width, height, art).Node.SiblingIndex = i + 1;
-        }
-    }
+    protected override Games.CoinBonus.IconAnimation AddIcons(Node symbols) => symbols.Add<IconAnimation>();
 
-    private static void AddWheel(SlotScene kit)
-    {
-        var wheel = kit.Scenery.AddSprite("wheel", 560, -40, 270, 270, kit.Bundle);
-        wheel.Node.Add<Onlooker>(turn => (turn.Tempo, turn.Sway) = (0.2f, 1));
-    }
+    /// <summary>Places on strings that run from both sides of the cabinet to beyond the widest window.</summary>
+    private static IEnumerable<Vector2> Garland(float y) =>
+        from side in (int[])[-1, 1]
+        from start in (int[])[390, 660]
+        from place in LightChain.Hanging(new(side * start, y), new(side * (start + 238), y), 44, 8)
+        select place;
 
-    private static void AddGuests(Node world, SlotScene kit, NormalView view)
+    private static void AddDrummer(SlotScene kit, World world)
     {
-        for (var i = 0; i < Guests.Length; i++)
-            view.WinShown.Add(AddGuest(world, kit, Guests[i], -610 + 92 * i, -205, 130, i * 0.3f).Cheer);
+        var drummer = kit.AddCharacter("drummer", 520, 180, world, y: 30);
+        drummer.AddProp("Drum", "drum", -50, 10, 100, shown: true);
+        drummer.Node.Swaying(5, 0.7f);
     }
-
-    private static Onlooker AddGuest(Node world, SlotScene kit, string face, float x, float y, int size, float phase) =>
-        world
-            .AddSprite(face, x, y, size, size, kit.Bundle)
-            .Node.Add<Onlooker>(who => (who.Phase, who.Sway) = (phase, 10));
 }

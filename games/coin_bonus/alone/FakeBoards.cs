@@ -4,5 +4,5 @@ namespace Games.CoinBonus;
 /// <param name="WildCells">Where the board of wilds has them.</param>
 /// <param name="JackpotSymbols">On the board that brings free games.</param>
 /// <param name="JackpotGames">The free games that are all jackpot symbols, and so bring more of them.</param>
-/// <param name="FreeGameWilds">In each of the others.</param>
-public sealed record FakeBoards(int[] WildCells, int JackpotSymbols, int[] JackpotGames, int FreeGameWilds = 0);
+/// <param name="PlansWilds">The others share 50, 100 or 200 wilds.</param>
+public sealed record FakeBoards(int[] WildCells, int JackpotSymbols, int[] JackpotGames, bool PlansWilds = false);

@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 
 namespace Games.CoinBonus;
 
@@ -15,43 +16,28 @@ public sealed class FakeServer(FakeBoards own, Action<byte[]> sendInitial, Actio
 
     private const int Cells = 20;
     private const int BonusSpins = 6;
-    private const int BoardStartIndex = 13;
-    private static readonly byte[] CoinMoneyValue = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50];
 
     /// <summary>The cells of the first column, where the bonus brings no new coins.</summary>
     private static readonly int[] Coinless = [0, 5, 10];
 
-    private readonly List<byte> m_listPacket = [];
-
     /// <summary>A login without anything pending.</summary>
-    public void generateInitialBoard()
-    {
-        m_listPacket.Clear();
-        m_listPacket.AddRange([111, 0, Cells]);
-        AddBoard(cell => cell < 5 ? GameData.Wild : cell / 5 - 1);
-        m_listPacket.Add(0);
-        sendInitial([.. m_listPacket]);
-    }
+    public void generateInitialBoard() =>
+        sendInitial(BoardMessages.WriteMachine(new([BoardOf(cell => cell < 5 ? GameData.Wild : cell / 5 - 1)])));
 
     /// <param name="mode">All the same, wilds, free games, coin bonus, or anything.</param>
     public void generateGameBoard(int mode)
     {
-        m_listPacket.Clear();
-        m_listPacket.AddRange([20, .. new byte[BoardStartIndex - 1]]);
-        AddSpin(mode % Modes);
-        var board = m_listPacket[BoardStartIndex..].ToArray();
-        if (board.Count(IsCoin) >= GameData.Bonus_In_Count)
-            AddBonus(board);
-        else
-            AddFreeGames(CountJackpots(board));
-        sendResult([.. m_listPacket]);
+        var board = DrawSpin(mode % Modes);
+        var feature = board.Count(IsCoin) >= GameData.Bonus_In_Count ? DrawBonus(board) : DrawFreeGames(board);
+        sendResult(BoardMessages.WriteResult(money: 0, win: 0, [board, .. feature]));
     }
 
     private static bool IsCoin(byte cell) => cell >= GameData.ServerCoinIconBase;
 
     private static int CountJackpots(IEnumerable<byte> board) => board.Count(cell => cell == GameData.JACKPOT_INDEX);
 
-    private static byte DrawCoin() => (byte)(GameData.ServerCoinIconBase + Maths.RandomOf(CoinMoneyValue));
+    private static byte DrawCoin() =>
+        (byte)(GameData.ServerCoinIconBase + Maths.RandomOf(GameData.Coin_Icon_Money_Value));
 
     /// <summary>Any icon up to this one.</summary>
     private static int Draw(int last) => Maths.RandomInt(0, last + 1);
@@ -65,12 +51,29 @@ public sealed class FakeServer(FakeBoards own, Action<byte[]> sendInitial, Actio
         return cells;
     }
 
-    private void AddSpin(int kind)
+    private static int WildsOf(int jackpots) =>
+        jackpots switch
+        {
+            >= 5 => 200,
+            4 => 100,
+            _ => 50,
+        };
+
+    /// <summary>Shares the wilds out evenly among the free games, and the rest by chance.</summary>
+    private static HashSet<int>[] GetWildIndex(int games, int wilds)
+    {
+        HashSet<int>[] plan = [.. Enumerable.Range(0, games).Select(_ => DrawCells(wilds / games))];
+        while (plan.Sum(cells => cells.Count) < wilds)
+            Maths.RandomOf(plan).Add(Draw(Cells - 1));
+        return plan;
+    }
+
+    private byte[] DrawSpin(int kind)
     {
         var same = Draw(GameData.JACKPOT_INDEX);
         var jackpots = DrawCells(own.JackpotSymbols);
         int[] coins = [1, 2, 4, 6, 7, 9];
-        AddBoard(
+        return BoardOf(
             kind switch
             {
                 0 => _ => same,
@@ -92,48 +95,41 @@ public sealed class FakeServer(FakeBoards own, Action<byte[]> sendInitial, Actio
     }
 
     /// <summary>A coin icon gets its worth here.</summary>
-    private void AddBoard(Func<int, int> iconAt)
-    {
-        for (var cell = 0; cell < Cells; cell++)
-            m_listPacket.Add(iconAt(cell) is var icon && icon == GameData.Coin ? DrawCoin() : (byte)icon);
-    }
+    private static byte[] BoardOf(Func<int, int> iconAt) =>
+        [.. Enumerable.Range(0, Cells).Select(iconAt).Select(icon => icon == GameData.Coin ? DrawCoin() : (byte)icon)];
 
-    /// <summary>The first and the third re-spin bring new coins.</summary>
-    private void AddBonus(byte[] board)
+    /// <summary>The first and the third re-spin bring one or two new coins; the others new symbols.</summary>
+    private static IEnumerable<byte[]> DrawBonus(byte[] board)
     {
         for (var spin = 0; spin < BonusSpins; spin++)
         {
+            var last = board;
             if (spin is 0 or 2)
             {
-                var free = Enumerable.Range(0, Cells).Where(cell => !IsCoin(board[cell])).Except(Coinless).ToList();
-                for (var i = Draw(1); i >= 0 && free.Count > 0; i--)
-                {
-                    var cell = Maths.RandomOf(free);
-                    free.Remove(cell);
-                    board[cell] = GameData.ServerCoinIconBase + 1;
-                }
+                var free = Enumerable.Range(0, Cells).Where(cell => !IsCoin(last[cell])).Except(Coinless);
+                int[] coins = [.. free.OrderBy(_ => Maths.RandomFloat()).Take(1 + Draw(1))];
+                board = BoardOf(cell => coins.Contains(cell) ? GameData.ServerCoinIconBase + 1 : last[cell]);
             }
             else
             {
-                for (var cell = 0; cell < Cells; cell++)
-                    if (!IsCoin(board[cell]))
-                        board[cell] = (byte)Draw(8);
+                board = BoardOf(cell => IsCoin(last[cell]) ? last[cell] : Draw(8));
             }
-            m_listPacket.AddRange(board);
+            yield return board;
         }
     }
 
-    private void AddFreeGames(int jackpots)
+    private IEnumerable<byte[]> DrawFreeGames(byte[] first)
     {
-        var count = GameData.GetFreeGameCount(jackpots);
+        var count = GameData.GetFreeGameCount(CountJackpots(first));
+        var plan = own.PlansWilds && count > 0 ? GetWildIndex(count, WildsOf(CountJackpots(first))) : [];
         for (var game = 0; game < count; game++)
         {
-            var wilds = DrawCells(own.FreeGameWilds);
-            if (own.JackpotGames.Contains(game))
-                AddBoard(_ => GameData.JACKPOT_INDEX);
-            else
-                AddBoard(cell => wilds.Contains(cell) ? GameData.Wild : Draw(8));
-            count += GameData.GetFreeGameCount(CountJackpots(m_listPacket[^Cells..]));
+            var wilds = plan.ElementAtOrDefault(game) ?? [];
+            var board = own.JackpotGames.Contains(game)
+                ? BoardOf(_ => GameData.JACKPOT_INDEX)
+                : BoardOf(cell => wilds.Contains(cell) ? GameData.Wild : Draw(8));
+            count += GameData.GetFreeGameCount(CountJackpots(board));
+            yield return board;
         }
     }
 }

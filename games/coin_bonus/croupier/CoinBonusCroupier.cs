@@ -9,7 +9,6 @@ namespace Games.CoinBonus;
 /// </summary>
 public class CoinBonusCroupier(CoinBonusOdds odds) : BoardsCroupier
 {
-    private const byte FeatureBegins = 22;
     private const int Respins = 3;
 
     /// <summary>However often free games win more of them.</summary>
@@ -22,13 +21,14 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : BoardsCroupier
         {
             ["free games"] = spin => FreeGamesOf(spin.Rounds[0]) > 0,
             ["retrigger"] = spin => FreeGamesOf(spin.Rounds[0]) > 0 && spin.Rounds.Skip(1).Any(r => FreeGamesOf(r) > 0),
+            ["bonus game"] = HasBonus,
             ["coin bonus"] = spin => HasBonus(spin) && CoinsOf(spin.Rounds[^1]) is > 8 and < 14,
             ["full board"] = spin => HasBonus(spin) && CoinsOf(spin.Rounds[^1]) == spin.Rounds[^1].Cells.Length,
         };
 
     public override void Received(byte[] payload)
     {
-        if (payload is [FeatureBegins])
+        if (payload is [GameRoot.SpecialGamePacket])
             SendAmounts(UnfinishedSpin?.Win ?? 0);
         else
             base.Received(payload);
@@ -73,7 +73,7 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : BoardsCroupier
     private void SendAmounts(long win)
     {
         var reply = new 封包解析();
-        reply.Add_Byte(FeatureBegins);
+        reply.Add_Byte(GameRoot.SpecialGamePacket);
         reply.Add_ULong_6(Money);
         reply.Add_ULong_6(win);
         Seat.Send(reply.ToByteArray());

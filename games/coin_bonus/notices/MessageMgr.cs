@@ -1,4 +1,3 @@
-using Engine;
 using Utility;
 
 namespace Games.CoinBonus;
@@ -12,26 +11,14 @@ public sealed class MessageMgr : Games.Kit.MessageMgr
 
     public int m_iBgScoreIndex { get; set; } = 4;
 
-    /// <summary>Sparks out of the sign when a re-spin brings new coins.</summary>
-    public Particles m_gobjBottomEffect { get; set; } = null!;
+    /// <summary>Starts the game's effect on the sign anew: a re-spin has brought new coins.</summary>
+    public Action ShowBottomMessageEffect { get; set; } = null!;
 
     public void ShowFreeGameEnd(int count, long win) => Show(m_iFgBackIndex, TextOf(count), TextOf(win));
 
     public void ShowBonusGameIn() => Show(m_iBgInIndex);
 
     public void ShowBonusGameEnd(long win) => Show(m_iBgScoreIndex, TextOf(win));
-
-    public void ShowBottomMessageEffect() => m_gobjBottomEffect.Emit(50);
-
-    protected override void OnButtonTaken(int index)
-    {
-        if (index == m_iBgScoreIndex)
-            g_dOnBackCloseStart?.Invoke();
-        else if (index == m_iBgInIndex)
-            g_dOnInCloseStart?.Invoke();
-        else
-            base.OnButtonTaken(index);
-    }
 
     private static string TextOf(long win) => ZibUtility.GetNumberWithComma(win);
 }

@@ -5,11 +5,8 @@ namespace Games.CoinBonus;
 /// <summary>The reels of the coin bonus: one for each cell. Coins that have landed stay; only the other cells spin.</summary>
 public sealed class BonusReelMgr : CoinReelMgr
 {
-    /// <summary>The cells that show a coin, and don't move any more.</summary>
+    /// <summary>The cells that showed a coin when a spin began: they don't move any more.</summary>
     private readonly HashSet<int> m_ilistDontMoveList = [];
-
-    /// <summary>The cells that will show one when the spin is over.</summary>
-    private readonly HashSet<int> landing = [];
 
     /// <summary>The columns on the right sound together after a press on stop.</summary>
     private bool m_bClickSoundPlayOnce;
@@ -18,33 +15,24 @@ public sealed class BonusReelMgr : CoinReelMgr
     public override IReelMgr ChangeModel()
     {
         m_ilistDontMoveList.Clear();
-        landing.Clear();
         return base.ChangeModel();
-    }
-
-    public override void SetIcon(int[] board, IReadOnlyDictionary<int, string> coins)
-    {
-        landing.Clear();
-        landing.UnionWith(coins.Keys);
-        base.SetIcon(board, coins);
     }
 
     public override void SetSlotTarget(int[] board, IReadOnlyDictionary<int, string> coins)
     {
-        m_ilistDontMoveList.UnionWith(landing);
-        landing.Clear();
-        landing.UnionWith(coins.Keys);
-        CoinColumns.Clear();
-        CoinColumns.AddRange(
-            landing.Except(m_ilistDontMoveList).Select(cell => cell % Shape.Columns).Distinct().Order()
-        );
+        SetCoinColumns(coins.Keys.Where(cell => IconAt(cell) != GameData.Coin));
         base.SetSlotTarget(board, coins);
     }
 
     public override void PlayReel(int column)
     {
         foreach (var cell in MovingCells(column))
-            m_arrReel[cell].StartSlots();
+        {
+            if (IconAt(cell) == GameData.Coin)
+                m_ilistDontMoveList.Add(cell);
+            else
+                m_arrReel[cell].StartSlots();
+        }
     }
 
     public override void StopReel(int column)
@@ -109,7 +97,7 @@ public sealed class BonusReelMgr : CoinReelMgr
         else if (!m_bClickSoundPlayOnce)
         {
             m_bClickSoundPlayOnce = true;
-            PlaySoundOf(CoinColumns.Exists(coin => coin >= column) ? m_iClickSoundCoinCount : -1);
+            PlaySoundOf(CoinColumns.Any(coin => coin >= column) ? m_iClickSoundCoinCount : -1);
         }
     }
 

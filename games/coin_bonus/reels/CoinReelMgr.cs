@@ -6,6 +6,9 @@ namespace Games.CoinBonus;
 /// <summary>What the reels of the game and those of its coin bonus have in common.</summary>
 public abstract class CoinReelMgr : Component, IReelMgr
 {
+    /// <summary>Between the window and the cells that wait outside it.</summary>
+    private const float HiddenGap = 30;
+
     private ReelInitData data = null!;
 
     /// <summary>The columns whose stop has sounded in this spin.</summary>
@@ -23,7 +26,7 @@ public abstract class CoinReelMgr : Component, IReelMgr
     protected BoardShape Shape => data.Shape;
 
     /// <summary>The columns that bring new coins, from the left.</summary>
-    protected List<int> CoinColumns { get; } = [];
+    protected List<int> CoinColumns { get; private set; } = [];
 
     protected EReelStopType m_eStopType { get; private set; }
 
@@ -59,6 +62,8 @@ public abstract class CoinReelMgr : Component, IReelMgr
                 ReelOf(cell).DisableSloat(RowOf(cell));
     }
 
+    public void EnableSloat(int cell) => ReelOf(cell).EnableSloat(RowOf(cell));
+
     public virtual void SetIcon(int[] board, IReadOnlyDictionary<int, string> coins)
     {
         for (var cell = 0; cell < board.Length; cell++)
@@ -77,10 +82,12 @@ public abstract class CoinReelMgr : Component, IReelMgr
             ReelOf(cell).setTargets(RowOf(cell), board[cell], coins.GetValueOrDefault(cell, ""));
     }
 
+    /// <summary>Draws until no line is to be seen that nobody pays.</summary>
     public void SetRandomIcon()
     {
-        foreach (var reel in m_arrReel)
+        do foreach (var reel in m_arrReel)
             reel.SetAllRandomSloat();
+        while (!data.IsBlank([.. Enumerable.Range(0, Shape.Columns * Shape.Rows).Select(IconAt)]));
     }
 
     public void OpenEnable()
@@ -102,11 +109,19 @@ public abstract class CoinReelMgr : Component, IReelMgr
     {
         var reel = m_goReel.Create<Reel>(parent);
         (reel.Node.Name, reel.Node.LocalPosition) = (name, new(x, 0, 0));
-        reel.m_bNeedShowWild = column > 0;
+        (reel.m_bNeedShowWild, reel.m_fOtherSlotWithShowSlotDistance) = (column > 0, HiddenGap);
         reel.SetReelType(type);
         reel.InitSlots(rows, Shape.CellHeight, CheckAllStop, () => CheckPlaySound(column));
+        if (reel.Traits.CellName is { } cellName)
+            foreach (var cell in reel.Node.Children)
+                cell.Name = cellName + cell.SiblingIndex;
         return reel;
     }
+
+    protected void SetCoinColumns(IEnumerable<int> newCoins) =>
+        CoinColumns = [.. newCoins.Select(cell => cell % Shape.Columns).Distinct().Order()];
+
+    protected int IconAt(int cell) => ReelOf(cell).GetIconType(RowOf(cell));
 
     /// <summary>Sounds once for each column.</summary>
     protected bool PlayStopSound(int column)

@@ -19,6 +19,8 @@ public interface IReelMgr
     /// <summary>Hides the marked cells; the others stay as they are.</summary>
     void DisEnableSloat(bool[] cells);
 
+    void EnableSloat(int cell);
+
     /// <summary>Shows a board at once.</summary>
     void SetIcon(int[] board, IReadOnlyDictionary<int, string> coins);
 
@@ -28,7 +30,7 @@ public interface IReelMgr
     /// <summary>The board on which the reels will stop.</summary>
     void SetSlotTarget(int[] board, IReadOnlyDictionary<int, string> coins);
 
-    /// <summary>Any symbols, but no coins.</summary>
+    /// <summary>Any symbols that win nothing, and no coins.</summary>
     void SetRandomIcon();
 
     void OpenEnable();

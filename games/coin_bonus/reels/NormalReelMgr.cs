@@ -13,8 +13,7 @@ public sealed class NormalReelMgr : CoinReelMgr
 
     public override void SetSlotTarget(int[] board, IReadOnlyDictionary<int, string> coins)
     {
-        CoinColumns.Clear();
-        CoinColumns.AddRange(coins.Keys.Select(cell => cell % Shape.Columns).Distinct().Order());
+        SetCoinColumns(coins.Keys);
         base.SetSlotTarget(board, coins);
     }
 

@@ -8,7 +8,11 @@ namespace Games.CoinBonus;
 /// </summary>
 public sealed class Reel : Games.Kit.Reel
 {
-    private static readonly Color Worthless = Color.FromHex("#7a7090");
+    private const int WildDepth = 1;
+    private const int TopDepth = 20;
+
+    /// <summary>In the re-spins only coins count: all else is a shadow.</summary>
+    private static readonly Color Worthless = Color.FromHex("#8088b022");
 
     private EGameType m_eType;
     private string[] m_sarrIcon11Value = [];
@@ -25,19 +29,26 @@ public sealed class Reel : Games.Kit.Reel
 
     public int m_iSlotIconTypeCount { get; set; }
 
+    public ReelTraits Traits { get; set; } = new();
+
+    /// <summary>The symbol that shows a coin with this text.</summary>
+    public Func<string, int> LookOfCoin { get; set; } = _ => GameData.Coin;
+
     /// <summary>The first column shows no wild until one lands.</summary>
     public bool m_bNeedShowWild { get; set; } = true;
+
+    protected override bool SpreadsInRebound => Traits.SpreadsInRebound;
 
     public void SetReelType(EGameType type) => m_eType = type;
 
     /// <summary>Keeps the array itself, whose texts change with each spin.</summary>
     public void SetCoinRandomValue(string[] texts) => m_sarrIcon11Value = texts;
 
-    /// <summary>Fills the visible cells with symbols that promise nothing: no coins, and none that would win free games.</summary>
+    /// <summary>Fills the visible cells with any symbols, drawn as in free games.</summary>
     public void SetAllRandomSloat()
     {
         for (var row = 0; row < VisibleSlots; row++)
-            SetIcons(row, Maths.RandomInt(0, GameData.JACKPOT_INDEX));
+            SetIcons(row, GetRandomIconType(EGameType.FreeGame));
         EnableAllSloat();
     }
 
@@ -50,50 +61,73 @@ public sealed class Reel : Games.Kit.Reel
     protected override int DrawFiller()
     {
         CheckNextNeedWildCount();
-        return GetRandomIconType();
+        return GetRandomIconType(m_eType);
     }
 
     protected override string TextOfFiller(int icon) =>
         icon == GameData.Coin && m_sarrIcon11Value.Length > 0 ? Maths.RandomOf(m_sarrIcon11Value) : "";
 
-    protected override int DepthAtRest(int icon, int row) => DepthOfFiller(icon);
-
-    /// <summary>What the player hopes for greets him as it lands.</summary>
-    protected override int DepthOfTarget(int icon, int row) =>
-        icon is GameData.Wild or GameData.JACKPOT_INDEX or GameData.Coin ? row + 2 : 0;
-
-    /// <summary>In the re-spins only coins count.</summary>
-    protected override Color TintOf(int icon) =>
-        m_eType == EGameType.Bonus && icon != GameData.Coin ? Worthless : Color.White;
-
-    protected override int DepthOfFiller(int icon) => icon == GameData.Wild ? 1 : 0;
-
-    private int GetRandomIconType()
+    protected override int IconOfTarget(int icon)
     {
-        int icon;
-        if (m_bRandomWild && m_iWildCount > 0)
-        {
-            m_iWildCount--;
-            return GameData.Wild;
-        }
-        if (m_bRandomWild)
-            WaitForWilds();
-        do icon = Maths.RandomInt(0, m_iSlotIconTypeCount);
-        while (!MayPass(icon));
+        if (icon != GameData.JACKPOT_INDEX || m_eType != EGameType.Bonus || Traits.JackpotLandsInBonus)
+            return icon;
+        while (icon is GameData.JACKPOT_INDEX or GameData.Wild or GameData.Coin)
+            icon = DrawIcon();
+        Log.Info($"change icon to {icon}");
         return icon;
     }
 
-    private void WaitForWilds() => (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, 6));
+    protected override int DepthAtRest(int icon, int row) =>
+        DepthOf(icon) + (Traits.RaisesUpperRows ? VisibleSlots + 1 - row : 0);
 
-    private bool MayPass(int icon) =>
+    protected override int DepthOfTarget(int icon, int row) =>
+        DepthOf(icon) + (icon == GameData.Wild && Traits.RaisesWildTargets ? row + 1 : 0);
+
+    protected override int DepthOfFiller(int icon) => Traits.FillerDepth ?? DepthOf(icon);
+
+    protected override int DepthOfText(int iconDepth) => Traits.NumberFollowsIcon ? iconDepth + 1 : TopDepth;
+
+    protected override bool Greets(int icon, int row) =>
+        icon == GameData.Coin || (m_eType != EGameType.Bonus && icon is GameData.Wild or GameData.JACKPOT_INDEX);
+
+    protected override int LookOf(int icon, string text) => icon == GameData.Coin ? LookOfCoin(text) : icon;
+
+    protected override Color TintOf(int icon) =>
+        m_eType == EGameType.Bonus && icon != GameData.Coin ? Worthless : Color.White;
+
+    private int DepthOf(int icon) =>
         icon switch
         {
-            GameData.Wild when !m_bNeedShowWild => false,
-            GameData.Coin when m_eType == EGameType.FreeGame => false,
-            // they can win nothing in the re-spins
-            GameData.Wild or GameData.JACKPOT_INDEX when m_eType == EGameType.Bonus => false,
-            _ => true,
+            GameData.Wild => WildDepth,
+            GameData.JACKPOT_INDEX => Traits.JackpotDepth,
+            _ => 0,
         };
+
+    private int DrawIcon() => Maths.RandomInt(0, m_iSlotIconTypeCount);
+
+    private int GetRandomIconType(EGameType mode)
+    {
+        var icon = DrawIcon();
+        if (m_bRandomWild && m_iWildCount-- > 0)
+            icon = GameData.Wild;
+        else if (m_bRandomWild)
+            WaitForWilds();
+        while (IsExcluded(icon, mode))
+            icon = DrawIcon();
+        while (icon == GameData.Wild && !m_bNeedShowWild)
+            icon = DrawIcon();
+        return icon;
+    }
+
+    private bool IsExcluded(int icon, EGameType mode) =>
+        (mode, icon) switch
+        {
+            (EGameType.FreeGame, GameData.Coin) or (EGameType.Bonus, GameData.Wild) => true,
+            (EGameType.Bonus, GameData.JACKPOT_INDEX) => !Traits.JackpotPassesInBonus,
+            _ => false,
+        };
+
+    private void WaitForWilds() => (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, 6));
 
     private void CheckNextNeedWildCount()
     {

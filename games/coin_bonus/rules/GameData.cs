@@ -17,28 +17,16 @@ public sealed class GameData
     /// <summary>A cell from here on is a coin; what is above it is its worth in total bets.</summary>
     public const int ServerCoinIconBase = 20;
 
-    public const int BetUnit = 100;
-
     /// <summary>So many coins on a board start the re-spins.</summary>
     public const int Bonus_In_Count = 6;
 
-    private const int Server_Start_Board_Index = 3;
-    private const int ResultBoardIndex = 13;
-
     /// <summary>What coins are worth that only pass by.</summary>
-    private static readonly int[] Coin_Icon_Money_Value = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50];
+    public static readonly IReadOnlyList<int> Coin_Icon_Money_Value = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50];
 
     private readonly CoinBonusRules game;
     private readonly LineRules rules;
     private readonly List<int[]> m_listScoreTable;
     private readonly string[] m_iarrCoinIconRandomValue = new string[3];
-    private List<RoundData> m_listRoundData = [];
-
-    /// <summary>The remaining boards of the packet are re-spins: only coins count there.</summary>
-    private bool m_bInBonus;
-
-    private long m_lPlayerMoney;
-    private long m_lGameScore;
 
     public GameData(CoinBonusRules game)
     {
@@ -59,20 +47,7 @@ public sealed class GameData
 
     private int m_iTotalSlotCount => m_iBoardWidth * m_iBoardHeight;
 
-    public InitialGameData getInitialGameData() =>
-        new(m_iBoardWidth, m_iBoardHeight, m_iSlotIconTypeCount, Coin, Wild, JACKPOT_INDEX, BetUnit, Lines);
-
     public void setBetValue(int totalBet) => m_iTotalBetValue = totalBet;
-
-    public long GetServerGameScore() => m_lGameScore;
-
-    public long GetPlayerMoney() => m_lPlayerMoney;
-
-    public List<RoundData> getRoundData() => m_listRoundData;
-
-    public bool HasFreeGame() => m_listRoundData.Exists(round => round.g_bHasFree);
-
-    public bool HasBonusGame() => m_listRoundData.Exists(round => round.g_bHasBonus);
 
     /// <summary>What an icon pays on a line, in bets of a line.</summary>
     public float PayOf(int icon, int length) =>
@@ -90,35 +65,29 @@ public sealed class GameData
             _ => 0,
         };
 
-    /// <exception cref="FormatException">The packet is no login data of this game.</exception>
-    public InitBoardData parseInitialDataToBoard(byte[] payload)
+    /// <summary>The spin that was left unfinished, if there is one; its bet counts from here on.</summary>
+    public SpinResult? parseInitialDataToBoard(byte[] payload)
     {
-        m_listRoundData = [];
-        var data = Read(payload, Server_Start_Board_Index + m_iTotalSlotCount, 1);
-        if (!data.Get_Bool())
-            return new([]);
-        data = Read(payload, data.取得指標(), 14);
-        var bet = data.Get_UShort_2() * BetUnit;
-        m_iTotalBetValue = bet;
-        var (first, total) = (data.Get_Long(6), data.Get_Long(6));
-        ProcessRoundData(payload.AsSpan(data.取得指標()));
-        m_lGameScore = total;
-        return new([.. m_listRoundData], first, total, bet);
+        var machine = BoardMessages.ReadMachine(payload, m_iTotalSlotCount);
+        if (!machine.IsUnfinished)
+            return null;
+        m_iTotalBetValue = machine.TotalBet;
+        return new(Win: null, ProcessRoundData(machine.Boards), machine.FirstWin);
     }
 
-    /// <exception cref="FormatException">The packet is no result of this game; nothing has changed.</exception>
-    public void parseNewGameData(byte[] payload)
+    public SpinResult parseNewGameData(byte[] payload)
     {
-        var data = Read(payload, 1, ResultBoardIndex - 1);
-        ProcessRoundData(payload.AsSpan(ResultBoardIndex));
-        (m_lPlayerMoney, m_lGameScore) = (data.Get_Long(6), data.Get_Long(6));
+        var (win, boards) = BoardMessages.ReadResult(payload, m_iTotalSlotCount);
+        var rounds = ProcessRoundData(boards);
+        return new(win, rounds)
+        {
+            HasBonus = Array.Exists(rounds, round => round.g_bHasBonus),
+            HasFreeGames = Array.Exists(rounds, round => round.g_bHasFree),
+        };
     }
 
-    public void ParseSpecialGameData(byte[] payload)
-    {
-        var data = Read(payload, 1, ResultBoardIndex - 1);
-        (m_lPlayerMoney, m_lGameScore) = (data.Get_Long(6), data.Get_Long(6));
-    }
+    /// <summary>The win of the whole spin, which stands behind the head and the player's money.</summary>
+    public static long ParseSpecialGameData(byte[] payload) => new 封包解析(payload, 7).Get_Long(6);
 
     /// <summary>Three amounts, drawn anew, for the coins that pass by on the running reels.</summary>
     public string[] GetCoinIconRandomMoney()
@@ -130,9 +99,19 @@ public sealed class GameData
         return m_iarrCoinIconRandomValue;
     }
 
-    /// <summary>Reads a board that stands by itself.</summary>
+    /// <summary>The symbol that shows a coin with this text, by what it is worth at the present bet.</summary>
+    public int LookOfCoin(string text) => CoinFace.LookOf(ShortAmount.Read(text) / Math.Max(1, m_iTotalBetValue));
+
+    /// <summary>A board shows no winning line, no jackpot symbols that count, and no coin.</summary>
+    public bool IsBlank(int[] board)
+    {
+        var jpCount = board.Count(icon => icon == JACKPOT_INDEX);
+        return rules.Find(board).Length == 0 && JpPayOf(jpCount) == 0 && !board.Contains(Coin);
+    }
+
     /// <param name="cells">As the server sends them.</param>
-    public RoundData createRoundData(ReadOnlySpan<byte> cells)
+    /// <param name="isRespin">Only coins count on such a board.</param>
+    public RoundData createRoundData(ReadOnlySpan<byte> cells, bool isRespin = false)
     {
         var board = new int[m_iTotalSlotCount];
         var coins = new Dictionary<int, long>();
@@ -158,35 +137,26 @@ public sealed class GameData
             g_dicCoinViewValue = coins.ToDictionary(coin => coin.Key, coin => ShortAmount.GetStringNumber(coin.Value)),
             g_iarrCoinIndex = SetCoinIndex(coins),
             g_bHasJp = JpPayOf(jpCount) > 0,
-            g_lLineScore = m_bInBonus ? 0 : calculateScore(lines),
-            g_lJpScore = m_bInBonus ? 0 : (long)JpPayOf(jpCount) * m_iTotalBetValue,
-            g_iFreeGameCount = m_bInBonus ? 0 : GetFreeGameCount(jpCount),
+            g_lLineScore = isRespin ? 0 : calculateScore(lines),
+            g_lJpScore = isRespin ? 0 : (long)JpPayOf(jpCount) * m_iTotalBetValue,
+            g_iFreeGameCount = isRespin ? 0 : GetFreeGameCount(jpCount),
             g_bHasBonus = coins.Count >= Bonus_In_Count,
         };
     }
 
-    /// <summary>Starts to read where at least so many bytes must follow.</summary>
-    private static 封包解析 Read(byte[] payload, int start, int length) =>
-        payload.Length >= start + length
-            ? new(payload, start)
-            : throw new FormatException($"A packet of {payload.Length} bytes ends before its {start + length}th");
-
-    private void ProcessRoundData(ReadOnlySpan<byte> boards)
+    /// <summary>All boards behind the first one with six coins are re-spins.</summary>
+    private RoundData[] ProcessRoundData(byte[][] boards)
     {
-        if (boards.Length == 0 || boards.Length % m_iTotalSlotCount != 0)
-            throw new FormatException($"{boards.Length} bytes are no whole boards");
-        // the view goes on with the rounds of the message before
-        m_listRoundData = [];
-        m_bInBonus = false;
-        for (var start = 0; start < boards.Length; start += m_iTotalSlotCount)
+        var rounds = new RoundData[boards.Length];
+        var isInBonus = false;
+        for (var i = 0; i < boards.Length; i++)
         {
-            var round = createRoundData(boards.Slice(start, m_iTotalSlotCount));
-            m_listRoundData.Add(round);
-            m_bInBonus |= round.g_bHasBonus;
+            rounds[i] = createRoundData(boards[i], isInBonus);
+            isInBonus |= rounds[i].g_bHasBonus;
         }
-        if (m_bInBonus)
-            ProcessBonusData(m_listRoundData[^1]);
-        m_bInBonus = false;
+        if (isInBonus)
+            ProcessBonusData(rounds[^1]);
+        return rounds;
     }
 
     private static void ProcessBonusData(RoundData last)

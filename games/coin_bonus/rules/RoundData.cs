@@ -30,8 +30,8 @@ public sealed class RoundData
     /// <summary>The coins column by column, as they are opened.</summary>
     public required int[] g_iarrCoinIndex { get; init; }
 
-    /// <summary>The jackpot symbols pay; the view clears it once it has shown them.</summary>
-    public bool g_bHasJp { get; set; }
+    /// <summary>The jackpot symbols pay.</summary>
+    public bool g_bHasJp { get; init; }
 
     public long g_lLineScore { get; init; }
 

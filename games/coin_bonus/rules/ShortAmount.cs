@@ -16,6 +16,19 @@ public static class ShortAmount
             _ => Write(amount, Million, "M"),
         };
 
+    /// <summary>The amount that a text stands for; 0 for none.</summary>
+    public static long Read(string text) =>
+        text switch
+        {
+            "" => 0,
+            [.. var number, 'K'] => Read(number, Kilo),
+            [.. var number, 'M'] => Read(number, Million),
+            _ => Read(text, 1),
+        };
+
+    private static long Read(string number, int unit) =>
+        (long)(decimal.Parse(number, CultureInfo.InvariantCulture) * unit);
+
     private static string Write(long amount, int unit, string sign) =>
         ((decimal)amount / unit).ToString("0.######", CultureInfo.InvariantCulture) + sign;
 }

@@ -30,6 +30,9 @@ public abstract class SoundMgr : Component
 
     public virtual void OnReelsStart(EGameType type) { }
 
+    /// <summary>Also those that are not the game's.</summary>
+    public static void StopLoopSound() => AudioPlayer._instance?.StopAllLoopSound();
+
     public void PlayStopNormalReelSound() => PlaySound("reel_stop");
 
     /// <param name="coin">How many reels have landed coins before.</param>

@@ -1,8 +1,9 @@
 namespace Games.CoinBonus;
 
-/// <summary>What the view does in each frame; in <see cref="No_Action"/> it waits until something tells that it is done.</summary>
+/// <summary>The stretches of a round; the frames of <see cref="FlowControlTimer"/> count from the start of each.</summary>
 public enum EViewState
 {
+    /// <summary>Waits until something that moves is done, or for the next spin.</summary>
     No_Action,
     Reels_Start,
     Wait_For_Data,

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Tool;
 using Games.Kit;
@@ -6,36 +7,23 @@ using Public;
 namespace Games.CoinBonus;
 
 /// <summary>
-/// Shows a spin: reels, wins, free games, the coin bonus, and the end of the round. It steps from state to state by
-/// counting frames; in between, what moves tells when it is done. A game derives from it for what it shows in its own way.
+/// Shows a spin: its first board, and then the free games or the coin bonus that came with it. This file has the whole
+/// course; reels, wins and features are told in files of their own. A game derives from it for what it shows in its own way.
 /// </summary>
-public partial class NormalView : Component
+public partial class NormalView : RoundView<SpinResult>
 {
-    private const int ClickStopSounds = 3;
+    /// <summary>What coins are counted by where nobody pays.</summary>
+    private const int OfflineBet = 30000;
 
-    /// <summary>Frames after which no result is to be expected any more.</summary>
-    private const int MostPatience = 20 * 60;
-
-    private int m_iTick;
-
-    /// <summary>Rounds that have not been shown.</summary>
-    private List<RoundData> m_listRoundData = [];
-    private IReelMgr m_reelMgr = null!;
-    private bool m_bHasReceivedData;
-    private bool isRefused;
-
-    private Func<string[]> m_dGetRandomCounMoneyData = () => [];
-    private Action<int> m_dSetBet = _ => { };
-    private Action<byte[]> m_dSetData = _ => { };
-    private Action m_dOnClickNextGame = () => { };
-    private Func<long> m_dGetServerGameScore = () => 0;
-    private Action settleMoney = () => { };
+    /// <summary>The rounds that have not been on the reels yet.</summary>
+    private Queue<RoundData> m_listRoundData = [];
+    private long stateBegan;
 
     // set by the scene
 
-    public BoardShape Shape { get; set; } = null!;
+    public GameData m_gameData { get; set; } = null!;
 
-    public GameControlPanelWidget m_gameControl { get; set; } = null!;
+    public BoardShape Shape { get; set; } = null!;
 
     public NormalReelMgr m_gobjReelMgr { get; set; } = null!;
 
@@ -49,186 +37,123 @@ public partial class NormalView : Component
 
     public MessageMgr m_messageMgr { get; set; } = null!;
 
-    public BackGroundMgr m_backGroundMgr { get; set; } = null!;
+    public Worlds m_backGroundMgr { get; set; } = null!;
 
     public SoundMgr m_soundMgr { get; set; } = null!;
 
     public FlowControlTimer m_flowControlTimer { get; set; } = new();
 
-    /// <summary>Symbols celebrate so great a win; whoever looks on may cheer.</summary>
-    public Signal<long> WinShown { get; } = new();
-
-    /// <summary>The number of free games has changed: those that are left, and all of this spin.</summary>
-    public Signal<(int Left, int Total)> FreeGamesChanged { get; } = new();
-
-    /// <summary>A coin of the bonus has been opened; tells its cell.</summary>
-    public Signal<int> CoinOpened { get; } = new();
-
-    /// <summary>A spin has been asked for, and its result has not come.</summary>
-    public bool IsWaiting => currentState is EViewState.Reels_Start or EViewState.Wait_For_Data && !m_bHasReceivedData;
+    public EViewState currentState { get; private set; }
 
     /// <summary>The round on the reels.</summary>
-    protected RoundData m_currentRoundData { get; private set; } = null!;
+    protected RoundData Round { get; private set; } = null!;
 
-    protected EViewState currentState { get; private set; }
+    private FlowControlTimer Timer => m_flowControlTimer;
 
-    public void initViews(InitialGameData machine, Func<string[]> randomCoins)
-    {
-        m_dGetRandomCounMoneyData = randomCoins;
-        m_reelMgr = m_gobjReelMgr;
-        InitReel();
-        InitAniObject();
-        Lines.initLines(Shape.Cells, [.. machine.g_listLines], Shape.CellWidth / 2);
-        m_scoreText.init(OnScoreTextAniEnd, OnScoreRunEnd);
-        m_coinEffect.init();
-        initIconLoopAnimation(m_gameControl.g_loopIconAndLineEffect);
-        InitMessageMgrDelegate();
-        m_gameControl.onBtnSpinEvent.Add(onClickSpin);
-        m_gameControl.onBetFail.Add(StopOnLastBoard);
-        m_gameControl.onRunScoreEnd.Add(onRunScoreEnded);
-        m_gameControl.onAddScoreEnd.Add(m_iconAnimation.OnAddScoreEnd);
-        m_gameControl.m_PlayController.m_onStop.Add(OnClickStop);
-    }
-
-    /// <param name="setBet">Told the total bet of each spin.</param>
-    /// <param name="send">Sends a request to the game's service.</param>
-    /// <param name="nextGame">The player has started a feature.</param>
-    /// <param name="serverScore">What the server says that the spin wins.</param>
-    /// <param name="settle">Gives the player the money that the server says he has.</param>
-    public void setCallBacks(
-        Action<int> setBet,
-        Action<byte[]> send,
-        Action nextGame,
-        Func<long> serverScore,
-        Action settle
-    ) =>
-        (m_dSetBet, m_dSetData, m_dOnClickNextGame, m_dGetServerGameScore, settleMoney) = (
-            setBet,
-            send,
-            nextGame,
-            serverScore,
-            settle
-        );
-
-    public int GetTotalBet() => m_gameControl.TotalBetValue;
+    private bool HasRoundsLeft => m_listRoundData.Count > 0;
 
     /// <summary>Any symbols will do, unless a feature is left that the player has not seen.</summary>
-    public void SetStartBoard(InitBoardData machine)
+    public void SetStartBoard(bool isPending)
     {
-        m_soundMgr.OnEnter(machine.IsPending);
-        if (machine.IsPending)
-            StartAwakeGame(machine);
-        else
+        m_soundMgr.OnEnter(isPending);
+        if (!isPending)
             m_reelMgr.SetRandomIcon();
     }
 
-    /// <summary>The lobby hears what kind of a win it is before the player sees it.</summary>
-    public void SetGameResult(bool hasBonus, bool hasFreeGames, long win) =>
-        m_gameControl.SendWinTypeToServer(hasBonus, hasFreeGames, win);
-
-    public void receiveData(List<RoundData> rounds)
+    protected internal override IEnumerator Play()
     {
-        m_bHasReceivedData = true;
-        m_listRoundData = rounds;
-        initLoopIconAndLineEffect(m_gameControl.g_loopIconAndLineEffect, rounds);
+        ClearWin();
+        m_soundMgr.OnSpin(GameControlPanel.IsAutoPlay);
+        m_gameData.setBetValue(GameControlPanel.OfflineMode ? OfflineBet : Panel.TotalBetValue);
+        initGame();
+
+        yield return Spin();
+        m_listRoundData = new(Result.Rounds);
+        initLoopIconAndLineEffect();
         SetRoundData();
+        yield return StopReels(IsStopPressed);
+        yield return ShowWins();
+        yield return PauseBefore(isFeature: Round.g_bHasFree || Round.g_bHasBonus);
+        yield return PlayFeatures();
     }
 
-    /// <summary>The server refused the bet, or nothing can be done with its answer.</summary>
-    public void OnBetFail()
-    {
-        if (IsWaiting)
-            m_gameControl.OnBetFail();
-    }
-
-    protected void Enter(EViewState state) => (currentState, m_iTick) = (state, 0);
-
-    protected override void OnUpdate()
-    {
-        // these two look at the frame that begins, the others at those that have passed
-        if (currentState is EViewState.Wait_For_Data or EViewState.Check_Game_End)
-        {
-            m_iTick++;
-            Step();
-        }
-        else if (currentState != EViewState.No_Action)
-        {
-            var state = currentState;
-            Step();
-            // one that has just begun has no frame behind it
-            if (currentState == state)
-                m_iTick++;
-        }
-    }
-
-    private void Step()
-    {
-        var timer = m_flowControlTimer;
-        switch (currentState)
-        {
-            case EViewState.Reels_Start when m_iTick == timer.g_iReel1StartTick:
-                startReels();
-                break;
-            case EViewState.Wait_For_Data:
-                WaitForData();
-                break;
-            case EViewState.Reels_Stop:
-                stopReels();
-                break;
-            case EViewState.Click_Reels_Stop:
-                OnClickReelStop();
-                break;
-            case EViewState.Counting:
-                Counting();
-                break;
-            case EViewState.CountingJp:
-                Counting_JP();
-                break;
-            case EViewState.OpenBonus:
-                OnBonusState();
-                break;
-            case EViewState.WaitBonusAni:
-                WaitBonusAni();
-                break;
-            case EViewState.BonusAniEndDelay when m_iTick == timer.g_iBonusAniEndDelay:
-                Enter(EViewState.No_Action);
-                m_messageMgr.CloseBottomMessage();
-                break;
-            case EViewState.Delay_To_Check_Game_End
-                when m_iTick == (IsBonusAhead ? timer.BonusCoinsTick : timer.g_iDelatCheckEndGameTick):
-                Enter(EViewState.Check_Game_End);
-                break;
-            case EViewState.Check_Game_End when m_iTick == timer.g_iCheckIsEndGameStartTick:
-                CheckIsEndGame();
-                break;
-        }
-    }
-
-    private void InitReel()
-    {
-        var machine = new ReelInitData(
-            Post_Spin,
-            Shape,
-            ClickStopSounds,
-            m_soundMgr.PlayStopNormalReelSound,
-            m_soundMgr.PlayStopCoinReelSound
-        );
-        m_gobjReelMgr.Init(machine);
-        m_gobjReelMgr.Other.Init(machine);
-        m_gobjReelMgr.Other.SetMgrActive(false);
-    }
-
-    /// <summary>The feature opens as it does after a live spin.</summary>
-    private void StartAwakeGame(InitBoardData machine)
+    /// <summary>The first board stands there with its win, and the feature opens as it does after a live spin.</summary>
+    protected internal override IEnumerator Resume()
     {
         initGame();
-        m_listRoundData = [.. machine.g_arrRoundData];
-        m_gameControl.SetStatePlaying();
-        m_gameControl.TotalBetValue = machine.g_iBet;
+        m_listRoundData = new(Result.Rounds);
         SetRoundData();
-        m_reelMgr.SetIcon(m_currentRoundData.g_iArrIcons, m_currentRoundData.g_dicCoinViewValue);
-        m_gameControl.ScoreValue = machine.g_lFirstScore;
-        m_bHasReceivedData = true;
+        m_reelMgr.SetIcon(Round.g_iArrIcons, Round.g_dicCoinViewValue);
+        Panel.ScoreValue = Result.FirstScore;
+        yield return PauseBefore(isFeature: false);
+        yield return PlayFeatures();
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => StopReels(isHurried: false);
+
+    protected internal override void OnRoundEnd() => m_soundMgr.OnRoundEnd(GameControlPanel.IsAutoPlay);
+
+    protected override void Prepare()
+    {
+        InitReel();
+        InitWins();
+        InitMessageMgrDelegate();
+        Panel.onAddScoreEnd.Add(SoundMgr.StopLoopSound);
+        Panel.onAddScoreEnd.Add(m_iconAnimation.OnAddScoreEnd);
+    }
+
+    /// <summary>Begins a stretch of the round: <see cref="Tick"/> counts from here.</summary>
+    protected virtual void Enter(EViewState state) => (currentState, stateBegan) = (state, Time.Frame);
+
+    /// <summary>Waits until the present state has lasted so many frames.</summary>
+    private IEnumerator Tick(int tick) => Wait.While(() => Time.Frame < stateBegan + tick);
+
+    /// <summary>All boards behind one with six coins are re-spins, whatever else that one has won.</summary>
+    private IEnumerator PlayFeatures()
+    {
+        while (HasRoundsLeft)
+        {
+            if (Round.g_bHasBonus)
+                yield return PlayCoinBonus();
+            else if (Round.g_bHasFree)
+                yield return PlayFreeGames();
+            else
+                yield return PlayFurtherBoard();
+        }
+    }
+
+    /// <summary>A board that no feature has brought is shown like the first.</summary>
+    private IEnumerator PlayFurtherBoard()
+    {
+        yield return StartNextRound();
+        yield return ShowWins();
+        yield return PauseBefore(isFeature: Round.g_bHasFree || Round.g_bHasBonus);
+    }
+
+    /// <param name="isFeature">One is about to begin or to end, which takes a longer breath.</param>
+    private IEnumerator PauseBefore(bool isFeature)
+    {
+        if (isFeature)
+        {
+            Enter(EViewState.Delay_To_Check_Game_End);
+            yield return Tick(Timer.g_iDelatCheckEndGameTick);
+        }
         Enter(EViewState.Check_Game_End);
+        yield return Tick(Timer.g_iCheckIsEndGameStartTick);
+        Enter(EViewState.No_Action);
+    }
+
+    private void initGame()
+    {
+        SetMode(EGameType.Normal);
+        m_reelMgr.SetRandownCoinValue(m_gameData.GetCoinIconRandomMoney());
+    }
+
+    /// <summary>The first round that is left becomes the one that the reels stop on.</summary>
+    private void SetRoundData()
+    {
+        Round = m_listRoundData.Dequeue();
+        m_reelMgr.SetSlotTarget(Round.g_iArrIcons, Round.g_dicCoinViewValue);
+        m_iconAnimation.setAnimation(Round);
     }
 }

@@ -25,6 +25,9 @@ public sealed class AnimationEvnetObject : Component
 
     public Button? m_gojButton { get; set; }
 
+    /// <summary>Of a button that comes and goes by itself; it hears the same triggers.</summary>
+    public Animator? BtnAnim { get; set; }
+
     public AbstractSpriteNumber[] m_cspnNumber { get; set; } = [];
 
     /// <summary>From <see cref="Show"/> until it has left.</summary>
@@ -37,12 +40,14 @@ public sealed class AnimationEvnetObject : Component
     {
         IsShown = IsOpen = true;
         m_animatiorSelf.SetTrigger(ToStart);
+        BtnAnim?.SetTrigger(ToStart);
     }
 
     public void Close()
     {
         IsOpen = false;
         m_animatiorSelf.SetTrigger(ToEnd);
+        BtnAnim?.SetTrigger(ToEnd);
     }
 
     /// <summary>One text for each display, as far as there are any.</summary>

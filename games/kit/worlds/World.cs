@@ -15,8 +15,12 @@ public sealed class World
         (this.art, Name) = (art, name);
         Node = parent.AddNode(Own("World"));
         Whole = Node.Add<Sprite>();
-        var picture = Atlas.Find(art)?.Get(Own("scenery")) == null ? "scenery" : Own("scenery");
-        Node.AddSprite(picture, atlas: art).Node.Add<Backdrop>();
+        var picture = Array.Find(
+            [Own("scenery"), Own("sky"), "scenery", "sky"],
+            sprite => Atlas.Find(art)?.Get(sprite) != null
+        );
+        Picture = Node.AddSprite(picture ?? "", atlas: art);
+        Picture.Node.Add<Backdrop>();
         Ceiling = Node.AddEdge("Ceiling", top: TopBarHeight);
         Ground = Node.AddEdge("Ground", bottom: SlotPanelScene.Height);
     }
@@ -26,6 +30,9 @@ public sealed class World
 
     /// <summary>In the middle of the window, where the painted scenery has its middle too.</summary>
     public Node Node { get; }
+
+    /// <summary>The painted scenery; a tint gives it another light.</summary>
+    public Sprite Picture { get; }
 
     /// <summary>The upper edge of the slot panel in a window of any shape: what stands here never floats.</summary>
     public Node Ground { get; }

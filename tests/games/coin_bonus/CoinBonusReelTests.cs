@@ -37,7 +37,7 @@ public sealed class CoinBonusReelTests
     public void Coins_stay_and_the_other_cells_spin(EReelStopType type, int[] lying, int[] landing, string sounds)
     {
         var reels = Build<BonusReelMgr>();
-        reels.SetIcon(new int[20], Texts(lying));
+        reels.SetIcon(BoardOf(lying), Texts(lying));
         Spin(reels, type, [.. lying, .. landing]);
         Assert.Equal(sounds, string.Concat(heard));
         Assert.Equal(1, stops);
@@ -48,13 +48,16 @@ public sealed class CoinBonusReelTests
         Assert.Equal(3, stops);
     }
 
+    private static int[] BoardOf(int[] coins) =>
+        [.. Enumerable.Range(0, 20).Select(cell => coins.Contains(cell) ? GameData.Coin : 0)];
+
     private static Dictionary<int, string> Texts(int[] coins) => coins.ToDictionary(cell => cell, _ => "1K");
 
     private TReels Build<TReels>()
         where TReels : CoinReelMgr, new()
     {
         var reels = Scenes.Current.AddNode("Reels").Add<TReels>(mgr => mgr.m_goReel = new(BuildReel));
-        reels.Init(new(() => stops++, Shape, 3, () => heard.Add("-"), coin => heard.Add($"{coin}")));
+        reels.Init(new(() => stops++, Shape, 3, () => heard.Add("-"), coin => heard.Add($"{coin}"), _ => true));
         return reels;
     }
 
@@ -77,7 +80,7 @@ public sealed class CoinBonusReelTests
     private void Spin(IReelMgr reels, EReelStopType type, int[] coins)
     {
         var before = stops;
-        reels.SetSlotTarget(new int[20], Texts(coins));
+        reels.SetSlotTarget(BoardOf(coins), Texts(coins));
         for (var column = 0; column < Shape.Columns; column++)
             reels.PlayReel(column);
         Frames(30);

@@ -1,41 +1,36 @@
-using Engine;
 using Games.CoinBonus;
 using Games.Kit;
 using Public;
+using static Tests.Games.Machine;
 
 namespace Tests.Games;
 
-/// <summary>Rounds that a house would hardly ever deal, shown by a scene that runs by itself.</summary>
+/// <summary>The course of a round, also of those that a house would hardly ever deal.</summary>
 public sealed class CoinBonusRoundTests
 {
-    private const int Bet = 1000;
-    private const byte Coin = 21;
-    private const int MostFrames = 20_000;
+    private static readonly byte[] ThreeJackpots = With(9, 1, 7, 13);
 
-    private static readonly byte[] Plain = [0, 1, 2, 3, 4, 5, 6, 7, 8, 0, 1, 2, 3, 4, 5, 6, 7, 8, 0, 1];
-    private static readonly byte[] FullOfCoins = [.. Enumerable.Repeat(Coin, 20)];
-
-    public CoinBonusRoundTests() => Stage.Begin(new ManualClock());
-
+    /// <summary>Boards, and what they win in total bets without their jackpot symbols.</summary>
     public static TheoryData<int, string, byte[][], int> Rounds
     {
         get
         {
             var rounds = new TheoryData<int, string, byte[][], int>();
-            foreach (var game in GameBook.All.OfType<CoinBonusGame>())
+            foreach (var game in GameBook.All.OfType<CoinBonusGame>().Select(game => game.Number))
             {
-                rounds.Add(game.Number, "full from the start", [FullOfCoins, FullOfCoins], 20);
-                rounds.Add(game.Number, "coins without worth", [With(20, 6), With(20, 7)], 0);
-                rounds.Add(game.Number, "bonus in free games", [With(9, 3), Plain, With(Coin, 6), With(Coin, 8)], 8);
+                rounds.Add(game, "full from the start", [WithCoins(20), WithCoins(20)], 20);
+                rounds.Add(game, "coins without worth", [With(20, 0, 1, 2, 3, 4, 5), With(20, 0, 1, 2, 3, 4, 5, 6)], 0);
+                rounds.Add(game, "bonus in free games", [ThreeJackpots, Plain, WithCoins(6), WithCoins(8)], 8);
                 rounds.Add(
-                    game.Number,
+                    game,
                     "bonus and free games",
                     [
-                        [.. With(Coin, 6)[..17], 9, 9, 9],
-                        With(Coin, 7),
+                        [.. WithCoins(6)[..17], 9, 9, 9],
+                        WithCoins(7),
                     ],
                     7
                 );
+                rounds.Add(game, "boards without a feature", [Plain, Plain], 0);
             }
             return rounds;
         }
@@ -45,35 +40,76 @@ public sealed class CoinBonusRoundTests
     [MemberData(nameof(Rounds))]
     public void Ends_with_every_coin_paid(int number, string _, byte[][] boards, int coins)
     {
-        var (panel, others) = Spin(number, boards);
-        for (var i = 0; i < MostFrames && !panel.IsGameIdle(); i++)
-        {
-            if (i % 20 == 0)
-                foreach (var notice in Scenes.Current.GetBelow<AnimationEvnetObject>().ToArray())
-                    notice.OnClickButton();
-            Steps(1);
-        }
-        Assert.True(panel.IsGameIdle(), "the round never ends");
-        Assert.Equal(others + coins * Bet, panel.ScoreValue);
+        var machine = new Machine(number).Spin(boards);
+        machine.Finish();
+        var jackpots = machine.Root.m_gameData.JpPayOf(boards[0].Count(icon => icon == 9));
+        Assert.Equal((coins + jackpots) * Bet, machine.Panel.ScoreValue);
     }
 
     [Theory]
-    [InlineData(223)]
-    [InlineData(235)]
-    [InlineData(241)]
-    [InlineData(244)]
-    public void Jackpot_symbols_celebrate_though_no_line_wins(int number)
+    [InlineData(false, 20, 52)]
+    [InlineData(true, 6, 22)]
+    public void Reels_are_told_to_stop_in_their_rhythm(bool isStopPressed, int first, int last)
     {
-        Spin(number, [With(9, 3), Plain]);
-        var celebrating = 0;
-        for (var i = 0; i < 300 && celebrating == 0; i++)
+        var view = new Machine(244).Spin(Plain).View;
+        Until(() => view.currentState == EViewState.Wait_For_Data);
+        Steps(4);
+        if (isStopPressed)
+            All<GameControlPanelWidget>().Single().TestClickPlayOrStopButton();
+        // the first order goes out one frame after the wait has ended
+        var waited = 4 + Until(() => view.currentState != EViewState.Wait_For_Data);
+        Assert.Equal((first, last), (waited + 1, waited + Until(() => view.currentState == EViewState.No_Action)));
+    }
+
+    [Theory]
+    [InlineData(EViewState.Counting, 120)]
+    [InlineData(EViewState.CountingJp, 45, 15)] // and until its amount has been counted up
+    [InlineData(EViewState.Delay_To_Check_Game_End, 15)]
+    [InlineData(EViewState.OpenBonus, 30)]
+    [InlineData(EViewState.WaitBonusAni, 30)]
+    [InlineData(EViewState.BonusAniEndDelay, 15)]
+    public void Each_stretch_of_a_round_takes_its_frames(EViewState state, int frames, int overtime = 0)
+    {
+        byte[] first = [0, 0, 0, 9, 9, 9, 5, 6, 7, 8, .. WithCoins(6)[..10]];
+        var view = new Machine(244).Spin(first, [Coin, .. first[1..]]).View;
+        Until(() => view.currentState == state);
+        Assert.InRange(Until(() => view.currentState != state), frames, frames + overtime);
+    }
+
+    [Fact]
+    public void More_free_games_are_added_to_those_that_are_left()
+    {
+        List<int> shown = [];
+        var machine = new Machine(235);
+        machine.View.FreeGamesLeft.Add(shown.Add);
+        machine.Spin([ThreeJackpots, Plain, ThreeJackpots, .. Enumerable.Repeat(Plain, 10)]).Finish();
+        Assert.Equal([6, 5, 4, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1], shown);
+    }
+
+    [Fact]
+    public void New_coins_bring_three_respins_and_all_are_opened_column_by_column()
+    {
+        List<int> shown = [];
+        List<int> opened = [];
+        var machine = new Machine(241);
+        machine.View.RespinsLeft.Add(shown.Add);
+        machine.View.CoinOpened.Add(opened.Add);
+        machine.Spin([WithCoins(6), WithCoins(6), .. Enumerable.Repeat(WithCoins(7), 4)]).Finish();
+        Assert.Equal([3, 2, 3, 2, 1], shown);
+        Assert.Equal([0, 5, 1, 6, 2, 3, 4], opened);
+    }
+
+    [Fact]
+    public void The_board_after_a_bonus_shows_nothing_that_pays()
+    {
+        var machine = new Machine(223);
+        for (var bonus = 0; bonus < 8; bonus++)
         {
-            Steps(1);
-            celebrating = Scenes
-                .Current.GetBelow<SymbolAnimation>()
-                .Count(symbol => symbol is { Shown: true, Icon: 9 });
+            machine.Spin(WithCoins(6), WithCoins(6)).Finish();
+            var board = Enumerable.Range(0, 20).Select(cell => byte.Parse(machine.CellOnReels(cell).SpriteName[7..9]));
+            var round = machine.Root.m_gameData.createRoundData([.. board]);
+            Assert.Equal((0, 0), (round.g_lLineScore, round.g_lJpScore));
         }
-        Assert.Equal(3, celebrating);
     }
 
     [Theory]
@@ -81,52 +117,13 @@ public sealed class CoinBonusRoundTests
     [InlineData(3)]
     public void Auto_play_walks_through_features_by_itself(int mode)
     {
-        GameBook.Find(241)!.BuildScene(Scenes.Current);
-        var root = Scenes.Current.GetBelow<GameRoot>().Single();
-        (root.m_bRendomMode, root.m_iMode) = (false, mode);
-        Steps(5);
-        var panel = Scenes.Current.GetBelow<GameControlPanelWidget>().Single();
-        panel.m_PlayController.OnClickCountButton(2);
+        var machine = new Machine(241);
+        (machine.Root.m_bRendomMode, machine.Root.m_iMode) = (false, mode);
+        machine.Panel.m_PlayController.OnClickCountButton(2);
         Assert.True(GameControlPanel.IsAutoPlay);
         // nothing is left to come once the second spin has begun
-        for (var i = 0; i < MostFrames && GameControlPanel.IsAutoPlay; i++)
+        for (var i = 0; i < 20_000 && GameControlPanel.IsAutoPlay; i++)
             Steps(1);
         Assert.False(GameControlPanel.IsAutoPlay, "the first spin waits for somebody");
-    }
-
-    /// <summary>Starts a spin and hands over its boards; tells what they win without the coins.</summary>
-    private static (GameControlPanelWidget Panel, long Win) Spin(int number, byte[][] boards)
-    {
-        GameBook.Find(number)!.BuildScene(Scenes.Current);
-        Steps(5);
-        var panel = Scenes.Current.GetBelow<GameControlPanelWidget>().Single();
-        var view = Scenes.Current.GetBelow<NormalView>().Single();
-        var rules = new GameData(CoinBonusRules.Load(number, lineCount: 20));
-        rules.setBetValue(Bet);
-        view.setCallBacks(_ => { }, _ => { }, () => { }, () => 0, () => { });
-        panel.TestClickPlayOrStopButton();
-        Steps(2);
-        rules.parseNewGameData([20, .. new byte[12], .. boards.SelectMany(board => board)]);
-        var win = rules.getRoundData().Sum(round => round.g_lLineScore + round.g_lJpScore);
-        view.receiveData(rules.getRoundData());
-        return (panel, win);
-    }
-
-    /// <summary>A board with so many of a cell, none of them in a row that pays.</summary>
-    private static byte[] With(byte cell, int count)
-    {
-        byte[] board = [.. Plain];
-        for (var i = 0; i < count; i++)
-            board[i * 2 + 1] = cell;
-        return board;
-    }
-
-    private static void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            Stage.Step();
-            Stage.EndFrame();
-        }
     }
 }

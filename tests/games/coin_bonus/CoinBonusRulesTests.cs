@@ -1,4 +1,5 @@
 using Games.CoinBonus;
+using Games.Kit;
 
 namespace Tests.Games;
 
@@ -68,15 +69,15 @@ public sealed class CoinBonusRulesTests
         byte[] full = [.. start];
         (full[5], full[6], full[8], full[9], full[7]) = (10, 10, 10, 10, 10);
         full[1] = 255;
-        rules.parseNewGameData([20, .. new byte[12], .. start, .. start, .. full]);
-        var rounds = rules.getRoundData();
-        Assert.True(rules.HasBonusGame());
+        var result = rules.parseNewGameData([20, .. new byte[12], .. start, .. start, .. full]);
+        var rounds = result.Rounds;
+        Assert.True(result.HasBonus);
         Assert.Equal([0, 2, 7, 17, 14, 19], rounds[0].g_iarrCoinIndex);
         Assert.Equal([0, 0, 5 * Bet + 235 * Bet], rounds.Select(round => round.g_lBonusScore));
         Assert.Equal((0, "235K"), (rounds[2].g_lLineScore, rounds[2].g_dicCoinViewValue[1]));
         // the next result begins anew
-        rules.parseNewGameData([20, .. new byte[12], 10, 10, 10, 10, 10, .. Nothing[5..]]);
-        Assert.NotEqual(0, rules.getRoundData()[0].g_lLineScore);
+        result = rules.parseNewGameData([20, .. new byte[12], 10, 10, 10, 10, 10, .. Nothing[5..]]);
+        Assert.NotEqual(0, result.Rounds[0].g_lLineScore);
     }
 
     [Fact]
@@ -117,12 +118,39 @@ public sealed class CoinBonusRulesTests
     [InlineData(12)]
     [InlineData(19)]
     [InlineData(21)]
-    public void Broken_boards_change_nothing(int cells)
-    {
-        rules.parseNewGameData([20, 0, 0, 0, 0, 0, 7, 0, 0, 0, 0, 0, 8, .. Nothing]);
+    public void Only_whole_boards_are_read(int cells) =>
         Assert.Throws<FormatException>(() => rules.parseNewGameData([20, .. new byte[12], .. new byte[cells]]));
-        Assert.Throws<FormatException>(() => rules.parseNewGameData([20, 0, 0]));
-        Assert.Equal((7, 8, 1), (rules.GetPlayerMoney(), rules.GetServerGameScore(), rules.getRoundData().Count));
+
+    [Theory]
+    [InlineData("1K", 11)]
+    [InlineData("4K", 13)]
+    [InlineData("5K", 14)]
+    [InlineData("1.05M", 15)]
+    public void Richer_coins_look_richer(string text, int look) => Assert.Equal(look, rules.LookOfCoin(text));
+
+    /// <summary>
+    /// Worked out by hand from the games' own tables, at a bet of 10,000. A board of icon 0 pays five of it on every line.
+    /// The mixed one has icon 2 and wilds in three columns, three jackpot symbols in the fourth and a coin of 7 bets in the
+    /// fifth: every line pays three of icon 2.
+    /// </summary>
+    [Theory]
+    [InlineData(223, false, 50 * 800 * 200, 0)]
+    [InlineData(235, false, 25 * 600 * 400, 0)]
+    [InlineData(241, false, 20 * 350 * 500, 0)]
+    [InlineData(244, false, 40 * 500 * 250, 0)]
+    [InlineData(223, true, 50 * 30 * 200, 20_000)]
+    [InlineData(235, true, 25 * 30 * 400, 20_000)]
+    [InlineData(241, true, 20 * 15 * 500, 20_000)]
+    [InlineData(244, true, 40 * 25 * 250, 10_000)]
+    public void Each_game_pays_by_its_own_table(int number, bool isMixed, int lines, int jackpot)
+    {
+        var game = new GameData(((CoinBonusGame)GameBook.Find(number)!).Rules);
+        game.setBetValue(10_000);
+        var round = game.createRoundData(
+            isMixed ? [10, 2, 2, 9, 27, 2, 10, 2, 9, 4, 2, 2, 2, 9, 4, 10, 2, 2, 5, 4] : new byte[20]
+        );
+        Assert.Equal((lines, jackpot), (round.g_lLineScore, round.g_lJpScore));
+        Assert.Equal(isMixed ? 70_000 : 0, round.g_dicCoinValue.Values.Sum());
     }
 
     private RoundData Read(byte[] board) => rules.createRoundData(board);

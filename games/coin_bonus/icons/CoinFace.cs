@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Games.CoinBonus;
+
+/// <summary>What a coin is worth can be seen at a glance: the richer ones are symbols of their own, 13 to 15.</summary>
+internal static class CoinFace
+{
+    private const int Room = 100;
+
+    /// <summary>From the poorest to the richest.</summary>
+    public static readonly int[] Looks = [GameData.Coin, 13, 14, 15];
+
+    /// <summary>The worth in total bets from which each of the richer looks is taken.</summary>
+    private static readonly int[] Steps = [2, 5, 10];
+
+    /// <param name="times">Its worth in total bets.</param>
+    public static int LookOf(long times) => Looks[Steps.Count(step => times >= step)];
+
+    public static Label AddWorth(Node coin) =>
+        coin.AddLabel("", 0, 0, 38, TextStyle.Amount with { Outline = 0.12f, OutlineColor = Color.Black }, Room);
+}
