@@ -53,15 +53,18 @@ internal sealed record Card
     public IconLayer Figure(int index, float x, float y, float size, bool mirrored = false, float turn = 0)
     {
         var parts = Cast[index].Split('*');
+        var isCast = parts.Length > 1;
         return new()
         {
             Icon = parts[0],
-            Material = parts is [_, var material] ? material : (Material?)null,
+            Material = isCast ? parts[1] : (Material?)null,
             At = [x, y],
             Size = [size, size],
             Mirrored = mirrored,
             Turn = turn,
-            Rims = Icons.IsSilhouette(parts[0]) ? [new("ink", 2, Light: 0.15f)] : [],
+            Rims = isCast ? [new("ink", 1.5f, Light: 0.15f)] : [],
+            Outline = isCast ? 0 : 1.4f,
+            OutlineTint = "#1c0814",
             Shadow = size * 0.035f,
         };
     }

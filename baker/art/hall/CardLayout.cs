@@ -80,7 +80,7 @@ internal sealed class CardLayout(Card card, Layer scenery, float width, float he
         {
             Pose.Giant =>
             [
-                Standing(0, 0, IsTall ? 0.96f : 0.92f, lift * 0.1f),
+                Standing(0, 0, IsTall ? 0.96f : 0.88f, lift * 0.1f),
                 Standing(1, -0.33f, 0.32f, mirrored: true, turn: -10),
                 Standing(2, 0.33f, 0.32f, turn: 10),
             ],
