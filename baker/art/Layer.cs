@@ -20,8 +20,6 @@ namespace Baker.Art;
 [JsonDerivedType(typeof(ClipLayer), "clip")]
 [JsonDerivedType(typeof(SparkLayer), "spark")]
 [JsonDerivedType(typeof(SceneryLayer), "scenery")]
-[JsonDerivedType(typeof(SkyLayer), "sky")]
-[JsonDerivedType(typeof(SkylineLayer), "skyline")]
 internal abstract class Layer
 {
     /// <summary>Distance from the middle of the sprite to the middle of the layer: right, down.</summary>

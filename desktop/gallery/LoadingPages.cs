@@ -23,7 +23,7 @@ internal sealed class LoadingPages : LookPages
         page.ShowLoading();
         page.SetLoadingDisplayMode(spinner, true, toGame, SomeGame);
         page.Later(0.1f, () => page.SetProgress(0.62f, true));
-        page.SetLoadingMessage("Downloading lobbypanel (17/27)");
+        page.SetLoadingMessage("載入中");
         if (!toGame)
             return;
         var group = Template.Find("ToGameLoadingGroup")!.Create<ToGameLoadingGroup>(page.Node.Find("Background"));

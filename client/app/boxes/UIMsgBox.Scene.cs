@@ -5,6 +5,8 @@ public sealed partial class UIMsgBox
     /// <summary>Above everything, the loading page included.</summary>
     private const int PanelDepth = 1000;
 
+    private const int Height = 380;
+
     /// <summary>Builds both boxes, closed, out of the pictures that ship with the program.</summary>
     public static UIMsgBox Build(Node parent)
     {
@@ -23,12 +25,12 @@ public sealed partial class UIMsgBox
         m_messageBox.Active = false;
         m_blackMask = UITextureWithBlackBG.Create(m_messageBox);
         var window = m_messageBox.AddNode("Window");
-        m_uisprBackground = window.AddSprite("sys_bg", width: 602, height: 340);
-        m_uisprTitleLabel = window.AddSprite("panel_title", 0, 160, 360, 66);
-        m_lbTitle = m_uisprTitleLabel.Node.AddLabel("系統訊息", 0, 6, 28, TextStyle.Outlined, 240);
-        m_uisprTitleImage = window.AddSprite("rabbit_notice", -210, 30);
-        m_lbMessage = window.AddLabel("", 70, 26, 26, width: 370);
-        m_lbMessage.SetSize(370, 170);
+        m_uisprBackground = window.AddFrame(602, Height);
+        m_lbTitle = window.AddTitle("系統訊息", 0, Height / 2 - 10, 360);
+        m_uisprTitleLabel = m_lbTitle.Node.Parent!;
+        m_uisprTitleImage = window.AddSprite("rabbit_notice", -186, 30, 150, 150);
+        m_lbMessage = window.AddLabel("", 72, 30, 26, width: 360);
+        m_lbMessage.SetSize(360, 190);
         m_btnOk = window.AddButton("btn_green", "確定", 0, ButtonsY, m_iNoButtonWidth + 20, m_iNoButtonHeight);
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();
         m_btnCancel = window.AddButton("btn_purple", "取消", 105, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
@@ -42,8 +44,8 @@ public sealed partial class UIMsgBox
         m_gobAskDownloadMsg.Active = false;
         m_AskDownloadblackMask = UITextureWithBlackBG.Create(m_gobAskDownloadMsg);
         var window = m_gobAskDownloadMsg.AddNode("Window");
-        window.AddSprite("sys_bg", width: 520, height: 280);
-        window.AddSprite("sign_download", 0, 70);
+        window.AddFrame(540, 320, Tone.Blue);
+        window.AddSprite("round_blue", 0, 76).Node.AddSprite("sign_download", 0, 1);
         m_uilDownloadMessage = window.AddLabel("", 0, 4, 28, width: 440);
         m_btnAskDownloadOk = window.AddButton("btn_green", "下載", -105, -82, m_iNoButtonWidth, m_iNoButtonHeight);
         m_btnAskDownloadCancel = window.AddButton("btn_purple", "取消", 105, -82, m_iNoButtonWidth, m_iNoButtonHeight);

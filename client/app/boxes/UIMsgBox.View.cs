@@ -20,7 +20,7 @@ public sealed partial class UIMsgBox
     private UITextureWithBlackBG m_blackMask = null!;
     private Sprite m_uisprBackground = null!;
     private Sprite m_uisprTitleImage = null!;
-    private Sprite m_uisprTitleLabel = null!;
+    private Node m_uisprTitleLabel = null!;
     private Label m_lbTitle = null!;
     private Label m_lbMessage = null!;
     private Button m_btnOk = null!;
@@ -45,7 +45,7 @@ public sealed partial class UIMsgBox
             Open(m_gobAskDownloadMsg);
             return;
         }
-        m_uisprTitleLabel.Node.Active = box.m_bIsTitleActivity;
+        m_uisprTitleLabel.Active = box.m_bIsTitleActivity;
         m_lbTitle.Text = box.m_stTitle;
         m_uisprTitleImage.SpriteName = box.m_stTitleImage;
         m_lbMessage.Align = box.m_eTextAlign;
@@ -54,12 +54,23 @@ public sealed partial class UIMsgBox
         m_lbOkBtnCaption.Text = box.m_stOk;
         m_lbCancelBtnCaption.Text = box.m_stCancel;
         m_blackMask.SetMaskAlphaValue(box.m_byteBlackAlhpa);
-        m_uisprBackground.Width = box.m_iWidth;
+        SetWidth(box.m_iWidth);
         if (box.duration > TimeSpan.Zero)
             m_tempMessageBox = box;
         Log.Info($"{box.m_stMessage}____{box.duration}");
         PlaceButtons(box);
         Open(m_messageBox);
+    }
+
+    /// <summary>Another width takes another frame, since its studs are counted.</summary>
+    private void SetWidth(int width)
+    {
+        if (m_uisprBackground.Width == width)
+            return;
+        var window = m_uisprBackground.Node.Parent!;
+        m_uisprBackground.Node.Destroy();
+        m_uisprBackground = window.AddFrame(width, Height);
+        m_uisprBackground.Node.SiblingIndex = 0;
     }
 
     private void PlaceButtons(MsgBoxInfo box)
@@ -77,8 +88,8 @@ public sealed partial class UIMsgBox
         else
         {
             m_CloseStyleSpriteName.SetOn(m_btnCancel);
-            m_btnCancel.Node.LocalPosition = new(box.m_iWidth / 2 - 22, 150, 0);
-            m_widCancelButton.MakePixelPerfect();
+            m_btnCancel.Node.LocalPosition = new(box.m_iWidth / 2 - 22, Height / 2 - 22, 0);
+            m_widCancelButton.SetSize(64, 64);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Public;
@@ -35,56 +34,41 @@ public sealed partial class Loading
         Turn(loading.loadingCircle, 1.4f, -360);
 
         loading.BuildBackground(page.AddNode("Background"));
-        loading.BuildProgress(page.AddNode("Progress", 0, -140));
-        loading.m_lbMsg = page.AddLabel("", 0, -186, 22, TextStyle.Outlined);
+        loading.BuildProgress(page.AddNode("Progress", 0, -262));
+        loading.m_lbMsg = page.AddLabel("", 0, -314, 22, TextStyle.Outlined);
 
         page.Parent = parent;
         return loading;
     }
 
+    /// <summary>The login scene shows the same, so that it follows the first loading without a jump.</summary>
+    public static Sprite AddValley(Node parent) => parent.AddScenery(normalBackgroundName, Art);
+
+    public static Node AddTitle(Node parent)
+    {
+        var title = parent.AddSprite("title", 0, 180, 810, 279, Art).Node;
+        title.AddGlints(0, -30, 720, 130);
+        return title.Bobbing(6, 2.4f);
+    }
+
     private void BuildBackground(Node ground)
     {
         m_goBG = ground;
-        background = ground.AddSprite(normalBackgroundName, atlas: Art);
-        Cover(background);
-
-        var rays = ground.AddSprite("rays", 0, 60, 1700, 1700);
-        (rays.Color, rays.Material) = (Color.FromHex("#ffe9b030"), Material.Additive);
-        Turn(rays.Node, 180, 360);
-        ground
-            .AddNode("Sparks")
-            .Add<Particles>(sparks =>
-            {
-                (sparks.Atlas, sparks.SpriteNames) = (Atlas.Find("ui"), ["sparkle"]);
-                (sparks.Rate, sparks.Life, sparks.Speed, sparks.Direction) = (7, (2, 5), (10, 40), (70, 110));
-                (sparks.Size, sparks.Spread) = ((0.15f, 0.5f), new(1500, 700));
-                sparks.Tints = [Color.FromHex("#ffe9a8"), Color.FromHex("#ffc4ee")];
-                sparks.AlphaOverLife = new Curve(new(0, 0), new(0.3f, 1), new(1, 0));
-                (sparks.Material, sparks.IgnoreTimeScale) = (Material.Additive, true);
-                sparks.Prewarm(4);
-            });
-
-        var skyline = ground.AddSprite("skyline", atlas: Art);
-        skyline.Kind = SpriteKind.Tiled;
-        skyline.AnchorTo(left: 0, right: 0, bottom: 0);
-
-        welcome = ground.AddNode("Welcome", 0, 84);
-        var title = welcome.AddSprite("title", atlas: Art);
-        title.Node.Add<TweenScale>(breath =>
-        {
-            (breath.From, breath.To, breath.Duration) = (Vector3.One, new(1.04f, 1.04f, 1), 1.6f);
-            (breath.Curve, breath.Style) = (Curve.Of(Ease.InOutSine), TweenStyle.PingPong);
-        });
+        background = AddValley(ground);
+        background.Node.Add<HitArea>();
+        welcome = AddTitle(ground);
     }
 
     private void BuildProgress(Node bar)
     {
         m_goProgressBg = bar;
-        bar.AddSprite("progress_back", 0, 0, progressFullWidth + 14, 34);
-        m_spProgress = bar.AddSprite("progress_gold", -progressFullWidth / 2f, 0, 1, 24);
+        bar.AddSprite("window_wing", -progressFullWidth / 2 - 36, 8, 84, 78).Flip = Flip.Horizontal;
+        bar.AddSprite("window_wing", progressFullWidth / 2 + 36, 8, 84, 78);
+        bar.AddSprite("bar_money", 0, 0, progressFullWidth + 16, 46);
+        m_spProgress = bar.AddSprite("progress_gold", -progressFullWidth / 2f, 0, 1, 34);
         m_spProgress.Pivot = Pivot.Left;
-        icons.Add(bar.AddSprite("runner", 0, 4, 46, 46, Art).Node);
-        m_lbProgressText = bar.AddLabel("", progressFullWidth / 2f + 24, 0, 22, TextStyle.Gold, align: Align.Left);
+        icons.Add(bar.AddSprite("runner", 0, 0, 62, 62, Art).Node);
+        m_lbProgressText = bar.AddLabel("", 0, 42, 22, TextStyle.Gold);
     }
 
     /// <summary>Fills the window, and keeps the pointer from what lies behind.</summary>

@@ -25,25 +25,20 @@ public sealed class ToGameLoadingGroup : Component
     {
         var group = new Node(TemplateName);
         var art = group.Add<ToGameLoadingGroup>();
-        art.left = AddPicture(group, -350, 0);
-        art.right = AddPicture(group, 350, 0.5f);
-        var glow = group.AddSprite("glow", 0, 76, 640, 580);
-        (glow.Color, glow.Material) = (Color.FromHex("#fff0b080"), Material.Additive);
-        art.logo = group.AddSprite("", 0, 76, 350, 350);
+        group.AddRays(0, 20, 860);
+        art.left = AddPicture(group, -320);
+        art.right = AddPicture(group, 320);
+        art.logo = group.AddSprite("", 0, 0, 400, 400);
         art.logo.Node.Name = "Logo";
+        group.AddGlints(0, 0, 380, 380);
         return group;
     }
 
-    /// <summary>Floats up and down; the two pictures take turns.</summary>
-    private static Sprite AddPicture(Node group, float x, float delay)
+    /// <summary>A medallion that rocks on the floor of the stage.</summary>
+    private static Sprite AddPicture(Node group, float x)
     {
-        var picture = group.AddSprite("", x, 70, 250, 250, "togameloadinggroup");
-        picture.Node.Add<TweenPosition>(drift =>
-        {
-            (drift.From, drift.To) = (new(x, 56, 0), new(x, 88, 0));
-            (drift.Duration, drift.Delay, drift.Curve) = (1.5f, delay, Curve.Of(Ease.InOutSine));
-            (drift.Style, drift.IgnoreTimeScale) = (TweenStyle.PingPong, true);
-        });
+        var picture = group.AddSprite("", x, -100, 220, 220, "togameloadinggroup");
+        picture.Node.Swaying(x < 0 ? 5 : -5, 1.5f);
         return picture;
     }
 }

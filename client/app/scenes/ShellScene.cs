@@ -61,12 +61,12 @@ public static class ShellScene
         var node = new Node("AdBox") { Active = false };
         node.Add<Panel>(panel => panel.Depth = AdBoxDepth);
         UITextureWithBlackBG.Create(node);
-        node.AddSprite("sys_bg", width: 560, height: 320);
+        node.AddFrame(560, 340);
         node.AddSprite("icon_gift", 0, 80);
         var box = node.Add<AdBox>();
         box.m_lbMsg = node.AddLabel("", 0, 8, 26, width: 480);
         box.m_btnShowAd = node.AddButton("btn_green", "觀看", 0, -95, 200, 62);
-        box.m_btnClose = node.AddButton("close_1", "", 258, 140);
+        box.m_btnClose = node.AddButton("close_1", "", 258, 148, 64, 64);
         node.Parent = parent;
         return box;
     }

@@ -12,9 +12,9 @@ internal static class NoteWindow
         window.Add<Panel>(layer => layer.Depth = depth);
         window.Add<Sprite>(screen => screen.SetSize(1280, 720));
         window.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1));
-        window.AddSprite("panel_gold", 0, 0, width, height);
-        window.AddSprite("panel_title", 0, height / 2 - 12, 360, 76);
-        window.AddLabel(title, 0, height / 2 - 6, 30, TextStyle.Gold);
+        UITextureWithBlackBG.Create(window).Node.Need<HitArea>().Enabled = false;
+        window.AddFrame(width, height);
+        window.AddTitle(title, 0, height / 2 - 8, 360);
         return window;
     }
 }

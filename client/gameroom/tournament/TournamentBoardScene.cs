@@ -20,8 +20,8 @@ public static class TournamentBoardScene
         var board = new Node("Game251GameControl");
         board.Add<Panel>(layer => layer.Depth = Depth);
         var side = board.AddNode("Ranking", -528, 40);
-        side.AddSprite("panel_dark", 0, 0, Width + 24, Height + 74);
-        side.AddLabel("錦標賽排名", -16, Height / 2 + 14, 22, TextStyle.Gold);
+        side.AddSprite("card_violet", 0, 0, Width + 20, Height + 74);
+        side.AddLabel("錦標賽排名", -16, Height / 2 + 10, 22, TextStyle.Gold);
         var ranking = BuildRanking(side);
         var (prizes, info) = BuildPrizes(board);
         var timeUp = BuildTimeUp(board);
@@ -30,7 +30,7 @@ public static class TournamentBoardScene
             (c.gameRankMgr, c.rankPrizePanel) = (ranking, prizes);
             (c.infoPanel, c.timeUpAnimation) = (info, timeUp);
         });
-        var open = side.AddButton("square_blue", "", 88, Height / 2 + 15, 36, 36);
+        var open = side.AddButton("square_blue", "", 82, Height / 2 + 10, 36, 36);
         open.Node.AddSprite("sign_info", 0, 1, 26, 26);
         open.Click.Add(control.OnClickInfoButton);
         info.Need<Button>().Click.Add(control.OnClickCloseButton);
@@ -99,7 +99,7 @@ public static class TournamentBoardScene
         sign.Active = false;
         sign.Add<Panel>(layer => layer.Depth = Depth + 9);
         UITextureWithBlackBG.Create(sign).SetMaskAlphaValue(150);
-        sign.AddSprite("rays", 0, 20, 900, 900).Color = Color.FromHex("#ffc94a60");
+        sign.AddRays(0, 20, 900);
         sign.AddSprite("icon_clock", 0, 90, 150, 150);
         sign.AddLabel("時間到！", 0, -40, 96, TextStyle.Title);
         return sign.Add<TweenScale>(tween =>

@@ -16,11 +16,9 @@ internal static class TournamentHistoryScene
         window.Active = false;
         window.Add<Panel>(layer => layer.Depth = Depth);
         UITextureWithBlackBG.Create(window).SetMaskAlphaValue(170);
-        window.AddSprite("panel_gold", 0, 0, 900, 520).Node.Add<HitArea>();
-        window.AddSprite("panel_title", 0, 248, 380, 80);
-        window.AddLabel("歷史戰績", 0, 254, 32, TextStyle.Gold);
+        window.AddFrame(900, 520);
+        window.AddTitle("歷史戰績", 0, 238, 380);
         var view = window.AddScrollArea(-12, -12, Width, Height);
-        view.Panel.Depth = Depth + 1;
         var none = window.AddLabel("還沒有比賽紀錄，快去挑戰吧！", 0, 0, 28, TextStyle.Outlined).Node;
         var list = window
             .AddNode("List")
@@ -31,9 +29,7 @@ internal static class TournamentHistoryScene
                 l.m_ItemTemplate = new(BuildRow);
             });
         var history = window.Add<HistoryPanel>(h => (h.sliderPanel, h.noHistoryHint) = (list, none));
-        var close = window.AddButton("round_red", "", 430, 234);
-        close.Node.AddSprite("sign_close", 0, 2);
-        close.Click.Add(history.OnClickClose);
+        window.AddRoundButton("red", "close", 428, 238, onClick: history.OnClickClose);
         return history;
     }
 

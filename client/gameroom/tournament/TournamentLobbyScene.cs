@@ -6,13 +6,14 @@ namespace Game251;
 public static class TournamentLobbyScene
 {
     private const string TemplateName = "game251";
+    private const string Art = TournamentBoardScene.Art;
     private const int Depth = 20;
 
-    private static readonly (string Name, string Levels, string Color)[] Classes =
+    private static readonly (string Name, string Levels)[] Classes =
     [
-        ("新手賽", "等級 1 - 20", "#7dffb0"),
-        ("進階賽", "等級 21 - 49", "#7ad0ff"),
-        ("大師賽", "等級 50 以上", "#ffb86a"),
+        ("新手賽", "等級 1 - 20"),
+        ("進階賽", "等級 21 - 49"),
+        ("大師賽", "等級 50 以上"),
     ];
 
     public static void Register() => Template.Register(TemplateName, Build);
@@ -22,10 +23,8 @@ public static class TournamentLobbyScene
         var root = new Node("Game251");
         root.Add<Panel>(layer => layer.Depth = Depth);
         var page = root.AddNode("TournamentLobby");
-        UITextureWithBlackBG.Create(page).SetMaskAlphaValue(120);
-        page.AddSprite("rays", 0, 120, 1500, 1500).Color = Color.FromHex("#c98bff30");
-        page.AddSprite("panel_title", 0, 248, 500, 88);
-        page.AddLabel("巔峰錦標賽", 0, 255, 38, TextStyle.Title);
+        page.AddScenery("scenery", Art).Node.Add<HitArea>();
+        page.AddSprite("title", 0, 240, atlas: Art).Node.AddGlints(0, 0, 380, 60);
         var items = new List<TournamentItem>();
         for (var i = 0; i < Classes.Length; i++)
             items.Add(BuildItem(page, i));
@@ -36,26 +35,27 @@ public static class TournamentLobbyScene
             (l.historyPanel, l.winPanel) = (TournamentHistoryScene.Build(root), TournamentWinScene.Build(root));
         });
         rules.Need<Button>().Click.Add(lobby.OnClickCloseInfoButton);
-        page.AddButton("btn_purple", "歷史戰績", -120, -304, 210, 62).Click.Add(lobby.OnClickHistoryButton);
-        page.AddButton("btn_blue", "比賽規則", 120, -304, 210, 62).Click.Add(lobby.OnClickInformation);
+        page.AddTextButton("purple", "歷史戰績", -500, 240, lobby.OnClickHistoryButton, 190, 64);
+        page.AddTextButton("blue", "比賽規則", 500, 240, lobby.OnClickInformation, 190, 64);
         root.Add<Game251Main>(main => main.tournamentLobby = lobby);
         return root;
     }
 
     private static TournamentItem BuildItem(Node page, int index)
     {
-        var (name, levels, color) = Classes[index];
-        var card = page.AddNode(name, (index - 1) * 330, -10);
-        var glow = card.AddSprite("glow", 0, -10, 420, 560);
-        (glow.Color, glow.Material) = (Color.FromHex(color + "50"), new Material { Blend = Blend.Add });
-        var logo = card.AddSprite("SpecialGame00", 0, -14, 262, 384, "gamelogo");
-        var button = logo.Node.Add<Button>(b => b.DisabledColor = Color.FromHex("#70608a"));
-        card.AddSprite("panel_toast", 0, 172, 250, 58);
-        card.AddLabel(name, -104, 172, 28, TextStyle.Gold, align: Align.Left);
-        card.AddLabel(levels, 106, 172, 16, TextStyle.Outlined, align: Align.Right).Color = Color.FromHex(color);
-        card.AddSprite("bar_money", 8, -222, 256, 54);
-        card.AddSprite("icon_trophy1", -110, -222, 58, 58);
-        var prize = card.AddLabel("", 20, -222, 30, TextStyle.Gold, 190);
+        var (name, levels) = Classes[index];
+        var card = page.AddNode(name, (index - 1) * 330, 10);
+        // it reaches down beyond the tallest window
+        card.AddSprite($"podium_{index}", 0, -376, atlas: Art);
+        var logo = card.AddSprite("SpecialGame00", 0, 0, 242, 354, "gamelogo");
+        var button = logo.Node.Add<Button>(b =>
+            (b.NormalColor, b.DisabledColor) = (Color.White, Color.FromHex("#8478a0"))
+        );
+        card.AddLabel(name, -116, -220, 30, TextStyle.Gold, align: Align.Left);
+        card.AddLabel(levels, 116, -222, 18, TextStyle.Outlined, align: Align.Right);
+        card.AddSprite("bar_money", 8, -272, 236, 52);
+        card.AddSprite("prize_trophy", -104, -270, 66, 66);
+        var prize = card.AddLabel("", 22, -272, 28, TextStyle.Amount, 176);
         var closed = card.AddNode("Closed", 0, 6);
         closed.Active = false;
         closed.AddSprite("panel_toast", 0, 0, 236, 96);

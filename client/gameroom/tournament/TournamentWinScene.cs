@@ -15,18 +15,15 @@ internal static class TournamentWinScene
         var screen = root.AddNode("Win");
         screen.Active = false;
         screen.Add<Panel>(layer => layer.Depth = Depth);
-        UITextureWithBlackBG.Create(screen).SetMaskAlphaValue(190);
-        var rays = screen.AddSprite("rays", 0, 60, 1300, 1300);
-        (rays.Color, rays.Material) = (Color.FromHex("#ffc94a50"), new Material { Blend = Blend.Add });
-        rays.Node.Add<TweenRotation>(turn =>
-            (turn.To, turn.Duration, turn.Style) = (new(0, 0, -360), 40, TweenStyle.Loop)
-        );
-        var badge = screen.AddSprite("winning_1", 0, 130, atlas: Art);
-        var number = screen.AddNode("Rank", 0, 130);
-        number.AddSprite("icon_medal", 0, 0, 190, 190);
-        var rank = number.AddLabel("", 0, -22, 64, TextStyle.Title);
+        UITextureWithBlackBG.Create(screen).SetMaskAlphaValue(225);
+        screen.AddRays(0, 140, 1000);
+        var badge = screen.AddSprite("winning_1", 0, 146, atlas: Art);
+        var number = screen.AddNode("Rank", 0, 146);
+        number.AddSprite("winning_other", atlas: Art);
+        var rank = number.AddLabel("", 0, 16, 72, TextStyle.Title, 120);
         screen.AddLabel("恭喜獲得錦標賽獎金", 0, -24, 34, TextStyle.Outlined);
-        var prize = screen.AddLabel("", 0, -98, 84, TextStyle.Title, 900);
+        var prize = screen.AddTitle("", 0, -112, 640);
+        prize.FontSize = 48;
         var hint = screen.AddLabel("綁定社群帳號，就能和好友分享喜悅！", 0, -306, 20, TextStyle.Outlined).Node;
         var confetti = screen
             .AddNode("Confetti")
@@ -49,7 +46,7 @@ internal static class TournamentWinScene
             {
                 (bits.Atlas, bits.SpriteNames, bits.Rate) = (Atlas.Find("ui"), ["confetti"], 0);
                 (bits.Life, bits.Speed, bits.Direction) = ((2.5f, 4), (60, 460), (200, 340));
-                (bits.Spread, bits.Gravity, bits.Spin) = (new(1300, 20), -380, (-240, 240));
+                (bits.Spread, bits.Gravity, bits.Spin) = (new(1300, 20), 160, (-240, 240));
                 bits.Tints = [Color.FromHex(color)];
             });
 }

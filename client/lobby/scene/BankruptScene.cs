@@ -25,7 +25,7 @@ internal static class BankruptScene
 
     private static void BuildIcon(BankruptPanel offer, Node icon)
     {
-        AddLight(icon, 0, 8, 170);
+        icon.AddRays(0, 8, 170);
         icon.AddSprite("relief", 0, 10, 92, 92, Art).Node.Beating();
         icon.AddSprite("progress_back", 0, -48, 104, 26);
         offer.iconTimer = icon.AddLabel("", 0, -47, 17, TextStyle.Outlined, 96);
@@ -37,28 +37,19 @@ internal static class BankruptScene
     private static Label BuildBanner(BankruptPanel offer, Node banner)
     {
         UITextureWithBlackBG.Create(banner).SetMaskAlphaValue(160);
-        var board = banner.AddSprite("panel_gold", 0, -10, 600, 470).Node;
-        board.AddSprite("panel_title", 0, 222, 420, 84);
-        board.AddLabel("東山再起", 0, 228, 38, TextStyle.Title);
-        AddLight(board, 0, 94, 360);
+        var board = banner.AddNode("Board", 0, -10);
+        board.AddFrame(600, 490);
+        board.AddTitle("東山再起", 0, 236);
+        board.AddRays(0, 94, 360);
         board.AddSprite("relief", 0, 98, 170, 176, Art);
         board.AddLabel("看一段影片，金幣馬上補給！", 0, -14, 24, TextStyle.Outlined, 520);
         offer.rewardCoin = board.AddLabel("", 0, -58, 46, TextStyle.Amount, 520);
         offer.watchAD = board.AddButton("btn_green", "免費領取", 0, -130, 240, 76);
         offer.watchAD.Click.Add(offer.OnClickWatchAD);
-        var close = board.AddButton("round_red", "", 292, 224, 54, 54);
+        var close = board.AddButton("round_red", "", 278, 223, 68, 68);
         close.Node.AddSprite("sign_close", 0, 1, 28, 28);
         close.Click.Add(offer.Close);
         offer.banner = banner;
         return board.AddLabel("", 0, -188, 18, TextStyle.Outlined, 300);
-    }
-
-    private static void AddLight(Node parent, float x, float y, int size)
-    {
-        var light = parent.AddSprite("rays", x, y, size, size);
-        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffcf5a88"));
-        light.Node.Add<TweenRotation>(turn =>
-            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 9, TweenStyle.Loop)
-        );
     }
 }

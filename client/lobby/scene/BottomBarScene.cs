@@ -9,7 +9,7 @@ internal static class BottomBarScene
     private const int Height = 87;
 
     /// <summary>The middle of the icons, from the lower edge.</summary>
-    private const int Middle = 52;
+    private const int Middle = 53;
 
     public static BottomBar Build(Node bars, Lobby lobby)
     {
@@ -23,20 +23,20 @@ internal static class BottomBarScene
             {
                 (bar.m_Lobby, bar.m_goBg) = (lobby, holder);
                 bar.m_makeUpCoins = FreeCoinsScene.Build(holder.AddEdge("Left", left: 0, bottom: 0));
-                var friends = AddButton(edge, "icon_friends", "好友", -264, bar.OnClickFriends);
+                var friends = AddButton(edge, "menu_friends", "好友", -264, bar.OnClickFriends);
                 (bar.m_goFriendRedPoint, bar.newFriendMessageCountLabel) = friends.AddRedPoint();
                 BuildRank(bar, edge);
-                AddButton(edge, "icon_mission", "任務", 0, bar.OnClickMission);
+                AddButton(edge, "menu_mission", "任務", 0, bar.OnClickMission);
                 var cards = AddButton(
                     edge,
-                    "icon_album",
+                    "menu_album",
                     "卡冊",
                     132,
                     bar.OnPressDownCollectionBookBtn,
                     hasOwnSound: true
                 );
                 bar.m_gobCollectionBookPoint = cards.AddRedPoint().Point;
-                bar.inboxBottomBarMgr = BuildInbox(AddButton(edge, "icon_mail", "信箱", 264, bar.OnPressDownInBox));
+                bar.inboxBottomBarMgr = BuildInbox(AddButton(edge, "menu_mail", "信箱", 264, bar.OnPressDownInBox));
                 bar.m_ActivityMgr = EventButtonScene.Build(holder.AddEdge("Right", right: 0, bottom: 0));
             });
     }
@@ -50,8 +50,8 @@ internal static class BottomBarScene
         bool hasOwnSound = false
     )
     {
-        var button = edge.AddSprite(icon, x, Middle, 56, 56).Node.Add<Button>();
-        button.Node.AddLabel(name, 0, -37, 18, TextStyle.Outlined);
+        var button = edge.AddSprite(icon, x, Middle, atlas: LobbyScene.Art).Node.Add<Button>();
+        button.Node.AddLabel(name, 0, -34, 20, TextStyle.Amount);
         if (!hasOwnSound)
             button.Click.Add(() => ClickSound.Play());
         button.Click.Add(onClick);
@@ -78,7 +78,7 @@ internal static class BottomBarScene
         var light = edge.AddSprite("glow", x, Middle, 150, 130);
         (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffc84a"));
         bar.m_gobRankingEffect = light.Node.Beating();
-        var button = AddButton(edge, "icon_rank", "排行", x, bar.OnClickCharts);
+        var button = AddButton(edge, "menu_rank", "排行", x, bar.OnClickCharts);
         bar.m_uilRank = button.AddLabel("", 42, 18, 16, TextStyle.Gold);
         var end = button.AddSprite("panel_tip", 0, 46, 96, 30).Node;
         (bar.m_gobRankEndTime, bar.m_uilRankEndTime) = (end, end.AddLabel("", 0, 2, 16, TextStyle.Outlined));

@@ -18,7 +18,7 @@ internal static class FreeCoinsScene
 
     private static void BuildWaiting(MakeUpCoin coins, Node board)
     {
-        var bag = board.AddSprite("icon_bag", -56, 50, 64, 64);
+        var bag = board.AddSprite("prize_bag", -62, 48, 76, 76);
         bag.Color = Color.FromHex("#b8a8d0");
         coins.nextPay = board.AddLabel("", 34, 66, 15, TextStyle.Gold, 120);
         var track = board.AddSprite("progress_back", 34, 44, 124, 24).Node;
@@ -31,12 +31,8 @@ internal static class FreeCoinsScene
 
     private static void BuildReady(MakeUpCoin coins, Node board)
     {
-        var light = board.AddSprite("rays", -56, 56, 130, 130);
-        (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffcf5a88"));
-        light.Node.Add<TweenRotation>(turn =>
-            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 9, TweenStyle.Loop)
-        );
-        var bag = board.AddSprite("icon_bag", -56, 56, 78, 78).Node;
+        board.AddRays(-62, 52, 140);
+        var bag = board.AddSprite("prize_bag", -62, 52, 90, 90).Node;
         bag.Add<TweenRotation>(shake =>
         {
             (shake.From, shake.To, shake.Duration) = (new(0, 0, -5), new(0, 0, 5), 0.18f);

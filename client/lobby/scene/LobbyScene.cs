@@ -25,9 +25,9 @@ public static class LobbyScene
         games.Add<Panel>(panel => (panel.Depth, panel.Clipping) = (1, Clipping.Soft));
         games.Add<HallWindow>();
         var scroll = games.Add<ScrollView>(view => view.Movement = Movement.Horizontal);
-        Scenery.Build(hall, scroll);
+        HallScenery.Build(hall);
         games.Parent = hall;
-        Scenery.AddGlints(hall);
+        HallScenery.AddGlints(hall);
         var group = games.AddNode("Logos");
         hall.Add<GameSelect>(select =>
         {

@@ -13,7 +13,7 @@ internal static class LogoTemplates
     private const int PairOffset = 130;
 
     /// <summary>Closed games stay good to look at, but step back.</summary>
-    private static readonly Color Dimmed = Color.FromHex("#8d83ad");
+    private static readonly Color Dimmed = Color.FromHex("#aaa2c4");
 
     public static readonly Template TwoSmall = new(() =>
     {
@@ -35,9 +35,9 @@ internal static class LogoTemplates
         {
             (item.m_spLogo, item.closeColor) = (picture, Dimmed);
             item.m_goClose = node.AddSprite("badge_soon", -LargeWidth / 2 + 50, LargeHeight / 2 - 18).Node;
-            item.prizeObject = node.AddSprite("ribbon_gold", 0, 190, 290, 56).Node;
+            item.prizeObject = node.AddSprite("ribbon_red", 0, 186, 290, 56).Node;
             item.prize = item.prizeObject.AddLabel("", 0, 2, 28, TextStyle.Amount, 230);
-            item.countDownTimeObject = node.AddSprite("panel_dark", 0, -120, 230, 50).Node;
+            item.countDownTimeObject = node.AddSprite("panel_dark", 0, -84, 230, 60).Node;
             item.countDownTimeObject.AddSprite("icon_clock", -84, 0, 34, 34);
             item.countDownTimeShower = item.countDownTimeObject.Add<CountDownTimeShower>(clock =>
             {
@@ -58,20 +58,20 @@ internal static class LogoTemplates
             item.m_goClose = node.AddSprite("badge_soon", 50 - right, top - 18).Node;
             item.m_goNew = AddTag(node, "badge_new", 50 - right, top - 18);
             item.m_goPop = AddTag(node, "badge_hot", 50 - right, top - 18);
-            item.m_goActivity = node.AddSprite("icon_party", right - 36, top - 36, 56, 56).Node;
+            item.m_goActivity = node.AddSprite("icon_party", 38 - right, top - 70, 50, 50).Node;
             item.m_goActivity.Active = false;
-            item.m_spDownloadState = node.AddSprite("btn_download_1", right - 42, 42 - top, atlas: LobbyScene.Art);
+            item.m_spDownloadState = node.AddSprite("btn_download_1", right - 32, top - 32, atlas: LobbyScene.Art);
 
             item.m_goComingSoon = node.AddSprite("panel_dark", 0, 0, 180, 52).Node;
             item.m_goComingSoon.AddSprite("icon_clock", -64, 0, 32, 32);
             item.m_lbTime = item.m_goComingSoon.AddLabel("", 16, 0, 22, TextStyle.Outlined, 120);
 
-            item.m_goRestrict = node.AddSprite("panel_dark", 0, 0, 150, 56).Node;
-            item.m_goRestrict.AddSprite("icon_lock", -46, 2, 40, 40);
-            item.m_goRestrict.AddLabel("LV", -8, 0, 20, TextStyle.Outlined);
-            item.m_lbRestrictLevel = item.m_goRestrict.AddLabel("", 34, 0, 28, TextStyle.Gold, 60);
+            item.m_goRestrict = node.AddSprite("bar_money", 0, -12, 150, 46).Node;
+            item.m_goRestrict.AddSprite("icon_lock", -62, 3, 54, 54);
+            item.m_goRestrict.AddLabel("等級", -12, 1, 19, TextStyle.Outlined);
+            item.m_lbRestrictLevel = item.m_goRestrict.AddLabel("", 36, 1, 26, TextStyle.Gold, 52);
 
-            AddProgress(item, width - 60, -height / 8);
+            AddProgress(item, width - 60, 10);
         });
         return node;
     }

@@ -44,18 +44,18 @@ internal static class TopBarScene
 
     private static void BuildRight(TopBar top, Node edge, Node under)
     {
-        top.m_uiBtnDeal = AddIcon(edge, "icon_fire", "優惠", -202, top.OnPessDownDeal);
+        top.m_uiBtnDeal = AddIcon(edge, "menu_deal", "優惠", -202, top.OnPessDownDeal);
         top.m_hundredfoldActivityLobbyBtn = BuildRewards(edge, top.m_Lobby);
         top.pig = BuildPig(edge.AddNode("Pig", -136));
-        top.m_goBtnMore = AddIcon(edge, "icon_settings", "更多", -52, top.OnPressDownMore).Node;
+        top.m_goBtnMore = AddIcon(edge, "menu_more", "更多", -52, top.OnPressDownMore).Node;
         top.m_jsMoreDownList = BuildMenu(under.AddNode("Menu", -110));
     }
 
     private static Button AddIcon(Node edge, string icon, string name, float x, Action onClick)
     {
-        var button = edge.AddSprite(icon, x, Middle + 7, 42, 42)
+        var button = edge.AddSprite(icon, x, Middle + 7, 52, 52, LobbyScene.Art)
             .Node.Add<Button>(look => (look.NormalColor, look.DisabledColor) = (Color.White, Color.FromHex("#7d7296")));
-        button.Node.AddLabel(name, 0, -29, 15, TextStyle.Outlined);
+        button.Node.AddLabel(name, 0, -23, 15, TextStyle.Outlined);
         button.Click.Add(onClick);
         return button;
     }
@@ -64,7 +64,7 @@ internal static class TopBarScene
         edge.AddNode("Rewards", -268)
             .Add<HundredfoldActivityLobbyBtn>(rewards =>
             {
-                var button = AddIcon(rewards.Node, "icon_gift", "獎勵", 0, rewards.OnClickBtn);
+                var button = AddIcon(rewards.Node, "menu_gift", "獎勵", 0, rewards.OnClickBtn);
                 button.Click.Add(() => lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton));
                 rewards.m_dOnClickBtn = lobby.ShowSoon;
                 rewards.m_showTime = rewards.Node.AddLabel("", 0, -Height - 10, 16, TextStyle.Outlined);
@@ -76,7 +76,7 @@ internal static class TopBarScene
     {
         var light = place.AddSprite("glow", 0, Middle + 7, 92, 92);
         (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffd36a00"));
-        var button = AddIcon(place, "icon_pig", "小豬", 0, () => { });
+        var button = AddIcon(place, "menu_pig", "小豬", 0, () => { });
         var hint = button.Node.AddSprite("badge_red", 20, 16, 22, 22);
         hint.Node.Beating();
         hint.Node.Active = false;

@@ -4,6 +4,14 @@ using Engine;
 /// <summary>What content stands on: windows, their frames and titles, cards and rows.</summary>
 public static class Surfaces
 {
+    /// <summary>The painted picture behind a screen. Its ground lies at the same place in a window of any shape.</summary>
+    public static Sprite AddScenery(this Node parent, string sprite, string atlas)
+    {
+        var picture = parent.AddSprite(sprite, atlas: atlas);
+        picture.Node.Add<Backdrop>();
+        return picture;
+    }
+
     /// <summary>A window that is closed until <see cref="Popup.Open"/>.</summary>
     public static Popup AddPopup(this Node parent, string title, int width, int height, Tone tone = Tone.Violet)
     {

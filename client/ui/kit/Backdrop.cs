@@ -1,7 +1,5 @@
 using Engine;
 
-namespace Games.Kit;
-
 /// <summary>Lets a picture cover the whole window: a larger one shows more of it, and only beyond its size it grows.</summary>
 public sealed class Backdrop : Component
 {
