@@ -63,9 +63,11 @@ internal sealed record Card
             Mirrored = mirrored,
             Turn = turn,
             Rims = isCast ? [new("ink", 1.5f, Light: 0.15f)] : [],
-            Outline = isCast ? 0 : 1.4f,
-            OutlineTint = "#1c0814",
-            Shadow = size * 0.035f,
+            Vivid = true,
+            // a dark halo lifts it off the scenery at a fraction of what an outline and a shadow cost to bake
+            Halo = "black",
+            HaloWidth = 7,
+            Shadow = 0,
         };
     }
 

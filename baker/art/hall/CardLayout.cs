@@ -37,7 +37,6 @@ internal sealed class CardLayout(Card card, Layer scenery, float width, float he
 
     private IEnumerable<Layer> Ground()
     {
-        var light = new float[] { 0, Feet - width * 0.4f };
         yield return new ClipLayer
         {
             Contour = card.Frame,
@@ -47,7 +46,7 @@ internal sealed class CardLayout(Card card, Layer scenery, float width, float he
             Layers =
             [
                 scenery,
-                new GlowLayer { Fill = card.Scenery.Glow, At = light, Size = [width * 1.1f, width * 1.1f], Alpha = 0.4f },
+                new BoxLayer { Fill = Colours.Parse("#ffffff30", "#00000000", "#00000090"), Radial = true, Radius = 0 },
                 new BoxLayer { Fill = Colours.Parse("#00000000", "#00000000", "#00000020", "#000000b0"), Radius = 0 },
             ],
         };
@@ -64,7 +63,6 @@ internal sealed class CardLayout(Card card, Layer scenery, float width, float he
             Width = Band,
             Material = card.Band,
             Rims = [new(card.Metal, Rail)],
-            Shadow = 3,
         };
     }
 
