@@ -86,6 +86,12 @@ internal sealed record Card
             Rims = [new(Metal, size * 0.045f)],
             Shadow = 6,
         };
-        yield return new RaysLayer { At = at, Size = round, Count = 16, Alpha = 0.45f };
+        yield return new RaysLayer
+        {
+            At = at,
+            Size = round,
+            Count = 16,
+            Alpha = 0.45f,
+        };
     }
 }

@@ -46,7 +46,12 @@ internal sealed class CardLayout(Card card, Layer scenery, float width, float he
             Layers =
             [
                 scenery,
-                new BoxLayer { Fill = Colours.Parse("#ffffff30", "#00000000", "#00000090"), Radial = true, Radius = 0 },
+                new BoxLayer
+                {
+                    Fill = Colours.Parse("#ffffff30", "#00000000", "#00000090"),
+                    Radial = true,
+                    Radius = 0,
+                },
                 new BoxLayer { Fill = Colours.Parse("#00000000", "#00000000", "#00000020", "#000000b0"), Radius = 0 },
             ],
         };

@@ -29,8 +29,8 @@ public sealed partial class UIMsgBox
         m_lbTitle = window.AddTitle("系統訊息", 0, Height / 2 - 10, 360);
         m_uisprTitleLabel = m_lbTitle.Node.Parent!;
         m_uisprTitleImage = window.AddSprite("rabbit_notice", -186, 30, 150, 150);
-        m_lbMessage = window.AddLabel("", 72, 30, 26, width: 360);
-        m_lbMessage.SetSize(360, 190);
+        m_lbMessage = window.AddLabel("", 76, 30, 26, width: 370);
+        m_lbMessage.SetSize(370, 190);
         m_btnOk = window.AddButton("btn_green", "確定", 0, ButtonsY, m_iNoButtonWidth + 20, m_iNoButtonHeight);
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();
         m_btnCancel = window.AddButton("btn_purple", "取消", 105, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
