@@ -9,7 +9,7 @@ public sealed record LogMsgFormat(string m_stContent, LogLevel m_LogType)
         m_LogType switch
         {
             LogLevel.Error => "FF0000",
-            LogLevel.Warning => "FBFF00",
+            LogLevel.Warning or LogLevel.Missing => "FBFF00",
             _ => "FFFFFF",
         };
 

@@ -4,6 +4,9 @@ public enum LogLevel
 {
     Info,
     Warning,
+
+    /// <summary>The code names a picture, sound, letter or clip that isn't there. Play goes on without it; tests fail.</summary>
+    Missing,
     Error,
 }
 
@@ -18,6 +21,8 @@ public static class Log
     public static void Info(string text) => Write(LogLevel.Info, text);
 
     public static void Warn(string text) => Write(LogLevel.Warning, text);
+
+    public static void Missing(string text) => Write(LogLevel.Missing, text);
 
     public static void Error(string text) => Write(LogLevel.Error, text);
 

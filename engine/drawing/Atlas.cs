@@ -31,6 +31,7 @@ public sealed class Atlas : IDisposable
 {
     private static readonly Dictionary<string, Atlas> Registered = [];
     private readonly Dictionary<string, SpriteInfo> sprites = [];
+    private readonly HashSet<string> missed = [];
 
     public Atlas(IEnumerable<SpriteInfo> sprites)
     {
@@ -71,6 +72,15 @@ public sealed class Atlas : IDisposable
 
     /// <summary>The sprite, or none if the atlas has no such name.</summary>
     public SpriteInfo? Get(string spriteName) => sprites.GetValueOrDefault(spriteName);
+
+    /// <summary>Like <see cref="Get"/>, for a sprite that has to be there: the log tells once if it isn't.</summary>
+    public SpriteInfo? Need(string spriteName)
+    {
+        var sprite = Get(spriteName);
+        if (sprite == null && missed.Add(spriteName))
+            Log.Missing($"The atlas '{Registered.FirstOrDefault(it => it.Value == this).Key}' has no '{spriteName}'");
+        return sprite;
+    }
 
     /// <summary>Frees the textures; what still shows them draws nothing.</summary>
     public void Dispose()

@@ -35,7 +35,7 @@ internal sealed class Typeface(FontWeight weight, SKTypeface face)
             return known;
         var glyph = face.GlyphCount == 0 ? (ushort)0 : font.GetGlyph(letter.Value);
         if (glyph == 0 && !Rune.IsWhiteSpace(letter) && face.GlyphCount > 0 && Reported.Add(letter))
-            Log.Warn($"The fonts have no letter '{letter}' (U+{letter.Value:X4})");
+            Log.Missing($"The fonts have no letter '{letter}' (U+{letter.Value:X4})");
         var advance = glyph == 0 ? Plausible(letter) : font.GetGlyphWidths([glyph])[0] / 1000;
         return letters[letter] = (glyph, advance);
     }

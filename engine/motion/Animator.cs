@@ -64,7 +64,7 @@ public sealed class Animator : Component
     {
         if (controller?.Has(state) != true)
         {
-            Log.Warn($"The animator of '{Node.Path}' has no state '{state}'");
+            Log.Missing($"The animator of '{Node.Path}' has no state '{state}'");
             return;
         }
         if (run != null)
@@ -105,6 +105,6 @@ public sealed class Animator : Component
     private void Check(string name)
     {
         if (controller?.Knows(name) == false)
-            Log.Warn($"Nothing in the animator of '{Node.Path}' waits for '{name}'");
+            Log.Missing($"Nothing in the animator of '{Node.Path}' waits for '{name}'");
     }
 }

@@ -137,7 +137,7 @@ public sealed class Clip(string name = "")
                     if (node.Get<T>() is { } component)
                         call(component);
                     else
-                        Log.Warn($"'{node.Path}' plays the clip '{name}' but has no {typeof(T).Name} to call");
+                        Log.Missing($"'{node.Path}' plays the clip '{name}' but has no {typeof(T).Name} to call");
                 }
             )
         );

@@ -44,7 +44,7 @@ public sealed class ClipPlayer : Component
         if (clips.TryGetValue(name, out var clip))
             Play(clip);
         else
-            Log.Warn($"'{Node.Path}' has no clip '{name}'");
+            Log.Missing($"'{Node.Path}' has no clip '{name}'");
     }
 
     /// <summary>Starts the clip from its beginning, whose values are set at once.</summary>

@@ -21,7 +21,7 @@ internal sealed class ClipRun
             var path = clip.Tracks[i].Path;
             targets[i] = path.Length == 0 ? root : root.Find(path);
             if (targets[i] == null)
-                Log.Warn($"The clip '{clip.Name}' moves '{path}', which '{root.Path}' doesn't have");
+                Log.Missing($"The clip '{clip.Name}' moves '{path}', which '{root.Path}' doesn't have");
         }
         Show();
     }

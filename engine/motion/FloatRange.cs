@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Bounds between which each particle draws its own value: (1, 2), or 1 for all alike.</summary>
+/// <summary>Bounds, such as those between which each particle draws its own value: (1, 2), or 1 for all alike.</summary>
 public readonly record struct FloatRange(float Min, float Max)
 {
     public static implicit operator FloatRange(float value) => new(value, value);

@@ -149,7 +149,7 @@ public sealed class Particles : Widget
     {
         foreach (ref readonly var particle in Live)
         {
-            if (Atlas?.Get(NameOf(particle)) is not { Texture.Disposed: false } sprite)
+            if (Atlas?.Need(NameOf(particle)) is not { Texture.Disposed: false } sprite)
                 continue;
             var scale = particle.Size * (SizeOverLife?.At(particle.Age) ?? 1);
             if (particle.Turn != 0)

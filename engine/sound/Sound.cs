@@ -58,7 +58,7 @@ public sealed class Sound
         var entry = name.EndsWith(".ogg") ? name : name + ".ogg";
         if (bundle.Has(entry))
             return Load(bundle.ReadBytes(entry), Path.GetFileNameWithoutExtension(entry));
-        Log.Warn($"There is no sound '{entry}' in the bundle");
+        Log.Missing($"There is no sound '{entry}' in the bundle");
         return null;
     }
 

@@ -41,7 +41,7 @@ public enum Flip
     Both = 3,
 }
 
-/// <summary>Draws a picture of an atlas. A name that the atlas doesn't have draws nothing.</summary>
+/// <summary>Draws a picture of an atlas. A name that the atlas doesn't have draws nothing, and the log tells.</summary>
 public class Sprite : Widget
 {
     private Atlas? atlas;
@@ -113,6 +113,8 @@ public class Sprite : Widget
 
     protected sealed override void Paint(Painter painter)
     {
+        if (info == null && spriteName != "")
+            atlas?.Need(spriteName);
         if (info == null || info.Texture.Disposed)
             return;
         if (Flip != Flip.None)

@@ -12,6 +12,22 @@ internal static class Casino
     /// <summary>What ships with the program.</summary>
     private static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
 
+    /// <summary>Of the house's chance. "SEED=7" repeats the rounds of a run.</summary>
+    public static int Seed { get; } =
+        int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var seed) ? seed : Random.Shared.Next();
+
+    /// <summary>All games, unless "GAME=223" names one, or "GAMES=1/4" takes every fourth from the second on.</summary>
+    public static TheoryData<int> GamesUnderTest
+    {
+        get
+        {
+            if (int.TryParse(Environment.GetEnvironmentVariable("GAME"), out var only))
+                return [only];
+            var part = (Environment.GetEnvironmentVariable("GAMES") ?? "0/1").Split('/').Select(int.Parse).ToArray();
+            return new(GameBook.All.Where((_, i) => i % part[1] == part[0]).Select(game => game.Number));
+        }
+    }
+
     public static string GameTable => Path.Combine(Checkout, "content", "tables", "games.txt");
 
     private static string Checkout { get; } = FindCheckout();

@@ -2,14 +2,15 @@ using System.Diagnostics;
 using Engine;
 using Games.Kit;
 using House;
+using Lobby;
 using Public;
 using Tests.House;
 
 namespace Tests.Games;
 
 /// <summary>
-/// A player at one machine, from his window to the house and back, stepped by hand as fast as it goes. He presses every
-/// button that a notice shows him.
+/// A player at one machine, from his window to the house and back, stepped by hand as fast as it goes. Every frame is
+/// built as the window would, and the game's bot answers what the game asks him.
 /// </summary>
 internal sealed partial class Guest : IDisposable
 {
@@ -28,7 +29,9 @@ internal sealed partial class Guest : IDisposable
     private readonly IGame[] others;
     private readonly AssetServer assets = Casino.Serve();
     private readonly Line line;
-    private bool pressesNotices = true;
+    private readonly Painter painter = new();
+    private readonly Random whim = new(Casino.Seed);
+    private bool makesChoices = true;
 
     /// <param name="others">Games that the house opens besides those of this program.</param>
     public Guest(IGame game, params IGame[] others)
@@ -45,7 +48,7 @@ internal sealed partial class Guest : IDisposable
 
     public HouseServer House { get; private set; }
 
-    /// <summary>The errors in the log.</summary>
+    /// <summary>The errors in the log, and what it reports as missing.</summary>
     public List<string> Errors { get; } = [];
 
     /// <summary>The deal of the next spin.</summary>
@@ -55,7 +58,9 @@ internal sealed partial class Guest : IDisposable
 
     public GameControlPanel Panel => Scenes.Current.GetBelow<GameControlPanel>().Single();
 
-    public bool IsPlaying => !Panel.IsGameIdle();
+    public bool IsPlaying => Bot.IsPlaying;
+
+    private Bot Bot => field ??= game.Traits.Bot;
 
     private static XMain Root => XMain.instance!;
 
@@ -90,13 +95,12 @@ internal sealed partial class Guest : IDisposable
         Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby after the game");
     }
 
-    /// <summary>Presses the spin button.</summary>
+    /// <summary>Makes a bet.</summary>
     public void Spin(string? deal = null)
     {
         Deal = deal;
         Until(() => !IsPlaying, "the machine is free");
-        ((GameControlPanelWidget)Panel).TestClickPlayOrStopButton();
-        Until(() => IsPlaying, "the spin starts");
+        Until(() => IsPlaying, "the start of the round", Bot.Bet);
     }
 
     /// <summary>Lets the machine play by itself, and touches nothing.</summary>
@@ -105,14 +109,20 @@ internal sealed partial class Guest : IDisposable
         Deal = firstDeal;
         Until(() => !IsPlaying, "the machine is free");
         Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(spins);
-        pressesNotices = false;
+        makesChoices = false;
         Until(() => !PlayController.IsAutoPlay, "the end of auto play");
         // it ends as the last spin begins, whose notices wait for the player again
-        pressesNotices = true;
+        makesChoices = true;
         UntilRoundEnds();
     }
 
     public void UntilRoundEnds() => Until(() => !IsPlaying, "the end of the round");
+
+    public void HurryToRoundEnd() => Until(() => !IsPlaying, "the end of the hurried round", Bot.Hurry);
+
+    /// <summary>The player sees what the house has for him.</summary>
+    public void AssertMoney(string after) =>
+        Assert.Equal($"{after}: {Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
 
     /// <summary>Answers the message box.</summary>
     public static void PressOk() =>
@@ -137,20 +147,23 @@ internal sealed partial class Guest : IDisposable
             Frame();
     }
 
-    public void Until(Func<bool> done, string what)
+    /// <param name="meanwhile">What the player does a few times a second.</param>
+    public void Until(Func<bool> done, string what, Action? meanwhile = null)
     {
         var started = Stopwatch.GetTimestamp();
         for (var frame = 0; !done(); frame++)
         {
-            if (pressesNotices && frame % BlinkFrames == 0)
-                PressNotices();
+            if (frame % BlinkFrames == 0)
+            {
+                meanwhile?.Invoke();
+                if (makesChoices && GameFramework.isChangedToGame)
+                    Bot.Choose(whim);
+            }
             Frame();
             if (assets.WaitForBaking())
                 started = Stopwatch.GetTimestamp();
-            Assert.True(
-                Stopwatch.GetElapsedTime(started) < Patience,
-                $"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}"
-            );
+            if (Stopwatch.GetElapsedTime(started) > Patience)
+                Assert.Fail($"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}");
         }
     }
 
@@ -166,7 +179,7 @@ internal sealed partial class Guest : IDisposable
 
     private HouseServer OpenHouse()
     {
-        var house = new HouseServer(houseDate, Path.Combine(folder, "house"));
+        var house = new HouseServer(houseDate, Path.Combine(folder, "house")) { Seed = Casino.Seed };
         GameHall.Open(house, GameBook.All.Concat(others), Casino.GameTable, TakeDeal);
         Furnish?.Invoke(house);
         return house;
@@ -181,15 +194,9 @@ internal sealed partial class Guest : IDisposable
 
     private void Hear(LogLevel level, string text)
     {
-        if (level == LogLevel.Error)
+        if (level >= LogLevel.Missing)
             lock (Errors)
                 Errors.Add(text);
-    }
-
-    private static void PressNotices()
-    {
-        foreach (var notice in Scenes.Current.GetBelow<AnimationEvnetObject>().ToArray())
-            notice.OnClickButton();
     }
 
     private void Frame()
@@ -201,6 +208,7 @@ internal sealed partial class Guest : IDisposable
         House.Step();
         line.Step();
         Stage.Step();
+        painter.PaintStage();
         Stage.EndFrame();
         // what the system's sockets carry takes real time, however little
         Thread.Sleep(line.Moved == before ? 0 : 1);

@@ -1,24 +1,32 @@
+using Engine;
 using Games.Kit;
 using Xunit.Abstractions;
 
 namespace Tests.Games;
 
-/// <summary>What the slots give back to their players. The figures are printed with the test.</summary>
+/// <summary>What the games give back to their players. The figures are printed with the test.</summary>
+[Trait("Category", "EveryGame")]
 public sealed class OddsTests(ITestOutputHelper output)
 {
-    private const int Spins = 400_000;
+    private const int Rounds = 400_000;
 
-    public static TheoryData<int> Slots =>
-        new(GameBook.All.Where(game => game.CreateCroupier() is SlotCroupier).Select(game => game.Number));
+    public static TheoryData<int> Games => Casino.GamesUnderTest;
 
     [Theory]
-    [MemberData(nameof(Slots))]
-    public void Slots_are_fair_and_lively(int number)
+    [MemberData(nameof(Games))]
+    public void The_odds_are_what_the_game_says(int number)
     {
-        var odds = Simulator.Run(() => (SlotCroupier)GameBook.Find(number)!.CreateCroupier(), Spins);
+        var game = GameBook.Find(number)!;
+        var odds = Simulator.Run(game.CreateCroupier, Rounds);
         output.WriteLine($"Game {number}: {odds}");
-        Assert.InRange(odds.Return, 0.85, 0.99);
-        Assert.InRange(odds.HitRate, 0.2, 0.6);
-        Assert.InRange(odds.FeatureRate, 1 / 300.0, 1 / 20.0);
+        AssertIn(game.Traits.Return, odds.Return, nameof(GameTraits.Return));
+        AssertIn(game.Traits.WinEvery, 1 / odds.HitRate, nameof(GameTraits.WinEvery));
+        if (game.Traits.FeatureEvery is { } every)
+            AssertIn(every, 1 / odds.FeatureRate, nameof(GameTraits.FeatureEvery));
+        else
+            Assert.True(odds.FeatureRate == 0, "The game says that it has no feature, and its croupier deals some.");
     }
+
+    private static void AssertIn(FloatRange range, double value, string name) =>
+        Assert.True(value >= range.Min && value <= range.Max, $"{name} is {value:0.###}, not {range.Min} to {range.Max}.");
 }

@@ -85,7 +85,7 @@ public static partial class ZibUtility
     {
         if (listJux?.TryGetValue(a_index, out var text) == true)
             return WithLineBreaks(text);
-        Log.Warn(JUX_SYSTEM_NOT_CONTAIN + a_index);
+        Log.Missing(JUX_SYSTEM_NOT_CONTAIN + a_index);
         return JUX_SYSTEM_NOT_CONTAIN;
     }
 

@@ -11,6 +11,11 @@ public abstract class Croupier
 
     public abstract Protocol Protocol { get; }
 
+    /// <summary>
+    /// Draws all that one bet brings a player who chooses as well as he can. Touches no seat: simulations draw millions.
+    /// </summary>
+    public abstract Spin Draw(Random random, int totalBet);
+
     /// <summary>The player has come in.</summary>
     public virtual void Joined() { }
 

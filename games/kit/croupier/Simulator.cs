@@ -28,14 +28,14 @@ public sealed record Odds(
         );
 }
 
-/// <summary>Measures the odds of a game that draws whole spins.</summary>
+/// <summary>Measures the odds of a game.</summary>
 public static class Simulator
 {
     private const int Bet = 10_000;
     private const int BigWin = 15;
 
     /// <param name="create">Makes a croupier for each thread.</param>
-    public static Odds Run(Func<SlotCroupier> create, int spins, int seed = 1)
+    public static Odds Run(Func<Croupier> create, int spins, int seed = 1)
     {
         var threads = Math.Min(Environment.ProcessorCount, 4);
         var tallies = new Tally[threads];
@@ -52,7 +52,7 @@ public static class Simulator
         );
     }
 
-    private static Tally Count(SlotCroupier croupier, int spins, Random random)
+    private static Tally Count(Croupier croupier, int spins, Random random)
     {
         var tally = new Tally { Spins = spins };
         var drought = 0;

@@ -38,9 +38,6 @@ public abstract class SlotCroupier : Croupier
     /// <summary>The spin that the player has not seen to its end, if it can be resumed or awaits his choice.</summary>
     protected Spin? UnfinishedSpin => Seat.Recall<OpenRound>(Open)?.Spin;
 
-    /// <summary>Draws all that one bet brings. Touches no seat: simulations draw millions.</summary>
-    public abstract Spin Draw(Random random, int totalBet);
-
     /// <summary>Draws until the spin is of the kind that was asked for.</summary>
     /// <exception cref="ArgumentException">There is no such deal, or it never comes.</exception>
     public Spin Draw(Random random, int totalBet, string deal)

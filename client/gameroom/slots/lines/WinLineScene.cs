@@ -31,7 +31,7 @@ public static class WinLineScene
         var node = new Node("Lines");
         var drawer = node.Add<DrawLine>(d =>
         {
-            (d.m_tfLineRoot, d.m_sprite, d.Colors) = (node, Atlas.Find(atlas)?.Get("line"), Colors);
+            (d.m_tfLineRoot, d.m_sprite, d.Colors) = (node, Atlas.Find(atlas)?.Need("line"), Colors);
             (d.m_lineDir, d.m_iLineWidth) = (new(BuildSpark), 22);
         });
         node.Parent = parent;

@@ -1,0 +1,98 @@
+using Engine;
+using Games.Kit;
+using Lobby;
+using Public;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Tests.Games;
+
+/// <summary>What happens round a game, whichever it is: dead lines, new levels, empty purses.</summary>
+public sealed class GameRoomTests
+{
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(0, 14)]
+    [InlineData(9, 5)]
+    public void A_spin_outlives_a_line_that_is_dead_for_a_while(int secondsBeforeBet, int secondsAfterBet)
+    {
+        foreach (var game in GameBook.All.Where(game => game.Number is 223 or 240))
+        {
+            using var guest = new Guest(game);
+            guest.Enter();
+            guest.SilenceLine();
+            guest.Frames(secondsBeforeBet * Time.Rate);
+            guest.Spin("plain");
+            guest.Frames(secondsAfterBet * Time.Rate);
+            guest.CutLine();
+            guest.UntilRoundEnds();
+            Assert.Null(guest.Deal);
+            guest.AssertMoney("dead line");
+            Assert.Empty(guest.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_line_that_stays_dead_ends_the_game_and_the_player_is_back_with_all_his_money()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        guest.SilenceLine();
+        guest.Spin("plain");
+        guest.Until(() => !XMain.instance!.IsInGame, "the end of the game");
+        Assert.True(UIMsgBox.IsShow);
+        guest.CutLine();
+        guest.SignIn();
+        guest.AssertMoney("dead line");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_new_level_is_greeted_as_soon_as_its_round_has_been_shown()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        guest.Spin();
+        guest.Account.GainExperience(guest.Account.ExperienceOfLevel);
+        guest.Frames(10);
+        Assert.Equal("1", BarLevel());
+        guest.UntilRoundEnds();
+        guest.Until(() => BarLevel() == "2", "the new level");
+
+        static string BarLevel() => XMain.instance!.lobby!.basicInfo!.PlayerLevel!.Text;
+    }
+
+    [Fact]
+    public void Who_runs_out_of_money_is_helped_and_plays_on()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue));
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Assert.Equal(0, BasicInfo.Money);
+        guest.Until(() => Offer is { banner.Active: true }, "the offer");
+        for (var press = 0; press < 3; press++)
+            Offer!.watchAD.Click.Call();
+        guest.Until(() => BasicInfo.Money > 0, "the coins");
+        guest.AssertMoney("help");
+        guest.Spin();
+        guest.UntilRoundEnds();
+        guest.AssertMoney("the next spin");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Who_comes_without_money_is_helped_at_once()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.SignIn();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        guest.StartProgram();
+        guest.Enter();
+        guest.Until(() => Offer is { banner.Active: true }, "the offer");
+        Assert.Empty(guest.Errors);
+    }
+
+    private static BankruptPanel? Offer => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
+}
