@@ -80,6 +80,13 @@ public sealed class Kitchen
         return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])]))];
     }
 
+    /// <summary>Takes a bundle's portions out of the cache: whoever wants it next bakes them.</summary>
+    public void Forget(string bundle)
+    {
+        foreach (var helping in ReadMenu()[bundle].Helpings)
+            cache[helping.Stamp].Delete();
+    }
+
     private Dictionary<string, ICook> Hire(Pantry pantry)
     {
         var easel = new Easel(pantry);
@@ -105,7 +112,7 @@ public sealed class Kitchen
             // each makeshift changes the label, so a player who got one asks for the bundle again at his next start
             var label = cache[stamp + Makeshift] is { Exists: true } last ? stamp + last.LastWriteTimeUtc.Ticks : stamp;
             var size = cache[stamp] is { Exists: true } baked ? baked.Length : GuessSize(section);
-            yield return new(recipe.Bundle, section, portion.Content.ToJsonString(), portion.Entry, label, size);
+            yield return new(recipe.Bundle, section, portion.Content.ToJsonString(), portion.Entry, stamp, label, size);
         }
     }
 

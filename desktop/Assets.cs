@@ -1,5 +1,6 @@
 using Baker;
 using Engine;
+using Games.Kit;
 using Public;
 using Utility;
 
@@ -11,9 +12,11 @@ internal static class Assets
     /// <summary>The commands start the program there.</summary>
     public static readonly string Checkout = Directory.GetCurrentDirectory();
 
-    public static readonly Kitchen Kitchen = new(Checkout);
-
     private static readonly HashSet<string> Loaded = [];
+
+    public static Kitchen Kitchen { get; set; } = new(Checkout);
+
+    public static string BundleOf(IGame game) => AssetMgr.FormatAssetBundleName(GameBook.SceneName(game.Number));
 
     /// <summary>
     /// Bakes the bundles that the client insists on before the login. It would fetch them one by one; side by side is

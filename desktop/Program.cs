@@ -4,6 +4,7 @@ return args switch
 {
     ["look", .. var rest] => Look.Run(rest),
     ["bench", .. var rest] => Bench.Run(rest),
+    [Bench.TrialWord, var place, .. var figures] => Bench.RunTrial(int.Parse(place), figures),
     [StartFigure.Word, var data] => StartFigure.StartAndEnd(data),
     _ => Play.Run(args),
 };

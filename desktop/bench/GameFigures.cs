@@ -1,27 +1,42 @@
-using Engine;
-using Public;
+using Games.Kit;
 
 namespace Desktop;
 
-/// <summary>What a step of a slot game costs while it is played.</summary>
-internal static class GameFigures
+/// <summary>What one game costs. Its bot plays it, beginning with a feature.</summary>
+/// <param name="Enter">Milliseconds from the card of the downloaded game until it can be played.</param>
+/// <param name="Leave">Milliseconds from the back key until the hall is there.</param>
+/// <param name="Overdraw">At rest.</param>
+/// <param name="Draws">Draw calls of the busiest frame.</param>
+/// <param name="Step">The median of a step's milliseconds, drawing lists included, round after round.</param>
+/// <param name="Memory">Megabytes that the program takes after those rounds.</param>
+internal sealed record GameFigures(double Enter, double Leave, double Overdraw, int Draws, double Step, double Memory)
 {
-    private const int Game = 240;
-    private const int Frames = 1200;
+    private const int Frames = 2400;
+    private const int BlinkFrames = 20;
 
-    /// <summary>The median of a step's milliseconds, drawing lists included, spin after spin.</summary>
-    public static double StepMilliseconds()
+    public static GameFigures Measure(IGame game)
     {
-        using var screen = new Rehearsal($"game{Game}");
-        var panel = Scenes.Current.GetBelow<GameControlPanelWidget>().Single();
-        var times = new double[Frames];
-        for (var i = 0; i < Frames; i++)
-        {
-            if (panel.IsGameIdle())
-                panel.TestClickPlayOrStopButton();
-            times[i] = screen.Frame();
-        }
-        Array.Sort(times);
-        return times[Frames / 2];
+        var screen = new Rehearsal("lobby", "--deal", game.Traits.ResumedDeal ?? game.CreateCroupier().Deals.Last());
+        // the first visit fetches the game
+        screen.Enter(game.Number, isPaced: false);
+        var leave = screen.Leave();
+        var enter = screen.Enter(game.Number);
+        screen.Frames(120);
+        var overdraw = screen.Overdraw;
+
+        var (bot, whim, draws) = (game.Traits.Bot, new Random(1), 0);
+        var step = screen.Median(
+            Frames,
+            frame =>
+            {
+                draws = Math.Max(draws, screen.Painter.BatchCount);
+                if (frame % BlinkFrames != 0)
+                    return;
+                if (!bot.IsPlaying)
+                    bot.Bet();
+                bot.Choose(whim);
+            }
+        );
+        return new(enter.TotalMilliseconds, leave.TotalMilliseconds, overdraw, draws, step, Rehearsal.Megabytes());
     }
 }

@@ -81,9 +81,12 @@ internal sealed class RealGame : IDisposable
         Directory.Delete(data, recursive: true);
     }
 
+    /// <inheritdoc cref="LocalHouse.LiftLevelLimit"/>
+    public void LiftLevelLimit() => house.LiftLevelLimit();
+
     public void EnterGame(int number)
     {
-        house.LiftLevelLimit();
+        LiftLevelLimit();
         XMain.instance!.LoadSceneWithLoading(Games.Kit.GameBook.SceneName(number));
         Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
     }

@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Baker;
 using Engine;
 using Games.Kit;
@@ -11,7 +12,7 @@ internal static class Play
     private const string Title = "Mirthvale";
 
     /// <summary>What the loading page and the login scene are made of.</summary>
-    private static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
+    public static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
 
     public static int Run(string[] args)
     {
@@ -58,6 +59,9 @@ internal static class Play
         using var house = new LocalHouse();
         var preparation = SetUp(options, house);
         using var window = new Window(Title);
+        // asked to end from outside, it closes as by its button, and so writes down what the player has
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         window.Run();
         // the root writes down what the player has changed
         Stage.Begin();
@@ -65,6 +69,13 @@ internal static class Play
             return 0;
         Console.Error.WriteLine(preparation.Fault);
         return 1;
+    }
+
+    private static void Quit(PosixSignalContext signal)
+    {
+        // a second signal ends a program that hangs
+        signal.Cancel = !Device.IsQuitting;
+        Device.Quit();
     }
 
     /// <summary>What must be there before the client begins.</summary>

@@ -2,10 +2,11 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Signs in as a guest and enters a game without being asked.</summary>
+/// <summary>Signs in as a guest and enters a game without being asked. Standard output tells when he sits there.</summary>
 internal sealed class StraightToGame : Component
 {
     private bool hasLoggedIn;
+    private bool hasAskedForGame;
 
     public int Game { get; set; }
 
@@ -19,9 +20,14 @@ internal sealed class StraightToGame : Component
             hasLoggedIn = true;
             root.login.OnClickInstantLoginButton();
         }
-        else if (root.IsInLobby)
+        else if (hasAskedForGame && GameFramework.isChangedToGame)
         {
             Enabled = false;
+            Console.WriteLine($"Playing game {Game}.");
+        }
+        else if (root.IsInLobby && !hasAskedForGame)
+        {
+            hasAskedForGame = true;
             root.LoadSceneWithLoading($"Game{Game:00}");
         }
     }

@@ -65,6 +65,27 @@ public sealed class Painter
         FinishBatch();
     }
 
+    /// <summary>
+    /// The area of all gathered quads inside a window, each counted in full however much covers it: what drawing costs
+    /// without a graphics card. Of a turned quad at the edge, the share of its bounds that is inside counts.
+    /// </summary>
+    public double AreaDrawnIn(Rect window)
+    {
+        var sum = 0d;
+        for (var i = 0; i < quads * 4; i += 4)
+        {
+            var (a, b, c, d) = (At(i), At(i + 1), At(i + 2), At(i + 3));
+            var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+            var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+            var bounds = Rect.Between(low.X, low.Y, high.X, high.Y);
+            if (bounds.Intersect(window) is { IsEmpty: false } inside)
+                sum += Math.Abs(Vector2.Cross(c - a, d - b)) / 2 * inside.Width / bounds.Width * inside.Height / bounds.Height;
+        }
+        return sum;
+
+        Vector2 At(int vertex) => new(vertices[vertex].X, vertices[vertex].Y);
+    }
+
     /// <summary>Draws one texture over an upright area.</summary>
     public void Quad(Texture texture, Rect area, Rect uv) => Quad(texture, area, uv, tint, tint);
 

@@ -14,6 +14,19 @@ internal sealed class Checkout : IDisposable
 
     public Kitchen Kitchen => new(root, Path.Combine(root, "cache"));
 
+    /// <summary>Borrows the packages that it can get from the user's cache.</summary>
+    public Kitchen KitchenWith(Func<string, bool> canBeFetched) =>
+        new(root, Path.Combine(root, "cache"))
+        {
+            Fetch = (package, folder) =>
+            {
+                if (!canBeFetched(package.Name))
+                    throw new BakeException("The line is down.");
+                var borrowed = new Pantry(Pantry.UserCache).Find(package.Name + "/package.json");
+                Directory.CreateSymbolicLink(folder, Path.GetDirectoryName(borrowed)!);
+            },
+        };
+
     public void Write(string file, string content)
     {
         var path = Path.Combine(root, file);

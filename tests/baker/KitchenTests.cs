@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Baker;
+using Engine;
 
 namespace Tests.Baker;
 
@@ -48,6 +49,30 @@ public sealed class KitchenTests : IDisposable
         Assert.Equal(0, checkout.CachedFiles);
 
         string Music() => checkout.Kitchen.ReadMenu()["game07"].Entries.First(entry => entry.Name == "base.ogg").Label;
+    }
+
+    [Fact]
+    public void A_game_has_still_figures_while_their_package_can_not_be_had_and_acting_ones_later()
+    {
+        checkout.Write(
+            "games/game07/theme.json",
+            """{ "name": "蜂", "symbols": [{ "is": "0 bee", "icon": "honeybee", "plate": "#f5b01f" }] }"""
+        );
+        var (label, acts) = Bake(largePackages: false);
+        Assert.False(acts);
+        var (secondLabel, actsLater) = Bake(largePackages: true);
+        Assert.True(actsLater);
+        // or the player would keep what he has downloaded
+        Assert.NotEqual(label, secondLabel);
+        Assert.Equal(secondLabel, checkout.Kitchen.ReadMenu()["game07"].Label);
+
+        (string Label, bool Acts) Bake(bool largePackages)
+        {
+            var kitchen = checkout.KitchenWith(package => largePackages || !package.Contains("anim"));
+            var dish = kitchen.ReadMenu()["game07"];
+            using var bundle = Bundle.Open(kitchen.Bake([dish])[0]);
+            return (dish.Label, bundle.ReadAtlas("game07").Sprites.Any(sprite => sprite.Name.Contains("_act_")));
+        }
     }
 
     [Fact]

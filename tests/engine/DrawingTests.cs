@@ -40,6 +40,16 @@ public class DrawingTests
     }
 
     [Fact]
+    public void The_area_drawn_counts_covered_and_turned_pictures_but_not_what_lies_outside()
+    {
+        Easel.Sprite(root, size: 20);
+        Easel.Sprite(root, size: 20).Node.LocalAngle = 30;
+        Easel.Sprite(root, x: 50, size: 20);
+        Easel.Sprite(root, x: 200, size: 20);
+        Assert.Equal(400 + 400 + 200, Easel.Paint().AreaDrawnIn(new(-50, -50, 100, 100)), tolerance: 1);
+    }
+
+    [Fact]
     public void A_batch_takes_several_textures_lights_and_clips_and_breaks_only_where_it_must()
     {
         for (var i = 0; i < Batch.MaxTextures; i++)
