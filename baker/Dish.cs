@@ -33,4 +33,12 @@ public sealed class Dish
 
 /// <summary>One portion of a bundle's recipe, and what the cache knew of it when the recipe was read.</summary>
 /// <param name="Json">As text, since a JSON tree can't be shared between threads.</param>
-internal sealed record Helping(string Bundle, string Section, string Json, string? Entry, string Stamp, string Label, long Size);
+internal sealed record Helping(
+    string Bundle,
+    string Section,
+    string Json,
+    string? Entry,
+    string Stamp,
+    string Label,
+    long Size
+);

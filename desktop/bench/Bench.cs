@@ -116,7 +116,13 @@ internal static class Bench
         Assets.Kitchen.Bake([.. Play.Shipped, "backgroundmusic"]);
         foreach (var game in trial.Games)
             Assets.Kitchen.Bake(Assets.BundleOf(game));
-        string[] words = [Environment.GetCommandLineArgs()[0], TrialWord, $"{Array.IndexOf(Trials, trial)}", .. figures];
+        string[] words =
+        [
+            Environment.GetCommandLineArgs()[0],
+            TrialWord,
+            $"{Array.IndexOf(Trials, trial)}",
+            .. figures,
+        ];
         using var process = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
         while (process.StandardOutput.ReadLine()?.Split(' ') is [var figure, var value])
             results.Add((figure, double.Parse(value, CultureInfo.InvariantCulture), trial.Subject));

@@ -27,5 +27,6 @@ public sealed class BitmapFont(Atlas atlas, Func<char, string> nameOf)
     /// <summary>Height of a full letter: a label's font size scales it to that.</summary>
     public float Height => atlas.Get(nameOf('0'))?.Height ?? 1;
 
-    public SpriteInfo? Get(char letter) => char.IsWhiteSpace(letter) ? atlas.Get(nameOf(letter)) : atlas.Need(nameOf(letter));
+    public SpriteInfo? Get(char letter) =>
+        char.IsWhiteSpace(letter) ? atlas.Get(nameOf(letter)) : atlas.Need(nameOf(letter));
 }

@@ -79,7 +79,13 @@ public sealed class Painter
             var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
             var bounds = Rect.Between(low.X, low.Y, high.X, high.Y);
             if (bounds.Intersect(window) is { IsEmpty: false } inside)
-                sum += Math.Abs(Vector2.Cross(c - a, d - b)) / 2 * inside.Width / bounds.Width * inside.Height / bounds.Height;
+                sum +=
+                    Math.Abs(Vector2.Cross(c - a, d - b))
+                    / 2
+                    * inside.Width
+                    / bounds.Width
+                    * inside.Height
+                    / bounds.Height;
         }
         return sum;
 

@@ -17,7 +17,7 @@ public sealed record GameTraits
     public bool HasAutoPlay { get; init; } = true;
 
     /// <summary>Of all that a perfect player bets, the part that he wins back.</summary>
-    public FloatRange Return { get; init; } = new(0.88f, 0.98f);
+    public FloatRange Return { get; init; } = new(0.88f, 0.97f);
 
     /// <summary>One round in so many wins something.</summary>
     public FloatRange WinEvery { get; init; } = new(1.6f, 5);

@@ -149,7 +149,9 @@ public sealed class ContractTests
     private static IEnumerable<string> MissingPictures()
     {
         var scene = Scenes.Current;
-        var ofSprites = scene.GetBelow<Sprite>(inactiveToo: true).Select(it => (it.Node, it.Atlas, Name: it.SpriteName));
+        var ofSprites = scene
+            .GetBelow<Sprite>(inactiveToo: true)
+            .Select(it => (it.Node, it.Atlas, Name: it.SpriteName));
         var ofParticles = scene
             .GetBelow<Particles>(inactiveToo: true)
             .SelectMany(it => it.SpriteNames.Select(name => (it.Node, it.Atlas, Name: name)));

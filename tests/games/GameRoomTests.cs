@@ -1,7 +1,6 @@
 using Engine;
 using Games.Kit;
 using Lobby;
-using Public;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 

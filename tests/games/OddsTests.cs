@@ -28,5 +28,8 @@ public sealed class OddsTests(ITestOutputHelper output)
     }
 
     private static void AssertIn(FloatRange range, double value, string name) =>
-        Assert.True(value >= range.Min && value <= range.Max, $"{name} is {value:0.###}, not {range.Min} to {range.Max}.");
+        Assert.True(
+            value >= range.Min && value <= range.Max,
+            $"{name} is {value:0.###}, not {range.Min} to {range.Max}."
+        );
 }

@@ -13,6 +13,7 @@ internal sealed class Fittings(Theme theme)
         ("comma", ","),
         ("dot", "."),
         ("plus", "+"),
+        ("dollar", "$"),
         ("x", "x"),
         ("k", "K"),
         ("m", "M"),
