@@ -6,6 +6,7 @@ internal sealed class LobbyPages : LookPages
     public override IEnumerable<LobbyPage> InLobby =>
         [
             new("lobby"),
+            new("lobby/veteran") { Prepare = account => account.Level = 60 },
             new("lobby/open", _ => HallDemo.OpenAllGames()),
             new("lobby/downloads", _ => HallDemo.ShowDownloads()),
             new("lobby/level-up", game => game.Player.GainExperience(game.Player.ExperienceOfLevel * 3 / 2)),

@@ -43,6 +43,24 @@ public sealed class CommonPartsTests
     }
 
     [Fact]
+    public void Free_coins_grow_with_the_level_and_their_wait_outlasts_a_restart()
+    {
+        using var guest = new Guest { Furnish = house => house.Accounts.Prepare = account => account.Level = 25 };
+        guest.SignIn();
+        guest.Press("領取");
+        guest.Until(() => guest.Account.Coins.Balance == 1_200_000, "four highest bets");
+        guest.AssertBarShowsBalance();
+        guest.Restart(away: TimeSpan.FromMinutes(10));
+        guest.Seconds(1);
+        // twenty minutes, less what the start has taken
+        Assert.StartsWith("00:1", Guest.LobbyObject.g_BottomBar!.m_makeUpCoins.m_lbTime.Text);
+        guest.PassMidnight();
+        XMain.instance!.send([0, 33, 2]); // as the bar does when it has counted down
+        guest.Press("領取");
+        guest.Until(() => guest.Account.Coins.Balance == 1_400_000, "the next ones");
+    }
+
+    [Fact]
     public void A_discount_reaches_the_machine_which_charges_what_the_house_does()
     {
         using var guest = new Guest();

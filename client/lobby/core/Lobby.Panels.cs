@@ -20,7 +20,7 @@ public sealed partial class Lobby
 
     public JuxPlayerInfoPacketParse m_juxPlayerInfoPackerParse { get; } = new();
 
-    public Rate.RateUsControl g_rateUsControl { get; } = new();
+    public Rate.RateUsControl g_rateUsControl => Feature<Rate.RateUsControl>();
 
     public Node? panelSetting { get; set; }
 

@@ -82,7 +82,6 @@ public sealed partial class Lobby : Component
         Hear(EMainCommand.BrokenConnect, RcvBrokenConnect);
         if (basicInfo?.g_frameSetting is { } frames)
             Hear(EMainCommand.RankingFrame, frames.ReceiveRankData);
-        g_rateUsControl.Init();
         foreach (var feature in features)
             feature.Attach(this);
         CanReceive = true;
@@ -113,7 +112,6 @@ public sealed partial class Lobby : Component
                 feature.Detach();
         UnRegisterLobbyReadyServerEvent();
         ForgetTutorialDownload();
-        g_rateUsControl.OnDestory();
         AchievementMgr.Destroy();
         LobbyReadyCheck._Instance.onLoginPackageReady = null;
         LobbyReadyCheck._Instance.Reset();

@@ -4,9 +4,9 @@ namespace Rate;
 /// The step after every round that asks the server whether the player has rated the app. The house learns from that
 /// question that the round has been seen. The rating panel itself is not built yet.
 /// </summary>
-public sealed class RateUsControl
+public sealed class RateUsControl : Lobby.LobbyFeature
 {
-    private const int ChainKey = 6;
+    public const int ChainKey = 6;
 
     /// <summary>The chain waits for this step. A reply after the time-out must not end another one.</summary>
     private bool isAsking;
@@ -18,16 +18,10 @@ public sealed class RateUsControl
 
     private static Lobby.EventChainMgr? Chain => Shell?.lobby?.g_beforeAutoBetEventMgr;
 
-    public void Init()
+    public override void Attach(Lobby.Lobby lobby)
     {
-        Shell?.addPacketProcessor((int)EMainCommand.RateUs, RcvCheckAlreadyRate);
-        Chain?.RegisterEvent(ChainKey, OpenRateUs);
-    }
-
-    public void OnDestory()
-    {
-        Shell?.delPacketProcessor((int)EMainCommand.RateUs);
-        Chain?.UnRegisterEvent(ChainKey);
+        lobby.Hear(EMainCommand.RateUs, RcvCheckAlreadyRate);
+        lobby.g_beforeAutoBetEventMgr.RegisterEvent(ChainKey, OpenRateUs);
     }
 
     /// <summary>A great win was shown: ask after this round.</summary>

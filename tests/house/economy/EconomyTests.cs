@@ -1,3 +1,4 @@
+using Games.Kit;
 using House;
 using Xunit.Abstractions;
 
@@ -133,6 +134,29 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
             Assert.True(gambler.Spin(2_000));
             return before + gambler.Listener.Rounds[^1].Win - Account.Coins.Balance;
         }
+    }
+
+    [Fact]
+    public void The_tournament_knows_neither_discounts_nor_extra_spins_and_feeds_no_event()
+    {
+        Account.ExtraSpins = 1;
+        Account.GrantDiscount(50, 10, gambler.Now);
+        var game = new TournamentGame(
+            Gambler.Game,
+            SpinHead: 20,
+            () => new GameService(GameBook.Find(Gambler.Game)!, new(1_000, [new(1, 5)]), () => null)
+        );
+        Tournament.AddTo(gambler.World.House, game, game, game);
+        var page = gambler.World.Client.Join(ServiceId.Game(Tournament.GameNumber));
+        gambler.World.Until(() => page.Received.Count > 0, "the page");
+        page.Offer(11, Gambler.Game);
+        page.Offer(13, 0, 0, 0, 20);
+        gambler.World.Until(() => gambler.Listener.Rounds.Count > 0, "the round");
+        var round = gambler.Listener.Rounds.Single();
+        Assert.Equal(
+            (Economy.StartCoins - 2_000 + round.Win, 1, true, false),
+            (Account.Coins.ToTell, Account.ExtraSpins, round.IsInTournament, round.FeedsEvents)
+        );
     }
 
     [Fact]
