@@ -57,7 +57,9 @@ internal sealed class Interior(Stage stage)
             0.6f,
             [
                 .. stage.Across(330, Side + 85).SelectMany(x => Column(x, -290, 232, 64, stone, "gold")),
-                Bar(0, -490, area.Width + 40, 400, stone),
+                Bar(0, -316, area.Width + 40, 52, stone),
+                .. stage.Across(44).Select(x => Jewel(x, -320, 6, "gold")),
+                Bar(0, -346, area.Width + 40, 14, stone),
                 Bar(0, -296, area.Width + 40, 9, "gold"),
             ]
         );
