@@ -15,13 +15,13 @@ public sealed class Garden
         this.kit = kit;
         kit.AddScenery("blossom");
         kit.Home.AddRays("#ffb88440", -540, 190, 440);
-        Plant(kit.Home, "hero", Color.FromHex("#e8d0d8"));
+        Plant(kit.Home, "butterfly", Color.FromHex("#e8d0d8"));
 
         var night = kit.AddWorld(Night);
         night.AddMotes("#c8ff8a");
         night.AddMist("#8aa0ff50");
-        Plant(night, "golden_butterfly", Color.FromHex("#8088d0"));
-        kit.Worlds.Curtain = Curtain.Swarm(kit, "#2a1460", "butterfly_gold", "butterfly_rose", "butterfly_ice", "hero");
+        Plant(night, "hero", Color.FromHex("#8088d0"));
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#2a1460", "butterfly_rose", "butterfly_ice", "hero");
 
         var peacock = kit.AddCharacter("peacock", -530, 226, y: -18);
         peacock.AddSkin("", (Character.Figure, "peacock")).AddSkin(Night, (Character.Figure, "peacock_moon"));

@@ -18,7 +18,7 @@ public sealed partial class SlotPanelScene
     public const int WinX = 196;
 
     /// <summary>Where the sign of the free spins waits, out of sight below its place.</summary>
-    private const int SignHidden = -110;
+    private const int SignHidden = -120;
 
     private readonly SlotPanelSetting setting;
     private readonly Node bar;
@@ -146,12 +146,12 @@ public sealed partial class SlotPanelScene
     /// <summary>The sign rises from behind the cabinet in front of the logo, where it hides no symbol and no button.</summary>
     private Sprite AddSign()
     {
-        var slot = bar.Parent!.AddNode("FreeSpins", 0, setting.SignHeight + 4);
+        var slot = bar.Parent!.AddNode("FreeSpins", 0, setting.SignHeight + 6);
         slot.LocalScale = new(0.86f, 0.86f, 1);
         slot.Add<Panel>(layer =>
-            (layer.Depth, layer.Clipping, layer.BaseClip) = (Depth, Clipping.Soft, new(-320, -48, 640, 130))
+            (layer.Depth, layer.Clipping, layer.BaseClip) = (Depth, Clipping.Soft, new(-320, -56, 640, 140))
         );
-        return slot.AddSprite("sign_freespin", 0, SignHidden, 560, 100, Art).InLivery("ribbon");
+        return slot.AddSprite("sign_freespin", 0, SignHidden, 560, 116, Art).InLivery("ribbon");
     }
 
     private FreeSpinSign BuildFreeSpinSign()
