@@ -97,7 +97,7 @@ public sealed class Scene : IGame
                 Light = "#8a9cff",
             },
             new("再加免費遊戲") { Unit = "次", Light = "#ff7ac0" },
-            new("免費遊戲結束") { Button = "返回" },
+            new("免費遊戲結束") { Button = "返回", Light = "#40d8b0" },
         ];
         return kit.Notices.Add<MessageMgr>(messages =>
             messages.m_arraniEvent = Array.ConvertAll(
@@ -110,7 +110,7 @@ public sealed class Scene : IGame
         {
             foreach (var side in (int[])[-1, 1])
                 sheet.AddSprite("lotus", side * 236, -136, 140, 140, kit.Bundle).Node.Swaying(4, 1.6f);
-            sheet.AddSprite("seal", 214, -40, 52, 52, kit.Bundle);
+            sheet.AddSprite("seal", 244, 146, 56, 56, kit.Bundle).Node.LocalAngle = -12;
         }
     }
 
