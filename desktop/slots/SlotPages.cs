@@ -9,6 +9,9 @@ namespace Desktop;
 /// <summary>What slot games share, each by itself, to be looked at without a game.</summary>
 internal sealed class SlotPages : LookPages
 {
+    /// <summary>Great wins have no sounds of their own; they take those of a game.</summary>
+    private const string WinSounds = "game240";
+
     public override void RegisterScenes()
     {
         Scenes.Register("bigwin", scene => ShowWin(scene, 22));
@@ -43,9 +46,9 @@ internal sealed class SlotPages : LookPages
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>
     private static void ShowWin(Node scene, int times)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art);
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
-        var control = SuperWinScene.Build(scene, name => Assets.FindSound("ui", name));
+        var control = SuperWinScene.Build(scene, name => Assets.FindSound(WinSounds, name));
         control.SetSpecailWinFinishCallBack(() => { }, () => { }, () => { });
         control.SetSuperWinOfGame(0);
         control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true, EFinishType.RunScore));
@@ -53,7 +56,7 @@ internal sealed class SlotPages : LookPages
 
     private static void TapWin(Node scene)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art);
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var control = TappedWinScene.Build(scene);
         control.Later(0.5f, () => control.showBigWinMoney(3_000_000, 100_000, null));
@@ -62,10 +65,10 @@ internal sealed class SlotPages : LookPages
     private static void PopUpWin(Node scene, int times)
     {
         const int bet = 100_000;
-        Assets.Load("fonts", "ui", SlotPanelScene.Art);
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var panel = SlotPanelScene.Build(scene, new() { FindSound = name => Assets.FindSound("ui", name) });
-        var show = NewWinShowScene.Build(scene, panel, name => Assets.FindSound("ui", name));
+        var show = NewWinShowScene.Build(scene, panel, name => Assets.FindSound(WinSounds, name));
         show.Later(0.5f, () => Show(show, times));
         show.Later(10, () => show.FadeOut(15));
 

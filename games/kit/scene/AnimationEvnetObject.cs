@@ -30,22 +30,14 @@ public sealed class AnimationEvnetObject : Component
 
     public AbstractSpriteNumber[] m_cspnNumber { get; set; } = [];
 
-    /// <summary>From <see cref="Show"/> until it has left.</summary>
-    public bool IsShown { get; private set; }
-
-    /// <summary>From <see cref="Show"/> until it is told to close.</summary>
-    public bool IsOpen { get; private set; }
-
     public void Show()
     {
-        IsShown = IsOpen = true;
         m_animatiorSelf.SetTrigger(ToStart);
         BtnAnim?.SetTrigger(ToStart);
     }
 
     public void Close()
     {
-        IsOpen = false;
         m_animatiorSelf.SetTrigger(ToEnd);
         BtnAnim?.SetTrigger(ToEnd);
     }
@@ -59,11 +51,7 @@ public sealed class AnimationEvnetObject : Component
 
     public void OnStartAniEnd() => g_dOnStarAniEnd?.Invoke(g_iIndex);
 
-    public void OnAniEnd()
-    {
-        IsShown = false;
-        g_dOnAniEnd?.Invoke(g_iIndex);
-    }
+    public void OnAniEnd() => g_dOnAniEnd?.Invoke(g_iIndex);
 
     public void OnClickButton() => g_dOnButtonClick?.Invoke(g_iIndex);
 

@@ -38,13 +38,4 @@ public sealed partial class SlotScene
         });
         return character;
     }
-
-    /// <summary>Something at a fixed place of the picture that sways a little.</summary>
-    /// <param name="world">Where it belongs; the scenery itself if left out.</param>
-    public Sprite AddProp(string sprite, float x, float y, int size, float sway = 3, Node? world = null)
-    {
-        var prop = (world ?? Scenery).AddSprite(sprite, x, y, size, size, Bundle);
-        prop.Node.Swaying(sway, 2.6f + size * 0.004f);
-        return prop;
-    }
 }
