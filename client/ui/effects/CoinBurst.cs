@@ -9,7 +9,7 @@ using Engine;
 /// <param name="Rate">Coins a second.</param>
 /// <param name="SecondSoundFrame">When the coins sound again, for effects that count frames; -1 for never.</param>
 /// <param name="SecondSoundDelay">The same in seconds after the first sound; 0 for never.</param>
-internal sealed record CoinBurst(
+public sealed record CoinBurst(
     long From,
     float Life,
     FloatRange Speed,

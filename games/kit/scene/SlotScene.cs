@@ -20,9 +20,6 @@ namespace Games.Kit;
 /// </example>
 public sealed partial class SlotScene
 {
-    /// <summary>Between the bars of the lobby and the panel, with the logo above the board.</summary>
-    private const float BoardY = -1;
-
     /// <summary>From the board's upper edge to the middle of the logo.</summary>
     private const float TitleGap = 34;
 
@@ -30,7 +27,8 @@ public sealed partial class SlotScene
     private readonly int number;
 
     /// <param name="number">The game's; its bundle is "gameNNN".</param>
-    public SlotScene(Node scene, int number, BoardShape shape)
+    /// <param name="boardY">By default between the bars of the lobby and the panel, with room for the logo above.</param>
+    public SlotScene(Node scene, int number, BoardShape shape, float boardY = -1)
     {
         (this.scene, this.number, Shape) = (scene, number, shape);
         Bundle = $"game{number:00}";
@@ -41,7 +39,7 @@ public sealed partial class SlotScene
         Worlds = Scenery.AddNode("Worlds").Add<Worlds>();
         Home = AddWorld("");
         Ground = Scenery.AddEdge("Ground", bottom: SlotPanelScene.Height);
-        Board = Root.AddNode("Board", 0, BoardY);
+        Board = Root.AddNode("Board", 0, boardY);
         BuildBoard();
         Reels = AddLayer(Board, "Reels", 2);
         var window = Reels.Need<Panel>();
@@ -121,9 +119,9 @@ public sealed partial class SlotScene
             new()
             {
                 SuperWin = SuperWinScene.Build(Root, FindSound),
-                SwipeArea = area with { Y = area.Y + BoardY },
+                SwipeArea = area with { Y = area.Y + Board.LocalPosition.Y },
                 HelpPages = helpPages,
-                SignHeight = BoardY + Shape.Size.Y / 2 + TitleGap,
+                SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,
             }
         );
     }

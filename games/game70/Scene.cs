@@ -1,0 +1,160 @@
+using Engine;
+using Game.Tool;
+using Games.Kit;
+using Jux;
+using Public;
+
+namespace Game70;
+
+/// <summary>A classic machine at a waterhole in the evening sun: three drums under a glass with the pays.</summary>
+public sealed class Scene : IGame
+{
+    public const int Game = 70;
+
+    private const int IconSize = 156;
+
+    /// <summary>The reels sit low, to leave room for the glass.</summary>
+    private const float BoardY = -80;
+    private const float GlassY = 240;
+
+    /// <summary>In the order of <see cref="SoundMgr.SoundType"/>.</summary>
+    private static readonly string[] Sounds =
+    [
+        "dog",
+        "cow",
+        "zebra",
+        "crocodile",
+        "lion",
+        "vulture",
+        "giraffe",
+        "win_small",
+        "win_medium",
+        "collect",
+        "count_end",
+        "reel_stop",
+        "spin",
+        "music",
+        "coins",
+        "coins_end",
+        "coin",
+    ];
+
+    public int Number => Game;
+
+    public void BuildScene(Node scene)
+    {
+        GameSpeedFactory.Register<GameSpeed_G70>(Game);
+        var kit = new SlotScene(scene, Game, new(Messages.Reels, 1, 220, 290), BoardY);
+        AddSavanna(kit);
+        kit.BuildPanel([page => AddPays(kit, page), .. Rules(new HelpPages(kit))]);
+        var sounds = kit.Root.Add<SoundMgr>(table => table.Sounds = Array.ConvertAll(Sounds, kit.FindSound));
+        var view = kit.Root.Add<MachineView>(view =>
+        {
+            view.Glass = PayGlass.Create(kit, kit.Frame.Node.Parent!, GlassY);
+            view.Won.Add(Celebration.Create(kit).Play);
+            (view.BarMgr, view.ScoreMgr, view.SoundMgr) = (BuildReels(kit), BuildScore(kit, sounds), sounds);
+        });
+        RaiseTitle(kit);
+        var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
+        if (GameControlPanel.OfflineMode)
+            game.Demo = kit.Root.Add<DemoGameMain>(demo => demo.Listener = game);
+        kit.Open(game);
+    }
+
+    public Games.Kit.Croupier CreateCroupier() => new Croupier();
+
+    private static void AddSavanna(SlotScene kit)
+    {
+        kit.AddScenery();
+        kit.Home.Stand("baobab", 560, 400, sway: 0.5f, sunk: 30);
+        kit.Home.Stand("baobab", -800, 300, sway: 0.5f, sunk: 24);
+        kit.Home.AddMist("#ffb05040");
+        kit.Home.AddFlyer("bird", 540, 220, 110);
+        kit.AddCharacter("giraffe", -515, 300).Mirrored = true;
+        foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
+            kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
+    }
+
+    /// <summary>The logo crowns the glass, and not the reels.</summary>
+    private static void RaiseTitle(SlotScene kit)
+    {
+        var title = kit.Title.Node;
+        (title.Parent, title.LocalPosition, title.LocalScale) = (kit.Front, new(0, GlassY + 96, 0), new(0.8f, 0.8f, 1));
+    }
+
+    private static BarMgr BuildReels(SlotScene kit) =>
+        kit.Reels.Add<BarMgr>(reels =>
+        {
+            var (width, height) = ((int)kit.Shape.Size.X, (int)kit.Shape.Size.Y);
+            kit.Reels.AddSprite("payline", 0, 0, width, 6, kit.Bundle);
+            reels.BarUnits = [.. kit.Shape.Cells.Select(cell => Drum.Create(kit.Reels, cell.X, kit.Bundle, IconSize))];
+            kit.Reels.AddSprite("shade", 0, 0, width, height, kit.Bundle);
+            var mask = kit.Reels.AddSprite("white", 0, 0, width, height);
+            (mask.Color, reels.Mask) = (Color.FromHex("#2a0804a0"), mask.Node);
+            foreach (var side in (int[])[-1, 1])
+                kit.Front.AddSprite("pointer", side * (width / 2f + 6), 0, atlas: kit.Bundle).Flip =
+                    side > 0 ? Flip.Horizontal : Flip.None;
+            reels.BarAniUnits =
+            [
+                .. kit.Shape.Cells.Select(cell =>
+                {
+                    var animal = SymbolAnimation.Create(kit.Symbols, kit.Art, IconSize);
+                    animal.Node.LocalPosition = cell;
+                    return animal;
+                }),
+            ];
+        });
+
+    private static ScoreMgr BuildScore(SlotScene kit, SoundMgr sounds) =>
+        kit.Amounts.Add<ScoreMgr>(score =>
+        {
+            var foot = -kit.Shape.Size.Y / 2;
+            var target = SlotScene.AddWinTarget(kit.Amounts);
+            var coins = kit.Front.AddCoins(0, foot);
+            coins.Spread = new(300, 20);
+            score.ParticleEffect = kit.Front.Add<CParticleEffect>(shower =>
+                (shower.m_ParticleSys, shower.m_tmTarget, shower.Plane, shower.SoundMgr) = (coins, target, -20, sounds)
+            );
+            var home = kit.Amounts.AddNode("Win", 0, foot + 12);
+            var digits = kit.AddNumber(home, 0, 0, 84);
+            score.GameRunScore = home.Add<GameRunScoreWithSpriteNumber>(number =>
+                (number.scoreLabel, number.EndPoint, number.addScoreCurve) = (
+                    digits,
+                    target,
+                    new((0, 0), (0.75f, 1, Ease.OutQuad))
+                )
+            );
+            (score.WinShowMgr, score.SoundMgr) = (kit.AddWinBox(), sounds);
+            // the lower rail of this cabinet lies behind the panel's buttons
+            score.WinShowMgr.Node.LocalPosition = home.LocalPosition;
+        });
+
+    private static void AddPays(SlotScene kit, Node page)
+    {
+        var statuses = Enumerable
+            .Range(0, GameProperty.LOSE_GAME_STATUS)
+            .OrderByDescending(status => GameProperty.WIN_MULTIPLE[status]);
+        foreach (var (place, status) in statuses.Index())
+        {
+            var field = page.AddSprite("panel_inset", (place % 3 - 1) * 296, (1 - place / 3) * 142, 286, 134).Node;
+            foreach (var (i, icon) in GameProperty.IconsOf(status).Index())
+                field.AddSprite(SymbolNames.Of(icon), (i - 1) * 86, 20, 82, 82, kit.Bundle);
+            var order = status >= GameProperty.ICON_COUNT ? "任意組合 " : "";
+            field.AddLabel($"{order}×{GameProperty.WIN_MULTIPLE[status]}", 0, -42, 26, TextStyle.Gold);
+        }
+    }
+
+    private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
+        [
+            pages.Feature(
+                "同伴連線",
+                [.. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_1), .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_2)],
+                "只看中央一條線，獎金為總押注乘以倍數。狗、牛、斑馬是一群，鱷魚、禿鷹、長頸鹿是另一群：三輪都是同一群的動物即可得獎，順序不拘，重複也算。"
+            ),
+            pages.Feature(
+                "獅王",
+                GameProperty.IconsOf(GameProperty.INDEPENDENCE_ANIMAL_STATUS),
+                "獅子不屬於任何一群。三頭獅子連成一線，可得最高獎：總押注的 100 倍。"
+            ),
+        ];
+}
