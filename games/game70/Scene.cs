@@ -70,6 +70,8 @@ public sealed class Scene : IGame
         kit.Home.Stand("baobab", -800, 300, sway: 0.5f, sunk: 24);
         kit.Home.AddMist("#ffb05040");
         kit.Home.AddFlyer("bird", 540, 220, 110);
+        // seen where the window is higher than usual
+        kit.Scenery.AddSprite("pedestal", 0, BoardY - 290, atlas: kit.Bundle);
         kit.AddCharacter("giraffe", -515, 300).Mirrored = true;
         foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
             kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
