@@ -28,6 +28,12 @@ internal sealed class StraightToGame : Component
         else if (root.IsInLobby && !hasAskedForGame)
         {
             hasAskedForGame = true;
+            // as from the hall: the cover stays until the machine has let the player in
+            root.loadingMgr.addLoadingEvent(
+                Public.LoadingMgr.ELoadingType.LOBBY_TO_GAME,
+                hideBackground: false,
+                hideFromGameBackground: true
+            );
             root.LoadSceneWithLoading($"Game{Game:00}");
         }
     }

@@ -55,7 +55,10 @@ public sealed class BarMgr : Component
         foreach (var (bar, animal, icon) in BarUnits.Zip(BarAniUnits, icons))
         {
             bar.setEndIconsSpriteIndex([icon]);
-            animal.SetIcon(icon, icon == GameProperty.INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High);
+            animal.SetIcon(
+                icon,
+                icon == GameProperty.INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High
+            );
         }
     }
 

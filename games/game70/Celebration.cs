@@ -24,7 +24,10 @@ public sealed class Celebration : Component
                 .Front.AddNode("Birds", 0, -40)
                 .Add<Particles>(birds =>
                 {
-                    (birds.Atlas, birds.SpriteNames) = (kit.Art, Acting.FramesOf(kit.Art, "bird").DefaultIfEmpty("bird").ToArray());
+                    (birds.Atlas, birds.SpriteNames) = (
+                        kit.Art,
+                        Acting.FramesOf(kit.Art, "bird").DefaultIfEmpty("bird").ToArray()
+                    );
                     (birds.Life, birds.Speed, birds.Direction, birds.Gravity) = (1.8f, (160, 420), (100, 165), -260);
                     (birds.Size, birds.Spread, birds.PicturesPerSecond) = ((0.35f, 0.7f), new(680, 120), 30);
                     birds.AlphaOverLife = new((0, 0), (0.1f, 1), (0.75f, 1), (1, 0));

@@ -29,7 +29,8 @@ public sealed class Drum : Component
             .. Enumerable
                 .Range(0, 3)
                 .Select(row =>
-                    node.AddNode("Carrier").AddSprite(SymbolNames.Of(row), 0, (1 - row) * iconSize, iconSize, iconSize, art)
+                    node.AddNode("Carrier")
+                        .AddSprite(SymbolNames.Of(row), 0, (1 - row) * iconSize, iconSize, iconSize, art)
                 ),
         ];
         node.Add<Drum>(drum => drum.icons = icons);

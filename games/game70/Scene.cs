@@ -41,6 +41,8 @@ public sealed class Scene : IGame
 
     public int Number => Game;
 
+    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = null };
+
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G70>(Game);
@@ -150,7 +152,10 @@ public sealed class Scene : IGame
         [
             pages.Feature(
                 "同伴連線",
-                [.. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_1), .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_2)],
+                [
+                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_1),
+                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_2),
+                ],
                 "只看中央一條線，獎金為總押注乘以倍數。狗、牛、斑馬是一群，鱷魚、禿鷹、長頸鹿是另一群：三輪都是同一群的動物即可得獎，順序不拘，重複也算。"
             ),
             pages.Feature(
