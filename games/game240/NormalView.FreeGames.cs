@@ -78,7 +78,7 @@ public sealed partial class NormalView
         m_messageMgr.ShowFreeGameEnd(Panel.ScoreValue);
         yield return Wait.While(() => m_messageMgr.AwaitsButton);
         m_iconAnimation.CloseAndStopAllAni();
-        m_reelMgr.EnableAllSloat();
+        ClearBoard();
         yield return Wait.While(() => m_messageMgr.IsShowing);
         Panel.closeFreeSpinSign();
     }

@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 using Utility;
 
 namespace Game70;
