@@ -56,7 +56,10 @@ public sealed class KitchenTests : IDisposable
     {
         checkout.Write(
             "games/game07/theme.json",
-            """{ "name": "蜂", "symbols": [{ "is": "0 bee", "icon": "honeybee", "plate": "#f5b01f" }] }"""
+            """
+            { "name": "蜂", "scenery": { "sky": "#97c4a4" },
+              "symbols": [{ "is": "0 bee", "icon": "honeybee", "plate": "#f5b01f" }] }
+            """
         );
         var (label, acts) = Bake(largePackages: false);
         Assert.False(acts);

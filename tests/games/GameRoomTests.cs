@@ -93,5 +93,22 @@ public sealed class GameRoomTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void A_misspelt_sprite_sound_or_clip_target_is_among_the_errors_that_fail_a_game()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        var node = Scenes.Current.AddSprite("symbl_00", 0, 0, 100, 100, "game240").Node;
+        guest.Frames(2);
+        Public.AssetMgr.Instance.Bundles.FindSound("game240", "reel_stpo");
+        node.Add<ClipPlayer>().Play(new Clip().On("Wnigs").Scale((0, 1)));
+        Assert.Collection(
+            guest.Errors,
+            error => Assert.Contains("symbl_00", error),
+            error => Assert.Contains("reel_stpo", error),
+            error => Assert.Contains("Wnigs", error)
+        );
+    }
+
     private static BankruptPanel? Offer => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
 }
