@@ -27,7 +27,10 @@ internal static class Bench
                 ["lobby.step_ms"] = LobbyFigures.StepMilliseconds,
                 ["memory.mb"] = LobbyFigures.Megabytes,
             }
-        ),
+        )
+        {
+            Games = [GameBook.All[0]],
+        },
         new("visits", new() { ["memory.growth"] = LobbyFigures.Growth }) { Games = [.. GameBook.All] },
         new("screens", new() { ["draws"] = BusiestScreen }),
         new("list", new() { ["list.step_ms"] = ListFigures.Milliseconds, ["list.bytes"] = ListFigures.Bytes }),

@@ -25,6 +25,7 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
         var overdraw = screen.Overdraw;
 
         var (bot, whim, draws) = (game.Traits.Bot, new Random(1), 0);
+        var hasPlayed = false;
         var step = screen.Median(
             Frames,
             frame =>
@@ -32,11 +33,14 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
                 draws = Math.Max(draws, screen.Painter.BatchCount);
                 if (frame % BlinkFrames != 0)
                     return;
+                hasPlayed |= bot.IsPlaying;
                 if (!bot.IsPlaying)
                     bot.Bet();
                 bot.Choose(whim);
             }
         );
+        if (!hasPlayed)
+            throw new InvalidOperationException($"The bot of game {game.Number} has not begun a round.");
         return new(enter.TotalMilliseconds, leave.TotalMilliseconds, overdraw, draws, step, Rehearsal.Megabytes());
     }
 }
