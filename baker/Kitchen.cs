@@ -16,6 +16,9 @@ public sealed class Kitchen
     /// <summary>Ends the name of a portion that was cooked without a package that it would have liked.</summary>
     private const string Makeshift = ".makeshift";
 
+    /// <summary>A game's art takes all cores and up to two gigabytes, so only this many are cooked at once on a machine.</summary>
+    private const int Ovens = 3;
+
     private readonly string cacheFolder;
     private readonly BakeCache cache;
 
@@ -73,9 +76,10 @@ public sealed class Kitchen
         if (hasCooked)
         {
             cache.ThrowOutUnused();
-            // the cooks' pictures are native memory, which the collector frees but doesn't feel
+            // the cooks' pictures are native memory, which their finalizers free
             GC.Collect();
             GC.WaitForPendingFinalizers();
+            Device.ReturnMemory();
         }
         return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])]))];
     }
@@ -116,7 +120,12 @@ public sealed class Kitchen
         }
     }
 
-    private static long GuessSize(string section) => section is "theme" or "logos" ? 8_000_000 : 600_000;
+    private static bool IsLarge(string section) => section is "theme" or "logos";
+
+    private static long GuessSize(string section) => IsLarge(section) ? 18_000_000 : 600_000;
+
+    private IDisposable TakeOven() =>
+        Turn.Take([.. Enumerable.Range(1, Ovens).Select(oven => Path.Combine(cacheFolder, $"oven{oven}"))]);
 
     /// <summary>The fingerprint of all that goes into a portion.</summary>
     private string Stamp(string bundle, ICook cook, JsonNode portion) =>
@@ -178,6 +187,7 @@ public sealed class Kitchen
                 stamp,
                 () =>
                 {
+                    using var oven = IsLarge(helping.Section) ? TakeOven() : null;
                     hasCooked = true;
                     var entries = cook.Cook(helping.Bundle, portion).ToArray();
                     if (pantry.Lacking.Count == 0)

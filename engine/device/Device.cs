@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -57,7 +58,13 @@ public static class Device
     public static void FreeMemory() => GC.Collect();
 
     /// <summary>Gives it back to the system too, which takes longer and makes the next scene take it anew.</summary>
-    public static void ReturnMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+    public static unsafe void ReturnMemory()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        // the GNU C library keeps what native code has freed, such as decoded pictures, until it is asked
+        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
 
     /// <summary>A desktop has nothing that shakes.</summary>
     public static void Vibrate() { }
