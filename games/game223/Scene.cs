@@ -28,13 +28,13 @@ public sealed class Scene : CoinBonusGame
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
-        kit.Home.AddRays("#ffd89060", 520, 60);
         Storm.Build(kit.Home, (3, 7));
         AddPedestal(kit.Home.Ground, 530);
-        kit.AddCharacter("eagle", 530, 200, kit.Home, y: PedestalHeight - 22);
+        kit.AddCharacter("hero", 530, 200, kit.Home, y: PedestalHeight - 22);
         AddPedestal(kit.Ground, -530);
-        var zeus = kit.AddCharacter("hero", -530, 230, y: PedestalHeight - 18);
-        zeus.AddProp("Bolt", "volt", 86, 120, 110);
+        var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 80);
+        zeus.AddProp("Laurel", "laurel", 0, 92, 170, shown: true).Node.SiblingIndex = 1;
+        zeus.AddProp("Bolt", "volt", 96, 30, 110);
         zeus.Add(Acts.Throw(Acts.CheerName, 1, "Bolt"));
     }
 

@@ -54,8 +54,7 @@ public sealed class Scene : CoinBonusGame
         foreach (var (x, size) in ((int, int)[])[(468, 84), (585, 124), (740, 100)])
             kit.Home.Hang("lantern", side * x, size);
         kit.AddCharacter("hero", -525, 250);
-        kit.AddCharacter("grandpa", 575, 170, y: 30);
-        kit.AddCharacter("girl", 462, 130).AddProp("Drum", "drum", 0, 26, 80, shown: true);
+        kit.AddOnlooker("girl", 535).AddProp("Drum", "drum", -66, -36, 110, shown: true);
     }
 
     /// <summary>Strings of firecrackers hang beside the board, and burn shorter with every free game.</summary>
@@ -67,7 +66,9 @@ public sealed class Scene : CoinBonusGame
         foreach (var side in (int[])[-1, 1])
         {
             var cord = world.Ceiling.AddNode("Firecrackers", side * 520).Swaying(3, 1.6f);
-            view.FreeGamesLeft.Add(Tally.Of(cord, Enumerable.Range(0, 30).Select(i => AddCracker(cord, i))).Show);
+            var crackers = Tally.Of(cord, Enumerable.Range(0, 30).Select(i => AddCracker(cord, i)));
+            view.FreeGamesLeft.Add(games => crackers.Show(2 * games));
+            cord.AddSprite("luck", 0, -40, atlas: Bundle);
         }
     }
 
@@ -138,7 +139,7 @@ public sealed class Scene : CoinBonusGame
     private Sprite AddCracker(Node cord, int place)
     {
         var side = place % 2 * 2 - 1;
-        var cracker = cord.AddSprite("cracker", side * 28, -26 - 19 * place, 76, 33, Bundle);
+        var cracker = cord.AddSprite("cracker", side * 28, -92 - 13 * place, 76, 33, Bundle);
         cracker.Node.LocalAngle = side * -26;
         return cracker;
     }

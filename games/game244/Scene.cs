@@ -35,14 +35,11 @@ public sealed class Scene : CoinBonusGame
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
-        kit.Home.AddRays("#fff6d070", 500, 200);
         foreach (var (i, place) in Garland(-18).Index())
             kit.Home.Ceiling.AddSprite($"flag_{i % 2}", place.X, place.Y, atlas: Bundle)
                 .Node.Swaying(9, 0.9f + i % 3 * 0.2f);
-        var grandpa = kit.AddCharacter("grandpa", -525, 190);
-        grandpa.AddProp("Accordion", "accordion", 0, 30, 120, shown: true);
-        grandpa.Node.Swaying(5, 0.7f);
-        AddDrummer(kit, kit.Home);
+        kit.AddOnlooker("grandpa", -525).AddProp("Accordion", "accordion", 0, -56, 140, shown: true).Node.Beating();
+        kit.AddOnlooker("drummer", 535, kit.Home).AddProp("Drum", "drum", -70, -40, 110, shown: true);
     }
 
     /// <summary>Evening in the big tent, under strings of bulbs.</summary>
@@ -63,8 +60,8 @@ public sealed class Scene : CoinBonusGame
         world.Picture.Color = Color.FromHex("#34409a");
         world.AddMotes("#ffd27a", "bubble", rise: 50);
         world.Ground.AddRays(530, 260, 560, "#ffb840b0");
-        world.Stand("barrel", 525, 150, sway: 0);
-        var stein = Stein.Build(kit, world.Ground.AddNode("Stein", 535, 256));
+        world.Stand("barrel", 514, 150, sway: 0);
+        var stein = Stein.Build(kit, world.Ground.AddNode("Stein", 524, 256));
         view.CoinsHeld.Add(coins => stein.Fill((float)coins.Length / kit.Shape.Cells.Length));
         view.CoinOpened.Add(_ => stein.Spill());
     }
@@ -89,11 +86,4 @@ public sealed class Scene : CoinBonusGame
         from start in (int[])[390, 660]
         from place in LightChain.Hanging(new(side * start, y), new(side * (start + 238), y), 44, 8)
         select place;
-
-    private static void AddDrummer(SlotScene kit, World world)
-    {
-        var drummer = kit.AddCharacter("drummer", 520, 180, world, y: 30);
-        drummer.AddProp("Drum", "drum", -50, 10, 100, shown: true);
-        drummer.Node.Swaying(5, 0.7f);
-    }
 }

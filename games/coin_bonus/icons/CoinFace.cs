@@ -17,5 +17,5 @@ internal static class CoinFace
     public static int LookOf(long times) => Looks[Steps.Count(step => times >= step)];
 
     public static Label AddWorth(Node coin) =>
-        coin.AddLabel("", 0, 0, 38, TextStyle.Amount with { Outline = 0.12f, OutlineColor = Color.Black }, Room);
+        coin.AddLabel("", 0, 0, 35, TextStyle.Amount with { Outline = 0.12f, OutlineColor = Color.Black }, Room);
 }
