@@ -24,6 +24,14 @@ public abstract partial class CoinBonusGame
         return lines;
     }
 
+    /// <summary>They fly behind the winning symbols, or a great win would hide its tall wilds.</summary>
+    private static CoinEffect AddCoins(SlotScene kit)
+    {
+        var effect = kit.AddCoins();
+        (effect.m_psCoins.Node.Parent, effect.m_psCoins.Depth) = (kit.Symbols, 1);
+        return effect;
+    }
+
     private static SymbolRank RankOf(int icon) =>
         icon switch
         {

@@ -51,7 +51,7 @@ public abstract partial class CoinBonusGame : IGame
         view.m_gobjReelMgr = BuildReels(kit, view);
         view.m_iconAnimation = BuildIcons(kit, data);
         view.Lines = AddLines(kit);
-        view.m_coinEffect = kit.AddCoins();
+        view.m_coinEffect = AddCoins(kit);
         view.m_scoreText = kit.AddWinLabel();
         view.m_messageMgr = BuildNotices(kit);
         view.m_soundMgr = AddSounds(kit.Root);

@@ -24,7 +24,7 @@ public sealed class Scene : CoinBonusGame
 
     protected override string BonusLight => "#5ab0ff";
 
-    /// <summary>Zeus watches over all worlds from his pedestal, and hurls a bolt for every win.</summary>
+    /// <summary>Zeus watches over all worlds from his pedestal, and a bolt flares beside him at every win.</summary>
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
@@ -35,7 +35,7 @@ public sealed class Scene : CoinBonusGame
         var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 80);
         zeus.AddProp("Laurel", "laurel", 0, 92, 170, shown: true).Node.SiblingIndex = 1;
         zeus.AddProp("Bolt", "volt", 96, 30, 110);
-        zeus.Add(Acts.Throw(Acts.CheerName, 1, "Bolt"));
+        zeus.Add(Acts.Idle(Acts.CheerName, 1).On("Body/Bolt").Alpha((0, 1), (0.8f, 1), (1, 0)).Scale((0, 0), (0.3f, 1.2f, Ease.OutBack)));
     }
 
     /// <summary>Midnight: a bowl of fire has taken the eagle's place.</summary>

@@ -22,7 +22,7 @@ public sealed class Scene : CoinBonusGame
 
     public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(235, lineCount: 25);
 
-    protected override double RespinChance => 0.06;
+    protected override double RespinChance => 0.056;
 
     protected override LineTip LineTip { get; } = new("rocket", 66, -45);
 

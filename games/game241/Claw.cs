@@ -30,9 +30,9 @@ public sealed class Claw : TallWild
             wild.word = wild.plush.Node.AddNode("Word");
             wild.word.AddSprite("wild_word", 0, 0, atlas: kit.Bundle);
             wild.claw = node.AddNode("Grip");
-            var rope = wild.claw.AddSprite("white", 0, 0, 7, 2 * Ceiling);
+            var rope = wild.claw.AddSprite("white", 0, 60, 7, 2 * Ceiling);
             (rope.Pivot, rope.Color) = (Pivot.Bottom, Color.FromHex("#c8d0e8"));
-            wild.claw.AddSprite("claw", 0, 0, ClawSize, ClawSize, kit.Bundle);
+            wild.claw.AddSprite("claw", 0, 24, ClawSize, ClawSize, kit.Bundle);
         });
         return node;
     }

@@ -19,7 +19,7 @@ public sealed class Scene : CoinBonusGame
 
     public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(244, lineCount: 40);
 
-    protected override double RespinChance => 0.06;
+    protected override double RespinChance => 0.056;
 
     protected override LineTip LineTip { get; } = new("mug", 74, Stays: true);
 

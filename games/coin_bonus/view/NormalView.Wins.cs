@@ -7,7 +7,7 @@ namespace Games.CoinBonus;
 /// <summary>What a round wins: first on its lines, then by its jackpot symbols.</summary>
 public partial class NormalView
 {
-    private const int MostLines = 10;
+    private const int MostLines = 5;
 
     /// <summary>The amount has been counted up; it has flown to the panel.</summary>
     private bool m_bScoreRunEnd;
