@@ -35,7 +35,12 @@ public sealed class Scene : CoinBonusGame
         var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 80);
         zeus.AddProp("Laurel", "laurel", 0, 92, 170, shown: true).Node.SiblingIndex = 1;
         zeus.AddProp("Bolt", "volt", 96, 30, 110);
-        zeus.Add(Acts.Idle(Acts.CheerName, 1).On("Body/Bolt").Alpha((0, 1), (0.8f, 1), (1, 0)).Scale((0, 0), (0.3f, 1.2f, Ease.OutBack)));
+        zeus.Add(
+            Acts.Idle(Acts.CheerName, 1)
+                .On("Body/Bolt")
+                .Alpha((0, 1), (0.8f, 1), (1, 0))
+                .Scale((0, 0), (0.3f, 1.2f, Ease.OutBack))
+        );
     }
 
     /// <summary>Midnight: a bowl of fire has taken the eagle's place.</summary>

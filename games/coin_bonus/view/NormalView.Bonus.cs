@@ -42,6 +42,7 @@ public partial class NormalView
         }
 
         m_messageMgr.ShowCompleteLabel();
+        RespinsLeft.Call(0);
         m_soundMgr.OnBonusSpinsOver();
         yield return CollectCoins();
         yield return CloseSign();

@@ -95,7 +95,7 @@ public sealed class CoinBonusRoundTests
         machine.View.RespinsLeft.Add(shown.Add);
         machine.View.CoinOpened.Add(opened.Add);
         machine.Spin([WithCoins(6), WithCoins(6), .. Enumerable.Repeat(WithCoins(7), 4)]).Finish();
-        Assert.Equal([3, 2, 3, 2, 1], shown);
+        Assert.Equal([3, 2, 3, 2, 1, 0], shown);
         Assert.Equal([0, 5, 1, 6, 2, 3, 4], opened);
     }
 
