@@ -39,7 +39,7 @@ public static class LoginScene
 
     private static void AddCoins(Node panel) =>
         panel
-            .AddNode("Coins", 0, 420)
+            .AddNode("Coins", 0, 510)
             .Add<Particles>(coins =>
             {
                 coins.Atlas = Atlas.Find("ui");

@@ -23,7 +23,7 @@ internal static class HallScenery
     }
 
     private static void AddLanterns(Node hall) =>
-        hall.AddNode("Lanterns", 0, -300)
+        hall.AddNode("Lanterns", 0, -220)
             .Add<Particles>(lanterns =>
             {
                 (lanterns.Atlas, lanterns.SpriteNames) = (Atlas.Find(LobbyScene.Art), ["lantern"]);

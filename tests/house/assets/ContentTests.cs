@@ -1,4 +1,6 @@
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Baker;
 using Engine;
@@ -12,6 +14,35 @@ namespace Tests.House;
 public sealed partial class ContentTests
 {
     private static readonly string Checkout = FindCheckout();
+
+    [Fact]
+    public void Every_game_has_the_same_name_and_logo_in_its_theme_and_on_its_card()
+    {
+        var cards = Read("content", "hall", "logos.json");
+        var games = Directory
+            .GetDirectories(Path.Combine(Checkout, "games"), "game*")
+            .Select(folder => Path.GetFileName(folder))
+            .Where(game => game != "game00");
+        Assert.NotEmpty(games);
+        Assert.All(
+            games,
+            game =>
+            {
+                var (theme, card) = (Read("games", game, "theme.json"), cards[$"{int.Parse(game[4..])}"]!);
+                foreach (var part in (string[])["name", "logo"])
+                    Assert.True(
+                        JsonNode.DeepEquals(theme[part], card[part]),
+                        $"The {part} of {game} differs from that in content/hall/logos.json."
+                    );
+            }
+        );
+
+        static JsonNode Read(params string[] path) =>
+            JsonNode.Parse(
+                File.ReadAllText(Path.Combine([Checkout, .. path])),
+                documentOptions: new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+            )!;
+    }
 
     [Fact]
     public void Every_text_has_a_number_of_its_own_and_every_number_that_the_client_asks_for_has_a_text()
