@@ -97,6 +97,7 @@ public sealed class Kitchen
         ICook[] all =
         [
             new AtlasCook(easel),
+            new PicturesCook(easel),
             new LogoCook(easel, Checkout),
             new ThemeCook(easel),
             new FilesCook(Checkout),

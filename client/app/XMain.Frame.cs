@@ -79,9 +79,14 @@ public sealed partial class XMain
 
     private void DoAndroidBackButtonFnc()
     {
-        if (!Input.GetKeyDown(Key.Escape) || loadingMgr.IsLoading)
+        if (!Input.GetKeyDown(Key.Escape))
             return;
-        if (lobby?.DoingNewPlayerTutorial == true || UIMsgBox.IsShow || m_adBox.bIsOpen)
+        if (StandInSheet.Current is { } sheet && !UIMsgBox.IsShow)
+        {
+            sheet.Back();
+            return;
+        }
+        if (loadingMgr.IsLoading || lobby?.DoingNewPlayerTutorial == true || UIMsgBox.IsShow || m_adBox.bIsOpen)
             return;
         if (ScreenMgr.HasScreenEvent)
             ScreenMgr.DoScreenEvent();

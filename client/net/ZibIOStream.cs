@@ -15,6 +15,8 @@ public static class ZibIOStream
             _recvMsgs.Enqueue(a_packets);
     }
 
+    public static void Clear() => _recvMsgs.Clear();
+
     /// <summary>False, and the argument as it was, when nothing waits.</summary>
     public static bool read(ref byte[] a_msgReceive)
     {

@@ -18,6 +18,9 @@ internal sealed record LobbyPage(string Name, Action<RealGame>? Show = null)
     /// <summary>Makes of the new account what the scene needs, before the client hears of it.</summary>
     public Action<Account>? Prepare { get; init; }
 
+    /// <summary>The daily bonus and the banners greet the guest; otherwise they are left out.</summary>
+    public bool MeetsOffers { get; init; }
+
     /// <summary>The name of the event that runs; otherwise none does.</summary>
     public string? Event { get; init; }
 }

@@ -41,7 +41,7 @@ internal sealed class RealGame : IDisposable
         Play.Begin(parsed, house);
         if (page == null)
             return;
-        EnterLobby();
+        EnterLobby(page.MeetsOffers);
         page.Show?.Invoke(this);
     }
 
@@ -49,6 +49,12 @@ internal sealed class RealGame : IDisposable
 
     /// <summary>The guest, as the servers know him.</summary>
     public House.Account Player => house.Accounts!.All.Single();
+
+    /// <summary>The servers' date, in UTC.</summary>
+    public DateTime Now
+    {
+        set => house.Date.UtcNow = value;
+    }
 
     public static bool Plays(LookOptions options) =>
         options.Scene == Name || options.Scene.StartsWith(Name + "/") || FindPage(options.Scene) != null;
@@ -94,11 +100,14 @@ internal sealed class RealGame : IDisposable
     private static LobbyPage? FindPage(string scene) => SceneBook.InLobby.FirstOrDefault(page => page.Name == scene);
 
     /// <summary>As a new guest.</summary>
-    private void EnterLobby()
+    private void EnterLobby(bool meetsOffers)
     {
         var root = XMain.instance!;
         Until(() => root.login.IsAlive() && !root.loadingMgr.IsLoading);
         root.login!.OnClickInstantLoginButton();
+        Until(() => root.lobby?.CanReceive == true);
+        if (!meetsOffers)
+            root.lobby!.SkipOffers();
         Until(() => root.IsInLobby && !root.loadingMgr.IsLoading);
     }
 }

@@ -13,6 +13,8 @@ internal sealed class LocalHouse : IDisposable
     /// <summary>The players of the house in this program; none when another server is used.</summary>
     public AccountBook? Accounts => games?.Accounts;
 
+    public ShiftedClock Date => (ShiftedClock)games!.Clock;
+
     /// <summary>Has the last word on the house before it starts.</summary>
     public Action<HouseServer>? Furnish { get; set; }
 
@@ -32,7 +34,10 @@ internal sealed class LocalHouse : IDisposable
             games.Start();
         }
         if (options.Assets == null)
+        {
             assets = new AssetServer(Assets.Kitchen, port: options.House + 1 ?? 0);
+            assets.Website.FormsFile = Path.Combine(Device.DataFolder, "house", "forms.txt");
+        }
         MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
         PathMgr.ServerAddress = options.Assets ?? assets!.Address;
         Utility.IPRegionChecker.freegeoipURL = PathMgr.ServerAddress;

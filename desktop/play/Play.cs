@@ -91,6 +91,7 @@ internal static class Play
     public static void Begin(PlayOptions options, LocalHouse house)
     {
         house.Open(options);
+        options.Failing.ForEach(name => StandIns.Failures[name]());
         var root = ShellScene.Start(Assets.FindSound("ui", "click"));
         if (options.Game is not { } game)
             return;

@@ -17,6 +17,7 @@ internal sealed class PlayOptions
           --deal NAME         asks the program's own server for a named deal there
           --now DATE          starts its clock there, like 2027-01-31 or "2027-01-31 23:58"
           --event NAME        has it run this event instead of the calendar's
+          --fail NAME         lets a stand-in fail: store, advert or social
           --house PORT        runs the servers alone, without a window: games on PORT, assets on the next
         """;
 
@@ -36,6 +37,9 @@ internal sealed class PlayOptions
     public DateTime? Now { get; private set; }
 
     public EActivity? Event { get; private set; }
+
+    /// <summary>The stand-ins that are to fail.</summary>
+    public List<string> Failing { get; } = [];
 
     /// <summary>The port of a house that runs alone.</summary>
     public int? House { get; private set; }
@@ -106,6 +110,15 @@ internal sealed class PlayOptions
                     : throw new FormatException(
                         $"There is no event '{value}'; there are: {string.Join(", ", EventCalendar.Names.Keys.DefaultIfEmpty("none yet"))}."
                     );
+                break;
+            case "--fail":
+                Failing.Add(
+                    StandIns.Failures.ContainsKey(value)
+                        ? value
+                        : throw new FormatException(
+                            $"There is no stand-in '{value}'; there are: {string.Join(", ", StandIns.Failures.Keys)}."
+                        )
+                );
                 break;
             case "--house":
                 House =

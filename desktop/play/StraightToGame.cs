@@ -13,6 +13,7 @@ internal sealed class StraightToGame : Component
     protected override void OnUpdate()
     {
         var root = XMain.instance!;
+        root.lobby?.SkipOffers();
         if (root.loadingMgr.IsLoading)
             return;
         if (root.login.IsAlive() && !hasLoggedIn)

@@ -45,13 +45,13 @@ public static class Device
 
     public static void Quit() => IsQuitting = true;
 
-    /// <summary>Opens a web page outside the program. Other kinds of addresses could start programs and are refused.</summary>
+    /// <summary>Opens a web page outside the program. Only pages of the program's own server are opened.</summary>
     public static void OpenUrl(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && Http.MayReach(address))
             Browser(address.AbsoluteUri);
         else
-            Log.Warn($"'{url}' is no web address and was not opened");
+            Log.Warn($"'{url}' is no page of our server and was not opened");
     }
 
     /// <summary>Gives back what nobody holds any more: worth its pause only between scenes.</summary>

@@ -48,6 +48,8 @@ public sealed class HttpCall
             var address = new Uri(Url, UriKind.Absolute);
             if (address.IsFile)
                 Bytes = await File.ReadAllBytesAsync(address.LocalPath, cancel.Token);
+            else if (!Http.MayReach(address))
+                throw new HttpRequestException($"{address.Host} is not our server");
             else
                 await Fetch(client, new HttpRequestMessage(method, address) { Content = content });
             // "accepted": the server is still making the file, and its answer says how far it is

@@ -87,6 +87,9 @@ internal sealed class LabelInk
         bodies.Add(new(sprite.Texture, area, sprite.Uv, tint, tint));
     }
 
+    public void Strike(Rect line, Color? color) =>
+        bodies.Add(new(Texture.White, line, Rect.One, color ?? fill[0], color ?? fill[0]));
+
     public void End()
     {
         all.Clear();

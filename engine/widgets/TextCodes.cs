@@ -3,11 +3,17 @@ using System.Text;
 namespace Engine;
 
 /// <summary>A letter of a text, with what the codes before it ask for.</summary>
-internal readonly record struct Letter(Rune Rune, Color? Color = null, bool Bold = false, bool Raised = false);
+internal readonly record struct Letter(
+    Rune Rune,
+    Color? Color = null,
+    bool Bold = false,
+    bool Raised = false,
+    bool Struck = false
+);
 
 /// <summary>
-/// Reads the codes in texts: [RRGGBB] to [-] colours, [b] to [/b] is bold, [sup] to [/sup] small and raised. Anything
-/// else in brackets is text.
+/// Reads the codes in texts: [RRGGBB] to [-] colours, [b] to [/b] is bold, [sup] to [/sup] small and raised, [s] to
+/// [/s] struck through. Anything else in brackets is text.
 /// </summary>
 internal static class TextCodes
 {
@@ -18,7 +24,7 @@ internal static class TextCodes
     {
         into.Clear();
         Colors.Clear();
-        var (bold, raised) = (false, false);
+        var (bold, raised, struck) = (false, false, false);
         for (var i = 0; i < text.Length; )
         {
             if (encoded && text[i] == '[' && text.IndexOf(']', i) is > 0 and var end)
@@ -35,6 +41,9 @@ internal static class TextCodes
                         break;
                     case "sup" or "/sup":
                         raised = code is "sup";
+                        break;
+                    case "s" or "/s":
+                        struck = code is "s";
                         break;
                     default:
                         known = Color.TryHex(code, out var color) && code[0] != '#';
@@ -53,7 +62,7 @@ internal static class TextCodes
                 rune = Rune.ReplacementChar;
             i += rune.Utf16SequenceLength;
             if (rune.Value != '\r')
-                into.Add(new(rune, Colors.TryPeek(out var top) ? top : null, bold, raised));
+                into.Add(new(rune, Colors.TryPeek(out var top) ? top : null, bold, raised, struck));
         }
     }
 }

@@ -5,7 +5,7 @@ using Engine;
 
 namespace House;
 
-/// <summary>Serves what the client downloads: bundles, texts, tables, pictures and music.</summary>
+/// <summary>Serves what the client downloads: bundles, texts, tables, pictures and music; and plays the web.</summary>
 public sealed partial class AssetServer : IDisposable
 {
     /// <summary>What the services that tell where a caller lives say about a player of the house.</summary>
@@ -18,7 +18,7 @@ public sealed partial class AssetServer : IDisposable
     private readonly BakeOrders orders;
     private readonly Func<AssetShelf> look;
     private readonly Lock gate = new();
-    private AssetShelf shelf;
+    private AssetShelf? shelf;
 
     /// <param name="kitchen">Bakes the bundles; texts and tables come from its checkout.</param>
     /// <param name="version">The program version that the files belong to; other versions are asked to update.</param>
@@ -26,13 +26,15 @@ public sealed partial class AssetServer : IDisposable
     public AssetServer(Kitchen kitchen, string? version = null, int port = 0)
     {
         orders = new(kitchen);
-        look = () => new AssetShelf(kitchen, orders, version ?? Device.AppVersion);
-        shelf = look();
+        look = () => new AssetShelf(kitchen, orders, version ?? Device.AppVersion, Address);
+        Website = new(Path.Combine(kitchen.Checkout, "content", "pages"));
         http = new(port, Answer);
     }
 
     /// <summary>Scheme, host and port, as the client's settings take it.</summary>
     public string Address => $"http://127.0.0.1:{http.Port}";
+
+    public Website Website { get; }
 
     /// <summary>Lets a test see, hold, cut or damage each answer.</summary>
     public Action<Delivery>? BeforeSending
@@ -49,8 +51,12 @@ public sealed partial class AssetServer : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    private Delivery Answer(string path)
+    private Delivery Answer(string path, string? posted)
     {
+        if (posted != null)
+            return Website.TakeForm(path, posted);
+        if (Website.FindPage(path) is { } page)
+            return page;
         if (path == "/json/")
             return new(path, Encoding.UTF8.GetBytes(Region));
         var name = VersionFolder.Replace(path, "");
@@ -69,7 +75,7 @@ public sealed partial class AssetServer : IDisposable
     private AssetShelf Shelf(string name)
     {
         lock (gate)
-            return name == AssetShelf.First ? shelf = look() : shelf;
+            return name == AssetShelf.First || shelf == null ? shelf = look() : shelf;
     }
 
     [GeneratedRegex("^/oversea/Mirthvale/[^/]+/usa/[^/]+")]

@@ -20,7 +20,8 @@ internal sealed class AssetShelf
     private readonly Dictionary<string, ServedFile> files = [];
 
     /// <param name="version">The program version that the files belong to.</param>
-    public AssetShelf(Kitchen kitchen, BakeOrders orders, string version)
+    /// <param name="address">The server's own, which takes the place of "{house}" in the texts.</param>
+    public AssetShelf(Kitchen kitchen, BakeOrders orders, string version, string address)
     {
         var content = Path.Combine(kitchen.Checkout, "content");
         var tables = Path.Combine(content, "tables");
@@ -42,7 +43,7 @@ internal sealed class AssetShelf
                 .GetFiles(tables, "*.ver")
                 .Select(table => InSystem(Path.GetFileName(table), File.ReadAllText(table)))
         );
-        Add([InSystem("System.ver", ReadTexts(Path.Combine(content, "texts")))]);
+        Add([InSystem("System.ver", ReadTexts(Path.Combine(content, "texts")).Replace("{house}", address))]);
         Add([InSystem("AssetBundleDataList.ver", List(file => $"{file.Name}\t{(file.Size + 1023) / 1024}\n"))]);
         Add([InSystem("SceneUsa.ver", $"Ver,{version}\n" + List(file => $"{file.Name},{file.Label}\n"))]);
         var needs = bundles.Values.ToDictionary(bundle => bundle.Name, bundle => bundle.Manifest.Dependencies);

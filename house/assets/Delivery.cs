@@ -13,6 +13,8 @@ public sealed class Delivery(string path, byte[] content, int status = 200)
     /// <summary>What is really sent; its announced length and digest stay those of the true content.</summary>
     public byte[] Content { get; set; } = content;
 
+    public string ContentType { get; init; } = "application/octet-stream";
+
     public int Status { get; set; } = status;
 
     /// <summary>The line breaks after this many bytes.</summary>

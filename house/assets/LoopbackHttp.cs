@@ -2,23 +2,24 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace House;
 
 /// <summary>
-/// As much of an HTTP server as the downloads need: GET, one answer a connection, and reachable from this machine alone.
+/// As much of an HTTP server as downloads and forms need: GET and POST, one answer a connection, and reachable from this machine alone.
 /// </summary>
-internal sealed class LoopbackHttp : IDisposable
+internal sealed partial class LoopbackHttp : IDisposable
 {
     private const int LongestRequest = 16 * 1024;
     private readonly CancellationTokenSource end = new();
     private readonly TcpListener listener;
-    private readonly Func<string, Delivery> answer;
+    private readonly Func<string, string?, Delivery> answer;
 
     /// <param name="port">0 takes any that is free.</param>
-    /// <param name="answer">Given the path that was asked for. Runs on any thread.</param>
-    public LoopbackHttp(int port, Func<string, Delivery> answer)
+    /// <param name="answer">Given the path that was asked for, and what was posted to it. Runs on any thread.</param>
+    public LoopbackHttp(int port, Func<string, string?, Delivery> answer)
     {
         this.answer = answer;
         listener = new(IPAddress.Loopback, port);
@@ -58,8 +59,8 @@ internal sealed class LoopbackHttp : IDisposable
         try
         {
             await using var line = new NetworkStream(socket, ownsSocket: true);
-            if (await ReadPath(line) is { } path)
-                await Send(line, answer(path));
+            if (await Read(line) is var (path, posted))
+                await Send(line, answer(path, posted));
         }
         catch (Exception error) when (error is IOException or SocketException or OperationCanceledException)
         {
@@ -71,21 +72,34 @@ internal sealed class LoopbackHttp : IDisposable
         }
     }
 
-    /// <returns>The path of a GET request; none for anything else.</returns>
-    private async Task<string?> ReadPath(Stream line)
+    /// <returns>None for other methods, and for a request that is too long.</returns>
+    private async Task<(string Path, string? Posted)?> Read(Stream line)
     {
         var request = new byte[LongestRequest];
         var length = 0;
-        while (request.AsSpan(0, length).IndexOf("\r\n\r\n"u8) < 0)
+        int headLength;
+        while ((headLength = request.AsSpan(0, length).IndexOf("\r\n\r\n"u8)) < 0)
         {
             var read = await line.ReadAsync(request.AsMemory(length), end.Token);
             if (read == 0)
                 return null;
             length += read;
         }
-        var words = Encoding.ASCII.GetString(request, 0, length).Split(' ', 3);
-        return words[0] == "GET" && words.Length == 3 ? Uri.UnescapeDataString(words[1].Split('?')[0]) : null;
+        var head = Encoding.ASCII.GetString(request, 0, headLength);
+        if (head.Split(' ', 3) is not [("GET" or "POST") and var method, var target, _])
+            return null;
+        var path = Uri.UnescapeDataString(target.Split('?')[0]);
+        if (method == "GET")
+            return (path, null);
+        var start = headLength + 4;
+        if (!int.TryParse(ContentLength.Match(head).Groups[1].Value, out var size) || size > LongestRequest - start)
+            return null;
+        await line.ReadExactlyAsync(request.AsMemory(length, Math.Max(0, start + size - length)), end.Token);
+        return (path, Encoding.UTF8.GetString(request, start, size));
     }
+
+    [GeneratedRegex(@"^Content-Length: *(\d+)", RegexOptions.IgnoreCase | RegexOptions.Multiline)]
+    private static partial Regex ContentLength { get; }
 
     private async Task Send(Stream line, Delivery delivery)
     {
@@ -95,6 +109,7 @@ internal sealed class LoopbackHttp : IDisposable
             BeforeSending?.Invoke(delivery);
         var head =
             $"HTTP/1.1 {delivery.Status} {(HttpStatusCode)delivery.Status}\r\n"
+            + $"Content-Type: {delivery.ContentType}\r\n"
             + $"Content-Length: {length}\r\nContent-Digest: sha-256=:{digest}:\r\nConnection: close\r\n\r\n";
         await line.WriteAsync(Encoding.ASCII.GetBytes(head), end.Token);
         var content = delivery.Content.AsMemory(0, Math.Min(delivery.CutAfter ?? length, delivery.Content.Length));

@@ -8,9 +8,6 @@ internal static class NeutralAnswers
 {
     private static readonly (byte[] Question, byte[] Answer)[] Answers =
     [
-        ([0, 14, 1], [0, 14, 1, 1]),
-        ([0, 36, 1], [0, 36, 0]), // no daily bonus today ...
-        ([0, 36, 2, 0], [0, 36, 5]), // ... and no more of it
         ([0, 37, 0], [0, 37, 0, 0]),
         ([0, 254, 100, 1], [0, 254, 100, 0]),
         ([0, 254, 31, 2], [0, 254, 31, 0, 0, 0]),

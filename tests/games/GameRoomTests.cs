@@ -70,9 +70,9 @@ public sealed class GameRoomTests
         guest.Spin("plain");
         guest.UntilRoundEnds();
         Assert.Equal(0, BasicInfo.Money);
-        guest.Until(() => Offer is { banner.Active: true }, "the offer");
+        var offer = guest.MeetRelief();
         for (var press = 0; press < 3; press++)
-            Offer!.watchAD.Click.Call();
+            offer.watchAD.Click.Call();
         guest.Until(() => BasicInfo.Money > 0, "the coins");
         guest.AssertMoney("help");
         guest.Spin();
@@ -89,7 +89,7 @@ public sealed class GameRoomTests
         Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
         guest.StartProgram();
         guest.Enter();
-        guest.Until(() => Offer is { banner.Active: true }, "the offer");
+        guest.MeetRelief();
         Assert.Empty(guest.Errors);
     }
 
@@ -109,6 +109,4 @@ public sealed class GameRoomTests
             error => Assert.Contains("Wnigs", error)
         );
     }
-
-    private static BankruptPanel? Offer => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
 }

@@ -34,6 +34,18 @@ internal sealed partial class Guest
         FindButton(name)!.Click.Call();
     }
 
+    /// <summary>Turns the shop down when he is out of coins, and so comes to the server's relief.</summary>
+    public Lobby.BankruptPanel MeetRelief()
+    {
+        Until(() => LobbyObject.IsShowingBankrupt && Relief() is { icon.Active: true }, "the dialog and the offer");
+        while (LobbyObject.IsShowingBankrupt)
+            LobbyObject.m_goPanelBankrupt!.Need<Lobby.Bankrupt>().OnClickClose();
+        Assert.True(Relief()!.banner.Active);
+        return Relief()!;
+
+        static Lobby.BankruptPanel? Relief() => Stage.Persistent.GetBelow<Lobby.BankruptPanel>().SingleOrDefault();
+    }
+
     public void Seconds(double seconds) => Frames((int)(seconds * Time.Rate));
 
     /// <summary>The next day begins, under the player's eyes if he is there.</summary>

@@ -51,6 +51,9 @@ internal sealed partial class Guest : IDisposable
     /// <summary>The errors in the log, and what it reports as missing.</summary>
     public List<string> Errors { get; } = [];
 
+    /// <summary>The daily bonus and the banners greet him in the hall; otherwise they are left out.</summary>
+    public bool MeetsOffers { get; set; }
+
     /// <summary>The deal of the next spin.</summary>
     public string? Deal { get; set; }
 
@@ -209,6 +212,8 @@ internal sealed partial class Guest : IDisposable
         line.Step();
         Stage.Step();
         painter.PaintStage();
+        if (!MeetsOffers)
+            XMain.instance?.lobby?.SkipOffers();
         Stage.EndFrame();
         // what the system's sockets carry takes real time, however little
         Thread.Sleep(line.Moved == before ? 0 : 1);

@@ -1,14 +1,11 @@
 using Engine;
 using Games.Kit;
-using Lobby;
 using Public;
 
 namespace Tests.Games;
 
 public sealed class ShortOfMoneyTests
 {
-    private static BankruptPanel? Offer => Stage.Persistent.GetBelow<BankruptPanel>().SingleOrDefault();
-
     private static bool IsTold =>
         XMain
             .instance!.lobby!.g_NotifyPanel!.Node.GetBelow<Label>()
@@ -21,11 +18,11 @@ public sealed class ShortOfMoneyTests
         guest.Enter();
         Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue * 3 / 2));
         guest.Spin("plain");
-        guest.Until(() => Offer is { banner.Active: true } && !guest.IsPlaying, "the offer");
+        var offer = guest.MeetRelief();
         guest.Frames(20 * Time.Rate);
         Assert.False(IsTold);
 
-        Offer!.Close();
+        offer.Close();
         guest.Frames(30);
         Assert.True(IsTold);
         guest.Frames(10 * Time.Rate);

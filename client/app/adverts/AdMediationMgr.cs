@@ -18,6 +18,9 @@ public sealed class AdMediationMgr
     private Action? m_onAdCancelCallBack;
     private Action? m_onAdWatchCallBack;
     private bool m_bAdPlaying;
+
+    /// <summary>A feature waits: an advert that fails is a cancelled one for it.</summary>
+    private bool isAsked;
     private volatile bool hasLoadFailEvent;
     private volatile bool hasLoadSucessEvent;
     private volatile bool hasADPlayCompleteEvent;
@@ -95,6 +98,7 @@ public sealed class AdMediationMgr
             UIMsgBox.Show(EMessageType.NORMAL, LOAD_AD_FAILED_MSG);
             StopWaiting();
             m_bAdPlaying = false;
+            hasADCancellEvent |= isAsked;
         }
         if (hasADPlayCompleteEvent)
         {
@@ -113,6 +117,10 @@ public sealed class AdMediationMgr
     private void DecideShowAdVideo()
     {
         XMain.instance!.closeAdBox();
+        // a second click while the first advert is on its way
+        if (isAsked)
+            return;
+        isAsked = true;
         m_onAdWatchCallBack?.Invoke();
         XMain.instance.loadingMgr.SetLoadingMsg(ZibUtility.GetSystemMsg(520054));
         XMain.instance.loadingMgr.addLoadingEvent(ELoadingType.WAIT_FOR_SDK, showProgress: false);
@@ -124,7 +132,7 @@ public sealed class AdMediationMgr
 
     private void End(Action? callback)
     {
-        m_bAdPlaying = false;
+        m_bAdPlaying = isAsked = false;
         callback?.Invoke();
         m_adConnector.LoadAD();
     }

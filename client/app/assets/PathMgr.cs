@@ -19,7 +19,11 @@ public static class PathMgr
     public const string Platform = "Android";
 
     /// <summary>Scheme, host and port of the asset server, without a "/" at the end.</summary>
-    public static string ServerAddress { get; set; } = "";
+    public static string ServerAddress
+    {
+        get => Http.Home;
+        set => Http.Home = value;
+    }
 
     /// <summary>Where the files of this version of the program begin.</summary>
     public static string BaseUrl { get; set; } = "";

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 /// <summary>Something that can be bought with real money.</summary>
@@ -69,6 +70,8 @@ public sealed partial class ProductData
 
     public DateTime EndDate =>
         dateLimitType == DateLimitType.不限 ? DateTime.MaxValue : DataRows.Date(endDateText, DateTime.MaxValue);
+
+    public string PriceText => price.ToString("$#,0.00", CultureInfo.InvariantCulture);
 
     public int NowCoinAmount =>
         extraCoin switch

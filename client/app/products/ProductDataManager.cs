@@ -27,12 +27,9 @@ public sealed class ProductDataManager
 
     public bool IsEverBought => LastBoughtTime != null;
 
-    /// <summary>The store: it is told the products' names once they are known.</summary>
-    public Action<IReadOnlyList<string>>? InitializePurchasing { get; set; }
-
     public void SetAllProductListData(AllProductList products) => m_listAllProductData = products.ProductDatas;
 
-    public void InitializeIAP() => InitializePurchasing?.Invoke(GetAllProductID());
+    public void InitializeIAP() => InAppPurchase._instance.InitializePurchasing(GetAllProductID());
 
     public List<string> GetAllProductID() => [.. m_listAllProductData.Select(product => product.id)];
 

@@ -38,6 +38,7 @@ public enum EMainCommand : byte
     UpdateLevel = 98,
     ServerTime = 99,
     EnabledGames = 100,
+    LoginPurchaseServer = 101,
     ServerText = 102,
     NotLimitGameState = 103,
     FeaturedGameData = 104,

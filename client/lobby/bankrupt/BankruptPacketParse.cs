@@ -30,8 +30,8 @@ public sealed class BankruptPacketParse
     {
         if (GetBetValue == null)
             Log.Error("未註冊事件_GetBetValue");
-        else if (!haveData && BasicInfo.Money < GetBetValue() * (long)FewBets)
-            XMain.instance?.send(REQUEST_HAS_AD);
+        else if (BasicInfo.Money < GetBetValue() * (long)FewBets)
+            AskForOffer();
     }
 
     public bool RcvPacket(ref byte[] payload)
@@ -48,13 +48,15 @@ public sealed class BankruptPacketParse
         return true;
     }
 
-    /// <summary>Shows the offer to a player who can't pay. False when there is none yet: the server is asked.</summary>
-    public bool OpenBanner()
+    /// <summary>Also for a player who has come into a game without the money for a single spin.</summary>
+    public void AskForOffer()
     {
         if (!haveData)
             XMain.instance?.send(REQUEST_HAS_AD);
-        return haveData && bankruptPanel.IsAlive() && bankruptPanel.OpenBanner();
     }
+
+    /// <summary>False when there is no offer to show.</summary>
+    public bool OpenBanner() => bankruptPanel.IsAlive() && bankruptPanel.OpenBanner();
 
     private void TakeOffer(封包解析 offer)
     {

@@ -8,7 +8,7 @@ namespace Lobby;
 
 /// <summary>
 /// Offers coins for an advert to a player who has hardly any left: as an icon beside the game, and as a banner for who
-/// presses it, comes back to the lobby or can't pay his next bet.
+/// presses it, comes back to the lobby or turns the shop down.
 /// </summary>
 public sealed class BankruptPanel : Component
 {
@@ -49,12 +49,8 @@ public sealed class BankruptPanel : Component
             return;
         (haveData, reward, watchAD.Interactable) = (true, coins, true);
         countDownTimeShower.StartShowCountDownTime(remaining);
-        rewardCoin.Text = ZibUtility.GetNumberWithComma(coins);
-        if (Game251Main.IsInTournamentGame)
-            return;
-        ShowIcon();
-        if (Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
-            OpenBanner();
+        rewardCoin.Text = ZibUtility.ConvertNumberToShortString(coins, true);
+        icon.Active = Root.IsInGame && !Game251Main.IsInTournamentGame;
     }
 
     /// <summary>The advert has been paid for: the coins fly, and the wallet counts up.</summary>
@@ -131,8 +127,6 @@ public sealed class BankruptPanel : Component
         if (icon.Active && Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
             Root.lobby.TellShortOfMoney();
     }
-
-    private void ShowIcon() => icon.Active = Root.IsInGame;
 
     private void OnTimeUp()
     {

@@ -156,6 +156,9 @@ public sealed partial class ScrollLogoMgr : Component
         var data = m_listLogoData[index];
         switch (data.eLogoType)
         {
+            case ELogoType.Banner:
+                LobbyObject.OpenBannerPanel(data.eOpportunity);
+                break;
             case ELogoType.Event:
                 LobbyObject.g_BottomBar?.gotoActivityPage(data.eActivityType);
                 break;
@@ -173,7 +176,7 @@ public sealed partial class ScrollLogoMgr : Component
                 m_rankEvent.Send();
                 break;
             default:
-                // banners and the card album are still to come
+                // the card album is still to come
                 GameSelectHandler.cancelAutoGoToGame();
                 LobbyObject.ShowSoon();
                 break;

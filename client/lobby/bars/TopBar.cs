@@ -45,7 +45,7 @@ public sealed class TopBar : Component
     public void OnPessDownDeal()
     {
         PlayButtonSound();
-        m_Lobby.ShowSoon();
+        m_Lobby.OpenBannerPanel(BannerData.EOpportunity.ClickDealButton);
     }
 
     public void OnPressDownMore()

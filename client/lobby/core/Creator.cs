@@ -48,14 +48,9 @@ public sealed partial class Creator : Component
 
     public void DownloadPanelSetting() => Download("PanelSetting", panel => m_Lobby.panelSetting = panel);
 
-    /// <summary>Until there is a shop to send the player to, a notice tells him to bet less.</summary>
-    public void DownloadBankruptPanel()
-    {
-        if (Template.Find("PanelBankrupt") == null)
-            m_Lobby.TellShortOfMoney();
-        else
-            Download("PanelBankrupt", panel => m_Lobby.m_goPanelBankrupt = panel);
-    }
+    public void DownloadBankruptPanel() => Download("PanelBankrupt", panel => m_Lobby.m_goPanelBankrupt = panel);
+
+    public void downloadDailyBonus(Action<Node> callback) => Download("DailyBonus", callback);
 
     public void DownloadBindingFB() => Download("BindingFB", null);
 

@@ -10,6 +10,8 @@ public sealed partial class Lobby
 
     public BindingMgr bindingMgr { get; } = new();
 
+    public PurchaseService m_PurchaseService => Node.GetOrAdd<PurchaseService>();
+
     public ExtraSpinPacketParser g_ExtraSpinPacketParse { get; } = new();
 
     public BankruptPacketParse g_BankruptPacketParse { get; } = new();
@@ -33,9 +35,18 @@ public sealed partial class Lobby
     public void OpenShopPanel()
     {
         GameSelectHandler.cancelAutoGoToGame();
-        g_Creator.DownloadShopPanel(functionPanel, null);
+        Feature<ShopFeature>().Controller.OpenShop();
         StopAllHint();
     }
+
+    public void OpenBannerPanel(BannerData.EOpportunity occasion)
+    {
+        GameSelectHandler.cancelAutoGoToGame();
+        StopAllHint();
+        Feature<OffersFeature>().BannerPanel.Open(occasion);
+    }
+
+    public void requestPurchase(string productId) => m_PurchaseService.Buy(productId);
 
     public void OpenPanelSetting() => Open(panelSetting, g_Creator.DownloadPanelSetting);
 
@@ -44,10 +55,8 @@ public sealed partial class Lobby
     /// <summary>Offers help to a player who can't pay the smallest bet.</summary>
     public void OpenPanelBankrupt()
     {
-        if (m_goPanelBankrupt.IsAlive())
-            m_goPanelBankrupt.Active = true;
-        else if (!g_BankruptPacketParse.OpenBanner())
-            g_Creator.DownloadBankruptPanel();
+        g_BankruptPacketParse.AskForOffer();
+        Open(m_goPanelBankrupt, g_Creator.DownloadBankruptPanel);
     }
 
     /// <summary>Asks the player to lower a bet that he can't pay.</summary>

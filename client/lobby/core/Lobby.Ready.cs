@@ -75,6 +75,13 @@ public sealed partial class Lobby
         Root.SetNotComeFromLogin();
     }
 
+    /// <summary>Leaves the daily bonus and the banners out of the greetings: for tests, pictures, and the way straight into a game.</summary>
+    public void SkipOffers()
+    {
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(DailyFeature.GreetingKey);
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
+    }
+
     private void RegisterLobbyReadyServerEvent()
     {
         g_lobbyReadyServerEventMgr.RegisterEvent(6, SendCheckPackaget);

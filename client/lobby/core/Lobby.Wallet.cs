@@ -56,10 +56,11 @@ public sealed partial class Lobby
     public bool RcvShopBonusData(ref byte[] payload)
     {
         var data = new 封包解析(payload, 2);
-        data.Get_int_3();
+        var (amount, from) = (data.Get_int_3(), data.Get_DateTime());
+        m_PurchaseService.SetCanCollectBonusAmount(amount, from);
         if (g_TopBar is { } bar)
         {
-            bar.CanCollectShopBonusTime = data.Get_DateTime();
+            bar.CanCollectShopBonusTime = from;
             bar.UpdateShopBonusSign(g_dateServerTime);
         }
         return true;

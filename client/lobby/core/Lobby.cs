@@ -74,7 +74,6 @@ public sealed partial class Lobby : Component
         Hear(EMainCommand.TournamentNotify, RcvTouramentNotify);
         Hear(EMainCommand.BetCostOff, RcvBetCostOff);
         Hear(EMainCommand.UpdateLevel, RcvUpdateLevel);
-        Hear(EMainCommand.Bankrupt, g_BankruptPacketParse.RcvPacket);
         Hear(EMainCommand.ServerTime, RecvTime);
         Hear(EMainCommand.EnabledGames, GameSelectHandler.RecvPacket);
         Hear(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);

@@ -1,9 +1,15 @@
+using Communication;
+
 namespace Lobby;
 
-/// <summary>Spins that cost nothing, given by the server and good in every slot game.</summary>
+/// <summary>Spins that cost nothing, good in every slot game. The server counts them; the spin button's badge shows the count.</summary>
 public sealed class ExtraSpinPacketParser
 {
-    private AExtraSpin? badge;
+    /// <summary>The hall, the two tables and the scratch cards.</summary>
+    private static readonly int[] WithoutSpins = [0, 27, 43, 79];
+
+    private AExtraSpin? m_extraSpin;
+    private int m_iCurrentGameID;
 
     public int ExtraSpinCount { get; private set; }
 
@@ -11,20 +17,42 @@ public sealed class ExtraSpinPacketParser
 
     public bool checkCanUseExtraSpin() => CheckHasExtraSpin && !Game251.Game251Main.IsInTournamentGame;
 
-    /// <summary>The badge on the spin button shows the count.</summary>
-    public void registerExtraSpin(AExtraSpin shownOn)
+    public void requestExtraSpinPacket() => XMain.instance?.send([0, (byte)EMainCommand.ExtraSpin, 0, 1]);
+
+    public void registerExtraSpin(AExtraSpin badge)
     {
-        badge = shownOn;
-        badge.setExtraSpinShowOrClose(ExtraSpinCount > 0);
-        badge.setExtraSpinTimes(ExtraSpinCount);
+        m_extraSpin = badge;
+        Show();
+        requestExtraSpinPacket();
     }
 
-    public void UnRegisterExtraSpin() => badge = null;
+    public void UnRegisterExtraSpin() => m_extraSpin = null;
+
+    public void onChangeSceneOfInGame(int game)
+    {
+        m_iCurrentGameID = game;
+        if (m_extraSpin != null)
+            requestExtraSpinPacket();
+        Show();
+    }
+
+    public bool recvExtraSpinData(ref byte[] payload)
+    {
+        SetExtraSpin(new 封包解析(payload, 3).Get_int_3());
+        if (CheckHasExtraSpin)
+            XMain.instance?.lobby?.ShowBetMessage();
+        return true;
+    }
 
     public void SetExtraSpin(int count)
     {
         ExtraSpinCount = count;
-        badge?.setExtraSpinTimes(count);
-        badge?.setExtraSpinShowOrClose(count > 0);
+        Show();
+    }
+
+    private void Show()
+    {
+        m_extraSpin?.setExtraSpinTimes(ExtraSpinCount);
+        m_extraSpin?.setExtraSpinShowOrClose(checkCanUseExtraSpin() && !WithoutSpins.Contains(m_iCurrentGameID));
     }
 }

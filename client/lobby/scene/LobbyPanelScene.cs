@@ -15,7 +15,6 @@ internal static class LobbyPanelScene
     {
         Template.Register("LobbyPanel", Build);
         Template.Register("LobbySideFrame", SideFrameScene.Build);
-        Template.Register(nameof(BankruptPanel), BankruptScene.Build);
     }
 
     private static Node Build()

@@ -49,6 +49,8 @@ public sealed partial class Lobby
         }
     }
 
+    public bool HasTutorial => g_Tutorial != null;
+
     public bool InTutorial => DoingNewPlayerTutorial || DoingOldPlayerTutorial;
 
     public static bool IsGameEnableReady => LobbyReadyCheck._Instance._bGameEnableReady;

@@ -1,4 +1,5 @@
 using ADConnect;
+using Engine;
 
 namespace Tests.Client;
 
@@ -22,19 +23,29 @@ public sealed class AdvertTests : TestStage, IDisposable
     {
         adverts.showAd(type, () => told.Add("reward"), () => told.Add("cancel"), () => told.Add("watch"));
         Assert.True(XMain.instance!.loadingMgr.IsLoading);
-        for (var i = 0; i < 10; i++)
-            adverts.CheckState();
+        Watch(seconds: 4.8f);
+        Assert.Equal(["watch"], told);
+        Watch(seconds: 1);
         Assert.Equal(["watch", "reward"], told);
         Assert.False(XMain.instance.loadingMgr.IsLoading);
     }
 
     [Fact]
-    public void Without_an_advert_nobody_waits_and_nobody_is_rewarded()
+    public void Without_an_advert_the_feature_hears_of_a_cancel_once()
     {
         Advert.Fault = "no connection";
         adverts.showAd(AdMediationMgr.EAdType.IN_BOX, () => told.Add("reward"), () => told.Add("cancel"), null);
-        adverts.CheckState();
-        Assert.Empty(told);
+        Watch(seconds: 1);
+        Assert.Equal(["cancel"], told);
         Assert.False(XMain.instance!.loadingMgr.IsLoading);
+    }
+
+    private void Watch(float seconds)
+    {
+        for (var frame = 0; frame < seconds * Time.Rate; frame++)
+        {
+            adverts.CheckState();
+            Stage.Step();
+        }
     }
 }

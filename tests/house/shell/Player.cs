@@ -129,6 +129,7 @@ internal sealed class Player : IDisposable
         House.Step();
         Line.Step();
         Stage.Step();
+        XMain.instance?.lobby?.SkipOffers();
         Stage.EndFrame();
         // what the system's sockets carry takes real time, however little
         Thread.Sleep(Line.Moved == before ? 0 : 1);

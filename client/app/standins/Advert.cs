@@ -1,0 +1,78 @@
+using Engine;
+using Utility;
+
+namespace ADConnect;
+
+/// <summary>Stands in for the advertising service: shows one of the hall's games for a few seconds.</summary>
+public sealed class Advert
+{
+    private const int Seconds = 5;
+    private const int BarWidth = 760;
+
+    public event Action? OnAdOpening;
+    public event Action? OnAdClosed;
+    public event Action? OnAdLoaded;
+    public event Action? OnUserEarnedReward;
+
+    /// <summary>Could not be loaded or shown; told why.</summary>
+    public event Action<string>? OnAdFailed;
+
+    /// <summary>Lets adverts fail with this message when they are to be shown.</summary>
+    public static string? Fault { get; set; }
+
+    public bool IsLoaded { get; private set; }
+
+    public static void Initialize(Action onInitialized) => onInitialized();
+
+    public void LoadAd()
+    {
+        IsLoaded = true;
+        OnAdLoaded?.Invoke();
+    }
+
+    public void Show()
+    {
+        IsLoaded = false;
+        if (Fault != null)
+        {
+            OnAdFailed?.Invoke(Fault);
+            return;
+        }
+        var sheet = StandInSheet.Open("模擬廣告", () => OnAdClosed?.Invoke(), BarWidth + 40, 540);
+        ShowGame(sheet.Page);
+        CountDown(sheet);
+        OnAdOpening?.Invoke();
+    }
+
+    private static void ShowGame(Node page)
+    {
+        var games = ZibUtility.GameStreetMgr?.GetShowOnLobbyGameNumber() ?? [];
+        var game = games.Length == 0 ? 0 : games[Maths.RandomInt(0, games.Length)];
+        var screen = page.AddSprite("white", 0, 8, BarWidth, 364);
+        screen.Color = Color.FromHex("#2a0f56");
+        screen.Node.AddRays(0, 0, 360);
+        var logo = screen.Node.AddSprite($"Game{game:00}", 0, 26, atlas: "gamelogo").Node;
+        logo.Add<ClipPlayer>().Play(new Clip().Scale((0, 0.3f), (0.6f, 1.1f, Ease.OutBack), (Seconds, 1.25f)));
+        screen.Node.AddLabel($"快來玩「{ZibUtility.GetGameName(game)}」！", 0, -142, 36, TextStyle.Title, 700);
+    }
+
+    private void CountDown(StandInSheet sheet)
+    {
+        var text = sheet.AddText("", 0, -232, 22, BarWidth);
+        var bar = sheet.Page.AddSprite("white", -BarWidth / 2, -188, 0, 10);
+        (bar.Pivot, bar.Color) = (Pivot.Left, Color.FromHex("#ffb62e"));
+        Tween.Value(0, Seconds, Seconds, Show).IgnoreTimeScale().Bind(sheet).OnDone(() => sheet.Close(Reward));
+
+        void Show(float watched)
+        {
+            bar.Width = (int)(BarWidth * watched / Seconds);
+            text.Text = $"再看 {Math.Max(1, Seconds - (int)watched)} 秒即可領取獎勵，提早關閉就沒有獎勵。";
+        }
+    }
+
+    private void Reward()
+    {
+        OnUserEarnedReward?.Invoke();
+        OnAdClosed?.Invoke();
+    }
+}

@@ -1,0 +1,76 @@
+using Engine;
+
+/// <summary>
+/// The page of an outside service, such as the store, played by the program itself. It looks unlike the game on purpose,
+/// says what it stands in for, and covers everything but the message box.
+/// </summary>
+public sealed class StandInSheet : Component
+{
+    private const int Depth = 950;
+    private const int HeadHeight = 64;
+
+    private static readonly Color Ink = Color.FromHex("#232838");
+    private static StandInSheet? latest;
+    private Action onBack = () => { };
+
+    /// <summary>The sheet on screen, if there is one.</summary>
+    public static StandInSheet? Current => latest.IsAlive() ? latest : null;
+
+    /// <summary>The service hangs its own content here; its middle is the sheet's.</summary>
+    public Node Page { get; private set; } = null!;
+
+    /// <param name="onBack">The player has left by the cross or the back key.</param>
+    public static StandInSheet Open(string title, Action onBack, int width = 560, int height = 440)
+    {
+        Current?.Back();
+        var root = new Node(nameof(StandInSheet));
+        root.Add<Panel>(panel => panel.Depth = Depth);
+        UITextureWithBlackBG.Create(root).SetMaskAlphaValue(200);
+        var sheet = latest = root.Add<StandInSheet>();
+        (sheet.onBack, sheet.Page) = (onBack, root.AddNode("Page"));
+        sheet.DrawPaper(title, width, height);
+        root.Parent = Stage.Persistent;
+        return sheet;
+    }
+
+    public Label AddText(string text, float x, float y, int size = 22, int width = 480)
+    {
+        var label = Page.AddLabel(text, x, y, size, width: width);
+        label.Color = Ink;
+        return label;
+    }
+
+    /// <summary>A button that closes the sheet and then acts.</summary>
+    public void AddChoice(string sprite, string caption, float x, float y, Action chosen) =>
+        Page.AddButton(sprite, caption, x, y, 200, 62).Click.Add(() => Close(chosen));
+
+    public void Back() => Close(onBack);
+
+    /// <summary>Only the first way out counts.</summary>
+    public void Close(Action then)
+    {
+        if (latest != this)
+            return;
+        latest = null;
+        Node.Active = false;
+        Node.Destroy();
+        then();
+    }
+
+    private void DrawPaper(string title, int width, int height)
+    {
+        Page.Add<ClipPlayer>(opening =>
+        {
+            opening.Add(new Clip("rise").Y((0, -60), (0.22f, 0, Ease.OutCubic)));
+            opening.PlayWhenEnabled = true;
+        });
+        Page.AddSprite("shade", 0, -8, width + 60, height + 60);
+        Page.AddSprite("white", 0, 0, width, height).Color = Color.FromHex("#f4f6fb");
+        var head = Page.AddSprite("white", 0, (height - HeadHeight) / 2, width, HeadHeight);
+        head.Color = Color.FromHex("#2f3a5c");
+        head.Node.AddLabel(title, 24 - width / 2, 0, 26, null, width - 120, Align.Left);
+        var cross = head.Node.AddSprite("sign_close", width / 2 - 36, 0, 30, 30).Node;
+        cross.Add<HitArea>(area => area.Size = new(HeadHeight, HeadHeight));
+        cross.Add<Button>().Click.Add(Back);
+    }
+}

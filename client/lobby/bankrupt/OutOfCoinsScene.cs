@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Lobby;
+
+/// <summary>Builds the dialog for a player who can't pay the bet: a band that unrolls across the screen.</summary>
+internal static class OutOfCoinsScene
+{
+    /// <summary>Above the lobby's windows.</summary>
+    private const int Depth = 136;
+
+    public static Node Build()
+    {
+        var root = new Node("PanelBankrupt");
+        root.Add<Panel>(panel => panel.Depth = Depth);
+        UITextureWithBlackBG.Create(root).SetMaskAlphaValue(160);
+        var dialog = root.Add<Bankrupt>();
+        dialog.m_TweenWidth = root.AddSprite("window_red", 0, -30, 160, 320)
+            .Node.Add<TweenWidth>(unroll =>
+                (unroll.From, unroll.To, unroll.Duration, unroll.Curve) = (160, 780, 0.3f, Curve.Of(Ease.OutBack))
+            );
+        dialog.m_TweenWidth.Finished.Add(dialog.ShowTextAndButton);
+        root.AddReward("empty_purse", 0, 150, 210, "panelbankrupt");
+        dialog.m_lblHintText = root.AddLabel("", 0, -10, 34, TextStyle.Outlined, 680);
+        dialog.m_btnOK = root.AddTextButton("green", "好的", 0, -100, dialog.OnClickOK, 240);
+        dialog.m_goClose = root.AddRoundButton("red", "close", 366, 108, 68, dialog.OnClickClose).Node;
+        return root;
+    }
+}

@@ -1,0 +1,157 @@
+using System.Collections;
+using ADConnect;
+using Engine;
+using Utility;
+
+namespace Lobby.DailyBonus;
+
+/// <summary>Counts up what the day brings and lets the player collect it: as it is, or twice over after an advert.</summary>
+public sealed class BonusBar : Component
+{
+    private const float FLASH_EFFECT_DELAY = 0.3f;
+    private const float m_fOneBonusSecond = 0.3f;
+    private const int DaysText = 520082;
+    private const string WATCHAD_EVENT = "QV_dailyAD";
+    private const string TutorialGetDailyBonusEventName = "Guide_01_05";
+
+    private DailyPrize prize = null!;
+    private SoundMgr soundMgr = null!;
+    private Action m_onFinished = null!;
+    private Action m_onShowBtn = null!;
+
+    // set by the view's scene
+
+    public MovePanel m_MovePanel { get; set; } = null!;
+
+    public Button m_btnCollect { get; set; } = null!;
+
+    public Button m_btnCollectWithAD { get; set; } = null!;
+
+    /// <summary>Clears the way to the wallet before the coins fly.</summary>
+    public TweenAlpha m_tweenAlphaMask { get; set; } = null!;
+
+    public Label m_lbDay { get; set; } = null!;
+
+    /// <summary>The wheel, the friends, the days in a row, and their sum.</summary>
+    public Amount[] amounts { get; set; } = [];
+
+    private static Lobby LobbyObject => XMain.instance!.lobby!;
+
+    private long[] Values => [prize.Wheel, prize.Friend, prize.SignIn, prize.Total];
+
+    public void InitMember(DailyPrize today, Action onFinished, Action onShowButtons, SoundMgr sounds)
+    {
+        (prize, m_onFinished, m_onShowBtn, soundMgr) = (today, onFinished, onShowButtons, sounds);
+        m_lbDay.Text = ZibUtility.GetSystemMsg(DaysText, today.DaysText);
+        m_btnCollect.Node.Active = m_btnCollectWithAD.Node.Active = false;
+    }
+
+    public IEnumerator ShowBonusBar()
+    {
+        soundMgr.playSound(SoundMgr.Cue.Bar);
+        yield return m_MovePanel.startMove();
+        foreach (var (place, value) in Values.Index())
+        {
+            soundMgr.stopSound(SoundMgr.Cue.Count);
+            if (place == 0 || value != 0)
+                soundMgr.playSound(SoundMgr.Cue.Count, loop: true);
+            yield return CountUp(amounts[place], value);
+        }
+        ShowButtons();
+    }
+
+    public void SkipBonusBar()
+    {
+        m_MovePanel.SkipMove();
+        foreach (var (amount, value) in amounts.Zip(Values))
+        {
+            amount.Flash.Active = true;
+            amount.Show(value);
+        }
+        ShowButtons();
+    }
+
+    public void onClickBtnCollect()
+    {
+        TakeClick();
+        Collect(afterAdvert: false);
+    }
+
+    public void onClickBtnCollectWithAD()
+    {
+        TakeClick();
+        if (LobbyObject.DoingNewPlayerTutorial)
+            Collect(afterAdvert: false);
+        else
+            XMain.instance!.rewardedAdMgr!.showAd(
+                AdMediationMgr.EAdType.DAILY_BONUS,
+                () => EndAdvert(true),
+                () => EndAdvert(false),
+                AdvertBreak.Begin
+            );
+    }
+
+    private IEnumerator CountUp(Amount amount, long value)
+    {
+        var step = Math.Max(1, (long)(value * (double)Time.Delta / m_fOneBonusSecond));
+        amount.Flash.Active = true;
+        soundMgr.playSound(SoundMgr.Cue.Amount);
+        yield return Wait.Seconds(FLASH_EFFECT_DELAY);
+        for (var count = 0L; count < value; count += step)
+        {
+            amount.Show(count);
+            yield return null;
+        }
+        amount.Show(value);
+    }
+
+    private void ShowButtons()
+    {
+        soundMgr.stopSound(SoundMgr.Cue.Count);
+        (m_btnCollect.Node.Active, m_btnCollectWithAD.Node.Active) = (true, ZibUtility.ADEnable);
+        m_onShowBtn();
+    }
+
+    private void TakeClick()
+    {
+        soundMgr.playSound(SoundMgr.Cue.Collect);
+        m_btnCollect.Interactable = m_btnCollectWithAD.Interactable = false;
+    }
+
+    private void EndAdvert(bool wasWatched)
+    {
+        AdvertBreak.End();
+        // the player may have been logged out meanwhile
+        if (!Alive)
+            return;
+        BackgroundMusicPlayer._instance?.Pause();
+        Collect(wasWatched);
+    }
+
+    private void Collect(bool afterAdvert)
+    {
+        var total = afterAdvert ? prize.Total * 2 : prize.Total;
+        amounts[^1].Show(total);
+        DailyBonusPacketParse.CollectDailyBonus(afterAdvert);
+        if (afterAdvert)
+            LogEventMgr.instance?.AttributionSendEvent(WATCHAD_EVENT);
+        else if (LobbyObject.NeedTutorialEvent)
+            LogEventMgr.instance?.TrackerLogEvent(TutorialGetDailyBonusEventName);
+        // fixed now: a server may tell the new balance before the coins fly
+        var coins = LobbyObject.basicInfo!.getCoins() + total;
+        m_tweenAlphaMask.Finished.Set(() => Fly(coins));
+        m_tweenAlphaMask.PlayForward();
+    }
+
+    private void Fly(long coins)
+    {
+        LobbyObject.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Login, () => m_onFinished());
+        LobbyObject.doCoinAni(coins, playSound: true);
+    }
+
+    /// <param name="Flash">Plays when it is shown.</param>
+    public sealed record Amount(Label Label, Node Flash)
+    {
+        public void Show(long value) => Label.Text = ZibUtility.GetNumberWithComma(value);
+    }
+}

@@ -1,0 +1,201 @@
+using Engine;
+using House;
+using Lobby;
+using static Tests.Features.Shopping;
+
+namespace Tests.Features;
+
+public sealed class PurchaseTests : IDisposable
+{
+    private const long Start = Economy.StartCoins;
+    private const long Pack = 600_000;
+
+    private Guest guest = new();
+
+    private static Lobby.Lobby Hall => Guest.LobbyObject;
+
+    private static ShopPanel? Shop => Hall.Feature<ShopFeature>().Controller.shopPanel;
+
+    public void Dispose()
+    {
+        Store.Fault = null;
+        guest.Dispose();
+    }
+
+    [Fact]
+    public void A_purchase_is_cancelled_declined_or_confirmed_by_the_players_own_doing()
+    {
+        OpenShop();
+        guest.Press("免費領取");
+        guest.AssertBarShowsBalance();
+        var before = guest.Account.Coins.Balance;
+
+        Card("coins_199").OnClickBuyButton();
+        guest.Press("取消");
+        Assert.True(IsFree);
+
+        Card("coins_999").OnClickBuyButton();
+        guest.Press("付款");
+        guest.Confirm("Payment Declined");
+        guest.Seconds(1);
+        Assert.Equal((true, before, 5m), (IsFree, guest.Account.Coins.Balance, Till.Purse));
+
+        Card("coins_199").OnClickBuyButton();
+        var pay = StandInSheet.Current!.Node.GetBelow<Button>().Last();
+        pay.Click.Call();
+        pay.Click.Call();
+        guest.Confirm("獲得 600,000 金幣");
+        guest.AssertBarShowsBalance();
+        Assert.Equal((true, before + Pack, 3.01m), (IsFree, guest.Account.Coins.Balance, Till.Purse));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData(false, "還沒有完成")]
+    [InlineData(true, "已經送到")]
+    public void A_purchase_that_the_programs_end_interrupts_is_credited_exactly_once(bool hasReachedHouse, string box)
+    {
+        guest.SignInToBuy();
+        Purchases.Buy("coins_199");
+        if (!hasReachedHouse)
+            guest.SilenceLine();
+        Purchases.CancelLater(); // no reply is read any more
+        guest.Press("付款");
+        guest.Seconds(1);
+        Assert.Equal(hasReachedHouse ? Start + Pack : Start, guest.Account.Coins.Balance);
+
+        guest.Restart();
+        guest.Confirm(box);
+        if (!hasReachedHouse)
+            guest.Confirm("購買成功");
+        guest.AssertBarShowsBalance();
+
+        guest.Restart();
+        guest.Seconds(2);
+        Assert.Equal((true, Start + Pack, 3.01m), (IsFree, guest.Account.Coins.Balance, Till.Purse));
+    }
+
+    [Fact]
+    public void A_receipt_that_is_sent_again_forged_or_for_goods_that_nobody_delivers_credits_nothing()
+    {
+        guest.SignInToBuy();
+        var paid = StorePurchase.Of(Purchases.GetProductData("coins_199")!);
+        InAppPurchase._instance.ProcessPurchase(paid);
+        guest.Confirm("購買成功");
+        guest.Restart();
+        guest.SignInToBuy();
+
+        InAppPurchase._instance.ProcessPurchase(paid);
+        guest.Confirm("已經送到 " + guest.Account.Name);
+        Assert.True(IsFree);
+
+        var other = StorePurchase.Of(Purchases.GetProductData("coins_199")!);
+        var forged = other with { Receipt = other.Receipt.Replace("coins_199", "coins_9999") };
+        foreach (var refused in (StorePurchase[])[forged, StorePurchase.Of(Purchases.GetProductData("cards_gold")!)])
+        {
+            InAppPurchase._instance.ProcessPurchase(refused);
+            guest.Confirm("無法確認"); // tries again
+            guest.Confirm("無法確認", agrees: false);
+            Assert.True(IsFree);
+        }
+        Assert.Equal(Start + Pack, guest.Account.Coins.Balance);
+    }
+
+    [Fact]
+    public void A_message_of_success_that_was_never_confirmed_comes_again_and_a_garbled_one_is_dropped()
+    {
+        guest.SignInToBuy();
+        Purchases.Buy("coins_199");
+        guest.Press("付款");
+        guest.Until(() => Box != "", "the message");
+        guest.Restart();
+        guest.Confirm("獲得 600,000 金幣");
+
+        XMain.instance!.localSetting.LogBuySuccessMsg = "45000";
+        Purchases.CheckAndShowBuySuccessMsg();
+        Assert.Equal(("", ""), (Box, XMain.instance.localSetting.LogBuySuccessMsg));
+    }
+
+    [Fact]
+    public void A_bought_discount_is_charged_and_bought_experience_counts_double()
+    {
+        guest.SignInToBuy();
+        guest.Enter();
+        guest.Buy("bet50_12h");
+        guest.Buy("xp_8h");
+        guest.Until(() => Hall.BetCostRatio == 0.5f, "the discount");
+        guest.AssertBarShowsBalance();
+        var (coins, bet) = (guest.Account.Coins.Balance, guest.Panel.TotalBetValue);
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Assert.Equal((coins - bet / 2, bet / 10 * 2), (guest.Account.Coins.Balance, guest.Account.Experience));
+        guest.AssertBarShowsBalance();
+        guest.Now += TimeSpan.FromHours(12);
+        Assert.False(guest.Account.Discount.RunsAt(guest.Now));
+    }
+
+    [Fact]
+    public void Seven_days_of_coins_bring_seven_gifts_also_to_a_player_who_stays_away()
+    {
+        guest.SignInToBuy();
+        guest.Buy("daily_7d");
+        guest.PassMidnight();
+        guest.Seconds(1);
+        Assert.Equal([1, 2], Days());
+        guest.Restart(TimeSpan.FromDays(6));
+        guest.Restart(TimeSpan.FromHours(12));
+        Assert.Equal([3, 4, 5, 6, 7], Days().Where(day => day > 2));
+
+        IEnumerable<int> Days() =>
+            guest
+                .Account.Gifts.Waiting(guest.Now)
+                .Where(gift => gift.Kind == GiftKind.ExtraDayCoin)
+                .Select(gift => gift.Detail!.Value)
+                .Order();
+    }
+
+    [Fact]
+    public void The_shops_bonus_is_paid_once_in_eight_hours_and_its_cards_follow_what_is_left()
+    {
+        OpenShop();
+        Shop!.OnClickCollectBonus();
+        Shop.OnClickCollectBonus();
+        guest.Until(() => IsFree, "the bonus");
+        guest.AssertBarShowsBalance();
+        Assert.Equal((Start + 50_000, false), (guest.Account.Coins.Balance, Purchases.CanCollectBouns));
+        Assert.DoesNotContain(Shop.Node.GetBelow<ProductItem>(), card => card.data.id.StartsWith("cards"));
+
+        var left = Card("limited_399").data.RemainAmount;
+        guest.Buy("limited_399");
+        Assert.Equal($"{left - 1}/100", Card("limited_399").remainAmount.Text);
+
+        guest.Now += TimeSpan.FromHours(8.1);
+        guest.Until(() => Purchases.CanCollectBouns && Hall.g_TopBar!.shopGiftSign.Node.Active, "the next bonus");
+    }
+
+    [Fact]
+    public void A_store_that_fails_says_so_and_locks_nothing()
+    {
+        guest.Dispose();
+        StandIns.Failures["store"]();
+        guest = new();
+        OpenShop();
+        Assert.True(Shop!.m_lblErrorMessage.IsVisible);
+        ScreenMgr.DoScreenEvent();
+        Assert.False(Shop.Node.Active);
+        Purchases.Buy("coins_199");
+        guest.Confirm("無法連上商店");
+        Assert.True(IsFree);
+    }
+
+    private static ProductItem Card(string product) =>
+        Shop!.Node.GetBelow<ProductItem>().Single(card => card.data.id == product);
+
+    private void OpenShop()
+    {
+        guest.SignInToBuy();
+        Hall.OpenShopPanel();
+        guest.Until(() => Shop != null, "the shop");
+        guest.Seconds(1.5);
+    }
+}

@@ -1,0 +1,50 @@
+using Engine;
+using Lobby;
+
+namespace Tests.Features;
+
+/// <summary>What a guest does in the store and in front of message boxes.</summary>
+internal static class Shopping
+{
+    public static Store Till => InAppPurchase._instance.m_StoreController;
+
+    public static PurchaseService Purchases => Guest.LobbyObject.m_PurchaseService;
+
+    public static string Box =>
+        UIMsgBox.IsShow
+            ? string.Join('\n', XMain.instance!.m_UIMsgBox.Node.GetBelow<Label>().Select(label => label.Text))
+            : "";
+
+    /// <summary>No cover, box or sheet stands in the player's way.</summary>
+    public static bool IsFree => !XMain.instance!.loadingMgr.IsLoading && Box == "" && StandInSheet.Current == null;
+
+    public static void SignInToBuy(this Guest guest)
+    {
+        guest.SignIn();
+        guest.Until(
+            () => Purchases.Status != IPurchaseService.EState.Initialing && Purchases.NowTime != default,
+            "the store"
+        );
+    }
+
+    public static void Confirm(this Guest guest, string text, bool agrees = true)
+    {
+        guest.Until(() => Box.Contains(text), $"the box that says '{text}'");
+        if (agrees)
+            guest.Press("確定");
+        else
+            XMain
+                .instance!.m_UIMsgBox.Node.GetBelow<Button>()
+                .Single(button => button.Normal == "close_1")
+                .Click.Call();
+    }
+
+    /// <summary>With enough in the purse, up to the message of success.</summary>
+    public static void Buy(this Guest guest, string product)
+    {
+        Till.Purse = 100;
+        Purchases.Buy(product);
+        guest.Press("付款");
+        guest.Confirm("購買成功");
+    }
+}
