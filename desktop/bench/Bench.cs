@@ -29,7 +29,7 @@ internal static class Bench
             }
         )
         {
-            Games = [GameBook.All[0]],
+            Games = [LobbyFigures.BeginnersGame],
         },
         new("visits", new() { ["memory.growth"] = LobbyFigures.Growth }) { Games = [.. GameBook.All] },
         new("screens", new() { ["draws"] = BusiestScreen }),

@@ -19,7 +19,7 @@ internal static class FirstGameFigure
                     File.CreateSymbolicLink(Path.Combine(baked, Path.GetFileName(file)), file);
             Assets.Kitchen = new(Assets.Checkout, cache);
             Assets.Kitchen.Forget(Assets.BundleOf(game));
-            return new Rehearsal("lobby").Enter(game.Number).TotalSeconds;
+            return Rehearsal.OpenHall().Enter(game.Number).TotalSeconds;
         }
         finally
         {

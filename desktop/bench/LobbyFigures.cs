@@ -10,6 +10,8 @@ internal static class LobbyFigures
     private const int Frames = 600;
     private const int FewestVisits = 100;
 
+    public static IGame BeginnersGame => GameBook.Find(223)!;
+
     /// <summary>A new guest's, come to rest.</summary>
     private static Rehearsal Hall
     {
@@ -45,22 +47,26 @@ internal static class LobbyFigures
     /// <summary>What the program takes in the lobby, back from a game.</summary>
     public static double Megabytes()
     {
-        Visit(GameBook.All[0]);
+        Visit(Hall, BeginnersGame);
         return Rehearsal.Megabytes();
     }
 
     /// <summary>How many times as much it takes after a hundred visits that go through all games.</summary>
     public static double Growth()
     {
-        var before = Megabytes();
+        var hall = Rehearsal.OpenHall();
+        // the first visits fetch the game and compile its code
+        for (var visit = 0; visit < 3; visit++)
+            Visit(hall, BeginnersGame);
+        var before = Rehearsal.Megabytes();
         for (var visit = 0; visit < Math.Max(FewestVisits, GameBook.All.Count); visit++)
-            Visit(GameBook.All[visit % GameBook.All.Count]);
+            Visit(hall, GameBook.All[visit % GameBook.All.Count]);
         return Rehearsal.Megabytes() / before;
     }
 
-    private static void Visit(IGame game)
+    private static void Visit(Rehearsal hall, IGame game)
     {
-        Hall.Enter(game.Number, isPaced: false);
-        Hall.Leave(isPaced: false);
+        hall.Enter(game.Number, isPaced: false);
+        hall.Leave(isPaced: false);
     }
 }

@@ -16,12 +16,15 @@ internal sealed class Rehearsal
 
     /// <param name="words">A scene and its options, as <c>./look</c> takes them.</param>
     public Rehearsal(params string[] words)
+        : this(words, opensAllGames: false) { }
+
+    private Rehearsal(string[] words, bool opensAllGames)
     {
         Stage.Begin(clock);
         var options = LookOptions.Parse(words);
         if (RealGame.Plays(options))
         {
-            game = new RealGame(options);
+            game = new RealGame(options, opensAllGames);
             return;
         }
         var load = Scenes.Load(options.Scene);
@@ -36,6 +39,9 @@ internal sealed class Rehearsal
     public double Overdraw => Painter.AreaDrawnIn(Screen.Canvas) / (Screen.CanvasWidth * Screen.CanvasHeight);
 
     private static XMain Root => XMain.instance!;
+
+    /// <summary>The lobby, with every game open to the new guest.</summary>
+    public static Rehearsal OpenHall(params string[] options) => new(["lobby", .. options], opensAllGames: true);
 
     /// <summary>Closes the whole game, if it was run.</summary>
     public static void EndAll() => game?.Dispose();
@@ -80,8 +86,7 @@ internal sealed class Rehearsal
     /// <param name="isPaced">At the pace of a real screen, for the time to mean something.</param>
     public TimeSpan Enter(int number, bool isPaced = true)
     {
-        game!.LiftLevelLimit();
-        game.Until(() => GameSelectHandler.CanGoToGameHall(number));
+        game!.Until(() => GameSelectHandler.CanGoToGameHall(number));
         return Watch(
             () => GameSelectHandler.changeToGameHall(number, askBeforeDownload: false),
             () => Root.IsInGame && BasicInfo.BackEnabled,

@@ -18,7 +18,8 @@ internal sealed class RealGame : IDisposable
     private readonly Stopwatch waiting = new();
     private readonly string data = Directory.CreateTempSubdirectory("casino-look").FullName;
 
-    public RealGame(LookOptions options)
+    /// <param name="opensAllGames">The hall lets the guest into every game, whatever his level.</param>
+    public RealGame(LookOptions options, bool opensAllGames = false)
     {
         Device.DataFolder = data;
         List<string> words = [];
@@ -39,6 +40,8 @@ internal sealed class RealGame : IDisposable
                 servers.Calendar.Run();
         };
         Play.Begin(parsed, house);
+        if (opensAllGames)
+            house.LiftLevelLimit();
         if (page == null)
             return;
         EnterLobby(page.MeetsOffers);
@@ -87,12 +90,9 @@ internal sealed class RealGame : IDisposable
         Directory.Delete(data, recursive: true);
     }
 
-    /// <inheritdoc cref="LocalHouse.LiftLevelLimit"/>
-    public void LiftLevelLimit() => house.LiftLevelLimit();
-
     public void EnterGame(int number)
     {
-        LiftLevelLimit();
+        house.LiftLevelLimit();
         XMain.instance!.LoadSceneWithLoading(Games.Kit.GameBook.SceneName(number));
         Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
     }

@@ -41,12 +41,11 @@ internal sealed class BoardPage : Component
     public static void Build(Node scene)
     {
         Assets.Load("fonts", "ui", Art);
-        scene.AddSprite("sky", 0, 0, 1720, 720, Art);
+        scene.AddSprite("scenery", 0, 0, 1720, 960, Art);
         var board = scene.AddNode("Board", 0, 10);
         board.Add<Panel>(panel => panel.Depth = 1);
-        board.AddSprite("frame", 0, 0, Pitch * Reels + 50, Cell * Rows + 50, Art);
-        for (var i = 0; i < Reels; i++)
-            board.AddSprite("reel", PlaceOf(i), 0, Pitch - 8, Cell * Rows + 8, Art);
+        board.AddSprite("white", 0, 0, Pitch * Reels, Cell * Rows).Color = Color.FromHex("#14322c");
+        board.AddSprite("frame", 0, 0, Pitch * Reels + 180, Cell * Rows + 180, Art);
         var over = scene.AddNode("Over", 0, 10);
         over.Add<Panel>(panel => panel.Depth = 3);
         var cells = Enumerable

@@ -52,7 +52,7 @@ public static class SampleScene
     private static SlotScene Begin(Node scene)
     {
         var kit = new SlotScene(scene, Number, new(5, 4, 154, 118));
-        kit.AddScenery("star");
+        kit.AddScenery();
         return kit;
     }
 
