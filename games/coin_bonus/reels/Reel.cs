@@ -10,6 +10,8 @@ public sealed class Reel : Games.Kit.Reel
 {
     private const int WildDepth = 1;
     private const int TopDepth = 20;
+    private const int RandomTimeMax = 5;
+    private const int RandomWildShowMax = 10;
 
     /// <summary>In the re-spins only coins count: all else is a shadow.</summary>
     private static readonly Color Worthless = Color.FromHex("#8088b022");
@@ -22,7 +24,7 @@ public sealed class Reel : Games.Kit.Reel
 
     /// <summary>Symbols since the last pack, the screens until the next one, and the wilds that are left in it.</summary>
     private int m_iRandomTime;
-    private int m_iWildTime = 1;
+    private int m_iWildTime = RandomTimeMax;
     private int m_iWildCount;
 
     // set by the scene
@@ -127,7 +129,8 @@ public sealed class Reel : Games.Kit.Reel
             _ => false,
         };
 
-    private void WaitForWilds() => (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, 6));
+    private void WaitForWilds() =>
+        (m_bRandomWild, m_iRandomTime, m_iWildTime) = (false, 0, Maths.RandomInt(1, RandomTimeMax + 1));
 
     private void CheckNextNeedWildCount()
     {
@@ -135,6 +138,6 @@ public sealed class Reel : Games.Kit.Reel
             return;
         m_iRandomTime++;
         if (!m_bRandomWild && m_iRandomTime / VisibleSlots == m_iWildTime)
-            (m_bRandomWild, m_iWildCount) = (true, Maths.RandomInt(1, 11));
+            (m_bRandomWild, m_iWildCount) = (true, Maths.RandomInt(1, RandomWildShowMax + 1));
     }
 }
