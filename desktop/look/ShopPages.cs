@@ -32,7 +32,8 @@ internal sealed class ShopPages : LookPages
                         null
                     )
             ),
-            new("bankrupt", GoBroke) { Prepare = account => account.Coins.TryCharge(account.Coins.Balance) },
+            new("bankrupt/relief", ShowRelief) { Prepare = LoseAll },
+            new("bankrupt", GoBroke) { Prepare = LoseAll },
         ];
 
     private static global::Lobby.Lobby LobbyObject => XMain.instance!.lobby!;
@@ -84,6 +85,15 @@ internal sealed class ShopPages : LookPages
         var view = root!.Need<global::Lobby.DailyBonus.DailyBonusMgr>();
         view.initMember(view.destroySelf, view.destroySelf);
         view.showPayRoulette();
+    }
+
+    private static void LoseAll(House.Account account) => account.Coins.TryCharge(account.Coins.Balance);
+
+    private static void ShowRelief(RealGame game)
+    {
+        GoBroke(game);
+        LobbyObject.m_goPanelBankrupt!.Active = false;
+        game.Until(LobbyObject.g_BankruptPacketParse.OpenBanner);
     }
 
     private static void GoBroke(RealGame game)

@@ -80,9 +80,7 @@ public sealed class OffersTests : IDisposable
         guest.Press("略過");
         Stage.Persistent.GetBelow<Lobby.DailyBonus.BonusBar>().Single().m_btnCollect.Click.Call();
         guest.Press("立即前往");
-        guest.Until(() => XMain.instance!.IsInGame || Box != "", "the way into the game");
-        if (Box != "")
-            guest.Press("確定");
+        guest.Press("下載");
         guest.UntilSeated();
         guest.PassMidnight();
         guest.Leave();

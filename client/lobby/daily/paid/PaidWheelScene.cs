@@ -15,6 +15,8 @@ internal static class PaidWheelScene
         paid.m_taFinishedAni = FadeOut(page, 0.5f);
         paid.m_RoulettePage = BuildOffer(page.AddNode("Offer"), paid);
         paid.m_ResultPage = BuildResult(page);
+        // the stage would hide the wallet that the coins fly to
+        paid.m_ResultPage.m_btnGet.Click.Add(() => paid.m_RoulettePage.Node.Active = false);
         paid.m_TipsPage = BuildTips(page);
         return paid;
     }
@@ -49,6 +51,7 @@ internal static class PaidWheelScene
             88
         );
         page.m_tfPurchaseBtnText = page.m_btnPurchase.Caption().Node;
+        page.goodLuck = content.AddLabel("祝您好運！", 340, -198, 34, TextStyle.Gold).Node;
         page.m_btnClose = AddClose(content, 580, 300, page.onPressDownClose);
         return page;
     }

@@ -28,6 +28,9 @@ public sealed class RoulettePage : Component
 
     public Node m_tfPurchaseBtnText { get; set; } = null!;
 
+    /// <summary>Takes the place of the button's text once the turn is paid.</summary>
+    public Node goodLuck { get; set; } = null!;
+
     public Button m_btnPurchase { get; set; } = null!;
 
     public Node m_btnClose { get; set; } = null!;
@@ -74,8 +77,11 @@ public sealed class RoulettePage : Component
 
     public void onPressDownClose() => m_onClose();
 
-    private void ShowOffer(bool shown) =>
+    private void ShowOffer(bool shown)
+    {
         m_tfPurchaseBtnText.Active = m_btnPurchase.Interactable = m_btnClose.Active = shown;
+        goodLuck.Active = !shown;
+    }
 
     private void onTriggerRouletteBlock()
     {
