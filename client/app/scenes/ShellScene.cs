@@ -66,7 +66,7 @@ public static class ShellScene
         var box = node.Add<AdBox>();
         box.m_lbMsg = node.AddLabel("", 0, 8, 26, width: 480);
         box.m_btnShowAd = node.AddButton("btn_green", "觀看", 0, -95, 200, 62);
-        box.m_btnClose = node.AddButton("close_1", "", 258, 148, 64, 64);
+        box.m_btnClose = node.AddRoundButton("red", "close", 258, 148, 64);
         node.Parent = parent;
         return box;
     }

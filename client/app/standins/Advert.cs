@@ -46,7 +46,10 @@ public sealed class Advert
 
     private static void ShowGame(Node page)
     {
-        var games = Array.FindAll(ZibUtility.GameStreetMgr?.GetShowOnLobbyGameNumber() ?? [], number => Atlas.Find("gamelogo")?.Get($"Game{number:00}") != null);
+        var games = Array.FindAll(
+            ZibUtility.GameStreetMgr?.GetShowOnLobbyGameNumber() ?? [],
+            number => Atlas.Find("gamelogo")?.Get($"Game{number:00}") != null
+        );
         var game = games.Length == 0 ? 0 : games[Maths.RandomInt(0, games.Length)];
         var screen = page.AddSprite("white", 0, 8, BarWidth, 364);
         screen.Color = Color.FromHex("#2a0f56");

@@ -22,7 +22,8 @@ internal static class DailyScene
         var daily = view.m_DailyRouletteMgr = page.Add<DailyRouletteMgr>();
         daily.m_taFinishedAni = FadeOut(page, 0.4f);
         var sky = AddSky(page, "daily_sky");
-        var stage = page.AddNode("Wheel");
+        // fades with the sky, which clears the way to the wallet
+        var stage = sky.Node.AddNode("Stage");
         daily.m_RotaryWheel = BuildWheel(stage.AddNode("Wheel", 0, -48));
         stage.AddSprite("daily_title", 0, 298, atlas: Art);
         daily.makeRoom = stage.Add<TweenPosition>(move =>

@@ -103,11 +103,11 @@ public sealed class InAppPurchase
     public void ProcessPurchase(StorePurchase purchase)
     {
         m_listPendingProduct.Add(purchase);
+        // also when the player was logged out while the store's page was open
+        if (XMain.instance?.loadingMgr is { } cover && cover.CheckHaveKey(ELoadingType.WAIT_FOR_SDK))
+            cover.cancelLoadingEvent(ELoadingType.WAIT_FOR_SDK);
         if (m_delegateVerifyPurchase is { } verify)
-        {
-            XMain.instance?.loadingMgr.cancelLoadingEvent(ELoadingType.WAIT_FOR_SDK);
             verify(purchase);
-        }
         else
             Log.Info($"IAP發現有卡單的收據【{purchase.TransactionId}】需要重新驗證");
         XMain.instance?.setNotPassCorrectTime();

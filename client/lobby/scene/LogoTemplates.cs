@@ -96,7 +96,7 @@ internal static class LogoTemplates
         item.m_spLight.Material = Material.Additive;
         item.m_goDownloadLabel = bar.AddLabel("", -16, 16, 20, TextStyle.Outlined);
         item.m_sdDownloadProgress = bar.Add<Slider>(slider => slider.Foreground = fill);
-        var cancel = bar.AddButton("close_2", "", width / 2, -2, 36, 36);
+        var cancel = bar.AddRoundButton("red", "close", width / 2, -2, 36);
         cancel.Click.Add(item.CancelDownload);
     }
 }

@@ -144,7 +144,7 @@ internal static class TopBarScene
             tips.m_taTipsBox = bubble.Node.Add<TweenAlpha>(fade =>
                 (fade.From, fade.To, fade.Duration, fade.Enabled) = (0, 1, 0.4f, false)
             );
-            tips.m_btnClose = bubble.Node.AddButton("close_2", "", 148, 44, 34, 34);
+            tips.m_btnClose = bubble.Node.AddRoundButton("red", "close", 148, 44, 34);
             tips.m_btnClose.Click.Add(tips.OnClickClose);
         });
     }
