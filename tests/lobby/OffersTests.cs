@@ -2,7 +2,6 @@ using Engine;
 using Lobby;
 using Lobby.Banner;
 using static BannerData;
-using static Tests.Features.Shopping;
 
 namespace Tests.Features;
 
