@@ -54,7 +54,7 @@ public static class Building
                 label.Text = text;
             });
 
-    /// <summary>A button whose sprite has the endings "_hover", "_press" and "_off" for its other states.</summary>
+    /// <summary>A button whose sprite has the endings "_hover", "_press" and "_off" for those of its other states that are drawn.</summary>
     public static Button AddButton(
         this Node parent,
         string sprite,
@@ -70,8 +70,11 @@ public static class Building
         if (caption != "")
             face.Node.AddLabel(caption, 0, 2, face.Height * 2 / 5, TextStyle.Outlined, face.Width * 4 / 5);
         return face.Node.Add<Button>(button =>
-            button.SetSprites(sprite, sprite + "_hover", sprite + "_press", sprite + "_off")
+            button.SetSprites(sprite, State("_hover"), State("_press"), State("_off"))
         );
+
+        string State(string ending) =>
+            face.Atlas is { } atlas && atlas.Get(sprite + ending) == null ? "" : sprite + ending;
     }
 
     /// <summary>A field to type into; it lights up while it is chosen.</summary>

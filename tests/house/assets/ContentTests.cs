@@ -21,6 +21,7 @@ public sealed partial class ContentTests
         var cards = Read("content", "hall", "logos.json");
         var games = Directory
             .GetDirectories(Path.Combine(Checkout, "games"), "game*")
+            .Where(folder => File.Exists(Path.Combine(folder, "theme.json")))
             .Select(folder => Path.GetFileName(folder))
             .Where(game => game != "game00");
         Assert.NotEmpty(games);
