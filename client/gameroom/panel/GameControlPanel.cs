@@ -37,6 +37,8 @@ public abstract partial class GameControlPanel : Component
     /// <summary>The server refused the bet: the game stops its reels where they are.</summary>
     public Signal onBetFail { get; } = new();
 
+    public Signal StopPressed => SpinButton.m_onStop;
+
     // set by the game's scene
 
     public ASuperWinControl? superWinControl { get; set; }

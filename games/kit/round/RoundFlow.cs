@@ -8,8 +8,9 @@ namespace Games.Kit;
 /// The root of a slot game. It takes every round from the press of the button to the lobby: request, time-out, refusal,
 /// result, comparing the count, settling. A game gives its heads and reads its messages; its view shows the round.
 /// </summary>
-public abstract class RoundFlow<TResult> : GameInstance
+public abstract class RoundFlow<TResult, TPanel> : GameInstance
     where TResult : RoundResult
+    where TPanel : GameControlPanel
 {
     /// <summary>After so many seconds no answer is to be expected any more.</summary>
     private const float Patience = 20;
@@ -20,14 +21,17 @@ public abstract class RoundFlow<TResult> : GameInstance
 
     // set by the scene
 
-    public GameControlPanelWidget Panel { get; set; } = null!;
+    public TPanel Panel { get; set; } = null!;
 
-    public RoundView<TResult> View { get; set; } = null!;
+    public RoundView<TResult, TPanel> View { get; set; } = null!;
 
     /// <summary>Of the round that is shown, or was shown last; none while it is awaited and after a refusal.</summary>
     public TResult? Result { get; protected set; }
 
     protected abstract Protocol Protocol { get; }
+
+    /// <summary>The panel has shown the final score.</summary>
+    protected abstract Signal ScoreShown { get; }
 
     /// <summary>Sends a message of the game's own. A scene that runs by itself sends nothing.</summary>
     public void Send(params byte[] request)
@@ -66,6 +70,9 @@ public abstract class RoundFlow<TResult> : GameInstance
     /// <summary>The win is in the shown money, and the lobby is about to take over: the place for an end message.</summary>
     protected virtual void OnSettled(TResult result) { }
 
+    /// <summary>Tells the panel that the round is over.</summary>
+    protected abstract void ScoreRunEndCall();
+
     /// <summary>Shows the rest of a round that the player has not seen to its end. What it wins is added to his money.</summary>
     protected void Resume(TResult result, int totalBet)
     {
@@ -97,7 +104,7 @@ public abstract class RoundFlow<TResult> : GameInstance
     {
         View.Join(this);
         Panel.onBtnSpinEvent.Add(() => Run(PlayRound()));
-        Panel.onRunScoreEnd.Add(EndRound);
+        ScoreShown.Add(EndRound);
     }
 
     private IEnumerator PlayRound()
@@ -167,8 +174,17 @@ public abstract class RoundFlow<TResult> : GameInstance
         isHandingOver = false;
         OnSettled(Result!);
         View.OnRoundEnd();
-        Panel.ScoreRunEndCall(checkNeedBankrupt: true);
+        ScoreRunEndCall();
     }
 
     private IEnumerator UntilShown() => Wait.While(() => show is { Done: false });
+}
+
+/// <summary>The root of a game with the usual panel, which adds the win to the shown money itself.</summary>
+public abstract class RoundFlow<TResult> : RoundFlow<TResult, GameControlPanelWidget>
+    where TResult : RoundResult
+{
+    protected override Signal ScoreShown => Panel.onRunScoreEnd;
+
+    protected override void ScoreRunEndCall() => Panel.ScoreRunEndCall(checkNeedBankrupt: true);
 }

@@ -8,12 +8,13 @@ namespace Games.Kit;
 /// Shows the rounds of a <see cref="RoundFlow{TResult}"/>, each as one routine that reads from top to bottom. It adds
 /// what it shows to the panel's score, and has nothing to do with requests, refusals or the player's money.
 /// </summary>
-public abstract class RoundView<TResult> : Component
+public abstract class RoundView<TResult, TPanel> : Component
     where TResult : RoundResult
+    where TPanel : GameControlPanel
 {
-    protected RoundFlow<TResult> Flow { get; private set; } = null!;
+    protected RoundFlow<TResult, TPanel> Flow { get; private set; } = null!;
 
-    protected GameControlPanelWidget Panel => Flow.Panel;
+    protected TPanel Panel => Flow.Panel;
 
     /// <summary>There after <see cref="UntilResult"/> or <see cref="KeepSpinning"/>, and in <see cref="Resume"/>.</summary>
     protected TResult Result => Flow.Result ?? throw new InvalidOperationException("The result has not come.");
@@ -21,10 +22,10 @@ public abstract class RoundView<TResult> : Component
     /// <summary>The latest <see cref="KeepSpinning"/> was cut short by the stop button.</summary>
     protected bool IsStopPressed { get; private set; }
 
-    internal void Join(RoundFlow<TResult> flow)
+    internal void Join(RoundFlow<TResult, TPanel> flow)
     {
         Flow = flow;
-        Panel.m_PlayController.m_onStop.Add(() => IsStopPressed = true);
+        Panel.StopPressed.Add(() => IsStopPressed = true);
         Prepare();
     }
 
@@ -65,3 +66,7 @@ public abstract class RoundView<TResult> : Component
         Panel.SetCanStop(false);
     }
 }
+
+/// <summary>The view of a game with the usual panel.</summary>
+public abstract class RoundView<TResult> : RoundView<TResult, GameControlPanelWidget>
+    where TResult : RoundResult;

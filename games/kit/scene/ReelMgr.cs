@@ -17,6 +17,12 @@ public class ReelMgr : Component
     /// <summary>Counts the cells of boards column by column, and not row by row. Set by the scene.</summary>
     public bool ByColumns { get; set; }
 
+    /// <summary>The symbols of this column are in their places, and begin to bounce.</summary>
+    public Signal<int> ColumnLanded { get; } = new();
+
+    /// <summary>This column is at rest.</summary>
+    public Signal<int> ColumnStopped { get; } = new();
+
     private int Width => m_arrReels.Length;
 
     /// <param name="cells">The places of all cells.</param>
@@ -30,7 +36,10 @@ public class ReelMgr : Component
         {
             m_arrReels[i] = m_goReel.Create<Reel>(Node);
             m_arrReels[i].Node.LocalPosition = new(cells[CellAt(i, 0)].X, 0, 0);
-            m_arrReels[i].InitSlots(height, distance, CheckReelAllStop, landed);
+            var column = i;
+            Action stopped = () => ColumnStopped.Call(column);
+            m_arrReels[i]
+                .InitSlots(height, distance, stopped + CheckReelAllStop, landed + (() => ColumnLanded.Call(column)));
         }
     }
 

@@ -14,7 +14,7 @@ public sealed partial class SlotScene
     public Signal<long> Won { get; } = new();
 
     /// <summary>A win below the bet gets a small show.</summary>
-    public bool IsSmall(long win) => win < Panel.TotalBetValue;
+    public bool IsSmall(long win) => win < controls.TotalBetValue;
 
     /// <summary>The win of a round: it counts up on a ribbon under the board and flies to the panel.</summary>
     public ScoreText AddWinLabel()

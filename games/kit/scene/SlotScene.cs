@@ -23,8 +23,14 @@ public sealed partial class SlotScene
     /// <summary>From the board's upper edge to the middle of the logo.</summary>
     private const float TitleGap = 34;
 
+    /// <summary>For a scene that runs by itself: the catalogue with the game's own bets has not been downloaded.</summary>
+    private static readonly BetAdjustmentSetting TestLadder = new(1000, [new(1, 1), new(1, 10), new(1, 100)]);
+
     private readonly Node scene;
     private readonly int number;
+
+    /// <summary>The panel, in either of its forms.</summary>
+    private GameControlPanel controls = null!;
 
     /// <param name="number">The game's; its bundle is "gameNNN".</param>
     /// <param name="boardY">By default between the bars of the lobby and the panel, with room for the logo above.</param>
@@ -111,25 +117,24 @@ public sealed partial class SlotScene
         parent.AddNumber("0", x, y, height, align, Bundle);
 
     /// <param name="helpPages">Each gets the node in the middle of its page.</param>
-    public void BuildPanel(IReadOnlyList<Action<Node>> helpPages)
+    public void BuildPanel(IReadOnlyList<Action<Node>> helpPages) =>
+        controls = Panel = SlotPanelScene.Build(Root, PanelSetting(helpPages));
+
+    /// <summary>In place of <see cref="BuildPanel"/>, for a game that keeps the score itself.</summary>
+    public GameControlPanelCanvas BuildCanvasPanel(IReadOnlyList<Action<Node>> helpPages)
     {
-        var area = Shape.Area;
-        Panel = SlotPanelScene.Build(
-            Root,
-            new()
-            {
-                SuperWin = SuperWinScene.Build(Root, FindSound),
-                SwipeArea = area with { Y = area.Y + Board.LocalPosition.Y },
-                HelpPages = helpPages,
-                SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,
-            }
-        );
+        var setting = PanelSetting(helpPages);
+        var ladder = GameControlPanel.OfflineMode ? null : setting.GameStreet?.GetBetSetting(number);
+        var panel = SlotPanelScene.BuildCanvas(Root, setting, ladder ?? TestLadder);
+        controls = panel;
+        return panel;
     }
 
     /// <summary>Reels of the game's own kind.</summary>
-    public ReelMgr AddReels<TReel>(Action<TReel>? set = null)
+    /// <param name="layer">Of a further board, in place of <see cref="Reels"/>.</param>
+    public ReelMgr AddReels<TReel>(Action<TReel>? set = null, Node? layer = null)
         where TReel : Reel, new() =>
-        Reels.Add<ReelMgr>(reels =>
+        (layer ?? Reels).Add<ReelMgr>(reels =>
             reels.m_goReel = new(() =>
             {
                 var node = new Node("Reel");
@@ -143,8 +148,9 @@ public sealed partial class SlotScene
         );
 
     /// <summary>The symbols that celebrate over the reels.</summary>
-    public SymbolLayer AddSymbols(Func<int, SymbolRank> rankOf) =>
-        Symbols.Add<SymbolLayer>(layer => (layer.Art, layer.SymbolSize, layer.RankOf) = (Art, SymbolSize, rankOf));
+    /// <param name="layer">Of a further board, in place of <see cref="Symbols"/>.</param>
+    public SymbolLayer AddSymbols(Func<int, SymbolRank> rankOf, Node? layer = null) =>
+        (layer ?? Symbols).Add<SymbolLayer>(it => (it.Art, it.SymbolSize, it.RankOf) = (Art, SymbolSize, rankOf));
 
     /// <summary>The win lines, hidden until they are run.</summary>
     public DrawLine AddLines() => Front.AddWinLines(Bundle);
@@ -166,14 +172,13 @@ public sealed partial class SlotScene
     {
         if (GameControlPanel.OfflineMode)
         {
-            // the catalogue with the game's own bets has not been downloaded
-            Panel.gameStreet = new() { defaultBetSetting = new(1000, [new(1, 1), new(1, 10), new(1, 100)]) };
-            Panel.Init(0);
+            controls.gameStreet = new() { defaultBetSetting = TestLadder };
+            controls.Init(0);
         }
         else
         {
             Root.Add<GameFramework>(host =>
-                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, Panel)
+                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, controls)
             );
         }
         Root.Parent = scene;
@@ -181,12 +186,22 @@ public sealed partial class SlotScene
 
     private int SymbolSize => (int)MathF.Min(Shape.CellWidth, Shape.CellHeight) - 2;
 
-    private static Node AddLayer(Node parent, string name, int depth)
+    /// <summary>A node whose widgets are drawn together, over those of lower depths.</summary>
+    public static Node AddLayer(Node parent, string name, int depth)
     {
         var layer = parent.AddNode(name);
         layer.Add<Panel>(panel => panel.Depth = depth);
         return layer;
     }
+
+    private SlotPanelSetting PanelSetting(IReadOnlyList<Action<Node>> helpPages) =>
+        new()
+        {
+            SuperWin = SuperWinScene.Build(Root, FindSound),
+            SwipeArea = Shape.Area with { Y = Shape.Area.Y + Board.LocalPosition.Y },
+            HelpPages = helpPages,
+            SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,
+        };
 
     private void BuildBoard()
     {
