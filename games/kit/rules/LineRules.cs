@@ -11,6 +11,9 @@ public sealed class LineRules(IReadOnlyList<int[]> lines, int[] wilds, Func<int,
 {
     public IReadOnlyList<int[]> Lines => lines;
 
+    /// <summary>Icons that end a run of wilds, and never become its symbol.</summary>
+    public int[] Scatters { get; init; } = [];
+
     /// <summary>The winning lines of a board in the order of the table.</summary>
     public LineData[] Find(ReadOnlySpan<int> board)
     {
@@ -34,7 +37,7 @@ public sealed class LineRules(IReadOnlyList<int[]> lines, int[] wilds, Func<int,
             return true;
         foreach (var wild in wilds)
         {
-            if (symbol == wild)
+            if (symbol == wild && !Scatters.Contains(next))
             {
                 symbol = next;
                 return true;

@@ -23,4 +23,19 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
         ];
 
     public Rect Area => Rect.Around(Vector2.Zero, Size);
+
+    /// <summary>The middles of all cells, column by column from the top left.</summary>
+    public Vector3[] CellsByColumns => ToColumns(Cells);
+
+    /// <summary>Turns a board that counts row by row into one that counts column by column.</summary>
+    public T[] ToColumns<T>(T[] byRows)
+    {
+        var byColumns = new T[Columns * Rows];
+        for (var cell = 0; cell < byColumns.Length; cell++)
+            byColumns[cell] = byRows[ToRows(cell)];
+        return byColumns;
+    }
+
+    /// <summary>The number that a cell counted column by column has when counted row by row.</summary>
+    public int ToRows(int cell) => cell % Rows * Columns + cell / Rows;
 }

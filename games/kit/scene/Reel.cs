@@ -134,6 +134,19 @@ public abstract class Reel : Component
 
     protected virtual Color TintOf(int icon) => Color.White;
 
+    /// <summary>A cell has taken an icon: the place to show what else belongs to it.</summary>
+    protected virtual void Dress(Sprite cell, int icon) { }
+
+    /// <summary>The targets are in their places, and begin to bounce.</summary>
+    protected virtual void OnLanded() { }
+
+    /// <summary>Gives icons to the two cells that wait outside the window.</summary>
+    protected void ShowOutside(int above, int below)
+    {
+        Show(m_listSlots[0], above, DepthOfFiller(above), TextOfFiller(above));
+        Show(m_listSlots[^1], below, DepthOfFiller(below), TextOfFiller(below));
+    }
+
     /// <param name="seconds">Since the start.</param>
     protected virtual float NextSpeed(float speed, float seconds) => speed + m_reelSetting.m_fAcceleration;
 
@@ -197,6 +210,7 @@ public abstract class Reel : Component
         var look = LookOf(icon, text);
         slot.SetIcon(icon, isBlurred ? SymbolNames.Blurred(look) : SymbolNames.Of(look), depth, TintOf(icon));
         slot.SetText(text, DepthOfText(depth));
+        Dress(slot.Picture, icon);
     }
 
     private void DoSlowDown()
@@ -213,6 +227,7 @@ public abstract class Reel : Component
             return;
         }
         (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
+        OnLanded();
         ShowReboundSlots();
         for (var row = 0; row < VisibleSlots; row++)
             if (Greets(GetIconType(row), row))
@@ -314,6 +329,8 @@ public abstract class Reel : Component
         private float alpha = 1;
 
         public int Icon { get; private set; }
+
+        public Sprite Picture => sprite;
 
         public void SetIcon(int icon, string spriteName, int depth, Color color)
         {

@@ -1,0 +1,56 @@
+using Engine;
+using Games.Kit;
+using Games.ValuedCells;
+
+namespace Game239;
+
+/// <summary>Cats on the roofs below Mount Fuji at dusk; the free games are the night of the festival.</summary>
+public sealed class Scene : ValuedCellGame<NormalView>
+{
+    public override int Number => 239;
+
+    protected override int LineCount => 50;
+
+    protected override string CashName => "招財金幣";
+
+    protected override void AddScenery(SlotScene kit)
+    {
+        kit.AddScenery("petal");
+        kit.Home.AddRays("#fff0c050", 520, 150);
+        kit.Home.Hang("chime", -560, 130, sway: 9);
+        kit.Home.Hang("chime", 470, 100, sway: 7);
+        var night = kit.AddWorld("free");
+        night.AddMotes("#ffb060", rise: 40);
+        foreach (
+            var (x, size) in ((int, int)[])[(-770, 110), (-590, 130), (-480, 96), (480, 96), (590, 130), (770, 110)]
+        )
+        {
+            night.Ceiling.AddLight("glow", x, -size / 2f, size * 2, "#ff703090").Breathing(0.6f, 1.3f);
+            night.Hang("lantern", x, size);
+        }
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#b3152f", "koban", "petal", "koban");
+        AddLuckyCat(kit);
+        kit.AddCharacter("cat", 520, 150, y: 34);
+    }
+
+    protected override Notice DressNotice(Notice notice) =>
+        notice with
+        {
+            Light = "#ff7a5a",
+            Decorate = sheet =>
+            {
+                foreach (var side in (int[])[-1, 1])
+                    sheet.AddSprite("lantern", side * 290, 60, 130, 130, "game239").Node.Swaying(6, 1.2f);
+            },
+        };
+
+    /// <summary>It sits beside the board and never stops beckoning.</summary>
+    private static void AddLuckyCat(SlotScene kit)
+    {
+        var body = kit.AddCharacter("cat_body", -515, 200).Node.Find(Character.Body)!;
+        var paw = body.AddSprite("paw", -58, 130, atlas: kit.Bundle);
+        (paw.Pivot, paw.Node.LocalAngle, paw.Node.SiblingIndex) = (Pivot.Bottom, 20, 0);
+        paw.Node.Swaying(16, 0.55f);
+        Character.Create(body, kit.Bundle, "hero", 180, y: 146);
+    }
+}

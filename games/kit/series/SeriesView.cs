@@ -1,0 +1,186 @@
+using System.Collections;
+using Engine;
+using Game.Tool;
+using Public;
+
+namespace Games.Kit;
+
+/// <summary>
+/// Takes a <see cref="Series{TRound}"/> from board to board: it counts the free games, shows each win on the label, and
+/// ends with the server's total. A game spins its reels, and says how its three notices come and go.
+/// </summary>
+public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
+    where TRound : SeriesRound
+{
+    private const int g_iScoreFadeOutTick = 5;
+    private const int g_iFinalScoreStartTick = 5;
+
+    private ScoreText m_scoreText = null!;
+    private CoinEffect m_coinEffect = null!;
+    private CWinShowMgr m_winShowMgr = null!;
+    private bool hasWinFlownOff;
+
+    // set by the scene
+
+    public SlotScene Kit { get; set; } = null!;
+
+    public SeriesRules<TRound> Rules { get; set; } = null!;
+
+    /// <summary>Gives a notice the game's light and ornaments.</summary>
+    public Func<Notice, Notice> DressNotice { get; set; } = notice => notice;
+
+    /// <summary>From the first notice of a spin until its last one.</summary>
+    public bool InFreeGame { get; private set; }
+
+    /// <summary>The board on which the reels stand or will stop.</summary>
+    protected TRound Round { get; set; } = null!;
+
+    /// <summary>The spin was left earlier, and its first board is not played again.</summary>
+    protected bool IsResumed { get; private set; }
+
+    protected TimedNotice StartNotice { get; private set; } = null!;
+
+    protected TimedNotice MoreNotice { get; private set; } = null!;
+
+    protected TimedNotice ResultNotice { get; private set; } = null!;
+
+    /// <summary>The panel's score as a resumed spin begins.</summary>
+    protected virtual long ScoreOnResume => Result.Collected;
+
+    /// <summary>Puts the first board on the reels.</summary>
+    public abstract void ReceiveFirstPacket(TRound round);
+
+    protected internal override IEnumerator Play()
+    {
+        IsResumed = false;
+        OnClickSpin();
+        yield return PlayRound(0);
+        yield return PlayFreeGames();
+    }
+
+    protected internal override IEnumerator Resume()
+    {
+        IsResumed = true;
+        Panel.ScoreValue = ScoreOnResume;
+        return PlayFreeGames();
+    }
+
+    protected override void Prepare()
+    {
+        (m_coinEffect, m_scoreText, m_winShowMgr) = (Kit.AddCoins(), Kit.AddWinLabel(), Kit.AddWinBox());
+        m_scoreText.init(() => hasWinFlownOff = true, null);
+        m_coinEffect.init();
+        m_winShowMgr.SetVisible(false);
+        Panel.g_loopIconAndLineEffect.g_dCloseWinShow = m_winShowMgr.FadeOut;
+        StartNotice = new(Kit, DressNotice(new("免費遊戲") { Button = "開始", Unit = "次" }));
+        MoreNotice = new(Kit, DressNotice(new("再加免費遊戲") { Unit = "次" }));
+        ResultNotice = new(Kit, DressNotice(new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" }));
+    }
+
+    protected abstract void OnClickSpin();
+
+    /// <summary>From the start of the reels until the board's win is in the panel. The first one waits for the result.</summary>
+    protected abstract IEnumerator PlayRound(int index);
+
+    /// <summary>The icons of <see cref="Round"/> that have won free games celebrate.</summary>
+    protected abstract IEnumerator CelebrateFreeGame();
+
+    protected abstract IEnumerator ShowFreeGameNotice(int count);
+
+    protected abstract IEnumerator ShowMoreFreeGameNotice(int count);
+
+    /// <param name="freeWin">Of the free games alone.</param>
+    protected abstract IEnumerator ShowFreeGameResult(int count, long freeWin);
+
+    /// <summary>A free game follows another without a notice between them.</summary>
+    protected virtual void OnNextFreeGame() { }
+
+    protected virtual void OnLastRound() { }
+
+    /// <summary>All has been shown, and the panel holds the client's own count.</summary>
+    protected virtual IEnumerator BeforeFinalScore() => Wait.Frames(0);
+
+    /// <summary>Takes away what is left of the last win's amount, and ends the loop over its lines.</summary>
+    protected void ClearWin()
+    {
+        m_scoreText.reset();
+        Panel.g_loopIconAndLineEffect.CancelLoop();
+        m_winShowMgr.FadeOut(g_iScoreFadeOutTick);
+    }
+
+    /// <summary>The lines of a spin without free games are shown one by one until the next spin.</summary>
+    protected void ArmWinLoop(bool[] otherCells)
+    {
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.SetNeedRun(Result.Rounds.Length == 1);
+        loop.SetLineDataAndOtherIcon(
+            [.. Round.g_bArrAnimatingStatus],
+            otherCells,
+            showOther: false,
+            Round.LineIndexes,
+            Round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
+        );
+    }
+
+    /// <summary>The round's win counts up among coins for so many frames, and flies to the panel.</summary>
+    protected IEnumerator RunScore(int frames)
+    {
+        var win = Round.g_lScore;
+        hasWinFlownOff = false;
+        m_scoreText.setScore(win);
+        m_scoreText.startShow();
+        m_coinEffect.reset();
+        m_coinEffect.playParticle(win);
+        yield return Wait.Frames(frames);
+        // a long number may not have come to its end
+        m_scoreText.ShowScoreNumber(win);
+        m_scoreText.setScoreMove();
+        yield return Wait.While(() => !hasWinFlownOff);
+        m_scoreText.reset();
+        m_coinEffect.moveToTarget();
+        Panel.ScoreValue += win;
+    }
+
+    /// <summary>Every board behind the first, as far as there are boards, and the end of the spin.</summary>
+    private IEnumerator PlayFreeGames()
+    {
+        var rounds = Result.Rounds;
+        var (left, total) = (0, 0);
+        for (var next = 1; next < rounds.Length; next++)
+        {
+            var won = rounds[next - 1].g_iFreeGameCount;
+            if (won > 0)
+                yield return Award(won, isSeen: IsResumed && next == 1);
+            else
+                OnNextFreeGame();
+            (left, total) = (Math.Max(0, left + won - 1), total + won);
+            Panel.setFreeSpinCount(left);
+            yield return PlayRound(next);
+        }
+        OnLastRound();
+        if (rounds.Length > 1)
+            Panel.closeFreeSpinSign();
+        if (InFreeGame)
+            yield return ShowFreeGameResult(total, rounds.Skip(1).Sum(round => round.g_lScore));
+        InFreeGame = false;
+        yield return BeforeFinalScore();
+        yield return Wait.Frames(g_iFinalScoreStartTick);
+        // these games take the server's word without comparing; a tester's boards come without a total
+        if (!GameControlPanel.OfflineMode && Result.Win is { } win)
+            Panel.ScoreValue = win;
+    }
+
+    private IEnumerator Award(int count, bool isSeen)
+    {
+        if (!isSeen)
+            yield return CelebrateFreeGame();
+        if (InFreeGame)
+        {
+            yield return ShowMoreFreeGameNotice(count);
+            yield break;
+        }
+        InFreeGame = true;
+        yield return ShowFreeGameNotice(count);
+        Flow.Send(SeriesCroupier.SpecialGamePacket);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Games.Kit;
+
+/// <summary>Plays a game's sounds and music by their names in its theme. They end with the game.</summary>
+public abstract class SoundsByName
+{
+    private readonly SlotScene kit;
+
+    protected SoundsByName(SlotScene kit)
+    {
+        this.kit = kit;
+        // the manager silences the player when the scene is left
+        kit.AddSounds([], []);
+    }
+
+    protected static AudioPlayer? Player => AudioPlayer._instance;
+
+    protected void Play(string sound, bool loop = false) => Player?.PlaySound(kit.FindSound(sound), loop);
+
+    protected void Stop(string sound) => Player?.StopSound(kit.FindSound(sound));
+
+    /// <param name="keepPlace">Begins where the music before it stands.</param>
+    /// <param name="resume">Goes on where it was paused.</param>
+    protected void PlayMusic(string music, bool fade = false, bool keepPlace = false, bool resume = false) =>
+        Player?.PlayMusic(kit.FindSound(music), true, fade, keepPlace, resume);
+}

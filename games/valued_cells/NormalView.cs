@@ -1,0 +1,160 @@
+using System.Collections;
+using Engine;
+using Game.Tool;
+using Games.Kit;
+using static Games.ValuedCells.FlowControlTimer;
+
+namespace Games.ValuedCells;
+
+/// <summary>Shows a board: full columns, the forecast, a great value, cash, lines. A game gives the shows and the notices.</summary>
+public abstract partial class NormalView : SeriesView<RoundData>
+{
+    private DrawLine m_drawLineMgr = null!;
+
+    /// <summary>What the cash cells show as they land.</summary>
+    private long m_iMockFastCash;
+
+    protected IconAnimation m_iconAnimation { get; private set; } = null!;
+
+    /// <summary>Over the reels and their mask, under the values.</summary>
+    protected Node Shows { get; private set; } = null!;
+
+    protected abstract ViewSounds Sounds { get; }
+
+    /// <summary>Every winning line is drawn while its icons celebrate, and not only in the loop between spins.</summary>
+    protected virtual bool DrawsLinesAtOnce => true;
+
+    /// <summary>A tall symbol at the edge may reach out of the board; otherwise a cell without a partner shows a small one.</summary>
+    protected virtual bool CutsTallSymbols => true;
+
+    public override void ReceiveFirstPacket(RoundData round)
+    {
+        Sounds.FirstBoard();
+        Round = round;
+        SetRandomFastCash();
+        ShowOnReels(GameData.DefaultFastCash);
+    }
+
+    protected override void Prepare()
+    {
+        BuildReels();
+        Shows = Kit.Symbols.AddNode(nameof(Shows));
+        m_iconAnimation = new(Kit, Rules.Coordinates);
+        m_drawLineMgr = Kit.AddLines();
+        m_drawLineMgr.initLines(Rules.Coordinates, [.. Rules.m_listLines], Rules.Shape.CellWidth / 2);
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.g_dPlayIconAni = (cells, withSound) =>
+        {
+            PlayIconAnimation(cells);
+            if (withSound)
+                Sounds.LoopIcons();
+        };
+        loop.g_dPlayLineAni = (withSound, lines) =>
+        {
+            m_drawLineMgr.runLine([.. lines]);
+            if (withSound && lines is [var single])
+                Sounds.LoopLine(Round.g_listLineData.First(line => line.g_iLineIndex == single));
+        };
+        loop.g_dStopAllAni = ClearBoard;
+        base.Prepare();
+    }
+
+    protected override void OnClickSpin()
+    {
+        Sounds.SpinClicked();
+        SetRandomFastCash();
+    }
+
+    protected override IEnumerator PlayRound(int index)
+    {
+        ClearWin();
+        yield return SpinReels(index);
+        if (Round.g_bNeedIncrease)
+            yield return CountValueUp();
+        if (Round.g_iFastCashScore > 0)
+            yield return ShowCashWin();
+        if (Round.g_listLineData.Length > 0)
+            yield return ShowLineWin();
+        if (Round.g_iFastCashScore == 0 && Round.g_listLineData.Length == 0)
+            yield break;
+        yield return Wait.Frames(g_iScoreAnimationStartTick);
+        Sounds.Counting();
+        yield return RunScore(g_iScoreDisplayDuration);
+    }
+
+    protected override IEnumerator CelebrateFreeGame()
+    {
+        yield return Wait.Frames(g_iFreeGameIconStartTick);
+        Sounds.FreeGameIcons();
+        ClearBoard();
+        PlayIconAnimation(Round.g_bArrFreeGameLocations);
+        yield return WhileFreeGameIconsCelebrate();
+        ClearBoard();
+    }
+
+    protected virtual IEnumerator WhileFreeGameIconsCelebrate() => Wait.Frames(g_iFreeGameIconDuration);
+
+    protected override void OnNextFreeGame() => Sounds.NextFreeGame();
+
+    protected override void OnLastRound() => Sounds.LastRound();
+
+    /// <summary>What announces a value that is about to count up.</summary>
+    protected abstract void ShowGreatValue(bool isShown);
+
+    /// <summary>One step of the count.</summary>
+    protected virtual void OnValueRises() => m_iconAnimation.IncreaseFastCash(Round.g_bArrFastCashLocations);
+
+    private IEnumerator CountValueUp()
+    {
+        yield return Wait.Frames(g_iWildUpStartTick);
+        Sounds.GreatValue();
+        ShowMask(true);
+        ShowGreatValue(true);
+        yield return Wait.Frames(g_iRainbowArchDuration);
+        ShowGreatValue(false);
+        ShowOnReels(Round.g_iFastCash);
+        var m_iIncreaseInterval = (Round.g_iFastCash - m_iMockFastCash) / g_iFastCashIncreaseDuration;
+        for (var step = 0; step < g_iFastCashIncreaseDuration; step++)
+        {
+            OnValueRises();
+            m_iconAnimation.setTargetFastCash(m_iMockFastCash += m_iIncreaseInterval);
+            yield return null;
+        }
+        m_iconAnimation.setTargetFastCash(Round.g_iFastCash);
+        yield return null;
+    }
+
+    private IEnumerator ShowCashWin()
+    {
+        yield return Wait.Frames(g_iIconAnimationStartTick);
+        ShowMask(false);
+        Sounds.CashWin();
+        PlayIconAnimation(Round.g_bArrFastCashLocations);
+        yield return Wait.Frames(g_iFastCashAnimationDuration);
+    }
+
+    private IEnumerator ShowLineWin()
+    {
+        yield return Wait.Frames(g_iIconAnimationStartTick);
+        Sounds.LineWin(Round);
+        PlayIconAnimation(Round.g_bArrAnimatingStatus);
+        yield return Wait.Frames(m_iLineAniStartTick);
+        if (DrawsLinesAtOnce)
+            m_drawLineMgr.runLine([.. Round.LineIndexes]);
+        yield return Wait.Frames(g_iIconAnimationDuration);
+    }
+
+    private void PlayIconAnimation(bool[] cells)
+    {
+        m_reelMgr.EnableAllSloat();
+        m_reelMgr.SetSloatDisable(cells);
+        m_iconAnimation.playAnimation(Looks, cells);
+    }
+
+    private void ClearBoard()
+    {
+        m_reelMgr.EnableAllSloat();
+        m_iconAnimation.stopAnimation();
+        m_drawLineMgr.stopLine();
+    }
+}
