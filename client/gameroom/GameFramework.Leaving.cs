@@ -53,6 +53,7 @@ public sealed partial class GameFramework
     public void OnBackToLobby(Node button)
     {
         Shell?.lobby?.g_rateUsControl.DisConnectClosePanel();
+        Shell?.lobby?.g_LevelUpPacketParse.CloseLevelUp();
         Leave();
     }
 

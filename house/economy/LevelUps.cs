@@ -8,6 +8,7 @@ internal sealed class LevelUps : HouseService
 {
     private const string Awarded = "level.awarded";
     private const byte Command = 98;
+    private const int AwardText = 520190;
 
     private static readonly TimeSpan AwardLasts = TimeSpan.FromDays(30);
 
@@ -39,8 +40,7 @@ internal sealed class LevelUps : HouseService
         {
             Account.Keep(Awarded, ++awarded);
             var coins = LevelAwards.Of(awarded);
-            var key = coins > 0 ? Give(new Gift(GiftKind.LevelUp, coins), AwardLasts) : 0;
-            Collect(key); // for the player, as long as his client has no inbox to do it with
+            var key = coins > 0 ? Give(new Gift(GiftKind.LevelUp, coins) { Content = $"{AwardText}" }, AwardLasts) : 0;
             untold = new();
             untold.Add_Bytes([0, Command]);
             untold.Add_int_3(awarded);

@@ -9,8 +9,6 @@ internal static class NeutralAnswers
     private static readonly (byte[] Question, byte[] Answer)[] Answers =
     [
         ([0, 37, 0], [0, 37, 0, 0]),
-        ([0, 254, 100, 1], [0, 254, 100, 0]),
-        ([0, 254, 31, 2], [0, 254, 31, 0, 0, 0]),
     ];
 
     public static byte[]? To(byte[] payload) =>

@@ -75,7 +75,7 @@ public sealed class BottomBar : Component
 
     public void OnPressDownInBox()
     {
-        m_Lobby.ShowSoon();
+        m_Lobby.g_InBoxPacketParse.OpenInBox();
         CloseMenu();
     }
 

@@ -66,9 +66,6 @@ public sealed partial class Creator : Component
     public void DownloadFriendScreen(Action<Node>? callback, Node parent) =>
         Download("FriendControlPanel", callback, parent, showLoading: false);
 
-    public void DownloadInBoxScreen(Action<Node>? callback, Node parent) =>
-        Download("InBox", callback, parent, showLoading: false);
-
     public void DownLoadLuckyIrishScratchPanel(Action<Node> callback) => Download("LuckyIrishScratchPanel", callback);
 
     public void DownLoadNationalDayScratchPanel(Action<Node> callback) => Download("NationalDayScratchPanel", callback);

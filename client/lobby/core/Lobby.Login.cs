@@ -79,6 +79,7 @@ public sealed partial class Lobby
         var data = new 封包解析(payload, 3);
         var bills = data.Get_int_4();
         BasicInfo.Level = data.Get_int_3();
+        g_LevelUpPacketParse.InitCurrenLevel(BasicInfo.Level);
         var names = data.Get_String_含長度().Split('\t');
         (BasicInfo.SSName, BasicInfo.playerName, BasicInfo.FBID) = (
             names[0],

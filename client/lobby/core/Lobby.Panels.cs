@@ -16,7 +16,9 @@ public sealed partial class Lobby
 
     public BankruptPacketParse g_BankruptPacketParse { get; } = new();
 
-    public LevelUpPacketParse g_LevelUpPacketParse { get; } = new();
+    public LevelUpPacketParse g_LevelUpPacketParse => Feature<LevelUpPacketParse>();
+
+    public Inbox.InBoxPacketParse g_InBoxPacketParse => Feature<Inbox.InBoxPacketParse>();
 
     public MissionPacketParse g_Mission { get; } = new();
 

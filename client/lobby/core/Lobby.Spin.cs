@@ -6,6 +6,17 @@ public sealed partial class Lobby
     /// <summary>The steps between the end of a round and the next spin, automatic or not: new cards, a new level, an event.</summary>
     public EventChainMgr g_beforeAutoBetEventMgr { get; } = new();
 
+    /// <summary>Leaves the running game, with all that is open in it, for another one.</summary>
+    public void LeaveForGame(int game)
+    {
+        // or a window that closes on the way would start the next spin
+        g_beforeAutoBetEventMgr.CancelFinalEvent();
+        goToGameID = game;
+        Root.loadingMgr.SetLoadingToGameSetting(DoingNewPlayerTutorial, game);
+        Root.loadingMgr.addLoadingEvent(Public.LoadingMgr.ELoadingType.LOBBY_TO_GAME, false, true);
+        ScreenMgr.DoAllScreenEvent();
+    }
+
     /// <param name="continueGame">Lets the game go on; runs after the last step.</param>
     public void ScoreRunEndCall(Action? continueGame)
     {

@@ -1,17 +1,34 @@
+using Lobby;
 using Utility;
 
-/// <summary>A new level, its award, and what it opens.</summary>
-public sealed class LevelUpPacketParse
+/// <summary>Remembers a new level until the round that brought it is over, and then has it greeted.</summary>
+public sealed class LevelUpPacketParse : LobbyFeature
 {
-    private const int LevelText = 25231;
-    private const int AwardText = 25232;
+    public const int ChainKey = 4;
+
+    private const string LevelUpEventNamePrefix = "QV_Level_";
+
+    private static readonly int[] CheckLevelData = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 150, 200];
+
+    private Lobby.Lobby lobby = null!;
+    private LevelUpControl? m_LevelUpControl;
+    private int m_iOriginalLevel;
+    private LevelUp.NewLevel? pending;
 
     /// <summary>Shows in the running game that its highest bet has risen.</summary>
     public Action? MaxBetAnimation { get; private set; }
 
     public Action? MaxBetChanged { get; private set; }
 
-    private static Lobby.Lobby? Owner => XMain.instance?.lobby;
+    public bool IsOpenLevel => pending != null || m_LevelUpControl is { Node.Active: true };
+
+    public override void Attach(Lobby.Lobby lobby)
+    {
+        this.lobby = lobby;
+        lobby.g_beforeAutoBetEventMgr.RegisterEvent(ChainKey, doLevelUp);
+    }
+
+    public void InitCurrenLevel(int level) => m_iOriginalLevel = level;
 
     public void setMaxBetAnimationCallBack(Action callback) => MaxBetAnimation = callback;
 
@@ -19,17 +36,36 @@ public sealed class LevelUpPacketParse
 
     public void UnregisterMaxBetCallback() => (MaxBetAnimation, MaxBetChanged) = (null, null);
 
-    /// <summary>The servers have such news held until the running game has shown its round.</summary>
+    /// <summary>The game is being left, and its steps with it.</summary>
+    public void CloseLevelUp() => m_LevelUpControl?.CloseLevelUP();
+
+    /// <summary>The player has changed in his settings whether the window closes by itself.</summary>
+    public void UpdateAutoCloseState() => m_LevelUpControl?.UpdateAutoCloseState();
+
+    /// <summary>Of two levels in one round the later is greeted; the other's bonus waits in the inbox.</summary>
     public void RecvLevelUpData(int level, int award, long giftKey)
     {
-        Owner?.basicInfo?.ContinueExpBarAnimation();
-        if (award > 0)
-            Owner?.CoinInjectionMgr?.play(Lobby.CoinInjectionMgr.ECoinInjection.LevelUp);
-        Owner?.g_NotifyPanel?.SetNeedShow(
-            ZibUtility.GetSystemMsg(award > 0 ? AwardText : LevelText, level, ZibUtility.GetNumberWithComma(award)),
-            Engine.Atlas.Find("ui"),
-            "icon_star"
-        );
-        MaxBetChanged?.Invoke();
+        if (level <= m_iOriginalLevel)
+            return;
+        if (CheckLevelData.Contains(level))
+            LogEventMgr.instance?.AttributionSendEvent(LevelUpEventNamePrefix + level);
+        pending = new(level, award, giftKey, MaxBetAt(m_iOriginalLevel));
+        m_iOriginalLevel = level;
+    }
+
+    /// <summary>In the running game.</summary>
+    internal static int MaxBetAt(int level) =>
+        ZibUtility.GameStreet?.GetBetSetting(XMain.instance?.GameID ?? 0)?.GetMaxBetValueByLevel(level) ?? 0;
+
+    private void doLevelUp()
+    {
+        if (pending is not { } level)
+        {
+            lobby.g_beforeAutoBetEventMgr.OnEventEnd();
+            return;
+        }
+        pending = null;
+        m_LevelUpControl ??= LevelUp.LevelUpScene.Build(lobby);
+        m_LevelUpControl.ShowLevelUP(level);
     }
 }

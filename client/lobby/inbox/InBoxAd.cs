@@ -1,0 +1,47 @@
+using Engine;
+using Utility;
+
+namespace Lobby.Inbox;
+
+/// <summary>Hands over the coins of a watched advert, which the server has paid without a word.</summary>
+public sealed class InBoxAd
+{
+    private const string INBOX_EVENT = "QV_BonusAD";
+
+    private readonly InBoxPacketParse inbox;
+    private readonly Popup frame;
+    private readonly AbstractSpriteNumber m_cspriteNumber;
+    private readonly Button collect;
+
+    /// <summary>Fixed when the box opens: the wallet's news may bring these coins before the player collects them.</summary>
+    private long target;
+
+    public InBoxAd(Node parent, InBoxPacketParse inbox)
+    {
+        this.inbox = inbox;
+        frame = parent.AddPopup("感謝收看", 600, 480, Tone.Red);
+        frame.Closable = false;
+        frame.Body.AddReward("prize_bag", 0, 60, 200);
+        m_cspriteNumber = frame.Body.AddNumber("", 0, -72);
+        collect = frame.Body.AddTextButton("green", "收下", 0, -156, ClickCollectBtn);
+    }
+
+    public void ShowAd(long coins)
+    {
+        target = (inbox.Owner.basicInfo?.getCoins() ?? 0) + coins;
+        frame.Open();
+        m_cspriteNumber.SetNumber("$" + ZibUtility.GetNumberWithComma(coins));
+        collect.Interactable = true;
+    }
+
+    private void ClickCollectBtn()
+    {
+        collect.Interactable = false;
+        inbox.Owner.CoinInjectionMgr?.play(
+            CoinInjectionMgr.ECoinInjection.Gift,
+            frame.Close,
+            () => inbox.CountCoinsUpTo(target)
+        );
+        LogEventMgr.instance?.AttributionSendEvent(INBOX_EVENT);
+    }
+}

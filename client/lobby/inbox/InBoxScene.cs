@@ -1,0 +1,64 @@
+using Engine;
+using Utility;
+
+namespace Lobby.Inbox;
+
+/// <summary>The inbox's window with its list, and the boxes that open over it.</summary>
+internal static class InBoxScene
+{
+    public const string Art = "inbox";
+    public const int ListWidth = 1004;
+
+    private const int NoItemText = 520041;
+
+    /// <summary>Above the windows, below the flying coins.</summary>
+    private const int EffectsDepth = 150;
+
+    public static InBox Build(Node parent, InBoxPacketParse inbox) =>
+        parent
+            .AddNode(nameof(InBox))
+            .Add<InBox>(window =>
+            {
+                window.Inbox = inbox;
+                window.Frame = window.Node.AddPopup("信箱", 1150, 620, Tone.Blue);
+                window.Frame.Closed.Add(inbox.OnCloseInBox);
+                BuildList(window, window.Frame.Body);
+                window.receiveAllManager = new(window.Node, inbox.SendGetAll);
+                window.m_AdBox = new(window.Node, inbox);
+                BuildEffects(window);
+            });
+
+    private static void BuildList(InBox window, Node body)
+    {
+        var view = body.AddScrollArea(-14, 34, ListWidth, 430);
+        window.m_sliderPanel = body.AddNode("List")
+            .Add<SliderPanel>(list =>
+            {
+                (list.m_Panel, list.m_ScrollView, list.m_SliderBar) = (view.Panel, view, view.VerticalBar);
+                list.m_Container = view.Node.AddNode("Rows").Add<Sprite>();
+                (list.m_ItemTemplate, list.m_DataCenter) = (new(InBoxItem.Build), window);
+                (list._iItemWidth, list._iItemHeight) = (ListWidth, InBoxItem.Height);
+            });
+        window.m_goLbNoItem = body.AddNode("Empty");
+        window.m_goLbNoItem.AddLabel(ZibUtility.GetSystemMsg(NoItemText), 0, 34, 30, TextStyle.Outlined);
+        body.AddLabel("禮物放太久會過期，記得早點領走喔！", -330, -232, 22, TextStyle.Outlined, 520, Align.Left);
+        window.receiveAllButton = body.AddTextButton("orange", "全部領取", 390, -232, window.ClickReceiveAllBtn, 250);
+
+        var front = body.AddNode("Hero", -470, -226);
+        front.Add<Panel>(panel => panel.Depth = view.Panel.Depth + 1);
+        front.AddSprite("mailbox", atlas: Art).Node.Swaying(2, 1.6f);
+        front.AddGlints(0, 0, 200, 150);
+        window.m_gobjLoading = body.AddWaitCover(1090, 520);
+    }
+
+    private static void BuildEffects(InBox window)
+    {
+        var effects = window.Node.AddNode("Effects");
+        effects.Add<Panel>(panel => panel.Depth = EffectsDepth);
+        window.Celebration = effects.AddNode("Celebration").SpringingUp();
+        window.Celebration.Active = false;
+        window.Celebration.AddReward("prize_chest", 0, 0, 320);
+        window.FlyingFood = effects.AddSprite("101", 0, 0, 130, 130, Art);
+        window.FlyingFood.Node.SpringingUp().Active = false;
+    }
+}

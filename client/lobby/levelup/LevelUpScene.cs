@@ -1,0 +1,80 @@
+using Engine;
+
+namespace LevelUp;
+
+/// <summary>The two pages of a new level, under falling confetti.</summary>
+internal static class LevelUpScene
+{
+    private const string Art = "levelup";
+
+    /// <summary>Above the windows, below the flying coins.</summary>
+    private const int Depth = 152;
+
+    public static LevelUpControl Build(Lobby.Lobby lobby)
+    {
+        var root = new Node("LevelUp") { Active = false };
+        root.Add<Panel>(panel => panel.Depth = Depth);
+        UITextureWithBlackBG.Create(root).SetMaskAlphaValue(190);
+        root.AddRays(0, 110, 1100);
+        var control = root.Add<LevelUpControl>();
+        control.Owner = lobby;
+        control.m_levelMessage = BuildMessage(root.AddNode("Message").SpringingUp());
+        control.m_unlockGameControl = BuildUnlock(root.AddNode("Unlock").SpringingUp());
+        control.m_levelMessage.Control = control.m_unlockGameControl.Control = control;
+        root.AddConfetti();
+        root.Parent = lobby.functionPanel;
+        return control;
+    }
+
+    private static LevelMessage BuildMessage(Node page)
+    {
+        var message = page.Add<LevelMessage>();
+        page.AddSprite("plaque", 0, -96, atlas: Art);
+        var medal = page.AddNode("Medal", 0, 156).SpringingUp(0.15f);
+        medal.AddSprite("wing", -170, 16, atlas: Art).Node.Swaying(4, 0.9f).Need<Sprite>().Flip = Flip.Horizontal;
+        medal.AddSprite("wing", 170, 16, atlas: Art).Node.Swaying(-4, 0.9f);
+        var star = medal.AddSprite("medal", atlas: Art).Node.Beating(1.04f);
+        message.m_uilLv = star.AddLabel("", 0, 6, 96, TextStyle.Title, 140);
+        medal.AddGlints(0, 0, 480, 220, 6);
+        page.AddSprite("word_level", 0, 30, atlas: Art).Node.SpringingUp(0.3f);
+        message.MaxBetMessage = AddCard(page, "max_bet", "最高押注提升", Tone.Blue, 0.45f);
+        message.BonusMessage = AddCard(page, "bonus", "升級獎金", Tone.Red, 0.6f);
+        message.m_uilNoUnlockMessage = page.AddLabel("", 0, -110, 30, TextStyle.Outlined, 600);
+        message.m_btnOk = page.AddTextButton("green", "太棒了", 0, -244, message.DoOkEvent, 260, 84);
+        message.m_tglAutoClose = page.AddToggle("check", "下次自動關閉", -80, -322);
+        message.m_tglAutoClose.Node.GetOrAdd<HitArea>();
+        message.m_tglAutoClose.Changed.Add(message.OnClickAutoOkToggle);
+        var clock = page.AddSprite("badge_red", 122, -214, 46, 46).Node;
+        message.m_CountDownTimeShower = clock.Add<CountDownTimeShower>(time =>
+        {
+            (time.format, time.m_sTimeFormat) = (CountDownTimeShower.Format.OnlySecond, "{0}");
+            time.m_lblTime = clock.AddLabel("", 0, 1, 24, TextStyle.Outlined);
+            time.SetTimeUpEvent(message.DoOkEvent);
+        });
+        return message;
+    }
+
+    private static (Node, Label) AddCard(Node page, string picture, string name, Tone tone, float delay)
+    {
+        var card = page.AddCard(0, -110, 312, 150, tone).Node.SpringingUp(delay);
+        card.AddSprite(picture, -90, 0, atlas: Art).Node.Bobbing(4, 0.8f);
+        card.AddLabel(name, 50, 26, 24, TextStyle.Outlined, 170);
+        return (card, card.AddLabel("", 50, -20, 42, TextStyle.Amount, 176));
+    }
+
+    private static UnlockGameControl BuildUnlock(Node page)
+    {
+        var unlock = page.Add<UnlockGameControl>();
+        page.AddSprite("plaque", 0, -96, atlas: Art);
+        page.AddLight("glow", 0, 10, 620);
+        unlock.m_uisGameLogo = page.AddSprite("", 0, 6, 440, 396);
+        unlock.m_uisGameLogo.Node.SpringingUp(0.15f).Bobbing(6, 1.2f);
+        page.AddSprite("key", -276, -96, atlas: Art).Node.Swaying(8, 1);
+        page.AddSprite("open_lock", 276, -96, atlas: Art).Node.Swaying(-8, 1);
+        page.AddGlints(0, 10, 520, 380, 6);
+        page.AddSprite("word_unlock", 0, 250, atlas: Art).Node.SpringingUp(0.3f);
+        page.AddTextButton("purple", "等一下", -140, -244, unlock.OnClickLater, 220, 80);
+        page.AddTextButton("green", "馬上玩", 130, -244, unlock.OnClickPlayItNow, 260, 84);
+        return unlock;
+    }
+}

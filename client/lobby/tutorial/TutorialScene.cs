@@ -1,0 +1,4 @@
+internal static class TutorialScene
+{
+    public const string Art = "tutorial";
+}
