@@ -1,0 +1,41 @@
+using Engine;
+using Utility;
+
+namespace Lobby;
+
+/// <summary>One mission of the day in its list.</summary>
+public static class DailyItem
+{
+    public enum MissionType
+    {
+        GetSpin,
+        PressCollect,
+        TimeLimitedEvent,
+        PlayInGameHall,
+        GetFreeGames,
+        GetBonusGames,
+        LevelUp,
+        WinCoin,
+        Bet,
+        BuyInShop,
+        Friend,
+        PlayInSpecificGameHall,
+    }
+
+    internal static void Build(Node cell, DailyItemData mission)
+    {
+        var row = cell.AddRow(496, 96).Node;
+        if (mission.g_iIconType == MissionType.PlayInSpecificGameHall)
+            AtlasRegisterManager.RegisterGameLogoAtlas(mission.g_iGameNumber, false, row.AddSprite("", -194, 0, 88, 80));
+        else
+            row.AddSprite($"icon_0{(int)mission.g_iIconType + 1}", -194, 0, atlas: Mission.Art);
+        row.AddLabel(mission.g_stContent, -142, 18, 22, TextStyle.Outlined, 296, Align.Left);
+        new ProgressBar(row, 4, -19, 296, 28).Show(mission.currentProgressValue, mission.targetValue);
+        row.AddSprite("point", 198, 12, 52, 52, Mission.Art);
+        row.AddLabel($"X{mission.g_iAward}", 198, -24, 22, TextStyle.Amount);
+        if (!mission.g_bIsComplete)
+            return;
+        row.AddSprite("veil", 0, 0, 490, 90, Mission.Art);
+        row.AddSprite("done", 198, 0, 80, 80, Mission.Art);
+    }
+}

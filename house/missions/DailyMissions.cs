@@ -1,0 +1,152 @@
+using Communication;
+using Kind = Lobby.DailyItem.MissionType;
+
+namespace House;
+
+/// <summary>Six missions a day. Their points reach three thresholds, each of which puts coins into the inbox.</summary>
+[LobbyFeature(0, Command)]
+internal sealed class DailyMissions : HouseService
+{
+    private const byte Command = 248;
+    private const byte List = 1;
+    private const byte Progress = 2;
+    private const string Kept = "missions.daily";
+    private const int AwardText = 520191;
+
+    /// <summary>The text of a mission is this and the number of its kind.</summary>
+    private const int FirstText = 100;
+
+    private static readonly int[] Points = [10, 10, 15, 15, 20, 30];
+    private static readonly (int Points, long Coins)[] Awards = [(20, 20_000), (50, 50_000), (100, 150_000)];
+
+    private Day day = null!;
+
+    /// <summary>The player has their window open.</summary>
+    private bool isWatched;
+
+    public override void Joined() => FollowCalendar();
+
+    public override void NewDay()
+    {
+        FollowCalendar();
+        if (isWatched)
+            TellList();
+    }
+
+    public override void Received(byte[] payload)
+    {
+        isWatched = payload is [_, _, List, ..];
+        FollowCalendar();
+        if (isWatched)
+            TellList();
+    }
+
+    public override void RoundSettled(SettledRound round)
+    {
+        Count(Kind.GetSpin);
+        Count(Kind.Bet, round.Bet);
+        Count(Kind.WinCoin, round.Win);
+        Count(Kind.GetFreeGames, round.HasFreeGames ? 1 : 0);
+        Count(Kind.GetBonusGames, round.HasBonusGame ? 1 : 0);
+        Count(Kind.PlayInSpecificGameHall, day.Goals.Any(goal => goal.Game == round.Game) ? 1 : 0);
+        if (!day.Played.Add(round.Game))
+            return;
+        Account.Keep(Kept, day);
+        Count(Kind.PlayInGameHall);
+    }
+
+    /// <summary>The player has done something that a mission of today may ask for.</summary>
+    public void Count(Kind kind, long times = 1)
+    {
+        FollowCalendar();
+        if (times == 0 || Array.Find(day.Goals, goal => goal.Kind == kind && !goal.IsDone) is not { } goal)
+            return;
+        var before = day.Points;
+        goal.Done = Math.Min(goal.Target, goal.Done + times);
+        Account.Keep(Kept, day);
+        foreach (var award in Awards.Where(award => before < award.Points && award.Points <= day.Points))
+            Give(new Gift(GiftKind.Mission, Account.Scaled(award.Coins)) { Content = $"{AwardText}" });
+        if (!isWatched)
+            return;
+        var news = new 封包解析();
+        news.Add_Bytes([0, Command, Progress]);
+        WriteProgress(news, goal);
+        SendHeld(news);
+    }
+
+    private void FollowCalendar()
+    {
+        day ??= Account.Recall<Day>(Kept)!;
+        if (day?.Date != Today)
+            Account.Keep(Kept, day = new(Today, Draw(), []));
+    }
+
+    /// <summary>Never a purchase, and nothing that this player can't do today. The easy ones come first and pay least.</summary>
+    private Goal[] Draw()
+    {
+        var (bet, slots) = (Economy.TopBet(Account.Level), Seat.Session.House.SlotsOpenAt(Account.Level));
+        List<Goal> easy = [new(Kind.PressCollect, 1), new(Kind.WinCoin, 20L * bet)];
+        List<Goal> hard = [new(Kind.Bet, 80L * bet), new(Kind.GetFreeGames, 1), new(Kind.GetBonusGames, 1)];
+        if (Account.Friends.Count > 0)
+            easy.Add(new(Kind.Friend, 1));
+        if (slots.Length > 1)
+            easy.Add(new(Kind.PlayInGameHall, 2));
+        if (slots.Length > 0)
+            hard.Add(new(Kind.PlayInSpecificGameHall, 40) { Game = slots[Random.Next(slots.Length)] });
+        if (Account.ExperienceOfLevel * Economy.CoinsForExperience <= 80L * bet)
+            hard.Add(new(Kind.LevelUp, 1));
+        Goal[] chosen = [new(Kind.GetSpin, 10 * Random.Next(2, 6)), .. Some(easy, 2), .. Some(hard, 3)];
+        return [.. chosen.Select((goal, place) => goal with { Points = Points[place] })];
+
+        IEnumerable<Goal> Some(List<Goal> goals, int count) => goals.OrderBy(_ => Random.Next()).Take(count);
+    }
+
+    private void TellList()
+    {
+        var list = new 封包解析();
+        list.Add_Bytes([0, Command, List, (byte)day.Goals.Length]);
+        foreach (var goal in day.Goals)
+        {
+            WriteProgress(list, goal);
+            list.Add_Byte((byte)goal.Game);
+            list.Add_int_3(goal.Points);
+            list.Add_int_3(FirstText + (int)goal.Kind);
+            list.Add_String_含長度($"{goal.Target}");
+            list.Add_Byte((byte)goal.Kind);
+        }
+        list.Add_Byte((byte)Awards.Length);
+        foreach (var (points, coins) in Awards)
+        {
+            list.Add_Byte((byte)points);
+            list.Add_ULong_6(Account.Scaled(coins));
+        }
+        list.Add_DateTime(Clock.UtcNow.ToLocalTime());
+        Send(list);
+    }
+
+    /// <summary>A day has one mission of a kind, so that the kind makes its number.</summary>
+    private static void WriteProgress(封包解析 data, Goal goal)
+    {
+        data.Add_int_3((int)goal.Kind + 1);
+        data.Add_Bool(goal.IsDone);
+        data.Add_ULong_6(goal.Done);
+        data.Add_ULong_6(goal.Target);
+    }
+
+    /// <param name="Played">The games that he has played.</param>
+    private sealed record Day(DateOnly Date, Goal[] Goals, HashSet<int> Played)
+    {
+        internal int Points => Goals.Where(goal => goal.IsDone).Sum(goal => goal.Points);
+    }
+
+    private sealed record Goal(Kind Kind, long Target)
+    {
+        public int Game { get; init; }
+
+        public int Points { get; init; }
+
+        public long Done { get; set; }
+
+        internal bool IsDone => Done >= Target;
+    }
+}
