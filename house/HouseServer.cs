@@ -66,6 +66,15 @@ public sealed class HouseServer : IDisposable
             .Keys.Where(id => id is > ServiceId.Login and <= ServiceId.ComplexGame)
             .Select(id => id - ServiceId.Login);
 
+    /// <summary>The slot machines that a player of this level can enter.</summary>
+    internal int[] SlotsOpenAt(int level) =>
+        [
+            .. Games
+                .Except([.. SettledRound.OtherGames, Tournament.GameNumber])
+                .Where(game => services[ServiceId.Login + game].Level <= level)
+                .Order(),
+        ];
+
     /// <summary>Opens a service, or replaces it. Each player who joins gets a new one of what this makes.</summary>
     /// <param name="level">Players below it are refused.</param>
     public void Add(int serviceId, Func<HouseService> create, int level = 1) => services[serviceId] = (create, level);

@@ -24,6 +24,7 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
         screen.Frames(120);
         var overdraw = screen.Overdraw;
 
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = true;
         var (bot, whim, draws) = (game.Traits.Bot, new Random(1), 0);
         var hasPlayed = false;
         var step = screen.Median(

@@ -9,7 +9,6 @@ internal sealed class LobbyPages : LookPages
             new("lobby/veteran") { Prepare = account => account.Level = 60 },
             new("lobby/open", _ => HallDemo.OpenAllGames()),
             new("lobby/downloads", _ => HallDemo.ShowDownloads()),
-            new("lobby/level-up", game => game.Player.GainExperience(game.Player.ExperienceOfLevel * 3 / 2)),
             new("lobby/event", _ => BarsDemo.ShowEvent()),
             new("lobby/winner", BarsDemo.MakeLeader),
             new("lobby/bubbles", _ => BarsDemo.ShowBubbles()),

@@ -97,6 +97,20 @@ internal sealed class RealGame : IDisposable
         Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
     }
 
+    /// <summary>Plays the machine that he sits at, round after round.</summary>
+    public void PlayUntil(Func<bool> done)
+    {
+        var (bot, whim) = (Games.Kit.GameBook.Find(XMain.instance!.GameID)!.Traits.Bot, new Random(1));
+        while (!done())
+        {
+            if (!bot.IsPlaying)
+                bot.Bet();
+            bot.Choose(whim);
+            var next = Time.Frame + 20;
+            Until(() => Time.Frame >= next || done());
+        }
+    }
+
     private static LobbyPage? FindPage(string scene) => SceneBook.InLobby.FirstOrDefault(page => page.Name == scene);
 
     /// <summary>As a new guest.</summary>

@@ -28,6 +28,7 @@ internal sealed class FreeCoins : HouseService
                 {
                     Account.Coins.Pay(way == WithAdvert ? Amount * 2 : Amount);
                     TellMoney(); // by this the client knows that it has got its coins
+                    Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.PressCollect);
                 }
                 TellTimer();
                 break;

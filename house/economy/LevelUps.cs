@@ -41,6 +41,7 @@ internal sealed class LevelUps : HouseService
             Account.Keep(Awarded, ++awarded);
             var coins = LevelAwards.Of(awarded);
             var key = coins > 0 ? Give(new Gift(GiftKind.LevelUp, coins) { Content = $"{AwardText}" }, AwardLasts) : 0;
+            Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.LevelUp);
             untold = new();
             untold.Add_Bytes([0, Command]);
             untold.Add_int_3(awarded);

@@ -75,6 +75,7 @@ internal sealed partial class Guest : IDisposable
         if (!Root.IsInLobby)
             Root.login!.OnClickInstantLoginButton();
         Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
+        Root.localSetting.IfAutoCloseLevelUpPanel = true; // or every few rounds would wait for a click
     }
 
     /// <summary>Signs in, and sits down at the machine.</summary>

@@ -79,7 +79,7 @@ public abstract partial class GameControlPanel
     public void OnBtnMissionClick()
     {
         Play(m_soundBtnOpenInfo);
-        LobbyObject?.g_Mission.OpenMissionPanel(Lobby.MissionType.Game);
+        LobbyObject?.g_Mission.OpenMissionPanel();
         disableSomeFeature();
     }
 

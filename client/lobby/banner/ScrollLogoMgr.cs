@@ -169,7 +169,7 @@ public sealed partial class ScrollLogoMgr : Component
                 LobbyObject.OpenShopPanel();
                 break;
             case ELogoType.Mission:
-                LobbyObject.g_Mission.OpenMissionPanel(MissionType.Daily);
+                LobbyObject.g_Mission.OpenMissionPanel();
                 break;
             case ELogoType.Rank:
                 LobbyObject.g_BottomBar?.OnClickCharts();

@@ -51,7 +51,7 @@ public sealed class BottomBar : Component
 
     public void OnClickMission()
     {
-        m_Lobby.g_Mission.OpenMissionPanel(MissionType.Daily);
+        m_Lobby.g_Mission.OpenMissionPanel();
         CloseMenu();
         if (!m_Lobby.InTutorial)
             return;

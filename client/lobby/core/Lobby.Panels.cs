@@ -20,7 +20,7 @@ public sealed partial class Lobby
 
     public Inbox.InBoxPacketParse g_InBoxPacketParse => Feature<Inbox.InBoxPacketParse>();
 
-    public MissionPacketParse g_Mission { get; } = new();
+    public MissionPacketParse g_Mission => Feature<MissionPacketParse>();
 
     public JuxPlayerInfoPacketParse m_juxPlayerInfoPackerParse { get; } = new();
 

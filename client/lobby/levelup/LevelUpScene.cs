@@ -31,8 +31,8 @@ internal static class LevelUpScene
         var message = page.Add<LevelMessage>();
         page.AddSprite("plaque", 0, -96, atlas: Art);
         var medal = page.AddNode("Medal", 0, 156).SpringingUp(0.15f);
-        medal.AddSprite("wing", -170, 16, atlas: Art).Node.Swaying(4, 0.9f).Need<Sprite>().Flip = Flip.Horizontal;
-        medal.AddSprite("wing", 170, 16, atlas: Art).Node.Swaying(-4, 0.9f);
+        medal.AddSprite("wing", -170, 16, atlas: Art).Node.Swaying(4, 0.9f);
+        medal.AddSprite("wing", 170, 16, atlas: Art).Node.Swaying(-4, 0.9f).Need<Sprite>().Flip = Flip.Horizontal;
         var star = medal.AddSprite("medal", atlas: Art).Node.Beating(1.04f);
         message.m_uilLv = star.AddLabel("", 0, 6, 96, TextStyle.Title, 140);
         medal.AddGlints(0, 0, 480, 220, 6);

@@ -5,7 +5,7 @@ namespace Lobby;
 /// <summary>The page of the day's missions: the bar of their points, the list, and the time until midnight.</summary>
 internal sealed class DailyMission
 {
-    private const int BarWidth = 740;
+    private const int BarWidth = 800;
 
     private static readonly Color Gray = Color.FromHex("#808080");
 
@@ -18,15 +18,15 @@ internal sealed class DailyMission
     /// <param name="onDayOver">Asks for the next day's missions.</param>
     public DailyMission(Node page, Action onDayOver)
     {
-        var board = page.AddCard(0, 116, 1070, 140, Tone.Violet).Node;
+        var board = page.AddCard(0, 116, 1056, 140, Tone.Violet).Node;
         board.Name = "AwardBar";
         board.AddSprite("point", -462, 14, 78, 78, Mission.Art).Node.Beating(1.05f);
         m_lbAwardPoint = board.AddLabel("", -462, -38, 26, TextStyle.Amount, 120);
-        m_spAwardProgress = new(board, -380 + BarWidth / 2 + 40, -36, BarWidth + 80, 28, "gold");
+        m_spAwardProgress = new(board, 14, -36, BarWidth, 28, "gold");
         m_tfAwardGroup = board.AddNode("Awards");
         list = new(page, -14, -112, 1004, 300);
         list.View.Node.Name = "DailyList";
-        var clock = page.AddSprite("panel_tip", 380, 216, 270, 46).Node;
+        var clock = page.AddSprite("panel_inset", 380, 220, 270, 54).Node;
         clock.AddSprite("icon_clock", -108, 1, 34, 34);
         m_dailyLogTime = clock.Add<CountDownTimeShower>(time =>
         {
@@ -47,9 +47,9 @@ internal sealed class DailyMission
         (m_spAwardProgress.Value, m_lbAwardPoint.Text) = ((float)points / highest, $"{points}/{highest}");
         m_tfAwardGroup.Active = false;
         m_tfAwardGroup.Destroy();
-        m_tfAwardGroup = m_spAwardProgress.Node.AddNode("Awards", -BarWidth / 2 - 40, 0);
+        m_tfAwardGroup = m_spAwardProgress.Node.AddNode("Awards", -BarWidth / 2, 0);
         foreach (var award in day.DailyAwards)
-            AddAward(award, award.g_iPoint * (BarWidth + 80f) / Math.Max(1, highest), points, award == day.DailyAwards[^1]);
+            AddAward(award, (float)award.g_iPoint * BarWidth / Math.Max(1, highest), points, award == day.DailyAwards[^1]);
     }
 
     private void AddAward(DailyAwardData award, float x, int points, bool isLast)

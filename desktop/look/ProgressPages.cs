@@ -1,0 +1,61 @@
+using House;
+
+namespace Desktop;
+
+/// <summary>The inbox, a new level and the missions.</summary>
+internal sealed class ProgressPages : LookPages
+{
+    private static readonly Gift[] Gifts =
+    [
+        new(GiftKind.MothersDayFoodIngredient, 3) { Detail = 105 },
+        new(GiftKind.FrameEffect, 4320) { Content = "2,1,0415,0421" },
+        new(GiftKind.FrameReward, 4320) { Detail = 1, Content = "2,1,0415,0421" },
+        new(GiftKind.FreeSpinTime, 10) { Content = "4,12,0415,0421" },
+        new(GiftKind.BetDiscount, 90) { Detail = 80, Content = "3,7,0415,0421" },
+        new(GiftKind.RankingPrize, 123_456_789_012) { Content = "5,3,0415,0421" },
+        new(GiftKind.ExtraDayCoin, 300_000) { Detail = 2 },
+        new(GiftKind.ConnectFB, 500_000) { Content = "520109" },
+        new(GiftKind.Mission, 50_000) { Content = "520191" },
+        new(GiftKind.LevelUp, 60_000) { Content = "520190" },
+        new(GiftKind.GameMission, 15_000) { Game = 240, Content = "201" },
+    ];
+
+    public override IEnumerable<LobbyPage> InLobby =>
+        [
+            new("inbox", _ => Hall.g_BottomBar!.OnPressDownInBox()) { Prepare = GiveAllKinds },
+            new("inbox/empty", _ => Hall.g_BottomBar!.OnPressDownInBox()),
+            new("level-up", SpinOnce) { Prepare = account => NearlyAt(5, account) },
+            new("level-up/plain", SpinOnce) { Prepare = account => NearlyAt(7, account) },
+            new("missions", _ => Hall.g_BottomBar!.OnClickMission()) { Prepare = account => account.Level = 12 },
+            new("missions/played", PlayAndOpenMissions) { Prepare = account => account.Level = 30 },
+        ];
+
+    private static Lobby.Lobby Hall => XMain.instance!.lobby!;
+
+    private static void GiveAllKinds(Account account)
+    {
+        var now = Engine.Stage.Clock.UtcNow;
+        foreach (var (place, gift) in Gifts.Index())
+            account.Gifts.Add(gift with { End = now.AddHours((Gifts.Length - place) * 20) }, now);
+    }
+
+    private static void NearlyAt(int level, Account account)
+    {
+        account.Level = level - 1;
+        account.Experience = account.ExperienceOfLevel - 1;
+    }
+
+    private static void SpinOnce(RealGame game)
+    {
+        game.EnterGame(240);
+        game.PlayUntil(() => Engine.Stage.Persistent.GetBelow<LevelUpControl>().Any());
+    }
+
+    private static void PlayAndOpenMissions(RealGame game)
+    {
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = true;
+        game.EnterGame(240);
+        game.PlayUntil(() => Public.GameControlPanel.HasSpinnedCount > 50);
+        Hall.g_Mission.OpenMissionPanel();
+    }
+}

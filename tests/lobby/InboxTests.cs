@@ -1,0 +1,135 @@
+using Engine;
+using House;
+using Lobby;
+using Lobby.Inbox;
+
+namespace Tests.Features;
+
+public sealed class InboxTests
+{
+    private static InBoxPacketParse Inbox => Guest.LobbyObject.g_InBoxPacketParse;
+
+    private static IReadOnlyList<ItemData> Listed => Inbox.dataFactory.Gifts;
+
+    private static InboxBottomBarMgr Marks => Guest.LobbyObject.g_BottomBar!.inboxBottomBarMgr;
+
+    /// <summary>The number on the button, without the advert and the shop's offers.</summary>
+    private static int GiftsOnButton =>
+        int.Parse(Marks.newInBoxMessageCountLabel.Text)
+        - Inbox.dataFactory.adItem.GetQuantity()
+        - Inbox.shopService.GetAllIninBoxProduct().Count;
+
+    [Fact]
+    public void Every_kind_of_gift_shows_what_it_is_and_takes_effect_once()
+    {
+        const string rank = "5,3,0415,0421";
+        const string title = "單局最高贏分獎勵 04/15-04/21";
+        const string content = "04/15-04/21 期間單局贏分第 3 名";
+        (Gift Gift, string Shown)[] cases =
+        [
+            (new(GiftKind.FacebookShare, 1000) { Content = "words" }, "分享獎勵|送您一份小禮物|1,000"),
+            (new(GiftKind.Mission, 200) { Content = "520160" }, "任務獎勵|完成任務的獎勵|200"),
+            (new(GiftKind.Mission, 30) { Game = 240, Content = "201" }, "遊戲任務獎勵|旋轉 30 次|30"),
+            (new(GiftKind.ExtraDayCoin, 4) { Detail = 2 }, "|每日加碼金幣 2|4"),
+            (new(GiftKind.RankingPrize, 50_000) { Content = rank }, $"{title}|{content}|50,000"),
+            (new(GiftKind.BetDiscount, 150) { Detail = 80, Content = rank }, $"{title}|{content}|2h"),
+            (new(GiftKind.FreeSpinTime, 7) { Content = rank }, $"{title}|{content}|7s"),
+            (new(GiftKind.FrameReward, 4320) { Detail = 2, Content = rank }, $"{title}|{content}|3d"),
+            (new(GiftKind.MothersDayFoodIngredient, 3) { Detail = 105 }, "料理食材|獲得食材：番茄|3"),
+        ];
+        using var guest = Open(cases.Select(known => known.Gift));
+        Assert.Equal(
+            cases.Select(known => known.Shown),
+            Listed.OrderBy(gift => gift.idNumber).Select(gift => $"{gift.title}|{gift.infoContent}|{gift.AmountText}")
+        );
+        foreach (var gift in Listed.ToArray())
+        {
+            Inbox.OnChooseItem(gift, true);
+            Inbox.OnChooseItem(gift, true);
+            guest.Until(() => Listed.All(left => left.idNumber != gift.idNumber), "the gift's removal");
+            guest.Frames(10);
+        }
+        Assert.Equal((1_051_234, 7), (guest.Account.Coins.Balance, guest.Account.ExtraSpins));
+        Assert.Equal((2, 800L), ((int)guest.Account.Frame.Kind, guest.Account.Discount.CostOf(1000)));
+        guest.AssertBarShowsBalance();
+        Assert.Equal(0, GiftsOnButton);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Collecting_all_takes_several_pages_and_leaves_the_discount()
+    {
+        Gift discount = new(GiftKind.BetDiscount, 30) { Detail = 50, Content = "1,1,0101,0102" };
+        using var guest = Open([discount, .. Enumerable.Repeat(new Gift(GiftKind.Festival, 100), 120)]);
+        Assert.Equal(121, GiftsOnButton);
+        Assert.Equal(12_000, ReceiveAllManager.GetMergeItem(Listed).Single().coin);
+        guest.Press("全部領取");
+        guest.Press("通通收下");
+        Inbox.Window.Frame.Close();
+        guest.CutLine();
+        guest.Until(() => guest.Account.Coins.Balance == 1_012_000, "the coins");
+        guest.AssertBarShowsBalance();
+        Assert.Equal(1, GiftsOnButton);
+    }
+
+    [Fact]
+    public void A_gift_is_marked_on_its_last_day_and_gone_after_it()
+    {
+        using var guest = Open([new(GiftKind.Other, 100)]);
+        Assert.False(Marks.inboxHasExpireMessage.Active);
+        guest.Restart(away: TimeSpan.FromHours(6 * 24 + 1));
+        guest.Until(() => Marks.inboxHasExpireMessage.Active, "the mark");
+        guest.Press("信箱");
+        guest.Until(() => Listed.Count == 1, "the gift");
+        var gift = Listed[0];
+        guest.Now += TimeSpan.FromDays(1);
+        guest.Until(() => GiftsOnButton == 0, "the new count");
+        Inbox.OnChooseItem(gift, true);
+        guest.Until(() => Listed.Count == 0, "its removal");
+        guest.AssertBarShowsBalance();
+        Assert.Equal(1_000_000, BasicInfo.Money);
+    }
+
+    [Fact]
+    public void A_gift_that_was_refused_at_the_ceiling_or_taken_as_the_window_closed_is_not_left_waiting()
+    {
+        using var guest = Open([new(GiftKind.Other, 999_999_000_000)]);
+        Inbox.OnChooseItem(Listed[0], true);
+        guest.Press("確定");
+        Assert.True(guest.Account.Coins.TryCharge(1));
+        guest.Until(() => BasicInfo.Money == 999_999, "room for the gift");
+        Inbox.OnChooseItem(Listed[0], true);
+        Inbox.Window.Frame.Close();
+        guest.Until(() => guest.Account.Coins.Balance == 999_999_999_999, "the gift");
+        guest.AssertBarShowsBalance();
+        Assert.Empty(Inbox.dataFactory.itemsToRemove);
+    }
+
+    [Fact]
+    public void An_advert_pays_once_an_hour_and_an_offer_can_be_sent_away()
+    {
+        using var guest = Open([]);
+        guest.Press("觀看");
+        guest.Press("收下");
+        guest.AssertBarShowsBalance();
+        XMain.instance!.send([0, 254, 100, 2]);
+        guest.Seconds(1);
+        Assert.Equal((1_015_000, 0), (guest.Account.Coins.Balance, Inbox.dataFactory.adItem.GetQuantity()));
+        var entries = Inbox.dataFactory.totalDataList.Count;
+        Inbox.OnChooseItem(Inbox.dataFactory.totalDataList.OfType<ShopItemData>().First(), false);
+        guest.Until(() => Inbox.dataFactory.totalDataList.Count == entries - 1, "the shorter list");
+        Assert.Empty(guest.Errors);
+    }
+
+    private static Guest Open(IEnumerable<Gift> gifts)
+    {
+        var guest = new Guest();
+        guest.SignIn();
+        foreach (var gift in gifts)
+            guest.Account.Gifts.Add(gift with { End = guest.Now.AddDays(7) }, guest.Now);
+        guest.Seconds(1);
+        guest.Press("信箱");
+        guest.Until(() => Stage.Persistent.GetBelow<InBoxItem>().Any(), "the list");
+        return guest;
+    }
+}

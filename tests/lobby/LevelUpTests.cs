@@ -1,0 +1,95 @@
+using Engine;
+using LevelUp;
+using Lobby;
+using Public;
+
+namespace Tests.Features;
+
+public sealed class LevelUpTests
+{
+    private static LevelMessage? Message => Stage.Persistent.GetBelow<LevelMessage>().SingleOrDefault();
+
+    [Fact]
+    public void A_level_shows_its_bonus_its_bet_and_its_game_and_leads_there()
+    {
+        using var guest = SeatedJustBefore(5);
+        guest.Spin("plain");
+        guest.Until(() => Message != null, "the window");
+        guest.Seconds(5);
+        Assert.Equal(
+            ("5", "10,000", "60,000"),
+            (Message!.m_uilLv.Text, Message.MaxBetMessage.Value.Text, Message.BonusMessage.Value.Text)
+        );
+        var due = guest.Account.Coins.Balance + 60_000;
+        // with the inbox open the reply must still reach the window
+        Guest.LobbyObject.g_InBoxPacketParse.OpenInBox();
+        guest.Press("太棒了");
+        guest.Press("太棒了");
+        guest.Press("馬上玩");
+        guest.Until(() => XMain.instance!.IsInLobby, "the way through the hall");
+        guest.Until(() => XMain.instance!.IsInGame, "the new game", () => Confirm(guest));
+        guest.UntilSeated();
+        Assert.Equal(5, Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(XMain.instance!.GameID));
+        Assert.Equal((due, due), (guest.Account.Coins.Balance, BasicInfo.Money));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Auto_play_goes_on_through_a_level_untouched()
+    {
+        using var guest = SeatedJustBefore(2);
+        guest.PlayByItself(3, "plain");
+        Assert.Equal(2, BasicInfo.Level);
+        Assert.Empty(guest.Account.Gifts.Waiting(guest.Now));
+        guest.AssertBarShowsBalance();
+    }
+
+    [Fact]
+    public void A_bonus_that_was_never_greeted_waits_in_the_inbox()
+    {
+        using var guest = SeatedJustBefore(2);
+        guest.Spin("plain");
+        guest.Until(() => Message != null, "the window");
+        guest.Restart(away: TimeSpan.FromDays(20));
+        guest.Until(() => Guest.LobbyObject.g_InBoxPacketParse.dataFactory.Gifts is [{ coin: 10_000 }], "the gift");
+    }
+
+    [Fact]
+    public void Choosing_auto_close_again_ends_no_second_step()
+    {
+        using var guest = SeatedJustBefore(2);
+        var chain = Guest.LobbyObject.g_beforeAutoBetEventMgr;
+        var isReached = false;
+        chain.RegisterEvent(9, () => isReached = true);
+        guest.Spin("plain");
+        guest.Press("太棒了");
+        guest.Until(() => Stage.Persistent.GetBelow<UnlockGameControl>().Any(), "the new game");
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = true;
+        for (var i = 0; i < 2; i++, guest.Seconds(1))
+            Guest.LobbyObject.g_LevelUpPacketParse.UpdateAutoCloseState();
+        guest.Seconds(4);
+        Assert.True(isReached && guest.IsPlaying);
+    }
+
+    private static void Confirm(Guest guest)
+    {
+        if (UIMsgBox.IsShow)
+            guest.Press("確定");
+    }
+
+    private static Guest SeatedJustBefore(int level)
+    {
+        var guest = new Guest
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                {
+                    account.Level = level - 1;
+                    account.Experience = account.ExperienceOfLevel - 1;
+                },
+        };
+        guest.Enter();
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = false;
+        return guest;
+    }
+}

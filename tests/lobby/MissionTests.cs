@@ -1,0 +1,108 @@
+using Engine;
+using House;
+using Lobby;
+using Kind = Lobby.DailyItem.MissionType;
+
+namespace Tests.Features;
+
+public sealed class MissionTests
+{
+    private static MissionPacketParse Missions => Guest.LobbyObject.g_Mission;
+
+    private static DailyItemData Spins => Missions.DailyMissions.Single(mission => mission.g_iIconType == Kind.GetSpin);
+
+    private static GameItemData[] Chain =>
+        [.. Missions.OnRequestGameItemData().Where(mission => mission.g_iGameNumber == 223)];
+
+    [Fact]
+    public void Spins_move_the_missions_their_rewards_reach_the_inbox_and_midnight_brings_new_ones()
+    {
+        using var guest = new Guest();
+        guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(36);
+        guest.Enter();
+        Open(guest);
+        var award = Chain[0].g_lAward;
+        Assert.Equal((6, 100), (Missions.DailyMissions.Count, Missions.DailyMissions.Sum(mission => mission.g_iAward)));
+        guest.Spin("plain");
+        guest.Frames(10);
+        Assert.Equal(0, Spins.currentProgressValue); // not before the reels have stopped
+        guest.UntilRoundEnds();
+        guest.Until(() => (Spins.currentProgressValue, Chain[0].currentProgressValue) == (1, 1), "the progress");
+
+        guest.Restart();
+        guest.Enter();
+        for (var spin = 1; spin < 50; spin++)
+        {
+            guest.Spin("plain");
+            guest.HurryToRoundEnd();
+        }
+        Open(guest);
+        Assert.Equal([(true, false), (false, true), (false, false)], Chain.Select(m => (m.isComplete, m.isProgressing)));
+        Assert.True(Spins.g_bIsComplete);
+        var gifts = guest.Account.Gifts.Waiting(guest.Now).ToLookup(gift => gift.Kind);
+        Assert.Equal((award, 223), gifts[GiftKind.GameMission].Select(gift => (gift.Amount, gift.Game)).Single());
+        Assert.Equal(
+            Missions.DailyAwards.Count(threshold => threshold.g_iPoint <= Missions.g_lUserPoint),
+            gifts[GiftKind.Mission].Count()
+        );
+
+        var wasLimited = Chain[0].withTimeLimit;
+        guest.PassMidnight();
+        guest.Until(() => Spins.currentProgressValue == 0, "the new day's missions");
+        guest.Seconds(1);
+        Assert.Equal(0, Missions.g_lUserPoint);
+        Assert.Equal(!wasLimited, Chain is [{ isComplete: true }, ..]);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_mission_leads_from_one_game_into_its_own()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        Open(guest);
+        Assert.DoesNotContain(Chain, mission => mission.g_bCanPressBtnGo);
+        guest.Press("遊戲任務");
+        guest.Press("前往");
+        guest.Until(() => UIMsgBox.IsShow, "the question about the download");
+        guest.Press("確定");
+        guest.Until(() => XMain.instance!.GameID is not (0 or 223), "the other game");
+        guest.UntilSeated();
+        Assert.Empty(Stage.Persistent.GetBelow<Mission>());
+    }
+
+    [Fact]
+    public void A_mission_that_is_told_twice_counts_once_and_empty_lists_are_shown()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        Open(guest);
+        byte[] done = [0, 248, 2, 0, 0, (byte)Spins.g_iMissionNumber, 1, .. new byte[11], 9];
+        Missions.recvDailyMissionData(ref done);
+        Missions.recvDailyMissionData(ref done);
+        Assert.Equal((10, 9), (Missions.g_lUserPoint, Spins.currentProgressValue));
+        foreach (var empty in (byte[][])[[0, 11, 0, 0], [0, 11, 1, 0], [0, 248, 1, .. new byte[10]]])
+        {
+            var payload = empty;
+            _ = payload[1] == 11 ? Missions.RecvGameMissionData(ref payload) : Missions.recvDailyMissionData(ref payload);
+        }
+        guest.Frames(2);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData("Spin {0} times", "1", "Spin once")]
+    [InlineData("Spin {0} times", "11", "Spin 11 times")]
+    [InlineData("Get {0} spins in {1}", "1\tTroy", "Get 1 spin in Troy")]
+    [InlineData("Spin {0} times", "1001", "Spin 1,001 times")]
+    [InlineData("As {0} is", "", "As {0} is")]
+    public void A_missions_text_takes_its_arguments(string format, string arguments, string text) =>
+        Assert.Equal(text, DailyItemData.ContentOf(format, arguments));
+
+    private static void Open(Guest guest)
+    {
+        Missions.OpenMissionPanel();
+        guest.Until(() => Missions.DailyMissions.Count > 0, "the missions");
+        guest.Seconds(0.5);
+    }
+}
