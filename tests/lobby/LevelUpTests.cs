@@ -1,7 +1,6 @@
 using Engine;
 using LevelUp;
 using Lobby;
-using Public;
 
 namespace Tests.Features;
 
@@ -26,8 +25,8 @@ public sealed class LevelUpTests
         guest.Press("太棒了");
         guest.Press("太棒了");
         guest.Press("馬上玩");
-        guest.Until(() => XMain.instance!.IsInLobby, "the way through the hall");
-        guest.Until(() => XMain.instance!.IsInGame, "the new game", () => Confirm(guest));
+        guest.Press("下載");
+        guest.Until(() => XMain.instance!.IsInGame, "the new game");
         guest.UntilSeated();
         Assert.Equal(5, Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(XMain.instance!.GameID));
         Assert.Equal((due, due), (guest.Account.Coins.Balance, BasicInfo.Money));
@@ -69,12 +68,6 @@ public sealed class LevelUpTests
             Guest.LobbyObject.g_LevelUpPacketParse.UpdateAutoCloseState();
         guest.Seconds(4);
         Assert.True(isReached && guest.IsPlaying);
-    }
-
-    private static void Confirm(Guest guest)
-    {
-        if (UIMsgBox.IsShow)
-            guest.Press("確定");
     }
 
     private static Guest SeatedJustBefore(int level)

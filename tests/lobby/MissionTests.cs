@@ -64,8 +64,7 @@ public sealed class MissionTests
         Assert.DoesNotContain(Chain, mission => mission.g_bCanPressBtnGo);
         guest.Press("遊戲任務");
         guest.Press("前往");
-        guest.Until(() => UIMsgBox.IsShow, "the question about the download");
-        guest.Press("確定");
+        guest.Press("下載");
         guest.Until(() => XMain.instance!.GameID is not (0 or 223), "the other game");
         guest.UntilSeated();
         Assert.Empty(Stage.Persistent.GetBelow<Mission>());

@@ -20,6 +20,8 @@ public sealed partial class Lobby
     /// <param name="continueGame">Lets the game go on; runs after the last step.</param>
     public void ScoreRunEndCall(Action? continueGame)
     {
+        // the steps are about this round: its news must be in before they run
+        XMain.instance?.CheckEventStatus4MissionAchieve();
         g_beforeAutoBetEventMgr.StartEvent(continueGame);
         if (!g_beforeAutoBetEventMgr.HasSteps)
             g_beforeAutoBetEventMgr.OnEventEnd();
