@@ -6,10 +6,7 @@ namespace House;
 /// </summary>
 internal static class NeutralAnswers
 {
-    private static readonly (byte[] Question, byte[] Answer)[] Answers =
-    [
-        ([0, 37, 0], [0, 37, 0, 0]),
-    ];
+    private static readonly (byte[] Question, byte[] Answer)[] Answers = [([0, 37, 0], [0, 37, 0, 0])];
 
     public static byte[]? To(byte[] payload) =>
         Array.Find(Answers, answer => payload.AsSpan().StartsWith(answer.Question)).Answer;

@@ -22,7 +22,12 @@ internal sealed class GameMissions : HouseService
     [
         new(Text: 200, _ => 30, AwardBets: 3, _ => 1),
         new(Text: 210, bet => 50 * bet, AwardBets: 6, round => round.Win),
-        new(Text: 220, _ => 1, AwardBets: 12, round => round.HasFreeGames || round.HasBonusGame || round.IsBigWin ? 1 : 0),
+        new(
+            Text: 220,
+            _ => 1,
+            AwardBets: 12,
+            round => round.HasFreeGames || round.HasBonusGame || round.IsBigWin ? 1 : 0
+        ),
     ];
 
     private Board board = null!;
@@ -72,7 +77,9 @@ internal sealed class GameMissions : HouseService
 
     private void Complete(Chain chain, Step step)
     {
-        Give(new Gift(GiftKind.GameMission, chain.AwardOf(step)) { Game = chain.Game, Content = $"{step.ContentText}" });
+        Give(
+            new Gift(GiftKind.GameMission, chain.AwardOf(step)) { Game = chain.Game, Content = $"{step.ContentText}" }
+        );
         var news = Message(Completed);
         news.Add_int_3(step.ContentText);
         news.Add_int_3(chain.NumberOf(chain.Reached));

@@ -37,7 +37,10 @@ public sealed class MissionTests
             guest.HurryToRoundEnd();
         }
         Open(guest);
-        Assert.Equal([(true, false), (false, true), (false, false)], Chain.Select(m => (m.isComplete, m.isProgressing)));
+        Assert.Equal(
+            [(true, false), (false, true), (false, false)],
+            Chain.Select(m => (m.isComplete, m.isProgressing))
+        );
         Assert.True(Spins.g_bIsComplete);
         var gifts = guest.Account.Gifts.Waiting(guest.Now).ToLookup(gift => gift.Kind);
         Assert.Equal((award, 223), gifts[GiftKind.GameMission].Select(gift => (gift.Amount, gift.Game)).Single());
@@ -80,10 +83,20 @@ public sealed class MissionTests
         Missions.recvDailyMissionData(ref done);
         Missions.recvDailyMissionData(ref done);
         Assert.Equal((10, 9), (Missions.g_lUserPoint, Spins.currentProgressValue));
-        foreach (var empty in (byte[][])[[0, 11, 0, 0], [0, 11, 1, 0], [0, 248, 1, .. new byte[10]]])
+        foreach (
+            var empty in (byte[][])
+                [
+                    [0, 11, 0, 0],
+                    [0, 11, 1, 0],
+                    [0, 248, 1, .. new byte[10]],
+                ]
+        )
         {
             var payload = empty;
-            _ = payload[1] == 11 ? Missions.RecvGameMissionData(ref payload) : Missions.recvDailyMissionData(ref payload);
+            _ =
+                payload[1] == 11
+                    ? Missions.RecvGameMissionData(ref payload)
+                    : Missions.recvDailyMissionData(ref payload);
         }
         guest.Frames(2);
         Assert.Empty(guest.Errors);

@@ -42,7 +42,10 @@ public sealed class LevelMessage : LevelUpPanel
         Show(BonusMessage, level.Bonus, apart);
         m_uilNoUnlockMessage.Text =
             maxBet == null && level.Bonus <= 0
-                ? ZibUtility.GetSystemMsg(m_iNoUnlockMessageSystemCode, Control.Owner.basicInfo?.NextGetBonusLevel ?? "")
+                ? ZibUtility.GetSystemMsg(
+                    m_iNoUnlockMessageSystemCode,
+                    Control.Owner.basicInfo?.NextGetBonusLevel ?? ""
+                )
                 : "";
     }
 

@@ -27,7 +27,11 @@ public sealed class LevelUpControl : Component
             Owner.g_LevelUpPacketParse.MaxBetChanged?.Invoke();
         }
         var game = GameUnlockedBy(news.Level);
-        m_levelMessage.SetMessage(news, isRaised ? maxBet : null, game is { } id ? () => ShowUnlockGame(id) : DoCloseLevelUp);
+        m_levelMessage.SetMessage(
+            news,
+            isRaised ? maxBet : null,
+            game is { } id ? () => ShowUnlockGame(id) : DoCloseLevelUp
+        );
         (m_levelMessage.Node.Active, m_unlockGameControl.Node.Active, Node.Active) = (true, false, true);
         ClickSound.Play("level_up");
     }

@@ -26,7 +26,11 @@ public static class DailyItem
     {
         var row = cell.AddRow(496, 96).Node;
         if (mission.g_iIconType == MissionType.PlayInSpecificGameHall)
-            AtlasRegisterManager.RegisterGameLogoAtlas(mission.g_iGameNumber, false, row.AddSprite("", -194, 0, 88, 80));
+            AtlasRegisterManager.RegisterGameLogoAtlas(
+                mission.g_iGameNumber,
+                false,
+                row.AddSprite("", -194, 0, 88, 80)
+            );
         else
             row.AddSprite($"icon_0{(int)mission.g_iIconType + 1}", -194, 0, atlas: Mission.Art);
         row.AddLabel(mission.g_stContent, -142, 18, 22, TextStyle.Outlined, 296, Align.Left);

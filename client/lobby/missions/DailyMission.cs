@@ -49,7 +49,12 @@ internal sealed class DailyMission
         m_tfAwardGroup.Destroy();
         m_tfAwardGroup = m_spAwardProgress.Node.AddNode("Awards", -BarWidth / 2, 0);
         foreach (var award in day.DailyAwards)
-            AddAward(award, (float)award.g_iPoint * BarWidth / Math.Max(1, highest), points, award == day.DailyAwards[^1]);
+            AddAward(
+                award,
+                (float)award.g_iPoint * BarWidth / Math.Max(1, highest),
+                points,
+                award == day.DailyAwards[^1]
+            );
     }
 
     private void AddAward(DailyAwardData award, float x, int points, bool isLast)

@@ -49,7 +49,11 @@ internal sealed class GameMission(Node page, Action<int> goToGame)
         {
             var y = top - 6 - ItemHeight / 2 - i * ItemStep;
             if (chain[i] is { } mission)
-                BuildItem(cell.AddCard(0, y, 492, ItemHeight, mission.withTimeLimit ? Tone.Red : Tone.Blue).Node, mission, hidesGo);
+                BuildItem(
+                    cell.AddCard(0, y, 492, ItemHeight, mission.withTimeLimit ? Tone.Red : Tone.Blue).Node,
+                    mission,
+                    hidesGo
+                );
             else
                 cell.AddRow(492, ItemHeight, y: y).Alpha = 0.4f;
         }

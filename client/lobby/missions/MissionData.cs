@@ -58,7 +58,9 @@ public sealed partial record DailyItemData(int g_iMissionNumber)
             return format;
         object[] values =
         [
-            .. arguments.Split('\t').Select(word => long.TryParse(word, out var n) ? ZibUtility.GetNumberWithComma(n) : word),
+            .. arguments
+                .Split('\t')
+                .Select(word => long.TryParse(word, out var n) ? ZibUtility.GetNumberWithComma(n) : word),
         ];
         return OneSpins().Replace(OneTimes().Replace(string.Format(format, values), "once"), "1 spin");
     }

@@ -27,7 +27,9 @@ public sealed class MissionDebugger(string fileName, MissionDebugger.OutputMode 
             .. missions.DailyMissions.SelectMany(LinesOf),
             ListEnd,
             "-------------Daily Award List----------------",
-            .. missions.DailyAwards.SelectMany(award => (string[])[$"Point: {award.g_iPoint}", $"Award: {award.g_lAward}"]),
+            .. missions.DailyAwards.SelectMany(award =>
+                (string[])[$"Point: {award.g_iPoint}", $"Award: {award.g_lAward}"]
+            ),
             ListEnd,
             "-------------Daily Mission Info End----------------",
         ]);

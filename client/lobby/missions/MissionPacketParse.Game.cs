@@ -116,7 +116,11 @@ public sealed partial class MissionPacketParse
         );
         if (FindGameMission(number) is { } mission)
         {
-            (mission.currentProgressValue, mission.isComplete, mission.isProgressing) = (mission.targetValue, true, false);
+            (mission.currentProgressValue, mission.isComplete, mission.isProgressing) = (
+                mission.targetValue,
+                true,
+                false
+            );
             return;
         }
         var fault = "找不到完成的任務編號 : " + number;

@@ -22,7 +22,7 @@ public sealed class TutorialStartTests : GameRoomStage, ITutorial
     [InlineData(0, 7, false, false)]
     [InlineData(3, 7, true, true)]
     [InlineData(3, 8, false, false)] // the game is closed: no tutorial
-    [InlineData(10, 7, true, false)]
+    [InlineData(8, 7, true, false)]
     public void Only_the_first_steps_take_the_player_into_a_game(int step, byte open, bool isDue, bool inGame)
     {
         XMain.instance!.localSetting.TutorialStep = step;

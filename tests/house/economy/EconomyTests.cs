@@ -53,7 +53,10 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
         output.WriteLine($"levels pay back {share:P2}");
         Assert.InRange(share, 0.001, Economy.EndlessShare * 1.1);
 
-        long Worth() => Account.Coins.Balance + Account.Gifts.Waiting(gambler.Now).Sum(gift => gift.Amount);
+        // missions have their limit by day
+        long Worth() =>
+            Account.Coins.Balance
+            + Account.Gifts.Waiting(gambler.Now).Where(gift => gift.Kind == GiftKind.LevelUp).Sum(gift => gift.Amount);
     }
 
     [Fact]

@@ -152,6 +152,9 @@ public sealed class HallTests : IDisposable
         var account = Account(player);
         account.GainExperience(account.ExperienceOfLevel + Economy.ExperienceOf(2) / 4);
         player.Until(() => BasicInfo.Level == 2, "the new level");
+        Player.Root.localSetting.IfAutoCloseLevelUpPanel = true;
+        Player.Root.lobby!.ScoreRunEndCall(null);
+        player.Until(() => Player.Root.lobby?.g_LevelUpPacketParse.IsOpenLevel == false, "its greeting");
         Assert.Equal("2", Player.Root.lobby!.basicInfo!.PlayerLevel!.Text);
         player.Until(() => BasicInfo.Money == account.Coins.Balance, "the award");
         Assert.Equal(0.25f, Player.Root.lobby.basicInfo.m_expMgr!.expRatio % 1);

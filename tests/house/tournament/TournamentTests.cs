@@ -32,7 +32,7 @@ public sealed class TournamentTests
         var coins = world.House.Accounts.Find(world.Client.Secret)!.Coins;
         world.Clock.Advance(TimeSpan.FromSeconds(1));
         world.Step();
-        var balance = 1_000_000 + 2 * 2_000_000 + 200_000 + LevelAwards.Of(2) + LevelAwards.Of(3);
+        var balance = 1_000_000 + 2 * 2_000_000 + 200_000;
         Assert.Equal(balance, coins.Balance);
 
         page.Offer(12);

@@ -105,7 +105,10 @@ public sealed class RankItemData : ItemData
     private static (string Title, string Content) TextsOf(string kind)
     {
         if (int.TryParse(kind, out var number) && number >= 1 && number <= Texts.Length)
-            return (ZibUtility.GetSystemMsg(Texts[number - 1].Title), ZibUtility.GetSystemMsg(Texts[number - 1].Content));
+            return (
+                ZibUtility.GetSystemMsg(Texts[number - 1].Title),
+                ZibUtility.GetSystemMsg(Texts[number - 1].Content)
+            );
         Log.Error($"排行榜種類_{kind} 未設定");
         return (kind + " Reward", "Get #{0} during {1}");
     }
