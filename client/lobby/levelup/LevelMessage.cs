@@ -1,5 +1,4 @@
 using Engine;
-using Lobby;
 using Utility;
 using static Lobby.CoinInjectionMgr;
 
