@@ -28,6 +28,9 @@ public sealed class FakeServer : Component
 
     public IFakeData? m_iFakeData { get; set; }
 
+    /// <summary>The width of each of the two scores of an unfinished spin, as the game reads them.</summary>
+    public int ScoreBytes { get; set; } = 4;
+
     /// <summary>A panel to type boards into.</summary>
     public bool showTestGUI { get; set; }
 
@@ -37,7 +40,7 @@ public sealed class FakeServer : Component
             return;
         var unseen = m_iFakeData?.GetInitBoardAfterBoardData() ?? [];
         // an unfinished spin tells its bet in hundreds and two scores
-        byte[] rest = unseen.Length > 0 ? [1, 0, 1, .. new byte[8], .. unseen] : [0];
+        byte[] rest = unseen.Length > 0 ? [1, 0, 1, .. new byte[2 * ScoreBytes], .. unseen] : [0];
         m_gameRoot.gameInitialData([LoginSuccess, 0, 0, .. board, .. rest]);
     }
 

@@ -16,15 +16,15 @@ public sealed class Scene : ValuedCellGame<NormalView>
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
-        kit.Home.AddRays("#ffffff50", 540, 190);
+        kit.Home.AddRays("#ffe0f030", 540, 190);
         kit.Home.AddFlyer("parachute", 540, 110, 120);
         var dream = kit.AddWorld("free");
         dream.AddMotes("#ffd6f0", "star");
         foreach (var (x, size) in ((int, int)[])[(-560, 80), (-470, 56), (480, 64)])
             dream.Hang("star", x, size, sway: 12);
-        var unicorn = kit.AddCharacter("hero", -520, 230, y: 20);
+        var unicorn = kit.AddCharacter("hero", -520, 230, y: 44);
         unicorn.Mirrored = true;
-        unicorn.AddProp("Cloud", "cloud", 0, 10, 270, shown: true);
+        unicorn.AddProp("Cloud", "cloud", -10, -14, 270, shown: true);
         var fairy = kit.AddCharacter("fairy", 530, 150, y: 70);
         fairy.AddProp("Cloud", "cloud", 0, 0, 180, shown: true);
         fairy.Add(Acts.Hover());
