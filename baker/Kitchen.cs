@@ -99,6 +99,7 @@ public sealed class Kitchen
             new AtlasCook(easel),
             new PicturesCook(easel),
             new LogoCook(easel, Checkout),
+            new BadgeCook(easel, Checkout),
             new ThemeCook(easel),
             new FilesCook(Checkout),
             new ProtectedCook(Checkout),

@@ -29,7 +29,7 @@ public sealed class HouseServer : IDisposable
     /// <param name="port">0 takes any that is free.</param>
     public HouseServer(IClock clock, string dataFolder, int port = 0)
     {
-        Clock = clock;
+        (Clock, DataFolder) = (clock, dataFolder);
         Accounts = new AccountBook(dataFolder);
         Shared = new SharedBook(dataFolder);
         listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
@@ -40,6 +40,8 @@ public sealed class HouseServer : IDisposable
     }
 
     public IClock Clock { get; }
+
+    public string DataFolder { get; }
 
     /// <summary>The named deal that every game begins with; none leaves it to chance.</summary>
     public string? Deal { get; init; }

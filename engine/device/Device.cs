@@ -45,13 +45,16 @@ public static class Device
 
     public static void Quit() => IsQuitting = true;
 
-    /// <summary>Opens a web page outside the program. Only pages of the program's own server are opened.</summary>
-    public static void OpenUrl(string url)
+    /// <summary>Opens a web page outside the program. Only pages of the program's own server are opened: false for others.</summary>
+    public static bool OpenUrl(string url)
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var address) && Http.MayReach(address))
+        {
             Browser(address.AbsoluteUri);
-        else
-            Log.Warn($"'{url}' is no page of our server and was not opened");
+            return true;
+        }
+        Log.Warn($"'{url}' is no page of our server and was not opened");
+        return false;
     }
 
     /// <summary>Gives back what nobody holds any more: worth its pause only between scenes.</summary>

@@ -13,7 +13,13 @@ public sealed class Account
     public required string UserId { get; init; }
 
     /// <summary>A digest: the secret itself is known to the player alone.</summary>
-    public required string SecretDigest { get; init; }
+    public required string SecretDigest { get; set; }
+
+    /// <summary>Of the social network's token, which opens an account that was a guest's too; empty for others.</summary>
+    public string TokenDigest { get; set; } = "";
+
+    /// <summary>Who the player is on the social network; empty for a guest.</summary>
+    public string SocialId { get; set; } = "";
 
     public required string Name { get; set; }
 
@@ -67,8 +73,15 @@ public sealed class Account
 
     public int Country { get; set; }
 
+    /// <summary>The achievement whose badge he wears.</summary>
+    public int Badge { get; set; } = Lobby.AchievementDataMgr.noBadgeAchievementID;
+
+    public Career Career { get; init; } = new();
+
     /// <summary>Their user ids.</summary>
     public List<string> Friends { get; init; } = [];
+
+    public Ties Ties { get; init; } = new();
 
     /// <summary>What single features keep: read and written with <see cref="Recall"/> and <see cref="Keep"/>.</summary>
     public Dictionary<string, JsonElement> Kept { get; init; } = [];

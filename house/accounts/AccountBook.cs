@@ -16,7 +16,7 @@ public sealed class AccountBook : IDisposable
 
     private readonly string path;
     private readonly FileStream owner;
-    private readonly Dictionary<string, Account> byDigest = [];
+    private readonly Dictionary<string, Account> byId = [];
     private readonly Dictionary<Account, (byte[] Line, int Gifts)> written = [];
     private FileStream file;
     private long grownSize;
@@ -31,13 +31,26 @@ public sealed class AccountBook : IDisposable
         file = Rewrite();
     }
 
-    public IReadOnlyCollection<Account> All => byDigest.Values;
+    public IReadOnlyCollection<Account> All => byId.Values;
 
     /// <summary>Makes of each new account what a test or a picture needs.</summary>
     public Action<Account>? Prepare { get; set; }
 
     /// <summary>The account that this secret opens, or none.</summary>
-    public Account? Find(string secret) => byDigest.GetValueOrDefault(Digest(secret));
+    public Account? Find(string secret)
+    {
+        var digest = Digest(secret);
+        return All.FirstOrDefault(account => account.SecretDigest == digest || account.TokenDigest == digest);
+    }
+
+    /// <summary>From now on the token opens the account, and the secret that is returned; the former secret no longer.</summary>
+    public static string Bind(Account account, string token)
+    {
+        var secret = NewSecret();
+        (account.SecretDigest, account.TokenDigest) = (Digest(secret), Digest(token));
+        account.SocialId = Public.SocialNetwork.IdOf(token);
+        return secret;
+    }
 
     /// <summary>A secret that nobody can guess, of letters that survive every way in which clients store it.</summary>
     public static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
@@ -52,7 +65,7 @@ public sealed class AccountBook : IDisposable
             Name = "Player" + userId[..5],
         };
         Prepare?.Invoke(account);
-        byDigest.Add(account.SecretDigest, account);
+        byId.Add(account.UserId, account);
         return account;
     }
 
@@ -90,7 +103,7 @@ public sealed class AccountBook : IDisposable
         foreach (var line in File.ReadLines(path))
         {
             if (Parse(line) is { } account)
-                byDigest[account.SecretDigest] = account;
+                byId[account.UserId] = account;
             else
                 damaged = true;
         }
@@ -109,7 +122,7 @@ public sealed class AccountBook : IDisposable
                 return null;
             var gifts = parts is [var changed, _]
                 ? JsonSerializer.Deserialize<GiftStore>(changed)
-                : byDigest.GetValueOrDefault(account.SecretDigest)?.Gifts;
+                : byId.GetValueOrDefault(account.UserId)?.Gifts;
             account.Gifts = gifts ?? new();
             account.GainExperience(0); // a level may have been dearer when the line was written
             return account;
@@ -140,7 +153,7 @@ public sealed class AccountBook : IDisposable
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         var draft = new FileStream(path + ".new", options);
-        foreach (var account in byDigest.Values)
+        foreach (var account in byId.Values)
             Write(draft, account, JsonSerializer.SerializeToUtf8Bytes(account), withGifts: true);
         draft.Flush(flushToDisk: true);
         file?.Dispose();

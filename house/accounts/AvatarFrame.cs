@@ -1,3 +1,5 @@
+using Communication;
+
 namespace House;
 
 /// <summary>What a leader of the ranking wears round the picture for some time.</summary>
@@ -6,4 +8,12 @@ namespace House;
 public sealed record AvatarFrame(byte Kind, DateTime End, bool HasEffect, DateTime EffectEnd)
 {
     public static readonly AvatarFrame None = new(0, default, false, default);
+
+    public void WriteTo(封包解析 message)
+    {
+        message.Add_Byte(Kind);
+        message.Add_DateTime(End.ToLocalTime());
+        message.Add_Bool(HasEffect);
+        message.Add_DateTime(EffectEnd.ToLocalTime());
+    }
 }

@@ -4,7 +4,7 @@ using Engine;
 
 namespace House;
 
-/// <summary>Stands in for the web: the short pages that links open, and the forms that players send.</summary>
+/// <summary>Stands in for the web: the short pages that links open, the social network's photos, and the forms that players send.</summary>
 /// <param name="folder">Holds a text file for each page: its title, then a paragraph a line.</param>
 public sealed class Website(string folder)
 {
@@ -18,6 +18,8 @@ public sealed class Website(string folder)
 
     internal Delivery? FindPage(string path)
     {
+        if (path.Split('/') is ["", "photos", var who, "picture"])
+            return new(path, SocialPhoto.Of(who)) { ContentType = "image/bmp" };
         if (
             !path.StartsWith(Pages)
             || Files.Inside(folder, path[Pages.Length..] + ".txt") is not { } file

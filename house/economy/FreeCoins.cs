@@ -29,6 +29,7 @@ internal sealed class FreeCoins : HouseService
                     Account.Coins.Pay(way == WithAdvert ? Amount * 2 : Amount);
                     TellMoney(); // by this the client knows that it has got its coins
                     Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.PressCollect);
+                    Find<Achievements>()?.Count(Achievement.FreeCoins);
                 }
                 TellTimer();
                 break;

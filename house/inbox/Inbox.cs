@@ -69,7 +69,7 @@ internal sealed class Inbox : HouseService
     /// <summary>A gift that is gone is confirmed all the same: the client waits for its key.</summary>
     private void HandOver(long key)
     {
-        if (Account.Gifts.Find(key, Clock.UtcNow) is { } gift && IsOfFriend(gift))
+        if (Find<FriendHelp>()?.Answers(key) == true)
             return;
         Collect(key);
         var reply = ReplyWithMoney(Collected);

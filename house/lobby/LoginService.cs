@@ -5,6 +5,7 @@ namespace House;
 /// <summary>Opens the account that a secret belongs to, or a new one, and tells the client who its player is.</summary>
 internal sealed class LoginService(AccountBook accounts) : HouseService
 {
+    private const byte Social = 2;
     private const byte Guest = 4;
 
     public override void Received(byte[] payload)
@@ -21,8 +22,11 @@ internal sealed class LoginService(AccountBook accounts) : HouseService
         if (secret == "")
             secret = AccountBook.NewSecret();
         Seat.Session.LogIn(account ?? accounts.Open(secret));
+        if (accountType == Social && Account.SocialId == "")
+            Account.SocialId = Public.SocialNetwork.IdOf(secret);
         Send(0, 1);
-        Send(PlayerData(secret));
+        // the client keeps the secret that it got at the binding
+        Send(PlayerData(accountType == Social && Account.TokenDigest != "" ? "" : secret));
     }
 
     private static (byte AccountType, string Secret) ReadRequest(封包解析 request)
@@ -43,19 +47,18 @@ internal sealed class LoginService(AccountBook accounts) : HouseService
     /// <summary>Its first three bytes make the client go on to the mission service.</summary>
     private 封包解析 PlayerData(string secret)
     {
-        const int noBadge = 1000;
         var data = new 封包解析();
         data.Add_Bytes([0, 4, 1]);
         data.Add_int_4((int)Account.Bills.Balance);
         data.Add_int_3(Account.Level);
-        data.Add_String_含長度($"{Account.Name}\t{Account.Name}\t");
+        data.Add_String_含長度($"{Account.UserId}\t{Account.Name}\t{Account.SocialId}");
         data.Add_ULong_6(Account.Coins.Balance);
         data.Add_int_3(Account.Permille);
         data.Add_ULong_6(Account.ExperienceToGo);
         data.Add_Byte((byte)Account.TutorialStep);
         data.Add_String_含長度(secret);
         data.Add_String_含長度(Account.UserId);
-        data.Add_int_4(noBadge);
+        data.Add_int_4(Account.Badge);
         data.Add_Byte(0);
         data.Add_Byte((byte)Account.Image);
         data.Add_Byte((byte)Account.Country);

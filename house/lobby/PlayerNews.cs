@@ -47,21 +47,13 @@ internal sealed class PlayerNews : HouseService
         if (Update(ref doubleUntil, Account.DoubleExperienceUntil))
             TellDoubleTime();
         if (Update(ref frame, Account.Frame))
-            Tell(148, null, TellFrame);
+            Tell(148, null, frame.WriteTo);
 
         void TellExperience(封包解析 news)
         {
             news.Add_int_3(Account.Permille);
             news.Add_ULong_6(Account.ExperienceToGo);
             news.Add_Bool(hasNewLevel);
-        }
-
-        void TellFrame(封包解析 news)
-        {
-            news.Add_Byte(frame.Kind);
-            news.Add_DateTime(frame.End.ToLocalTime());
-            news.Add_Bool(frame.HasEffect);
-            news.Add_DateTime(frame.EffectEnd.ToLocalTime());
         }
     }
 

@@ -20,6 +20,8 @@ internal sealed partial class Guest
 
     public static global::Lobby.Lobby LobbyObject => Root.lobby!;
 
+    public Website Website => assets.Website;
+
     /// <summary>The house's time, in UTC. Setting it disturbs no connection.</summary>
     public DateTime Now
     {

@@ -72,6 +72,13 @@ public sealed class LoadingMgr(Loading m_loading)
         m_closeLoadingCallBack?.Invoke();
     }
 
+    /// <summary>A reply has come, which the page may not have been waiting for.</summary>
+    public void EndWaitForServer()
+    {
+        if (CheckHaveKey(ELoadingType.WAIT_FOR_SERVER))
+            cancelLoadingEvent(ELoadingType.WAIT_FOR_SERVER);
+    }
+
     public bool CheckHaveKey(ELoadingType reason) => m_eListLoadingType.Contains(reason);
 
     /// <summary>Closes the page whoever still waits; nobody is told.</summary>

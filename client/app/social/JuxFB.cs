@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Engine;
 
 namespace Public;
@@ -5,6 +7,8 @@ namespace Public;
 /// <summary>The social network, as the client uses it.</summary>
 public sealed class JuxFB : Component
 {
+    private const int InviteFailedText = 25367;
+
     private readonly JuxFBLoginMgr m_LoginMgr = new();
 
     public static JuxFB? Instance { get; private set; }
@@ -31,8 +35,52 @@ public sealed class JuxFB : Component
 
     public void setBtnFBShareActive(bool active)
     {
-        if (m_btnFBShare != null)
-            m_btnFBShare.Active = active;
+        if (!active || !Game251.Game251Main.IsInTournamentGame)
+            m_btnFBShare?.Active = active;
+    }
+
+    public void LinkFBShare(JuxFBShareMgr.EShareMessageType type) => JuxFBShareMgr.LinkFBShare(type);
+
+    /// <summary>Lets the player choose acquaintances, and tells the server who they are.</summary>
+    public void FBInvite(FBInviteData invite) =>
+        SocialNetwork.AppRequest(
+            invite._sTitle,
+            invite._sMessage,
+            invite._iMaxRecipients,
+            result =>
+            {
+                if (result.Cancelled || result.Error != "")
+                    UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(InviteFailedText));
+                else if (JsonDeserialize(result.Raw)?["to"] is { } ids)
+                    XMain.instance?.lobby?.AskGiftAndInvit(invite._byteCMD, ids.ToString(), invite._byteFrom);
+            }
+        );
+
+    /// <param name="callback">Told whether it went well, the answer or the error as text, and the answer's fields.</param>
+    public void FBGraphicAPI(string query, Action<bool, string, JsonObject?> callback) =>
+        SocialNetwork.Graph(
+            query,
+            result =>
+            {
+                var fields = JsonDeserialize(result.Raw);
+                if (result.Cancelled || result.Error != "")
+                    callback(false, result.Error, fields);
+                else if (fields != null)
+                    callback(true, result.Raw, fields);
+            }
+        );
+
+    /// <summary>None for a text that is no JSON object.</summary>
+    public static JsonObject? JsonDeserialize(string json)
+    {
+        try
+        {
+            return JsonNode.Parse(json) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     public void FBLogOut() => SocialNetwork.LogOut();

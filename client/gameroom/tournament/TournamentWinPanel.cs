@@ -16,6 +16,8 @@ public sealed class TournamentWinPanel : Component
 
     public Label rankLabel { get; set; } = null!;
 
+    public Node fbShareButton { get; set; } = null!;
+
     /// <summary>Tells guests that others can share their wins.</summary>
     public Node shareHint { get; set; } = null!;
 
@@ -35,6 +37,7 @@ public sealed class TournamentWinPanel : Component
             return;
         Node.Active = true;
         shareHint.Active = MainService.loginType == MainService.LoginType.LoginByInstantPlay;
+        fbShareButton.Active = Public.JuxFB.Instance is { GetFBIsLogin: true } && !shareHint.Active;
         ShowNextWinScreen();
     }
 

@@ -22,12 +22,6 @@ public sealed class BasicInfoFrameSetting : Component
 
     private static Lobby? LobbyObject => XMain.instance?.lobby;
 
-    /// <summary>The server's time, or the device's while that is not known.</summary>
-    private static DateTime Now =>
-        LobbyObject is { } lobby && lobby.g_dateServerTime != default
-            ? lobby.g_dateServerTime
-            : Stage.Clock.UtcNow.ToLocalTime();
-
     public bool ReceiveRankData(ref byte[] payload)
     {
         var data = new 封包解析(payload, PackagetStartIndex);
@@ -53,7 +47,7 @@ public sealed class BasicInfoFrameSetting : Component
         (player.g_eFrame, player.g_frameEndTime) = (frame, frameEnd);
         (player.g_bEffectFrame, player.g_effectFrameEndTime) = (hasEffect, effectEnd);
         player.g_dUpdate.Add(listener);
-        if (!Update(player, Now))
+        if (!Update(player, Lobby.BestKnownTime))
             m_allFrameData.Remove(player);
     }
 

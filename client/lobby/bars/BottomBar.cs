@@ -69,7 +69,7 @@ public sealed class BottomBar : Component
 
     public void OnClickFriends()
     {
-        m_Lobby.ShowSoon();
+        m_Lobby.Feature<FriendController>().OpenFriendsPanel();
         CloseMenu();
     }
 

@@ -49,7 +49,7 @@ public sealed class FBBindingTips : Component
     {
         GameSelectHandler.cancelAutoGoToGame();
         if (IsGuest)
-            XMain.instance?.lobby?.g_Creator.DownloadBindingFB();
+            FacebookBinding.OnClickBinding();
     }
 
     /// <summary>Also called where there may be no bubble, and for one that is only fading in.</summary>

@@ -59,7 +59,7 @@ public sealed class TopBar : Component
     public void OpenPanelContactUs()
     {
         GameSelectHandler.cancelAutoGoToGame();
-        m_Lobby.ShowSoon();
+        m_Lobby.Feature<ContactUs>().Open();
     }
 
     /// <summary>In a game the shop is closed while the player may not leave.</summary>

@@ -34,6 +34,7 @@ public sealed partial class Creator : Component
         m_bIsNeedInit = false;
         DownloadLobbySideFrame();
         AchievementMgr.initAchievement(ReadTable("Achievements.dat"));
+        Countries.LoadCountryData(Encoding.UTF8.GetString(ReadTable("countries.txt") ?? []));
         if (ReadTable("LvAward.txt") is { } awards)
             m_Lobby.basicInfo?.SetExpDetailData(Encoding.UTF8.GetString(awards));
     }
@@ -52,8 +53,6 @@ public sealed partial class Creator : Component
 
     public void downloadDailyBonus(Action<Node> callback) => Download("DailyBonus", callback);
 
-    public void DownloadBindingFB() => Download("BindingFB", null);
-
     public void DownloadJuxPlayerInfo(Action<Node> callback) => DownloadOnce("JuxPlayerInfo", callback);
 
     public void downloadRatePanel(Action<Node> callback) => DownloadOnce("RatePanel", callback);
@@ -63,8 +62,6 @@ public sealed partial class Creator : Component
     public void DownloadChartsScreen(Action<Node>? callback, Node parent) =>
         Download("JuxRank", callback, parent, showLoading: false);
 
-    public void DownloadFriendScreen(Action<Node>? callback, Node parent) =>
-        Download("FriendControlPanel", callback, parent, showLoading: false);
 
     public void DownLoadLuckyIrishScratchPanel(Action<Node> callback) => Download("LuckyIrishScratchPanel", callback);
 

@@ -12,10 +12,6 @@ public sealed partial class Lobby
 
     private static readonly byte[] SEND_GET_COIN_PACKET = [0, (byte)EMainCommand.PlayerDetail, 22];
 
-    /// <summary>Told that a prize was asked for.</summary>
-    private Action? g_OnSendAchieventFinished;
-    private Action<int>? g_OnUpdateAchievementCoin;
-
     /// <summary>Kinds of player details: others, the wallet, and the own data at the login.</summary>
     private enum EDetail : byte
     {
@@ -37,16 +33,8 @@ public sealed partial class Lobby
         SendText([0, (byte)EMainCommand.PlayerDetail, (byte)EDetail.Other], queryName);
     }
 
-    public void RegisterOnSendAchievent(Action callback) => g_OnSendAchieventFinished = callback;
-
-    public void RegisterOnUpdateAchievementCoin(Action<int> callback) => g_OnUpdateAchievementCoin = callback;
-
-    public void SendGetAchievementCoin(int achievementID)
-    {
+    public void SendGetAchievementCoin(int achievementID) =>
         Root.send([.. SEND_GET_COIN_PACKET, .. 封包解析.數值轉byte_4(achievementID)]);
-        g_OnSendAchieventFinished?.Invoke();
-        g_OnUpdateAchievementCoin?.Invoke(achievementID);
-    }
 
     /// <summary>The player has shared something on the social network.</summary>
     public void SuccessfullyPosted(string postId)
@@ -157,11 +145,6 @@ public sealed partial class Lobby
     {
         switch ((EDetail)payload.ElementAtOrDefault(2))
         {
-            case EDetail.Other:
-                // the window that shows a player is still to come
-                Root.ConnectionInterrupter.StopConnect();
-                ShowSoon();
-                break;
             case EDetail.Money:
                 var wallet = new 封包解析(payload, 3);
                 if (wallet.Get_String_含長度() != BasicInfo.playerName)

@@ -8,8 +8,6 @@ public sealed partial class Lobby
 {
     private const int SoonText = 520039;
 
-    public BindingMgr bindingMgr { get; } = new();
-
     public PurchaseService m_PurchaseService => Node.GetOrAdd<PurchaseService>();
 
     public ExtraSpinPacketParser g_ExtraSpinPacketParse { get; } = new();
@@ -22,7 +20,9 @@ public sealed partial class Lobby
 
     public MissionPacketParse g_Mission => Feature<MissionPacketParse>();
 
-    public JuxPlayerInfoPacketParse m_juxPlayerInfoPackerParse { get; } = new();
+    public JuxPlayerInfoPacketParse m_juxPlayerInfoPackerParse => Feature<JuxPlayerInfoPacketParse>();
+
+    public AchievementPopupMgr? m_AchievementPopupMgr { get; set; }
 
     public Rate.RateUsControl g_rateUsControl => Feature<Rate.RateUsControl>();
 
@@ -91,7 +91,9 @@ public sealed partial class Lobby
         g_BottomBar?.setActive(!on);
     }
 
-    public void UpdateFBBindingBtnEnable() { }
+    public void UpdateFBBindingBtnEnable() => m_juxPlayerInfoPackerParse.UpdateFBBindingBtnEnable();
+
+    public void ShowEditProfile() => m_juxPlayerInfoPackerParse.ShowEditProfile();
 
     public void showFuncNoOpenMessage() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(SoonText));
 

@@ -113,7 +113,7 @@ public sealed partial class Lobby
             OpenHintPanel(HintPanel.EHint.Ranking);
         }
         Root.SetNotComeFromLogin();
-        g_lobbyReadyServerEventMgr.OnEventEnd();
+        Feature<SurveyController>().StartSurveyIfNeed(g_lobbyReadyServerEventMgr.OnEventEnd);
     }
 
     /// <summary>The server puts the player out.</summary>

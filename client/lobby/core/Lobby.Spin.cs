@@ -26,6 +26,7 @@ public sealed partial class Lobby
         if (!g_beforeAutoBetEventMgr.HasSteps)
             g_beforeAutoBetEventMgr.OnEventEnd();
         // whatever the steps wait for
+        m_AchievementPopupMgr?.OnGameScoreRunEndCall();
         g_BankruptPacketParse.OnGameScoreRunEndCall();
     }
 }

@@ -42,6 +42,10 @@ public sealed partial class Lobby : Component
     /// <summary>A game asks for the hint that leads back to the lobby.</summary>
     public bool NeedHintBackToLobby { get; set; }
 
+    /// <summary>The server's time, or the device's while that is not known.</summary>
+    public static DateTime BestKnownTime =>
+        XMain.instance?.lobby?.g_dateServerTime is { Ticks: > 0 } told ? told : Stage.Clock.UtcNow.ToLocalTime();
+
     private static XMain Root => XMain.instance!;
 
     /// <summary>Which rank of players a level belongs to; -1 for no level.</summary>

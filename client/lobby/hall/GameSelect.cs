@@ -17,7 +17,7 @@ public sealed class GameSelect : Component
     private const float WithoutBanner = -500;
 
     /// <summary>Left of the banner, and of the first logo without it.</summary>
-    private const float ContentStart = -646;
+    internal const float ContentStart = -646;
     private const float Margin = 12;
 
     private const float SecondsUntilDrawn = 0.2f;
@@ -34,6 +34,8 @@ public sealed class GameSelect : Component
 
     public ScrollLogo.ScrollLogoMgr m_ScrollLogoMgr { get; set; } = null!;
 
+    public LobbyFollow m_LobbyFollow { get; set; } = null!;
+
     private static XMain Root => XMain.instance!;
 
     private static Lobby LobbyObject => Root.lobby!;
@@ -48,7 +50,7 @@ public sealed class GameSelect : Component
         isOpen = true;
         m_ScrollLogoMgr.InitLogoData(AdjustContent);
         m_GameLogoGroup.CreateGameLogo();
-        MeasureContent();
+        m_LobbyFollow.Init(OnFollowResized);
         LobbyObject.g_TopBar?.OpenPiggyBtnWhenHideLoading();
         var entersGame = ChooseScreen();
         RestoreScroll();
@@ -87,6 +89,7 @@ public sealed class GameSelect : Component
                 parent: Root.Node
             );
         gameScrollView.DragStarted.Add(OnDragStarted);
+        gameScrollView.DragFinished.Add(m_LobbyFollow.onScrollViewDragFinish);
         gameScrollView.StoppedMoving.Add(KeepScroll);
         Root.send(REQUEST_FEATUREDGAMEDATA);
     }
@@ -99,6 +102,8 @@ public sealed class GameSelect : Component
     {
         if (isOpen)
             Root.CheckEventStatus4MissionAchieve();
+        if (isOpen && gameScrollView.IsDragging)
+            m_LobbyFollow.onScrollViewMomentDrag(ContentStart - gameScrollView.Panel.FinalClip.X);
     }
 
     protected override void OnDestroyed()
@@ -167,7 +172,14 @@ public sealed class GameSelect : Component
     {
         var logos = m_GameLogoGroup.m_Grid;
         var end = logos.Node.LocalPosition.X + LogoColumns.Left + logos.Width + Margin;
-        gameScrollView.WholeContent = Rect.Between(ContentStart, -1, end, 1);
+        gameScrollView.WholeContent = Rect.Between(ContentStart - m_LobbyFollow.Width, -1, end, 1);
+    }
+
+    private void OnFollowResized()
+    {
+        MeasureContent();
+        if (!gameScrollView.IsDragging)
+            gameScrollView.RestrictWithinBounds(false, true, false);
     }
 
     private static void OnDragStarted() => GameSelectHandler.scrolling = true;
@@ -183,6 +195,9 @@ public sealed class GameSelect : Component
     {
         gameScrollView.Node.LocalPosition = GameSelectHandler.scrollViewPos;
         gameScrollView.Panel.ClipOffset = GameSelectHandler.scrollViewOffset;
+        // a hall that has never been moved shows the divider, behind which the other players stand
+        if (GameSelectHandler.scrollViewPos == default)
+            gameScrollView.MoveRelative(new(LobbyFollow.DivideWidth, 0));
         // the window may have another size by now
         gameScrollView.RestrictWithinBounds(true, true, false);
     }

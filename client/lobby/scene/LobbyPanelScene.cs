@@ -37,6 +37,7 @@ internal static class LobbyPanelScene
             lobby.g_BottomBar = BottomBarScene.Build(bars, lobby);
             lobby.CoinInjectionMgr = CoinFlightScene.Build(root, lobby.basicInfo.m_tfCoinIcon!);
             lobby.TheHintPanel = HintScene.Build(bars);
+            lobby.m_AchievementPopupMgr = AchievementPopupMgr.Build(bars, lobby);
             lobby.g_activityFramework = root.Add<ActivityFramework>();
             lobby.g_NotifyPanel = NotifyPanel.Build(root);
         });

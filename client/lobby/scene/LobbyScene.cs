@@ -32,6 +32,7 @@ public static class LobbyScene
         hall.Add<GameSelect>(select =>
         {
             select.gameScrollView = scroll;
+            select.m_LobbyFollow = LobbyFollow.Build(games, GameSelect.ContentStart + 8);
             select.m_ScrollLogoMgr = BannerScene.Build(games);
             select.m_GameLogoGroup = group.Add<GameLogoGroup>(logos =>
             {

@@ -42,7 +42,9 @@ internal static class PlayerBarScene
         info.g_frameSetting = left.Add<BasicInfoFrameSetting>(setting =>
             (setting.m_uisFrame, setting.m_gobFrameEffect) = (frame, effect.Node)
         );
-        info.m_spBadge = left.AddSprite("", 62, -56, 26, 26);
+        info.m_spBadge = left.AddSprite("", 62, -56, 30, 30);
+        (info.m_goNewInfo, info.m_lbNewInfo) = left.AddRedPoint(64, -16);
+        info.m_goNewInfo.Active = false;
     }
 
     private static ExpMgr BuildExperience(BasicInfo info, Node left, Node under)

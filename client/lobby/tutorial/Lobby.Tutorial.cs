@@ -78,6 +78,12 @@ public sealed partial class Lobby
         return begin != null;
     }
 
+    public void CollectTutorialReward() => ContinueTutorial();
+
+    public void StartFriendTutorial(Action onFinished) { }
+
+    public void CloseTutorial() { }
+
     public void HideTutorial() => g_Tutorial?.Hide();
 
     public void ContinueTutorial() => g_Tutorial?.ContinueTutorial();

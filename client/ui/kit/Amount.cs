@@ -24,8 +24,15 @@ public sealed class Amount
         get;
         set
         {
-            (field, Label.Text) = (value, ZibUtility.GetNumberWithComma(value));
-            icon.Node.LocalPosition = new(-Label.PrintedSize.X / 2 - 3, 0, 0);
+            field = value;
+            Show(ZibUtility.GetNumberWithComma(value));
         }
+    }
+
+    /// <summary>For an amount that is written otherwise, such as "1.5M".</summary>
+    public void Show(string text)
+    {
+        Label.Text = text;
+        icon.Node.LocalPosition = new(-Label.PrintedSize.X / 2 - 3, 0, 0);
     }
 }

@@ -37,6 +37,9 @@ public sealed class Popup : Component
     /// </summary>
     public bool TakesBackKey { get; set; } = true;
 
+    /// <summary>The back key closes it also while a game's round locks that key.</summary>
+    public bool IgnoresLock { get; set; }
+
     /// <summary>False hides the close button and ignores the back key: the player has to choose, or to wait.</summary>
     public bool Closable
     {
@@ -104,7 +107,7 @@ public sealed class Popup : Component
         if (awaitsBackKey || !TakesBackKey)
             return;
         awaitsBackKey = true;
-        ScreenMgr.AddScreenEvent(false, false, false, null, null, OnBack);
+        ScreenMgr.AddScreenEvent(false, false, IgnoresLock, null, null, OnBack);
     }
 
     private void OnBack()

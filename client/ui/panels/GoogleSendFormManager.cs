@@ -26,6 +26,7 @@ public class GoogleSendFormManager : Component
         if (answers.Count != questionID.Length)
         {
             Log.Error($"答案的數量{answers.Count}和問題數量{questionID.Length}不同");
+            onUploadFail.Call();
             return;
         }
         Run(Upload(questionID.Zip(answers, (id, answer) => KeyValuePair.Create(fieldNameHead + id, answer))));

@@ -21,7 +21,7 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
 
     public void Dispose()
     {
-        JuxFBPhotoMgr.st_PhotoURL = "";
+        JuxFBPhotoMgr.st_PhotoURL = null;
         Directory.Delete(folder, recursive: true);
     }
 

@@ -85,10 +85,13 @@ public sealed partial class ContentTests
     {
         GameFileMgr.m_PrivateKey = "testkey1";
         using var cipher = GameFileMgr.GetCryptoTransform(bEncrypto: true);
-        var table = File.ReadAllText(Path.Combine(Checkout, "content", "tables", "achievements.txt"));
-        var text = Encoding.Unicode.GetBytes(table);
+        var pattern = File.ReadAllLines(Path.Combine(Checkout, "content", "tables", "achievements.txt"));
+        int[] games = [7, 27, 223, 235, 240, 241, 244];
+        var table = Baker.GameRows.Expand(pattern, games).ToArray();
+        var text = Encoding.Unicode.GetBytes(string.Join('\n', table));
         var achievements = new AchievementDataMgr(cipher.TransformFinalBlock(text, 0, text.Length));
-        Assert.Equal(table.Count(letter => letter == '\n') - 1, achievements.m_iAchievementTotalCount);
+        Assert.Equal(table.Length - 1, achievements.m_iAchievementTotalCount);
+        Assert.All(games, game => Assert.Equal(5, achievements.OfGame(game)!.Length));
         Assert.Distinct(achievements.All.Select(achievement => achievement.g_iAchievementID));
         Assert.All(
             achievements.All.Where(achievement => achievement.g_bHasNeedFinishedAchievementID),

@@ -49,6 +49,7 @@ public sealed class LoginTests
         var guest = Lobby.BasicInfo.UserID;
         LogOut(player);
         Player.Root.login!.OnClickFacebookLoginButton();
+        StandInSheet.Current!.Page.Find("btn_blue")!.Need<Button>().Click.Call();
         player.Until(() => Player.Stands, "the lobby");
         var social = Lobby.BasicInfo.UserID;
         Assert.NotEqual(guest, social);

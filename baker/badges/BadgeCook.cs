@@ -1,0 +1,87 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Baker.Art;
+
+/// <summary>
+/// Makes the badges of achievements: for every card of the hall one of each rank, "223001" to "223005", with the card's
+/// figures on them; and those of the lobby, which the recipe names one by one.
+/// </summary>
+internal sealed class BadgeCook(Easel easel, string checkout) : ICook
+{
+    private readonly AtlasPainter painter = new(easel);
+
+    public string Section => "badges";
+
+    public string Version => Fingerprint.Of(Easel.Version, Sources.Version("badges"));
+
+    public IEnumerable<string> Ingredients(JsonNode section) => [(string)section["from"]!];
+
+    public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
+    {
+        var (cards, ranks, own) = section.Deserialize<Order>(SpriteGroups.Json)!;
+        var ofGames =
+            from game in RecipeBook.ReadFile(Path.Combine(checkout, cards))
+            let card = game.Value.Deserialize<Card>(SpriteGroups.Json)!
+            from place in Enumerable.Range(1, ranks.Length)
+            let rank = ranks[place - 1]
+            select Draw($"{game.Key}{place:000}", rank, place, card.Logo.Rim, card.Figure(rank.Figure, 0, -6, 54));
+        var ofLobby = own.Select(badge =>
+            Draw(
+                badge.Key,
+                ranks[badge.Value.Rank - 1],
+                badge.Value.Rank,
+                badge.Value.Plate,
+                new() { Icon = badge.Value.Icon, At = [0, -6], Size = [52, 52], Vivid = true }
+            )
+        );
+        return painter.Paint(bundle, [.. ofLobby, .. ofGames]);
+    }
+
+    private static SpriteRecipe Draw(string name, Rank rank, int stars, Material plate, IconLayer figure) =>
+        new()
+        {
+            Name = name,
+            Size = [96, 96],
+            Scale = 1.5f,
+            Layers =
+            [
+                new BoxLayer
+                {
+                    Contour = rank.Contour,
+                    At = [0, -3],
+                    Size = [76, 76],
+                    Fill = plate.Tones(0.72f, 0.4f, 0.1f),
+                    Radial = true,
+                    Rims = [new(rank.Metal, 6)],
+                },
+                new RaysLayer { At = [0, -3], Size = [72, 72], Alpha = 0.45f },
+                figure,
+                new BoxLayer
+                {
+                    At = [0, 34],
+                    Size = [16 + 12 * stars, 16],
+                    Radius = 8,
+                    Fill = "#240a30",
+                    Rims = [new(rank.Metal, 2.5f)],
+                },
+                .. Enumerable.Range(0, stars).Select(star => Star(12 * star - 6 * (stars - 1))),
+            ],
+        };
+
+    private static ShapeLayer Star(float x) =>
+        new()
+        {
+            Path = "M50 2L64 35L99 38L72 61L81 96L50 77L19 96L28 61L1 38L36 35Z",
+            At = [x, 34],
+            Size = [12, 12],
+            Fill = "gold",
+        };
+
+    private sealed record Order(string From, Rank[] Ranks, Dictionary<string, Badge> Own);
+
+    /// <param name="Figure">Its place in a card's cast.</param>
+    private sealed record Rank(Contour Contour, Material Metal, int Figure);
+
+    private sealed record Badge(int Rank, Material Plate, string Icon);
+}

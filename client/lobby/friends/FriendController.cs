@@ -1,0 +1,188 @@
+using Communication;
+using Engine;
+
+namespace Lobby;
+
+/// <summary>Keeps the three lists of the friends' window as the server tells of them: friends, requests and suggestions.</summary>
+public sealed class FriendController : LobbyFeature, IHelpFromFriends
+{
+    /// <summary>A page of suggestions with fewer is the last.</summary>
+    public const int expectGetSuggestCount = 10;
+
+    private const int maxSuggestCount = 100;
+
+    private readonly MyFriendDataManager myFriendDataManager = new();
+    private List<RequestData> requests = [];
+    private Lobby lobby = null!;
+
+    /// <summary>Built when it is first opened.</summary>
+    private FriendPanel? friendPanel;
+
+    /// <summary>The friends in the window have a button to be asked for help; ends with the window.</summary>
+    public bool canUseAskFriendForHelpFunction { get; set; }
+
+    /// <summary>None until the server has told.</summary>
+    public bool? NeedFriendTutorial { get; set; }
+
+    public bool CanGetMoreSuggest { get; private set; } = true;
+
+    public List<MyFriendData> MyFriendDataList => myFriendDataManager.DataList;
+
+    public List<SuggestData> SuggestFriendDataList { get; } = [];
+
+    /// <summary>Without those that have expired: invitations first, then asks, then gifts.</summary>
+    public List<RequestData> RequestFriendDataList
+    {
+        get
+        {
+            requests = [.. requests.Where(one => one.expireDate > Lobby.BestKnownTime).OrderBy(one => one.type)];
+            lobby.g_BottomBar?.SetFriendCountHintPoint(requests.Count);
+            return requests;
+        }
+    }
+
+    public bool CanAddFriend => MyFriendDataList.Count < MyFriendDataManager.MAX_FRIEND_COUNT;
+
+    public bool IsCanAskForHelpFirendExist => MyFriendDataList.Exists(friend => friend.canAskForHelp);
+
+    public override void Attach(Lobby lobby)
+    {
+        this.lobby = lobby;
+        lobby.Feature<BankruptFeature>().Friends = this;
+        Hear(EMainCommand.FriendData, RcvFriendData);
+        Hear(EMainCommand.FriendRequest, RcvRequestOrTutorialData);
+        Hear(EMainCommand.SuggestData, RcvSuggestData);
+        Hear(EMainCommand.SearchedPlayer, data => friendPanel?.Suggestions.ShowSearched(data.Get_Bool() ? new(data) : null));
+        Hear(EMainCommand.FriendLogin, RcvFriendLogin);
+        Hear(EMainCommand.FriendLogout, data => myFriendDataManager.SetFriendOffline(data.Get_String_含長度()));
+        Hear(EMainCommand.RemoveFriend, data => myFriendDataManager.RemoveFriendData(data.Get_String()));
+        FriendPacketSender.AskIfNeedFriendTutorialFromServer();
+    }
+
+    public void OpenFriendsPanel() => (friendPanel ??= new(lobby, this)).Open();
+
+    public void OpenToAskForHelp()
+    {
+        canUseAskFriendForHelpFunction = true;
+        OpenFriendsPanel();
+    }
+
+    public void AddFriend(string userID) => FriendPacketSender.SendAddFriendToServer(userID);
+
+    public void RemoveFriend(string userID)
+    {
+        myFriendDataManager.RemoveFriendData(userID);
+        FriendPacketSender.SendRemoveFriendToServer(userID);
+        Refresh();
+    }
+
+    public bool IsFriendByUserID(string userID) => myFriendDataManager.Find(userID) != null;
+
+    public void Refresh()
+    {
+        _ = RequestFriendDataList; // sets the bar's red point
+        friendPanel?.Refresh();
+    }
+
+    private static List<T> ReadList<T>(封包解析 data, Func<封包解析, T> read) =>
+        [.. Enumerable.Range(0, data.Get_Byte()).Select(_ => read(data))];
+
+    private void Hear(EMainCommand command, Action<封包解析> read) =>
+        lobby.Hear(
+            command,
+            (ref payload) =>
+            {
+                read(new 封包解析(payload, 2));
+                Refresh();
+                return true;
+            }
+        );
+
+    private void RcvFriendData(封包解析 data)
+    {
+        switch (data.Get_Byte())
+        {
+            case 0:
+                myFriendDataManager.UpdateFriendData(ReadList(data, next => new MyFriendData(next)));
+                break;
+            case 1:
+                myFriendDataManager.UpdateFriendData(new MyFriendData(data, isUpdate: true));
+                break;
+        }
+    }
+
+    private void RcvRequestOrTutorialData(封包解析 data)
+    {
+        switch (data.Get_Byte())
+        {
+            case 3:
+                requests = [.. ReadList(data, RequestData.ReadInvite), .. ReadList(data, RequestData.ReadTyped)];
+                break;
+            case 5:
+                ParseCollectGiftData(data.Get_Long(6), data.Get_Long(6));
+                break;
+            case 6:
+                ParseUpdateRequestData(RequestData.ReadUpdate(data));
+                break;
+            case 7:
+                requests.Add(RequestData.ReadTyped(data));
+                break;
+            case 8:
+                requests.RemoveAll(one => one.UserID == data.Get_String());
+                break;
+            case 255:
+                NeedFriendTutorial = data.Get_Bool();
+                break;
+        }
+    }
+
+    private void ParseCollectGiftData(long key, long money)
+    {
+        requests.RemoveAll(one => one.key == key);
+        var from = Game251.Game251Main.IsInTournamentGame
+            ? CoinInjectionMgr.ECoinInjection.LevelUp_Tournament
+            : CoinInjectionMgr.ECoinInjection.Gift;
+        lobby.CoinInjectionMgr?.play(from, onTouch: () => lobby.doCoinAni(money, playSound: true));
+        XMain.instance!.loadingMgr.EndWaitForServer();
+    }
+
+    private void ParseUpdateRequestData(RequestData news)
+    {
+        var his = requests.FindAll(one => one.UserID == news.UserID);
+        his.ForEach(one => one.Update(news));
+        if (his.Count == 0)
+            Log.Warn("收到Request的userID:" + news.UserID + "更新資料，但此玩家不在request列表");
+    }
+
+    private void RcvSuggestData(封包解析 data)
+    {
+        switch (data.Get_Byte())
+        {
+            case 0:
+                var count = 0;
+                for (; data.HasNextByte; count++)
+                    if (new SuggestData(data) is var next && !TryFindAndUpdateData(next))
+                        SuggestFriendDataList.Add(next);
+                CanGetMoreSuggest &= count >= expectGetSuggestCount && SuggestFriendDataList.Count < maxSuggestCount;
+                break;
+            case 1:
+                TryFindAndUpdateData(new(data, isUpdate: true));
+                break;
+        }
+    }
+
+    private bool TryFindAndUpdateData(SuggestData news)
+    {
+        var known = SuggestFriendDataList.Find(one => one.UserID == news.UserID);
+        known?.Update(news);
+        return known != null;
+    }
+
+    private void RcvFriendLogin(封包解析 data)
+    {
+        var (id, name) = (data.Get_String_含長度(), data.Get_String_含長度());
+        Log.Info("FreindLogin_" + id + "_" + name);
+        if (myFriendDataManager.SetFriendOnline(id, name) && name != "")
+            lobby.g_NotifyPanel?.AddFriendNotify(name);
+    }
+}

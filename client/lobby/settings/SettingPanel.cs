@@ -1,0 +1,91 @@
+using Engine;
+using Utility;
+using static MainService;
+using static Utility.ZibUtility;
+
+namespace Lobby;
+
+/// <summary>Switches for music, sound and the level-up's closing, and the button that binds a guest or logs others out.</summary>
+public sealed class SettingPanel : Component
+{
+    private const string Art = "panelsetting";
+    private const int SocialAccountText = 401;
+    private const int MusicText = 402;
+    private const int SoundText = 403;
+    private const int PlatformAccountText = 405;
+    private const int AutoCloseText = 520104;
+
+    private Button connectButton = null!;
+    private Toggle autoClose = null!;
+
+    private static XMain Root => XMain.instance!;
+
+    private static Settings Settings => Root.localSetting;
+
+    private static bool IsGuest => loginType == LoginType.LoginByInstantPlay;
+
+    public static Node Build()
+    {
+        var popup = Popup.Build("PanelSetting", "設定", 980, 560, Tone.Blue);
+        popup.IgnoresLock = true;
+        popup.Closed.Add(Settings.Save);
+        var card = popup.Body.AddCard(-304, -10, 290, 444).Node;
+        card.AddRays(0, 0, 290);
+        card.AddSprite("gear_small", 62, 130, atlas: Art).Node.Turning(7);
+        card.AddSprite("gear_small", -66, -136, atlas: Art).Node.Turning(9);
+        card.AddSprite("gear", -6, 0, atlas: Art).Node.Swaying(25, 3);
+        card.AddSprite("horn", -6, 0, atlas: Art).Node.Beating(1.08f);
+        card.AddGlints(0, 0, 240, 380);
+        return popup.Node.Add<SettingPanel>(panel => panel.AddRows(popup)).Node;
+    }
+
+    protected override void OnEnabled() => autoClose.SetWithoutNotice(Settings.IfAutoCloseLevelUpPanel);
+
+    // binding and logging out leave the game, which is not allowed in mid-round
+    protected override void OnUpdate() => connectButton.Interactable = !Root.IsInGame || BasicInfo.BackEnabled;
+
+    private static Node AddRow(Node body, int place, string icon, int text)
+    {
+        var row = body.AddRow(590, 104, x: 152, y: 159 - place * 113).Node;
+        row.AddSprite(icon, -238, 0, atlas: Art);
+        row.AddLabel(GetSystemMsg(text), -184, 0, 30, TextStyle.Outlined, 270, Align.Left);
+        return row;
+    }
+
+    private static Toggle AddSwitch(Node body, int place, string name, int text, bool isOn, Action<bool> set)
+    {
+        var toggle = AddRow(body, place, name, text).AddToggle("switch", "", 190, 0);
+        (toggle.Node.Name, toggle.Node.LocalScale, toggle.Value) = (name, new(1.3f, 1.3f, 1), isOn);
+        toggle.Changed.Add(set);
+        return toggle;
+    }
+
+    private static void OnClickFacebookButton(Popup popup)
+    {
+        if (IsGuest)
+        {
+            popup.Close();
+            FacebookBinding.OnClickBinding();
+            return;
+        }
+        XMain.isAutoLogin = false;
+        Root.OnClickLogout();
+    }
+
+    private static void OnClickAutoCloseLevelUpSwitch(bool isOn)
+    {
+        Settings.IfAutoCloseLevelUpPanel = isOn;
+        Root.lobby!.g_LevelUpPacketParse.UpdateAutoCloseState();
+    }
+
+    private void AddRows(Popup popup)
+    {
+        var body = popup.Body;
+        AddSwitch(body, 0, "music", MusicText, !Settings.MusicMute, isOn => Settings.MusicMute = !isOn);
+        AddSwitch(body, 1, "sound", SoundText, !Settings.SoundMute, isOn => Settings.SoundMute = !isOn);
+        autoClose = AddSwitch(body, 2, "level_up", AutoCloseText, false, OnClickAutoCloseLevelUpSwitch);
+        var (color, caption) = IsGuest ? ("blue", "綁定帳號") : ("red", "登出");
+        connectButton = AddRow(body, 3, "account", loginType == LoginType.LoginByApple ? PlatformAccountText : SocialAccountText)
+            .AddTextButton(color, caption, 190, 0, () => OnClickFacebookButton(popup), 180, 68);
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+
+namespace Lobby;
+
+/// <summary>One question of the survey.</summary>
+public abstract class QuestionnaireItem(string question, int height)
+{
+    public int Height => height;
+
+    /// <summary>None while the question still needs an answer.</summary>
+    public abstract string? GetResult();
+
+    /// <param name="onAnswer">Called whenever the answer changes.</param>
+    public void Build(Node page, float y, Action onAnswer)
+    {
+        var row = page.AddRow(860, height - 8, y: y).Node;
+        row.AddLabel(question, -404, height / 2 - 36, 26, TextStyle.Outlined, 800, Align.Left);
+        BuildAnswers(row, onAnswer);
+    }
+
+    protected abstract void BuildAnswers(Node row, Action onAnswer);
+}
+
+public sealed class YesOrNoQuestion(string question) : QuestionnaireItem(question, 120)
+{
+    public const string yesResult = "是";
+    public const string noResult = "否";
+
+    private const int Group = 12;
+
+    private string? answer;
+
+    public override string? GetResult() => answer;
+
+    protected override void BuildAnswers(Node row, Action onAnswer)
+    {
+        foreach (var (result, x) in new[] { (yesResult, -120), (noResult, 80) })
+            row.AddToggle("radio", result, x, -24, Group)
+                .Changed.Add(isOn =>
+                {
+                    answer = isOn ? result : answer;
+                    onAnswer();
+                });
+    }
+}
+
+public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(question, 120)
+{
+    private static readonly Color Unlit = Color.FromHex("#7c74a8");
+
+    private SatisfyResult? answer;
+
+    public enum SatisfyResult
+    {
+        非常不滿意,
+        不滿意,
+        普通,
+        滿意,
+        非常滿意,
+    }
+
+    public override string? GetResult() => answer?.ToString();
+
+    protected override void BuildAnswers(Node row, Action onAnswer)
+    {
+        var word = row.AddLabel("", 190, -24, 26, TextStyle.Gold, 200, Align.Left);
+        var stars = new List<Sprite>();
+        foreach (var rating in Enum.GetValues<SatisfyResult>())
+        {
+            var star = row.AddSprite("icon_star", ((int)rating - 2) * 66, -24, 54, 54);
+            (star.Color, star.Node.Name) = (Unlit, $"{rating}");
+            star.Node.Add<Button>().Click.Add(() => Choose(rating));
+            stars.Add(star);
+        }
+
+        void Choose(SatisfyResult rating)
+        {
+            (answer, word.Text) = (rating, $"{rating}");
+            foreach (var (place, star) in stars.Index())
+                star.Color = place <= (int)rating ? Color.White : Unlit;
+            ClickSound.Play("star");
+            onAnswer();
+        }
+    }
+}
+
+/// <summary>Any number of choices, also none, and one in the player's own words.</summary>
+public sealed class MultipleOptionQuestion(string question, params string[] options) : QuestionnaireItem(question, 360)
+{
+    private const string seperateSigh = ", ";
+
+    private Toggle[] toggles = [];
+    private ToggleWithInputField other = null!;
+
+    public override string GetResult()
+    {
+        var chosen = options.Where((_, place) => toggles[place].Value);
+        return string.Join(seperateSigh, other.HasAnswer ? chosen.Append(other.Answer) : chosen);
+    }
+
+    protected override void BuildAnswers(Node row, Action onAnswer)
+    {
+        toggles = [.. options.Select((name, i) => row.AddToggle("check", name, i % 2 * 400 - 360, 76 - i / 2 * 68))];
+        var (toggle, input) = (row.AddToggle("check", "其他", -360, -112), row.AddInput("請寫下來", 70, -112, 620, 56));
+        input.MaxLength = 100;
+        other = row.Add<ToggleWithInputField>(own => (own.toggle, own.inputField) = (toggle, input));
+    }
+}

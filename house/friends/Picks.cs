@@ -1,0 +1,20 @@
+namespace House;
+
+internal static class Picks
+{
+    public static T[] Shuffled<T>(this IEnumerable<T> all, Random random)
+    {
+        T[] mixed = [.. all];
+        random.Shuffle(mixed);
+        return mixed;
+    }
+
+    /// <summary>Removes the ids whose time has come, and returns them.</summary>
+    public static string[] TakeDue(this Dictionary<string, DateTime> times, DateTime now)
+    {
+        string[] due = [.. times.Where(entry => entry.Value <= now).Select(entry => entry.Key)];
+        foreach (var id in due)
+            times.Remove(id);
+        return due;
+    }
+}

@@ -1,0 +1,93 @@
+using Communication;
+
+namespace House;
+
+/// <summary>Counts what the player does, tells him what he has reached by it, and pays each reward once.</summary>
+[LobbyFeature(0, 15, Kind)]
+internal sealed class Achievements : HouseService
+{
+    private const byte Kind = 22;
+    private const byte Completed = 24;
+
+    private (int Level, int Friends) standing;
+
+    private Career Career => Account.Career;
+
+    public override void Joined() => Measure();
+
+    public override void Received(byte[] payload)
+    {
+        if (payload.Length > 3)
+        {
+            Pay(new 封包解析(payload, 3).Get_int_4());
+            return;
+        }
+        var list = new 封包解析();
+        list.Add_Bytes([0, 15, Kind]);
+        list.Add_String(string.Join('\t', Career.Reached));
+        Send(list);
+    }
+
+    public override void RoundSettled(SettledRound round)
+    {
+        Career.Spins++;
+        Career.Winnings = Math.Min(Wallet.Most, Career.Winnings + round.Win);
+        Career.BestWin = Math.Max(Career.BestWin, round.Win);
+        Advance(achievement => achievement.IsFedBy(round));
+        TellProfile();
+    }
+
+    public override void Tick()
+    {
+        if (standing == (Account.Level, Account.Friends.Count))
+            return;
+        Measure();
+        TellProfile();
+    }
+
+    /// <summary>Something has happened in the lobby that the table names.</summary>
+    public void Count(string deed)
+    {
+        Advance(achievement => achievement.Counts == deed);
+        TellProfile();
+    }
+
+    private void Measure()
+    {
+        standing = (Account.Level, Account.Friends.Count);
+        Advance(achievement => achievement.Counts == "level", standing.Level);
+        Advance(achievement => achievement.Counts == "friends", standing.Friends);
+    }
+
+    /// <param name="to">None counts one more.</param>
+    private void Advance(Func<Achievement, bool> isMeant, int? to = null)
+    {
+        foreach (var next in Achievement.All.Where(isMeant).Where(one => !Career.Reached.Contains(one.Id)))
+        {
+            var count = to ?? Career.Counts.GetValueOrDefault(next.Id) + 1;
+            if (count >= next.Target && (next.Needs < 0 || Career.Reached.Contains(next.Needs)))
+                Reach(next.Id);
+            else
+                Career.Counts[next.Id] = Math.Min(count, next.Target - 1);
+        }
+    }
+
+    private void Reach(int id)
+    {
+        Career.Counts.Remove(id);
+        Career.Reached.Add(id);
+        Career.Waiting.Add(id);
+        SendHeld(new 封包解析([0, 15, Completed, .. 封包解析.數值轉byte_3(id)]));
+    }
+
+    private void Pay(int id)
+    {
+        if (Achievement.All.FirstOrDefault(one => one.Id == id) is { } reached && Career.Waiting.Remove(id))
+            PayQuietly(reached.Coins);
+        else
+            TellMoney(); // the client has added the coins already
+        TellProfile();
+    }
+
+    private void TellProfile() => Find<PlayerDetail>()?.TellOwn();
+}

@@ -1,0 +1,92 @@
+using System.Runtime.InteropServices;
+using Communication;
+
+namespace House;
+
+/// <summary>What the player's window shows of somebody, be he an account or made up.</summary>
+internal sealed record Profile(string UserId, string Name, int Level, int Image, int Country, int Badge, Career Career)
+{
+    public string SocialId { get; init; } = "";
+
+    public long Coins { get; init; }
+
+    public long Bills { get; init; }
+
+    public AvatarFrame Frame { get; init; } = AvatarFrame.None;
+
+    /// <summary>He is asked for by his id, which a new name doesn't change.</summary>
+    public string Names => $"{UserId}\t{SocialId}\t{Name}";
+
+    public static Profile Of(Account account) =>
+        new(account.UserId, account.Name, account.Level, account.Image, account.Country, account.Badge, account.Career)
+        {
+            SocialId = account.SocialId,
+            Coins = account.Coins.ToTell,
+            Bills = account.Bills.Balance,
+            Frame = account.Frame,
+        };
+
+    /// <summary>His figures go with his level; now and then he wears a frame for a day.</summary>
+    public static Profile Of(Person person, DateOnly day)
+    {
+        var level = person.LevelOn(day);
+        var bet = Economy.TopBet(level);
+        var luck = person.Chance("career");
+        var spins = level * level * 2 + luck.Next(40, 200);
+        var career = new Career
+        {
+            Spins = spins,
+            Winnings = (long)(spins * (0.3 + luck.NextDouble() / 4) * bet) / 10 * 10,
+            BestWin = (long)bet * luck.Next(8, 16 + level * 2),
+        };
+        foreach (var next in Achievement.All.Where(one => one.Needs < 0 || career.Reached.Contains(one.Needs)))
+            if (next.Counts == "level" ? level >= next.Target : person.Chance("badge", next.Id).Next(160) < level)
+                career.Reached.Add(next.Id);
+        luck.Shuffle(CollectionsMarshal.AsSpan(career.Reached));
+        var today = person.Chance("today", day.DayNumber);
+        var (frame, end) = (today.Next(1, 24), Days.StartOf(day.AddDays(1)));
+        return new(person.UserId, person.Name, level, person.Image, person.Country, career.LatestBadges.First(), career)
+        {
+            Coins = (long)bet * today.Next(3000, 60_000) / 100,
+            Bills = Economy.StartBills,
+            Frame = frame <= 3 ? new((byte)frame, end, frame == 1, end) : AvatarFrame.None,
+        };
+
+    }
+
+    public void WriteHeader(封包解析 to, bool mayRename)
+    {
+        to.Add_String_含長度(Names);
+        to.Add_String_含長度(UserId);
+        to.Add_Bool(SocialId != "");
+        to.Add_int_4(Badge);
+        to.Add_Bool(mayRename);
+    }
+
+    /// <param name="isOwn">Others are not told of what is only begun, nor of coins that wait.</param>
+    public void WriteBody(封包解析 to, byte friendStatus, bool isOwn)
+    {
+        to.Add_int_3(Level);
+        to.Add_int_4((int)Bills);
+        to.Add_ULong_6(Coins);
+        to.Add_Bytes([(byte)Image, (byte)Country, friendStatus]);
+        to.Add_int_4(Career.Spins);
+        to.Add_ULong_6(Career.Winnings);
+        to.Add_ULong_6(Career.BestWin);
+        Frame.WriteTo(to);
+        to.Add_String_含長度(string.Join('\t', Career.LatestBadges));
+        to.Add_String_含長度(string.Join('\t', Progress(isOwn)));
+        to.Add_Bytes([0, 0, 0]); // in no ranking
+    }
+
+    private IEnumerable<string> Progress(bool isOwn)
+    {
+        foreach (var one in Achievement.All)
+        {
+            if (Career.Reached.Contains(one.Id))
+                yield return $"{one.Id}\t{one.Target}\t{(isOwn && Career.Waiting.Contains(one.Id) ? one.Coins : 0)}";
+            else if (isOwn && Career.Counts.TryGetValue(one.Id, out var count))
+                yield return $"{one.Id}\t{count}\t0";
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using Engine;
+using House;
+using Lobby;
+using Public;
+using static Tests.Features.Socialising;
+
+namespace Tests.Features;
+
+public sealed class BindingTests
+{
+    private static XMain Root => XMain.instance!;
+
+    [Fact]
+    public void A_guest_binds_logs_out_and_returns_to_the_same_coins_but_not_as_a_guest()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Account.Coins.Pay(4321);
+        var (id, guestSecret) = (BasicInfo.UserID, Root.localSetting.InstantLoginSecretKey);
+        Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("綁定帳號");
+        guest.Press("取消");
+        guest.Seconds(1);
+        Assert.Equal("", guest.Account.SocialId);
+
+        Bind(guest);
+        Assert.Equal((id, 1_004_321, JuxFB.Instance!.GetFacebookID()), (BasicInfo.UserID, BasicInfo.Money, BasicInfo.FBID));
+        Assert.Null(guest.House.Accounts.Find(guestSecret));
+        Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Kind == GiftKind.ConnectFB);
+        guest.Until(() => Guest.LobbyObject.basicInfo!.m_PlayerPhoto!.Node.Find("Photo") is { Active: true }, "his photo");
+        guest.Restart(); // without a sheet
+        Assert.Equal(id, BasicInfo.UserID);
+
+        foreach (var answer in (string[])["同意", "取消"]) // the token, or the server's secret
+        {
+            Guest.LobbyObject.OpenPanelSetting();
+            guest.Press("登出");
+            guest.Confirm(12440);
+            guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login scene");
+            Root.login!.OnClickFacebookLoginButton();
+            guest.Press(answer);
+            guest.Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
+            Assert.Equal((id, 1_004_321), (BasicInfo.UserID, BasicInfo.Money));
+        }
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Nobody_binds_the_account_of_another_nor_takes_over_his_token()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        var (own, secret) = (guest.Account, Root.localSetting.InstantLoginSecretKey);
+        var victim = guest.House.Accounts.Open("his secret");
+        foreach (var keys in (string[])["token\this secret", "token\t", "token", $"\t{secret}"])
+        {
+            guest.Forge([241], keys);
+            guest.Confirm(25401);
+        }
+        Assert.Null(guest.House.Accounts.Find("token"));
+
+        AccountBook.Bind(victim, "his token");
+        guest.Forge([241], $"his token\t{secret}");
+        Assert.Same(victim, guest.House.Accounts.Find("his token"));
+        Assert.Same(own, guest.House.Accounts.Find(secret));
+        Assert.Equal("", own.SocialId);
+        // what others get to see of him opens nothing
+        Assert.All([victim.SocialId, victim.UserId, victim.TokenDigest], key => Assert.Null(guest.House.Accounts.Find(key)));
+    }
+
+    [Fact]
+    public void Only_a_normal_post_that_went_through_is_rewarded_and_once_a_day()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        JuxFBShareMgr.LinkFBShare();
+        Assert.Null(StandInSheet.Current); // a guest has nowhere to post
+        Bind(guest);
+        JuxFBShareMgr.LinkFBShare();
+        guest.Press("取消");
+        SocialNetwork.Fault = "no connection";
+        JuxFBShareMgr.LinkFBShare();
+        SocialNetwork.Fault = null;
+        guest.Confirm(25258);
+        Assert.Equal(0, Post(JuxFBShareMgr.EShareMessageType.TournamentWin));
+        Assert.Equal(1, Post(JuxFBShareMgr.EShareMessageType.Normal));
+        Assert.Equal(1, Post(JuxFBShareMgr.EShareMessageType.Normal));
+        guest.PassMidnight();
+        Assert.Equal(2, Post(JuxFBShareMgr.EShareMessageType.Normal));
+
+        JuxFB.Instance!.FBInvite(new(FBInviteData.ECMDStatus.INVITE, "come"));
+        guest.Press("取消");
+        guest.Confirm(25367);
+        Guest.LobbyObject.Feature<ContactUs>().Open();
+        guest.See("player@example.com");
+
+        int Post(JuxFBShareMgr.EShareMessageType type)
+        {
+            JuxFBShareMgr.LinkFBShare(type);
+            guest.Press("發佈");
+            guest.Confirm(25254);
+            guest.Frames(20);
+            return guest.Account.Gifts.Waiting(guest.Now).Count(gift => gift.Kind == GiftKind.FacebookShare);
+        }
+    }
+
+    private static void Bind(Guest guest)
+    {
+        Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("綁定帳號");
+        guest.Press("同意");
+        guest.Until(() => BasicInfo.FBID != "" && Root.IsInLobby && !Root.loadingMgr.IsLoading, "the new login");
+        Assert.False(Shows("綁定帳號"));
+    }
+}

@@ -1,0 +1,140 @@
+using House;
+using Lobby;
+using static Tests.Features.Socialising;
+
+namespace Tests.Features;
+
+public sealed class FriendTests
+{
+    [Fact]
+    public void Invitations_are_accepted_or_rejected_and_a_friend_is_removed()
+    {
+        using var guest = WithFriends(0);
+        guest.Press("好友");
+        guest.See("我的好友 1/50");
+        Assert.True(Friends.MyFriendDataList[0].IsFakeFriend);
+        guest.Press("請求");
+        var (first, third) = (Friends.RequestFriendDataList[0], Friends.RequestFriendDataList[2]);
+        guest.Press("接受");
+        guest.See("我的好友 2/50");
+        guest.Press("Reject");
+        guest.Forge([6, 4, 1], People.All.First(one => !guest.Account.Ties.Invitations.ContainsKey(one.UserId) && one.UserId != first.UserID).UserId);
+        guest.Restart();
+        guest.Until(() => Friends.RequestFriendDataList.Count == 1, "the invitation that is left");
+        Assert.Equal(third.UserID, Friends.RequestFriendDataList[0].UserID);
+        Assert.Equal([first.UserID], guest.Account.Friends);
+
+        guest.Press("好友");
+        guest.Press("RemoveFriend");
+        guest.Confirm(25214, first.DisplayName);
+        guest.Until(() => guest.Account.Friends.Count == 0, "the removal");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Suggested_players_come_by_pages_and_most_accept_also_while_the_player_is_away()
+    {
+        using var guest = WithFriends(0);
+        guest.Press("好友");
+        guest.Press("推薦好友");
+        guest.Until(() => Friends.SuggestFriendDataList.Count == 10, "a page");
+        guest.Seconds(1);
+        Assert.Equal(10, Friends.SuggestFriendDataList.Count);
+        Engine.Stage.Persistent.GetBelow<Engine.ScrollView>().Single().SetDragAmount(0, 1, false);
+        guest.Until(() => Friends.SuggestFriendDataList.Count == 20, "the next page");
+        for (var i = 0; i < 20; i++)
+            guest.Press("邀請");
+
+        Type("99999999");
+        guest.Press("搜尋");
+        guest.Until(() => !Shows(Friends.SuggestFriendDataList[0].DisplayName), "nobody");
+        guest.Forge([52], People.All[0].UserId);
+        guest.See(People.All[0].Name);
+
+        guest.Restart(away: TimeSpan.FromMinutes(3));
+        guest.Until(() => guest.Account.Ties.Invited.Count == 0, "their answers");
+        Assert.InRange(guest.Account.Friends.Count, 7, 20);
+        guest.Until(() => Friends.MyFriendDataList.Count == guest.Account.Friends.Count + 1, "the list");
+        Assert.Contains(1007, guest.Account.Career.Reached);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Friends_help_once_a_day_and_each_gift_pays_once()
+    {
+        using var guest = WithFriends(12);
+        guest.Press("好友");
+        Assert.False(Shows("求助"));
+        ScreenMgr.DoScreenEvent();
+        Friends.OpenToAskForHelp();
+        guest.Press("全部求助");
+        Assert.False(Shows("求助"));
+        guest.Forge([254, 36], string.Join(';', guest.Account.Friends.Append(People.All[50].UserId)));
+        guest.Now += TimeSpan.FromMinutes(1);
+        guest.Seconds(2);
+        var gifts = guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == GiftKind.FriendGiveHelp).ToList();
+        Assert.InRange(gifts.Count(gift => gift.Amount == 20_000), 2, 6);
+
+        guest.Press("請求");
+        guest.Press("送禮");
+        for (var left = gifts.Count; left > 0; left--)
+        {
+            Engine.Stage.Persistent.GetBelow<Engine.Button>().Last(button => button.Node.Find("Label")?.Get<Engine.Label>()?.Text == "領取").Click.Call();
+            guest.Until(() => !XMain.instance!.loadingMgr.IsLoading, "the gift");
+        }
+        guest.Forge([254, 34], $"{gifts[0].Key}");
+        Assert.Equal(Economy.StartCoins + gifts.Sum(gift => gift.Amount), guest.Account.Coins.Balance);
+        guest.AssertBarShowsBalance();
+
+        guest.PassMidnight();
+        guest.Until(() => Friends.IsCanAskForHelpFirendExist, "a new day");
+        guest.Until(() => Friends.RequestFriendDataList.Exists(one => one.type == RequestData.Type.Gift), "its gifts");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_week_away_leaves_one_day_of_requests_and_friends_come_and_go_by_their_hours()
+    {
+        using var guest = WithFriends(49);
+        Assert.False(Friends.CanAddFriend);
+        guest.Restart(away: TimeSpan.FromDays(8));
+        guest.Until(() => Friends.MyFriendDataList.Count == 50 && Friends.RequestFriendDataList.Count > 0, "the lists");
+        Assert.Single(Friends.RequestFriendDataList, one => one.type == RequestData.Type.Invite);
+        guest.Forge([6, 4, 1], Friends.RequestFriendDataList[0].UserID);
+        Assert.Equal(49, guest.Account.Friends.Count);
+
+        guest.Now += TimeSpan.FromHours(3);
+        guest.Until(
+            () => Friends.MyFriendDataList.Skip(1).All(one => People.Find(one.UserID)!.IsOnlineAt(guest.Now) == (one.offlineTime == default)),
+            "who is online now"
+        );
+        (double Hours, string Text)[] ages =
+        [
+            (0.001, "1 分鐘前"),
+            (0.99, "59 分鐘前"),
+            (1.99, "1 小時前"),
+            (167, "6 天前"),
+            (13 * 24, "1 週前"),
+            (30 * 24, "一個月前"),
+        ];
+        Assert.All(ages, age => Assert.Equal(age.Text, TimeUnitSingularMsgHelper.Ago(TimeSpan.FromHours(age.Hours))));
+        Assert.Empty(guest.Errors);
+    }
+
+    private static Guest WithFriends(int count)
+    {
+        var guest = new Guest
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                {
+                    account.Friends.AddRange(People.All.Take(count).Select(person => person.UserId));
+                    account.Ties.KnowsTheWindow = true;
+                },
+        };
+        guest.Now = Days.StartOf(Days.Of(guest.Now).AddDays(1)).AddHours(9);
+        guest.SignIn();
+        guest.Until(() => Friends.RequestFriendDataList.Count > 0, "the lists");
+        return guest;
+    }
+}
