@@ -32,7 +32,13 @@ internal sealed class BadgeCook(Easel easel, string checkout) : ICook
                 ranks[badge.Value.Rank - 1],
                 badge.Value.Rank,
                 badge.Value.Plate,
-                new() { Icon = badge.Value.Icon, At = [0, -6], Size = [52, 52], Vivid = true }
+                new()
+                {
+                    Icon = badge.Value.Icon,
+                    At = [0, -6],
+                    Size = [52, 52],
+                    Vivid = true,
+                }
             )
         );
         return painter.Paint(bundle, [.. ofLobby, .. ofGames]);
@@ -55,7 +61,12 @@ internal sealed class BadgeCook(Easel easel, string checkout) : ICook
                     Radial = true,
                     Rims = [new(rank.Metal, 6)],
                 },
-                new RaysLayer { At = [0, -3], Size = [72, 72], Alpha = 0.45f },
+                new RaysLayer
+                {
+                    At = [0, -3],
+                    Size = [72, 72],
+                    Alpha = 0.45f,
+                },
                 figure,
                 new BoxLayer
                 {

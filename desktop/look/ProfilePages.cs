@@ -44,7 +44,11 @@ internal sealed class ProfilePages : LookPages
             Prepare = account =>
             {
                 (account.Level, account.Image, account.Badge) = (42, 5, 240005);
-                (account.Career.Spins, account.Career.Winnings, account.Career.BestWin) = (8421, 1_284_093_500, 36_400_000);
+                (account.Career.Spins, account.Career.Winnings, account.Career.BestWin) = (
+                    8421,
+                    1_284_093_500,
+                    36_400_000
+                );
                 account.Career.Reached.AddRange([1002, 1003, 1007, 223001, 235001, 240005, 223003]);
                 account.Career.Waiting.Add(223003);
                 account.Career.Counts[223002] = 1260;
@@ -64,7 +68,9 @@ internal sealed class ProfilePages : LookPages
     {
         foreach (var caption in captions)
         {
-            game.Until(() => Find(caption) != null && LobbyObject.Feature<FriendController>().NeedFriendTutorial != null);
+            game.Until(() =>
+                Find(caption) != null && LobbyObject.Feature<FriendController>().NeedFriendTutorial != null
+            );
             Find(caption)!.Click.Call();
         }
 

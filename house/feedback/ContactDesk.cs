@@ -20,7 +20,16 @@ internal sealed class ContactDesk : HouseService
         if (CountToday("contact.sent") > MostADay)
             return;
         var file = Path.Combine(Seat.Session.House.DataFolder, "contact.jsonl");
-        var line = JsonSerializer.Serialize(new { time = Clock.UtcNow, player = Account.UserId, category, address, text });
+        var line = JsonSerializer.Serialize(
+            new
+            {
+                time = Clock.UtcNow,
+                player = Account.UserId,
+                category,
+                address,
+                text,
+            }
+        );
         Files.Write(file, Files.ReadText(file) + line + "\n", ownerOnly: true);
     }
 }

@@ -117,7 +117,9 @@ internal sealed class Friendships : HouseService
 
     private static void ForEachNamed(byte[] payload, int start, Action<Person> act)
     {
-        foreach (var person in new 封包解析(payload, start).Get_String().Split(';').Select(People.Find).OfType<Person>())
+        foreach (
+            var person in new 封包解析(payload, start).Get_String().Split(';').Select(People.Find).OfType<Person>()
+        )
             act(person);
     }
 

@@ -51,7 +51,6 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
             Bills = Economy.StartBills,
             Frame = frame <= 3 ? new((byte)frame, end, frame == 1, end) : AvatarFrame.None,
         };
-
     }
 
     public void WriteHeader(封包解析 to, bool mayRename)

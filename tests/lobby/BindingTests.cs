@@ -24,10 +24,16 @@ public sealed class BindingTests
         Assert.Equal("", guest.Account.SocialId);
 
         Bind(guest);
-        Assert.Equal((id, 1_004_321, JuxFB.Instance!.GetFacebookID()), (BasicInfo.UserID, BasicInfo.Money, BasicInfo.FBID));
+        Assert.Equal(
+            (id, 1_004_321, JuxFB.Instance!.GetFacebookID()),
+            (BasicInfo.UserID, BasicInfo.Money, BasicInfo.FBID)
+        );
         Assert.Null(guest.House.Accounts.Find(guestSecret));
         Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Kind == GiftKind.ConnectFB);
-        guest.Until(() => Guest.LobbyObject.basicInfo!.m_PlayerPhoto!.Node.Find("Photo") is { Active: true }, "his photo");
+        guest.Until(
+            () => Guest.LobbyObject.basicInfo!.m_PlayerPhoto!.Node.Find("Photo") is { Active: true },
+            "his photo"
+        );
         guest.Restart(); // without a sheet
         Assert.Equal(id, BasicInfo.UserID);
 
@@ -65,7 +71,10 @@ public sealed class BindingTests
         Assert.Same(own, guest.House.Accounts.Find(secret));
         Assert.Equal("", own.SocialId);
         // what others get to see of him opens nothing
-        Assert.All([victim.SocialId, victim.UserId, victim.TokenDigest], key => Assert.Null(guest.House.Accounts.Find(key)));
+        Assert.All(
+            [victim.SocialId, victim.UserId, victim.TokenDigest],
+            key => Assert.Null(guest.House.Accounts.Find(key))
+        );
     }
 
     [Fact]

@@ -18,7 +18,12 @@ public sealed class FriendTests
         guest.Press("接受");
         guest.See("我的好友 2/50");
         guest.Press("Reject");
-        guest.Forge([6, 4, 1], People.All.First(one => !guest.Account.Ties.Invitations.ContainsKey(one.UserId) && one.UserId != first.UserID).UserId);
+        guest.Forge(
+            [6, 4, 1],
+            People
+                .All.First(one => !guest.Account.Ties.Invitations.ContainsKey(one.UserId) && one.UserId != first.UserID)
+                .UserId
+        );
         guest.Restart();
         guest.Until(() => Friends.RequestFriendDataList.Count == 1, "the invitation that is left");
         Assert.Equal(third.UserID, Friends.RequestFriendDataList[0].UserID);
@@ -79,7 +84,10 @@ public sealed class FriendTests
         guest.Press("送禮");
         for (var left = gifts.Count; left > 0; left--)
         {
-            Engine.Stage.Persistent.GetBelow<Engine.Button>().Last(button => button.Node.Find("Label")?.Get<Engine.Label>()?.Text == "領取").Click.Call();
+            Engine
+                .Stage.Persistent.GetBelow<Engine.Button>()
+                .Last(button => button.Node.Find("Label")?.Get<Engine.Label>()?.Text == "領取")
+                .Click.Call();
             guest.Until(() => !XMain.instance!.loadingMgr.IsLoading, "the gift");
         }
         guest.Forge([254, 34], $"{gifts[0].Key}");
@@ -105,7 +113,10 @@ public sealed class FriendTests
 
         guest.Now += TimeSpan.FromHours(3);
         guest.Until(
-            () => Friends.MyFriendDataList.Skip(1).All(one => People.Find(one.UserID)!.IsOnlineAt(guest.Now) == (one.offlineTime == default)),
+            () =>
+                Friends
+                    .MyFriendDataList.Skip(1)
+                    .All(one => People.Find(one.UserID)!.IsOnlineAt(guest.Now) == (one.offlineTime == default)),
             "who is online now"
         );
         (double Hours, string Text)[] ages =

@@ -65,7 +65,8 @@ public sealed class MenuTests
         Send("three", 12439);
         Send("four", 12431);
         guest.Frames(20);
-        var filed = File.ReadLines(Path.Combine(guest.House.DataFolder, "contact.jsonl")).Select(line => JsonNode.Parse(line)!);
+        var filed = File.ReadLines(Path.Combine(guest.House.DataFolder, "contact.jsonl"))
+            .Select(line => JsonNode.Parse(line)!);
         Assert.Equal(
             ["1 a@example.com    help  me", "0 a@example.com two", "0 a@example.com three"],
             filed.Select(line => $"{line["category"]} {line["address"]} {line["text"]}")
@@ -142,6 +143,8 @@ public sealed class MenuTests
     private static class Spins
     {
         public static void Are(int count) =>
-            typeof(Public.GameControlPanel).GetProperty(nameof(Public.GameControlPanel.HasSpinnedCount))!.SetValue(null, count);
+            typeof(Public.GameControlPanel)
+                .GetProperty(nameof(Public.GameControlPanel.HasSpinnedCount))!
+                .SetValue(null, count);
     }
 }

@@ -143,6 +143,12 @@ public sealed class OffersTests : IDisposable
             (guest.Account.Coins.Balance, guest.Account.ExtraSpins, badge.m_lbExtraSpinNum.Text)
         );
 
+        // he is sent to his friends as long as one is left to ask
+        Socialising.Friends.NeedFriendTutorial = false;
+        Hall.OpenPanelBankrupt();
+        guest.Press("好的");
+        guest.Press("求助");
+        ScreenMgr.DoScreenEvent();
         Hall.OpenPanelBankrupt();
         guest.Press("好的");
         guest.Until(() => Hall.Feature<ShopFeature>().Controller.shopPanel is { Node.Active: true }, "the shop");

@@ -25,7 +25,10 @@ public sealed class ProfileTests
         guest.OpenProfile();
         var won = guest.Account.Coins.Won;
         Assert.True(won > 0);
-        Assert.Equal((2, won, guest.Panel.ScoreValue), (Shown.TotalSpins, Shown.TotalWinnings, Shown.TheHighestWinning));
+        Assert.Equal(
+            (2, won, guest.Panel.ScoreValue),
+            (Shown.TotalSpins, Shown.TotalWinnings, Shown.TheHighestWinning)
+        );
         guest.See(won.ToString("N0"));
         Assert.Empty(guest.Errors);
     }
@@ -58,7 +61,13 @@ public sealed class ProfileTests
         guest.OpenProfile();
         Assert.Equal(
             ("Lucky 7", 5, 14, 1002, false),
-            (Shown.DisplayName, (int)Shown.ImageIndex, (int)Shown.CountryIndex, Shown.UsingAchievementID, Shown.CanChangePlayerName)
+            (
+                Shown.DisplayName,
+                (int)Shown.ImageIndex,
+                (int)Shown.CountryIndex,
+                Shown.UsingAchievementID,
+                Shown.CanChangePlayerName
+            )
         );
         Assert.Equal("1002", Guest.LobbyObject.basicInfo!.m_spBadge!.SpriteName);
         Assert.Empty(guest.Errors);
@@ -113,7 +122,10 @@ public sealed class ProfileTests
     {
         using var guest = new Guest();
         guest.SignIn();
-        Assert.Equal(GameBook.All.Select(game => game.Number).Where(game => game > 1).Order().Prepend(1), AchievementMgr.getAllAchievementOfGameID());
+        Assert.Equal(
+            GameBook.All.Select(game => game.Number).Where(game => game > 1).Order().Prepend(1),
+            AchievementMgr.getAllAchievementOfGameID()
+        );
         guest.Until(() => Atlas.Find("juxachievement") != null, "the badges");
         Assert.All(
             AchievementMgr.getAllAchievementData(),
@@ -121,7 +133,9 @@ public sealed class ProfileTests
         );
         var table = File.ReadAllLines(Casino.GameTable.Replace("games.txt", "achievements.txt"));
         foreach (var game in GameBook.All)
-        foreach (var row in Baker.GameRows.Expand(table, [game.Number]).Where(row => row.StartsWith($"{game.Number}\t")))
+        foreach (
+            var row in Baker.GameRows.Expand(table, [game.Number]).Where(row => row.StartsWith($"{game.Number}\t"))
+        )
             if (row.Split('\t')[^1] is not ("rounds" or "wins" or [.., ' ', 'b', 'e', 't', 's']) and var feat)
                 Assert.Contains(feat, game.CreateCroupier().Deals);
     }
@@ -132,7 +146,12 @@ public sealed class ProfileTests
         using var guest = new Guest();
         guest.Enter();
         foreach (var id in (int[])[999_999, 223_003])
-            Guest.LobbyObject.m_AchievementPopupMgr!.RcvPlayerCompletedAchievementPacket([0, 15, 24, .. 封包解析.數值轉byte_3(id)]);
+            Guest.LobbyObject.m_AchievementPopupMgr!.RcvPlayerCompletedAchievementPacket([
+                0,
+                15,
+                24,
+                .. 封包解析.數值轉byte_3(id),
+            ]);
         guest.See("眾神眷顧");
     }
 
@@ -159,7 +178,10 @@ public sealed class ProfileTests
         guest.Forge([15, 17]);
         Assert.Equal((person.Name, person.LevelOn(Days.Of(guest.Now))), (Shown.DisplayName, Shown.Level));
         guest.Press("加為好友");
-        guest.Until(() => guest.Account.Ties.Invited.ContainsKey(person.UserId) || guest.Account.Friends.Count > 0, "the invitation");
+        guest.Until(
+            () => guest.Account.Ties.Invited.ContainsKey(person.UserId) || guest.Account.Friends.Count > 0,
+            "the invitation"
+        );
 
         ScreenMgr.DoScreenEvent();
         Guest.LobbyObject.OpenPlayerInfo("nobody");

@@ -6,7 +6,11 @@ public sealed class FBShareData
         if (text.Length < 2 || text.Split(',') is not [var levels, var score, ..])
             return;
         var ends = levels.Split('-');
-        (MinLevel, MaxLevel, Score) = (Number(ends[0]), ends.Length > 1 ? Number(ends[1]) : int.MaxValue, Number(score));
+        (MinLevel, MaxLevel, Score) = (
+            Number(ends[0]),
+            ends.Length > 1 ? Number(ends[1]) : int.MaxValue,
+            Number(score)
+        );
     }
 
     public int MinLevel { get; }

@@ -33,7 +33,10 @@ public static class JuxFBShareMgr
     /// <summary>Asks the player first.</summary>
     public static void LinkFBShareWithMsgBox(string message)
     {
-        (UIMsgBox.g_eExtraSetting.m_stOk, UIMsgBox.g_eExtraSetting.m_bIsTitleActivity) = (GetSystemMsg(ShareText), false);
+        (UIMsgBox.g_eExtraSetting.m_stOk, UIMsgBox.g_eExtraSetting.m_bIsTitleActivity) = (
+            GetSystemMsg(ShareText),
+            false
+        );
         UIMsgBox.Show(EMessageType.NORMAL, message, _ => LinkFBShare(), buttons: MsgBoxType.MsgBoxType_OK_CANCEL);
     }
 

@@ -27,10 +27,16 @@ public static class SocialNetwork
 
     public static AccessToken? CurrentAccessToken
     {
-        get => long.TryParse(Preferences.GetString(LoggedInUntil), out var ticks) ? TokenUntil(new(ticks, DateTimeKind.Utc)) : null;
+        get =>
+            long.TryParse(Preferences.GetString(LoggedInUntil), out var ticks)
+                ? TokenUntil(new(ticks, DateTimeKind.Utc))
+                : null;
         set
         {
-            Preferences.SetString(LoggedInUntil, value?.ExpirationTime.Ticks.ToString(CultureInfo.InvariantCulture) ?? "");
+            Preferences.SetString(
+                LoggedInUntil,
+                value?.ExpirationTime.Ticks.ToString(CultureInfo.InvariantCulture) ?? ""
+            );
             Preferences.Save();
         }
     }
@@ -53,7 +59,10 @@ public static class SocialNetwork
     /// <param name="onResult">Told an error; empty on success, and when the player gave up.</param>
     public static void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<string> onResult)
     {
-        if (OpenSheet("同意", () => RefreshCurrentAccessToken(onResult), result => onResult(result.Error)) is not { } sheet)
+        if (
+            OpenSheet("同意", () => RefreshCurrentAccessToken(onResult), result => onResult(result.Error))
+            is not { } sheet
+        )
             return;
         sheet.Page.AddSprite("icon_friends", 0, 100, 84, 84);
         sheet.AddText("要用您的社群帳號登入遊戲嗎？", 0, 26, 28);

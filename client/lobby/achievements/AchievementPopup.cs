@@ -55,7 +55,14 @@ internal sealed class AchievementPopup(Node corner)
         const float shown = Width / 2 + 10;
         var stay = SlideSeconds + DisplayTime;
         card.Add<ClipPlayer>()
-            .Play(new Clip().X((0, hidden), (SlideSeconds, shown, Ease.OutBack), (stay, shown), (stay + SlideSeconds, hidden)));
+            .Play(
+                new Clip().X(
+                    (0, hidden),
+                    (SlideSeconds, shown, Ease.OutBack),
+                    (stay, shown),
+                    (stay + SlideSeconds, hidden)
+                )
+            );
         yield return Wait.Seconds(stay + SlideSeconds);
         card.Destroy();
     }

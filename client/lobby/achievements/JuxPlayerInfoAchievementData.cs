@@ -31,7 +31,9 @@ public sealed record JuxPlayerInfoAchievementData(AchievementData Table, JuxPlay
         return
         [
             .. all.Where(one =>
-                !all.Any(first => first.Table.g_iAchievementID == one.Table.g_iNeedFinishedAchievementID && !first.IsReached)
+                !all.Any(first =>
+                    first.Table.g_iAchievementID == one.Table.g_iNeedFinishedAchievementID && !first.IsReached
+                )
             ),
         ];
     }

@@ -72,8 +72,14 @@ internal sealed class JuxPlayerInfoAchievementPanel
     {
         var id = one.Table.g_iAchievementID;
         var isTutorials = id == JuxPlayerInfoBasicInfoData.DEFAULT_COMPLETE_BADGE && LobbyObject.InTutorial;
-        var waiting = isTutorials ? TutorialCoins : player.IsSelf ? one.g_lCoin : 0;
-        var tone = waiting > 0 ? Tone.Gold : one.IsReached ? Tone.Green : Tone.Violet;
+        var waiting =
+            isTutorials ? TutorialCoins
+            : player.IsSelf ? one.g_lCoin
+            : 0;
+        var tone =
+            waiting > 0 ? Tone.Gold
+            : one.IsReached ? Tone.Green
+            : Tone.Violet;
         var card = cell.AddCard(0, 0, 234, 396, tone).Node;
         card.Name = $"Achievement{id}";
         AddBadge(card, one);

@@ -22,7 +22,10 @@ public sealed class BindingMgr : LobbyFeature
         var (root, data) = (XMain.instance!, new 封包解析(payload, 2));
         if (data.Get_Byte() == Bound)
         {
-            (root.localSetting.FBLoginSecretKey, root.localSetting.InstantLoginSecretKey) = (data.Get_String_含長度(), "");
+            (root.localSetting.FBLoginSecretKey, root.localSetting.InstantLoginSecretKey) = (
+                data.Get_String_含長度(),
+                ""
+            );
             root.LogoutAndAutoLogin(MainService.LoginType.LoginByFB);
         }
         else if (data.Get_int_2() is var code and not bindingOldFbCode)

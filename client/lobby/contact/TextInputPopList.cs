@@ -38,7 +38,15 @@ public sealed class TextInputPopList
     {
         if (items.Contains(text))
             return;
-        list.AddTextButton("purple", text, 0, -(items.Count + 0.5f) * EntryHeight, () => Value = text, width, EntryHeight + 4);
+        list.AddTextButton(
+            "purple",
+            text,
+            0,
+            -(items.Count + 0.5f) * EntryHeight,
+            () => Value = text,
+            width,
+            EntryHeight + 4
+        );
         items.Add(text);
     }
 

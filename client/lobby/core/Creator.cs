@@ -62,7 +62,6 @@ public sealed partial class Creator : Component
     public void DownloadChartsScreen(Action<Node>? callback, Node parent) =>
         Download("JuxRank", callback, parent, showLoading: false);
 
-
     public void DownLoadLuckyIrishScratchPanel(Action<Node> callback) => Download("LuckyIrishScratchPanel", callback);
 
     public void DownLoadNationalDayScratchPanel(Action<Node> callback) => Download("NationalDayScratchPanel", callback);

@@ -39,7 +39,11 @@ public sealed class LobbyFollowPlayerData : FramedPlayerData
     public LobbyFollowPlayerData(封包解析 data)
     {
         var names = data.Get_String_含長度().Split('\t');
-        (QueryName, FacebookID, DisplayName) = (names[0], names.ElementAtOrDefault(1) ?? "", names.ElementAtOrDefault(2) ?? "");
+        (QueryName, FacebookID, DisplayName) = (
+            names[0],
+            names.ElementAtOrDefault(1) ?? "",
+            names.ElementAtOrDefault(2) ?? ""
+        );
         (AchievementID, Level, UserID) = (data.Get_int_4(), data.Get_int_3(), data.Get_String_含長度());
         ReadFrame(data);
         ImageIndex = data.Get_Byte();

@@ -25,7 +25,9 @@ internal sealed class LobbyFollowItem
         m_goBG = strip.AddCard(x, y, Width - 6, Height - 6, tone).Node;
         m_goBG.Add<Button>().Click.Add(() => onClick(queryName));
         m_PlayerPhoto = Portrait.Build(m_goBG, 0, 12, 78);
-        m_lbLevel = m_goBG.AddSprite("icon_star", -44, -18, 44, 44).Node.AddLabel("", 0, -2, 15, TextStyle.Outlined, 30);
+        m_lbLevel = m_goBG
+            .AddSprite("icon_star", -44, -18, 44, 44)
+            .Node.AddLabel("", 0, -2, 15, TextStyle.Outlined, 30);
         m_spBadge = m_goBG.AddSprite("", 44, -18, 48, 48);
         m_lbName = m_goBG.AddLabel("", 0, -57, 20, TextStyle.Outlined, Width - 26);
         (m_lbName.Encoded, m_goBG.Active) = (false, false);

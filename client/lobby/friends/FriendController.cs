@@ -52,7 +52,10 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         Hear(EMainCommand.FriendData, RcvFriendData);
         Hear(EMainCommand.FriendRequest, RcvRequestOrTutorialData);
         Hear(EMainCommand.SuggestData, RcvSuggestData);
-        Hear(EMainCommand.SearchedPlayer, data => friendPanel?.Suggestions.ShowSearched(data.Get_Bool() ? new(data) : null));
+        Hear(
+            EMainCommand.SearchedPlayer,
+            data => friendPanel?.Suggestions.ShowSearched(data.Get_Bool() ? new(data) : null)
+        );
         Hear(EMainCommand.FriendLogin, RcvFriendLogin);
         Hear(EMainCommand.FriendLogout, data => myFriendDataManager.SetFriendOffline(data.Get_String_含長度()));
         Hear(EMainCommand.RemoveFriend, data => myFriendDataManager.RemoveFriendData(data.Get_String()));

@@ -56,7 +56,9 @@ public sealed class MyFriendDataManager
     {
         var friend = Find(userID);
         if (friend == null)
-            Log.Error($"收到好友UserID【{userID}】{notice}通知，但此人不在好友清單中，此時好友數量：{m_listFriendData.Count}");
+            Log.Error(
+                $"收到好友UserID【{userID}】{notice}通知，但此人不在好友清單中，此時好友數量：{m_listFriendData.Count}"
+            );
         return friend;
     }
 }

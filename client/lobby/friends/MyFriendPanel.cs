@@ -20,7 +20,9 @@ internal sealed class MyFriendPanel
     }
 
     private List<MyFriendData> Askable =>
-        controller.MyFriendDataList.FindAll(friend => friend.canAskForHelp && controller.canUseAskFriendForHelpFunction);
+        controller.MyFriendDataList.FindAll(friend =>
+            friend.canAskForHelp && controller.canUseAskFriendForHelpFunction
+        );
 
     public void Refresh()
     {

@@ -12,7 +12,14 @@ internal sealed class RequestFriendPanel(Node page, FriendController controller)
     private const int AskText = 25358;
     private const int GiftText = 520051;
 
-    private readonly ScrollList list = new(page, FriendPanel.ListX, -38, FriendPanel.ListWidth, 448, "目前沒有新的請求");
+    private readonly ScrollList list = new(
+        page,
+        FriendPanel.ListX,
+        -38,
+        FriendPanel.ListWidth,
+        448,
+        "目前沒有新的請求"
+    );
 
     public void Refresh() => list.Fill(controller.RequestFriendDataList, FriendItem.Height, AddRequest);
 

@@ -62,7 +62,8 @@ internal sealed class SuggestFriendPanel
     {
         var card = cell.AddPresence(who, who.offlineTime);
         if (who.canAdd)
-            card.AddTextButton("green", "邀請", 150, 0, () => AddFriend(who), 96, 54).Interactable = controller.CanAddFriend;
+            card.AddTextButton("green", "邀請", 150, 0, () => AddFriend(who), 96, 54).Interactable =
+                controller.CanAddFriend;
     }
 
     /// <summary>Somebody who has written first is accepted, and not invited.</summary>

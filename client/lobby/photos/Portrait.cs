@@ -63,5 +63,9 @@ public sealed class Portrait : Component
     }
 
     private void UpdateFrame((string Sprite, bool HasEffect) look) =>
-        (prizeFrame.SpriteName, prizeFrame.Node.Active, effect.Active) = (look.Sprite, look.Sprite != "", look.HasEffect);
+        (prizeFrame.SpriteName, prizeFrame.Node.Active, effect.Active) = (
+            look.Sprite,
+            look.Sprite != "",
+            look.HasEffect
+        );
 }

@@ -118,4 +118,9 @@ public sealed class JuxPlayerInfoBasicInfoData(bool isSelf) : FramedPlayerData
 
 /// <summary>How far a player is with an achievement.</summary>
 /// <param name="g_lCoin">Coins that wait to be collected.</param>
-public sealed record JuxPlayerInfoAchievementRatioData(int g_iGameID, int g_iAchievementID, int g_iNowCount, long g_lCoin);
+public sealed record JuxPlayerInfoAchievementRatioData(
+    int g_iGameID,
+    int g_iAchievementID,
+    int g_iNowCount,
+    long g_lCoin
+);

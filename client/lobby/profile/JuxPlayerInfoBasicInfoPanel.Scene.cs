@@ -64,7 +64,9 @@ internal sealed partial class JuxPlayerInfoBasicInfoPanel
         var showcase = page.AddCard(204, -166, 630, 208, Tone.Blue).Node;
         showcase.AddRays(-228, 14, 190);
         m_spUsingBadge = AddBadgePlace(showcase, -228, 14, 136);
-        m_goBtnBadgeSetting = showcase.AddTextButton("orange", "更換徽章", -228, -72, onClickBadgeSetting, 140, 46).Node;
+        m_goBtnBadgeSetting = showcase
+            .AddTextButton("orange", "更換徽章", -228, -72, onClickBadgeSetting, 140, 46)
+            .Node;
         showcase.AddLabel("最新徽章", 82, 70, 24, TextStyle.Gold);
         showcase.AddSprite("shelf", 82, -66, 430, 28, Art);
         m_spAryLatestBadge = [.. Enumerable.Range(0, 4).Select(i => AddBadgePlace(showcase, -74 + i * 104, -8, 100))];

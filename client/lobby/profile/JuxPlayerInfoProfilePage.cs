@@ -31,16 +31,36 @@ internal sealed class JuxPlayerInfoProfilePage
         var card = popup.Body.AddCard(-300, -8, 316, 456).Node;
         card.AddRays(0, 110, 250);
         m_PlayerPhoto = Portrait.Build(card, 0, 110, 140);
-        card.AddTextButton("orange", "更換頭像", 0, -14, () => m_ImagePage.OpenPage(OnChangeImage, m_byteImageIndex), 180, 58);
+        card.AddTextButton(
+            "orange",
+            "更換頭像",
+            0,
+            -14,
+            () => m_ImagePage.OpenPage(OnChangeImage, m_byteImageIndex),
+            180,
+            58
+        );
         m_lbPlayerName = card.AddLabel("", 0, -92, 32, TextStyle.Title, 270);
-        m_goBtnChangePlayerName = card.AddTextButton("blue", "修改名稱", 0, -164, onClickBtnChangePlayerName, 180, 58).Node;
+        m_goBtnChangePlayerName = card.AddTextButton(
+            "blue",
+            "修改名稱",
+            0,
+            -164,
+            onClickBtnChangePlayerName,
+            180,
+            58
+        ).Node;
         m_uinPlayerName = card.AddInput("英文、數字或空格", 0, -92, 280, 58);
         m_uinPlayerName.MaxLength = LongestName;
         m_uinPlayerName.Validation = letter => letter == ' ' || char.IsAsciiLetterOrDigit(letter);
         m_uinPlayerName.Submitted.Add(_ => RefuseBlankName());
         m_lbCountry = popup.Body.AddLabel("", 164, 200, 26, TextStyle.Gold);
         countries = new(90, 62, ShowCountry);
-        new Pager(popup.Body, 164, 14, 570, 320, columns: 6, rows: 5).Fill(Countries.m_byteCountryKeyList, AddFlag, true);
+        new Pager(popup.Body, 164, 14, 570, 320, columns: 6, rows: 5).Fill(
+            Countries.m_byteCountryKeyList,
+            AddFlag,
+            true
+        );
         popup.Body.AddTextButton("green", "儲存", 164, -196, OnClickBtnSave, 220, 70);
     }
 

@@ -25,7 +25,12 @@ internal static class AboutPanel
         view.AddLabel($"版本 {Device.AppVersion}　遊戲幣僅供娛樂，不能兌換現金", 0, -92, 21, TextStyle.Outlined, 800);
         (string Picture, string Caption, string Address, Tone Tone)[] links =
         [
-            ("fans", "粉絲專頁", string.Format(OPEN_FB_FAN_PAGE_BY_BROWSER, PathMgr.ServerAddress, GetSystemMsg(FanPageText)), Tone.Blue),
+            (
+                "fans",
+                "粉絲專頁",
+                string.Format(OPEN_FB_FAN_PAGE_BY_BROWSER, PathMgr.ServerAddress, GetSystemMsg(FanPageText)),
+                Tone.Blue
+            ),
             ("agreement", "使用者協議", GetSystemMsg(AgreementText), Tone.Red),
             ("privacy", "隱私權政策", GetSystemMsg(PolicyText), Tone.Green),
             ("terms", "遊戲條款", GetSystemMsg(GameTermsText), Tone.Gold),

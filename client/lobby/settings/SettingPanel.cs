@@ -85,7 +85,12 @@ public sealed class SettingPanel : Component
         AddSwitch(body, 1, "sound", SoundText, !Settings.SoundMute, isOn => Settings.SoundMute = !isOn);
         autoClose = AddSwitch(body, 2, "level_up", AutoCloseText, false, OnClickAutoCloseLevelUpSwitch);
         var (color, caption) = IsGuest ? ("blue", "綁定帳號") : ("red", "登出");
-        connectButton = AddRow(body, 3, "account", loginType == LoginType.LoginByApple ? PlatformAccountText : SocialAccountText)
+        connectButton = AddRow(
+                body,
+                3,
+                "account",
+                loginType == LoginType.LoginByApple ? PlatformAccountText : SocialAccountText
+            )
             .AddTextButton(color, caption, 190, 0, () => OnClickFacebookButton(popup), 180, 68);
     }
 }

@@ -16,7 +16,13 @@ public sealed class ShareResults
         popup = parent.AddPopup("", 640, 460, Tone.Blue);
         popup.Body.AddReward("prize_gift", 0, 80, 140);
         popup.Body.AddLabel(GetSystemMsg(ContentText), 0, -44, 28, TextStyle.Gold, 540);
-        popup.Body.AddTextButton("blue", GetSystemMsg(ButtonText), 0, -132, () => Device.OpenUrl(GetSystemMsg(AddressText)));
+        popup.Body.AddTextButton(
+            "blue",
+            GetSystemMsg(ButtonText),
+            0,
+            -132,
+            () => Device.OpenUrl(GetSystemMsg(AddressText))
+        );
     }
 
     public void Results(bool isSuccess)

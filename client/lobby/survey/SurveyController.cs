@@ -63,7 +63,11 @@ public sealed class SurveyController : LobbyFeature
         {
             var newCoin = new 封包解析(payload, 3).Get_Long(6);
             XMain.instance!.loadingMgr.EndWaitForServer();
-            lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Notice, EndSurvey, () => lobby.doCoinAni(newCoin, true));
+            lobby.CoinInjectionMgr?.play(
+                CoinInjectionMgr.ECoinInjection.Notice,
+                EndSurvey,
+                () => lobby.doCoinAni(newCoin, true)
+            );
         }
         return true;
     }
