@@ -1,5 +1,5 @@
+using Engine;
 using House;
-using Lobby;
 using static Tests.Features.Socialising;
 
 namespace Tests.Features;
@@ -45,7 +45,7 @@ public sealed class FriendTests
         guest.Until(() => Friends.SuggestFriendDataList.Count == 10, "a page");
         guest.Seconds(1);
         Assert.Equal(10, Friends.SuggestFriendDataList.Count);
-        Engine.Stage.Persistent.GetBelow<Engine.ScrollView>().Single().SetDragAmount(0, 1, false);
+        Stage.Persistent.GetBelow<ScrollView>().Single().SetDragAmount(0, 1, false);
         guest.Until(() => Friends.SuggestFriendDataList.Count == 20, "the next page");
         for (var i = 0; i < 20; i++)
             guest.Press("邀請");
@@ -85,8 +85,8 @@ public sealed class FriendTests
         for (var left = gifts.Count; left > 0; left--)
         {
             Engine
-                .Stage.Persistent.GetBelow<Engine.Button>()
-                .Last(button => button.Node.Find("Label")?.Get<Engine.Label>()?.Text == "領取")
+                .Stage.Persistent.GetBelow<Button>()
+                .Last(button => button.Node.Find("Label")?.Get<Label>()?.Text == "領取")
                 .Click.Call();
             guest.Until(() => !XMain.instance!.loadingMgr.IsLoading, "the gift");
         }
