@@ -4,9 +4,9 @@ namespace Game.Tool;
 
 /// <summary>
 /// Stands in for the server of a game whose scene runs by itself. It answers with random boards, with the one that the
-/// tester types into its panel, or with those of the game's own data.
+/// tester types into its panel, or with those of the game's own data. A game with other messages derives from it.
 /// </summary>
-public sealed class FakeServer : Component
+public class FakeServer : Component
 {
     private const byte Result = 20;
     private const byte LoginSuccess = 111;
@@ -34,17 +34,17 @@ public sealed class FakeServer : Component
     /// <summary>A panel to type boards into.</summary>
     public bool showTestGUI { get; set; }
 
-    public void sendInitialBoard()
+    /// <summary>Of the panel, from above.</summary>
+    protected virtual (string Caption, Action Send)[] Buttons =>
+        [("傳送初始盤面", sendInitialBoard), ("傳送目前盤面", sendBoard), ("程式碼盤面", sendSpecialBoard)];
+
+    public virtual void sendInitialBoard()
     {
-        if (ReadBoard() is not { } board)
-            return;
-        var unseen = m_iFakeData?.GetInitBoardAfterBoardData() ?? [];
-        // an unfinished spin tells its bet in hundreds and two scores
-        byte[] rest = unseen.Length > 0 ? [1, 0, 1, .. new byte[2 * ScoreBytes], .. unseen] : [0];
-        m_gameRoot.gameInitialData([LoginSuccess, 0, 0, .. board, .. rest]);
+        if (ReadBoard() is { } board)
+            m_gameRoot.gameInitialData([LoginSuccess, 0, 0, .. board, .. UnfinishedRound()]);
     }
 
-    public void sendBoard()
+    public virtual void sendBoard()
     {
         if (ReadBoard() is { } board)
             Send(board);
@@ -56,7 +56,8 @@ public sealed class FakeServer : Component
             Send(m_iFakeData.GetSpecialBoardData());
     }
 
-    public void SendRandomBoard() => Send([.. m_sArrBoard.Select(_ => (byte)Maths.RandomInt(0, iconTypeCount))]);
+    public virtual void SendRandomBoard() =>
+        Send([.. m_sArrBoard.Select(_ => (byte)Maths.RandomInt(0, iconTypeCount))]);
 
     protected override void OnCreated()
     {
@@ -67,6 +68,12 @@ public sealed class FakeServer : Component
 
     protected override void OnStart() => sendInitialBoard();
 
+    /// <summary>The end of the initial data: whether a spin is unfinished, its bet in hundreds, two scores and its boards.</summary>
+    protected byte[] UnfinishedRound() =>
+        m_iFakeData?.GetInitBoardAfterBoardData() is [_, ..] unseen
+            ? [1, 0, 1, .. new byte[2 * ScoreBytes], .. unseen]
+            : [0];
+
     private void Send(byte[] boards)
     {
         byte[] payload = [Result, .. NoAmounts, .. boards];
@@ -74,7 +81,7 @@ public sealed class FakeServer : Component
     }
 
     /// <summary>None if a cell holds no number.</summary>
-    private byte[]? ReadBoard()
+    protected byte[]? ReadBoard()
     {
         var board = new byte[m_sArrBoard.Length];
         for (var i = 0; i < board.Length; i++)
@@ -94,7 +101,7 @@ public sealed class FakeServer : Component
         const int cell = 44;
         var panel = Node.AddNode("TestPanel", -505, 0);
         panel.Add<Panel>(layer => layer.Depth = 50);
-        var height = (m_iBoardHeight + 4) * cell + 30;
+        var height = (m_iBoardHeight + 1 + Buttons.Length) * cell + 30;
         panel.AddSprite("panel_dark", 0, 0, m_iBoardWidth * cell + 30, height).Node.Add<HitArea>();
         var y = height / 2f - 34;
         panel.AddLabel("測試盤面", 0, y, 22, TextStyle.Outlined);
@@ -109,11 +116,7 @@ public sealed class FakeServer : Component
             input.Changed.Add(text => m_sArrBoard[index] = text);
         }
         y -= (m_iBoardHeight + 1) * cell;
-        AddButton("傳送初始盤面", sendInitialBoard);
-        AddButton("傳送目前盤面", sendBoard);
-        AddButton("程式碼盤面", sendSpecialBoard);
-
-        void AddButton(string caption, Action send)
+        foreach (var (caption, send) in Buttons)
         {
             panel.AddButton("btn_blue", caption, 0, y, 190, 40).Click.Add(send);
             y -= cell;

@@ -1,5 +1,5 @@
 /// <summary>Time that is added up frame by frame.</summary>
-internal static class FrameTime
+public static class FrameTime
 {
     // the sum is made of binary fractions, and half a millisecond is never a frame
     private const float Slack = 0.0005f;

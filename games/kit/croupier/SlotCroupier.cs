@@ -40,7 +40,7 @@ public abstract class SlotCroupier : Croupier
 
     /// <summary>Draws until the spin is of the kind that was asked for.</summary>
     /// <exception cref="ArgumentException">There is no such deal, or it never comes.</exception>
-    public Spin Draw(Random random, int totalBet, string deal)
+    public virtual Spin Draw(Random random, int totalBet, string deal)
     {
         if (!Feats.TryGetValue(deal, out var fits) && !UsualDeals.TryGetValue(deal, out fits))
             throw new ArgumentException($"There is no deal '{deal}'; there are: {string.Join(", ", Deals)}");

@@ -66,7 +66,7 @@ public static class BoardMessages
         return new(ReadBoards(payload[data.取得指標()..], cells), bet, firstWin, win);
     }
 
-    private static byte[][] ReadBoards(byte[] bytes, int cells) =>
+    public static byte[][] ReadBoards(byte[] bytes, int cells) =>
         bytes.Length > 0 && bytes.Length % cells == 0
             ? [.. bytes.Chunk(cells)]
             : throw new FormatException($"{bytes.Length} bytes are no whole boards of {cells} cells");

@@ -219,6 +219,7 @@ public abstract class Reel : Component
             return;
         if (m_iIconIndex < VisibleSlots)
         {
+            m_fCurrentSpeed -= m_reelSetting.m_fDeceleration;
             RecycleSlot();
             // the bottom row comes first
             var row = VisibleSlots - 1 - m_iIconIndex++;
@@ -304,6 +305,9 @@ public abstract class Reel : Component
         public float m_fMaximumSpeed { get; set; } = 52;
 
         public float m_fAcceleration { get; set; } = 3;
+
+        /// <summary>Taken off the speed with each target that comes in.</summary>
+        public float m_fDeceleration { get; set; }
 
         /// <summary>Cell heights over the share of the bounce: the reel falls through, comes back, and trembles out.</summary>
         public Curve m_elasticCurve { get; set; } =

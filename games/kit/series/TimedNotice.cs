@@ -41,4 +41,7 @@ public sealed class TimedNotice
     }
 
     public void Close() => board.Close();
+
+    /// <summary>Waits until it has left.</summary>
+    public IEnumerator UntilGone() => Wait.While(() => board.Node.Active);
 }

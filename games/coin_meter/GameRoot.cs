@@ -1,0 +1,41 @@
+using Games.Kit;
+
+namespace Games.CoinMeter;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public class GameRoot : RoundFlow<SpinResult>
+{
+    // set by the scene
+
+    public GameData m_gameData { get; set; } = null!;
+
+    public Messages Messages { get; set; } = null!;
+
+    /// <summary>Answers a spin of the scene that runs by itself.</summary>
+    public Action? OnOfflineRequest { get; set; }
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        var machine = Messages.ReadInitialData(payload);
+        var result = Evaluate(machine.Outcome, machine.TotalBet);
+        ((MeterView)View).ReceiveFirstPacket(result.Rounds[0], machine);
+        if (machine.TotalBet == 0)
+            return;
+        RoundData[] rounds = [result.Rounds[0] with { g_lScore = machine.FirstWin }, .. result.Rounds.Skip(1)];
+        Resume(result with { Rounds = rounds }, machine.TotalBet);
+    }
+
+    protected override SpinResult ReadResult(byte[] payload, int totalBet) =>
+        Evaluate(Messages.ReadResult(payload), totalBet);
+
+    protected override void RequestOffline() => OnOfflineRequest?.Invoke();
+
+    private SpinResult Evaluate(Outcome outcome, int totalBet) =>
+        new(outcome, [.. outcome.Boards.Select(board => m_gameData.CreateRoundData(board, totalBet))])
+        {
+            HasBonus = outcome.Picks.Length > 0,
+            HasFreeGames = outcome.Boards.Length > 1,
+        };
+}

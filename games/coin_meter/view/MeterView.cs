@@ -1,0 +1,181 @@
+using System.Collections;
+using Engine;
+using Game.Tool;
+using Games.Kit;
+
+namespace Games.CoinMeter;
+
+/// <summary>The course of a spin: reels, wins and coins, then the bonus, then the free games.</summary>
+public abstract partial class MeterView : RoundView<SpinResult>
+{
+    private static readonly float[] AllAtOnce = new float[GameData.Width];
+
+    private bool hasLandedAloud;
+
+    // set by the scene
+
+    public SoundMgr Sounds { get; set; } = null!;
+
+    public CoinCollector m_coinCollector { get; set; } = null!;
+
+    public IconAnimation m_iconAnimation { get; private set; } = null!;
+
+    /// <summary>The round on which the reels stand or will stop.</summary>
+    protected RoundData? CurrentRoundData { get; private set; }
+
+    protected ReelMgr m_reelMgr { get; private set; } = null!;
+
+    protected Worlds Worlds { get; private set; } = null!;
+
+    /// <summary>The spin was begun before the program was.</summary>
+    protected bool IsResumed { get; private set; }
+
+    protected abstract FlowControlTimer Timer { get; }
+
+    public virtual void Build(SlotScene kit, GameData rules)
+    {
+        var cells = kit.Shape.CellsByColumns;
+        (Worlds, m_coinCollector.Sounds) = (kit.Worlds, Sounds);
+        m_reelMgr = new(kit, cells, OnReelLanded);
+        m_iconAnimation = new(kit, m_reelMgr, cells);
+        m_drawLineMgr = AddLines(kit);
+        m_drawLineMgr?.initLines(cells, [.. rules.Lines], kit.Shape.CellWidth / 2);
+        (m_coinEffect, m_scoreText) = (kit.AddCoins(), kit.AddWinLabel());
+    }
+
+    public virtual void ReceiveFirstPacket(RoundData round, InitialData machine)
+    {
+        CurrentRoundData = round;
+        m_reelMgr.CoinValue = (machine.TotalBet != 0 ? machine.TotalBet : Panel.TotalBetValue) / GameData.BetUnit;
+        m_reelMgr.SetSlotIcons(round.g_iArrIcons);
+        m_coinCollector.SetCoinAmount(machine.Outcome.Meter);
+        Sounds.At(Moment.FirstBoard);
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        IsResumed = false;
+        Sounds.At(Moment.SpinPressed);
+        m_reelMgr.CoinValue = Panel.TotalBetValue / GameData.BetUnit;
+        m_iconAnimation.ResetLockedWilds();
+        yield return SpinReels(0);
+        if (Result.Rounds.Count == 1)
+            ArmLineLoop(Result.Rounds[0]);
+        yield return ShowBaseRound(Result.Rounds[0]);
+        yield return PlayFeatures();
+    }
+
+    /// <summary>The first board stands on the reels; its lines and coins are not shown again.</summary>
+    protected internal override IEnumerator Resume()
+    {
+        IsResumed = true;
+        Panel.ScoreValue = Result.Rounds[0].g_lScore;
+        yield return PlayFeatures();
+        Panel.ScoreValue = Result.Outcome.Win;
+    }
+
+    protected internal override IEnumerator StopWithoutResult()
+    {
+        Sounds.At(Moment.LastReelTold);
+        return m_reelMgr.Stop(CurrentRoundData?.g_iArrIcons ?? new int[GameData.Cells], AllAtOnce);
+    }
+
+    protected internal override void OnRoundEnd() => Sounds.At(Moment.RoundEnd);
+
+    /// <summary>None in a game that draws no lines.</summary>
+    protected virtual DrawLine? AddLines(SlotScene kit) => kit.AddLines();
+
+    /// <summary>The win and the coins of the first board, in the game's order.</summary>
+    protected abstract IEnumerator ShowBaseRound(RoundData round);
+
+    protected abstract IEnumerator PlayBonusGame();
+
+    /// <summary>From the board that has won free games until the notice of them has gone.</summary>
+    /// <param name="left">With those that it has won.</param>
+    /// <param name="inFreeGame">They are not the first ones of this spin.</param>
+    protected abstract IEnumerator AnnounceFreeGames(RoundData round, int left, bool inFreeGame);
+
+    protected abstract IEnumerator TurnToWilds(RoundData round);
+
+    protected abstract IEnumerator ShowFreeGameResult();
+
+    /// <param name="left">After the one that begins.</param>
+    protected virtual void ShowFreeGameSign(int left) => Panel.setFreeSpinCount(left);
+
+    /// <summary>When each reel begins to stop, in seconds.</summary>
+    protected abstract float[] StopTimesOf(RoundData round);
+
+    /// <summary>A reel begins to stop in its turn, not at a press of the stop button.</summary>
+    protected virtual void OnReelTold(int column)
+    {
+        if (column == GameData.Width - 1)
+            Sounds.At(Moment.LastReelTold);
+    }
+
+    protected virtual Moment LandingOf(int column) => Moment.ReelLanded;
+
+    /// <summary>After a press of the stop button only the first reel is heard.</summary>
+    protected virtual void OnReelLanded(int column)
+    {
+        if (!IsStopPressed || !hasLandedAloud)
+            Sounds.At(LandingOf(column));
+        hasLandedAloud = true;
+    }
+
+    /// <summary>Lets the coins of the first board fly, if the server's meter has risen.</summary>
+    protected IEnumerator CollectCoins(RoundData round) =>
+        m_coinCollector.CollectCoins(
+            Result.Outcome.Meter,
+            m_reelMgr.CoinValue,
+            () =>
+            {
+                ClearBoard();
+                Sounds.At(Moment.CoinsFly);
+                return round.CoinCells.Select(FlyCoin);
+            }
+        );
+
+    /// <summary>Ends when the coin of this cell is in the meter.</summary>
+    protected abstract IEnumerator FlyCoin(int cell);
+
+    private IEnumerator SpinReels(int index)
+    {
+        ClearBoard();
+        Panel.g_loopIconAndLineEffect.CancelLoop();
+        Sounds.At(Moment.ReelsStart);
+        // coins run by until the first free game
+        m_reelMgr.StartReel(index <= 1 ? GameData.COIN_INDEX + 1 : GameData.COIN_INDEX);
+        yield return Wait.Seconds(Timer.g_iReelSpeedUpTick);
+        yield return KeepSpinning((int)MathF.Ceiling(Timer.g_iReelSpinDuration * Time.Rate));
+        var round = CurrentRoundData = Result.Rounds[index];
+        hasLandedAloud = false;
+        if (IsStopPressed)
+            Sounds.At(Moment.StopPressed);
+        yield return IsStopPressed
+            ? m_reelMgr.Stop(round.g_iArrIcons, AllAtOnce)
+            : m_reelMgr.Stop(round.g_iArrIcons, StopTimesOf(round), OnReelTold);
+    }
+
+    private IEnumerator PlayFeatures()
+    {
+        if (Result.HasBonus)
+            yield return PlayBonusGame();
+        var left = 0;
+        for (var index = 1; index < Result.Rounds.Count; index++)
+        {
+            var shown = Result.Rounds[index - 1];
+            left += shown.g_iFreeGameCount;
+            if (shown.g_iFreeGameCount > 0)
+                yield return AnnounceFreeGames(shown, left, inFreeGame: index > 1);
+            ShowFreeGameSign(left = Math.Max(0, left - 1));
+            if (shown.g_iFreeGameCount > 0)
+                yield return TurnToWilds(shown);
+            yield return SpinReels(index);
+            yield return ShowWin(Result.Rounds[index]);
+        }
+        if (!Result.HasFreeGames)
+            yield break;
+        Panel.closeFreeSpinSign();
+        yield return ShowFreeGameResult();
+    }
+}

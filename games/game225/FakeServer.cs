@@ -1,0 +1,29 @@
+using Engine;
+using Games.CoinMeter;
+
+namespace Game225;
+
+/// <summary>Answers in place of the house when the scene runs by itself. It opens with an unfinished spin.</summary>
+public sealed class FakeServer : Component
+{
+    // set by the scene
+
+    public GameRoot Root { get; set; } = null!;
+
+    public Func<Outcome> NextUnfinished { get; set; } = null!;
+
+    public Func<Outcome> NextResult { get; set; } = null!;
+
+    protected override void OnStart()
+    {
+        Root.OnOfflineRequest = SendResult;
+        var machine = new InitialData(NextUnfinished(), GameData.BetUnit, ResetSeconds: CoinCollector.START_TIMER_TIME);
+        Root.gameInitialData(Root.Messages.WriteInitialData(machine));
+    }
+
+    private void SendResult()
+    {
+        var payload = Root.Messages.WriteResult(money: 0, NextResult());
+        Root.NetworkHandle(ref payload);
+    }
+}

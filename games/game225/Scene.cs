@@ -1,0 +1,111 @@
+using Engine;
+using Games.CoinMeter;
+using Games.Kit;
+
+namespace Game225;
+
+/// <summary>Maple season by a northern lake: coins pile up in a hollow log, and the running herd multiplies them.</summary>
+public class Scene : CoinMeterGame
+{
+    public override int Number => 225;
+
+    public override GameTraits Traits => new() { Bot = new("BonusButton") };
+
+    public override Games.CoinMeter.GameData CreateRules() => new GameData(Number);
+
+    public override Games.CoinMeter.Messages CreateMessages() => new Messages();
+
+    public override Games.Kit.Croupier CreateCroupier() =>
+        new Croupier(
+            Number,
+            capacity: 120,
+            freeGames: [1, 1, 1, 2, 2, 3],
+            labels: [2, 3, 3, 4, 4, 5, 5, 6, 7, 8, 9, 1]
+        );
+
+    protected static IEnumerable<Action<Node>> DescribeFeatures(HelpPages help, Wording words) =>
+        [
+            help.Feature(
+                "免費遊戲",
+                [GameData.FREE_GAME_INDEX, GameData.GOLD_FREE_GAME_INDEX],
+                $"任意位置出現 5 個以上{words.Icon}即可進入免費遊戲，每個都帶有自己的次數，並各得 1 倍總押注。免費遊戲中也能再次獲得。"
+            ),
+            help.Feature(
+                words.WildTitle,
+                [GameData.GOLD_FREE_GAME_INDEX, GameData.WILD_INDEX],
+                $"帶來免費遊戲的金色{words.Icon}會化為百搭，停在原位直到免費遊戲結束。百搭可以代替{words.Icon}與金幣以外的所有圖案。"
+            ),
+            help.Feature(
+                words.BonusTitle,
+                [GameData.COIN_INDEX],
+                $"每枚金幣將總押注的 1% 存入獎金。集滿後{words.Runners}出發，停在中央的數字會加到 1 倍之上，獎金依此倍數派發。七天內未集滿，金幣將會清空。"
+            ),
+        ];
+
+    protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 120, 110));
+
+    protected override IEnumerable<Action<Node>> DescribeFeatures(HelpPages help) =>
+        DescribeFeatures(help, new("鹿首", "金鹿百搭", "鹿群狂奔", "鹿群"));
+
+    protected override MeterView BuildView(SlotScene kit)
+    {
+        var meadow = Dress(kit);
+        var look = new Notice("") { Light = "#ff9a30", Decorate = AddLeaves };
+        var entry = look with { Title = "鹿群狂奔", Text = "停在中央的鹿會為獎金加上倍數！" };
+        return kit.Root.Add<NormalView>(view =>
+        {
+            (view.Sounds, view.m_coinCollector) = (new SoundMgr(kit), HollowLog.Create(kit));
+            view.Notices = new(kit, "鹿王現身", look);
+            view.m_bonusGameMgr = new(kit, meadow, Herd.Create(kit, meadow), entry);
+        });
+
+        void AddLeaves(Node sheet)
+        {
+            foreach (var side in (int[])[-1, 1])
+                sheet.AddSprite("bough", side * 250, 140, 220, 125, kit.Bundle).Node.Swaying(4, 1.8f);
+        }
+    }
+
+    protected override void AddFakeServer(GameRoot root)
+    {
+        var boards = new FakeData();
+        var meter = new Meter(0, 60, 0);
+        root.Node.Add<FakeServer>(server =>
+        {
+            server.Root = root;
+            server.NextUnfinished = () => Wrap(boards.GetInitBoardAfterBoardData());
+            server.NextResult = () => Wrap(boards.GetSpecialBoardData());
+        });
+
+        Outcome Wrap(byte[] cells)
+        {
+            var coins = cells.Take(GameData.Cells).Count(cell => cell == GameData.COIN_INDEX);
+            meter = meter.With(coins, root.Panel.TotalBetValue / GameData.BetUnit);
+            return new(0, meter, [], [.. cells.Chunk(GameData.Cells)]);
+        }
+    }
+
+    /// <returns>The world of the bonus.</returns>
+    private static World Dress(SlotScene kit)
+    {
+        var (wood, meadow) = (kit.AddWorld("free"), kit.AddWorld("bonus"));
+        kit.Home.AddMist("#ffe0c040");
+        wood.AddRays("#fff0a050", 520, 240);
+        foreach (var world in (World[])[kit.Home, wood, meadow])
+        {
+            world.AddMotes("#ffe0a0");
+            world.AddDrift("maple", "leaf");
+            foreach (var x in (int[])[-770, -540, 770])
+                world.Hang("bough", x, 130, sway: 2);
+        }
+        kit.Home.Stand("mushroom", -690, 90);
+        kit.AddCharacter("deer", -526, 236, kit.Home).Mirrored = true;
+        kit.AddCharacter("hero", -526, 250, wood).Mirrored = true;
+        wood.Hang("bough", 540, 130, sway: 2);
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#7a2a08", "maple", "leaf");
+        return meadow;
+    }
+
+    /// <summary>What the help calls things.</summary>
+    protected sealed record Wording(string Icon, string WildTitle, string BonusTitle, string Runners);
+}

@@ -1,0 +1,186 @@
+using System.Collections;
+using Engine;
+using Game.Tool;
+using Games.CoinMeter;
+using Games.Kit;
+
+namespace Game228;
+
+/// <summary>Shows a spin: first its paw coins, which fly into the basket, then its win.</summary>
+public sealed class NormalView : MeterView
+{
+    // in seconds
+
+    /// <summary>A paw coin turns through 44 pictures before it takes off.</summary>
+    private const float CoinSeconds = 44 * 0.025f;
+    private const float flyingCoinDuration = 0.5f;
+    private const float ShakeHeadDuration = 2.2f;
+    private const float TurnToWildDuration = 1.8f;
+
+    private const float FlownCoinSize = 0.6f;
+
+    private OmenEffectHandler omenHandler = null!;
+    private MsgPanel msgPanel = null!;
+    private string art = "";
+
+    // set by the scene
+
+    public BonusGameMgr m_bonusGameMgr { get; set; } = null!;
+
+    /// <summary>The wolves have been counted, and are enough.</summary>
+    public Signal Howled { get; } = new();
+
+    /// <summary>The two seconds of the score are counted from its first figure.</summary>
+    protected override FlowControlTimer Timer { get; } = new(0.32f, 0.8f, 0.3f, 0.67f, 0.167f, 0.167f + 2);
+
+    private CoinCollector Collector => (CoinCollector)m_coinCollector;
+
+    public override void Build(SlotScene kit, Games.CoinMeter.GameData rules)
+    {
+        base.Build(kit, rules);
+        (omenHandler, msgPanel, art) = (new(kit), new(kit), kit.Bundle);
+        (m_bonusGameMgr.Sounds, m_bonusGameMgr.messagePanel) = (Sounds, msgPanel);
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        Collector.m_hint.Close();
+        return base.Play();
+    }
+
+    /// <summary>All lines are thin, and of one colour.</summary>
+    protected override DrawLine AddLines(SlotScene kit)
+    {
+        var lines = kit.AddLines();
+        (lines.Colors, lines.m_iLineWidth) = ([Color.FromHex("#ffe070")], lines.m_iLineWidth / 2);
+        return lines;
+    }
+
+    protected override float[] StopTimesOf(RoundData round) =>
+        omenHandler.SetReelStopTime(GameData.FindOmenFramePos(round));
+
+    protected override void OnReelTold(int column)
+    {
+        if (omenHandler.ShowOmen(column + 1))
+            Sounds.At(Moment.Omen);
+    }
+
+    protected override Moment LandingOf(int column) =>
+        CountedOn(column).Any() ? Moment.ReelLandedWithFreeGameIcon : Moment.ReelLanded;
+
+    protected override void OnReelLanded(int column)
+    {
+        base.OnReelLanded(column);
+        foreach (var cell in CountedOn(column))
+            m_iconAnimation.Breathe(cell, CurrentRoundData!.g_iArrIcons[cell]);
+    }
+
+    protected override IEnumerator ShowBaseRound(RoundData round)
+    {
+        yield return CollectCoins(round);
+        yield return ShowWin(round);
+    }
+
+    protected override void PlayWinningIcons(RoundData round)
+    {
+        foreach (var cell in round.FreeGameCells)
+            m_iconAnimation.Stop(cell);
+        m_iconAnimation.ShowLockedWilds(false);
+        base.PlayWinningIcons(round);
+    }
+
+    protected override IEnumerator FlyCoin(int cell)
+    {
+        var place = m_iconAnimation.AddCoinPlace(cell);
+        m_reelMgr.ChagneIconFromIndex(cell);
+        var coin = Coin.Create(place, art, m_reelMgr.CoinValue, CoinSeconds);
+        yield return Wait.Seconds(CoinSeconds);
+        var target = place.ToLocal(Collector.Destination.Position);
+        // one after the other, and in an arc
+        var seconds = flyingCoinDuration + cell % GameData.Height * 0.05f;
+        coin.Play(
+            new Clip()
+                .X((0, 0), (seconds, target.X, Ease.InOutSine))
+                .Y((0, 0), (seconds, target.Y, Ease.InBack))
+                .Scale((0, 1), (seconds, FlownCoinSize))
+        );
+        yield return Wait.Seconds(seconds);
+        coin.Active = false;
+    }
+
+    protected override IEnumerator PlayBonusGame()
+    {
+        Collector.m_hint.Close();
+        yield return m_bonusGameMgr.PlayBonusGame(Result.Outcome, Collector.ResetMeter);
+        Panel.ScoreValue += Result.Outcome.BonusWin;
+    }
+
+    protected override IEnumerator AnnounceFreeGames(RoundData round, int left, bool inFreeGame)
+    {
+        Sounds.At(Moment.FreeGamesWon);
+        if (!IsResumed)
+            yield return Howl(round);
+        Collector.m_hint.Close();
+        Sounds.At(Moment.StartNotice);
+        var notice = inFreeGame ? msgPanel.freeGameAdded : msgPanel.freeGameEntry;
+        notice.Open(left);
+        yield return inFreeGame ? Wait.Seconds(MsgPanel.StayTime) : notice.AwaitButton(MsgPanel.autoPlayWait);
+        if (!inFreeGame)
+        {
+            Flow.Send(Messages.StartSpecialGamePacket);
+            Worlds.Change("free", Collector.CloseCollector);
+        }
+        notice.Close();
+        yield return notice.UntilGone();
+        // the grannies wait until they can be seen
+        yield return Wait.While(() => Worlds.Curtain!.Node.Active);
+    }
+
+    protected override void ShowFreeGameSign(int left)
+    {
+        if (left == 0)
+            Panel.ShowFreeSpinCompletedText();
+        else
+            base.ShowFreeGameSign(left);
+    }
+
+    protected override IEnumerator TurnToWilds(RoundData round)
+    {
+        if (round.NewWildCells.Length > 0)
+        {
+            Sounds.At(Moment.ToWild);
+            ClearBoard();
+            foreach (var cell in round.NewWildCells)
+                m_iconAnimation.TurnToWild(cell, TurnToWildDuration * 0.8f);
+            yield return Wait.Seconds(TurnToWildDuration);
+        }
+        Sounds.At(Moment.FreeGamesGoOn);
+    }
+
+    protected override IEnumerator ShowFreeGameResult()
+    {
+        Sounds.At(Moment.ResultNotice);
+        var notice = msgPanel.freeGameExit;
+        notice.Open(Result.Rounds.Skip(1).Sum(round => round.g_lScore));
+        m_iconAnimation.ResetLockedWilds();
+        ClearBoard();
+        yield return notice.AwaitButton(MsgPanel.autoPlayWait);
+        Worlds.Change("", Collector.OpenCollector);
+        notice.Close();
+        yield return notice.UntilGone();
+    }
+
+    /// <summary>None when the reels stop without a result.</summary>
+    private IEnumerable<int> CountedOn(int reel) =>
+        Flow.Result == null ? [] : GameData.CountedOn(CurrentRoundData!, reel);
+
+    private IEnumerator Howl(RoundData round)
+    {
+        Sounds.At(Moment.Entering);
+        Howled.Call();
+        ClearBoard();
+        foreach (var cell in round.FreeGameCells)
+            m_iconAnimation.Play(cell, round.g_iArrIcons[cell]);
+        yield return Wait.Seconds(ShakeHeadDuration);
+    }
+}

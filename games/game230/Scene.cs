@@ -1,0 +1,78 @@
+using Engine;
+using Games.CoinMeter;
+using Games.Kit;
+
+namespace Game230;
+
+/// <summary>A mountain station above the clouds. Its features come seldom and pay much.</summary>
+public sealed class Scene : Game225.Scene
+{
+    public override int Number => 230;
+
+    public override Games.Kit.Croupier CreateCroupier() =>
+        new Game225.Croupier(
+            Number,
+            capacity: 180,
+            freeGames: [1, 2, 2, 2, 3, 5],
+            labels: [3, 4, 5, 6, 6, 7, 7, 8, 9, 9]
+        );
+
+    /// <summary>The board stands high, and leaves room for the meter below.</summary>
+    protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 120, 100), boardY: 19);
+
+    protected override IEnumerable<Action<Node>> DescribeFeatures(HelpPages help) =>
+        DescribeFeatures(help, new("車票", "金票百搭", "雲海特快", "列車"));
+
+    protected override MeterView BuildView(SlotScene kit)
+    {
+        var viaduct = Dress(kit);
+        var look = new Notice("") { Light = "#ff9ac8", Decorate = AddWheels };
+        var entry = look with { Title = "雲海特快", Text = "停在中央的車廂會為獎金加上倍數！" };
+        return kit.Root.Add<NormalView>(view =>
+        {
+            (view.Sounds, view.m_coinCollector) = (new SoundMgr(kit), CoinCollector.Create(kit));
+            view.Notices = new(kit, "列車進站", look);
+            view.m_bonusGameMgr = new BonusGameMgr(kit, viaduct, Train.Create(kit, viaduct), entry);
+        });
+
+        void AddWheels(Node sheet)
+        {
+            foreach (var side in (int[])[-1, 1])
+                sheet.AddSprite("wheel", side * 226, -166, 104, 104, kit.Bundle).Node.Turning(3);
+        }
+    }
+
+    protected override void AddFakeServer(GameRoot root)
+    {
+        var data = new FakeData();
+        root.Node.Add<Game225.FakeServer>(server =>
+            (server.Root, server.NextUnfinished, server.NextResult) = (
+                root,
+                data.GetInitBoardAfterBoardData,
+                data.GetSpecialBoardData
+            )
+        );
+    }
+
+    /// <returns>The world of the bonus.</returns>
+    private static World Dress(SlotScene kit)
+    {
+        var (dawn, viaduct) = (kit.AddWorld("free"), kit.AddWorld("bonus"));
+        dawn.AddRays("#ffd89060", -530, 110);
+        foreach (var world in (World[])[kit.Home, dawn, viaduct])
+        {
+            world.AddDrift("blossom");
+            foreach (var x in (int[])[-790, -550, 550, 790])
+                world.Hang("bough", x, 140, sway: 2);
+        }
+        foreach (var world in (World[])[kit.Home, dawn])
+        {
+            world.AddFlyer("balloon", 540, 30, 84);
+            world.Ground.AddSprite("booth", -528, 140, atlas: kit.Bundle);
+            kit.AddCharacter("conductor", -528, 128, world, y: 76).Add(Acts.Idle(Acts.CheerName, 0.5f));
+            world.Ground.AddSprite("counter", -528, 40, atlas: kit.Bundle);
+        }
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#fff0f4", "puff", "blossom", "puff");
+        return viaduct;
+    }
+}
