@@ -44,6 +44,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     {
         if (payload is not [var head, ..])
             return;
+        OnHeard(payload);
         if (head == Protocol.Result)
             OnResult(payload);
         else if (head == Protocol.Refusal)
@@ -54,6 +55,9 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
 
     /// <summary>Throws if the message can't be read; the round then ends like a refused one.</summary>
     protected abstract TResult ReadResult(byte[] payload, int totalBet);
+
+    /// <summary>Every message, before it is dealt with: the place to log it.</summary>
+    protected virtual void OnHeard(byte[] payload) { }
 
     /// <summary>Any message but the result and the refusal.</summary>
     protected virtual void OnMessage(byte[] payload) { }

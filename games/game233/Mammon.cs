@@ -1,0 +1,38 @@
+using Engine;
+using Games.Kit;
+using Games.PickRows;
+
+namespace Game233;
+
+/// <summary>The reels with the god of wealth beside them: at a line of his own picture he laughs and throws ingots.</summary>
+public sealed class Mammon : ReelGameController
+{
+    private const float X = -535;
+
+    private Character god = null!;
+    private Particles ingots = null!;
+
+    public void Seat(SlotScene kit)
+    {
+        god = kit.AddCharacter("hero", X, 200, y: 38);
+        god.Add(Acts.Cheer(Acts.CheerName).On(Character.Body).Y((0, 0), (0.4f, 14), (1.3f, 0)));
+        kit.Ground.AddSprite("great_ingot", X, 52, atlas: kit.Bundle);
+        ingots = kit
+            .Front.AddNode("Ingots", X, -90)
+            .Add<Particles>(thrown =>
+            {
+                (thrown.Atlas, thrown.SpriteNames, thrown.Life) = (kit.Art, ["ingot"], 2);
+                (thrown.Speed, thrown.Direction, thrown.Gravity) = ((650, 1150), (38, 80), 1200);
+                (thrown.Size, thrown.Spin) = ((0.7f, 1.3f), (-300, 300));
+            });
+    }
+
+    protected override void OnWinShown()
+    {
+        base.OnWinShown();
+        if (!Round.g_bMammon)
+            return;
+        god.Play(Acts.CheerName);
+        ingots.Emit(Kit.IsSmall(Round.g_lScore) ? 4 : 22);
+    }
+}

@@ -1,0 +1,156 @@
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Games.PickRows;
+
+/// <summary>
+/// A line slot of 5 x 3 with free games and a bonus of seven rows to pick from. What a game is called, shows and does in
+/// its own way is said by the class that derives from this. Its theme draws "pick", "pick_odds", "pick_blessing",
+/// "pick_over", "row" and "row_marker".
+/// </summary>
+public abstract class PickRowsGame : IGame
+{
+    private GameDataParser? rules;
+
+    public abstract int Number { get; }
+
+    public virtual GameTraits Traits => new() { Bot = new(Lantern.Name) };
+
+    public GameDataParser Rules => rules ??= GameDataParser.Load(Number, NearWin);
+
+    protected virtual NearWin NearWin => NearWin.Never;
+
+    protected abstract LanternLook Lanterns { get; }
+
+    protected abstract BonusWords Words { get; }
+
+    /// <summary>The icons below this one have plates.</summary>
+    protected virtual int HighIcons => 4;
+
+    /// <summary>See <see cref="MsgAnim.ButtonFrames"/>.</summary>
+    protected virtual int ButtonFrames => 0;
+
+    protected virtual bool HasRandomPlainPreset => false;
+
+    protected virtual Dictionary<EGameSound, string> Sounds =>
+        new()
+        {
+            [EGameSound.BG_AllIcon] = "blessing",
+            [EGameSound.BG_Icon] = "reveal",
+            [EGameSound.BG_YouWin] = "bonus_end",
+            [EGameSound.BG_RunScore] = "count",
+            [EGameSound.GameOver] = "reveal_bad",
+            [EGameSound.NG_Get] = "win_small",
+            [EGameSound.Laugh] = "laugh",
+            [EGameSound.ClaimCoin] = "count",
+            [EGameSound.Icon_BG] = "bonus_intro",
+            [EGameSound.Icon_FG] = "scatter_5",
+            [EGameSound.ShowMessage] = "free_intro",
+            [EGameSound.ClickMsgBtn] = "pick",
+        };
+
+    public Croupier CreateCroupier() => new PickRowsCroupier(Number, Rules);
+
+    public void BuildScene(Node scene)
+    {
+        var kit = new SlotScene(scene, Number, Board.Shape);
+        kit.BuildPanel([.. BuildHelp(new HelpPages(kit))]);
+        var sounds = kit.Root.Add<SoundMgr>(player => (player.Kit, player.m_adcSound) = (kit, Sounds));
+        var reels = AddReels(kit.Root);
+        (reels.Kit, reels.Rules, reels.Sounds, reels.RankOf) = (kit, Rules, sounds, RankOf);
+        BuildWorlds(kit, kit.AddWorld(Game233Controller.BonusWorld), reels);
+        var bonus = AddBonus(kit.Root.AddNode("Bonus"));
+        bonus.Sounds = sounds;
+        bonus.initBounsGame(kit, Lanterns);
+        var view = AddController(kit.Root);
+        (view.Kit, view.Sounds, view.m_msgView) = (kit, sounds, BuildNotices(kit));
+        (view.m_ReelGameController, view.m_BG_Controller) = (reels, bonus);
+        var root = AddRoot(kit.Root);
+        (root.Panel, root.View, root.m_gameData) = (kit.Panel, view, Rules);
+        if (GameControlPanel.OfflineMode)
+            kit.Root.Add<FakeServer>(server =>
+            {
+                (server.m_gameRoot, server.showTestGUI, server.Rules) = (root, true, Rules);
+                (server.Croupier, server.HasRandomPlainPreset) = (new(Number, Rules), HasRandomPlainPreset);
+            });
+        kit.Open(root);
+    }
+
+    /// <summary>What lives behind the board and behind the bonus, and the curtain between them.</summary>
+    protected abstract void BuildWorlds(SlotScene kit, World bonus, ReelGameController reels);
+
+    /// <summary>Adds to a notice what belongs to the game.</summary>
+    protected abstract void DecorateNotice(SlotScene kit, Node sheet);
+
+    protected virtual GameRoot AddRoot(Node root) => root.Add<GameRoot>();
+
+    protected virtual Game233Controller AddController(Node root) => root.Add<Game233Controller>();
+
+    protected virtual ReelGameController AddReels(Node root) => root.Add<ReelGameController>();
+
+    protected virtual BonusGameController AddBonus(Node node) => node.Add<BonusGameController>();
+
+    private SymbolRank RankOf(int icon) =>
+        icon == Board.Wild ? SymbolRank.Wild
+        : Board.IsScatter(icon) ? SymbolRank.Scatter
+        : icon < HighIcons ? SymbolRank.High
+        : SymbolRank.Low;
+
+    private MsgAnim[] BuildNotices(SlotScene kit)
+    {
+        Notice[] notices =
+        [
+            new("免費遊戲") { Button = "開始", Unit = "次" },
+            new("再加免費遊戲") { Unit = "次" },
+            new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" },
+            new(Words.Title)
+            {
+                Button = "開始",
+                Text = $"每排選一{Words.Pick}，{Words.Blessing}贏得整排",
+                Symbols = [Board.BONUS_INDEX, Board.BONUS_INDEX, Board.BONUS_INDEX],
+            },
+            new("恭喜獲得") { Button = "返回" },
+        ];
+        return Array.ConvertAll(
+            notices,
+            notice => new MsgAnim(
+                NoticeScene.Build(
+                    kit,
+                    notice with
+                    {
+                        Light = Lanterns.Light,
+                        Decorate = sheet => DecorateNotice(kit, sheet),
+                    }
+                )
+            )
+            {
+                ButtonFrames = ButtonFrames,
+            }
+        );
+    }
+
+    private IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
+        [
+            .. pages.Pays(
+                [Board.Wild, .. Enumerable.Range(0, Board.Wild), Board.SlotIconTypeCount - 1],
+                Board.Width,
+                Rules.PayOf
+            ),
+            pages.Feature(
+                "免費遊戲",
+                [Board.FreeGame_INDEX, Board.Wild],
+                "任意位置出現 3、4、5 個免費圖案，可得 5、10、20 次免費遊戲；其中百搭更多，也能再次獲得。百搭可以代替免費與獎金遊戲以外的所有圖案。"
+            ),
+            pages.Feature(
+                Words.Title,
+                [Board.BONUS_INDEX],
+                $"出現 3 個以上即可進入，越多倍數越高。七排由下往上，每排選一{Words.Pick}：倍數會累加，{Words.Blessing}贏得整排的倍數，"
+                    + $"{Words.GameOver}則結束，越往上越多。獎金為總倍數乘以總押注。"
+            ),
+            pages.Lines([.. Rules.Lines.Select(line => Array.ConvertAll(line, Board.Shape.ToRows))]),
+        ];
+
+    /// <summary>How the texts call the bonus, one thing to pick (with its measure word), and what it may hold.</summary>
+    protected sealed record BonusWords(string Title, string Pick, string Blessing, string GameOver);
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Games.PickRows;
+
+/// <summary>Any icon may run by. An upper row lies over the one below it.</summary>
+public sealed class Reel : Kit.Reel
+{
+    protected override int DrawFiller() => Maths.RandomInt(0, Board.SlotIconTypeCount);
+
+    protected override int DepthAtRest(int icon, int row) => VisibleSlots - row;
+
+    protected override int DepthOfTarget(int icon, int row) => DepthAtRest(icon, row);
+
+    protected override bool Greets(int icon, int row) => Board.IsScatter(icon);
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using Engine;
+using Game.Tool;
+using Games.Kit;
+
+namespace Games.PickRows;
+
+/// <summary>Plays one board: it starts and stops the reels, and shows what has won. Each step is a routine to wait for.</summary>
+public class ReelGameController : Component
+{
+    private SymbolLayer m_iconAnimation = null!;
+    private DrawLine m_drawLineMgr = null!;
+    private CoinEffect m_coinEffect = null!;
+    private ScoreText m_scoreText = null!;
+    private bool hasWinFlownOff;
+
+    // set by the scene
+
+    public SlotScene Kit { get; set; } = null!;
+
+    public GameDataParser Rules { get; set; } = null!;
+
+    public SoundMgr Sounds { get; set; } = null!;
+
+    public Func<int, SymbolRank> RankOf { get; set; } = null!;
+
+    public virtual FlowControlTimer m_flowControlTimer { get; } = new();
+
+    public ReelMgr Mgr { get; private set; } = null!;
+
+    /// <summary>The board on which the reels stand or will stop.</summary>
+    public RoundData Round { get; private set; } = new(new int[Board.CellCount], [], 0);
+
+    /// <summary>Each winning icon gets a frame.</summary>
+    protected virtual bool FramesIcons => true;
+
+    private FlowControlTimer Timer => m_flowControlTimer;
+
+    public virtual void initViews()
+    {
+        var cells = Board.Shape.CellsByColumns;
+        Mgr = Kit.AddReels<Reel>();
+        Mgr.ByColumns = true;
+        Mgr.Init(cells, Board.Height, Board.Shape.CellHeight, () => { }, () => Sounds.PlaySound(EGameSound.ReelStop));
+        m_iconAnimation = Kit.AddSymbols(RankOf);
+        m_iconAnimation.Init(cells, Board.SlotIconTypeCount);
+        m_drawLineMgr = Kit.AddLines();
+        m_drawLineMgr.initLines(cells, Rules.Lines, Board.Shape.CellWidth / 2);
+        (m_coinEffect, m_scoreText) = (Kit.AddCoins(), Kit.AddWinLabel());
+        m_scoreText.init(() => hasWinFlownOff = true, null);
+        m_coinEffect.init();
+    }
+
+    public void setSlotIcons(RoundData round)
+    {
+        Round = round;
+        Mgr.SetIcon(round.g_iArrIcons);
+    }
+
+    public virtual IEnumerator startAllReel()
+    {
+        Sounds.PlaySound(EGameSound.ReelStart);
+        Mgr.StartAllReel();
+        // the start ends in the frame after its last one, and the next step begins in the frame after that
+        return Wait.Frames(Timer.g_iReelStartEndTick + 2);
+    }
+
+    public virtual IEnumerator stopAllReel(RoundData round)
+    {
+        Round = round;
+        Mgr.SetSloatTarget(round.g_iArrIcons);
+        return Mgr.StopInTurn(Timer.StopTicks(round.g_iStartShowFrameReelIndex));
+    }
+
+    public IEnumerator StopOnLastBoard() => stopAllReel(Round with { g_iStartShowFrameReelIndex = RoundData.NoReel });
+
+    /// <summary>Icons, lines, and the win that counts up and flies to the panel. No time passes without a win.</summary>
+    public IEnumerator ShowResult()
+    {
+        if (Round.g_lScore == 0)
+            yield break;
+        yield return Wait.Frames(Timer.g_iIconAnimationStartTick);
+        Sounds.PlaySound(EGameSound.NG_Get);
+        OnWinShown();
+        playIconAnimation(Round.g_bArrAnimatingStatus);
+        yield return Wait.Frames(Timer.g_iLineAniStartTick - Timer.g_iIconAnimationStartTick);
+        Sounds.PlaySound(EGameSound.Line);
+        setLine(Round.LineNumbers);
+        yield return Wait.Frames(Timer.g_iIconAniEndTick - Timer.g_iLineAniStartTick);
+        yield return RunScore(Round.g_lScore);
+    }
+
+    /// <summary>The icons that start a feature celebrate.</summary>
+    public IEnumerator startSpecialIconAnim()
+    {
+        yield return Wait.Frames(Timer.g_iIconAnimationStartTick);
+        playIconAnimation(Round.g_bArrSpecialIcon_AnimatingStatus);
+        OnSpecialIconsShown();
+        yield return Wait.Frames(Timer.g_iBonusAniamtionDuration);
+        resetView();
+    }
+
+    /// <summary>Icons that move stand over the reels, and nothing behind them.</summary>
+    public virtual void playIconAnimation(bool[] cells)
+    {
+        Mgr.EnableAllSloat();
+        Mgr.SetSloatDisable(cells);
+        for (var cell = 0; cell < cells.Length; cell++)
+        {
+            m_iconAnimation.SetIcon(cell, Round.g_iArrIcons[cell]);
+            m_iconAnimation.Symbols[cell].Shown = false;
+            if (cells[cell])
+                m_iconAnimation.Win(cell, FramesIcons);
+        }
+    }
+
+    public void setLine(int[] lines) => m_drawLineMgr.runLine([.. lines]);
+
+    /// <summary>Takes lines and moving icons away.</summary>
+    public virtual void ClearBoard()
+    {
+        m_drawLineMgr.stopLine();
+        m_iconAnimation.Dim(false);
+        foreach (var symbol in m_iconAnimation.Symbols)
+            symbol.Shown = false;
+        Mgr.EnableAllSloat();
+    }
+
+    public void resetView()
+    {
+        ClearBoard();
+        m_scoreText.reset();
+        m_coinEffect.reset();
+    }
+
+    protected virtual void OnWinShown()
+    {
+        if (Round.g_bMammon)
+            Sounds.PlaySound(EGameSound.Laugh);
+    }
+
+    protected virtual void OnSpecialIconsShown() { }
+
+    private IEnumerator RunScore(long win)
+    {
+        yield return Wait.Frames(Timer.g_iScoreAnimationStartTick);
+        hasWinFlownOff = false;
+        Sounds.PlaySound(EGameSound.ClaimCoin, loop: true);
+        m_scoreText.setScore(win);
+        m_scoreText.startShow();
+        m_coinEffect.playParticle(win);
+        yield return Wait.Frames(Timer.g_iScoreDisplayTick - Timer.g_iScoreAnimationStartTick);
+        // a long number may not have come to its end
+        m_scoreText.ShowScoreNumber(win);
+        m_scoreText.setScoreMove();
+        yield return Wait.While(() => !hasWinFlownOff);
+        m_coinEffect.moveToTarget();
+        Sounds.StopSound(EGameSound.ClaimCoin);
+    }
+}

@@ -1,0 +1,103 @@
+using Games.Kit;
+
+namespace Games.PickRows;
+
+/// <summary>The icons of which two on the first reels make the other reels stop late.</summary>
+public enum NearWin
+{
+    Never,
+
+    /// <summary>Bonus icons, and only on a board that does start the bonus.</summary>
+    Bonus,
+
+    /// <summary>These, and on any other board the free-game icons.</summary>
+    BonusOrFreeGames,
+}
+
+/// <summary>Finds what boards and rows of the bonus bring. The server sends no more than these.</summary>
+/// <param name="pays">For each icon what five, four, three, two and one of it pay, in total bets.</param>
+public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusRows rows, NearWin nearWin)
+{
+    private readonly LineRules lineRules = new(lines, [Board.Wild], (icon, count) => pays[icon][Board.Width - count])
+    {
+        Scatters = [Board.FreeGame_INDEX, Board.BONUS_INDEX],
+    };
+
+    public List<int[]> Lines => lines;
+
+    public BonusRows Rows => rows;
+
+    public static GameDataParser Load(int game, NearWin nearWin) =>
+        new(
+            Tables.Load<int>(game, "lines.txt"),
+            Tables.Load<float>(game, "pays.txt"),
+            new(Tables.Load<int>(game, "bonus.txt")),
+            nearWin
+        );
+
+    public float PayOf(int icon, int count) => pays[icon][Board.Width - count];
+
+    /// <param name="bytes">Board after board; behind one that starts the bonus, its rows.</param>
+    /// <exception cref="FormatException">They are not that.</exception>
+    public AnalyzedGameData Analyze(byte[] bytes, int totalBet)
+    {
+        var rounds = new List<RoundData>();
+        var at = 0;
+        do
+        {
+            if (at + Board.CellCount > bytes.Length)
+                throw new FormatException($"{bytes.Length - at} bytes are no board");
+            rounds.Add(CreateRoundData(bytes[at..(at += Board.CellCount)], totalBet));
+        } while (at < bytes.Length && !rounds[^1].StartsBonus);
+        return new(totalBet, [.. rounds], rows.Read(bytes[at..], rounds[^1].BonusState, Random.Shared))
+        {
+            HasFreeGames = rounds.Exists(round => round.g_bIsFG_Round),
+            HasBonus = rounds[^1].StartsBonus,
+        };
+    }
+
+    /// <param name="board">Row by row.</param>
+    public RoundData CreateRoundData(byte[] board, int totalBet)
+    {
+        if (board.Any(icon => icon >= Board.SlotIconTypeCount))
+            throw new FormatException($"A board holds the icon {board.Max()}");
+        var icons = Array.ConvertAll(Board.Shape.ToColumns(board), icon => (int)icon);
+        var won = Array.FindAll(
+            lineRules.Find(icons),
+            line => !lines[line.g_iLineIndex].Take(2).Any(cell => Board.IsScatter(icons[cell]))
+        );
+        var bonus = icons.Count(icon => icon == Board.BONUS_INDEX) switch
+        {
+            < 3 => EBonusGameState.Non,
+            3 => EBonusGameState.BG_GetOddes_3,
+            4 => EBonusGameState.BG_GetOddes_4,
+            _ => EBonusGameState.BG_GetOddes_5,
+        };
+        return new(icons, won, won.Sum(line => (long)MathF.Round(line.g_fLineScore * totalBet)))
+        {
+            BonusState = bonus,
+            g_bFG_Status = icons.Count(icon => icon == Board.FreeGame_INDEX) switch
+            {
+                < 3 => EFreeGameCount.Non,
+                3 => EFreeGameCount.Get_5_Spin,
+                4 => EFreeGameCount.Get_10_Spin,
+                _ => EFreeGameCount.Get_20_Spin,
+            },
+            g_iStartShowFrameReelIndex = (nearWin, bonus) switch
+            {
+                (not NearWin.Never, not EBonusGameState.Non) => ReelAfterTwo(icons, Board.BONUS_INDEX),
+                (NearWin.BonusOrFreeGames, _) => ReelAfterTwo(icons, Board.FreeGame_INDEX),
+                _ => RoundData.NoReel,
+            },
+        };
+    }
+
+    /// <summary>The first reel that has exactly two of an icon to its left.</summary>
+    private static int ReelAfterTwo(int[] icons, int icon)
+    {
+        for (var reel = 1; reel < Board.Width; reel++)
+            if (icons.AsSpan(0, reel * Board.Height).Count(icon) == 2)
+                return reel;
+        return RoundData.NoReel;
+    }
+}
