@@ -19,20 +19,6 @@ internal static class Drawing
     public static SKRect Shrink(this SKRect box, float by) =>
         new(box.Left + by, box.Top + by, box.Right - by, box.Bottom - by);
 
-    /// <summary>What lies on the page throws this below it.</summary>
-    public static void Shadow(SKCanvas canvas, SKRect box, float radius, float depth, float strength = 0.5f)
-    {
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, depth * 0.6f);
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Color = SKColors.Black.WithAlpha(strength),
-            MaskFilter = blur,
-        };
-        box.Offset(0, depth * 0.45f);
-        canvas.DrawRoundRect(Rounded(box, radius), paint);
-    }
-
     /// <summary>A polished rim inside the box: metal, a bright line along its middle, and a thin dark line on both sides.</summary>
     public static void Rim(SKCanvas canvas, SKRect box, float radius, float width, Colours metal)
     {

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.Text.Json;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Svg.Skia;
@@ -101,22 +100,6 @@ internal sealed partial class Icons(Pantry pantry)
             surface.Canvas.Scale((float)pixels / Units);
             surface.Canvas.DrawPicture(Picture);
             return surface.Snapshot();
-        }
-    }
-
-    private sealed class IconSet(string file)
-    {
-        private readonly JsonElement root = JsonDocument.Parse(File.ReadAllBytes(file)).RootElement;
-
-        public (string Body, int Units)? Find(string name)
-        {
-            // some names stand for another icon of the set
-            if (root.TryGetProperty("aliases", out var aliases) && aliases.TryGetProperty(name, out var alias))
-                name = alias.GetProperty("parent").GetString()!;
-            if (!root.GetProperty("icons").TryGetProperty(name, out var icon))
-                return null;
-            var units = root.TryGetProperty("height", out var height) ? height.GetInt32() : 16;
-            return (icon.GetProperty("body").GetString()!, units);
         }
     }
 }
