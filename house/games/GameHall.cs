@@ -13,15 +13,21 @@ public static class GameHall
         var street = new GameCatalogue(_ => true).ReadAll(table);
         var levels = new GameStreetData(street.gameLogoDatas);
         var tournament = new List<TournamentGame>();
+        var seats = new Dictionary<int, Func<GameService>>();
         foreach (var game in games.OrderBy(game => levels.GetRestrictLevel(game.Number)))
         {
             if (street.GetBetSetting(game.Number) is not { } ladder)
                 continue;
+            seats[game.Number] = Seat;
             house.Add(ServiceId.Game(game.Number), Seat, levels.GetRestrictLevel(game.Number));
             if (GameFramework.CanBePlayedInTournament(game.Number))
                 tournament.Add(new((ushort)game.Number, game.CreateCroupier().Protocol.Bet, Seat));
 
-            GameService Seat() => new(game, ladder, takeDeal ?? Once(house.Deal));
+            GameService Seat() =>
+                new(game, ladder, takeDeal ?? Once(house.Deal))
+                {
+                    ServiceOf = number => seats.GetValueOrDefault(number)?.Invoke(),
+                };
         }
         if (tournament is [var beginners, var advanced, var masters, ..])
             Tournament.AddTo(house, beginners, advanced, masters);

@@ -6,6 +6,8 @@ namespace House;
 /// <summary>Seats a player at a game: the game's croupier deals, and this keeps his money and his seat.</summary>
 public sealed class GameService : HouseService, ISeat
 {
+    private const string LatestGame = "latest game";
+
     private readonly IGame game;
     private readonly BetAdjustmentSetting ladder;
     private readonly Func<string?> takeDeal;
@@ -23,6 +25,9 @@ public sealed class GameService : HouseService, ISeat
         croupier.Seat = this;
     }
 
+    /// <summary>Makes the service of the game with this number; none if the house has no such game.</summary>
+    internal Func<int, GameService?> ServiceOf { get; init; } = _ => null;
+
     public long Money => Account.Coins.Balance;
 
     public long Promised
@@ -34,6 +39,7 @@ public sealed class GameService : HouseService, ISeat
     public override void Joined()
     {
         levelAtBet = Account.Level;
+        DropRoundOfOtherGame();
         croupier.Joined();
     }
 
@@ -82,6 +88,21 @@ public sealed class GameService : HouseService, ISeat
 
     public T Shared<T>()
         where T : class, new() => Seat.Session.House.Shared.Get<T>(KeyOf(typeof(T).Name));
+
+    /// <summary>Who has left a round unfinished and sits down elsewhere may never come back to it: he gets its win now.</summary>
+    internal void DropRoundOfOtherGame()
+    {
+        var latest = Account.Recall<int?>(LatestGame);
+        Account.Keep(LatestGame, game.Number);
+        if (latest == null || latest == game.Number || ServiceOf(latest.Value) is not { } other)
+            return;
+        var before = Money;
+        other.Sit(Seat);
+        Contain(other.RoundShown);
+        Seat.Services.Remove(other);
+        if (Money != before)
+            Find<PlayerNews>()?.TellCoinsAtOnce();
+    }
 
     private string KeyOf(string name) => $"game{game.Number}.{name}";
 }

@@ -63,6 +63,9 @@ internal sealed class PlayerNews : HouseService
         Tell(33, Coins, news => news.Add_ULong_6(coins));
     }
 
+    /// <summary>Also in a game, without waiting for a round's end. Only for a moment at which no round is being shown.</summary>
+    public void TellCoinsAtOnce() => Send([0, 33, Coins, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
+
     /// <summary>
     /// In a game the balance is told all the same: it comes out only after a round, and must follow any older one that is
     /// still held back.

@@ -104,6 +104,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         Score(new(tournament.Round.Number, place, score));
         (game, spinHead) = (tournament.Games[place].Create(), tournament.Games[place].SpinHead);
         game.Sit(Seat);
+        (game as GameService)?.DropRoundOfOtherGame();
         Send(11, 1);
         var prizes = new 封包解析();
         prizes.Add_Byte(27);

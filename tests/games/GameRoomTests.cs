@@ -47,6 +47,28 @@ public sealed class GameRoomTests
     }
 
     [Fact]
+    public void The_win_of_an_unfinished_round_is_paid_once_when_the_player_sits_down_at_another_game()
+    {
+        using var guest = new Guest(GameBook.Find(223)!);
+        guest.Enter();
+        guest.Spin("coin bonus");
+        guest.Until(() => guest.Account.Coins.Promised > 0, "the bet at the house");
+        var money = guest.Account.Coins.ToTell;
+        guest.StartProgram();
+        guest.SignIn();
+        Assert.True(BasicInfo.Money < money);
+
+        XMain.instance!.LoadSceneWithLoading(GameBook.SceneName(70));
+        guest.UntilSeated();
+        guest.Until(() => BasicInfo.Money == money, "the win in the bar");
+        guest.Leave();
+        guest.Enter();
+        Assert.False(guest.IsPlaying);
+        Assert.Equal((money, money), (guest.Account.Coins.Balance, BasicInfo.Money));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_new_level_is_greeted_as_soon_as_its_round_has_been_shown()
     {
         using var guest = new Guest(GameBook.Find(240)!);

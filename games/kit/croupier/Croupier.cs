@@ -24,7 +24,10 @@ public abstract class Croupier
     /// <summary>Some 20 times a second, also while the line to the player is down.</summary>
     public virtual void Tick() { }
 
-    /// <summary>The player has seen all that his latest bet brought, or goes back to the lobby without looking.</summary>
+    /// <summary>
+    /// The player has seen all that his latest bet brought, or won't look at it: he goes back to the lobby, or has sat down
+    /// at another game. Pays what is held back, and sends nothing.
+    /// </summary>
     public virtual void RoundShown() { }
 
     /// <summary>The seat is empty, whether the player has left it or lost it. Nothing can be sent any more.</summary>
