@@ -53,7 +53,9 @@ public sealed class Atlas : IDisposable
         var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
         // a page of one picture, or of two that belong together, is one of many and seldom seen
         var pages = index
-            .Pages.Select(
+            .Pages.AsParallel()
+            .AsOrdered()
+            .Select(
                 (page, i) =>
                     filled.GetValueOrDefault(i) <= 2
                         ? Texture.FromPngWhenSeen(() => bundle.ReadBytes(page))
