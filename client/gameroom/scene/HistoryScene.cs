@@ -25,8 +25,8 @@ public static class HistoryScene
         var board = new Node("History") { Active = false };
         board.Add<Panel>(layer => layer.Depth = SlotPanelScene.Depth + 10);
         UITextureWithBlackBG.Create(board).SetMaskAlphaValue(170);
-        board.AddSprite("panel_gold", 0, 0, 1040, 520).Node.Add<HitArea>();
-        board.AddSprite("panel_title", 0, 250, 400, 80);
+        board.AddSprite("panel_gold", 0, 0, 1040, 520).InLivery("window").Node.Add<HitArea>();
+        board.AddSprite("panel_title", 0, 250, 400, 80).InLivery("ribbon");
         board.AddLabel("機台紀錄", 0, 256, 32, TextStyle.Gold);
         var close = board.AddButton("round_red", "", 498, 234);
         close.Node.AddSprite("sign_close", 0, 2);
@@ -57,7 +57,7 @@ public static class HistoryScene
     {
         var (name, label, caption) = Rows[index];
         var row = board.AddNode(name, 0, 116 - index * RowHeight);
-        row.AddSprite(index % 2 == 0 ? "row" : "panel_inset", 0, 0, 968, RowHeight - 8);
+        row.AddSprite(index % 2 == 0 ? "row" : "panel_inset", 0, 0, 968, RowHeight - 8).InLivery("field");
         row.AddLabel(caption, -470, 0, 22, TextStyle.Outlined, align: Align.Left);
         for (var i = 0; i < Columns; i++)
             row.AddLabel("0", X(i), 0, 22, i == 0 ? TextStyle.Gold : TextStyle.Outlined, ColumnWidth - 14).Node.Name =
@@ -70,7 +70,7 @@ public static class HistoryScene
         row.AddLabel("特別遊戲之間的局數", 0, 32, 20, TextStyle.Outlined);
         for (var i = 0; i < NoBonusCounters; i++)
         {
-            row.AddSprite("panel_inset", (i - 3) * 120, -14, 108, 46);
+            row.AddSprite("panel_inset", (i - 3) * 120, -14, 108, 46).InLivery("field");
             row.AddLabel("0", (i - 3) * 120, -14, 24, TextStyle.Amount, 96).Node.Name = $"txtNoBonusRound{i}";
         }
     }

@@ -7,8 +7,8 @@ namespace Games.Kit;
 /// <summary>How the win of a round is shown.</summary>
 public sealed partial class SlotScene
 {
-    /// <summary>Where in <see cref="Amounts"/> a win hides no symbol: on the cabinet's lower rail.</summary>
-    public float AmountY => -Shape.Size.Y / 2 - 30;
+    /// <summary>Where in <see cref="Amounts"/> a win hides no symbol and no button: on the cabinet's lower rail.</summary>
+    public float AmountY => -Shape.Size.Y / 2 - 20;
 
     /// <summary>A win is being shown. The win label tells it; a game that shows its wins otherwise calls it itself.</summary>
     public Signal<long> Won { get; } = new();
