@@ -2,7 +2,7 @@ using House;
 
 namespace Desktop;
 
-/// <summary>The inbox, a new level and the missions.</summary>
+/// <summary>The inbox, a new level, the missions and the tutorials.</summary>
 internal sealed class ProgressPages : LookPages
 {
     private static readonly Gift[] Gifts =
@@ -28,6 +28,9 @@ internal sealed class ProgressPages : LookPages
             new("level-up/plain", SpinOnce) { Prepare = account => NearlyAt(7, account) },
             new("missions", _ => Hall.g_BottomBar!.OnClickMission()) { Prepare = account => account.Level = 12 },
             new("missions/played", PlayAndOpenMissions) { Prepare = account => account.Level = 30 },
+            new("tutorial") { Prepare = Tutorial.Enrol, MeetsOffers = true },
+            new("tutorial/hall") { Prepare = account => account.TutorialStep = (int)NewPlayerTutorial.Step.Leave_Game },
+            new("tutorial/returning", _ => Hall.g_Creator.CreateTutorial(ETutorialType.Old_Player).StartTutorial()),
         ];
 
     private static Lobby.Lobby Hall => XMain.instance!.lobby!;

@@ -35,7 +35,8 @@ internal sealed class RealGame : IDisposable
         Play.Load();
         house.Furnish = servers =>
         {
-            servers.Accounts.Prepare = page?.Prepare;
+            if (options.Scene != Name)
+                servers.Accounts.Prepare = page?.Prepare;
             if (page?.Event == null)
                 servers.Calendar.Run();
         };
@@ -120,8 +121,9 @@ internal sealed class RealGame : IDisposable
         Until(() => root.login.IsAlive() && !root.loadingMgr.IsLoading);
         root.login!.OnClickInstantLoginButton();
         Until(() => root.lobby?.CanReceive == true);
+        root.lobby!.SkipOldPlayerTutorial();
         if (!meetsOffers)
             root.lobby!.SkipOffers();
-        Until(() => root.IsInLobby && !root.loadingMgr.IsLoading);
+        Until(() => (root.IsInLobby || GameFramework.isChangedToGame) && !root.loadingMgr.IsLoading);
     }
 }

@@ -30,6 +30,8 @@ internal sealed class LocalHouse : IDisposable
                 games.Calendar.Run(only);
             else
                 games.Calendar.RunAll();
+            if (options.Game == null)
+                games.Accounts.Prepare = Tutorial.Enrol;
             Furnish?.Invoke(games);
             games.Start();
         }

@@ -75,7 +75,7 @@ internal sealed partial class Guest
         static string Shown() => LobbyObject.basicInfo!.m_lblPlayerCoins!.Text;
     }
 
-    private static Button? FindButton(string name) =>
+    public static Button? FindButton(string name) =>
         Stage
             .Persistent.GetBelow<Button>()
             .Concat(Scenes.Current.GetBelow<Button>())

@@ -54,6 +54,9 @@ internal sealed partial class Guest : IDisposable
     /// <summary>The daily bonus and the banners greet him in the hall; otherwise they are left out.</summary>
     public bool MeetsOffers { get; set; }
 
+    /// <summary>Only together with <see cref="MeetsOffers"/>.</summary>
+    public bool MeetsOldPlayerTutorial { get; set; }
+
     /// <summary>The deal of the next spin.</summary>
     public string? Deal { get; set; }
 
@@ -74,7 +77,8 @@ internal sealed partial class Guest : IDisposable
         Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading || Root.IsInLobby, "the login scene");
         if (!Root.IsInLobby)
             Root.login!.OnClickInstantLoginButton();
-        Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
+        // a tutorial may begin in a game
+        Until(() => (Root.IsInLobby || GameFramework.isChangedToGame) && !Root.loadingMgr.IsLoading, "the lobby");
         Root.localSetting.IfAutoCloseLevelUpPanel = true; // or every few rounds would wait for a click
     }
 
@@ -213,6 +217,8 @@ internal sealed partial class Guest : IDisposable
         line.Step();
         Stage.Step();
         painter.PaintStage();
+        if (!MeetsOldPlayerTutorial)
+            XMain.instance?.lobby?.SkipOldPlayerTutorial();
         if (!MeetsOffers)
             XMain.instance?.lobby?.SkipOffers();
         Stage.EndFrame();

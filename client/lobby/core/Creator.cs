@@ -23,9 +23,6 @@ public sealed partial class Creator : Component
     /// <summary>Everything that is made here hangs there.</summary>
     public Node m_tfParent { get; set; } = null!;
 
-    /// <summary>Makes the tutorials; none until there are any.</summary>
-    public static Func<ETutorialType, Node, ITutorial>? m_tutorialFactory { get; set; }
-
     /// <summary>Comes with the login data, and counts the first time only.</summary>
     public void Init()
     {
@@ -39,10 +36,10 @@ public sealed partial class Creator : Component
             m_Lobby.basicInfo?.SetExpDetailData(Encoding.UTF8.GetString(awards));
     }
 
-    public ITutorial? CreateTutorial(ETutorialType type)
+    public ITutorial CreateTutorial(ETutorialType type)
     {
         Log.Info("CreateTutorial() called with : " + type);
-        return m_tutorialFactory?.Invoke(type, m_tfParent);
+        return ITutorial.CreateTutorial(type, m_tfParent);
     }
 
     public void DownloadPanelAbout() => Download("PanelAbout", panel => m_Lobby.m_goPanelAbout = panel);

@@ -80,13 +80,14 @@ public sealed partial class Lobby
     {
         g_lobbyReadyServerEventMgr.UnRegisterEvent(DailyFeature.GreetingKey);
         g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
+        SkipOldPlayerTutorial();
     }
 
     private void RegisterLobbyReadyServerEvent()
     {
         g_lobbyReadyServerEventMgr.RegisterEvent(6, SendCheckPackaget);
         g_lobbyReadyServerEventMgr.RegisterEvent(7, BeginNewPlayerTutorial);
-        g_lobbyReadyServerEventMgr.RegisterEvent(8, StartOldPlayerTutorial);
+        g_lobbyReadyServerEventMgr.RegisterEvent(OldPlayerTutorialKey, StartOldPlayerTutorial);
         g_lobbyReadyServerEventMgr.RegisterEvent(12, StartLobbyReadyHint);
     }
 

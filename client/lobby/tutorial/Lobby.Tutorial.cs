@@ -13,12 +13,14 @@ namespace Lobby;
 public sealed partial class Lobby
 {
     private const byte CollectStep = 17;
+    private const int OldPlayerTutorialKey = 8;
 
     private static readonly byte[] END_TUTORIAL_PACKET = [0, (byte)EMainCommand.EndTutorial, 1];
 
     private bool needGoTutorialGame;
     private int m_iTutorialGameID;
-    private ITutorial? g_Tutorial;
+
+    public ITutorial? g_Tutorial { get; private set; }
 
     /// <summary>The new player's tutorial is due.</summary>
     public bool NeedNewPlayerTutorial { get; set; }
@@ -68,25 +70,40 @@ public sealed partial class Lobby
             NeedGoTutorialGame = false;
     }
 
-    /// <summary>Begins the new player's tutorial, or goes on with it. False when there is none.</summary>
-    public bool StartNewPlayerTutorial()
+    /// <summary>Begins the new player's tutorial, or goes on with it.</summary>
+    public void StartNewPlayerTutorial()
     {
-        var begin = PrepareTutorial(ETutorialType.New_Player);
-        DoingNewPlayerTutorial = begin != null;
+        DoingNewPlayerTutorial = true;
         Log.Info($"DoingNewPlayerTutorial: {DoingNewPlayerTutorial}, NeedNewPlayerTutorial: {NeedNewPlayerTutorial}");
-        begin?.Invoke();
-        return begin != null;
+        StartOrContinue(ETutorialType.New_Player);
     }
 
-    public void CollectTutorialReward() => ContinueTutorial();
-
-    public void StartFriendTutorial(Action onFinished) { }
-
-    public void CloseTutorial() { }
-
-    public void HideTutorial() => g_Tutorial?.Hide();
+    public void HideTutorial() => g_Tutorial?.HideTutorial();
 
     public void ContinueTutorial() => g_Tutorial?.ContinueTutorial();
+
+    public void CloseTutorial() => g_Tutorial?.CloseTutorial();
+
+    /// <summary>The player has pressed the achievement that ends the new player's tutorial.</summary>
+    public void CollectTutorialReward() => (g_Tutorial as NewPlayerTutorial)?.DoCoinAnimation();
+
+    public void StartFriendTutorial(Action onFinished)
+    {
+        if (g_Tutorial != null)
+            return;
+        g_Tutorial = g_Creator.CreateTutorial(ETutorialType.Friend);
+        g_Tutorial.g_onTutorialFinished = onFinished;
+        g_Tutorial.StartTutorial();
+    }
+
+    /// <summary>For tests and pictures, whose accounts have no new player's tutorial and so count as returning.</summary>
+    public void SkipOldPlayerTutorial() => g_lobbyReadyServerEventMgr.UnRegisterEvent(OldPlayerTutorialKey);
+
+    internal void ForgetTutorial(ITutorial closed)
+    {
+        if (g_Tutorial == closed)
+            g_Tutorial = null;
+    }
 
     private void InitializeTutorial()
     {
@@ -112,10 +129,10 @@ public sealed partial class Lobby
             case >= 1 and <= 5:
                 Run(GoToTutorialGame());
                 return;
-            case >= 9 and <= 12:
+            case >= 9 and <= 11:
                 g_Mission.OpenMissionPanel(MissionType.Daily);
                 break;
-            case 13 or 14:
+            case >= 12 and <= 14:
                 g_Mission.OpenMissionPanel(MissionType.Game);
                 break;
             case 16:
@@ -186,32 +203,33 @@ public sealed partial class Lobby
     /// <summary>The step ends with the window that the tutorial explains; at once when there is nothing to explain.</summary>
     private void BeginNewPlayerTutorial()
     {
-        if ((DoingNewPlayerTutorial || NeedNewPlayerTutorial) && StartNewPlayerTutorial())
-            m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
-        else
+        if (!DoingNewPlayerTutorial && !NeedNewPlayerTutorial)
+        {
             g_lobbyReadyServerEventMgr.OnEventEnd();
+            return;
+        }
+        m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
+        StartNewPlayerTutorial();
     }
 
     private void StartOldPlayerTutorial()
     {
-        if (!NeedOldPlayerTutorial || PrepareTutorial(ETutorialType.Old_Player) is not { } begin)
+        if (!NeedOldPlayerTutorial)
         {
             g_lobbyReadyServerEventMgr.OnEventEnd();
             return;
         }
         g_Mission.m_dOnMissionClose.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
-        DoingOldPlayerTutorial = true;
-        NeedOldPlayerTutorial = false;
-        begin();
+        (DoingOldPlayerTutorial, NeedOldPlayerTutorial) = (true, false);
+        StartOrContinue(ETutorialType.Old_Player);
     }
 
-    /// <summary>What begins the tutorial, or goes on with it: it may ask at once whether one runs. None without tutorials.</summary>
-    private Action? PrepareTutorial(ETutorialType type)
+    private void StartOrContinue(ETutorialType type)
     {
         if (g_Tutorial is { } running)
-            return running.ContinueTutorial;
-        g_Tutorial = g_Creator.CreateTutorial(type);
-        return g_Tutorial == null ? null : g_Tutorial.StartTutorial;
+            running.ContinueTutorial();
+        else
+            (g_Tutorial = g_Creator.CreateTutorial(type)).StartTutorial();
     }
 
     public bool ReceiveTutorialFinishedMoney(ref byte[] payload)
@@ -223,7 +241,7 @@ public sealed partial class Lobby
         NeedNewPlayerTutorial = false;
         Root.localSetting.NoFirstOpen = true;
         if (basicInfo != null)
-            doCoinAni(basicInfo.getCoins() + tutorialFinishMoney, true, () => g_Tutorial?.FinishTutorial());
+            doCoinAni(basicInfo.getCoins() + tutorialFinishMoney, true, () => g_Tutorial?.EndTutorial());
         LogEventMgr.instance?.TrackerLogEvent("Guide_01_12");
         Log.Info("完成新手導引獎勵_" + tutorialFinishMoney);
         return true;

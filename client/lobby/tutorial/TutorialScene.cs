@@ -1,4 +1,119 @@
-internal static class TutorialScene
+using Engine;
+using Utility;
+
+/// <summary>What every tutorial shows: the mask, the guide and his bubble.</summary>
+public sealed class TutorialScene
 {
     public const string Art = "tutorial";
+
+    private const int HintTextNumber = 520102;
+
+    /// <summary>Above the windows that it explains, below the flying coins.</summary>
+    private const int Depth = 156;
+
+    /// <summary>Above the bars, below every window.</summary>
+    private const int BarGuardDepth = 105;
+    private const int BubbleWidth = 520;
+
+    /// <summary>From the guide's middle to the bubble's.</summary>
+    private const int BubbleDistance = 410;
+
+    private static readonly TextStyle Ink = new(FontWeight.Bold, [Color.FromHex("#4a2410")]);
+    private static readonly TextStyle RedInk = new(FontWeight.Black, [Color.FromHex("#f0402a"), Color.FromHex("#a81420")]);
+
+    private readonly Node catcher;
+    private readonly Sprite m_spBubbleTail;
+    private readonly Sprite icon;
+    private readonly Label headline;
+    private readonly Label text;
+    private Action? m_onFullScreenClicked;
+
+    public TutorialScene(Node parent)
+    {
+        Node = parent.AddNode("Tutorial");
+        Node.Add<Panel>(panel => panel.Depth = Depth);
+        Mask = MaskMgr.Build(Node);
+        Guide = AddGuide(Node.AddNode("Guide"));
+        Bubble = Node.AddNode("Bubble").SpringingUp();
+        m_spBubbleTail = Bubble.AddSprite("bubble_tail", atlas: Art);
+        Bubble.AddSprite("bubble", 0, 0, BubbleWidth, 196, Art);
+        headline = Bubble.AddLabel("", 0, 44, 34, RedInk, BubbleWidth - 80);
+        text = Bubble.AddLabel("", 0, -22, 26, Ink);
+        icon = Bubble.AddSprite("icon_mail", BubbleWidth / 2 - 40, 70, 84, 84);
+        icon.Node.Beating();
+        HintText = Bubble.AddLabel(ZibUtility.GetSystemMsg(HintTextNumber), 0, -116, 22, TextStyle.Outlined).Node.Beating(1.06f);
+        catcher = Node.AddCover("Catcher", "#00000001").Node;
+        Touch.On(catcher).Click.Add(_ => m_onFullScreenClicked?.Invoke());
+        BarGuard = BuildBarGuard();
+        Reset();
+    }
+
+    public Node Node { get; }
+
+    public MaskMgr Mask { get; }
+
+    public Node Guide { get; }
+
+    public Node Bubble { get; }
+
+    /// <summary>Says that a click moves on.</summary>
+    public Node HintText { get; }
+
+    /// <summary>
+    /// Keeps clicks off the bars between two steps. The middle stays free: a first spin may bring a notice that waits for
+    /// its button, and the daily wheel opens there.
+    /// </summary>
+    public Node BarGuard { get; }
+
+    /// <summary>A rabbit in a conjurer's hat, some 300 high.</summary>
+    public static Node AddGuide(Node place)
+    {
+        place.AddLight("glow", 0, 20, 420);
+        place.AddSprite("guide_head", 0, 62, atlas: Art).Node.Bobbing(8, 0.7f).Swaying(4, 1.3f);
+        place.AddNode("Wand", 62, -14).Swaying(12, 0.6f).AddSprite("guide_wand", 40, 40, atlas: Art);
+        place.AddSprite("guide_hat", 0, -72, atlas: Art);
+        place.AddGlints(120, 60, 90, 90);
+        return place;
+    }
+
+    public void Reset()
+    {
+        Guide.Active = Bubble.Active = HintText.Active = icon.Node.Active = catcher.Active = BarGuard.Active = false;
+        Mask.OpenMask();
+        Mask.SetClickMaskEvent(null);
+    }
+
+    /// <summary>Shows the guide, and prepares his bubble.</summary>
+    public void SetContent(TutorialData step)
+    {
+        var side = step.FacesLeft ? -1 : 1;
+        (headline.Text, text.Text) = (step.Headline, step.Text);
+        (Guide.Active, Guide.LocalScale) = (true, new(side, 1, 1));
+        Bubble.LocalPosition = new(step.guideMoveTo.X + side * BubbleDistance, step.guideMoveTo.Y + 20, 0);
+        m_spBubbleTail.Node.LocalPosition = new(-side * (BubbleWidth / 2 + 10), -10, 0);
+        m_spBubbleTail.Flip = step.FacesLeft ? Flip.Horizontal : Flip.None;
+    }
+
+    public void ShowIcon(string sprite, string atlas) =>
+        (icon.Atlas, icon.SpriteName, icon.Node.Active) = (Atlas.Find(atlas), sprite, true);
+
+    /// <param name="onClick">None only keeps clicks away from the screen.</param>
+    public void CatchClicks(Action? onClick) => (catcher.Active, m_onFullScreenClicked) = (true, onClick);
+
+    private Node BuildBarGuard()
+    {
+        var guard = Node.AddNode(nameof(BarGuard));
+        guard.Add<Panel>(panel => panel.Depth = BarGuardDepth);
+        AddStrip(72).AnchorTo(null, left: 0, right: 0, top: 0);
+        AddStrip(150).AnchorTo(null, left: 0, right: 0, bottom: 0);
+        return guard;
+
+        Sprite AddStrip(int height)
+        {
+            var strip = guard.AddSprite("white", 0, 0, 1280, height);
+            strip.Color = Color.FromBytes(0, 0, 0, 1);
+            strip.Node.Add<HitArea>();
+            return strip;
+        }
+    }
 }

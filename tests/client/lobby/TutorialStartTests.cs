@@ -4,10 +4,9 @@ using Utility;
 namespace Tests.Client;
 
 /// <summary>What the server's step of a tutorial leads to, before the hall is shown and in it.</summary>
-public sealed class TutorialStartTests : GameRoomStage, ITutorial
+public sealed class TutorialStartTests : GameRoomStage
 {
     private readonly global::Lobby.Lobby lobby;
-    private readonly List<string> told = [];
 
     public TutorialStartTests()
     {
@@ -35,27 +34,4 @@ public sealed class TutorialStartTests : GameRoomStage, ITutorial
         lobby.SetTutorialGameEnd();
         Assert.False(lobby.NeedGoTutorialGame);
     }
-
-    [Fact]
-    public void A_returning_player_is_taught_once_until_the_missions_close()
-    {
-        Creator.m_tutorialFactory = (_, _) => this;
-        XMain.instance!.localSetting.NeedOldPlayerTutorial = true;
-        lobby.g_lobbyReadyServerEventMgr.UnRegisterEvent(12);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(12, () => told.Add("next"));
-        lobby.StartOnLobbyReadyServerEvent();
-        Assert.Equal(["start, running: True"], told);
-        lobby.g_Mission.m_dOnMissionClose.Call();
-        Assert.Equal("next", told[^1]);
-        Assert.False(lobby.NeedOldPlayerTutorial);
-        Creator.m_tutorialFactory = null;
-    }
-
-    void ITutorial.StartTutorial() => told.Add("start, running: " + lobby.InTutorial);
-
-    void ITutorial.ContinueTutorial() => told.Add("go on");
-
-    void ITutorial.FinishTutorial() => told.Add("finish");
-
-    void ITutorial.Hide() => told.Add("hide");
 }

@@ -1,0 +1,177 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Utility;
+
+namespace Lobby.GameQuest;
+
+/// <summary>
+/// The journey beside a game. In the current game it shows the progress, folded or mission by mission; in any other it
+/// offers the way there.
+/// </summary>
+public sealed class GameQuestBarMgr : Component
+{
+    internal const string Art = "gamequestbar";
+
+    private const float X = -533.3f;
+    private const float HintSeconds = 10;
+
+    private static readonly Vector3 ARROW_OPEN_POS = new(X, -220.2f, 0);
+    private static readonly Vector3 ARROW_CLOSE_POS = new(X, 102, 0);
+
+    private GameQuestBar[] gameQuestBars = [];
+    private Node view = null!;
+    private Node m_goBGOpen = null!;
+    private Node m_goArrow = null!;
+    private Node Hint = null!;
+    private Sprite HintGameLogo = null!;
+    private ProgressBar m_MainProgress = null!;
+    private MissionBoard m_MissionBoard = null!;
+    private QuestClear m_QuestClear = null!;
+    private int currentGameID;
+
+    public GameQuestPacketParse Quest { get; set; } = null!;
+
+    public bool IsClearBoardOpen => m_QuestClear.IsOpen;
+
+    public static Node Build()
+    {
+        var node = new Node("GameQuestBar");
+        node.Add<GameQuestBarMgr>().BuildParts(node);
+        return node;
+    }
+
+    public void Init(GameQuestDataSet stage)
+    {
+        currentGameID = stage.GameID;
+        if (stage.NowGameQuestData is not { } game)
+            return;
+        AtlasRegisterManager.RegisterGameLogoAtlas(currentGameID, false, HintGameLogo);
+        m_MissionBoard.SetItem(game);
+        m_QuestClear.SetReward(game);
+        UpdateProgress(game);
+    }
+
+    public void UpdateProgress(GameQuestData game)
+    {
+        (m_MainProgress.Value, m_MainProgress.Label.Text) = (game.iGameQuestProgress / 100f, $"{game.iGameQuestProgress} %");
+        foreach (var (row, mission) in gameQuestBars.Zip(game.MissionDatas))
+            row.UpdateProgress(mission);
+    }
+
+    /// <summary>The server has paid the game's reward.</summary>
+    public void UpdateReward(GameQuestData game)
+    {
+        Quest.CancelWaitServer();
+        m_QuestClear.CountUp(game, RequestNewMission);
+    }
+
+    public void Hide()
+    {
+        StopRoutines();
+        view.Active = Hint.Active = false;
+        m_MissionBoard.Frame.Close();
+        m_QuestClear.Close();
+    }
+
+    public void ShowProgress(bool withMissionBoard)
+    {
+        view.Active = true;
+        Show(expanded: false);
+        m_goArrow.Active = withMissionBoard;
+        if (withMissionBoard)
+            m_MissionBoard.Frame.Open();
+    }
+
+    public void ShowHint()
+    {
+        ShowLogoAlone();
+        Run(OfferCurrentGame());
+    }
+
+    /// <summary>As soon as the game that is being entered can be seen.</summary>
+    public void ShowClearBoard() => Run(OpenClearBoard());
+
+    public void StartWaitLobbyReady() => Run(MarkLogoInHall());
+
+    private IEnumerator OpenClearBoard()
+    {
+        yield return Wait.While(() => XMain.instance is { IsInGame: true, loadingMgr.IsLoading: true });
+        m_QuestClear.Show();
+    }
+
+    private IEnumerator MarkLogoInHall()
+    {
+        do yield return Wait.Seconds(0.5f);
+        while (!GameSelectHandler.IsGameLogoReady);
+        Quest.SetLobbyGameHint();
+    }
+
+    private IEnumerator OfferCurrentGame()
+    {
+        Hint.Active = true;
+        yield return Wait.Seconds(HintSeconds);
+        Hint.Active = false;
+    }
+
+    private void ShowLogoAlone()
+    {
+        Show(expanded: false);
+        (view.Active, m_MainProgress.Node.Active, m_goArrow.Active) = (XMain.instance!.IsInGame, false, false);
+    }
+
+    private void Show(bool expanded)
+    {
+        (m_goBGOpen.Active, m_MainProgress.Node.Active) = (expanded, !expanded);
+        (m_goArrow.LocalPosition, m_goArrow.LocalAngle) = expanded ? (ARROW_OPEN_POS, 180) : (ARROW_CLOSE_POS, 0);
+    }
+
+    private void RequestNewMission()
+    {
+        ShowLogoAlone();
+        XMain.instance!.localSetting.NeedShowNextGameAni = true;
+        m_QuestClear.Close();
+        Quest.ShowGameQuest();
+    }
+
+    private void onClickLogo()
+    {
+        if (!BasicInfo.BackEnabled)
+            return;
+        Quest.ShowGameQuest();
+        SoundMgr.PlaySound(SoundMgr.AudioSet.Open);
+    }
+
+    private void OnClickToGame()
+    {
+        if (!BasicInfo.BackEnabled)
+        {
+            Log.Info("目前無法轉移");
+            return;
+        }
+        Hint.Active = false;
+        GameQuestPacketParse.OnClickToGame(currentGameID);
+    }
+
+    private void BuildParts(Node root)
+    {
+        view = root.AddNode("Bar");
+        view.Active = false;
+        m_goBGOpen = view.AddSprite("board", X, -14, 150, 420, Art).Node;
+        m_goBGOpen.Add<HitArea>();
+        gameQuestBars = [.. Enumerable.Range(0, 3).Select(i => GameQuestBar.Build(m_goBGOpen, 112 - i * 112))];
+        m_MainProgress = new(view, X, 142, 136, 30);
+        var logo = view.AddSprite("logo", X, 216, atlas: Art).Node;
+        logo.Name = "QuestLogo";
+        logo.Add<Button>().Click.Add(onClickLogo);
+        m_goArrow = view.AddRoundButton("gold", "down", X, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
+        Hint = view.AddSprite("board", X, 40, 176, 226, Art).Node.SpringingUp();
+        Hint.AddLabel("旅程的下一站", 0, 78, 21, TextStyle.Gold);
+        HintGameLogo = Hint.AddSprite("", 0, -6, 140, 126);
+        HintGameLogo.Node.Name = "QuestHint";
+        HintGameLogo.Node.Add<Button>().Click.Add(OnClickToGame);
+        Hint.AddLabel("點我出發", 0, -84, 19, TextStyle.Outlined).Node.Beating();
+        m_MissionBoard = new(root, () => Show(expanded: true));
+        m_QuestClear = new(root, isDoubled => Quest.sendGetRewardPacket(isDoubled));
+    }
+}

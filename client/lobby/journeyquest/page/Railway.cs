@@ -1,0 +1,112 @@
+using System.Collections;
+using Engine;
+
+namespace Lobby.GameQuest;
+
+/// <summary>Six stations along a viaduct, and the train. The player drags it sideways; the landscape follows more slowly.</summary>
+public sealed class Railway : Component
+{
+    private const int Apart = 520;
+    private const int LastStation = 5 * Apart;
+
+    /// <summary>The view's middle keeps this far inside the outer stations.</summary>
+    private const int Margin = 240;
+
+    /// <summary>The track reaches beyond the widest window.</summary>
+    private const int Overhang = 700;
+    private const int RailY = -226;
+
+    private Node landscape = null!;
+    private Node world = null!;
+    private Node train = null!;
+    private Node? platforms;
+    private Sprite m_ttRail = null!;
+    private Action<int> goToGame = null!;
+
+    public IReadOnlyList<GameQuestItem> Stations { get; private set; } = [];
+
+    private float ViewX
+    {
+        get => -world.LocalPosition.X;
+        set
+        {
+            var x = Math.Clamp(value, Margin, LastStation - Margin);
+            (world.LocalPosition, landscape.LocalPosition) = (new(-x, 0, 0), new((LastStation / 2f - x) * 0.5f, 0, 0));
+        }
+    }
+
+    /// <summary>The rail is golden as far as the train has come.</summary>
+    private float TrainX
+    {
+        get => train.LocalPosition.X;
+        set
+        {
+            (train.LocalPosition, ViewX) = (new(value, RailY, 0), value);
+            m_ttRail.SetSize(Math.Max(1, (int)value + Overhang), m_ttRail.Height);
+        }
+    }
+
+    public static Railway Build(Node parent, Action<int> goToGame) =>
+        parent.AddNode(nameof(Railway)).Add<Railway>(railway => railway.BuildParts(goToGame));
+
+    public void Show(GameQuestDataSet stage)
+    {
+        platforms?.Active = false;
+        platforms?.Destroy();
+        platforms = world.AddNode("Stations");
+        platforms.SiblingIndex = 0;
+        Stations =
+        [
+            .. stage.gameQuestDatas.Select((game, i) => GameQuestItem.Build(platforms.AddNode("Station", i * Apart, 0), stage, i, goToGame)),
+        ];
+        TrainX = Math.Min(stage.Station * Apart, LastStation);
+    }
+
+    public IEnumerator RideTo(int station) => Move(TrainX, station * Apart, 1.8f, x => TrainX = x);
+
+    /// <summary>The view sweeps back from the last station to the first, where the train pulls in.</summary>
+    public IEnumerator RideIn() =>
+        Move(1, 0, 3.5f, way => (TrainX, ViewX) = (-way * 1800, way * LastStation));
+
+    private static IEnumerator Move(float from, float to, float seconds, Action<float> set)
+    {
+        for (var time = 0f; time < seconds; time += Time.Delta)
+        {
+            set(float.Lerp(from, to, Ease.InOutSine.At(time / seconds)));
+            yield return null;
+        }
+        set(to);
+    }
+
+    private void BuildParts(Action<int> onChosen)
+    {
+        const string art = GameQuestScene.Art;
+        const int length = LastStation + 2 * Overhang;
+        goToGame = onChosen;
+        landscape = Node.AddSprite("landscape", atlas: art).Node;
+        var touch = Touch.On(Node.AddCover("Drag", "#00000001").Node);
+        touch.Drag.Add(drag => ViewX -= drag.Delta.X);
+        touch.Scroll.Add(wheel => ViewX -= wheel.Notches * 120);
+        world = Node.AddNode("World");
+        for (var x = -Overhang; x < length - Overhang; x += 260)
+            world.AddSprite("arch", x, RailY - 140, 262, 270, art);
+        world.AddSprite("rail_gray", LastStation / 2, RailY, length, 16, art);
+        m_ttRail = world.AddSprite("rail", -Overhang, RailY, 1, 16, art);
+        m_ttRail.Pivot = Pivot.Left;
+        train = world.AddNode("Train");
+        train.LocalScale = new(0.84f, 0.84f, 1);
+        var guide = TutorialScene.AddGuide(train.AddNode("Guide", -176, 118));
+        guide.LocalScale = new(0.5f, 0.5f, 1);
+        train.AddSprite("wagon", -170, 50, atlas: art).Node.Bobbing(2, 0.31f);
+        train.AddSprite("engine", 0, 82, atlas: art).Node.Bobbing(3, 0.25f);
+        train
+            .AddNode("Steam", 48, 150)
+            .Add<Particles>(steam =>
+            {
+                (steam.Atlas, steam.SpriteNames, steam.StayBehind) = (Atlas.Find(art), ["steam"], true);
+                (steam.Rate, steam.Life, steam.Speed, steam.Direction) = (5, (0.8f, 1.1f), (60, 90), (130, 165));
+                steam.SizeOverLife = new Curve(new(0, 0.3f), new(1, 1));
+                steam.AlphaOverLife = new Curve(new(0, 0.8f), new(1, 0));
+            });
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using static TutorialData.Mask;
+
+/// <summary>A tutorial that shows a list of steps, one after the other, and stays on the last.</summary>
+public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float delayToShowHintTime) : ITutorial
+{
+    private const float EnteringSeconds = 0.4f;
+
+    /// <summary>The step whose hole follows what it points at.</summary>
+    private TutorialData? focused;
+
+    protected int m_iCurrentTutorialIndex { get; set; }
+
+    public override void StartTutorial()
+    {
+        var step = steps[m_iCurrentTutorialIndex];
+        ResetTutorial();
+        focused = step.Focus == null ? null : step;
+        View.Mask.SetMaskFull();
+        if (step.hasFullscreenCollider)
+            View.CatchClicks(NextStep);
+        Run(Show(step));
+    }
+
+    protected void NextStep()
+    {
+        if (m_iCurrentTutorialIndex == steps.Count - 1)
+            return;
+        OnLeavingStep();
+        m_iCurrentTutorialIndex++;
+        StartTutorial();
+    }
+
+    protected virtual void OnLeavingStep() { }
+
+    protected void DelayToAutoNextStep(float seconds) => Later(seconds, NextStep);
+
+    protected override void ResetTutorial()
+    {
+        CancelLater();
+        focused = null;
+        base.ResetTutorial();
+    }
+
+    /// <summary>While there is nothing to point at the mask is open: a round may have to be finished first.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (focused == null)
+            return;
+        var target = focused.Focus!();
+        View.BarGuard.Active = target is not { ActiveInTree: true };
+        if (View.BarGuard.Active)
+        {
+            View.Mask.OpenMask();
+            return;
+        }
+        var size = focused.focusSize;
+        if (size == Vector2.Zero && target!.Get<Widget>() is { } own)
+            size = new(own.Width, own.Height);
+        View.Mask.SetMaskFocus(
+            (int)target!.Position.X,
+            (int)target.Position.Y,
+            (int)size.X,
+            (int)size.Y,
+            showGesture: focused.mask != Focus,
+            pointDown: focused.mask == FocusAndTapTowardDown
+        );
+    }
+
+    private IEnumerator Show(TutorialData step)
+    {
+        yield return EnterGuide(step, EnteringSeconds);
+        if (step.autoNextStepSecond > 0)
+            DelayToAutoNextStep(step.autoNextStepSecond);
+        yield return Wait.Seconds(delayToShowHintTime);
+        View.HintText.Active = step.hasHintText;
+    }
+}

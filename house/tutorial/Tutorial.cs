@@ -1,0 +1,31 @@
+using Communication;
+using static NewPlayerTutorial;
+
+namespace House;
+
+/// <summary>Keeps how far a new player's tutorial has come, and pays for its end once.</summary>
+[LobbyFeature(0, Command)]
+public sealed class Tutorial : HouseService
+{
+    private const byte Command = 38;
+    private const long Reward = 500_000;
+
+    /// <summary>Gives a new account its tutorial. Tests, pictures and the way straight into a game do without.</summary>
+    public static void Enrol(Account account) => account.TutorialStep = (int)Step.Default;
+
+    public override void Received(byte[] payload)
+    {
+        var (step, isDue) = ((Step)payload.ElementAtOrDefault(2), Account.TutorialStep != (int)Step.Finished);
+        if (step == Step.End)
+            Finish(isDue ? Reward : 0);
+        else if (step < Step.End && isDue)
+            Account.TutorialStep = Math.Max(Account.TutorialStep, (int)step);
+    }
+
+    private void Finish(long reward)
+    {
+        Account.TutorialStep = (int)Step.Finished;
+        PayQuietly(reward);
+        Send([0, Command, .. 封包解析.數值轉byte_6(reward)]);
+    }
+}

@@ -1,0 +1,142 @@
+using House;
+using Lobby;
+using Lobby.GameQuest;
+using static Lobby.ActivityMgr;
+
+namespace Tests.Features;
+
+public sealed class JourneyTests
+{
+    private static GameQuestDataSet? Stage =>
+        (Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse as GameQuestPacketParse)
+            ?.m_gameQuestDataSet;
+
+    private static bool IsClearBoardOpen =>
+        Engine.Stage.Persistent.GetBelow<GameQuestBarMgr>().Single().IsClearBoardOpen;
+
+    [Fact]
+    public void A_stage_is_played_into_the_next_and_each_reward_is_paid_once()
+    {
+        using var guest = Travelling();
+        var games = Stage!.gameQuestDatas;
+        foreach (var (station, game) in games.Index())
+        {
+            guest.Until(() => XMain.instance!.GameID == game.iGameID, "the station's game", Download);
+            guest.UntilSeated();
+            guest.Press("出發");
+            Complete(guest);
+            var (coins, spins) = (guest.Account.Coins.ToTell, guest.Account.ExtraSpins);
+            var times = station == 2 ? 2 : 1;
+            guest.Press(times == 2 ? "看廣告加倍" : "繼續旅程");
+            guest.Press("繼續旅程");
+            guest.Until(() => Stage.Station > station || Stage.IsAllClear, "the next station", Download);
+            Request(2, 1, 1, 1);
+            guest.Seconds(3);
+            coins += game.lGameClearCoin * times;
+            Assert.Equal(
+                (coins, coins, spins + game.ExtraSpin * times),
+                (guest.Account.Coins.ToTell, BasicInfo.Money, guest.Account.ExtraSpins)
+            );
+            if (game != games[^1])
+                guest.Press("CurrentStation");
+        }
+        var due = guest.Account.Coins.ToTell + Stage.TotalReward;
+        guest.Press("領取大獎");
+        guest.CutLine();
+        guest.Press("上車");
+        guest.Press("CloseQuest");
+        guest.UntilRoundEnds();
+        guest.AssertBarShowsBalance();
+        Request(2, 2);
+        guest.Seconds(1);
+        guest.Restart();
+        guest.Until(() => Stage is { Stage: 2, Station: 0 }, "the second stage");
+        Assert.Equal(due, BasicInfo.Money);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_reward_waits_for_the_players_return_and_goes_to_the_inbox_when_the_journey_ends()
+    {
+        using var guest = Travelling();
+        guest.Until(() => XMain.instance!.IsInGame, "the first game", Download);
+        guest.UntilSeated();
+        guest.Press("出發");
+        Complete(guest);
+        guest.Restart();
+        guest.Until(() => Stage?.NowGameQuestData is { IsComplete: true }, "the journey");
+        guest.Enter();
+        guest.Until(() => IsClearBoardOpen, "the board");
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.Until(() => !IsClearBoardOpen && Stage?.NowGameQuestData is { iGameQuestProgress: 0 }, "a new journey");
+        Assert.Equal(20_000, guest.Account.Gifts.Waiting(guest.Now).Single(gift => gift.Kind == GiftKind.Other).Amount);
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+    }
+
+    [Fact]
+    public void Every_stage_has_six_different_games_that_open_early_and_the_endless_one_pays_within_the_houses_edge()
+    {
+        using var guest = Travelling();
+        var stages = new DataFactory(File.ReadLines(Path.Combine(Casino.GameTable, "..", "quest.txt"))).Stages;
+        foreach (var games in stages.Select(stage => stage.gameQuestDatas.Select(game => game.iGameID)))
+            Assert.Equal(
+                6,
+                games
+                    .Distinct()
+                    .Count(game => !GameSelectHandler.isGameClose(game) && Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game) <= 5)
+            );
+        var last = stages[^1];
+        var stakes = last.Missions.Where(mission => mission.eMissionType == EMissionType.Bet).Sum(mission => mission.lMissionTarget);
+        Assert.True(last.TotalReward + 2 * last.gameQuestDatas.Sum(game => game.lGameClearCoin) <= stakes * Economy.EndlessShare);
+    }
+
+    [Theory]
+    [InlineData(99_999_999, 100_000_000, 99)]
+    [InlineData(12, 10, 100)]
+    [InlineData(1, 0, 100)]
+    [InlineData(0, 0, 0)]
+    public void A_mission_is_at_100_percent_only_at_its_target(long current, long target, int percent) =>
+        Assert.Equal(
+            percent,
+            new MissionData(1, EMissionType.Bet, "") { lMissionCurrent = current, lMissionTarget = target }.lMissionProgressPercent
+        );
+
+    /// <summary>With the page open, on his way to its first game.</summary>
+    private static Guest Travelling()
+    {
+        var guest = new Guest
+        {
+            Furnish = house =>
+            {
+                house.Calendar.Run(EActivity.GameQuest);
+                house.Accounts.Prepare = account =>
+                {
+                    account.Level = 45;
+                    account.Coins.Pay(50_000_000);
+                };
+            },
+        };
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.SignIn();
+        guest.Until(() => Stage != null, "the journey");
+        Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
+        guest.Press("下載");
+        guest.Press("CurrentStation");
+        return guest;
+    }
+
+    private static void Complete(Guest guest)
+    {
+        while (!IsClearBoardOpen)
+        {
+            guest.Spin();
+            guest.Until(() => !guest.IsPlaying || IsClearBoardOpen, "the round's end");
+        }
+    }
+
+    private static void Download() => Guest.FindButton("下載")?.Click.Call();
+
+    private static void Request(params byte[] action) =>
+        Guest.LobbyObject.g_activityFramework!.SendRequestToServer([.. QuestMessages.Head, .. action]);
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+using House;
+using Lobby;
+using static NewPlayerTutorial;
+
+namespace Tests.Features;
+
+/// <summary>Played with the pointer, so that a hole in the wrong place or a cover too many stops the test.</summary>
+public sealed class TutorialTests
+{
+    private static ITutorial? Running => XMain.instance?.lobby?.g_Tutorial;
+
+    private static Step? Now => (Running as NewPlayerTutorial)?.step;
+
+    [Fact]
+    public void A_new_player_is_led_through_every_step_and_paid_once()
+    {
+        using var guest = NewPlayer();
+        guest.SignIn();
+        SortedSet<Step> seen = [];
+        Follow(guest, () => Now is { } step && seen.Add(step) && step == Step.End);
+        var before = guest.Account.Coins.Balance;
+        Follow(guest, () => Running == null);
+        Assert.Equal(17, seen.Count);
+        XMain.instance!.send([0, 38, 5]);
+        XMain.instance.send([0, 38, 18]);
+        guest.AssertBarShowsBalance();
+        Assert.Equal((before + 500_000, 0), (guest.Account.Coins.Balance, guest.Account.TutorialStep));
+        Assert.False(Guest.LobbyObject.InTutorial);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void He_may_quit_at_every_step()
+    {
+        using var guest = NewPlayer();
+        guest.SignIn();
+        for (var step = Step.Greet; step <= Step.End; step++)
+        {
+            Follow(guest, () => Now >= step);
+            guest.Frames(5);
+            guest.Restart();
+        }
+        var before = guest.Account.Coins.Balance;
+        Follow(guest, () => guest.Account.TutorialStep == 0);
+        guest.Restart();
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + 500_000, guest.Account.Coins.Balance);
+        Assert.Null(Running);
+    }
+
+    [Fact]
+    public void A_returning_player_is_shown_the_missions_once_and_greeted_further_when_they_close()
+    {
+        using var guest = new Guest { MeetsOffers = true, MeetsOldPlayerTutorial = true };
+        guest.SignIn();
+        var isGreeted = false;
+        Guest.LobbyObject.g_lobbyReadyServerEventMgr.RegisterEvent(9, () => isGreeted = true);
+        Follow(guest, () => Stage.Persistent.GetBelow<Mission>().Any());
+        Assert.False(isGreeted || Running != null);
+        guest.Press("CloseMission");
+        Assert.True(isGreeted);
+        Assert.False(Guest.LobbyObject.NeedOldPlayerTutorial);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1680, 720)]
+    [InlineData(1280, 960)]
+    public void The_friends_tutorial_covers_any_window_and_takes_a_click_only_after_its_hint(int width, int height)
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        Screen.Resize(width, height);
+        var ends = 0;
+        Guest.LobbyObject.StartFriendTutorial(() => ends++);
+        guest.Seconds(1);
+        var dark = Running!.View.Mask.Node.GetBelow<HitArea>().ToArray();
+        Assert.DoesNotContain(dark, piece => piece.Contains(new(-262, 131)));
+        foreach (var corner in (Vector2[])[new(1 - width / 2, 131), new(width / 2 - 1, 1 - height / 2)])
+            Assert.Contains(dark, piece => piece.Contains(corner));
+        for (var click = 0; click < 2; click++)
+        {
+            Assert.Equal(0, ends);
+            Input.InjectClick(default);
+            guest.Seconds(2);
+        }
+        Screen.Resize(1280, 720);
+        Assert.Equal((1, null), (ends, Running));
+    }
+
+    private static Guest NewPlayer() =>
+        new() { MeetsOffers = true, Furnish = house => house.Accounts.Prepare = Tutorial.Enrol };
+
+    /// <summary>Clicks where the hand points, or else anywhere; outside the tutorial he takes what the wheel gives.</summary>
+    private static void Follow(Guest guest, Func<bool> done) =>
+        guest.Until(
+            done,
+            $"the end of the way from {Now}",
+            () =>
+            {
+                if (Running?.View is { Bubble.Active: true } view)
+                    Input.InjectClick(
+                        view.Mask is { Hole: { } hole } && view.Mask.Node.Find("Gesture")!.Active ? hole.Center : new(620, 0)
+                    );
+                else
+                    Stage
+                        .Persistent.GetBelow<Button>()
+                        .LastOrDefault(button => button.Interactable && button.Node.Path.Contains("Daily"))
+                        ?.Click.Call();
+            }
+        );
+}
