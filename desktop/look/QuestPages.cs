@@ -29,7 +29,11 @@ internal sealed class QuestPages : LookPages
     private static void OpenPage(RealGame game)
     {
         StageOf(game);
-        Public.AssetMgr.Instance.LoadFile("GameQuest", Parser!.RegisterActivity, parent: XMain.instance!.lobby!.functionPanel);
+        Public.AssetMgr.Instance.LoadFile(
+            "GameQuest",
+            Parser!.RegisterActivity,
+            parent: XMain.instance!.lobby!.functionPanel
+        );
         game.Until(() => Engine.Stage.Persistent.GetBelow<Railway>().Any());
     }
 

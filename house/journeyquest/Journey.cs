@@ -28,7 +28,8 @@ internal sealed class Journey : EventService
         var stage = Describe(Now);
         if (stage.NowGameQuestData is not { IsComplete: true } game)
             return;
-        var coins = (stage.IsGetReward ? 0 : game.lGameClearCoin) + (stage.GetNextGameID() == 0 ? stage.TotalReward : 0);
+        var coins =
+            (stage.IsGetReward ? 0 : game.lGameClearCoin) + (stage.GetNextGameID() == 0 ? stage.TotalReward : 0);
         Account.ExtraSpins += stage.IsGetReward ? 0 : game.ExtraSpin;
         if (coins > 0)
             Give(new Gift(GiftKind.Other, coins) { Content = $"{LateRewardText}" });
@@ -102,7 +103,10 @@ internal sealed class Journey : EventService
         foreach (var (i, mission) in game.MissionDatas.Index())
             mission.lMissionCurrent = station < place.Station ? mission.lMissionTarget : place.Counts[i];
         (stage.GameID, stage.IsGetReward) = (stage.gameQuestDatas[place.Station].iGameID, place.IsPaid);
-        (stage.IsAllClear, stage.EndTime) = (place.IsPaid && stage.GetNextGameID() == 0, Run?.End.ToLocalTime() ?? default);
+        (stage.IsAllClear, stage.EndTime) = (
+            place.IsPaid && stage.GetNextGameID() == 0,
+            Run?.End.ToLocalTime() ?? default
+        );
         return stage;
     }
 

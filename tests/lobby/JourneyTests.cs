@@ -8,8 +8,9 @@ namespace Tests.Features;
 public sealed class JourneyTests
 {
     private static GameQuestDataSet? Stage =>
-        (Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse as GameQuestPacketParse)
-            ?.m_gameQuestDataSet;
+        (
+            Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse as GameQuestPacketParse
+        )?.m_gameQuestDataSet;
 
     private static bool IsClearBoardOpen =>
         Engine.Stage.Persistent.GetBelow<GameQuestBarMgr>().Single().IsClearBoardOpen;
@@ -84,11 +85,18 @@ public sealed class JourneyTests
                 6,
                 games
                     .Distinct()
-                    .Count(game => !GameSelectHandler.isGameClose(game) && Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game) <= 5)
+                    .Count(game =>
+                        !GameSelectHandler.isGameClose(game)
+                        && Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game) <= 5
+                    )
             );
         var last = stages[^1];
-        var stakes = last.Missions.Where(mission => mission.eMissionType == EMissionType.Bet).Sum(mission => mission.lMissionTarget);
-        Assert.True(last.TotalReward + 2 * last.gameQuestDatas.Sum(game => game.lGameClearCoin) <= stakes * Economy.EndlessShare);
+        var stakes = last
+            .Missions.Where(mission => mission.eMissionType == EMissionType.Bet)
+            .Sum(mission => mission.lMissionTarget);
+        Assert.True(
+            last.TotalReward + 2 * last.gameQuestDatas.Sum(game => game.lGameClearCoin) <= stakes * Economy.EndlessShare
+        );
     }
 
     [Theory]
@@ -99,7 +107,11 @@ public sealed class JourneyTests
     public void A_mission_is_at_100_percent_only_at_its_target(long current, long target, int percent) =>
         Assert.Equal(
             percent,
-            new MissionData(1, EMissionType.Bet, "") { lMissionCurrent = current, lMissionTarget = target }.lMissionProgressPercent
+            new MissionData(1, EMissionType.Bet, "")
+            {
+                lMissionCurrent = current,
+                lMissionTarget = target,
+            }.lMissionProgressPercent
         );
 
     /// <summary>With the page open, on his way to its first game.</summary>

@@ -77,7 +77,7 @@ public sealed class TutorialTests
         Guest.LobbyObject.StartFriendTutorial(() => ends++);
         guest.Seconds(1);
         var dark = Running!.View.Mask.Node.GetBelow<HitArea>().ToArray();
-        Assert.DoesNotContain(dark, piece => piece.Contains(new(-262, 131)));
+        Assert.DoesNotContain(dark, piece => piece.Contains(new(-114, 112)));
         foreach (var corner in (Vector2[])[new(1 - width / 2, 131), new(width / 2 - 1, 1 - height / 2)])
             Assert.Contains(dark, piece => piece.Contains(corner));
         for (var click = 0; click < 2; click++)
@@ -102,7 +102,9 @@ public sealed class TutorialTests
             {
                 if (Running?.View is { Bubble.Active: true } view)
                     Input.InjectClick(
-                        view.Mask is { Hole: { } hole } && view.Mask.Node.Find("Gesture")!.Active ? hole.Center : new(620, 0)
+                        view.Mask is { Hole: { } hole } && view.Mask.Node.Find("Gesture")!.Active
+                            ? hole.Center
+                            : new(620, 0)
                     );
                 else
                     Stage

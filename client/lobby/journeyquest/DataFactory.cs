@@ -14,8 +14,7 @@ public sealed class DataFactory
 
     /// <param name="lines">A header, then a line for each mission.</param>
     public DataFactory(IEnumerable<string> lines) =>
-        gameQuestDataSets =
-        [
+        gameQuestDataSets = [
             .. lines
                 .Skip(1)
                 .Select(line => line.Split('\t'))
@@ -38,7 +37,13 @@ public sealed class DataFactory
     }
 
     private static GameQuestData ReadGame(string[][] rows) =>
-        new((int)Number(rows[0][1]), [.. rows.Select(ReadMission)], Number(rows[0][6]), (int)Number(rows[0][7]), Number(rows[0][9]) == 1);
+        new(
+            (int)Number(rows[0][1]),
+            [.. rows.Select(ReadMission)],
+            Number(rows[0][6]),
+            (int)Number(rows[0][7]),
+            Number(rows[0][9]) == 1
+        );
 
     private static MissionData ReadMission(string[] row) =>
         new((int)Number(row[2]), (EMissionType)Number(row[3]), row[4].Replace("NEWLINE", "\n"))

@@ -62,7 +62,10 @@ public sealed class FakeServer
     private void Begin(int number, int station)
     {
         stage = table.GetCurrentStage(number);
-        (stage.GameID, stage.EndTime) = (stage.gameQuestDatas[station].iGameID, AActivityPacketParse.NowTime.AddDays(durationDay));
+        (stage.GameID, stage.EndTime) = (
+            stage.gameQuestDatas[station].iGameID,
+            AActivityPacketParse.NowTime.AddDays(durationDay)
+        );
         foreach (var mission in stage.gameQuestDatas[..station].SelectMany(game => game.MissionDatas))
             mission.lMissionCurrent = mission.lMissionTarget;
     }

@@ -29,13 +29,21 @@ public sealed record MissionData(int iMissionNumber, EMissionType eMissionType, 
 
     /// <summary>In whole numbers, so that it is 100 only when the target is reached.</summary>
     public int lMissionProgressPercent =>
-        lMissionTarget == 0 ? Math.Sign(lMissionCurrent) * 100 : (int)Math.Min(100, lMissionCurrent * 100 / lMissionTarget);
+        lMissionTarget == 0
+            ? Math.Sign(lMissionCurrent) * 100
+            : (int)Math.Min(100, lMissionCurrent * 100 / lMissionTarget);
 
     public bool bComplete => lMissionProgressPercent == 100;
 }
 
 /// <summary>One station of a stage: a game, its three missions and their reward.</summary>
-public sealed record GameQuestData(int iGameID, MissionData[] MissionDatas, long lGameClearCoin, int ExtraSpin, bool IsBigReward)
+public sealed record GameQuestData(
+    int iGameID,
+    MissionData[] MissionDatas,
+    long lGameClearCoin,
+    int ExtraSpin,
+    bool IsBigReward
+)
 {
     /// <summary>The reward was asked for after an advert.</summary>
     public bool IsDoubleReward { get; set; }

@@ -137,7 +137,10 @@ public sealed partial class GameQuestPacketParse : AActivityPacketParse
         {
             var (number, current, target) = (data.Get_int_3(), data.Get_Long(6), data.Get_Long(6));
             foreach (var mission in missions.Where(mission => mission.iMissionNumber == number))
-                (mission.lMissionCurrent, mission.lMissionTarget) = (current, takesTargets ? target : mission.lMissionTarget);
+                (mission.lMissionCurrent, mission.lMissionTarget) = (
+                    current,
+                    takesTargets ? target : mission.lMissionTarget
+                );
         }
     }
 

@@ -25,7 +25,9 @@ public sealed class SoundMgr
     private static XMain Root => XMain.instance!;
 
     public static void PlaySound(AudioSet sound) =>
-        Player?.PlaySound(AssetMgr.Instance.Bundles.FindSound(GameQuestBarMgr.Art, sound.ToString().ToLowerInvariant()));
+        Player?.PlaySound(
+            AssetMgr.Instance.Bundles.FindSound(GameQuestBarMgr.Art, sound.ToString().ToLowerInvariant())
+        );
 
     public void PlayBgm()
     {

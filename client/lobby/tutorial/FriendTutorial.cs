@@ -8,7 +8,7 @@ public sealed class FriendTutorial : ITutorial
     private const float EnteringSeconds = 1;
     private const float ReadingSeconds = 2;
 
-    private static readonly Rect FirstFriend = Rect.Around(new(-262, 131), new(525, 140));
+    private static readonly Rect FirstFriend = Rect.Around(new(-114, 112), new(424, 116));
 
     public override void StartTutorial()
     {

@@ -44,7 +44,8 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     public Step step
     {
         get => Step.Greet + (byte)m_iCurrentTutorialIndex;
-        private set => m_iCurrentTutorialIndex = Math.Clamp((int)value, (int)Step.Greet, (int)Step.End) - (int)Step.Greet;
+        private set =>
+            m_iCurrentTutorialIndex = Math.Clamp((int)value, (int)Step.Greet, (int)Step.End) - (int)Step.Greet;
     }
 
     public override void StartTutorial()
@@ -83,7 +84,17 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     /// <summary>The player has done what the step asked for. Other steps stay, because nothing would bring them back.</summary>
     public override void HideTutorial()
     {
-        if (step is not (Step.Spin or Step.Leave_Game or Step.Collect or Step.Bottom_Bar_Mission or Step.GameMission or Step.Close_Mission))
+        if (
+            step
+            is not (
+                Step.Spin
+                or Step.Leave_Game
+                or Step.Collect
+                or Step.Bottom_Bar_Mission
+                or Step.GameMission
+                or Step.Close_Mission
+            )
+        )
             return;
         ResetTutorial();
         View.BarGuard.Active = step != Step.GameMission;

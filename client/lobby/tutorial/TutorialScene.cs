@@ -19,7 +19,10 @@ public sealed class TutorialScene
     private const int BubbleDistance = 410;
 
     private static readonly TextStyle Ink = new(FontWeight.Bold, [Color.FromHex("#4a2410")]);
-    private static readonly TextStyle RedInk = new(FontWeight.Black, [Color.FromHex("#f0402a"), Color.FromHex("#a81420")]);
+    private static readonly TextStyle RedInk = new(
+        FontWeight.Black,
+        [Color.FromHex("#f0402a"), Color.FromHex("#a81420")]
+    );
 
     private readonly Node catcher;
     private readonly Sprite m_spBubbleTail;
@@ -39,9 +42,11 @@ public sealed class TutorialScene
         Bubble.AddSprite("bubble", 0, 0, BubbleWidth, 196, Art);
         headline = Bubble.AddLabel("", 0, 44, 34, RedInk, BubbleWidth - 80);
         text = Bubble.AddLabel("", 0, -22, 26, Ink);
-        icon = Bubble.AddSprite("icon_mail", BubbleWidth / 2 - 40, 70, 84, 84);
+        icon = Bubble.AddSprite("icon_mail", 178, 44, 60, 60);
         icon.Node.Beating();
-        HintText = Bubble.AddLabel(ZibUtility.GetSystemMsg(HintTextNumber), 0, -116, 22, TextStyle.Outlined).Node.Beating(1.06f);
+        HintText = Bubble
+            .AddLabel(ZibUtility.GetSystemMsg(HintTextNumber), 0, -116, 22, TextStyle.Outlined)
+            .Node.Beating(1.06f);
         catcher = Node.AddCover("Catcher", "#00000001").Node;
         Touch.On(catcher).Click.Add(_ => m_onFullScreenClicked?.Invoke());
         BarGuard = BuildBarGuard();

@@ -38,13 +38,15 @@ public sealed class GameQuestBar : Component
 
     public void UpdateProgress(MissionData mission)
     {
-        (m_spMission.SpriteName, m_lbMissionContent.Text) = (IconOf(mission), mission.sMissionContent.Replace('\n', ' '));
+        (m_spMission.SpriteName, m_lbMissionContent.Text) = (
+            IconOf(mission),
+            mission.sMissionContent.Replace('\n', ' ')
+        );
         (m_goDone.Active, m_Progress.Node.Active) = (mission.bComplete, !mission.bComplete);
         m_Progress.Value = mission.lMissionProgressPercent / 100f;
-        m_Progress.Label.Text =
-            mission.eMissionType is Win or Spin or GetSpecial or BigWin or GetUnique
-                ? $"{mission.lMissionCurrent}/{mission.lMissionTarget}"
-                : $"{mission.lMissionProgressPercent}%";
+        m_Progress.Label.Text = mission.eMissionType is Win or Spin or GetSpecial or BigWin or GetUnique
+            ? $"{mission.lMissionCurrent}/{mission.lMissionTarget}"
+            : $"{mission.lMissionProgressPercent}%";
     }
 
     protected override void OnDisabled() => HideText();

@@ -54,7 +54,10 @@ public sealed class GameQuestBarMgr : Component
 
     public void UpdateProgress(GameQuestData game)
     {
-        (m_MainProgress.Value, m_MainProgress.Label.Text) = (game.iGameQuestProgress / 100f, $"{game.iGameQuestProgress} %");
+        (m_MainProgress.Value, m_MainProgress.Label.Text) = (
+            game.iGameQuestProgress / 100f,
+            $"{game.iGameQuestProgress} %"
+        );
         foreach (var (row, mission) in gameQuestBars.Zip(game.MissionDatas))
             row.UpdateProgress(mission);
     }

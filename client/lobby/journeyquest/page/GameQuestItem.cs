@@ -91,7 +91,14 @@ public sealed class GameQuestItem : Component
         go.Add<Button>().Click.Add(() => goToGame(game.iGameID));
         m_goPlaying.AddSprite("playing", -196, 50, atlas: Art).Node.Bobbing(10, 0.6f);
 
-        var gift = Node.AddSprite(game.IsBigReward ? "gift2" : "gift1", 206, game.IsBigReward ? -162 : -176, game.IsBigReward ? 128 : 96, game.IsBigReward ? 128 : 96, GameQuestBarMgr.Art);
+        var gift = Node.AddSprite(
+            game.IsBigReward ? "gift2" : "gift1",
+            206,
+            game.IsBigReward ? -162 : -176,
+            game.IsBigReward ? 128 : 96,
+            game.IsBigReward ? 128 : 96,
+            GameQuestBarMgr.Art
+        );
         m_goGift = gift.Node.Swaying(3, 0.5f);
         m_goGift.Add<Button>().Click.Add(ShowContent);
         m_goContent = Node.AddSprite("panel_dark", 236, -56, 220, game.ExtraSpin == 0 ? 66 : 104).Node.SpringingUp();

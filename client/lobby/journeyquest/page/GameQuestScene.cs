@@ -27,7 +27,10 @@ public sealed class GameQuestScene
         var top = m_View.AddEdge("Top", top: 0);
         top.AddSprite("title", 0, -58, atlas: Art);
         stageName = top.AddSprite("panel_title", 0, -128, 280, 60).Node.AddLabel("", 0, 5, 26, TextStyle.Title);
-        var prize = m_View.AddEdge("Prize", left: 0, top: 0).AddSprite("board", 190, -62, 310, 96, GameQuestBarMgr.Art).Node;
+        var prize = m_View
+            .AddEdge("Prize", left: 0, top: 0)
+            .AddSprite("board", 190, -62, 310, 96, GameQuestBarMgr.Art)
+            .Node;
         prize.AddReward("prize_chest", -124, 4, 112);
         prize.AddLabel("全程大獎", 40, 20, 20, TextStyle.Outlined);
         m_lbClearCoin = new(prize, 40, -14, 28, 200);

@@ -16,7 +16,9 @@ public sealed class GameQuestTimeTick : Component
     public static GameQuestTimeTick Build(Node board)
     {
         board.AddSprite("icon_clock", -72, 1, 38, 38);
-        return board.Add<GameQuestTimeTick>(time => time.m_lbTimerTick = board.AddLabel("", 20, 1, 24, TextStyle.Outlined, 130));
+        return board.Add<GameQuestTimeTick>(time =>
+            time.m_lbTimerTick = board.AddLabel("", 20, 1, 24, TextStyle.Outlined, 130)
+        );
     }
 
     public void init(DateTime now, DateTime end)

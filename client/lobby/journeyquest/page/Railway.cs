@@ -57,7 +57,9 @@ public sealed class Railway : Component
         platforms.SiblingIndex = 0;
         Stations =
         [
-            .. stage.gameQuestDatas.Select((game, i) => GameQuestItem.Build(platforms.AddNode("Station", i * Apart, 0), stage, i, goToGame)),
+            .. stage.gameQuestDatas.Select(
+                (game, i) => GameQuestItem.Build(platforms.AddNode("Station", i * Apart, 0), stage, i, goToGame)
+            ),
         ];
         TrainX = Math.Min(stage.Station * Apart, LastStation);
     }
@@ -65,8 +67,7 @@ public sealed class Railway : Component
     public IEnumerator RideTo(int station) => Move(TrainX, station * Apart, 1.8f, x => TrainX = x);
 
     /// <summary>The view sweeps back from the last station to the first, where the train pulls in.</summary>
-    public IEnumerator RideIn() =>
-        Move(1, 0, 3.5f, way => (TrainX, ViewX) = (-way * 1800, way * LastStation));
+    public IEnumerator RideIn() => Move(1, 0, 3.5f, way => (TrainX, ViewX) = (-way * 1800, way * LastStation));
 
     private static IEnumerator Move(float from, float to, float seconds, Action<float> set)
     {
