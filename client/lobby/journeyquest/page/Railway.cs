@@ -25,23 +25,14 @@ public sealed class Railway : Component
 
     public IReadOnlyList<GameQuestItem> Stations { get; private set; } = [];
 
-    private float ViewX
-    {
-        get => -world.LocalPosition.X;
-        set
-        {
-            var x = Math.Clamp(value, Margin, LastStation - Margin);
-            (world.LocalPosition, landscape.LocalPosition) = (new(-x, 0, 0), new((LastStation / 2f - x) * 0.5f, 0, 0));
-        }
-    }
-
     /// <summary>The rail is golden as far as the train has come.</summary>
     private float TrainX
     {
         get => train.LocalPosition.X;
         set
         {
-            (train.LocalPosition, ViewX) = (new(value, RailY, 0), value);
+            train.LocalPosition = new(value, RailY, 0);
+            LookAt(value);
             m_ttRail.SetSize(Math.Max(1, (int)value + Overhang), m_ttRail.Height);
         }
     }
@@ -67,7 +58,7 @@ public sealed class Railway : Component
     public IEnumerator RideTo(int station) => Move(TrainX, station * Apart, 1.8f, x => TrainX = x);
 
     /// <summary>The view sweeps back from the last station to the first, where the train pulls in.</summary>
-    public IEnumerator RideIn() => Move(1, 0, 3.5f, way => (TrainX, ViewX) = (-way * 1800, way * LastStation));
+    public IEnumerator RideIn() => Move(1, 0, 3.5f, way => { TrainX = -way * 1800; LookAt(way * LastStation); });
 
     private static IEnumerator Move(float from, float to, float seconds, Action<float> set)
     {
@@ -79,6 +70,12 @@ public sealed class Railway : Component
         set(to);
     }
 
+    private void LookAt(float place)
+    {
+        var x = Math.Clamp(place, Margin, LastStation - Margin);
+        (world.LocalPosition, landscape.LocalPosition) = (new(-x, 0, 0), new((LastStation / 2f - x) * 0.5f, 0, 0));
+    }
+
     private void BuildParts(Action<int> onChosen)
     {
         const string art = GameQuestScene.Art;
@@ -86,8 +83,8 @@ public sealed class Railway : Component
         goToGame = onChosen;
         landscape = Node.AddSprite("landscape", atlas: art).Node;
         var touch = Touch.On(Node.AddCover("Drag", "#00000001").Node);
-        touch.Drag.Add(drag => ViewX -= drag.Delta.X);
-        touch.Scroll.Add(wheel => ViewX -= wheel.Notches * 120);
+        touch.Drag.Add(drag => LookAt(-world.LocalPosition.X - drag.Delta.X));
+        touch.Scroll.Add(wheel => LookAt(-world.LocalPosition.X - wheel.Notches * 120));
         world = Node.AddNode("World");
         for (var x = -Overhang; x < length - Overhang; x += 260)
             world.AddSprite("arch", x, RailY - 140, 262, 270, art);
