@@ -30,6 +30,10 @@ internal sealed class ProgressPages : LookPages
             new("missions/played", PlayAndOpenMissions) { Prepare = account => account.Level = 30 },
             new("tutorial") { Prepare = Tutorial.Enrol, MeetsOffers = true },
             new("tutorial/hall") { Prepare = account => account.TutorialStep = (int)NewPlayerTutorial.Step.Leave_Game },
+            new("tutorial/end")
+            {
+                Prepare = account => account.TutorialStep = (int)NewPlayerTutorial.Step.TapAchievement,
+            },
             new("tutorial/returning", _ => Hall.g_Creator.CreateTutorial(ETutorialType.Old_Player).StartTutorial()),
         ];
 

@@ -121,7 +121,8 @@ public sealed partial class GameQuestPacketParse : AActivityPacketParse
                 ReadMissions(data, game.MissionDatas, takesTargets: false);
                 m_gameQuestBarMgr?.UpdateProgress(game);
                 break;
-            case EReply.QuestReward when Current is { } game:
+            // a second reply must not add the reward again
+            case EReply.QuestReward when Current is { } game && (!stage.IsGetReward || isWaiting):
                 (stage.IsGetReward, stage.IsAllClear) = (true, data.HasNextByte ? data.Get_Bool() : stage.IsAllClear);
                 m_gameQuestBarMgr?.UpdateReward(game);
                 break;

@@ -208,6 +208,8 @@ public sealed partial class Lobby
             g_lobbyReadyServerEventMgr.OnEventEnd();
             return;
         }
+        // he has read enough for a first visit: the banners wait for his next login
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
         m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
         StartNewPlayerTutorial();
     }

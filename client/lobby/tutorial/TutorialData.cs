@@ -26,6 +26,9 @@ public sealed record TutorialData(string Headline, string Text, Vector2 guideMov
     /// <summary>The guide stands there since the step before.</summary>
     public bool Stays { get; init; }
 
+    /// <summary>Above the guide, where beside him it would cover the hole.</summary>
+    public bool IsBubbleAbove { get; init; }
+
     public bool hasHintText { get; init; }
 
     /// <summary>A click anywhere moves on.</summary>

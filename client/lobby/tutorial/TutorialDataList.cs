@@ -102,6 +102,7 @@ internal static class TutorialDataList
             FocusAndTapTowardUp
         ) with
         {
+            IsBubbleAbove = true,
             Stays = true,
         },
     ];

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Utility;
 
@@ -94,8 +95,13 @@ public sealed class TutorialScene
         var side = step.FacesLeft ? -1 : 1;
         (headline.Text, text.Text) = (step.Headline, step.Text);
         (Guide.Active, Guide.LocalScale) = (true, new(side, 1, 1));
-        Bubble.LocalPosition = new(step.guideMoveTo.X + side * BubbleDistance, step.guideMoveTo.Y + 20, 0);
-        m_spBubbleTail.Node.LocalPosition = new(-side * (BubbleWidth / 2 + 10), -10, 0);
+        Vector2 bubble = step.IsBubbleAbove ? new(side * 110, 290) : new(side * BubbleDistance, 20);
+        Vector2 tail = step.IsBubbleAbove ? new(-side * 60, -104) : new(-side * (BubbleWidth / 2 + 10), -10);
+        Bubble.LocalPosition = new(step.guideMoveTo + bubble, 0);
+        (m_spBubbleTail.Node.LocalPosition, m_spBubbleTail.Node.LocalAngle) = (
+            new(tail, 0),
+            step.IsBubbleAbove ? side * 90 : 0
+        );
         m_spBubbleTail.Flip = step.FacesLeft ? Flip.Horizontal : Flip.None;
     }
 

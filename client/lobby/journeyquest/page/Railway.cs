@@ -58,7 +58,17 @@ public sealed class Railway : Component
     public IEnumerator RideTo(int station) => Move(TrainX, station * Apart, 1.8f, x => TrainX = x);
 
     /// <summary>The view sweeps back from the last station to the first, where the train pulls in.</summary>
-    public IEnumerator RideIn() => Move(1, 0, 3.5f, way => { TrainX = -way * 1800; LookAt(way * LastStation); });
+    public IEnumerator RideIn() =>
+        Move(
+            1,
+            0,
+            3.5f,
+            way =>
+            {
+                TrainX = -way * 1800;
+                LookAt(way * LastStation);
+            }
+        );
 
     private static IEnumerator Move(float from, float to, float seconds, Action<float> set)
     {
