@@ -69,7 +69,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
         yield return StartNotice.AwaitButton(g_iStartFreeGameNoticeDuration + g_iAutoClickWaitTime);
         StartNotice.Close();
         m_soundMgr.FreeGamesStart();
-        Kit.Worlds.Change("free");
+        Kit.Worlds.Show("free");
     }
 
     protected override IEnumerator ShowMoreFreeGameNotice(int count)
@@ -92,7 +92,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
         ResultNotice.Close();
         yield return Wait.Frames(g_iResultBoardFadeOutDuration);
         m_soundMgr.BackToGame();
-        Kit.Worlds.Change("");
+        Kit.Worlds.Show("");
     }
 
     private ClipPlayer BuildGate()

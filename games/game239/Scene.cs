@@ -28,7 +28,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
             night.Ceiling.AddLight("glow", x, -size / 2f, size * 2, "#ff703090").Breathing(0.6f, 1.3f);
             night.Hang("lantern", x, size);
         }
-        kit.Worlds.Curtain = Curtain.Swarm(kit, "#b3152f", "koban", "petal", "koban");
+        night.AddDrift("koban");
         AddLuckyCat(kit);
         kit.AddCharacter("cat", 520, 150, y: 34);
     }
