@@ -4,20 +4,20 @@ using Game.Tool;
 namespace Game240;
 
 /// <summary>Test boards for the scene when it runs by itself: a whole spin for each press, free games included.</summary>
-public sealed class FakeServerData : Component, IFakeData
+public class FakeServerData : Component, IFakeData
 {
     private const int IconCount = 24;
-    private const int Special_Wild = 11;
-    private const int Normal_FreeIcon = 12;
-    private const int Special_FreeIcon = 13;
 
     /// <summary>The second free game always wins more of them.</summary>
     private const int RetriggerGame = 1;
     private const int ForcedIcons = 5;
 
-    private readonly GameData rules = new();
+    private readonly GameData rules;
 
-    public FakeServerData() => rules.initialize();
+    public FakeServerData()
+        : this(new()) { }
+
+    protected FakeServerData(GameData rules) => (this.rules = rules).initialize();
 
     // set by the scene
 
@@ -29,9 +29,18 @@ public sealed class FakeServerData : Component, IFakeData
     /// <summary>The first board of kind 0.</summary>
     public byte[] bytearrSetData { get; set; } = new byte[IconCount];
 
+    /// <summary>An icon that is on no board.</summary>
+    protected int? NoNeedIcon { get; init; }
+
+    private int Special_Wild => rules.WILD_INDEXES[1];
+
+    private int Normal_FreeIcon => rules.FREE_GAME_ICON[0];
+
+    private int Special_FreeIcon => rules.FREE_GAME_ICON[1];
+
     public byte[] GetInitBoardAfterBoardData() => [];
 
-    public byte[] GetSpecialBoardData()
+    public virtual byte[] GetSpecialBoardData()
     {
         var boards = new List<byte>();
         var staying = new bool[IconCount];
@@ -87,7 +96,7 @@ public sealed class FakeServerData : Component, IFakeData
     {
         int icon;
         do icon = Maths.RandomInt(0, m_iIconTotalType);
-        while (unwanted.Contains(icon));
+        while (icon == NoNeedIcon || unwanted.Contains(icon));
         return icon;
     }
 }

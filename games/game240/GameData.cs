@@ -33,10 +33,13 @@ public sealed class GameData
     public string m_taScoreRatio { get; set; } = Tables.Read(240, "pays.txt");
 
     /// <summary>The plain one and the special one, which turns into a special wild.</summary>
-    public int[] FREE_GAME_ICON { get; } = [12, 13];
+    public int[] FREE_GAME_ICON { get; init; } = [12, 13];
 
     /// <summary>The plain one and the special one, which stays for the rest of the free games.</summary>
-    public int[] WILD_INDEXES { get; } = [10, 11];
+    public int[] WILD_INDEXES { get; init; } = [10, 11];
+
+    /// <summary>The icons that win free games celebrate together with the lines, and not in a step of their own.</summary>
+    public bool MovesFreeGameIcons { get; init; } = true;
 
     public IReadOnlyList<int[]> Lines => rules.Lines;
 
@@ -70,12 +73,13 @@ public sealed class GameData
         var lines = rules.Find(board);
         var moving = LineData.CellsOf(lines, board.Length);
         var staying = Array.ConvertAll(board, icon => icon == WILD_INDEXES[1]);
-        var special = new bool[board.Length];
+        var (counted, special) = (new bool[board.Length], new bool[board.Length]);
         var hasFreeGame = CheckFreeGame(board);
         if (hasFreeGame)
             foreach (var cell in m_ilistFreeGameIndex)
             {
-                moving[cell] = true;
+                counted[cell] = true;
+                moving[cell] |= MovesFreeGameIcons;
                 special[cell] = board[cell] == FREE_GAME_ICON[1];
                 staying[cell] |= special[cell];
             }
@@ -83,6 +87,7 @@ public sealed class GameData
         {
             g_iArrIcons = board,
             g_bArrAnimatingStatus = moving,
+            g_bArrEnterFreeGameIcon = counted,
             g_barrSpecialFreeGameIcon = special,
             g_barrDonCloseIcon = staying,
             g_listLineData = lines,

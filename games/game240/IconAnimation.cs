@@ -1,44 +1,49 @@
-using System.Numerics;
 using Engine;
 using Games.Kit;
 
 namespace Game240;
 
 /// <summary>
-/// What moves over the reels: winning icons, golden butterflies that stay from round to round, and gilded caterpillars
-/// that become them.
+/// What moves over the reels: winning icons, special wilds that stay from round to round, and the special free-game
+/// icons that become them.
 /// </summary>
 public sealed class IconAnimation : Component
 {
-    private Metamorphosis[] changes = [];
+    private WildChange[] changes = [];
     private bool[] m_barrDontCloseIcon = [];
 
-    /// <summary>The board of the round, which changes with its caterpillars.</summary>
+    /// <summary>The board of the round, which changes as icons turn wild.</summary>
     private int[]? m_iArrTarget;
     private int m_iFreeGameIconNormal;
     private int m_iFreeGameIconSp;
     private int m_iWildIconSp;
 
-    // set by the scene
+    private SymbolLayer Layer { get; set; } = null!;
 
-    public SymbolLayer Layer { get; set; } = null!;
-
-    public string Art { get; set; } = "";
-
-    /// <summary>Plays while caterpillars become butterflies.</summary>
+    /// <summary>Plays while icons turn wild. Set by the scene.</summary>
     public Sound? ChangeSound { get; set; }
 
-    public void init(Vector3[] cells, InitialGameData machine)
+    /// <param name="addChange">Builds the change to wild on a node, out of an atlas and for a size of symbols.</param>
+    public static IconAnimation Create(
+        SlotScene kit,
+        Func<int, SymbolRank> rankOf,
+        int lastIcon,
+        Func<Node, string, int, WildChange> addChange
+    ) =>
+        kit.Symbols.Add<IconAnimation>(icons =>
+        {
+            icons.Layer = kit.AddSymbols(rankOf);
+            icons.Layer.Init(kit.Shape.Cells, lastIcon + 1);
+            icons.changes = Array.ConvertAll(
+                kit.Shape.Cells,
+                cell => addChange(kit.Symbols.AddNode("Change", cell.X, cell.Y), kit.Bundle, icons.Layer.SymbolSize)
+            );
+        });
+
+    public void init(InitialGameData machine)
     {
         (m_iFreeGameIconNormal, m_iFreeGameIconSp) = (machine.g_iFreeGameIconNormal, machine.g_iFreeGameIconSp);
         m_iWildIconSp = machine.g_iWildIconSp;
-        Layer.Init(cells, machine.g_iSlotIconTypeCount + 1);
-        changes = new Metamorphosis[cells.Length];
-        for (var i = 0; i < cells.Length; i++)
-        {
-            changes[i] = Metamorphosis.Create(Node, Art, Layer.SymbolSize);
-            changes[i].Node.LocalPosition = cells[i];
-        }
     }
 
     /// <summary>Takes a round's icons; what is hidden stays hidden.</summary>

@@ -3,7 +3,7 @@ using Engine;
 namespace Game240;
 
 /// <summary>Leaves wrap a gilded caterpillar into a cocoon, the cocoon glows, and a golden butterfly opens its wings.</summary>
-public sealed class Metamorphosis : Component
+public static class Metamorphosis
 {
     private const float Seconds = 1.4f;
     private const float Hatching = 0.85f;
@@ -14,13 +14,8 @@ public sealed class Metamorphosis : Component
     private static readonly string[] Leaves = ["LeafLeft", "LeafRight", "LeafBelow"];
     private static readonly Clip Change = BuildClip();
 
-    private ClipPlayer player = null!;
-    private Action hatched = () => { };
-
-    public static Metamorphosis Create(Node parent, string art, int size)
+    public static WildChange Create(Node node, string art, int size)
     {
-        var node = parent.AddNode(nameof(Metamorphosis));
-        node.Active = false;
         var light = node.AddSprite("glow", 0, 0, size * 2, size * 2);
         (light.Node.Name, light.Material, light.Color) = ("Light", Material.Additive, Color.FromHex("#ffe08a"));
         node.AddSprite("cocoon", 0, 0, size * 3 / 4, size, art);
@@ -29,18 +24,9 @@ public sealed class Metamorphosis : Component
         var wings = node.AddNode("Wings");
         AddWing("wing_left", Pivot.Right);
         AddWing("wing_right", Pivot.Left);
-        return node.Add<Metamorphosis>(change => change.player = node.Add<ClipPlayer>(p => p.Add(Change)));
+        return WildChange.Create(node, Change, Haste);
 
         void AddWing(string sprite, Pivot pivot) => wings.AddSprite(sprite, 0, 0, size / 2, size, art).Pivot = pivot;
-    }
-
-    /// <param name="onHatched">The butterfly is out; light still covers it.</param>
-    public void Play(Action onHatched)
-    {
-        hatched = onHatched;
-        Node.Active = true;
-        player.Speed = Haste;
-        player.Play();
     }
 
     private static Clip BuildClip()
@@ -70,7 +56,6 @@ public sealed class Metamorphosis : Component
                 .Y((0, from[i].Y), (0.4f, from[i].Y * 0.2f, Ease.OutQuad))
                 .Angle((0, from[i].Turn), (0.4f, from[i].Turn / 4, Ease.OutQuad))
                 .Alpha((0, 0), (0.12f, 1), (0.45f, 1), (0.6f, 0));
-        return clip.At<Metamorphosis>(Hatching + 0.12f, change => change.hatched())
-            .At<Metamorphosis>(Seconds, change => change.Node.Active = false);
+        return clip.At<WildChange>(Hatching + 0.12f, change => change.OnChanged());
     }
 }

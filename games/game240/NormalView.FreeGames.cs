@@ -23,10 +23,7 @@ public sealed partial class NormalView
                 Panel.setFreeSpinCount(left);
                 yield return ChangeToWild(shown.g_barrSpecialFreeGameIcon);
             }
-            if (--left < 1)
-                Panel.ShowFreeSpinCompletedText();
-            else
-                Panel.setFreeSpinCount(left);
+            ShowFreeGamesLeft(--left);
             SetRoundData(next);
             yield return null;
             yield return SpinReels();
@@ -52,22 +49,7 @@ public sealed partial class NormalView
     private IEnumerator AnnounceMore(int count)
     {
         m_soundMgr.PlaySound(m_soundSetting.g_iGetFgSound);
-        m_messageMgr.ShowGetFreeGame(count);
-        for (var frame = 0; frame < Timer.g_iDelayGetFreeGameTick && m_messageMgr.AwaitsButton; frame++)
-            yield return null;
-        if (m_messageMgr.AwaitsButton)
-            m_messageMgr.CloseGetFreeGame();
-        yield return Wait.While(() => m_messageMgr.IsShowing);
-    }
-
-    private IEnumerator ChangeToWild(bool[] cells)
-    {
-        yield return Wait.Frames(Timer.g_iFreeGameIconToWildStartTick);
-        m_iconAnimation.PlayFreeGameIconToWild(cells);
-        m_reelMgr.SetSloatDisable(cells);
-        yield return Wait.Frames(Timer.g_iFreeGameIconToWildEndTick - Timer.g_iFreeGameIconToWildStartTick);
-        m_iconAnimation.StopFreeGameToWild();
-        ClearBoard();
+        return ShowGetFreeGame(count);
     }
 
     private IEnumerator End()
@@ -81,13 +63,5 @@ public sealed partial class NormalView
         ClearBoard();
         yield return Wait.While(() => m_messageMgr.IsShowing);
         Panel.closeFreeSpinSign();
-    }
-
-    /// <summary>Only the golden butterflies stay.</summary>
-    private void ClearBoard()
-    {
-        m_iconAnimation.stopAnimation();
-        m_reelMgr.EnableAllSloat();
-        Lines.stopLine();
     }
 }

@@ -2,25 +2,28 @@ using Engine;
 
 namespace Game240;
 
-/// <summary>A reel of flowers and insects. The icons that count for free games, and the golden butterfly, lie on top.</summary>
+/// <summary>A reel on which the icons that count for free games, and the special wild, lie on top.</summary>
 public sealed class Reel : Games.Kit.Reel
 {
-    // set by the scene
+    private int m_iSlotIconTypeCount;
+    private int m_iWildSpIcon;
+    private int m_iFreeGameIcon;
+    private int m_iFreeGameSpIcon;
+    private int neverRunsBy;
 
-    public int m_iSlotIconTypeCount { get; set; }
+    /// <param name="noFiller">The one icon that never runs by.</param>
+    public void Init(InitialGameData machine, int noFiller)
+    {
+        (m_iSlotIconTypeCount, neverRunsBy) = (machine.g_iSlotIconTypeCount, noFiller);
+        (m_iFreeGameIcon, m_iFreeGameSpIcon) = (machine.g_iFreeGameIconNormal, machine.g_iFreeGameIconSp);
+        m_iWildSpIcon = machine.g_iWildIconSp;
+    }
 
-    public int m_iWildSpIcon { get; set; }
-
-    public int m_iFreeGameIcon { get; set; }
-
-    public int m_iFreeGameSpIcon { get; set; }
-
-    /// <summary>The golden butterfly never flies by: it only comes out of a cocoon.</summary>
     protected override int DrawFiller()
     {
         int icon;
         do icon = Maths.RandomInt(0, m_iSlotIconTypeCount);
-        while (icon == m_iWildSpIcon);
+        while (icon == neverRunsBy);
         return icon;
     }
 

@@ -11,6 +11,9 @@ public sealed class RoundData
     /// <summary>What moves: the cells of winning lines, and the icons that start free games.</summary>
     public required bool[] g_bArrAnimatingStatus { get; init; }
 
+    /// <summary>The icons that start free games.</summary>
+    public required bool[] g_bArrEnterFreeGameIcon { get; init; }
+
     /// <summary>Special free-game icons that turn wild; only when free games start.</summary>
     public required bool[] g_barrSpecialFreeGameIcon { get; init; }
 

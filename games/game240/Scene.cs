@@ -44,19 +44,10 @@ public sealed class Scene : IGame
         {
             (view.Rules, view.Shape) = (data, kit.Shape);
             view.ShowFreeWorld = garden.ShowNight;
-            view.m_reelMgr = kit.AddReels<Reel>(reel =>
-            {
-                (reel.m_iSlotIconTypeCount, reel.m_iWildSpIcon) = (machine.g_iSlotIconTypeCount, machine.g_iWildIconSp);
-                reel.m_iFreeGameIcon = machine.g_iFreeGameIconNormal;
-                reel.m_iFreeGameSpIcon = machine.g_iFreeGameIconSp;
-            });
-            view.m_iconAnimation = kit.Symbols.Add<IconAnimation>(icons =>
-                (icons.Layer, icons.Art, icons.ChangeSound) = (
-                    kit.AddSymbols(RankOf),
-                    kit.Bundle,
-                    kit.FindSound("transform")
-                )
-            );
+            // the golden butterfly only comes out of a cocoon
+            view.m_reelMgr = kit.AddReels<Reel>(reel => reel.Init(machine, noFiller: GoldenButterfly));
+            view.m_iconAnimation = IconAnimation.Create(kit, RankOf, GildedCaterpillar, Metamorphosis.Create);
+            view.m_iconAnimation.ChangeSound = kit.FindSound("transform");
             view.Lines = kit.AddLines();
             view.Vine = Vine.Create(kit);
             view.m_coinEffect = kit.AddCoins();

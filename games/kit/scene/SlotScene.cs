@@ -97,6 +97,13 @@ public sealed partial class SlotScene
     /// <summary>There after <see cref="BuildPanel"/>.</summary>
     public GameControlPanelWidget Panel { get; private set; } = null!;
 
+    /// <summary>Puts the board away for a feature that needs its room, or brings it back. Coins and amounts stay.</summary>
+    public void ShowBoard(bool isShown)
+    {
+        foreach (var part in Board.Children)
+            part.Active = isShown || part == Front || part == Amounts;
+    }
+
     public Sound? FindSound(string name) => AssetMgr.Instance.Bundles.FindSound(Bundle, name);
 
     /// <summary>Whether the game's atlas has such a sprite.</summary>

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine;
+using Game240;
+using Games.Kit;
+using Public;
+
+namespace Games.CupWheels;
+
+/// <summary>
+/// The lines and free games of game 240, with a tile behind every cell. Broken tiles send cups to a collector, and a
+/// full collector brings one of three wheels. A game gives its worlds, its collector, its wheels' layout and its view.
+/// </summary>
+public abstract class CupWheelGame<TView> : IGame
+    where TView : NormalView, new()
+{
+    protected const string FreeWorld = "free";
+
+    public abstract int Number { get; }
+
+    public GameTraits Traits => new() { Bot = new("WheelTouch") };
+
+    /// <summary>In the order of the view's numbers.</summary>
+    protected abstract string[] Music { get; }
+
+    protected virtual Vector2 TileOffset => Vector2.Zero;
+
+    /// <summary>What the help calls the things of this game.</summary>
+    protected abstract Wording Words { get; }
+
+    public Kit.Croupier CreateCroupier() => new Croupier(Number);
+
+    public void BuildScene(Node scene)
+    {
+        var kit = new SlotScene(scene, Number, new(6, 4, 118, 108));
+        var data = Rules.DataOf(Number);
+        data.initialize();
+        var wheelWorld = kit.AddWorld(NormalView.WheelWorld);
+        Dress(kit, kit.AddWorld(FreeWorld), wheelWorld);
+        kit.BuildPanel([.. BuildHelp(new(kit), data)]);
+        var view = kit.Root.Add<TView>(view => BuildView(view, kit, data, wheelWorld));
+        var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_gameData) = (kit.Panel, view, data));
+        if (GameControlPanel.OfflineMode)
+            AddTestPanel(kit.Root, game);
+        kit.Open(game);
+    }
+
+    /// <summary>Brings the three worlds to life.</summary>
+    protected abstract void Dress(SlotScene kit, World free, World wheel);
+
+    protected abstract CupCollector AddCollector(SlotScene kit, string hint);
+
+    protected abstract WheelLayout CreateLayout();
+
+    protected abstract WildChange AddWildChange(Node node, string art, int size);
+
+    protected abstract Notice DressNotice(Notice notice, string art);
+
+    protected abstract void AddTestPanel(Node root, GameRoot game);
+
+    private static SymbolRank RankOf(int icon) =>
+        icon switch
+        {
+            Rules.Normal_Wild or Rules.Special_Wild => SymbolRank.Wild,
+            Rules.Normal_FreeIcon or Rules.Special_FreeIcon => SymbolRank.Scatter,
+            < 4 => SymbolRank.High,
+            _ => SymbolRank.Low,
+        };
+
+    private void BuildView(TView view, SlotScene kit, GameData data, World wheelWorld)
+    {
+        (view.Kit, view.Rules, view.Shape) = (kit, data, kit.Shape);
+        view.ShowFreeWorld = isFree => kit.Worlds.Change(isFree ? FreeWorld : "");
+        view.Tiles = new(kit, TileOffset);
+        view.m_reelMgr = kit.AddReels<Game240.Reel>(reel =>
+            reel.Init(data.getInitialGameData(), noFiller: Rules.NoNeedIcon)
+        );
+        view.m_iconAnimation = IconAnimation.Create(kit, RankOf, Rules.Normal_Wild, AddWildChange);
+        view.Lines = kit.AddLines();
+        view.m_cupCollector = AddCollector(
+            kit,
+            $"連線會打開後面的{Words.Tile}，每片送出一個{Words.Cup}。集滿 24 個就能轉動輪盤！"
+        );
+        view.Layout = CreateLayout();
+        view.Stage = new(kit, wheelWorld, view.Layout);
+        (view.m_coinEffect, view.m_scoreText, view.m_winShowMgr) = (kit.AddCoins(), kit.AddWinLabel(), kit.AddWinBox());
+        view.m_soundMgr = kit.AddSounds(Music, []);
+        Notice[] notices =
+        [
+            new("免費遊戲") { Button = "開始", Unit = "次" },
+            new("再加免費遊戲") { Unit = "次" },
+            new("免費遊戲結束") { Button = "返回" },
+            new("輪盤遊戲結束") { Button = "返回" },
+        ];
+        view.m_messageMgr = kit.Notices.Add<MessageMgr>(messages =>
+            messages.m_arraniEvent = Array.ConvertAll(
+                notices,
+                notice => NoticeScene.Build(kit, DressNotice(notice, kit.Bundle))
+            )
+        );
+    }
+
+    private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data) =>
+        [
+            .. pages.Pays(
+                [.. Enumerable.Range(0, 10), Rules.Normal_Wild, Rules.Special_Wild],
+                data.m_iBoardWidth,
+                data.PayOf
+            ),
+            pages.Feature(
+                "收集" + Words.Cup,
+                [Rules.Normal_Wild],
+                $"每一格後面都有一片{Words.Tile}。一般遊戲中連線經過的{Words.Tile}會被打開，並送出一個{Words.Cup}。集滿 24 個即進入輪盤遊戲，之後升到下一級；第三級完成後回到第一級。進度會為您保留。"
+            ),
+            pages.Feature(
+                "輪盤遊戲",
+                [],
+                string.Join(
+                    '\n',
+                    [
+                        .. Enumerable.Range(1, Rules.Levels).Select(DescribeWheel),
+                        "轉到「升級」可改轉下一級輪盤。獎金皆為總押注的倍數。",
+                    ]
+                )
+            ),
+            pages.Feature(
+                "免費遊戲",
+                [Rules.Normal_FreeIcon, Rules.Special_FreeIcon],
+                $"{Words.FreeIcon}從最左輪開始連續出現在相鄰的輪上，共 5 個以上即可進入免費遊戲。5 個得 5 次，每多 1 個再加 5 次。免費遊戲中也能再次獲得。"
+            ),
+            pages.Feature(
+                Words.SpecialWild,
+                [Rules.Special_FreeIcon, Rules.Special_Wild],
+                $"帶來免費遊戲的金色{Words.FreeIcon}會變成{Words.SpecialWild}，停在原位成為百搭，直到免費遊戲結束。百搭可以代替{Words.FreeIcon}以外的所有圖案。"
+            ),
+            pages.Lines(data.Lines),
+        ];
+
+    private static string DescribeWheel(int level) =>
+        $"第 {level} 級：{string.Join('、', Rules.GetLevelOdds(level))} 倍，或 {Rules.GetReSpinOdd(level)} 倍並再轉一次";
+
+    protected sealed record Wording(string Tile, string Cup, string FreeIcon, string SpecialWild);
+}

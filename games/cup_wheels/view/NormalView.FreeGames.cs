@@ -1,0 +1,93 @@
+using System.Collections;
+using Engine;
+
+namespace Games.CupWheels;
+
+/// <summary>The free games. They break no tiles.</summary>
+public abstract partial class NormalView
+{
+    private const int IntroTick = 60;
+    private const int EndMessageTick = 30;
+    private const int TilesBackTick = 60;
+
+    /// <summary>The frames after the last free game at which the scenery, and the collector, come back.</summary>
+    protected abstract (int World, int Collector) BackTicks { get; }
+
+    /// <summary>The reels hide the icons that have won the free games while these celebrate over them.</summary>
+    protected abstract bool HidesTriggerIcons { get; }
+
+    private IEnumerator PlayFreeGames()
+    {
+        var (left, hasBegun) = (0, false);
+        foreach (var (shown, next) in Spin.Rounds.Zip(Spin.Rounds.Skip(1)))
+        {
+            ClearBoard();
+            if (shown.g_bHasFreeGame)
+            {
+                left += shown.g_iAddFreeGameCount;
+                if (hasBegun)
+                    Play(Sounds.MoreFreeGames);
+                yield return hasBegun ? ShowGetFreeGame(shown.g_iAddFreeGameCount) : PlayFreeGameIcon(left);
+                hasBegun = true;
+                Panel.setFreeSpinCount(left);
+                // the first board's icons have the show, also when later ones win more games; those just turn wild
+                yield return ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
+            }
+            SetRoundData(next);
+            yield return null;
+            yield return SpinReels();
+            yield return StopReels();
+            yield return Counting(next);
+            if (hasBegun)
+                ShowFreeGamesLeft(--left);
+            yield return RunScore(next.g_lScore);
+        }
+        if (hasBegun)
+            yield return WaitEndFreeGame();
+    }
+
+    private IEnumerator PlayFreeGameIcon(int count)
+    {
+        var first = Spin.Rounds[0];
+        if (Spin.Wheel.Count == 0)
+            Play(Sounds.FreeGameEnter);
+        else
+            SetRoundData(first);
+        yield return null;
+        Tiles.Node.Active = false;
+        if (HidesTriggerIcons)
+            m_reelMgr.SetSloatDisable(first.g_bArrEnterFreeGameIcon);
+        Play(Sounds.WinFreeGameImage);
+        m_iconAnimation.playAnimation(first.g_bArrEnterFreeGameIcon);
+        yield return Wait.Frames(IntroTick - 1);
+        ShowFreeWorld(true);
+        m_cupCollector.EnterFreeGame();
+        Notices.ShowFreeGameIn(count);
+        yield return Wait.While(() => Notices.AwaitsButton);
+        Play(Sounds.IconToWild);
+        m_soundMgr.PlayMusic(g_iFgBgm, bLoop: true, bNeedFade: true);
+        Flow.Send(Messages.StartSpecialGamePacket, Messages.FreeGame);
+        yield return Wait.While(() => Notices.IsShowing);
+    }
+
+    private IEnumerator WaitEndFreeGame()
+    {
+        for (var tick = 1; tick <= TilesBackTick; tick++)
+        {
+            yield return null;
+            if (tick == BackTicks.World)
+                ShowFreeWorld(false);
+            if (tick == BackTicks.Collector)
+                m_cupCollector.BackNormalGame();
+            if (tick != EndMessageTick)
+                continue;
+            m_soundMgr.StopMusic(bNeedFade: true);
+            Play(Sounds.MessageExit);
+            Notices.ShowFreeGameWin(Panel.ScoreValue);
+        }
+        Tiles.Node.Active = true;
+        ClearBoard();
+        yield return AwaitBackButton();
+        Panel.closeFreeSpinSign();
+    }
+}

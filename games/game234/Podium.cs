@@ -1,0 +1,50 @@
+using Engine;
+using Games.CupWheels;
+using Games.Kit;
+
+namespace Game234;
+
+/// <summary>A cup of bronze, silver or gold on the podium, and above it a rev counter that climbs with the count.</summary>
+public sealed class Podium : CupCollector
+{
+    /// <summary>All cups land together, after so many steps.</summary>
+    private const float fTick = 15;
+
+    /// <summary>The needle's angle to either side.</summary>
+    private const float Sweep = 120;
+
+    private readonly Sprite cup;
+    private readonly Sprite needle;
+    private readonly Label count;
+    private Tween? revving;
+
+    public Podium(SlotScene kit, string hint)
+        : base(kit, hint)
+    {
+        Node.AddLight("glow", 0, 200, 300, "#ffc860a0").Breathing(0.5f, 1.4f);
+        var dial = Node.AddSprite("dial", 0, 402, atlas: kit.Bundle).Node;
+        var spindle = dial.AddNode("Spindle").Swaying(1.2f, 0.07f);
+        needle = spindle.AddSprite("needle", atlas: kit.Bundle);
+        count = dial.AddLabel("", 0, -54, 29, TextStyle.Amount);
+        Node.AddSprite("podium", 0, 64, atlas: kit.Bundle);
+        cup = Node.AddSprite("cup_1", 0, 204, atlas: kit.Bundle);
+        cup.Node.AddGlints(0, 10, 110, 120);
+    }
+
+    protected override Node Tier => cup.Node;
+
+    protected override float SpeedFor(float distance) => distance / fTick;
+
+    protected override void ShowTier(int level) => cup.SpriteName = $"cup_{level}";
+
+    protected override void ShowCount(int count)
+    {
+        this.count.Text = $"{count:00}/ {TOTAL_CUP}";
+        revving?.Kill();
+        var from = MathF.IEEERemainder(needle.Node.LocalAngle, 360);
+        revving = Tween
+            .Value(from, Sweep - 2 * Sweep * count / TOTAL_CUP, 0.6f, angle => needle.Node.LocalAngle = angle)
+            .Ease(Ease.OutBack)
+            .Bind(needle);
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+using Game240;
+using Games.CupWheels;
+using Games.Kit;
+
+namespace Game234;
+
+/// <summary>A street race at sunset, and by night in the free games. The prize wheels are car wheels.</summary>
+public sealed class Scene : CupWheelGame<NormalView>
+{
+    private static readonly string[] Cars = ["car", "car_blue", "car_green", "car_gold"];
+
+    /// <summary>A car races through the flag, and leaves the cup behind.</summary>
+    private static readonly Clip FlagToCup = new Clip()
+        .On("car")
+        .X((0, 170), (0.46f, -170, Ease.Linear))
+        .Alpha((0, 0), (0.08f, 1), (0.38f, 1), (0.46f, 0))
+        .On("flare")
+        .Alpha((0.1f, 0), (0.25f, 1), (0.5f, 0))
+        .On("symbol_12")
+        .Scale((0.15f, 0), (0.3f, 1.5f, Ease.OutBack), (0.5f, 1))
+        .Alpha((0.35f, 1), (0.5f, 0))
+        .At<WildChange>(0.3f, change => change.OnChanged());
+
+    public override int Number => 234;
+
+    protected override string[] Music => ["music", "free", "wheel"];
+
+    protected override Wording Words => new("磁磚", "獎盃", "格子旗", "鑽石獎盃");
+
+    protected override void Dress(SlotScene kit, World free, World wheel)
+    {
+        kit.AddScenery();
+        kit.Home.AddRays("#ffb06040", 540, 60, 420);
+        free.AddMotes("#a0d8ff");
+        wheel.AddMotes("#ff8060");
+        foreach (var world in (World[])[kit.Home, free, wheel])
+            AddTrack(kit, world);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var floodlight = free.Ground.AddLight("beam", side * 520, 60, 0, "#a0d0ff80");
+            floodlight.SetSize(200, 560);
+            (floodlight.Pivot, floodlight.Node.LocalAngle) = (Pivot.Top, 180);
+            floodlight.Node.Swaying(16, 2.5f + side * 0.4f);
+        }
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#10142a", "flag", "tyre_red", "cup_3");
+    }
+
+    protected override CupCollector AddCollector(SlotScene kit, string hint) => new Podium(kit, hint);
+
+    protected override WheelLayout CreateLayout() => new Layout();
+
+    protected override WildChange AddWildChange(Node node, string art, int size)
+    {
+        node.AddLight("flare", 0, 0, size * 3);
+        node.AddSprite("symbol_12", 0, 0, size, size, art);
+        node.AddSprite("car", 0, size / 3f, size * 3 / 2, size * 3 / 2, art);
+        return WildChange.Create(node, FlagToCup);
+    }
+
+    protected override Notice DressNotice(Notice notice, string art) =>
+        notice with
+        {
+            Light = "#ff6040",
+            Decorate = sheet =>
+            {
+                foreach (var side in (int[])[-1, 1])
+                {
+                    var flag = Character.Create(sheet, art, "flag", 170, side * 330, 20);
+                    flag.Mirrored = side < 0;
+                }
+            },
+        };
+
+    protected override void AddTestPanel(Node root, Games.CupWheels.GameRoot game) =>
+        root.Add<FakeServer>(server => server.Join(game));
+
+    /// <summary>Cars race behind the board, past a flag on a stack of tyres.</summary>
+    private static void AddTrack(SlotScene kit, World world)
+    {
+        const int stack = 4;
+        world.Ground.AddSprite("track", 0, 46, atlas: kit.Bundle);
+        world.Ground.AddSprite("pole", 492, 290, 14, 350, kit.Bundle);
+        for (var i = 0; i < stack; i++)
+            world.Ground.AddSprite(
+                i % 2 == 0 ? "tyre_red" : "tyre_white",
+                505 + i % 2 * 6,
+                104 + i * 38,
+                120,
+                46,
+                kit.Bundle
+            );
+        Character.Create(world.Ground, kit.Bundle, "flag", 150, 560, 320).RestClip = null;
+        for (var i = 0; i < Cars.Length; i++)
+        {
+            var (y, seconds) = (104 - i * 12, 3.1f + i * 0.9f);
+            world
+                .Ground.AddSprite(Cars[i], 0, y, 170, 170, kit.Bundle)
+                .Node.Add<TweenPosition>(lap =>
+                    (lap.From, lap.To, lap.Duration, lap.Style) = (
+                        new(2200, y, 0),
+                        new(-2200, y, 0),
+                        seconds,
+                        TweenStyle.Loop
+                    )
+                );
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Game240;
+using Games.CupWheels;
+using Games.Kit;
+
+namespace Game237;
+
+/// <summary>The window is a glass of milk tea with pearls at its bottom, and of taro in the free games. The wheels are lids.</summary>
+public sealed class Scene : CupWheelGame<NormalView>
+{
+    /// <summary>The pot tips, pearls drop, and the champion cup stands.</summary>
+    private static readonly Clip PotToCup = new Clip()
+        .On("symbol_12")
+        .Y((0, 0), (0.15f, 56, Ease.OutQuad))
+        .Angle((0, 0), (0.2f, 50))
+        .Alpha((0.35f, 1), (0.5f, 0))
+        .On("pearl")
+        .Y((0.12f, 50), (0.34f, -30, Ease.InQuad))
+        .Alpha((0.1f, 0), (0.14f, 1), (0.34f, 1), (0.4f, 0))
+        .On("glow")
+        .Alpha((0, 0), (0.3f, 1), (0.5f, 0))
+        .At<WildChange>(0.3f, change => change.OnChanged());
+
+    public override int Number => 237;
+
+    protected override string[] Music => ["music", "free"];
+
+    protected override Vector2 TileOffset => new(2, -3);
+
+    protected override Wording Words => new("封膜", "珍奶", "茶壺", "冠軍杯");
+
+    protected override void Dress(SlotScene kit, World free, World wheel)
+    {
+        foreach (var world in (World[])[kit.Home, free])
+            FillGlass(kit, world);
+        wheel.AddMotes("#ffe9b0");
+        kit.AddCharacter("hero", 450, 256, wheel, y: 90);
+        wheel.Ground.AddSprite("counter", 450, 56, 280, 130, kit.Bundle);
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#8a58c8", "ice", "cup_3", "lemon", "strawberry");
+    }
+
+    protected override CupCollector AddCollector(SlotScene kit, string hint) => new Counter(kit, hint);
+
+    protected override WheelLayout CreateLayout() => new Layout();
+
+    protected override WildChange AddWildChange(Node node, string art, int size)
+    {
+        node.AddLight("glow", 0, 0, size * 3, "#fff0d0");
+        node.AddSprite("pearl", 0, 0, size / 3, size / 3, art);
+        node.AddSprite("symbol_12", size / 3f, 0, size, size, art);
+        return WildChange.Create(node, PotToCup);
+    }
+
+    protected override Notice DressNotice(Notice notice, string art) =>
+        notice with
+        {
+            Light = "#50e0c0",
+            Decorate = sheet =>
+            {
+                foreach (var side in (int[])[-1, 1])
+                    sheet.AddSprite("cup_3", side * 300, -80, 200, 200, art).Node.Swaying(6, 1.2f);
+            },
+        };
+
+    protected override void AddTestPanel(Node root, Games.CupWheels.GameRoot game) =>
+        root.Add<FakeServer>(server => server.Join(game));
+
+    /// <summary>Bubbles rise, ice and fruit float, and pearls lie in heaps beside the board.</summary>
+    private static void FillGlass(SlotScene kit, World world)
+    {
+        world.AddMotes("#ffffff90", "ring", rise: 60).Size = (0.06f, 0.2f);
+        (string Sprite, float X, float Y, int Size)[] floating =
+        [
+            ("ice", 480, 220, 110),
+            ("lemon", 585, 190, 120),
+            ("ice", 740, 150, 130),
+            ("ice", -580, 230, 100),
+            ("mint", -470, 235, 80),
+            ("strawberry", -750, 160, 120),
+        ];
+        foreach (var (sprite, x, y, size) in floating)
+            world
+                .Node.AddNode("Float", x, y)
+                .Bobbing(-22, 2 + size / 90f)
+                .AddSprite(sprite, 0, 0, size, size, kit.Bundle)
+                .Node.Swaying(14, size / 30f);
+        var straw = world.Ground.AddSprite("ng_bg2_tier2", 560, 300, 54, 900, kit.Bundle).Node;
+        straw.LocalAngle = -9;
+        for (var row = 4; row >= 0; row--)
+        for (var x = 400 + row * 23; x < 880; x += 46)
+            foreach (var side in (int[])[-1, 1])
+                world.Ground.AddSprite("pearl", side * x, 14 + row * 37 + x % 7, 54, 54, kit.Bundle);
+    }
+}
