@@ -105,7 +105,6 @@ internal sealed class ProfilePages : LookPages
             hall.m_LobbyFollow.Node.Find("divider")!.Need<Button>().Click.Call();
             game.Until(() => !hall.m_LobbyFollow.IsLoading);
         }
-        hall.gameScrollView.ResetPosition();
     }
 
     private static void ShowQuestions(RealGame game)

@@ -171,6 +171,8 @@ public sealed class ProfileTests
         }
         Assert.Equal([3, 6, 9, 12, 15, 15], counts);
         guest.Until(() => !strip.IsLoading, "the cards");
+        guest.Seconds(1);
+        Assert.InRange(strip.Node.GetBelow<Button>().Last().Node.Position.X, -600, 0); // the hall has made room
         strip.Node.GetBelow<Button>().Last().Click.Call();
         guest.UntilProfile();
         var person = People.Find(Shown.UserID)!;

@@ -9,6 +9,7 @@ public sealed class TextInputPopList
 
     private readonly Label shown;
     private readonly Node list;
+    private readonly Sprite ground;
     private readonly int width;
     private readonly List<string> items = [];
 
@@ -21,7 +22,8 @@ public sealed class TextInputPopList
         box.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1)).Click.Add(Toggle);
         list = parent.AddNode("List", x, y - height / 2);
         list.Add<Panel>(panel => panel.Depth = (parent.GetAbove<Panel>()?.Depth ?? 0) + 2);
-        list.Active = false;
+        ground = list.AddSprite("panel_dark", 0, 8, width + 20, 0);
+        (ground.Pivot, list.Active) = (Pivot.Top, false);
     }
 
     public string Value
@@ -48,6 +50,7 @@ public sealed class TextInputPopList
             EntryHeight + 4
         );
         items.Add(text);
+        ground.Height = items.Count * EntryHeight + 18;
     }
 
     private void Toggle() => list.Active = !list.Active && items.Count > 0;

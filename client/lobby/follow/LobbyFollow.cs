@@ -42,6 +42,9 @@ public sealed class LobbyFollow : Component
 
     public bool IsLoading { get; private set; }
 
+    /// <summary>From a press on the divider until its cards are there: the hall moves aside to show them.</summary>
+    public bool IsCalledFor { get; private set; }
+
     /// <summary>Cards that have been given a player since the last start-over.</summary>
     public int ShownCount { get; private set; }
 
@@ -120,6 +123,7 @@ public sealed class LobbyFollow : Component
     {
         if (IsLoading)
             return;
+        IsCalledFor = true;
         SendRequestOrRefreshDisplay();
         ClickSound.Play();
     }
@@ -163,6 +167,7 @@ public sealed class LobbyFollow : Component
             RefreshColumnDisplay();
         m_bIsNeedCloseAllColumn = m_bIsRefreshColumn = false;
         onResized();
+        IsCalledFor = false;
     }
 
     /// <summary>Fills the last column up, or the next one when that is full.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Public;
 using static Public.LoadingMgr;
@@ -178,7 +179,12 @@ public sealed class GameSelect : Component
     private void OnFollowResized()
     {
         MeasureContent();
-        if (!gameScrollView.IsDragging)
+        if (gameScrollView.IsDragging)
+            return;
+        var way = gameScrollView.Panel.FinalClip.X - gameScrollView.Bounds.X;
+        if (m_LobbyFollow.IsCalledFor)
+            SpringPanel.Begin(gameScrollView.Node, gameScrollView.Node.LocalPosition + new Vector3(way, 0, 0), 8);
+        else
             gameScrollView.RestrictWithinBounds(false, true, false);
     }
 
