@@ -45,6 +45,7 @@ public sealed partial class ScrollLogoMgr : Component
     public void InitLogoData(Action<bool> onHide)
     {
         OnHide = onHide;
+        onHide(false); // all logos begin shown, and while an event runs that never changes
         m_RestrictDateHandler = new(OnRestrictResultCallBack);
         m_ScrollLogoHandler = new(OnOpenExtraCallBack, m_AsyncScrollPanel.closeExtraItem);
         m_listLogoData.AddRange(ZibUtility.listLogoData);
