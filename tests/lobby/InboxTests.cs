@@ -30,7 +30,7 @@ public sealed class InboxTests
             (new(GiftKind.FacebookShare, 1000) { Content = "words" }, "分享獎勵|送您一份小禮物|1,000"),
             (new(GiftKind.Mission, 200) { Content = "520160" }, "任務獎勵|完成任務的獎勵|200"),
             (new(GiftKind.Mission, 30) { Game = 240, Content = "201" }, "遊戲任務獎勵|旋轉 30 次|30"),
-            (new(GiftKind.ExtraDayCoin, 4) { Detail = 2 }, "|每日加碼金幣 2|4"),
+            (new(GiftKind.ExtraDayCoin, 4) { Detail = 2 }, "|第 2 天的加碼金幣|4"),
             (new(GiftKind.RankingPrize, 50_000) { Content = rank }, $"{title}|{content}|50,000"),
             (new(GiftKind.BetDiscount, 150) { Detail = 80, Content = rank }, $"{title}|{content}|2h"),
             (new(GiftKind.FreeSpinTime, 7) { Content = rank }, $"{title}|{content}|7s"),

@@ -17,7 +17,7 @@ public sealed class MissionTests
     [Fact]
     public void Spins_move_the_missions_their_rewards_reach_the_inbox_and_midnight_brings_new_ones()
     {
-        using var guest = new Guest();
+        using var guest = WithChainOnHisGame();
         guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(36);
         guest.Enter();
         Open(guest);
@@ -49,19 +49,18 @@ public sealed class MissionTests
             gifts[GiftKind.Mission].Count()
         );
 
-        var wasLimited = Chain[0].withTimeLimit;
         guest.PassMidnight();
         guest.Until(() => Spins.currentProgressValue == 0, "the new day's missions");
         guest.Seconds(1);
         Assert.Equal(0, Missions.g_lUserPoint);
-        Assert.Equal(!wasLimited, Chain is [{ isComplete: true }, ..]);
+        Assert.True(Chain[0].isComplete); // a chain that is under way outlasts the day
         Assert.Empty(guest.Errors);
     }
 
     [Fact]
     public void A_mission_leads_from_one_game_into_its_own()
     {
-        using var guest = new Guest();
+        using var guest = WithChainOnHisGame();
         guest.Enter();
         Open(guest);
         Assert.DoesNotContain(Chain, mission => mission.g_bCanPressBtnGo);
@@ -110,6 +109,13 @@ public sealed class MissionTests
     [InlineData("As {0} is", "", "As {0} is")]
     public void A_missions_text_takes_its_arguments(string format, string arguments, string text) =>
         Assert.Equal(text, DailyItemData.ContentOf(format, arguments));
+
+    /// <summary>The house would draw its chains among all open games.</summary>
+    private static Guest WithChainOnHisGame()
+    {
+        var board = new { Chains = new[] { new { Game = 223, Bet = 5000 } } };
+        return new() { Furnish = house => house.Accounts.Prepare = account => account.Keep("missions.games", board) };
+    }
 
     private static void Open(Guest guest)
     {
