@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Game225;
 
@@ -19,6 +20,9 @@ public abstract class CoinCollector : Games.CoinMeter.CoinCollector
     /// <summary>Less than a second starts no countdown.</summary>
     public void InitTimer(long seconds)
     {
+        // a scene that runs by itself has not downloaded the text for days
+        if (GameControlPanel.OfflineMode)
+            seconds = Math.Min(seconds, TimeSpan.SecondsPerDay - 1);
         m_countDownTimer = seconds < 1 ? null : new(ResetMeter, SetLabelTime);
         m_countDownTimer?.registerCountDownTime(int.CreateSaturating(seconds));
         SetLabelTime(m_countDownTimer?.getDateTimeFormat() ?? "");

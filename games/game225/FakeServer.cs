@@ -17,6 +17,12 @@ public sealed class FakeServer : Component
     protected override void OnStart()
     {
         Root.OnOfflineRequest = SendResult;
+        // after the panel, which sets its own bet when it starts
+        Later(0, SendInitialData);
+    }
+
+    private void SendInitialData()
+    {
         var machine = new InitialData(NextUnfinished(), GameData.BetUnit, ResetSeconds: CoinCollector.START_TIMER_TIME);
         Root.gameInitialData(Root.Messages.WriteInitialData(machine));
     }

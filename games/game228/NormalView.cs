@@ -93,6 +93,8 @@ public sealed class NormalView : MeterView
     {
         var place = m_iconAnimation.AddCoinPlace(cell);
         m_reelMgr.ChagneIconFromIndex(cell);
+        // its print stays in the empty cell
+        place.AddSprite(SymbolNames.Picture(GameData.COIN_INDEX), 0, 0, 84, 84, art).Alpha = 0.35f;
         var coin = Coin.Create(place, art, m_reelMgr.CoinValue, CoinSeconds);
         yield return Wait.Seconds(CoinSeconds);
         var target = place.ToLocal(Collector.Destination.Position);
