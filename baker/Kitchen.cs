@@ -4,6 +4,7 @@ using System.Text.Json.Nodes;
 using Baker.Art;
 using Baker.Sounds;
 using Engine;
+using SkiaSharp;
 
 namespace Baker;
 
@@ -22,8 +23,12 @@ public sealed class Kitchen
     private readonly string cacheFolder;
     private readonly BakeCache cache;
 
-    // Cooks keep many pool threads busy. Without spare ones, downloads and sockets of the same program would stand still.
-    static Kitchen() => ThreadPool.SetMinThreads(Environment.ProcessorCount * 6, Environment.ProcessorCount);
+    static Kitchen()
+    {
+        // cooks keep many pool threads busy: without spare ones, downloads and sockets of the same program would stand still
+        ThreadPool.SetMinThreads(Environment.ProcessorCount * 6, Environment.ProcessorCount);
+        Device.ReturnBlocksFrom(2 << 20);
+    }
 
     /// <param name="checkout">The folder that holds content/ and games/.</param>
     /// <param name="cache">Where bundles and packages are kept; the user's cache folder by default.</param>
@@ -79,6 +84,7 @@ public sealed class Kitchen
             // the cooks' pictures are native memory, which their finalizers free
             GC.Collect();
             GC.WaitForPendingFinalizers();
+            SKGraphics.PurgeAllCaches();
             Device.ReturnMemory();
         }
         return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])]))];

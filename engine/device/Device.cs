@@ -69,6 +69,20 @@ public static class Device
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
+    /// <summary>
+    /// From now on native blocks of this size go back to the system as soon as they are freed. Otherwise the GNU C library
+    /// keeps up to 64 MB for each thread that has drawn a large picture, and <see cref="ReturnMemory"/> can't reach them.
+    /// </summary>
+    public static unsafe void ReturnBlocksFrom(int bytes)
+    {
+        const int trimThreshold = -1;
+        const int mmapThreshold = -3;
+        if (!NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out var option))
+            return;
+        foreach (var threshold in (int[])[trimThreshold, mmapThreshold])
+            ((delegate* unmanaged<int, int, int>)option)(threshold, bytes);
+    }
+
     /// <summary>A desktop has nothing that shakes.</summary>
     public static void Vibrate() { }
 
