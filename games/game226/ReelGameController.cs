@@ -68,6 +68,6 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
     private void SetSpeed(int firstReel, int speed)
     {
         foreach (var reel in m_arrReels[firstReel..])
-            reel.m_reelSetting.m_fMaximumSpeed = speed;
+            reel.SetMaxSpeed(speed, atOnce: speed > reelDefualSpeed);
     }
 }

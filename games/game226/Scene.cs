@@ -50,7 +50,7 @@ public sealed class Scene : PickRowsGame
     {
         kit.Home.AddMotes("#d8ffe0");
         kit.Home.AddMist("#c0e0ff48");
-        kit.AddCharacter("swan", 560, 120, kit.Home, y: 120).Add(Acts.Hover(seconds: 5));
+        Character.Create(kit.Home.Node, kit.Bundle, "swan", 120, 555, -150);
         kit.Home.Hang("banner", 545, 200, sway: 1.5f);
 
         var chapel = kit.AddWorld(Game233Controller.FreeWorld);

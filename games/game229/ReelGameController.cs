@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Games.PickRows;
 
@@ -17,6 +18,7 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
     private Particles m_effectSmoke = null!;
     private Particles m_effectGunShoot = null!;
     private Particles holes = null!;
+    private Routine? smoking;
 
     public bool g_InFreeGame { get; set; }
 
@@ -46,7 +48,7 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
     public override IEnumerator startAllReel()
     {
         if (g_InFreeGame)
-            Run(Smoke());
+            smoking = Run(Smoke());
         return base.startAllReel();
     }
 
@@ -55,6 +57,7 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
         yield return base.stopAllReel(round);
         Sounds.StopSound(EGameSound.ShowFrame);
         m_effectSmoke.Rate = 0;
+        smoking?.Stop();
     }
 
     public override void ClearBoard()
@@ -88,14 +91,10 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
     private IEnumerator Smoke()
     {
         m_effectSmoke.Rate = 16;
-        for (var next = Time.Now; m_effectSmoke.Rate > 0; )
+        while (true)
         {
-            if (Time.Now >= next)
-            {
-                Sounds.PlaySound(EGameSound.Smoke);
-                next = Time.Now + SmokeSoundSeconds;
-            }
-            yield return null;
+            Sounds.PlaySound(EGameSound.Smoke);
+            yield return Wait.Seconds(SmokeSoundSeconds);
         }
     }
 
@@ -104,10 +103,7 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
     {
         foreach (var (place, _) in Board.Shape.CellsByColumns.Zip(cells).Where(cell => cell.Second))
         {
-            System.Numerics.Vector2 hit = new(
-                place.X + Maths.RandomFloat(-40, 40),
-                place.Y + Maths.RandomFloat(-40, 40)
-            );
+            Vector2 hit = new(place.X + Maths.RandomFloat(-40, 40), place.Y + Maths.RandomFloat(-40, 40));
             foreach (var effect in new[] { m_effectGunShoot, holes })
             {
                 effect.Emit(1);

@@ -19,14 +19,16 @@ public partial class Game233Controller
     public const string FreeWorld = "free";
     public const string BonusWorld = "bonus";
 
+    private bool isBehindCurtain;
+
     /// <summary>A notice begins to come in.</summary>
     protected virtual void OnShow(EMsgViewShow kind) =>
         Sounds.PlaySound(kind == EMsgViewShow.BonusGameEnd ? EGameSound.BG_YouWin : EGameSound.ShowMessage);
 
-    protected virtual void Start_FG() => Kit.Worlds.Change(FreeWorld);
+    protected virtual void Start_FG() => ChangeWorld(FreeWorld);
 
     /// <summary>The player has left the last notice of the free games.</summary>
-    protected virtual void LeaveFreeGames() => Kit.Worlds.Change("");
+    protected virtual void LeaveFreeGames() => ChangeWorld("");
 
     protected virtual void Start_BG() => Sounds.PlayMusic(EGameBGM.BG);
 
@@ -88,18 +90,21 @@ public partial class Game233Controller
     /// <summary>Reels and bonus take each other's place behind the curtain, while a notice leaves.</summary>
     private IEnumerator ChangeStage(bool toBonus, EMsgViewShow leaving)
     {
-        var hasChanged = false;
-        Kit.Worlds.Change(
+        ChangeWorld(
             toBonus ? BonusWorld : "",
             () =>
             {
                 Kit.Board.Active = !toBonus;
                 m_BG_Controller.Show(toBonus);
-                hasChanged = true;
             }
         );
-        yield return Close(leaving);
-        yield return Wait.While(() => !hasChanged);
+        return Close(leaving);
+    }
+
+    private void ChangeWorld(string name, Action? onCovered = null)
+    {
+        isBehindCurtain = true;
+        Kit.Worlds.Change(name, onCovered, () => isBehindCurtain = false);
     }
 
     private IEnumerator Show(EMsgViewShow kind, params string[] numbers)
@@ -116,9 +121,11 @@ public partial class Game233Controller
         Sounds.PlaySound(EGameSound.ClickMsgBtn);
     }
 
+    /// <summary>Waits until the notice has gone, and the curtain too if one runs: nothing is played unseen.</summary>
     private IEnumerator Close(EMsgViewShow kind)
     {
         Sounds.PlaySound(EGameSound.Msg_End);
-        return m_msgView[(int)kind].stopAnim();
+        yield return m_msgView[(int)kind].stopAnim();
+        yield return Wait.While(() => isBehindCurtain);
     }
 }

@@ -64,6 +64,27 @@ public sealed class PickRowsRoundTests
         Assert.Equal(root.Result!.TotalWinScore / (double)root.Result.TotalBet, TimesWon());
     }
 
+    [Fact]
+    public void A_bonus_that_was_left_is_played_anew_and_paid_once()
+    {
+        using var guest = new Guest(GameBook.Find(229)!);
+        guest.SignIn();
+        guest.Enter();
+        guest.Spin("bonus game");
+        guest.Until(() => All<Lantern>().Any(lantern => lantern.IsShowing), "the first pick");
+        guest.CutLine();
+        guest.StartProgram();
+        guest.Enter();
+        Assert.True(guest.IsPlaying);
+        guest.UntilRoundEnds();
+        guest.AssertMoney("the bonus");
+
+        // nobody clicks in auto play
+        guest.PlayByItself(2, "bonus game");
+        guest.AssertMoney("auto play");
+        Assert.Empty(guest.Errors);
+    }
+
     private void Open(int game)
     {
         Stage.Begin(new ManualClock());
