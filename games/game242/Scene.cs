@@ -9,7 +9,7 @@ public sealed class Scene : MeteorGame<NormalView>
 {
     public override int Number => 242;
 
-    protected override int LineCount => 30;
+    protected override int LineCount => 25;
 
     protected override string MeteorName => "隕石";
 
@@ -25,7 +25,6 @@ public sealed class Scene : MeteorGame<NormalView>
             (beam.Pivot, beam.Material) = (Pivot.Bottom, Material.Additive);
             beam.Node.Swaying(x > 0 ? 14 : -14, 2 + Math.Abs(x) / 400f);
         }
-        kit.Worlds.Curtain = Curtain.Flash(kit, "#ffe83a");
     }
 
     protected override Notice DressNotice(Notice notice) =>
