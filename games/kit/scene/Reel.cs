@@ -56,6 +56,9 @@ public abstract class Reel : Component
     /// <summary>The hidden cells move out again as soon as the reel has landed.</summary>
     protected virtual bool SpreadsInRebound => true;
 
+    /// <summary>The strip jumps into place as its last target comes in, and does not run that cell down first.</summary>
+    protected virtual bool LandsWithLastTarget => false;
+
     /// <param name="distance">From one cell to the next.</param>
     /// <param name="stopped">The reel is at rest.</param>
     /// <param name="landed">The symbols are in their places, and begin to bounce.</param>
@@ -225,7 +228,8 @@ public abstract class Reel : Component
             var row = VisibleSlots - 1 - m_iIconIndex++;
             var icon = IconOfTarget(m_iArrTarget[row].Icon);
             Show(m_listSlots[1], icon, DepthOfTarget(icon, row), m_iArrTarget[row].Text);
-            return;
+            if (row > 0 || !LandsWithLastTarget)
+                return;
         }
         (m_fCenterPosition, m_iIconIndex, m_eState) = (0, 0, EReelState.Rebound);
         OnLanded();

@@ -30,6 +30,9 @@ public sealed class SymbolLayer : Component
 
     public int SymbolSize { get; set; }
 
+    /// <summary>Of the cells that do not win.</summary>
+    public float Darkness { get; set; } = 0.5f;
+
     public SymbolAnimation[] Symbols { get; private set; } = [];
 
     /// <param name="iconTypeCount">Icons from 0 up to this one may fly as bits.</param>
@@ -73,7 +76,7 @@ public sealed class SymbolLayer : Component
     public void Dim(bool dark)
     {
         if (dark != isDim)
-            TweenAlpha.Begin(veil.Node, 0.2f, dark ? 0.5f : 0);
+            TweenAlpha.Begin(veil.Node, 0.2f, dark ? Darkness : 0);
         isDim = dark;
     }
 

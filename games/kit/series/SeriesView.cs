@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Public;
 
 namespace Games.Kit;
@@ -15,10 +14,8 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     private const int g_iScoreFadeOutTick = 5;
     private const int g_iFinalScoreStartTick = 5;
 
-    private ScoreText m_scoreText = null!;
-    private CoinEffect m_coinEffect = null!;
+    private WinRun winRun = null!;
     private CWinShowMgr m_winShowMgr = null!;
-    private bool hasWinFlownOff;
 
     // set by the scene
 
@@ -67,9 +64,7 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
 
     protected override void Prepare()
     {
-        (m_coinEffect, m_scoreText, m_winShowMgr) = (Kit.AddCoins(), Kit.AddWinLabel(), Kit.AddWinBox());
-        m_scoreText.init(() => hasWinFlownOff = true, null);
-        m_coinEffect.init();
+        (winRun, m_winShowMgr) = (new(Kit), Kit.AddWinBox());
         m_winShowMgr.SetVisible(false);
         Panel.g_loopIconAndLineEffect.g_dCloseWinShow = m_winShowMgr.FadeOut;
         StartNotice = new(Kit, DressNotice(new("免費遊戲") { Button = "開始", Unit = "次" }));
@@ -100,10 +95,9 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     /// <summary>All has been shown, and the panel holds the client's own count.</summary>
     protected virtual IEnumerator BeforeFinalScore() => Wait.Frames(0);
 
-    /// <summary>Takes away what is left of the last win's amount, and ends the loop over its lines.</summary>
+    /// <summary>Takes the last win's box away, and ends the loop over its lines.</summary>
     protected void ClearWin()
     {
-        m_scoreText.reset();
         Panel.g_loopIconAndLineEffect.CancelLoop();
         m_winShowMgr.FadeOut(g_iScoreFadeOutTick);
     }
@@ -126,18 +120,7 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     protected IEnumerator RunScore(int frames)
     {
         var win = Round.g_lScore;
-        hasWinFlownOff = false;
-        m_scoreText.setScore(win);
-        m_scoreText.startShow();
-        m_coinEffect.reset();
-        m_coinEffect.playParticle(win);
-        yield return Wait.Frames(frames);
-        // a long number may not have come to its end
-        m_scoreText.ShowScoreNumber(win);
-        m_scoreText.setScoreMove();
-        yield return Wait.While(() => !hasWinFlownOff);
-        m_scoreText.reset();
-        m_coinEffect.moveToTarget();
+        yield return winRun.Show(win, frames);
         Panel.ScoreValue += win;
     }
 

@@ -20,10 +20,14 @@ public sealed class TimedNotice
     }
 
     /// <summary>Comes in without its button.</summary>
-    public void Open(params long[] numbers)
+    public void Open(params long[] numbers) =>
+        OpenWith(Array.ConvertAll(numbers, number => number.ToString("N0", CultureInfo.InvariantCulture)));
+
+    /// <summary>Like <see cref="Open"/>, for numbers with signs.</summary>
+    public void OpenWith(params string[] texts)
     {
         board.Node.Active = true;
-        board.SetNumber(Array.ConvertAll(numbers, number => number.ToString("N0", CultureInfo.InvariantCulture)));
+        board.SetNumber(texts);
         board.Show();
         if (board.m_gojButton is { } button)
             button.Node.Active = false;
