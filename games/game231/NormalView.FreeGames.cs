@@ -1,0 +1,136 @@
+using System.Collections;
+using Engine;
+using static Game231.FlowControlTimer;
+
+namespace Game231;
+
+/// <summary>The free games, with the pumpkins that make monsters angry and add more games.</summary>
+public sealed partial class NormalView
+{
+    private const byte StartSpecialGamePacket = 22;
+
+    /// <summary>The sign of the free spins takes so long to go.</summary>
+    private const int SignFrames = 18;
+
+    private bool m_bInFreeGame;
+
+    /// <summary>The free games that are still to come.</summary>
+    private int m_iFgCount;
+
+    /// <summary>The latest pumpkins have lit the last lamp of so many monsters.</summary>
+    private int pendingChanges;
+
+    private TokenPanel Tokens => m_backGroundMgr.Tokens;
+
+    /// <summary>Every board behind the first, and the end of the spin.</summary>
+    private IEnumerator PlayFurtherRounds()
+    {
+        var rounds = Result.Rounds;
+        foreach (var (before, next) in rounds.Zip(rounds.Skip(1)))
+        {
+            if (!m_bInFreeGame && before.g_iFreeGameCount > 0)
+                yield return BeginFreeGames(before.g_iFreeGameCount);
+            if (m_bInFreeGame && --m_iFgCount > 0)
+                Panel.setFreeSpinCount(m_iFgCount);
+            else if (m_bInFreeGame)
+                Panel.ShowFreeSpinCompletedText();
+            yield return SpinReels();
+            yield return PlayRound(next);
+        }
+        if (m_bInFreeGame)
+            yield return EndFreeGames();
+        yield return Wait.Frames(g_iFinalScoreStartTick);
+    }
+
+    private IEnumerator BeginFreeGames(int count)
+    {
+        m_bInFreeGame = true;
+        m_iconAnimation.StopAnimation();
+        m_soundMgr.PlaySound(SoundMgr.g_iMessageShow);
+        m_soundMgr.ChangeMusic(SoundMgr.g_iFgBGM, fade: true);
+        return m_messageMgr.ShowFreeGameIn(count, OnMessageInBtnClick);
+
+        void OnMessageInBtnClick()
+        {
+            Panel.setFreeSpinCount(m_iFgCount = count);
+            m_backGroundMgr.SetFgMode();
+            Flow.Send(StartSpecialGamePacket);
+        }
+    }
+
+    private IEnumerator EndFreeGames()
+    {
+        Panel.closeFreeSpinSign();
+        yield return Wait.Frames(SignFrames);
+        m_soundMgr.PlaySound(SoundMgr.g_iMessageShow);
+        m_soundMgr.ChangeMusic(SoundMgr.g_iNgBGM, fade: true);
+        var total = Result.Rounds.Sum(each => each.g_iFreeGameCount);
+        yield return m_messageMgr.ShowFreeGameEnd(total, Panel.ScoreValue, OnClickMessageBackBtn);
+        m_pumpmkinObjectMgr.CancelAni();
+
+        void OnClickMessageBackBtn()
+        {
+            m_iconAnimation.StopAnimation();
+            m_backGroundMgr.SetNormalMode();
+            SetSlotIcons(Result.Rounds[0].g_iArrIcons);
+            m_bInFreeGame = false;
+        }
+    }
+
+    private IEnumerator FgGetAni(RoundData shown)
+    {
+        if (shown.g_bArrCollectableLocation.Contains(true))
+            yield return Collect(shown);
+        if (!m_bInFreeGame || shown.g_iFreeGameCount == 0)
+            yield break;
+        Tokens.CloseRightSpin();
+        m_soundMgr.PlaySound(SoundMgr.g_iMoreFg);
+        yield return m_messageMgr.ShowFreeGameCount(shown.g_iFreeGameCount);
+        Panel.setFreeSpinCount(m_iFgCount += shown.g_iFreeGameCount);
+    }
+
+    private IEnumerator Collect(RoundData shown)
+    {
+        var cells = shown.g_bArrCollectableLocation;
+        var pumpkins = m_iconAnimation.GetAniTransform(cells);
+        yield return Wait.Frames(g_iFgGetIconStartTime);
+        m_soundMgr.PlaySound(SoundMgr.g_iFgIconGetSound);
+        m_iconAnimation.PlayAlone(cells);
+        for (var i = 0; i < pumpkins.Length && m_bInFreeGame && !Tokens.g_bIsMax; i++)
+            PumpkinObject.StartMove(Kit, pumpkins[i], Tokens.PlaceOfNext(i));
+        yield return Wait.Frames(m_iFgGetIconShowRightTokenTime);
+
+        ShowCollected(shown.g_iArrIcons);
+        m_iconAnimation.StopAnimation();
+        var reached = Tokens.Reached;
+        Tokens.ShowRightToken(pumpkins.Length);
+        pendingChanges = Tokens.Reached - reached;
+        if (Tokens.g_bIsMax)
+            yield break;
+        m_soundMgr.PlaySound(SoundMgr.g_iCollectIcon);
+        yield return Wait.Frames(m_iFgGetIconEndTime);
+    }
+
+    /// <summary>Each monster whose lamps are lit turns angry beside the board; then those on the reels do.</summary>
+    private IEnumerator ChangeIconAni(RoundData shown)
+    {
+        yield return null;
+        for (; pendingChanges > 0; pendingChanges--)
+        {
+            yield return Wait.Frames(g_iChangeRightIconStartTime - 1);
+            Tokens.PlayChangeIconAni(Tokens.Reached - pendingChanges);
+            m_soundMgr.PlaySound(SoundMgr.g_iIconChange);
+            angryMonsters = Math.Min(angryMonsters + 1, Icon.Monsters);
+            yield return Wait.Frames(m_iChangeIconStartTime);
+        }
+        var cells = shown.g_bArrTransitionLocation;
+        if (!cells.Contains(true))
+            yield break;
+        m_soundMgr.PlaySound(SoundMgr.g_iIconChange);
+        yield return m_iconAnimation.PlayChangeIconAni(cells, () => ShowCollected(shown.Received));
+        m_iconAnimation.m_iArrTarget = shown.Received;
+    }
+
+    private void ShowCollected(int[] board) =>
+        m_reelMgr.SetIcon(Array.ConvertAll(board, icon => icon == Icon.COLLECTABLE_INDEX ? Icon.Collected : icon));
+}

@@ -1,0 +1,167 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using static Game231.FlowControlTimer;
+
+namespace Game231;
+
+/// <summary>Shows a spin. Every board passes the same stages: reels, boosters, pumpkins, anger, winning icons, score.</summary>
+public sealed partial class NormalView : RoundView<SpinResult>
+{
+    private readonly List<Routine> landings = [];
+    private ReelMgr m_reelMgr = null!;
+    private IconAnimation m_iconAnimation = null!;
+    private PubmkinObjectMgr m_pumpmkinObjectMgr = null!;
+    private MessageMgr m_messageMgr = null!;
+    private SoundMgr m_soundMgr = null!;
+    private WinRun winRun = null!;
+
+    /// <summary>The round on which the reels stand or will stop; none while a result is awaited.</summary>
+    private RoundData? round;
+    private long m_lTotalWins;
+    private int angryMonsters;
+
+    // set by the scene
+
+    public SlotScene Kit { get; set; } = null!;
+
+    public BackGroundMgr m_backGroundMgr { get; set; } = null!;
+
+    /// <summary>Shows a board at once, with its monsters in the temper that they have now.</summary>
+    public void SetSlotIcons(int[] board) =>
+        m_reelMgr.SetIcon(Array.ConvertAll(board, icon => Icon.GetNeedIcon(icon, angryMonsters)));
+
+    protected override void Prepare()
+    {
+        var shape = Kit.Shape;
+        m_soundMgr = new(Kit);
+        m_reelMgr = Kit.AddReels<Reel>(reel => reel.AngryMonsters = () => angryMonsters);
+        m_reelMgr.Init(shape.Cells, shape.Rows, shape.CellHeight, () => { }, () => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound));
+        m_reelMgr.ColumnStopped.Add(OnStopNeedEffectReel);
+        m_iconAnimation = new(Kit, m_reelMgr);
+        m_pumpmkinObjectMgr = new(Kit);
+        winRun = new(Kit);
+        m_messageMgr = new(Kit, m_soundMgr);
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.g_dPlayIconAni = PlayIconAnimation;
+        loop.g_dStopAllAni = m_iconAnimation.StopAnimation;
+    }
+
+    protected override void OnStart() => m_soundMgr.ChangeMusic(SoundMgr.g_iNgBGM, fade: false);
+
+    protected internal override IEnumerator Play()
+    {
+        (round, m_lTotalWins, angryMonsters) = (null, 0, 0);
+        m_soundMgr.StopAllSound();
+        m_backGroundMgr.StartTombStoneShake();
+        Panel.g_loopIconAndLineEffect.CancelLoop();
+        yield return SpinReels();
+        InitLoopIconAndLineEffect(Result.Rounds[0]);
+        yield return PlayRound(Result.Rounds[0]);
+        yield return PlayFurtherRounds();
+    }
+
+    /// <summary>The first board stands on the reels, and its win flies off at once.</summary>
+    protected internal override IEnumerator Resume()
+    {
+        var first = Result.Rounds[0];
+        (m_lTotalWins, angryMonsters) = (0, 0);
+        yield return null;
+        yield return winRun.Show(first.g_lScore, frames: 1);
+        Panel.ScoreValue = m_lTotalWins += first.g_lScore;
+        yield return PlayFurtherRounds();
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => m_reelMgr.StopInTurn(ReelStopTicks(0));
+
+    private IEnumerator SpinReels()
+    {
+        m_iconAnimation.StopAnimation();
+        m_pumpmkinObjectMgr.CancelAni();
+        m_soundMgr.PlaySound(SoundMgr.g_iRollStartSound);
+        m_reelMgr.StartAllReel();
+        return KeepSpinning(g_iReelSpinDuration);
+    }
+
+    /// <summary>From the stop of the reels until the board's win is in the panel.</summary>
+    private IEnumerator PlayRound(RoundData shown)
+    {
+        yield return StopReels(shown);
+        yield return DoubleAni(shown);
+        yield return FgGetAni(shown);
+        yield return ChangeIconAni(shown);
+        if (shown.g_lScore > 0)
+        {
+            yield return Wait.Frames(g_iIconAnimationStartTick);
+            PlayIconAnimation(shown.g_bArrAnimatingStatus, withSound: true);
+            yield return Wait.Frames(m_iIconAniamtionDuration + g_iScoreAnimationStartTick);
+            yield return winRun.Show(shown.g_lScore, g_iScoreDisplayTick - g_iScoreAnimationStartTick);
+        }
+        Panel.ScoreValue = m_lTotalWins += shown.g_lScore;
+    }
+
+    private IEnumerator StopReels(RoundData shown)
+    {
+        round = shown;
+        m_reelMgr.SetSloatTarget(m_iconAnimation.m_iArrTarget = shown.g_iArrIcons);
+        if (IsStopPressed)
+            m_soundMgr.StopAllSound();
+        yield return m_reelMgr.StopInTurn(IsStopPressed ? new int[Kit.Shape.Columns] : ReelStopTicks(shown.Forecast));
+        yield return Wait.While(() => landings.Exists(landing => !landing.Done));
+        landings.Clear();
+        m_soundMgr.StopAllSound();
+        m_iconAnimation.StopAnimation();
+    }
+
+    /// <summary>A scatter that continues the chain greets, and the frame of hope moves on to the next reel.</summary>
+    private void OnStopNeedEffectReel(int reel)
+    {
+        const int lastEffectReel = 3;
+        m_iconAnimation.ShowReadyFrame(reel, false);
+        if (IsStopPressed || round == null || reel == 0 || reel > round.Forecast)
+            return;
+        landings.Add(Run(m_iconAnimation.PlayReelStopAni(round.ScatterOn(reel)!.Value)));
+        m_soundMgr.PlaySound(SoundMgr.g_iReadyFrameSound);
+        if (reel < lastEffectReel)
+            m_iconAnimation.ShowReadyFrame(reel + 1, true);
+    }
+
+    /// <summary>Boosters are shown only when there is a win to multiply.</summary>
+    private IEnumerator DoubleAni(RoundData shown)
+    {
+        var boosters = shown.g_bArrBoosterLocation;
+        yield return Wait.Frames(g_iDoubleIconStartTime);
+        if (shown.g_lScore < 1 || !boosters.Contains(true))
+            yield break;
+        m_iconAnimation.PlayAlone(boosters);
+        m_soundMgr.PlaySound(SoundMgr.g_iDoubleSound);
+        m_pumpmkinObjectMgr.PlayPumpkinAni(
+            m_iconAnimation.GetAniTransform(boosters),
+            () => m_soundMgr.PlaySound(SoundMgr.g_iDoubleEndSound)
+        );
+        yield return Wait.Frames(m_iDoubleIconEndTime);
+        m_iconAnimation.StopAnimation();
+    }
+
+    private void PlayIconAnimation(bool[] cells, bool withSound)
+    {
+        var winsFreeGames = !m_bInFreeGame && round?.g_iFreeGameCount > 0;
+        if (withSound)
+            m_soundMgr.PlaySound(winsFreeGames ? SoundMgr.g_iScarePumpkinSound : SoundMgr.g_iScoreGetSound);
+        m_iconAnimation.PlayWin(cells);
+    }
+
+    /// <summary>The lines of a spin without free games are shown one by one until the next spin.</summary>
+    private void InitLoopIconAndLineEffect(RoundData first)
+    {
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.SetNeedRun(Result.Rounds.Length == 1);
+        loop.SetLineDataAndOtherIcon(
+            first.g_bArrAnimatingStatus,
+            first.g_bArrCollectableLocation,
+            showOther: false,
+            Array.ConvertAll(first.g_listLineData, line => line.g_iLineIndex),
+            first.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
+        );
+    }
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Game231;
+
+/// <summary>Monsters run by in the temper that they have now. Pumpkins and scatters lie on top.</summary>
+public sealed class Reel : Games.Kit.Reel
+{
+    /// <summary>Set by the view.</summary>
+    public Func<int> AngryMonsters { get; set; } = () => 0;
+
+    protected override int DrawFiller() => Icon.GetNeedIcon(Maths.RandomInt(0, Icon.TypeCount), AngryMonsters());
+
+    protected override int DepthAtRest(int icon, int row) => IsSpIcon(icon) ? VisibleSlots + 3 - row : 0;
+
+    protected override int DepthOfTarget(int icon, int row) => IsSpIcon(icon) ? row + 2 : 0;
+
+    private static bool IsSpIcon(int icon) => icon is Icon.COLLECTABLE_INDEX or Icon.SCATTER_INDEX;
+}
