@@ -8,7 +8,14 @@ public sealed class BackGroundMgr
 {
     private const string Graveyard = "free";
 
-    private static readonly Clip Shake = new Clip().Angle((0, 0), (0.08f, 9), (0.2f, -8), (0.32f, 6), (0.44f, -3), (0.55f, 0));
+    private static readonly Clip Shake = new Clip().Angle(
+        (0, 0),
+        (0.08f, 9),
+        (0.2f, -8),
+        (0.32f, 6),
+        (0.44f, -3),
+        (0.55f, 0)
+    );
 
     private readonly SlotScene kit;
     private readonly Sprite tombstone;
@@ -32,7 +39,9 @@ public sealed class BackGroundMgr
         tombstone.Pivot = Pivot.Bottom;
         tombstone.Node.Add<ClipPlayer>();
         Touch.On(tombstone.Node.Add<HitArea>().Node).Click.Add(_ => StartTombStoneShake());
-        kit.Worlds.Changed.Add(world => tombstone.SpriteName = world.Name == Graveyard ? "tombstone_free" : "tombstone");
+        kit.Worlds.Changed.Add(world =>
+            tombstone.SpriteName = world.Name == Graveyard ? "tombstone_free" : "tombstone"
+        );
     }
 
     public TokenPanel Tokens { get; }

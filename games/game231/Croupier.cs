@@ -28,7 +28,9 @@ public sealed class Croupier : BoardsCroupier
         for (var freeGames = 0; rounds.Count <= freeGames; )
         {
             (rounds.Count == 0 ? Reels : FreeReels).Deal(random, GameData.Shape.Rows, board);
-            var angry = GameData.AngryMonsters(rules.m_iCollectableCount + board.AsSpan().Count(Icon.COLLECTABLE_INDEX));
+            var angry = GameData.AngryMonsters(
+                rules.m_iCollectableCount + board.AsSpan().Count(Icon.COLLECTABLE_INDEX)
+            );
             var round = rules.CreateRoundData(Array.ConvertAll(board, icon => Icon.GetNeedIcon(icon, angry)));
             rounds.Add(new(Array.ConvertAll(round.Received, icon => (byte)icon), round.g_lScore));
             freeGames += round.g_iFreeGameCount;
@@ -42,7 +44,8 @@ public sealed class Croupier : BoardsCroupier
     private static int Count(DealtRound round, byte icon) => round.Cells.AsSpan().Count(icon);
 
     private static bool IsBoosted(Spin spin, int boosters) =>
-        spin.Rounds[0].Win > 0 && Math.Min(GameData.MostBoosters, Count(spin.Rounds[0], Icon.BOOSTER_INDEX)) == boosters;
+        spin.Rounds[0].Win > 0
+        && Math.Min(GameData.MostBoosters, Count(spin.Rounds[0], Icon.BOOSTER_INDEX)) == boosters;
 
     private static int AngryMonsters(Spin spin) =>
         GameData.AngryMonsters(spin.Rounds.Sum(round => Count(round, Icon.COLLECTABLE_INDEX)));

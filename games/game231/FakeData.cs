@@ -33,7 +33,8 @@ public sealed class FakeData : IFakeData
         for (var cell = 0; cell < board.Length; cell++)
             do board[cell] = Maths.RandomInt(0, Icon.TypeCount);
             while (
-                !isAllowed(board[cell], cell % Columns) || board.AsSpan().Count(Icon.BOOSTER_INDEX) > GameData.MostBoosters
+                !isAllowed(board[cell], cell % Columns)
+                || board.AsSpan().Count(Icon.BOOSTER_INDEX) > GameData.MostBoosters
             );
         return board;
     }

@@ -37,6 +37,8 @@ public static class FlowControlTimer
         [
             .. Enumerable
                 .Range(0, GameData.Shape.Columns)
-                .Select(reel => reel * m_iReelStopTick + Math.Clamp(reel - 1, 0, Math.Min(forecast, 2)) * g_iReelDelayStopTick),
+                .Select(reel =>
+                    reel * m_iReelStopTick + Math.Clamp(reel - 1, 0, Math.Min(forecast, 2)) * g_iReelDelayStopTick
+                ),
         ];
 }

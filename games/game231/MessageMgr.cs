@@ -14,9 +14,13 @@ public sealed class MessageMgr
     /// <summary>A notice takes so long to come in.</summary>
     private const int EntryFrames = 27;
 
-    private static readonly Clip BannerIn = new Clip().Scale((0, 0.2f), (0.35f, 1, Ease.OutBack)).Alpha((0, 0), (0.2f, 1));
+    private static readonly Clip BannerIn = new Clip()
+        .Scale((0, 0.2f), (0.35f, 1, Ease.OutBack))
+        .Alpha((0, 0), (0.2f, 1));
 
-    private static readonly Clip BannerOut = new Clip().Scale((0, 1), (0.35f, 0.2f, Ease.InBack)).Alpha((0.15f, 1), (0.35f, 0));
+    private static readonly Clip BannerOut = new Clip()
+        .Scale((0, 1), (0.35f, 0.2f, Ease.InBack))
+        .Alpha((0.15f, 1), (0.35f, 0));
 
     private readonly SoundMgr sounds;
     private readonly TimedNotice intro;
@@ -27,8 +31,26 @@ public sealed class MessageMgr
     public MessageMgr(SlotScene kit, SoundMgr sounds)
     {
         this.sounds = sounds;
-        intro = new(kit, new("免費遊戲") { Button = "開始", Unit = "次", Light = "#80ff60", Decorate = AddSweets });
-        end = new(kit, new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲", Light = "#ff8a30", Decorate = AddSweets });
+        intro = new(
+            kit,
+            new("免費遊戲")
+            {
+                Button = "開始",
+                Unit = "次",
+                Light = "#80ff60",
+                Decorate = AddSweets,
+            }
+        );
+        end = new(
+            kit,
+            new("免費遊戲結束")
+            {
+                Button = "返回",
+                Count = "次免費遊戲",
+                Light = "#ff8a30",
+                Decorate = AddSweets,
+            }
+        );
         var node = kit.Notices.AddNode("Banner").Add<Sprite>(group => group.Alpha = 0).Node;
         node.AddRays(0, 0, 900, "#80ff60");
         node.AddSprite("plaque", 0, 0, 560, 350, kit.Bundle);

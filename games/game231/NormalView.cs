@@ -36,7 +36,13 @@ public sealed partial class NormalView : RoundView<SpinResult>
         var shape = Kit.Shape;
         m_soundMgr = new(Kit);
         m_reelMgr = Kit.AddReels<Reel>(reel => reel.AngryMonsters = () => angryMonsters);
-        m_reelMgr.Init(shape.Cells, shape.Rows, shape.CellHeight, () => { }, () => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound));
+        m_reelMgr.Init(
+            shape.Cells,
+            shape.Rows,
+            shape.CellHeight,
+            () => { },
+            () => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound)
+        );
         m_reelMgr.ColumnStopped.Add(OnStopNeedEffectReel);
         m_iconAnimation = new(Kit, m_reelMgr);
         m_pumpmkinObjectMgr = new(Kit);

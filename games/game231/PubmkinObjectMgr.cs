@@ -17,7 +17,10 @@ public sealed class PubmkinObjectMgr
         .On("Fire")
         .Alpha((0, 0), (0.14f, 1));
 
-    private static readonly Clip ToDefault = new Clip().Scale((0, Flare), (0.2f, 1)).On("Fire").Alpha((0, 1), (0.2f, 0));
+    private static readonly Clip ToDefault = new Clip()
+        .Scale((0, Flare), (0.2f, 1))
+        .On("Fire")
+        .Alpha((0, 1), (0.2f, 0));
 
     private readonly SlotScene kit;
     private readonly ClipPlayer[] m_arrPumpkin;

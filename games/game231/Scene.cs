@@ -38,7 +38,11 @@ public sealed class Scene : IGame
                 [Icon.Wild, Icon.BOOSTER_INDEX],
                 "藥水和糖果都是百搭，可以代替南瓜和蝙蝠以外的所有圖案。盤面上有 1、2、3 顆以上的糖果時，該局全部贏分乘上 2、3、4 倍。"
             ),
-            pages.Feature("免費遊戲", [Icon.SCATTER_INDEX], "蝙蝠只出現在中間三輪。3 隻以上得總押注的 3 倍，並進入 10 次免費遊戲。"),
+            pages.Feature(
+                "免費遊戲",
+                [Icon.SCATTER_INDEX],
+                "蝙蝠只出現在中間三輪。3 隻以上得總押注的 3 倍，並進入 10 次免費遊戲。"
+            ),
             pages.Feature(
                 "怪物發怒",
                 [Icon.COLLECTABLE_INDEX, Icon.Angry_Skeleton_Index, Icon.Angry_Ghost_Index, Icon.Angry_Mummy_Index],

@@ -20,7 +20,11 @@ public static class ScoreReport
             lines.Add($"LineCount_{round.g_listLineData.Length}");
             foreach (var line in round.g_listLineData)
             {
-                lines.AddRange(Rule, $"LineIndex_{line.g_iLineIndex}", $"LineScore_{(long)line.g_fLineScore * betRatio}");
+                lines.AddRange(
+                    Rule,
+                    $"LineIndex_{line.g_iLineIndex}",
+                    $"LineScore_{(long)line.g_fLineScore * betRatio}"
+                );
                 lines.AddRange($"LinePos_{string.Join(',', line.g_iListLinePosition)}", Rule);
             }
         }

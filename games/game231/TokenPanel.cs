@@ -38,9 +38,13 @@ public sealed class TokenPanel
                 m_twaFreeSpinLabel.Add(Animated(row.AddSprite("two_more", 60, 20, 64, 40, kit.Bundle)));
             var lamps = threshold - m_aniRightToken.Count;
             for (var lamp = 0; lamp < lamps; lamp++)
-                m_aniRightToken.Add(Animated(row.AddSprite("pumpkin", (lamp - (lamps - 1) / 2f) * LampStep, -30, 40, 40, kit.Bundle)));
+                m_aniRightToken.Add(
+                    Animated(row.AddSprite("pumpkin", (lamp - (lamps - 1) / 2f) * LampStep, -30, 40, 40, kit.Bundle))
+                );
         }
-        m_aniRightIcon = Animated(panel.AddNode("Icon", 0, 236).Bobbing(4, 2).AddSprite("", 0, 0, 116, 116, kit.Bundle));
+        m_aniRightIcon = Animated(
+            panel.AddNode("Icon", 0, 236).Bobbing(4, 2).AddSprite("", 0, 0, 116, 116, kit.Bundle)
+        );
         ResetRightToken();
     }
 

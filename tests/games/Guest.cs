@@ -26,17 +26,15 @@ internal sealed partial class Guest : IDisposable
     private readonly ManualClock houseClock = new();
     private readonly ShiftedClock houseDate;
     private readonly IGame game;
-    private readonly IGame[] others;
     private readonly AssetServer assets = Casino.Serve();
     private readonly Line line;
     private readonly Painter painter = new();
     private readonly Random whim = new(Casino.Seed);
     private bool makesChoices = true;
 
-    /// <param name="others">Games that the house opens besides those of this program.</param>
-    public Guest(IGame game, params IGame[] others)
+    public Guest(IGame game)
     {
-        (this.game, this.others, houseDate) = (game, others, new(houseClock));
+        (this.game, houseDate) = (game, new(houseClock));
         House = OpenHouse();
         line = new Line(() => House.Port);
         MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
@@ -188,7 +186,7 @@ internal sealed partial class Guest : IDisposable
     private HouseServer OpenHouse()
     {
         var house = new HouseServer(houseDate, Path.Combine(folder, "house")) { Seed = Casino.Seed };
-        GameHall.Open(house, GameBook.All.Concat(others), Casino.GameTable, TakeDeal);
+        GameHall.Open(house, GameBook.All, Casino.GameTable, TakeDeal);
         Furnish?.Invoke(house);
         return house;
     }

@@ -87,9 +87,33 @@ public sealed class TournamentRoadTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void An_advanced_player_plays_the_game_of_the_pools_with_its_bonus()
+    {
+        using var guest = new Guest(GameBook.Find(236)!);
+        guest.SignIn();
+        guest.Account.Level = 21;
+        guest.Restart();
+        OpenPage(guest);
+        var advanced = Page.tournamentLobby.tournamentItems[1];
+        Assert.Equal(236, advanced.GameID);
+        advanced.logoButton.Click.Call();
+        guest.UntilSeated();
+        Assert.True(Game251Main.IsInTournamentGame);
+
+        guest.Spin("small wheel");
+        guest.UntilRoundEnds();
+        Assert.Equal(guest.Account.Coins.Won.ToString("N0"), Bar.tournamentScore!.Text);
+        guest.AssertMoney("the bonus");
+        var pool = CampPoolTests.Shown(4);
+        guest.Until(() => CampPoolTests.Shown(4) != pool, "a growing pool");
+        guest.Leave();
+        Assert.Empty(guest.Errors);
+    }
+
     private static Guest OpenPage()
     {
-        var guest = new Guest(GameBook.Find(240)!, new OtherGame(17), new OtherGame(243));
+        var guest = new Guest(GameBook.Find(240)!);
         guest.SignIn();
         OpenPage(guest);
         return guest;
@@ -102,14 +126,4 @@ public sealed class TournamentRoadTests
     }
 
     private static TournamentItem Beginners => Page.tournamentLobby.tournamentItems[0];
-
-    /// <summary>The tournament needs three games. Nobody of the test's level plays the two others.</summary>
-    private sealed class OtherGame(int number) : IGame
-    {
-        public int Number => number;
-
-        public void BuildScene(Node scene) => throw new NotSupportedException();
-
-        public Croupier CreateCroupier() => GameBook.Find(240)!.CreateCroupier();
-    }
 }

@@ -1,6 +1,6 @@
 using Engine;
-using Game231;
 using Game.Tool;
+using Game231;
 using Games.Kit;
 
 namespace Tests.Games;
@@ -109,7 +109,9 @@ public sealed class PumpkinTests
         Stage.Begin(new ManualClock());
         GameBook.Find(231)!.BuildScene(Scenes.Current);
         Machine.Steps(5);
-        Machine.All<FakeServer>().Single().m_iFakeData = new Boards([.. boards.SelectMany(board => board).Select(icon => (byte)icon)]);
+        Machine.All<FakeServer>().Single().m_iFakeData = new Boards([
+            .. boards.SelectMany(board => board).Select(icon => (byte)icon),
+        ]);
         var panel = Machine.All<GameRoot>().Single().Panel;
         panel.TestClickPlayOrStopButton();
         var reels = Machine.All<Game231.Reel>().ToArray();
@@ -118,14 +120,21 @@ public sealed class PumpkinTests
         Assert.Equal((0, 1), (reels[4].GetIconType(0), reels[4].GetIconType(1)));
         Machine.Until(() => reels[4].GetIconType(0) != 0);
         Assert.Equal((true, 9, 10), (reels[4].IsStop, reels[4].GetIconType(0), reels[4].GetIconType(1)));
-        Assert.Equal(["digit_1", "digit_1"], panel.m_freeSpinSign.m_spriteNumber.Node.GetBelow<Sprite>().Skip(1).Select(it => it.SpriteName.Replace("count", "digit")));
+        Assert.Equal(
+            ["digit_1", "digit_1"],
+            panel
+                .m_freeSpinSign.m_spriteNumber.Node.GetBelow<Sprite>()
+                .Skip(1)
+                .Select(it => it.SpriteName.Replace("count", "digit"))
+        );
         Machine.Until(panel.IsGameIdle);
     }
 
     private static int[] With(int[] board, int icon, params int[] cells) =>
         [.. board.Select((old, cell) => cells.Contains(cell) ? icon : old)];
 
-    private static IEnumerable<int> Marked(bool[] cells) => Enumerable.Range(0, cells.Length).Where(cell => cells[cell]);
+    private static IEnumerable<int> Marked(bool[] cells) =>
+        Enumerable.Range(0, cells.Length).Where(cell => cells[cell]);
 
     private sealed class Boards(byte[] boards) : IFakeData
     {

@@ -1,0 +1,7 @@
+namespace Games.CampRoulette;
+
+public enum EBonusCamp
+{
+    SUN,
+    MOON,
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Games.CampRoulette;
+
+/// <summary>The ten pools, on a stand for each camp beside the board. The camp's figure looks out at its top.</summary>
+public sealed class JackpotAwardPool
+{
+    private const int g_iMarkUpDuration = 60;
+    private const float StandX = 520;
+    private const float LowestY = -166;
+    private const float RowHeight = 68;
+
+    private static readonly Clip Celebration = new Clip()
+        .Lasting(g_iMarkUpDuration / (float)Time.Rate)
+        .Scale((0, 1), (0.15f, 1.3f, Ease.OutBack), (0.4f, 1.12f), (0.6f, 1.3f), (0.8f, 1.12f), (0.95f, 1))
+        .On("rays")
+        .Shown(0, 0.95f)
+        .Angle((0, 0), (1, 120, Ease.Linear))
+        .On("Flash")
+        .Shown(0, 0.95f)
+        .Alpha((0, 0), (0.15f, 1), (0.4f, 0.2f), (0.6f, 1), (0.95f, 0));
+
+    private readonly CampRouletteGame game;
+    private readonly List<AbstractSpriteNumber> m_arrAward = [];
+    private readonly List<ClipPlayer> m_arrFrameAni = [];
+    private readonly List<Character> figures = [];
+
+    public JackpotAwardPool(SlotScene kit, CampRouletteGame game, Node layer)
+    {
+        this.game = game;
+        foreach (var camp in Enum.GetValues<EBonusCamp>())
+        {
+            var stand = layer.AddNode($"Pools{camp}", camp == EBonusCamp.SUN ? -StandX : StandX);
+            stand.AddSprite($"stand_{game[camp].Name}", 0, -44, atlas: kit.Bundle);
+            figures.Add(Character.Create(stand, kit.Bundle, game[camp].Name, 140, 0, 134));
+            for (var level = 0; level < Pools.MOON_JP_START_INDEX; level++)
+                AddPool(kit, stand.AddNode($"Pool{m_arrAward.Count}", 0, LowestY + level * RowHeight));
+        }
+    }
+
+    public void updatePool(long[] totals)
+    {
+        foreach (var (award, total) in m_arrAward.Zip(totals))
+            award.SetNumber(game.MoneyText(total));
+    }
+
+    /// <summary>The pools that are won light up, and then show what they start from. No time passes if none is.</summary>
+    public IEnumerator doJackpotAni(JackpotData jackpot, int totalBet)
+    {
+        var won = jackpot.WonPools;
+        foreach (var pool in won)
+        {
+            m_arrFrameAni[pool].Play(Celebration);
+            figures[pool / Pools.MOON_JP_START_INDEX].Play(Acts.CheerName);
+        }
+        yield return Wait.Frames(won.Length > 0 ? g_iMarkUpDuration : 0);
+        foreach (var pool in won)
+            m_arrAward[pool].SetNumber(game.MoneyText(Pools.InitAward(pool, totalBet)));
+    }
+
+    private void AddPool(SlotScene kit, Node row)
+    {
+        row.AddLight("rays", 0, 0, 420).Node.Active = false;
+        row.AddSprite($"pool_{m_arrAward.Count}", atlas: kit.Bundle);
+        m_arrAward.Add(kit.AddNumber(row.AddNode("Amount", 28).Add<NumberFit>(fit => fit.Width = 156).Node, 0, 1, 38));
+        var flash = row.AddLight("glow", 0, 0, 0);
+        flash.SetSize(380, 140);
+        (flash.Node.Name, flash.Node.Active) = ("Flash", false);
+        m_arrFrameAni.Add(row.Add<ClipPlayer>());
+    }
+}

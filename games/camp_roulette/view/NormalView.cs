@@ -1,0 +1,131 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using static Games.CampRoulette.FlowControlTimer;
+
+namespace Games.CampRoulette;
+
+/// <summary>Shows a round: the base board, and after three bonus symbols the cards, the wheels and the free games.</summary>
+public abstract partial class NormalView : RoundView<SpinResult>
+{
+    private ReelSet reels = null!;
+    private WinRun winRun = null!;
+    private MessagePage m_MessagePage = null!;
+
+    // set by the scene
+
+    public SlotScene Kit { get; set; } = null!;
+
+    public CampRouletteGame Game { get; set; } = null!;
+
+    public JackpotAwardPool m_JackpotAwardPool { get; set; } = null!;
+
+    /// <summary>For the cards and the wheels: over the board, under the pools.</summary>
+    public Node BonusLayer { get; set; } = null!;
+
+    protected SoundMgr m_SoundMgr { get; private set; } = null!;
+
+    public void RcvInitGameData(int[] board, bool isUnfinished)
+    {
+        reels.setSlotIcons(board);
+        m_SoundMgr.playMusic(isUnfinished ? ESound.BONUS_GAME_BGM : ESound.NORMAL_GAME_BGM, fade: false);
+    }
+
+    protected override void Prepare()
+    {
+        m_SoundMgr = new(Kit, Game.Sounds);
+        reels = new(Kit, Game, m_SoundMgr);
+        winRun = new(Kit);
+        m_MessagePage = new(Kit, Game, m_SoundMgr);
+        PrepareBonus();
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.g_dPlayIconAni = (cells, _) => reels.playIconAnimation(cells);
+        loop.g_dStopAllAni = reels.stopIconAnimation;
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        Panel.g_loopIconAndLineEffect.CancelLoop();
+        Panel.SetCanStop(false);
+        reels.startAllSlots();
+        yield return UntilResult();
+        var round = Result.Rounds[0];
+        InitLoopIconAndLineEffect(round);
+        yield return PlayBoard(round);
+        if (!Result.HasBonus)
+        {
+            yield return UntilTick(g_iFinalScoreStartTick);
+            yield break;
+        }
+        yield return CelebrateBonusIcons(round);
+        Panel.disableSomeFeature();
+        m_SoundMgr.playMusic(ESound.BONUS_GAME_BGM, fade: true);
+        yield return PlayBonus();
+        yield return PlayFreeGames();
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => reels.StopInPairs();
+
+    /// <summary>Shows a notice in the game's own way.</summary>
+    /// <param name="show">Opens it, and gives the routine that lasts until it has gone.</param>
+    protected abstract IEnumerator Announce(Func<IEnumerator> show);
+
+    /// <summary>The symbols of a jackpot begin to celebrate on the reels.</summary>
+    protected abstract void PlayJackpotIconSound();
+
+    /// <summary>A step's count stands at 1 when it is entered.</summary>
+    private static IEnumerator UntilTick(int tick) => Wait.Frames(tick - 1);
+
+    /// <summary>From running reels until the board's lines and jackpots are in the panel's score.</summary>
+    private IEnumerator PlayBoard(RoundData round)
+    {
+        reels.setSlotTarget(round.g_iArrIcon);
+        yield return KeepSpinning(g_iReelSpinDuration);
+        yield return reels.StopInPairs();
+        if (round.g_listLineData.Length > 0)
+        {
+            yield return Celebrate(round.g_bArrAnimationLocation, () => m_SoundMgr.playSound(ESound.NORMAL_ICON_ANI));
+            yield return Wait.Frames(g_iScoreAniStartTick);
+            yield return winRun.Show(round.g_lNormalScore, g_iScoreDisplayTick - g_iScoreAniStartTick);
+            Panel.ScoreValue += round.g_lNormalScore;
+        }
+        if (round.g_JackpotData is not { } jackpot)
+            yield break;
+        yield return Celebrate(round.g_bArrJPLocation, PlayJackpotIconSound);
+        yield return ShowJackpot(jackpot);
+    }
+
+    private IEnumerator CelebrateBonusIcons(RoundData round) =>
+        Celebrate(round.g_bArrBonusLocation, () => m_SoundMgr.playSound(ESound.BONUS_ICON_ANI));
+
+    private IEnumerator Celebrate(bool[] cells, Action playSound)
+    {
+        yield return UntilTick(g_iIconAniStartTick);
+        reels.playIconAnimation(cells);
+        playSound();
+        yield return Wait.Frames(g_iIconAniDuration - g_iIconAniStartTick);
+    }
+
+    private IEnumerator ShowJackpot(JackpotData jackpot)
+    {
+        yield return m_JackpotAwardPool.doJackpotAni(jackpot, Panel.TotalBetValue);
+        Panel.closeFreeSpinSign();
+        m_SoundMgr.stopSound(ESound.JACKPOT_ICON_ANI);
+        yield return Announce(() => m_MessagePage.showJPScore(jackpot));
+        Panel.ScoreValue += jackpot.g_lScore;
+    }
+
+    /// <summary>The lines of a round without a bonus are shown one by one until the next spin.</summary>
+    private void InitLoopIconAndLineEffect(RoundData round)
+    {
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.SetNeedRun(!Result.HasBonus);
+        loop.SetLineDataAndOtherIcon(
+            round.g_bArrAnimationLocation,
+            [],
+            showOther: false,
+            Array.ConvertAll(round.g_listLineData, line => line.g_iLineIndex),
+            round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
+        );
+    }
+}

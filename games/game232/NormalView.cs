@@ -1,0 +1,62 @@
+using System.Collections;
+using Engine;
+using Games.CampRoulette;
+using Games.Kit;
+
+namespace Game232;
+
+/// <summary>Notices come at once, the wheel steps back while the pools pay, and the free games have scenery of their own.</summary>
+public sealed class NormalView : Games.CampRoulette.NormalView
+{
+    private const float ChangeSeconds = 0.3f;
+    private const float RailY = 222;
+
+    protected override IEnumerator Announce(Func<IEnumerator> show)
+    {
+        yield return show();
+        FadeRoulette(1);
+    }
+
+    protected override void PlayJackpotIconSound() => m_SoundMgr.playSound(ESound.NORMAL_ICON_ANI);
+
+    protected override IEnumerator BeginRouletteJackpot(JackpotData jackpot)
+    {
+        FadeRoulette(0.25f);
+        yield return Wait.Seconds(ChangeSeconds);
+    }
+
+    protected override void ChangeBackGround(bool isFreeGame) => Kit.Worlds.Show(isFreeGame ? Camp.Name : "");
+
+    /// <summary>The dog chases the cat along the top of the cabinet, and the cat chases him back.</summary>
+    protected override Node BuildSunAndMoon()
+    {
+        const float run = 4;
+        var rail = Kit.Board.AddNode("Chase", 0, RailY).Add<Sprite>().Node;
+        var chase = new Clip().Looping();
+        foreach (var (name, x) in ((string, float)[])[("running_cat", -50), ("running_dog", 50)])
+        {
+            var runner = Character.Create(rail, Kit.Bundle, name, 84).Add(Acts.Walk(Acts.IdleName, 0.3f));
+            runner.Speed = 1.4f;
+            chase
+                .On(name)
+                .X((0, x + 300), (run, x - 300), (2 * run, x + 300))
+                .ScaleX((0, 1), (run - 0.15f, 1), (run, -1), (2 * run - 0.15f, -1), (2 * run, 1));
+        }
+        rail.Add<ClipPlayer>().Play(chase);
+        return rail;
+    }
+
+    /// <summary>A rosette that is pinned to the cabinet's corner.</summary>
+    protected override Celestial BuildCelestial()
+    {
+        var place = BonusLayer.AddNode("Celestial", -340, 226);
+        place.LocalScale = new(0.21f, 0.21f, 1);
+        return new(Kit, place);
+    }
+
+    private void FadeRoulette(float alpha)
+    {
+        if (Roulette.Page is { } page)
+            TweenAlpha.Begin(page, ChangeSeconds, alpha);
+    }
+}
