@@ -21,7 +21,6 @@ public sealed class Podium : CupCollector
     public Podium(SlotScene kit, string hint)
         : base(kit, hint)
     {
-        Node.AddLight("glow", 0, 200, 300, "#ffc860a0").Breathing(0.5f, 1.4f);
         var dial = Node.AddSprite("dial", 0, 402, atlas: kit.Bundle).Node;
         var spindle = dial.AddNode("Spindle").Swaying(1.2f, 0.07f);
         needle = spindle.AddSprite("needle", atlas: kit.Bundle);

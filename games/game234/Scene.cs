@@ -31,7 +31,6 @@ public sealed class Scene : CupWheelGame<NormalView>
     protected override void Dress(SlotScene kit, World free, World wheel)
     {
         kit.AddScenery();
-        kit.Home.AddRays("#ffb06040", 540, 60, 420);
         free.AddMotes("#a0d8ff");
         wheel.AddMotes("#ff8060");
         foreach (var world in (World[])[kit.Home, free, wheel])
@@ -93,9 +92,9 @@ public sealed class Scene : CupWheelGame<NormalView>
         Character.Create(world.Ground, kit.Bundle, "flag", 150, 560, 320).RestClip = null;
         for (var i = 0; i < Cars.Length; i++)
         {
-            var (y, seconds) = (104 - i * 12, 3.1f + i * 0.9f);
+            var (y, seconds) = (94 - i * 12, 3.1f + i * 0.9f);
             world
-                .Ground.AddSprite(Cars[i], 0, y, 170, 170, kit.Bundle)
+                .Ground.AddSprite(Cars[i], 0, y, 140, 140, kit.Bundle)
                 .Node.Add<TweenPosition>(lap =>
                     (lap.From, lap.To, lap.Duration, lap.Style) = (
                         new(2200, y, 0),

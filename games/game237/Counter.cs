@@ -31,7 +31,6 @@ public sealed class Counter : CupCollector
         Node.AddSprite("counter", 0, 54, atlas: kit.Bundle);
         count = Node.AddSprite("field", 0, 42, 170, 60, kit.Bundle).Node.AddLabel("", 0, 0, 34, TextStyle.Amount);
         stand = Node.AddNode("Stand", 0, 106);
-        stand.AddLight("glow", 0, 130, 340, "#fff0c080");
         glass = stand.AddSprite("glass_1", 0, 130, atlas: kit.Bundle);
         pearls = [.. Enumerable.Range(0, TOTAL_CUP).Select(AddPearl)];
         names = Array.ConvertAll(Sizes, size => kit.AddWord(glass.Node, size.Name, 0, 46, 44, 130));

@@ -85,10 +85,10 @@ public sealed class Scene : CupWheelGame<NormalView>
                 .Bobbing(-22, 2 + size / 90f)
                 .AddSprite(sprite, 0, 0, size, size, kit.Bundle)
                 .Node.Swaying(14, size / 30f);
-        var straw = world.Ground.AddSprite("ng_bg2_tier2", 560, 300, 54, 900, kit.Bundle).Node;
+        var straw = world.Ground.AddSprite("ng_bg2_tier2", 570, 400, 54, 1100, kit.Bundle).Node;
         straw.LocalAngle = -9;
-        for (var row = 4; row >= 0; row--)
-        for (var x = 400 + row * 23; x < 880; x += 46)
+        for (var row = 2; row >= 0; row--)
+        for (var x = 420 + row * 23; x < 880; x += 46)
             foreach (var side in (int[])[-1, 1])
                 world.Ground.AddSprite("pearl", side * x, 14 + row * 37 + x % 7, 54, 54, kit.Bundle);
     }

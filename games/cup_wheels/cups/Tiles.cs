@@ -8,6 +8,7 @@ namespace Games.CupWheels;
 /// <summary>A tile behind the symbol of every cell. One that breaks trembles, flares and bursts into shards.</summary>
 public sealed class Tiles
 {
+    private const string Broken = "tile_broken";
     private const int BreakFrames = 32;
     private const int BurstFrame = 14;
     private const int ShardsOfTile = 9;
@@ -22,8 +23,6 @@ public sealed class Tiles
     {
         cells = kit.Shape.Cells;
         Node = kit.Board.AddNode(nameof(Tiles), offset.X, offset.Y);
-        foreach (var cell in cells)
-            Node.AddSprite("tile_broken", cell.X, cell.Y, atlas: kit.Bundle);
         tiles = Array.ConvertAll(cells, cell => Node.AddSprite("tile_1", cell.X, cell.Y, atlas: kit.Bundle));
         flares = Array.ConvertAll(cells, cell => kit.Front.AddLight("flare", cell.X, cell.Y, 230, "#ffe0a000"));
         shards = kit
@@ -44,18 +43,19 @@ public sealed class Tiles
     public void ResetTileAnimation(int level)
     {
         foreach (var tile in tiles)
-            (tile.SpriteName, tile.Node.Active) = ($"tile_{level}", true);
+            tile.SpriteName = $"tile_{level}";
     }
 
     public void SetTileAnimationActive(bool[] broken)
     {
         for (var i = 0; i < tiles.Length; i++)
-            tiles[i].Node.Active = !broken[i];
+            if (broken[i])
+                tiles[i].SpriteName = Broken;
     }
 
     /// <summary>Those of the flagged cells whose tile is whole.</summary>
     public int[] StandingOf(bool[] flags) =>
-        [.. Enumerable.Range(0, tiles.Length).Where(i => flags[i] && tiles[i].Node.Active)];
+        [.. Enumerable.Range(0, tiles.Length).Where(i => flags[i] && tiles[i].SpriteName != Broken)];
 
     public IEnumerator playTileAnimation(int[] breaking)
     {
@@ -76,7 +76,7 @@ public sealed class Tiles
 
     private void Burst(int cell)
     {
-        tiles[cell].Node.Active = false;
+        tiles[cell].SpriteName = Broken;
         var before = shards.Live.Length;
         shards.Emit(ShardsOfTile);
         foreach (ref var shard in shards.Live[before..])

@@ -43,8 +43,8 @@ public sealed class BonusGameMgr
             ),
         ];
         startPrize = SlotScene.AddRibbon(root, 0, 76, 420).Node.AddLabel("", 0, 1, 28, TextStyle.Title, 350);
-        prompt = table.AddLabel("請選擇正面或反面", 0, 112, 26, TextStyle.Outlined).Node.Beating(1.06f);
-        coinParent = table.AddNode("Coins", 0, -16);
+        prompt = table.AddLabel("請選擇正面或反面", 0, -116, 26, TextStyle.Outlined).Node.Beating(1.06f);
+        coinParent = table.AddNode("Coins", 0, 12);
         buttons =
         [
             AddButton(kit, CoinType.Head, "coin_head", "正面", -500),

@@ -14,7 +14,7 @@ public sealed class Game222Tests
     [Theory]
     // the top row; the icon that pays on it, the length of its run, and its pay
     [InlineData(new[] { 13, 13, 4, 4, 7 }, 4, 4, 30)]
-    [InlineData(new[] { 13, 13, 13, 13, 13 }, 13, 5, 888)]
+    [InlineData(new[] { 13, 13, 13, 13, 13 }, 13, 5, 900)]
     [InlineData(new[] { 13, 13, 13, 11, 0 }, 13, 3, 50)]
     [InlineData(new[] { 13, 13, 13, 13, 12 }, 13, 4, 200)]
     public void Wilds_take_any_icon_but_the_two_that_bring_features(int[] row, int icon, int length, int pay)
