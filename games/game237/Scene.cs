@@ -69,7 +69,11 @@ public sealed class Scene : CupWheelGame<NormalView>
     /// <summary>Bubbles rise, ice and fruit float, and pearls lie in heaps beside the board.</summary>
     private static void FillGlass(SlotScene kit, World world)
     {
-        world.AddMotes("#ffffff90", "ring", rise: 60).Size = (0.06f, 0.2f);
+        var bubbles = world.AddMotes("#ffffff90", "ring", rise: 60);
+        (bubbles.Size, bubbles.Rate) = ((0.05f, 0.13f), 8);
+        // those that are there already have the size of motes
+        bubbles.Clear();
+        bubbles.Prewarm(5);
         (string Sprite, float X, float Y, int Size)[] floating =
         [
             ("ice", 480, 220, 110),
