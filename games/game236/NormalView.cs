@@ -39,7 +39,10 @@ public sealed class NormalView : Games.CampRoulette.NormalView
     protected override Node BuildSunAndMoon()
     {
         var clock = Kit.Scenery.AddNode("Clock").Add<Sprite>().Node;
-        var wheel = clock.AddSprite("celestial_main", atlas: Kit.Bundle).Node.Turning(60);
+        var brass = clock.AddSprite("celestial_main", atlas: Kit.Bundle);
+        // dull, or its teeth would outshine the logo
+        brass.Color = Color.FromHex("#a08070");
+        var wheel = brass.Node.Turning(60);
         wheel.AddSprite("celestial_sun", 0, 236, 120, 120, Kit.Bundle);
         wheel.AddSprite("celestial_moon", 0, -236, 120, 120, Kit.Bundle);
         return clock;
