@@ -35,6 +35,8 @@ public sealed class JackpotAwardPool
             var stand = layer.AddNode($"Pools{camp}", camp == EBonusCamp.SUN ? -StandX : StandX);
             stand.AddSprite($"stand_{game[camp].Name}", 0, -44, atlas: kit.Bundle);
             figures.Add(Character.Create(stand, kit.Bundle, game[camp].Name, 140, 0, 134));
+            if (Game251.Game251Main.IsInTournamentGame)
+                MakeRoomForRanking(stand, camp);
             for (var level = 0; level < Pools.MOON_JP_START_INDEX; level++)
                 AddPool(kit, stand.AddNode($"Pool{m_arrAward.Count}", 0, LowestY + level * RowHeight));
         }
@@ -58,6 +60,15 @@ public sealed class JackpotAwardPool
         yield return Wait.Frames(won.Length > 0 ? g_iMarkUpDuration : 0);
         foreach (var pool in won)
             m_arrAward[pool].SetNumber(game.MoneyText(Pools.InitAward(pool, totalBet)));
+    }
+
+    /// <summary>The tournament's ranking takes the left side: both camps' pools share the right, without their stands.</summary>
+    private static void MakeRoomForRanking(Node stand, EBonusCamp camp)
+    {
+        foreach (var ornament in stand.Children)
+            ornament.Active = false;
+        stand.LocalPosition = new(StandX, camp == EBonusCamp.SUN ? 186 : -56, 0);
+        stand.LocalScale = new(0.7f, 0.7f, 1);
     }
 
     private void AddPool(SlotScene kit, Node row)
