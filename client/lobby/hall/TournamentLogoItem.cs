@@ -11,6 +11,9 @@ public sealed class TournamentLogoItem : GameLogoItem
     private DateTime openTime;
     private GameLogoData.State state;
 
+    /// <summary>The news has come before the server has told its time: the countdown waits for that.</summary>
+    private bool awaitsServerTime;
+
     // set by the template
 
     public Node prizeObject { get; set; } = null!;
@@ -59,6 +62,13 @@ public sealed class TournamentLogoItem : GameLogoItem
     /// <summary>The tournament opens now.</summary>
     public void OnCountDownTimeEnd() => countDownTimeObject.Active = false;
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (awaitsServerTime && state != GameLogoData.State.Close && XMain.instance?.lobby != null)
+            UpdateOpenTimeState();
+    }
+
     private void UpdateOpenTimeState()
     {
         if (XMain.instance?.lobby is not { } lobby)
@@ -66,7 +76,8 @@ public sealed class TournamentLogoItem : GameLogoItem
             Log.Error("沒有伺服器時間資料，無法決定競賽館Logo怎麼顯示");
             return;
         }
-        var left = openTime - lobby.g_dateServerTime;
+        awaitsServerTime = lobby.g_dateServerTime == default;
+        var left = awaitsServerTime ? TimeSpan.Zero : openTime - lobby.g_dateServerTime;
         countDownTimeObject.Active = left > TimeSpan.Zero;
         if (left > TimeSpan.Zero)
             countDownTimeShower.StartShowCountDownTime(left);
