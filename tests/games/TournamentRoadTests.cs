@@ -100,6 +100,9 @@ public sealed class TournamentRoadTests
         advanced.logoButton.Click.Call();
         guest.UntilSeated();
         Assert.True(Game251Main.IsInTournamentGame);
+        // the ranking stands on the left
+        var pools = Scenes.Current.GetBelow<NumberFit>().Where(fit => fit.Node.Parent!.Name.StartsWith("Pool"));
+        Assert.Equal(10, pools.Count(pool => pool.Node.Position.X > 0));
 
         guest.Spin("small wheel");
         guest.UntilRoundEnds();
