@@ -28,7 +28,7 @@ public sealed class CSocket(Action<string> m_dLog, IClock clock)
         {
             connecting.Cancel();
             connecting = new CancellationTokenSource();
-            _ = Connect(address, connecting.Token);
+            Background.Watch(Connect(address, connecting.Token));
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class HttpCall
     internal HttpCall(HttpClient client, HttpMethod method, string url, HttpContent? content)
     {
         Url = url;
-        _ = Task.Run(() => Run(client, method, content));
+        Background.Watch(Task.Run(() => Run(client, method, content)));
     }
 
     public string Url { get; }

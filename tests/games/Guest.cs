@@ -15,6 +15,9 @@ namespace Tests.Games;
 internal sealed partial class Guest : IDisposable
 {
     private const int BlinkFrames = 20;
+
+    /// <summary>A wait fails only after both: on a busy machine a minute holds few frames.</summary>
+    private const int PatienceFrames = 20_000;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     // in memory where there is such a folder: a client downloads a hundred files
@@ -31,6 +34,7 @@ internal sealed partial class Guest : IDisposable
     private readonly Painter painter = new();
     private readonly Random whim = new(Casino.Seed);
     private bool makesChoices = true;
+    private bool hasBaked;
 
     public Guest(IGame game)
     {
@@ -166,9 +170,9 @@ internal sealed partial class Guest : IDisposable
                     Bot.Choose(whim);
             }
             Frame();
-            if (assets.WaitForBaking())
-                started = Stopwatch.GetTimestamp();
-            if (Stopwatch.GetElapsedTime(started) > Patience)
+            if (hasBaked)
+                (started, hasBaked) = (Stopwatch.GetTimestamp(), false);
+            if (frame > PatienceFrames && Stopwatch.GetElapsedTime(started) > Patience)
                 Assert.Fail($"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}");
         }
     }
@@ -207,6 +211,8 @@ internal sealed partial class Guest : IDisposable
 
     private void Frame()
     {
+        do hasBaked |= assets.WaitForBaking();
+        while (!Background.Finish(within: TimeSpan.FromMilliseconds(100)));
         var frame = TimeSpan.FromSeconds(Time.UnscaledDelta);
         houseClock.Advance(frame);
         ((ManualClock)Stage.Clock).Advance(frame);

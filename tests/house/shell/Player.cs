@@ -121,7 +121,9 @@ internal sealed class Player : IDisposable
 
     private void Frame()
     {
-        installation.Server.WaitForBaking();
+        // an answer that the test spoils may never end
+        do installation.Server.WaitForBaking();
+        while (installation.Spoil == null && !Background.Finish(within: TimeSpan.FromMilliseconds(100)));
         var frame = TimeSpan.FromSeconds(Time.UnscaledDelta);
         houseClock.Advance(frame);
         ((ManualClock)Stage.Clock).Advance(frame);
