@@ -86,11 +86,11 @@ internal sealed class Purchases : HouseService
             Tell(Verdict.Forged, Account);
         else if (Buyer(id) is { } buyer)
             Tell(Verdict.AlreadyCredited, buyer);
-        else if (product == null || !CanDeliver(product))
+        else if (product == null || !CanDeliver(product) || HasHadHisShare(product) || !FitsPurse(product))
             Tell(Verdict.NotSold, Account);
         else
         {
-            // also if the last one went meanwhile: the store has taken the money
+            // also if others took the last one meanwhile: the store has taken the money
             Tell(Verdict.Credited, Account);
             Credit(id, product);
         }
@@ -116,6 +116,30 @@ internal sealed class Purchases : HouseService
     private bool CanDeliver(ProductData product) =>
         product is { productType: ProductType.一般商品, specialFeature: SpecialFeature.沒有 }
         || Seller(product) != null;
+
+    private bool HasHadHisShare(ProductData product) =>
+        product.amountLimitType == AmountLimitType.個人限量
+            ? Sold(product) >= product.totalAmount
+            : product.limitCondition == LimitCondition.沒消費過
+                && BoughtBy(Account).Any(bought => bought.Product == product.id);
+
+    /// <summary>
+    /// Anybody can sign a receipt, so the house believes no more of them than the store's purse can have paid: from any
+    /// purchase on, a full purse and what it gains by the day. A refused one stays with the store and can be sent again.
+    /// </summary>
+    private bool FitsPurse(ProductData product)
+    {
+        var spent = (decimal)product.price;
+        foreach (var bought in BoughtBy(Account).Reverse())
+        {
+            spent += (decimal)bought.Price;
+            // one day more, since the store's midnight need not be the house's
+            var days = Math.Max(0, (LocalTime.Date - bought.At.Date).Days) + 1;
+            if (spent > Store.MostMoney + Store.DailyMoney * days)
+                return false;
+        }
+        return true;
+    }
 
     private Goods? Seller(ProductData product) =>
         Seat.Services.OfType<Goods>().FirstOrDefault(goods => goods.Sells(product));

@@ -7,9 +7,10 @@ using Engine;
 /// </summary>
 public sealed class Store(InAppPurchase listener)
 {
+    public const decimal DailyMoney = 3;
+    public const decimal MostMoney = 100;
+
     private const decimal FirstMoney = 5;
-    private const decimal DailyMoney = 3;
-    private const decimal MostMoney = 100;
 
     private Books books = new();
 

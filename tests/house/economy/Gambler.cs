@@ -35,7 +35,7 @@ internal sealed class Gambler : IDisposable
 
     public List<byte[]> Heard => World.Client.Main.Received;
 
-    private static string GameTable
+    public static string GameTable
     {
         get
         {
@@ -78,6 +78,17 @@ internal sealed class Gambler : IDisposable
     {
         Ask(0, 88, 1);
         Ask(0, 88, 2);
+    }
+
+    /// <summary>The house starts anew on the same books, and he logs in again.</summary>
+    public void Restart()
+    {
+        var secret = World.Client.Secret;
+        World.Client.Dispose();
+        World.RestartHouse();
+        World.Client = new(World.Clock, $"127.0.0.1:{World.Line.Port}") { Secret = secret };
+        machine = null;
+        World.UntilClientStands();
     }
 
     public void LoseAll() => Account.Coins.TryCharge(Account.Coins.Balance);
