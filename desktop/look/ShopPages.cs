@@ -1,5 +1,6 @@
 using Engine;
 using Lobby;
+using Lobby.DailyBonus;
 using static BannerData;
 
 namespace Desktop;
@@ -7,10 +8,13 @@ namespace Desktop;
 /// <summary>The shop, the banners, the daily bonus, the help for a player without coins, and the stand-ins.</summary>
 internal sealed class ShopPages : LookPages
 {
+    private const int PaidPrize = 3_000_000;
+
     public override IEnumerable<LobbyPage> InLobby =>
         [
             new("shop", OpenShop),
             new("shop/sale", game => OnDay(game, new(2027, 2, 6, 12, 0, 0), () => OpenShop(game))),
+            new("shop/card", ShowCard),
             new("shop/store", game => Ready(game).requestPurchase("coins_199")),
             new("offers", game => ShowBanner(game, EOpportunity.ClickDealButton)),
             new("offers/exit", game => ShowBanner(game, EOpportunity.ExitShop)),
@@ -20,8 +24,10 @@ internal sealed class ShopPages : LookPages
             ),
             new("daily", game => UntilView(game)) { MeetsOffers = true },
             new("daily/week", game => ShowDaily(game, 1, [.. Six(500_000), .. Six(100_000), .. Six(35_000), 6])),
-            new("daily/paid", game => ShowDaily(game, 3, Six(3_000_000)[3..])),
-            new("daily/offer", ShowPaidOffer),
+            new("daily/paid", game => ShowDaily(game, 3, Six(PaidPrize)[3..])),
+            new("daily/offer", game => PaidWheel(game).showRoulettePage()),
+            new("daily/turn", game => PaidWheel(game).testShowPurchaseSuccess()),
+            new("daily/unclaimed", game => PaidWheel(game).testShowResultPageOnUnaccalimed()),
             new(
                 "advert",
                 _ =>
@@ -33,6 +39,7 @@ internal sealed class ShopPages : LookPages
                     )
             ),
             new("bankrupt/relief", ShowRelief) { Prepare = LoseAll },
+            new("bankrupt/tester", TryRelief),
             new("bankrupt", GoBroke) { Prepare = LoseAll },
         ];
 
@@ -48,6 +55,14 @@ internal sealed class ShopPages : LookPages
     {
         Ready(game).OpenShopPanel();
         game.Until(() => LobbyObject.Feature<ShopFeature>().Controller.shopPanel != null);
+    }
+
+    /// <summary>The window brings the cards' art; it is then closed again.</summary>
+    private static void ShowCard(RealGame game)
+    {
+        OpenShop(game);
+        ScreenMgr.DoScreenEvent();
+        TestProductItem.Build(LobbyObject.functionPanel, LobbyObject.m_PurchaseService.GetProductData("bet50_12h")!);
     }
 
     private static void ShowBanner(RealGame game, EOpportunity occasion)
@@ -77,14 +92,23 @@ internal sealed class ShopPages : LookPages
     private static void UntilView(RealGame game) =>
         game.Until(() => LobbyObject.Feature<DailyFeature>().Parser.m_DailyBonusMgr != null);
 
-    private static void ShowPaidOffer(RealGame game)
+    private static PayRouletteMgr PaidWheel(RealGame game)
     {
         Node? root = null;
         Ready(game).g_Creator.downloadDailyBonus(loaded => root = loaded);
         game.Until(() => root != null);
-        var view = root!.Need<global::Lobby.DailyBonus.DailyBonusMgr>();
+        var view = root!.Need<DailyBonusMgr>();
         view.initMember(view.destroySelf, view.destroySelf);
-        view.showPayRoulette();
+        var wheel = view.m_PayRouletteMgr;
+        (wheel.Node.Active, wheel.m_iTestReward) = (true, PaidPrize);
+        return wheel;
+    }
+
+    /// <summary>The keys are A and S for the tester, and D, F and G for the panel.</summary>
+    private static void TryRelief(RealGame game)
+    {
+        game.EnterGame(223);
+        Scenes.Current.Add<BankruptTester>(tester => tester.BetValue = 5_000);
     }
 
     private static void LoseAll(House.Account account) => account.Coins.TryCharge(account.Coins.Balance);

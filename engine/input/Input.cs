@@ -12,6 +12,7 @@ public static class Input
     private static readonly List<Action> Queue = [];
     private static readonly HashSet<Key> Held = [];
     private static readonly HashSet<Key> Fresh = [];
+    private static readonly HashSet<Key> Released = [];
     private static readonly HashSet<PointerButton> HeldButtons = [];
     private static readonly HashSet<PointerButton> FreshButtons = [];
 
@@ -53,6 +54,9 @@ public static class Input
     /// <summary>Whether a key went down in this frame.</summary>
     public static bool GetKeyDown(Key key) => Fresh.Contains(key);
 
+    /// <summary>Whether a key came up in this frame.</summary>
+    public static bool GetKeyUp(Key key) => Released.Contains(key);
+
     public static bool GetButton(PointerButton button = PointerButton.Left) => HeldButtons.Contains(button);
 
     public static bool GetButtonDown(PointerButton button = PointerButton.Left) => FreshButtons.Contains(button);
@@ -91,9 +95,9 @@ public static class Input
     public static void InjectKey(Key key, bool down) =>
         Queue.Add(() =>
         {
-            if (!down)
-                Held.Remove(key);
-            else if (Typist?.Take(key) != true && Held.Add(key))
+            if (!down && Held.Remove(key))
+                Released.Add(key);
+            else if (down && Typist?.Take(key) != true && Held.Add(key))
                 Fresh.Add(key);
         });
 
@@ -138,6 +142,7 @@ public static class Input
     {
         Wheel = 0;
         Fresh.Clear();
+        Released.Clear();
         FreshButtons.Clear();
         // callbacks may inject: that belongs to the next frame
         var count = Queue.Count;

@@ -27,6 +27,16 @@ public sealed class ExchangeButtonControl : Component
 
     public float m_fAutoClickSpeedUpPerTime { get; set; } = 0.05f;
 
+    public bool _bIncreaseButtonPressed
+    {
+        set => increase.Set(value);
+    }
+
+    public bool _bDecreaseButtonPressed
+    {
+        set => decrease.Set(value);
+    }
+
     public void Init(Action onIncrease, Action onDecrease, Action onExchange)
     {
         Bind(m_btnIncrease, increase, onIncrease);
@@ -102,6 +112,14 @@ public sealed class ExchangeButtonControl : Component
             IsPressed = press.Down && Button.Interactable;
             if (IsPressed)
                 Work();
+        }
+
+        public void Set(bool pressed)
+        {
+            if (pressed)
+                IsPressed = true;
+            else
+                Release();
         }
 
         public void Release() => (IsPressed, Held, SinceWork) = (false, 0, 0);

@@ -2,6 +2,7 @@ using Engine;
 using Lobby;
 using Lobby.Banner;
 using static BannerData;
+using static Tests.Features.Shopping;
 
 namespace Tests.Features;
 
@@ -169,6 +170,56 @@ public sealed class OffersTests : IDisposable
         if (isWarned)
             guest.Confirm("金幣不多", agrees: false);
         Assert.True(sits);
+    }
+
+    [Fact]
+    public void A_player_with_hardly_any_bills_sits_down_all_the_same_or_leaves_for_the_shop()
+    {
+        guest.Enter();
+        var sat = 0;
+        Jux.RemindCoin.instance.signOriginallyBillsCall(_ => sat++);
+        Jux.RemindCoin.instance.checkGoldCoin(Hall.Node);
+        Assert.Equal((1, ""), (sat, Box));
+
+        guest.Account.Bills.TryCharge(guest.Account.Bills.Balance - 100);
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Jux.RemindCoin.instance.checkGoldCoin(Hall.Node);
+        guest.Confirm("鈔票不多", agrees: false);
+        Assert.Equal(2, sat);
+
+        Jux.RemindCoin.instance.checkGoldCoin(Hall.Node);
+        guest.Confirm("鈔票不多");
+        guest.Until(() => Hall.Feature<ShopFeature>().Controller.shopPanel is { Node.Active: true }, "the shop");
+        Assert.Equal((2, true), (sat, XMain.instance!.IsInLobby));
+    }
+
+    [Fact]
+    public void The_reliefs_keys_work_for_a_tester_only_and_a_repeated_request_adds_nothing_to_the_bar()
+    {
+        guest.SignIn();
+        guest.Account.Coins.TryCharge(guest.Account.Coins.Balance);
+        Hall.g_BankruptPacketParse.AskForOffer();
+        guest.Until(Hall.g_BankruptPacketParse.OpenBanner, "the offer");
+        Type(Key.F);
+        Assert.Equal(0, guest.Account.Coins.Balance);
+
+        Hall.Node.Add<BankruptTester>(tester => tester.BetValue = 500);
+        Type(Key.F);
+        Type(Key.F);
+        guest.AssertBarShowsBalance();
+        Assert.Equal(100_000, guest.Account.Coins.Balance);
+
+        Type(Key.A);
+        Type(Key.S);
+        Assert.Equal(105_000, BasicInfo.Money);
+
+        void Type(Key key)
+        {
+            Input.InjectKey(key, true);
+            Input.InjectKey(key, false);
+            guest.Seconds(5);
+        }
     }
 
     private void Open(EOpportunity occasion)

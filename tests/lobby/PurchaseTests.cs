@@ -1,3 +1,5 @@
+using System.Text.Json;
+using Communication;
 using Engine;
 using House;
 using Lobby;
@@ -101,6 +103,50 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(Start + Pack, guest.Account.Coins.Balance);
     }
 
+    [Theory]
+    [InlineData(0, null, false)]
+    [InlineData(10, "已經送到 Ann", false)]
+    [InlineData(4, "無法確認", true)]
+    [InlineData(3, null, true)]
+    public void The_other_stores_receipt_goes_out_decoded_and_has_its_own_verdicts(byte verdict, string? box, bool stays)
+    {
+        var server = Deliver("AppleAppStore", Convert.ToBase64String([1, 2, 255]));
+        guest.Until(() => server.Heard != null, "the receipt");
+        Assert.Equal([2, 53, 0, 2, (byte)'7', 0, 0, 3, 1, 2, 255], server.Heard);
+        Assert.False(IsFree);
+        var reply = new 封包解析();
+        reply.Add_Bytes([2, 53, verdict]);
+        reply.Add_String("7\tAnn");
+        server.Send(reply);
+        if (box != null)
+            guest.Confirm(box, agrees: !stays);
+        guest.Until(() => IsFree, "the end of the wait");
+        Assert.Equal(stays, InAppPurchase._instance.GetFirstPendingProduct() != null);
+    }
+
+    [Fact]
+    public void The_test_stores_receipt_names_the_product_and_its_coins_lift_the_cover()
+    {
+        var server = Deliver("fake", "anything");
+        guest.Until(() => server.Heard != null, "the receipt");
+        Assert.Equal((152, "coins_199"), (server.Heard![1], new 封包解析(server.Heard, 2).Get_String_含長度()));
+        server.Send([2, 40, .. 封包解析.數值轉byte_6(Pack), .. 封包解析.數值轉byte_6(Start + Pack), 0]);
+        guest.Confirm("獲得 600,000 金幣");
+        Assert.True(IsFree);
+    }
+
+    [Theory]
+    [InlineData("AppleAppStore", "not Base64!")]
+    [InlineData("AppleAppStore", "")]
+    [InlineData("another", "AAAA")]
+    public void A_receipt_that_no_server_could_check_is_kept_and_locks_nothing(string store, string payload)
+    {
+        var server = Deliver(store, payload);
+        guest.Seconds(1);
+        Assert.Equal((null, true), (server.Heard, IsFree));
+        Assert.NotNull(InAppPurchase._instance.GetFirstPendingProduct());
+    }
+
     [Fact]
     public void A_message_of_success_that_was_never_confirmed_comes_again_and_a_garbled_one_is_dropped()
     {
@@ -191,11 +237,29 @@ public sealed class PurchaseTests : IDisposable
     private static ProductItem Card(string product) =>
         Shop!.Node.GetBelow<ProductItem>().Single(card => card.data.id == product);
 
+    /// <summary>Another store than ours delivers a purchase, to a server that the test plays.</summary>
+    private OtherServer Deliver(string store, string payload)
+    {
+        var server = new OtherServer();
+        guest.House.AddToLobby(() => server, 0x0200 + 53, 0x0200 + 152);
+        guest.SignInToBuy();
+        var receipt = JsonSerializer.Serialize(new { Store = store, TransactionID = "7", Payload = payload });
+        InAppPurchase._instance.ProcessPurchase(new("coins_199", "Coins", "$1.99", "7", receipt));
+        return server;
+    }
+
     private void OpenShop()
     {
         guest.SignInToBuy();
         Hall.OpenShopPanel();
         guest.Until(() => Shop != null, "the shop");
         guest.Seconds(1.5);
+    }
+
+    private sealed class OtherServer : HouseService
+    {
+        public byte[]? Heard { get; private set; }
+
+        public override void Received(byte[] payload) => Heard = payload;
     }
 }

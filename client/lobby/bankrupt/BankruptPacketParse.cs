@@ -26,6 +26,9 @@ public sealed class BankruptPacketParse
     /// <summary>Asks the running game for its total bet.</summary>
     public Func<int>? GetBetValue { get; set; }
 
+    /// <summary>Off for players: one of these keys takes the coins without the advert.</summary>
+    public bool HasDeveloperKeys { get; set; }
+
     public void OnGameScoreRunEndCall()
     {
         if (GetBetValue == null)
@@ -77,7 +80,7 @@ public sealed class BankruptPacketParse
     private void OnPanelLoaded(Node panel)
     {
         bankruptPanel = panel.Need<BankruptPanel>();
-        bankruptPanel.Init(() => XMain.instance?.send(REQUEST_GET_BONUS), () => haveData = false);
+        bankruptPanel.Init(() => XMain.instance?.send(REQUEST_HAS_AD), () => XMain.instance?.send(REQUEST_GET_BONUS), () => haveData = false);
         if (haveData)
             bankruptPanel.SetData(remainTime, rewardCoin);
     }

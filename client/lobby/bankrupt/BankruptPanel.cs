@@ -12,6 +12,9 @@ namespace Lobby;
 /// </summary>
 public sealed class BankruptPanel : Component
 {
+    private const int NoAdvertText = 25172;
+
+    private Action requestHasAD = () => { };
     private Action requestGetBonus = () => { };
     private Action timeUp = () => { };
     private long reward;
@@ -34,11 +37,12 @@ public sealed class BankruptPanel : Component
 
     private static XMain Root => XMain.instance!;
 
+    /// <param name="askOffer">Asks whether there is an offer.</param>
     /// <param name="getBonus">Asks for the coins: the advert has been watched.</param>
     /// <param name="onTimeUp">The offer is over.</param>
-    public void Init(Action getBonus, Action onTimeUp)
+    public void Init(Action askOffer, Action getBonus, Action onTimeUp)
     {
-        (requestGetBonus, timeUp) = (getBonus, onTimeUp);
+        (requestHasAD, requestGetBonus, timeUp) = (askOffer, getBonus, onTimeUp);
         Root.registerOnChangeSceneOfInGame(OnChangeScene);
     }
 
@@ -57,9 +61,12 @@ public sealed class BankruptPanel : Component
     public void ShowBonusAni()
     {
         Root.loadingMgr.cancelLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER);
-        haveData = false;
+        // the server also answers a repeated request, for which it pays nothing
+        if (reward == 0)
+            return;
         // the news of the wallet may come while the coins fly
         var coins = BasicInfo.Money + reward;
+        (haveData, reward) = (false, 0);
         Root.lobby!.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Lobby,
             onTouch: () => Root.lobby?.doCoinAni(coins, playSound: true)
@@ -110,7 +117,18 @@ public sealed class BankruptPanel : Component
         countDownTimeShower.SetTimeUpEvent(OnTimeUp);
     }
 
-    protected override void OnUpdate() => iconTimer.Text = countDownTimeShower.TimeText;
+    protected override void OnUpdate()
+    {
+        iconTimer.Text = countDownTimeShower.TimeText;
+        if (Root.lobby?.g_BankruptPacketParse.HasDeveloperKeys != true)
+            return;
+        if (Input.GetKeyDown(Key.D))
+            requestHasAD();
+        if (Input.GetKeyDown(Key.F))
+            requestGetBonus();
+        if (Input.GetKeyDown(Key.G))
+            UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(NoAdvertText));
+    }
 
     protected override void OnDestroyed()
     {

@@ -1,6 +1,7 @@
 using System.Collections;
 using ADConnect;
 using Engine;
+using Public;
 using Utility;
 
 namespace Lobby.DailyBonus;
@@ -11,6 +12,8 @@ public sealed class BonusBar : Component
     private const float FLASH_EFFECT_DELAY = 0.3f;
     private const float m_fOneBonusSecond = 0.3f;
     private const int DaysText = 520082;
+    private const string SHARE_BOX_TICKED = "btn_share2_2";
+    private const string SHARE_BOX_UNTICKED = "btn_share2_1";
     private const string WATCHAD_EVENT = "QV_dailyAD";
     private const string TutorialGetDailyBonusEventName = "Guide_01_05";
 
@@ -32,10 +35,14 @@ public sealed class BonusBar : Component
 
     public Label m_lbDay { get; set; } = null!;
 
+    public Sprite m_spShareBox { get; set; } = null!;
+
     /// <summary>The wheel, the friends, the days in a row, and their sum.</summary>
     public Amount[] amounts { get; set; } = [];
 
     private static Lobby LobbyObject => XMain.instance!.lobby!;
+
+    private static bool IsSharing => XMain.instance?.localSetting.SharingStatus == 1;
 
     private long[] Values => [prize.Wheel, prize.Friend, prize.SignIn, prize.Total];
 
@@ -43,7 +50,7 @@ public sealed class BonusBar : Component
     {
         (prize, m_onFinished, m_onShowBtn, soundMgr) = (today, onFinished, onShowButtons, sounds);
         m_lbDay.Text = ZibUtility.GetSystemMsg(DaysText, today.DaysText);
-        m_btnCollect.Node.Active = m_btnCollectWithAD.Node.Active = false;
+        m_btnCollect.Node.Active = m_btnCollectWithAD.Node.Active = m_spShareBox.Node.Active = false;
     }
 
     public IEnumerator ShowBonusBar()
@@ -91,6 +98,13 @@ public sealed class BonusBar : Component
             );
     }
 
+    public void onClickShareStatus()
+    {
+        XMain.instance?.localSetting.SharingStatus = IsSharing ? 0 : 1;
+        m_spShareBox.Node.Active = MainService.loginType == MainService.LoginType.LoginByFB;
+        m_spShareBox.SpriteName = IsSharing ? SHARE_BOX_TICKED : SHARE_BOX_UNTICKED;
+    }
+
     private IEnumerator CountUp(Amount amount, long value)
     {
         var step = Math.Max(1, (long)(value * (double)Time.Delta / m_fOneBonusSecond));
@@ -114,6 +128,8 @@ public sealed class BonusBar : Component
 
     private void TakeClick()
     {
+        if (IsSharing)
+            JuxFB.Instance?.LinkFBShare(JuxFBShareMgr.EShareMessageType.DailyBonus);
         soundMgr.playSound(SoundMgr.Cue.Collect);
         m_btnCollect.Interactable = m_btnCollectWithAD.Interactable = false;
     }

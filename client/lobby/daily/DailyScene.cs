@@ -169,6 +169,9 @@ internal static class DailyScene
         bar.m_btnCollect.Click.Add(bar.onClickBtnCollect);
         bar.m_btnCollectWithAD = node.AddButton("btn_orange", "看影片領雙倍", 116, -82, 280, 76);
         bar.m_btnCollectWithAD.Click.Add(bar.onClickBtnCollectWithAD);
+        bar.m_spShareBox = node.AddSprite("btn_share2_1", -40, -138, atlas: Art);
+        bar.m_spShareBox.Node.AddLabel("分享", 22, 0, 20, TextStyle.Outlined, 0, Align.Left);
+        Touch.On(bar.m_spShareBox.Node).Click.Add(_ => bar.onClickShareStatus());
         return bar;
     }
 

@@ -8,7 +8,7 @@ public sealed class ExtraSpinFeature : LobbyFeature
     {
         spins = lobby.g_ExtraSpinPacketParse;
         lobby.Hear(EMainCommand.ExtraSpin, spins.recvExtraSpinData);
-        lobby.g_dOnStartHintEvent.Add(spins.requestExtraSpinPacket);
+        lobby.g_dOnStartHintEvent.Add(spins.LoginRequestExtraSpin);
         XMain.instance!.registerOnChangeSceneOfInGame(spins.onChangeSceneOfInGame);
     }
 

@@ -19,6 +19,8 @@ public sealed class ExtraSpinPacketParser
 
     public void requestExtraSpinPacket() => XMain.instance?.send([0, (byte)EMainCommand.ExtraSpin, 0, 1]);
 
+    public void LoginRequestExtraSpin() => requestExtraSpinPacket();
+
     public void registerExtraSpin(AExtraSpin badge)
     {
         m_extraSpin = badge;
@@ -43,6 +45,9 @@ public sealed class ExtraSpinPacketParser
             XMain.instance?.lobby?.ShowBetMessage();
         return true;
     }
+
+    /// <summary>For a game without a server: otherwise the count follows the server's news alone.</summary>
+    public void extraSpinUsedOnce() => SetExtraSpin(Math.Max(0, ExtraSpinCount - 1));
 
     public void SetExtraSpin(int count)
     {

@@ -26,6 +26,9 @@ public sealed class PayRouletteMgr : Component
 
     public TweenAlpha m_taFinishedAni { get; set; } = null!;
 
+    /// <summary>The prize with which the pages are tried without a server.</summary>
+    public int m_iTestReward { get; set; }
+
     public void initMember(Action onFinished, SoundMgr sounds)
     {
         sound = sounds;
@@ -59,6 +62,10 @@ public sealed class PayRouletteMgr : Component
         m_ResultPage.setRewardNum(reward);
         showResultPage();
     }
+
+    public void testShowPurchaseSuccess() => onPurchaseSuccess(m_iTestReward);
+
+    public void testShowResultPageOnUnaccalimed() => showResultPageOnUnaccalimed(m_iTestReward);
 
     private void rotateRoulette(long reward)
     {
