@@ -108,7 +108,11 @@ public sealed class PurchaseTests : IDisposable
     [InlineData(10, "已經送到 Ann", false)]
     [InlineData(4, "無法確認", true)]
     [InlineData(3, null, true)]
-    public void The_other_stores_receipt_goes_out_decoded_and_has_its_own_verdicts(byte verdict, string? box, bool stays)
+    public void The_other_stores_receipt_goes_out_decoded_and_has_its_own_verdicts(
+        byte verdict,
+        string? box,
+        bool stays
+    )
     {
         var server = Deliver("AppleAppStore", Convert.ToBase64String([1, 2, 255]));
         guest.Until(() => server.Heard != null, "the receipt");
@@ -243,7 +247,14 @@ public sealed class PurchaseTests : IDisposable
         var server = new OtherServer();
         guest.House.AddToLobby(() => server, 0x0200 + 53, 0x0200 + 152);
         guest.SignInToBuy();
-        var receipt = JsonSerializer.Serialize(new { Store = store, TransactionID = "7", Payload = payload });
+        var receipt = JsonSerializer.Serialize(
+            new
+            {
+                Store = store,
+                TransactionID = "7",
+                Payload = payload,
+            }
+        );
         InAppPurchase._instance.ProcessPurchase(new("coins_199", "Coins", "$1.99", "7", receipt));
         return server;
     }

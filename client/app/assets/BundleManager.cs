@@ -40,7 +40,9 @@ public sealed class BundleManager
         var missing = WithNeeds(name).Where(bundle => !loaded.ContainsKey(bundle)).ToArray();
         var paths = missing.Select(bundle => PathMgr.GetDocumentDirectoryPath(bundle, false, PathMgr.EUseType.OTHER));
         var files = missing.Zip(paths).ToArray();
-        return Background.Watch(Task.Run(() => files.Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray()));
+        return Background.Watch(
+            Task.Run(() => files.Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray())
+        );
     }
 
     public void Add(LoadedBundle bundle)

@@ -80,7 +80,11 @@ public sealed class BankruptPacketParse
     private void OnPanelLoaded(Node panel)
     {
         bankruptPanel = panel.Need<BankruptPanel>();
-        bankruptPanel.Init(() => XMain.instance?.send(REQUEST_HAS_AD), () => XMain.instance?.send(REQUEST_GET_BONUS), () => haveData = false);
+        bankruptPanel.Init(
+            () => XMain.instance?.send(REQUEST_HAS_AD),
+            () => XMain.instance?.send(REQUEST_GET_BONUS),
+            () => haveData = false
+        );
         if (haveData)
             bankruptPanel.SetData(remainTime, rewardCoin);
     }

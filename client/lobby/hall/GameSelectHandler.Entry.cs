@@ -94,6 +94,7 @@ public static partial class GameSelectHandler
         BasicInfo.BackEnabled = false;
         if (root.lobby is { } lobby)
         {
+            lobby.basicInfo?.CancelBackToLobby();
             lobby.basicInfo?.ChangeBtnBackActive(game != Bank);
             lobby.g_BottomBar?.setActive(false);
         }

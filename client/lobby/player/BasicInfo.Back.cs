@@ -58,6 +58,9 @@ public sealed partial class BasicInfo
         Later(SecondsBetweenScreens, DoBackToLobby);
     }
 
+    /// <summary>A step of the way back that is still to come would close the game that is entered now.</summary>
+    public void CancelBackToLobby() => CancelLater(DoBackToLobby);
+
     private void EnableBack(bool enabled)
     {
         ChangeBtnBackActive(enabled);

@@ -15,7 +15,9 @@ public sealed class TestProductItem : Component
     public static TestProductItem Build(Node parent, ProductData product)
     {
         var card = new Template(ProductCardScene.Build).Create(parent);
-        return card.Add<TestProductItem>(test => (test.productItem, test.productData) = (card.Need<ProductItem>(), product));
+        return card.Add<TestProductItem>(test =>
+            (test.productItem, test.productData) = (card.Need<ProductItem>(), product)
+        );
     }
 
     protected override void OnStart() => Fill();

@@ -64,7 +64,10 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
         Pester([0, 6, 255, 0]);
         gambler.Listener.Give(new(GiftKind.Other, 777));
         var worth = Worth;
-        var keys = Account.Gifts.Waiting(gambler.Now).Select(gift => Encoding.Unicode.GetBytes($"{gift.Key}")).ToArray();
+        var keys = Account
+            .Gifts.Waiting(gambler.Now)
+            .Select(gift => Encoding.Unicode.GetBytes($"{gift.Key}"))
+            .ToArray();
         for (var i = 0; i < 3; i++)
             Pester([.. keys.Select(key => (byte[])[0, 254, 34, .. key]), [0, 254, 41], [0, 6, 255, 0]]);
         Assert.Equal((worth, worth), (Worth, Account.Coins.Balance));
@@ -132,11 +135,23 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
         void CollectAll()
         {
             journey.Received.Clear();
-            foreach (var request in (byte[][])[[2, 1, 1, 1], [2, 1, 1, 1], [2, 1, 2], [2, 2], [2, 2]])
+            foreach (
+                var request in (byte[][])
+                    [
+                        [2, 1, 1, 1],
+                        [2, 1, 1, 1],
+                        [2, 1, 2],
+                        [2, 2],
+                        [2, 2],
+                    ]
+            )
                 journey.Offer([0, 147, Quest, .. request]);
             journey.Offer(0, 145, 1);
             gambler.World.Until(() => journey.Received.Exists(reply => reply[1] == 145), "the journey's rewards");
-            Pester([.. Account.Career.Waiting.Select(id => (byte[])[0, 15, 22, .. 封包解析.數值轉byte_4(id)]), [0, 254, 41]]);
+            Pester([
+                .. Account.Career.Waiting.Select(id => (byte[])[0, 15, 22, .. 封包解析.數值轉byte_4(id)]),
+                [0, 254, 41],
+            ]);
         }
     }
 
