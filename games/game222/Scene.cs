@@ -11,7 +11,8 @@ public sealed class Scene : IGame
 {
     public int Number => 222;
 
-    public GameTraits Traits => new() { Bot = new("Call") };
+    /// <summary>Over the usual number of rounds, the rare 888 times moves the return by two points either way.</summary>
+    public GameTraits Traits => new() { Bot = new("Call"), MeasuredRounds = 2_000_000 };
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();
 

@@ -19,6 +19,9 @@ public sealed record GameTraits
     /// <summary>Of all that a perfect player bets, the part that he wins back.</summary>
     public FloatRange Return { get; init; } = new(0.88f, 0.97f);
 
+    /// <summary>The odds are measured over so many rounds. A game with a rare, great prize needs more.</summary>
+    public int MeasuredRounds { get; init; } = 400_000;
+
     /// <summary>One round in so many wins something.</summary>
     public FloatRange WinEvery { get; init; } = new(1.6f, 5);
 

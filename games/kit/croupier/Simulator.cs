@@ -34,12 +34,14 @@ public static class Simulator
     private const int Bet = 10_000;
     private const int BigWin = 15;
 
+    /// <summary>Each has its own seed. Their number is fixed, so that every machine measures the same spins.</summary>
+    private const int Threads = 4;
+
     /// <param name="create">Makes a croupier for each thread.</param>
     public static Odds Run(Func<Croupier> create, int spins, int seed = 1)
     {
-        var threads = Math.Min(Environment.ProcessorCount, 4);
-        var tallies = new Tally[threads];
-        Parallel.For(0, threads, i => tallies[i] = Count(create(), spins / threads, new Random(seed + i)));
+        var tallies = new Tally[Threads];
+        Parallel.For(0, Threads, i => tallies[i] = Count(create(), spins / Threads, new Random(seed + i)));
         var all = tallies.Aggregate((a, b) => a + b);
         return new(
             all.Won / all.Spins,
