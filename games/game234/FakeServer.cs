@@ -8,30 +8,10 @@ public sealed class FakeServer : Games.CupWheels.FakeServer
     private static readonly byte[] odds = [10, 20, 40];
     private static readonly byte[] FreeBoard =
     [
-        7,
-        1,
-        2,
-        9,
-        4,
-        4,
-        13,
-        13,
-        11,
-        13,
-        6,
-        9,
-        3,
-        9,
-        6,
-        11,
-        10,
-        2,
-        2,
-        11,
-        11,
-        8,
-        5,
-        5,
+        .. (byte[])[7, 1, 2, 9, 4, 4],
+        .. (byte[])[13, 13, 11, 13, 6, 9],
+        .. (byte[])[3, 9, 6, 11, 10, 2],
+        .. (byte[])[2, 11, 11, 8, 5, 5],
     ];
 
     /// <summary>The cup level that the code's board completes.</summary>

@@ -10,6 +10,12 @@ public sealed class Layout : WheelLayout
 
     public override int ReSpinPiece(int level) => 1;
 
+    protected override void OnLaidOut(int reserved, int target)
+    {
+        Log.Info($"ReSpinIndex_{reserved}");
+        Log.Info($"Set TargetIndex_{target}");
+    }
+
     protected override int DrawTarget(int level, int odds) => DrawReserved(level);
 
     protected override int DrawReserved(int level) => DrawPiece(FirstPrizePiece, Rules.GetLevelOdds(level).Count);

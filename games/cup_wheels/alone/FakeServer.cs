@@ -12,60 +12,20 @@ public abstract class FakeServer : Game.Tool.FakeServer
     /// <summary>Wins ten free games, with special icons in the cells 6, 7 and 9.</summary>
     protected static readonly byte[] Trigger =
     [
-        10,
-        10,
-        10,
-        2,
-        0,
-        11,
-        11,
-        11,
-        0,
-        11,
-        1,
-        4,
-        6,
-        0,
-        8,
-        1,
-        0,
-        8,
-        0,
-        0,
-        8,
-        2,
-        1,
-        0,
+        .. (byte[])[10, 10, 10, 2, 0, 11],
+        .. (byte[])[11, 11, 0, 11, 1, 4],
+        .. (byte[])[6, 0, 8, 1, 0, 8],
+        .. (byte[])[0, 0, 8, 2, 1, 0],
     ];
 
     private const int TestBet = 3_000_000;
 
     private static readonly byte[] Unfinished =
     [
-        0,
-        0,
-        0,
-        0,
-        0,
-        0,
-        0,
-        0,
-        8,
-        0,
-        0,
-        0,
-        0,
-        7,
-        0,
-        0,
-        0,
-        0,
-        5,
-        6,
-        0,
-        0,
-        0,
-        0,
+        .. (byte[])[0, 0, 0, 0, 0, 0],
+        .. (byte[])[0, 0, 8, 0, 0, 0],
+        .. (byte[])[0, 7, 0, 0, 0, 0],
+        .. (byte[])[5, 6, 0, 0, 0, 0],
     ];
 
     protected override (string Caption, Action Send)[] Buttons =>

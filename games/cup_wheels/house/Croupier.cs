@@ -5,7 +5,7 @@ namespace Games.CupWheels;
 
 /// <summary>
 /// Deals the boards, and keeps each player's tiles. A paid win breaks the tiles under its lines; the last one brings the
-/// wheel of its level, and the tiles of the next.
+/// wheel of its level, and the tiles of the next. <see cref="Collection"/> tells when that one breaks.
 /// </summary>
 /// <remarks>The steps of a spin are its boards, and behind them a last one for the wheel: [cup level][records].</remarks>
 public sealed class Croupier(int game) : SlotCroupier
@@ -57,10 +57,12 @@ public sealed class Croupier(int game) : SlotCroupier
     {
         var steps = dealer.Deal(random, totalBet);
         var hasFreeGames = steps.Count > 1;
-        if (steps[0].Win > 0)
-            drawn = drawn.With(WinningCells(steps[0]));
-        var wheel = drawn.IsFull ? DrawWheel(random, drawn.Level) : [];
-        if (drawn.IsFull)
+        var wins = steps[0].Win > 0;
+        if (wins)
+            drawn = drawn.With(WinningCells(steps[0]), totalBet);
+        // the client breaks tiles only after a win, also when a lowered bet has earned the wheel already
+        var wheel = wins && drawn.EarnsWheel(totalBet) ? DrawWheel(random, drawn.Level) : [];
+        if (wheel.Count > 0)
             drawn = Collection.Empty(Rules.NextLevel(drawn.Level));
         steps.Add(new([(byte)drawn.Level, .. Messages.WriteWheel(wheel)], wheel.Sum(spin => spin.ScoreFor(totalBet))));
         return new(totalBet, steps) { HasFeature = hasFreeGames || wheel.Count > 0 };
@@ -70,10 +72,8 @@ public sealed class Croupier(int game) : SlotCroupier
     {
         var after = HasWheel(spin)
             ? Collection.Empty(spin.Rounds[^1].Cells[0])
-            : Kept.With(WinningCells(spin.Rounds[0]));
-        // a named deal is drawn on other tiles than the player's: without a wheel it must not break his last one
-        if (!after.IsFull)
-            Seat.Keep(Tiles, after);
+            : Kept.With(WinningCells(spin.Rounds[0]), spin.TotalBet);
+        Seat.Keep(Tiles, after);
         return spin;
     }
 

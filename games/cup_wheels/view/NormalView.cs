@@ -109,10 +109,17 @@ public abstract partial class NormalView : BoardView
         Play(Sounds.TileRupture);
         yield return Tiles.playTileAnimation(breaking);
         Play(Sounds.FlyToGathering);
-        yield return m_cupCollector.CupMove(
-            breaking,
-            left => Play([.. Sounds.EachCup, .. left == 0 ? Sounds.GatheringLight : []])
-        );
+        yield return m_cupCollector.CupMove(breaking, PlayCupMoveFinishSound);
+    }
+
+    private void PlayCupMoveFinishSound(int stillFlying)
+    {
+        // each cup cuts off the sound of the one before, or a full board would use up all voices
+        foreach (var sound in Sounds.EachCup)
+            AudioPlayer._instance?.StopSound(Kit.FindSound(sound));
+        Play(Sounds.EachCup);
+        if (stillFlying == 0)
+            Play(Sounds.GatheringLight);
     }
 
     private IEnumerator Counting(RoundData round)

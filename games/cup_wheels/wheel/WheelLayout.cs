@@ -42,10 +42,12 @@ public abstract class WheelLayout
             : DrawTarget(level, award);
         if (isReSpinOdds && finalOdds is not (0 or 2 or 5) && FinalSpinIndex == NoPiece)
             FinalSpinIndex = DrawReserved(level);
+        var reserved = FinalSpinIndex;
         var odds = keptOdds ?? [.. Enumerable.Range(0, PiecesOf(level)).Select(OddsOf)];
         if (keptOdds != null && spin.g_WGType != WGType.ReSpin)
             (target, FinalSpinIndex) = (FinalSpinIndex, NoPiece);
         keptOdds = FinalSpinIndex == NoPiece ? null : odds;
+        OnLaidOut(reserved, target);
         return new(level, target, odds);
 
         int OddsOf(int piece) =>
@@ -62,6 +64,9 @@ public abstract class WheelLayout
     /// <summary>Draws pieces from the first one up to the last that is not left out.</summary>
     protected static int DrawPiece(int first, int end, params int[] leftOut) =>
         Maths.RandomOf([.. Enumerable.Range(first, end - first).Except(leftOut)]);
+
+    /// <param name="reserved">-1 if no piece is.</param>
+    protected virtual void OnLaidOut(int reserved, int target) { }
 
     /// <summary>The piece for a prize.</summary>
     protected abstract int DrawTarget(int level, int odds);

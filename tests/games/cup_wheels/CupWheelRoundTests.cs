@@ -49,6 +49,18 @@ public sealed class CupWheelRoundTests
         }
     }
 
+    [Fact]
+    public void A_whole_board_of_cups_leaves_voices_for_the_other_sounds()
+    {
+        using var guest = new Guest(GameBook.Find(237)!);
+        guest.SignIn();
+        guest.Enter();
+        guest.Spin("bonus game");
+        guest.Until(() => View.m_cupCollector.iCurrentCupCount == CupCollector.TOTAL_CUP, "all cups");
+        var sources = AudioPlayer._instance!.Node.GetBelow<SoundSource>();
+        Assert.Single(sources, source => source is { IsPlaying: true, Clip.Name: var name } && name.Contains("pearl"));
+    }
+
     [Theory]
     // wheel records that end without a prize, and what they win in bets
     [InlineData(new byte[] { 1, 0, 0 }, 0)]
