@@ -1,4 +1,5 @@
 using Games.Kit;
+using Public;
 
 namespace Games.CoinMeter;
 
@@ -29,6 +30,13 @@ public class GameRoot : RoundFlow<SpinResult>
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet) =>
         Evaluate(Messages.ReadResult(payload), totalBet);
+
+    protected override byte[] BetRequest(int totalBet)
+    {
+        // the last win is not to be shared any more
+        JuxFB.Instance?.setBtnFBShareActive(false);
+        return base.BetRequest(totalBet);
+    }
 
     protected override void RequestOffline() => OnOfflineRequest?.Invoke();
 

@@ -24,14 +24,18 @@ public sealed class Messages : Games.CoinMeter.Messages
     {
         if (payload.Length < ShortestInitialData)
             Log.Error($"初始封包長度: {payload.Length}");
-        return base.ReadInitialData(payload);
+        var machine = base.ReadInitialData(payload);
+        LogBoardCount(machine.Outcome);
+        return machine;
     }
 
     public override Outcome ReadResult(byte[] payload)
     {
         if (payload.Length < ShortestResult)
             Log.Error($"押注封包長度: {payload.Length}");
-        return base.ReadResult(payload);
+        var outcome = base.ReadResult(payload);
+        LogBoardCount(outcome);
+        return outcome;
     }
 
     protected override void WriteMeter(封包解析 data, Meter meter)
@@ -50,4 +54,6 @@ public sealed class Messages : Games.CoinMeter.Messages
     protected override void WriteCountdown(封包解析 data, long seconds) => data.Add_ULong_6(seconds);
 
     protected override long ReadCountdown(封包解析 data) => data.Get_Long(6);
+
+    private static void LogBoardCount(Outcome outcome) => Log.Info($"Count_{outcome.Boards.Length}");
 }

@@ -76,7 +76,7 @@ public abstract class MooseMgr : Component
 
     /// <summary>The middle follower celebrates.</summary>
     /// <returns>Its label, to fly away.</returns>
-    public Node Score() => m_listMooses[1].Score();
+    public virtual Node Score() => m_listMooses[1].Score();
 
     public virtual void FadeMooses() { }
 

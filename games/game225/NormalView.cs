@@ -18,10 +18,10 @@ public partial class NormalView : MeterView
     /// <summary>Set by the scene.</summary>
     public BonusGameMgr m_bonusGameMgr { get; set; } = null!;
 
-    protected override FlowControlTimer Timer { get; } = new(0.33f, 0.83f, 0.33f, 0.66f, 0.17f, 2);
+    protected override FlowControlTimer Timer { get; } = new(0.33f, 0.83f, 0.33f, 0.66f, 0.17f, 2, 0.17f);
 
-    /// <summary>How long a coin moves on its cell. Nearly every second spin has coins, so it is short.</summary>
-    protected virtual float CoinSeconds => 1;
+    /// <summary>Seconds that a coin moves on its cell before its spark sets off.</summary>
+    protected virtual float animationDuration => 2;
 
     private CoinCollector Collector => (CoinCollector)m_coinCollector;
 
@@ -49,8 +49,8 @@ public partial class NormalView : MeterView
     {
         var place = m_iconAnimation.AddCoinPlace(cell);
         HideCoinCell(cell);
-        Coin.Create(place, art, m_reelMgr.CoinValue, CoinSeconds);
-        yield return Wait.Seconds(CoinSeconds);
+        Coin.Create(place, art, m_reelMgr.CoinValue, animationDuration);
+        yield return Wait.Seconds(animationDuration);
         var glow = place.AddLight("glow", 0, 0, 150, "#ffc040").Node;
         glow.AddLight("flare", 0, 0, 170, "#ffffff").Node.Turning(0.5f);
         var target = place.ToLocal(Collector.Destination.Position) with { Z = 0 };

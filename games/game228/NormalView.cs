@@ -11,17 +11,20 @@ public sealed class NormalView : MeterView
 {
     // in seconds
 
-    /// <summary>A paw coin turns through 44 pictures before it takes off.</summary>
-    private const float CoinSeconds = 44 * 0.025f;
+    private const float frameUpdateTime = 0.06f;
     private const float flyingCoinDuration = 0.5f;
     private const float ShakeHeadDuration = 2.2f;
     private const float TurnToWildDuration = 1.8f;
 
     private const float FlownCoinSize = 0.6f;
 
+    /// <summary>A paw coin turns for as long as so many pictures take, and then flies off.</summary>
+    private const int Sprite_Quantity = 44;
+
     private OmenEffectHandler omenHandler = null!;
-    private MsgPanel msgPanel = null!;
     private string art = "";
+
+    public MsgPanel msgPanel { get; private set; } = null!;
 
     // set by the scene
 
@@ -31,7 +34,7 @@ public sealed class NormalView : MeterView
     public Signal Howled { get; } = new();
 
     /// <summary>The two seconds of the score are counted from its first figure.</summary>
-    protected override FlowControlTimer Timer { get; } = new(0.32f, 0.8f, 0.3f, 0.67f, 0.167f, 0.167f + 2);
+    protected override FlowControlTimer Timer { get; } = new(0.32f, 0.8f, 0.3f, 0.67f, 0.167f, 0.167f + 2, 0.167f);
 
     private CoinCollector Collector => (CoinCollector)m_coinCollector;
 
@@ -95,8 +98,9 @@ public sealed class NormalView : MeterView
         m_reelMgr.ChagneIconFromIndex(cell);
         // its print stays in the empty cell
         place.AddSprite(SymbolNames.Picture(GameData.COIN_INDEX), 0, 0, 84, 84, art).Alpha = 0.35f;
-        var coin = Coin.Create(place, art, m_reelMgr.CoinValue, CoinSeconds);
-        yield return Wait.Seconds(CoinSeconds);
+        var coin = Coin.Create(place, art, m_reelMgr.CoinValue, Sprite_Quantity * frameUpdateTime);
+        for (var picture = 0; picture < Sprite_Quantity; picture++)
+            yield return Wait.Seconds(frameUpdateTime);
         var target = place.ToLocal(Collector.Destination.Position);
         // one after the other, and in an arc
         var seconds = flyingCoinDuration + cell % GameData.Height * 0.05f;

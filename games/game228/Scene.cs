@@ -62,12 +62,15 @@ public sealed class Scene : CoinMeterGame
 
     protected override Games.CoinMeter.GameRoot AddRoot(Node root) => root.Add<GameRoot>();
 
-    protected override void AddFakeServer(Games.CoinMeter.GameRoot root) =>
+    protected override void AddFakeServer(Games.CoinMeter.GameRoot root)
+    {
+        root.Node.Add<MsgPanelTester>(tester => tester.msgPanel = ((NormalView)root.View).msgPanel);
         root.Node.Add<FakeServer>(server =>
         {
             (server.m_gameRoot, server.showTestGUI, server.iconTypeCount) = (root, true, GameData.COIN_INDEX + 1);
             (server.m_iBoardWidth, server.m_iBoardHeight) = (GameData.Width, GameData.Height);
         });
+    }
 
     /// <returns>The wolf, who rises out of his bush and ducks again.</returns>
     private static Character DressWood(SlotScene kit)

@@ -21,6 +21,17 @@ public sealed class EnergyMgr : Component
     /// <summary>Units a frame.</summary>
     public int speed { get; set; } = 1;
 
+    public int TestValue { get; set; }
+
+    public int TestMaxValue { get; set; }
+
+    /// <summary>For trying the bar by hand: it grows from empty to the test values.</summary>
+    public void Test()
+    {
+        ToDefual();
+        SetEnergy(TestValue, TestMaxValue);
+    }
+
     /// <summary>Without a maximum any amount fills it.</summary>
     public void SetEnergy(float value, int maxValue)
     {

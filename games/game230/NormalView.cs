@@ -18,7 +18,7 @@ public sealed class NormalView : Game225.NormalView
     /// <summary>Seconds that a ticket takes which is a wild already.</summary>
     private const float delayFinished = 0.1f;
 
-    protected override float CoinSeconds => 0.7f;
+    protected override float animationDuration => 0.7f;
 
     protected override DrawLine? AddLines(SlotScene kit) => null;
 

@@ -40,6 +40,13 @@ public sealed class Train : MooseMgr
             (puffs.SizeOverLife, puffs.AlphaOverLife) = (new((0, 0.3f), (1, 1.5f)), new((0, 0.95f), (1, 0)));
         });
 
+    /// <summary>The right carriage celebrates too, though only a wide window shows it.</summary>
+    public override Node Score()
+    {
+        m_listMooses[2].Score();
+        return base.Score();
+    }
+
     protected override void SetRunning(bool isRunning) => steam.Rate = isRunning ? 26 : 4;
 
     protected override void OnMoved()

@@ -12,9 +12,11 @@ public static class Coin
         var coin = place.AddNode("Coin");
         coin.AddLight("glow", 0, 0, 190, "#ffc850c0");
         var face = coin.AddSprite(SymbolNames.Of(GameData.COIN_INDEX), 0, 0, 100, 100, art).Node;
+        coin.AddGlints(0, 0, 110, 110, rate: 5);
+        var turns = MathF.Ceiling(seconds) + 1;
         face.Play(
             new Clip()
-                .Flip((0, 0), (seconds, 720, Ease.OutQuad))
+                .Flip((0, 0), (seconds, turns * 360, Ease.OutQuad))
                 .Scale((0, 1), (seconds / 2, 1.25f, Ease.OutQuad), (seconds, 1, Ease.InQuad))
         );
         Reel.AddCoinLabel(coin).Text = Reel.TextOfCoin(value);

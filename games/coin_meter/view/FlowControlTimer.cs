@@ -7,6 +7,7 @@ namespace Games.CoinMeter;
 /// <param name="g_iRunScoreStartDelay">From the landing of the last reel.</param>
 /// <param name="g_iScoreAnimationStartTick">From the start of the score until it counts.</param>
 /// <param name="g_iScoreDisplayTick">From the start of the score until it flies off.</param>
+/// <param name="g_iFinalScoreStartTick">Until the box with the final score comes.</param>
 public sealed record FlowControlTimer(
     float g_iReelSpeedUpTick,
     float g_iReelSpinDuration,
@@ -14,5 +15,6 @@ public sealed record FlowControlTimer(
     float g_iRunScoreStartDelay,
     float g_iScoreAnimationStartTick,
     float g_iScoreDisplayTick,
+    float g_iFinalScoreStartTick,
     float g_iCoinCollapseDuration = 0.5f
 );

@@ -14,6 +14,9 @@ public sealed class IconAnimation
     private readonly Node numbers;
     private readonly List<Node> passing = [];
 
+    /// <summary>The place among the layer's nodes that is over its veil and under its first icon.</summary>
+    private readonly int underIcons;
+
     /// <summary>The pictures of the wilds that stay, each on its own plate, by their cells.</summary>
     private readonly Dictionary<int, Sprite> lockedWilds = [];
 
@@ -23,6 +26,7 @@ public sealed class IconAnimation
         lockedLayer = kit.Symbols.AddNode("LockedWilds");
         layer = kit.AddSymbols(RankOf);
         layer.Init(cells, GameData.COIN_INDEX + 1);
+        underIcons = layer.Symbols[0].Node.SiblingIndex;
         numbers = kit.Front.AddNode("Numbers");
     }
 
@@ -96,6 +100,12 @@ public sealed class IconAnimation
         );
         layer.SetIcon(cell, GameData.WILD_INDEX);
         layer.Symbols[cell].Shown = false;
+    }
+
+    public void PlaceLines(Node lines, bool overIcons)
+    {
+        lines.Parent = layer.Node;
+        lines.SiblingIndex = overIcons ? layer.Node.Children.Count - 1 : underIcons;
     }
 
     public void ShowLockedWilds(bool shown) => lockedLayer.Active = shown;

@@ -7,7 +7,10 @@ namespace Games.CoinMeter;
 /// <summary>The winning icons, their lines, and the amount.</summary>
 public abstract partial class MeterView
 {
+    private const int WinBoxFadeFrames = 5;
+
     private DrawLine? m_drawLineMgr;
+    private CWinShowMgr m_winShowMgr = null!;
     private CoinEffect m_coinEffect = null!;
     private ScoreText m_scoreText = null!;
     private bool hasWinFlownOff;
@@ -15,16 +18,22 @@ public abstract partial class MeterView
 
     protected bool AreWinningIconsShown { get; private set; }
 
+    /// <summary>Shows a win in a box that stays until the line loop closes it. A spin leaves that to the panel.</summary>
+    public void ShowFinalScore(long win) =>
+        Later(Timer.g_iFinalScoreStartTick, () => m_winShowMgr.FadeIn(WinBoxFadeFrames, win));
+
     protected override void Prepare()
     {
         m_scoreText.init(() => hasWinFlownOff = true, null);
         m_coinEffect.init();
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dStopAllAni = ClearBoard;
+        loop.g_dCloseWinShow = faded => m_winShowMgr.FadeOut(WinBoxFadeFrames, faded);
         loop.g_dPlayIconAni = (cells, playSound) =>
         {
             if (playSound)
                 Sounds.At(Moment.LoopStep);
+            PlaceLines(overIcons: false);
             PlayIcons(cells, withFrame: isOneLineShown);
         };
         if (m_drawLineMgr != null)
@@ -37,6 +46,7 @@ public abstract partial class MeterView
         if (round.g_listLineData.Length > 0)
         {
             var watch = new Watch();
+            PlaceLines(overIcons: true);
             PlayWinningIcons(round);
             yield return watch.Until(Timer.g_iDrawLineDelay);
             SetLine(round.LineIndexes);
@@ -73,6 +83,13 @@ public abstract partial class MeterView
                 m_iconAnimation.Play(cell, WinningIconOf(cell), withFrame);
     }
 
+    /// <summary>Lines lie over the icons while a win is shown, and under them between spins.</summary>
+    private void PlaceLines(bool overIcons)
+    {
+        if (m_drawLineMgr != null)
+            m_iconAnimation.PlaceLines(m_drawLineMgr.Node, overIcons);
+    }
+
     private void SetLine(int[] lines)
     {
         isOneLineShown = m_drawLineMgr != null && lines.Length == 1;
@@ -100,9 +117,11 @@ public abstract partial class MeterView
         m_coinEffect.reset();
     }
 
-    /// <summary>The lines are shown one by one until the next spin.</summary>
-    private void ArmLineLoop(RoundData round)
+    /// <summary>The lines are shown one by one until the next spin, unless free games take the board away.</summary>
+    private void ArmLineLoop()
     {
+        if (Result.Rounds is not [var round])
+            return;
         var loop = Panel.g_loopIconAndLineEffect;
         loop.SetNeedRun(true);
         loop.SetLineDataAndOtherIcon(

@@ -40,7 +40,7 @@ public abstract partial class MeterView : RoundView<SpinResult>
         m_iconAnimation = new(kit, m_reelMgr, cells);
         m_drawLineMgr = AddLines(kit);
         m_drawLineMgr?.initLines(cells, [.. rules.Lines], kit.Shape.CellWidth / 2);
-        (m_coinEffect, m_scoreText) = (kit.AddCoins(), kit.AddWinLabel());
+        (m_coinEffect, m_scoreText, m_winShowMgr) = (kit.AddCoins(), kit.AddWinLabel(), kit.AddWinBox());
     }
 
     public virtual void ReceiveFirstPacket(RoundData round, InitialData machine)
@@ -59,8 +59,7 @@ public abstract partial class MeterView : RoundView<SpinResult>
         m_reelMgr.CoinValue = Panel.TotalBetValue / GameData.BetUnit;
         m_iconAnimation.ResetLockedWilds();
         yield return SpinReels(0);
-        if (Result.Rounds.Count == 1)
-            ArmLineLoop(Result.Rounds[0]);
+        ArmLineLoop();
         yield return ShowBaseRound(Result.Rounds[0]);
         yield return PlayFeatures();
     }
@@ -69,6 +68,7 @@ public abstract partial class MeterView : RoundView<SpinResult>
     protected internal override IEnumerator Resume()
     {
         IsResumed = true;
+        ArmLineLoop();
         Panel.ScoreValue = Result.Rounds[0].g_lScore;
         yield return PlayFeatures();
         Panel.ScoreValue = Result.Outcome.Win;

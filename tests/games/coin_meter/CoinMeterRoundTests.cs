@@ -1,14 +1,13 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using static Tests.Games.MeterMachine;
 
 namespace Tests.Games;
 
 /// <summary>The meter and the bonuses, with a house and with results that no house would send.</summary>
 public sealed class CoinMeterRoundTests
 {
-    private static CoinCollector Collector => Scenes.Current.GetBelow<CoinCollector>().Single();
-
     [Theory]
     [InlineData(225, 6, true)]
     [InlineData(225, 8, false)]
@@ -100,46 +99,52 @@ public sealed class CoinMeterRoundTests
         }
     }
 
-    /// <summary>The scene by itself, after the spin with which it may open.</summary>
-    private static GameRoot OpenAlone(int game)
+    [Theory]
+    [InlineData(225)]
+    [InlineData(228)]
+    public void Lines_lie_over_the_icons_in_a_win_and_under_them_between_spins(int game)
     {
-        Stage.Begin(new ManualClock());
-        GameBook.Find(game)!.BuildScene(Scenes.Current);
-        Machine.Steps(5);
-        var root = Scenes.Current.GetBelow<GameRoot>().Single();
-        Until(root.Panel.IsGameIdle);
-        Collector.ResetMeter();
-        return root;
-    }
-
-    /// <summary>No line pays on it; its top row begins with so many of an icon.</summary>
-    private static byte[] BoardWith(byte icon, int count) =>
-        [.. Enumerable.Range(0, 24).Select(cell => cell < count ? icon : (byte)(5 + cell % 6))];
-
-    private static void Spin(GameRoot root, Outcome outcome)
-    {
-        var payload = root.Messages.WriteResult(0, outcome);
-        root.OnOfflineRequest = () => root.NetworkHandle(ref payload);
-        Until(() =>
+        var root = OpenAlone(game);
+        var icons = Scenes.Current.GetBelow<SymbolLayer>().Single().Symbols;
+        var lines = Scenes.Current.GetBelow<global::Game.Tool.DrawLine>().Single().Node;
+        for (var spin = 0; spin < 2; spin++)
         {
-            root.Panel.TestClickPlayOrStopButton();
-            return !root.Panel.IsGameIdle();
-        });
+            Spin(root, new(0, new(0, 10, 0), [], [BoardWith(10, 3)]));
+            Until(() => !icons[0].Shown);
+            Until(() => icons[0].Shown);
+            Assert.True(lines.SiblingIndex > icons[^1].Node.SiblingIndex);
+            Until(root.Panel.IsGameIdle);
+            Machine.Steps(3 * Time.Rate);
+            Assert.Equal(icons[0].Node.SiblingIndex - 1, lines.SiblingIndex);
+        }
     }
 
-    private static void Play(GameRoot root, Outcome outcome)
+    [Fact]
+    public void A_coin_keeps_the_worth_of_its_own_bet_when_the_bet_is_changed()
     {
-        Spin(root, outcome);
-        Until(root.Panel.IsGameIdle);
-    }
-
-    private static void Until(Func<bool> holds)
-    {
-        var (bot, random) = (new Bot("BonusButton", "Flower"), new Random(1));
-        Machine.Until(() =>
+        using var guest = new Guest(GameBook.Find(228)!);
+        guest.Enter();
+        var award = 0L;
+        foreach (var bet in (int[])[1000, 5000])
         {
-            bot.Choose(random);
-            return holds();
-        });
+            var before = Collector.Meter.Amount;
+            guest.Panel.TotalBetValue = bet;
+            guest.Spin("coins");
+            guest.UntilRoundEnds();
+            award += (Collector.Meter.Amount - before) * bet / 100;
+            Assert.Equal(award, Collector.Meter.Award);
+        }
+    }
+
+    [Fact]
+    public void The_box_of_a_final_score_goes_with_the_next_spin()
+    {
+        var root = OpenAlone(228);
+        var box = Scenes.Current.GetBelow<CWinShowMgr>().Single().m_container;
+        ((MeterView)root.View).ShowFinalScore(1234);
+        Machine.Steps(20);
+        Assert.Equal(1, box.Alpha);
+        Play(root, new(0, new(0, 10, 0), [], [BoardWith(0, 0)]));
+        Assert.Equal(0, box.Alpha);
     }
 }
