@@ -23,7 +23,8 @@ public sealed class MsgPanel
             Decorate = AddRoses,
         };
         freeGameEntry = new(kit, night with { Title = "免費遊戲", Button = "開始" });
-        freeGameAdded = new(kit, night with { Title = "再加免費遊戲" });
+        // its number is all the games that are left, not only the new ones
+        freeGameAdded = new(kit, night with { Title = "免費遊戲增至" });
         bonusGameEntry = new(kit, look with { Title = "玫瑰花園", Text = "摘下花朵，為獎金加上倍數！" });
         freeGameExit = new(kit, look with { Title = "恭喜獲得", Button = "返回" });
 

@@ -93,7 +93,7 @@ public sealed class Train : MooseMgr
         public Car(SlotScene kit, Node node, Node window)
             : base(kit, node, window, 118)
         {
-            top = SlotScene.AddRibbon(node, 0, 312, 190).Node;
+            top = SlotScene.AddRibbon(node, 0, 286, 190).Node;
             multiplier = kit.AddNumber(top, 0, 2, 60);
         }
 

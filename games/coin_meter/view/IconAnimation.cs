@@ -59,7 +59,9 @@ public sealed class IconAnimation
     public void ShowNumber(int cell, int number)
     {
         var place = AddPassing(numbers, cell);
-        kit.AddNumber(place, 0, 0, 92).SetNumber(number);
+        // in a corner, so that it still shows whether the icon is gold
+        var medal = place.AddSprite("round", 32, 24, 70, 70, kit.Bundle).Node;
+        kit.AddNumber(medal, 0, 1, 52).SetNumber(number);
         place.Pop(2.4f);
     }
 
