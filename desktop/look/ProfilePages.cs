@@ -18,7 +18,7 @@ internal sealed class ProfilePages : LookPages
             Veteran("profile/badges", game => OpenProfile(game, press: ["更換徽章", "老虎機"])),
             Veteran("profile/achievements", game => OpenProfile(game, press: ["成就", "諸神雷霆"])),
             Veteran("profile/popup", ShowCompleted),
-            Veteran("profile/flaunt", _ => ShowFlaunt()),
+            Veteran("profile/flaunt", _ => AchievementPopupTester.ShowFlaunt()),
             Veteran("friends", game => Press(game, "好友")),
             Veteran("friends/help", _ => LobbyObject.Feature<FriendController>().OpenToAskForHelp()),
             Veteran("friends/requests", game => Press(game, "好友", "請求")),
@@ -27,7 +27,7 @@ internal sealed class ProfilePages : LookPages
             new("settings", _ => LobbyObject.OpenPanelSetting()),
             new("about", _ => LobbyObject.OpenPanelAbout()),
             new("contact", _ => LobbyObject.Feature<ContactUs>().Open()),
-            new("survey", _ => LobbyObject.Feature<SurveyController>().StartSurvey(null)),
+            new("survey", _ => LobbyObject.functionPanel.Add<SurveyTester>()),
             new("survey/questions", ShowQuestions),
             new("social", _ => FacebookBinding.OnClickBinding()),
             new("social/share", _ => SocialNetwork.ShareLink(PathMgr.ServerAddress, _ => { })),
@@ -80,21 +80,12 @@ internal sealed class ProfilePages : LookPages
                 .LastOrDefault(button => button.Node.GetBelow<Label>().Any(label => label.Text == caption));
     }
 
+    /// <summary>In a game, because the hall drops completions. The keys Z and X bring more.</summary>
     private static void ShowCompleted(RealGame game)
     {
         game.EnterGame(223);
-        LobbyObject.m_AchievementPopupMgr!.RcvPlayerCompletedAchievementPacket([0, 15, 24, 0x03, 0x67, 0x19]);
-    }
-
-    private static void ShowFlaunt()
-    {
-        var news = new Communication.封包解析();
-        news.Add_Bytes([0, 15, 18, 0, 0]);
-        news.Add_String_含長度(People.All[0].Name);
-        news.Add_Byte(240);
-        news.Add_int_4(240005);
-        news.Add_Byte((byte)People.All[0].Image);
-        LobbyObject.m_AchievementPopupMgr!.RcvSelfCompletedAchievementPacket(news.ToByteArray());
+        LobbyObject.Node.Add<AchievementPopupTester>();
+        AchievementPopupTester.ShowCompletion();
     }
 
     private static void ShowStrip(RealGame game)
@@ -109,7 +100,7 @@ internal sealed class ProfilePages : LookPages
 
     private static void ShowQuestions(RealGame game)
     {
-        LobbyObject.Feature<SurveyController>().StartSurvey(null);
+        LobbyObject.functionPanel.Add<SurveyTester>();
         Press(game, "開始");
     }
 }

@@ -13,6 +13,8 @@ internal static class SocialPhoto
     {
         const int headers = 26;
         var colour = SHA256.HashData(Encoding.UTF8.GetBytes(who))[..3];
+        var strongest = colour[0] % 3;
+        (colour[strongest], colour[(strongest + 1) % 3]) = (255, 0); // never grey
         var bytes = new MemoryStream();
         using var file = new BinaryWriter(bytes);
         file.Write("BM"u8);

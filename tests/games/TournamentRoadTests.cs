@@ -39,7 +39,11 @@ public sealed class TournamentRoadTests
         Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
         guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
         guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "the prize's coins");
-        Page.tournamentLobby.winPanel.OnClickBtnOk();
+        Assert.False(Page.tournamentLobby.winPanel.fbShareButton.Active); // a guest has nowhere to post
+        Public.SocialNetwork.RefreshCurrentAccessToken(_ => { });
+        Page.tournamentLobby.winPanel.fbShareButton.Need<Button>().Click.Call();
+        Assert.False(Page.tournamentLobby.winPanel.Node.Active);
+        guest.Press("取消");
         Page.tournamentLobby.OnClickHistoryButton();
         var history = Page.tournamentLobby.historyPanel;
         guest.Until(() => history.Node.Active && !XMain.instance!.loadingMgr.IsLoading, "the results");

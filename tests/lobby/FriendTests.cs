@@ -132,6 +132,15 @@ public sealed class FriendTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void All_requests_of_a_player_go_when_the_server_takes_them_back()
+    {
+        using var guest = WithFriends(0);
+        var senders = Friends.RequestFriendDataList.ConvertAll(one => one.UserID);
+        Friends.RcvRequestOrTutorialData(new([8, .. System.Text.Encoding.Unicode.GetBytes(senders[1])]));
+        Assert.Equal([senders[0], senders[2]], Friends.RequestFriendDataList.Select(one => one.UserID));
+    }
+
     private static Guest WithFriends(int count)
     {
         var guest = new Guest

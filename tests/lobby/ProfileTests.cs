@@ -117,6 +117,66 @@ public sealed class ProfileTests
         Assert.Empty(guest.Errors);
     }
 
+    [Theory]
+    [InlineData("tame herd", 70003)]
+    [InlineData("wild herd", 70004)]
+    [InlineData("lions", 70005)]
+    public void An_achievement_counts_what_its_text_says(string deal, int counted)
+    {
+        using var guest = new Guest(GameBook.Find(70)!);
+        guest.Enter();
+        guest.Spin(deal);
+        guest.Until(() => guest.Account.Career.Spins == 1, "the house's result");
+        var career = guest.Account.Career;
+        Assert.Equal([counted], career.Counts.Keys.Concat(career.Reached).Where(id => id > 70002));
+    }
+
+    [Theory]
+    [InlineData("good win", false)]
+    [InlineData("plain", false)]
+    [InlineData("free games", true)]
+    public void Rewards_collected_in_mid_round_stay_on_the_bar_and_give_no_win_away(string deal, bool cutsLine)
+    {
+        using var guest = WithRewards(223001, 223003);
+        guest.Enter();
+        guest.OpenProfile();
+        guest.Press("AchievementTab");
+        guest.Spin(deal);
+        guest.Until(() => guest.Account.Career.Spins == 1, "the house's result");
+        guest.Frames(5);
+        var before = BasicInfo.Money;
+        guest.Press("領取");
+        if (cutsLine)
+            guest.CutLine();
+        guest.Press("領取");
+        guest.Until(() => guest.Account.Career.Waiting.Count == 0, "the rewards");
+        Assert.Equal(before + 350_000, BasicInfo.Money);
+        ScreenMgr.DoScreenEvent();
+        guest.HurryToRoundEnd();
+        guest.AssertBarShowsBalance();
+        Assert.Equal(0, Guest.LobbyObject.basicInfo!.canGetAchievementCount);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_tip_tells_of_waiting_coins_after_the_login_and_a_friend_shows_off_now_and_then()
+    {
+        const string tip = "有成就獎勵可以領取！";
+        using var guest = WithRewards(223001);
+        guest.SignIn();
+        guest.See(tip);
+        guest.Seconds(4.1);
+        Assert.False(Shows(tip));
+
+        guest.Account.Friends.AddRange(People.All.Take(49).Select(person => person.UserId));
+        guest.Wait(TimeSpan.FromMinutes(10));
+        guest.Until(
+            () => Stage.Persistent.GetBelow<Label>().Any(label => label.Text.Contains("has completed \n")),
+            "the flaunt"
+        );
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void Every_game_has_achievements_with_badges_and_feats_that_its_croupier_knows()
     {
@@ -208,4 +268,15 @@ public sealed class ProfileTests
         player.ReadBody(new(body.ToByteArray()));
         Assert.Equal((records, waiting, 77), (player.Progress.Count, player.CoinAchievementCount, player.Rank));
     }
+
+    private static Guest WithRewards(params int[] waiting) =>
+        new(GameBook.Find(223)!)
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                {
+                    account.Career.Reached.AddRange(waiting);
+                    account.Career.Waiting.AddRange(waiting);
+                },
+        };
 }

@@ -11,11 +11,15 @@ public sealed record FBInviteData(
     byte _byteFrom = 1
 )
 {
+    private const int SentFailedText = 25367;
+
     public enum ECMDStatus
     {
         INVITE,
         ASK,
     }
+
+    public string _sSentFailedMsg { get; init; } = Utility.ZibUtility.GetSystemMsg(SentFailedText);
 
     /// <summary>The command that tells the server who has got it.</summary>
     public byte _byteCMD => _eCMDStatus == ECMDStatus.INVITE ? (byte)35 : (byte)36;

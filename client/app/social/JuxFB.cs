@@ -7,8 +7,6 @@ namespace Public;
 /// <summary>The social network, as the client uses it.</summary>
 public sealed class JuxFB : Component
 {
-    private const int InviteFailedText = 25367;
-
     private readonly JuxFBLoginMgr m_LoginMgr = new();
 
     public static JuxFB? Instance { get; private set; }
@@ -41,34 +39,10 @@ public sealed class JuxFB : Component
 
     public void LinkFBShare(JuxFBShareMgr.EShareMessageType type) => JuxFBShareMgr.LinkFBShare(type);
 
-    /// <summary>Lets the player choose acquaintances, and tells the server who they are.</summary>
-    public void FBInvite(FBInviteData invite) =>
-        SocialNetwork.AppRequest(
-            invite._sTitle,
-            invite._sMessage,
-            invite._iMaxRecipients,
-            result =>
-            {
-                if (result.Cancelled || result.Error != "")
-                    UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(InviteFailedText));
-                else if (JsonDeserialize(result.Raw)?["to"] is { } ids)
-                    XMain.instance?.lobby?.AskGiftAndInvit(invite._byteCMD, ids.ToString(), invite._byteFrom);
-            }
-        );
+    public void FBInvite(FBInviteData invite) => JuxInviteMgr.AppRequest(invite);
 
-    /// <param name="callback">Told whether it went well, the answer or the error as text, and the answer's fields.</param>
-    public void FBGraphicAPI(string query, Action<bool, string, JsonObject?> callback) =>
-        SocialNetwork.Graph(
-            query,
-            result =>
-            {
-                var fields = JsonDeserialize(result.Raw);
-                if (result.Cancelled || result.Error != "")
-                    callback(false, result.Error, fields);
-                else if (fields != null)
-                    callback(true, result.Raw, fields);
-            }
-        );
+    public void FBGraphicAPI(string query, JuxGraphicAPIMgr.APIHttpMethod method, JuxGraphicAPIMgr.Result callback) =>
+        JuxGraphicAPIMgr.GraphAPI(query, method, callback);
 
     /// <summary>None for a text that is no JSON object.</summary>
     public static JsonObject? JsonDeserialize(string json)

@@ -112,11 +112,11 @@ public static class SocialNetwork
     }
 
     /// <summary>The network knows one thing to tell: who the player is.</summary>
-    public static void Graph(string query, Action<Result> onResult) =>
+    public static void Graph(string method, string query, Action<Result> onResult) =>
         onResult(
             Fault != null ? new(Fault, Cancelled: Fault == "")
             : !IsLoggedIn ? new("not logged in")
-            : query.Split('?')[0] != "/me" ? new("unknown path")
+            : (method, query.Split('?')[0]) != ("GET", "/me") ? new("unknown path")
             : new(Raw: $$"""{"id":"{{CurrentAccessToken!.UserId}}","email":"player@example.com"}""")
         );
 

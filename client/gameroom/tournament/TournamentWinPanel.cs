@@ -62,6 +62,12 @@ public sealed class TournamentWinPanel : Component
             rankLabel.Text = rank.ToString();
     }
 
+    public void OnClickFBShare()
+    {
+        Public.JuxFB.Instance?.LinkFBShare(Public.JuxFBShareMgr.EShareMessageType.TournamentWin);
+        OnClickBtnOk();
+    }
+
     public void OnClickBtnOk()
     {
         winningParticleControl.ClearAllParticle();

@@ -36,10 +36,8 @@ internal static class TournamentWinScene
             (p.shareHint, p.winningParticleControl) = (hint, confetti);
         });
         screen.AddButton("btn_green", "太棒了！", 0, -220, 280, 86).Click.Add(panel.OnClickBtnOk);
-        panel.fbShareButton = screen.AddTextButton("blue", "分享", 0, -306, Share, 180, 60).Node;
+        panel.fbShareButton = screen.AddTextButton("blue", "分享", 0, -306, panel.OnClickFBShare, 180, 60).Node;
         return panel;
-
-        static void Share() => Public.JuxFB.Instance?.LinkFBShare(Public.JuxFBShareMgr.EShareMessageType.TournamentWin);
     }
 
     private static Particles BuildConfetti(Node screen, string color) =>

@@ -12,13 +12,12 @@ namespace Lobby;
 public sealed class AchievementPopupMgr : Component
 {
     private const int PACKAGE_START_POINT = 3;
-    private const float TipSeconds = 4;
 
     private readonly Queue<AchievementMessage> m_QuqueMessage = [];
-    private AchievementPopup popup = null!;
-    private Node m_goTip = null!;
+    private AchievementPopup m_AchievementPopup = null!;
+    private AchievementFlaunt m_AchievementFlaunt = null!;
+    private AchievementTip m_AchievementTip = null!;
     private bool bFirstEnterLobby = true;
-    private bool HaveReward;
 
     public bool IsShowing { get; private set; }
 
@@ -28,22 +27,15 @@ public sealed class AchievementPopupMgr : Component
         bars.AddNode("Achievements")
             .Add<AchievementPopupMgr>(manager =>
             {
-                manager.popup = new(manager.Node.AddEdge("Popup", left: 0, top: 0));
-                var tip = manager.Node.AddEdge("Tip", left: 0, top: 0).AddSprite("panel_dark", 150, -106, 280, 64).Node;
-                tip.AddSprite("icon_medal", -106, 0, 44, 44).Node.Beating();
-                tip.AddLabel("有成就獎勵可以領取！", 24, 0, 20, TextStyle.Gold, 200);
-                (manager.m_goTip, tip.Active) = (tip, false);
-                // a guest is first invited to bind his account, at the same place
-                if (MainService.loginType == MainService.LoginType.LoginByInstantPlay)
-                    lobby.g_TopBar?.AddFBBindingTipFinished(manager.ShowTip);
-                else
-                    lobby.g_dOnStartHintEvent.Add(manager.ShowTip);
+                var corner = manager.Node.AddEdge("Corner", left: 0, top: 0);
+                (manager.m_AchievementPopup, manager.m_AchievementFlaunt) = (new(corner), new(corner));
+                manager.m_AchievementTip = AchievementTip.Build(corner, lobby);
             });
 
     /// <param name="count">Achievements whose coins wait.</param>
     public void SetFirstInLobby(int count)
     {
-        HaveReward |= bFirstEnterLobby && count > 0;
+        m_AchievementTip.HaveReward |= bFirstEnterLobby && count > 0;
         bFirstEnterLobby = false;
     }
 
@@ -82,9 +74,9 @@ public sealed class AchievementPopupMgr : Component
         while (!IsShowing && m_QuqueMessage.TryDequeue(out var message))
         {
             if (message.IsFlaunt)
-                Run(Show(popup.Flaunt(message)));
+                Run(Show(m_AchievementFlaunt.SetContent(message)));
             else if (!XMain.instance!.IsInLobby)
-                Run(Show(popup.Complete(message.AchievementID)));
+                Run(Show(m_AchievementPopup.SetCompleteContent(message.AchievementID)));
         }
     }
 
@@ -93,14 +85,6 @@ public sealed class AchievementPopupMgr : Component
         IsShowing = true;
         yield return pages;
         IsShowing = false;
-    }
-
-    private void ShowTip()
-    {
-        if (!HaveReward)
-            return;
-        (HaveReward, m_goTip.Active) = (false, true);
-        Later(TipSeconds, () => m_goTip.Active = false);
     }
 
     public sealed class AchievementMessage : PlayerData

@@ -136,6 +136,7 @@ public sealed class ContactUs : LobbyFeature
         Log.Info("嚐試取得Email");
         JuxFB.Instance!.FBGraphicAPI(
             "/me?field=email",
+            JuxGraphicAPIMgr.APIHttpMethod.GET,
             (isSuccess, text, fields) =>
             {
                 if (!isSuccess)

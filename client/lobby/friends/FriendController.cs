@@ -9,10 +9,9 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
     /// <summary>A page of suggestions with fewer is the last.</summary>
     public const int expectGetSuggestCount = 10;
 
-    private const int maxSuggestCount = 100;
-
     private readonly MyFriendDataManager myFriendDataManager = new();
-    private List<RequestData> requests = [];
+    private readonly RequestFriendDataManager requestFriendDataManager = new();
+    private readonly SuggestFriendDataManager suggestFriendDataManager = new();
     private Lobby lobby = null!;
 
     /// <summary>Built when it is first opened.</summary>
@@ -28,16 +27,16 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
 
     public List<MyFriendData> MyFriendDataList => myFriendDataManager.DataList;
 
-    public List<SuggestData> SuggestFriendDataList { get; } = [];
+    public List<SuggestData> SuggestFriendDataList => suggestFriendDataManager.DataList;
 
-    /// <summary>Without those that have expired: invitations first, then asks, then gifts.</summary>
+    /// <summary>Without those that have expired. Reading it sets the bar's red point.</summary>
     public List<RequestData> RequestFriendDataList
     {
         get
         {
-            requests = [.. requests.Where(one => one.expireDate > Lobby.BestKnownTime).OrderBy(one => one.type)];
-            lobby.g_BottomBar?.SetFriendCountHintPoint(requests.Count);
-            return requests;
+            requestFriendDataManager.RemoveExpireData();
+            lobby.g_BottomBar?.SetFriendCountHintPoint(requestFriendDataManager.DataList.Count);
+            return requestFriendDataManager.DataList;
         }
     }
 
@@ -114,24 +113,24 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         }
     }
 
-    private void RcvRequestOrTutorialData(封包解析 data)
+    public void RcvRequestOrTutorialData(封包解析 data)
     {
         switch (data.Get_Byte())
         {
             case 3:
-                requests = [.. ReadList(data, RequestData.ReadInvite), .. ReadList(data, RequestData.ReadTyped)];
+                requestFriendDataManager.InitDatas([.. ReadList(data, RequestData.ReadInvite), .. ReadList(data, RequestData.ReadTyped)]);
                 break;
             case 5:
                 ParseCollectGiftData(data.Get_Long(6), data.Get_Long(6));
                 break;
             case 6:
-                ParseUpdateRequestData(RequestData.ReadUpdate(data));
+                requestFriendDataManager.UpdateData(RequestData.ReadUpdate(data));
                 break;
             case 7:
-                requests.Add(RequestData.ReadTyped(data));
+                requestFriendDataManager.AddData(RequestData.ReadTyped(data));
                 break;
             case 8:
-                requests.RemoveAll(one => one.UserID == data.Get_String());
+                requestFriendDataManager.RemoveDataByUserID(data.Get_String());
                 break;
             case 255:
                 NeedFriendTutorial = data.Get_Bool();
@@ -141,20 +140,12 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
 
     private void ParseCollectGiftData(long key, long money)
     {
-        requests.RemoveAll(one => one.key == key);
+        requestFriendDataManager.RemoveDataByKey(key);
         var from = Game251.Game251Main.IsInTournamentGame
             ? CoinInjectionMgr.ECoinInjection.LevelUp_Tournament
             : CoinInjectionMgr.ECoinInjection.Gift;
         lobby.CoinInjectionMgr?.play(from, onTouch: () => lobby.doCoinAni(money, playSound: true));
         XMain.instance!.loadingMgr.EndWaitForServer();
-    }
-
-    private void ParseUpdateRequestData(RequestData news)
-    {
-        var his = requests.FindAll(one => one.UserID == news.UserID);
-        his.ForEach(one => one.Update(news));
-        if (his.Count == 0)
-            Log.Warn("收到Request的userID:" + news.UserID + "更新資料，但此玩家不在request列表");
     }
 
     private void RcvSuggestData(封包解析 data)
@@ -164,21 +155,14 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
             case 0:
                 var count = 0;
                 for (; data.HasNextByte; count++)
-                    if (new SuggestData(data) is var next && !TryFindAndUpdateData(next))
+                    if (new SuggestData(data) is var next && !suggestFriendDataManager.TryFindAndUpdateData(next))
                         SuggestFriendDataList.Add(next);
-                CanGetMoreSuggest &= count >= expectGetSuggestCount && SuggestFriendDataList.Count < maxSuggestCount;
+                CanGetMoreSuggest &= count >= expectGetSuggestCount && !suggestFriendDataManager.IsDataFull;
                 break;
             case 1:
-                TryFindAndUpdateData(new(data, isUpdate: true));
+                suggestFriendDataManager.TryFindAndUpdateData(new(data, isUpdate: true));
                 break;
         }
-    }
-
-    private bool TryFindAndUpdateData(SuggestData news)
-    {
-        var known = SuggestFriendDataList.Find(one => one.UserID == news.UserID);
-        known?.Update(news);
-        return known != null;
     }
 
     private void RcvFriendLogin(封包解析 data)

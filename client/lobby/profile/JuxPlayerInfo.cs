@@ -15,6 +15,7 @@ public sealed class JuxPlayerInfo : Component
     private Badge newInfo = null!;
     private JuxPlayerInfoBasicInfoPanel basicInfo = null!;
     private JuxPlayerInfoAchievementPanel achievements = null!;
+    private bool bAchievementLogoClick;
 
     /// <summary>The game that the achievements' tab jumps to, once.</summary>
     private int? m_iAchievementFocusGameNumber;
@@ -58,13 +59,21 @@ public sealed class JuxPlayerInfo : Component
         if (!isFirst)
             Redraw();
         else
-            Switch(LobbyObject.DoingNewPlayerTutorial && IsAtCollectStep ? EState.ACHIEVEMENT : EState.BASICINFO);
+            Switch(bAchievementLogoClick || LobbyObject.DoingNewPlayerTutorial && IsAtCollectStep ? EState.ACHIEVEMENT : EState.BASICINFO);
     }
 
     public void Switch(EState state)
     {
         tabs.Show((int)state);
         OnTabShown();
+    }
+
+    /// <param name="isLogoClick">Takes effect when the window first shows a player; otherwise now, except in a game.</param>
+    public void OpenAchievementInfo(bool isLogoClick)
+    {
+        bAchievementLogoClick = isLogoClick;
+        if (!isLogoClick && !XMain.instance!.IsInGame)
+            Switch(EState.ACHIEVEMENT);
     }
 
     public void OpenEditProfile()

@@ -93,7 +93,7 @@ internal static class PlayerBarScene
     /// <summary>Slides out from under the bar when the player presses the experience.</summary>
     private static void BuildDetail(ExpMgr exp, Node under)
     {
-        var board = under.AddSprite("panel_dark", 0, 0, 300, 130).Node;
+        var board = under.AddSprite("panel_dark", 0, 0, 300, 140).Node;
         board.AddSprite("icon_star", -112, 26, 40, 40);
         board.AddLabel("距離升級還差", -82, 38, 16, TextStyle.Plain, 200, Align.Left);
         exp.m_lbExpRatio = board.AddLabel("", -82, 16, 22, TextStyle.Amount, 210, Align.Left);

@@ -24,13 +24,13 @@ internal sealed class Survey
     private readonly Popup popup;
     private readonly GoogleSendFormManager form;
     private Node? page;
+    private bool hasFailed;
 
     /// <param name="onFinished">The answers have arrived; told whether they are consistent. The window stays for the reward.</param>
-    /// <param name="onEnded">The player has declined, or the answers could not be sent.</param>
-    public Survey(Node parent, Action<bool> onFinished, Action onEnded)
+    public Survey(Node parent, Action<bool> onFinished, Action onCanceled, Action onUploadFail)
     {
         popup = parent.AddPopup("玩家問卷", 980, 620, Tone.Red);
-        popup.Closed.Add(onEnded);
+        popup.Closed.Add(() => (hasFailed ? onUploadFail : onCanceled)());
         var answers = questionnaireItemGroups.Sum(group => group.Length) + 1;
         form = popup.Node.Add<GoogleSendFormManager>();
         (form.URL_FORMAT, form.formID) = (PathMgr.ServerAddress + "/forms/{0}", "survey");
@@ -107,6 +107,7 @@ internal sealed class Survey
     {
         XMain.instance!.loadingMgr.EndWaitForServer();
         UIMsgBox.Show(EMessageType.ERROR, errorMessage);
+        hasFailed = true;
         popup.Close();
     }
 }

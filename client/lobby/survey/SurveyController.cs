@@ -43,10 +43,10 @@ public sealed class SurveyController : LobbyFeature
             onFinished();
     }
 
-    public void StartSurvey(Action? onFinished)
+    private void StartSurvey(Action onFinished)
     {
         onSurveyFinished = onFinished;
-        survey = new(lobby.functionPanel, SendSurveyFinished, EndSurvey);
+        survey = new(lobby.functionPanel, SendSurveyFinished, EndSurvey, EndSurvey);
     }
 
     private static void SendSurveyFinished(bool isValid)

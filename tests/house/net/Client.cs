@@ -27,6 +27,9 @@ internal sealed class Client : MainControler
     /// <summary>The login secret, as the last login left it.</summary>
     public string Secret { get; set; } = "";
 
+    /// <summary>4 for a secret of the house, 2 for a token of the social network.</summary>
+    public byte AccountType { get; init; } = 4;
+
     public string UserId { get; private set; } = "";
 
     public List<string> Events { get; } = [];
@@ -67,7 +70,7 @@ internal sealed class Client : MainControler
         login.Add_Bytes([0, 240, 1, 7]);
         foreach (var text in new[] { "521", "", "Quorvane", "" })
             login.Add_String_含長度(text);
-        login.Add_Byte(4);
+        login.Add_Byte(AccountType);
         for (var i = 0; i < 6; i++)
             login.Add_String_含長度("");
         foreach (var text in new[] { Secret, "1.0.0", "" })
