@@ -100,6 +100,12 @@ public sealed class BindingTests
         JuxFB.Instance!.FBInvite(new(FBInviteData.ECMDStatus.INVITE, "come"));
         guest.Press("取消");
         guest.Confirm(25367);
+        JuxFB.Instance.FBInvite(new(FBInviteData.ECMDStatus.INVITE, "come"));
+        StandInSheet.Current!.Page.GetBelow<Toggle>().First().Value = true;
+        guest.Press("送出");
+        guest.Frames(20);
+        Assert.False(UIMsgBox.IsShow);
+        Assert.Empty(guest.Errors);
         Guest.LobbyObject.Feature<ContactUs>().Open();
         guest.See("player@example.com");
 

@@ -164,6 +164,7 @@ public sealed class ProfileTests
         const string tip = "有成就獎勵可以領取！";
         using var guest = WithRewards(223001);
         guest.SignIn();
+        Guest.LobbyObject.g_TopBar!.ShowFBBindingTipsIfNeed(); // as after the last banner
         guest.See(tip);
         guest.Seconds(4.1);
         Assert.False(Shows(tip));

@@ -4,7 +4,12 @@ namespace Public;
 internal static class JuxInviteMgr
 {
     public static void AppRequest(FBInviteData invite) =>
-        SocialNetwork.AppRequest(invite._sTitle, invite._sMessage, invite._iMaxRecipients, result => OnSent(invite, result));
+        SocialNetwork.AppRequest(
+            invite._sTitle,
+            invite._sMessage,
+            invite._iMaxRecipients,
+            result => OnSent(invite, result)
+        );
 
     private static void OnSent(FBInviteData invite, SocialNetwork.Result result)
     {

@@ -20,7 +20,14 @@ internal static class SlidingCard
     {
         const float stay = SlideSeconds + DisplayTime;
         card.Add<ClipPlayer>()
-            .Play(new Clip().X((0, Hidden), (SlideSeconds, Shown, Ease.OutBack), (stay, Shown), (stay + SlideSeconds, Hidden)));
+            .Play(
+                new Clip().X(
+                    (0, Hidden),
+                    (SlideSeconds, Shown, Ease.OutBack),
+                    (stay, Shown),
+                    (stay + SlideSeconds, Hidden)
+                )
+            );
         yield return Wait.Seconds(stay + SlideSeconds);
         card.Destroy();
     }

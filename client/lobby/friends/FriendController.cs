@@ -118,7 +118,10 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         switch (data.Get_Byte())
         {
             case 3:
-                requestFriendDataManager.InitDatas([.. ReadList(data, RequestData.ReadInvite), .. ReadList(data, RequestData.ReadTyped)]);
+                requestFriendDataManager.InitDatas([
+                    .. ReadList(data, RequestData.ReadInvite),
+                    .. ReadList(data, RequestData.ReadTyped),
+                ]);
                 break;
             case 5:
                 ParseCollectGiftData(data.Get_Long(6), data.Get_Long(6));

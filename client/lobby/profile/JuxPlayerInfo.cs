@@ -59,7 +59,11 @@ public sealed class JuxPlayerInfo : Component
         if (!isFirst)
             Redraw();
         else
-            Switch(bAchievementLogoClick || LobbyObject.DoingNewPlayerTutorial && IsAtCollectStep ? EState.ACHIEVEMENT : EState.BASICINFO);
+            Switch(
+                bAchievementLogoClick || LobbyObject.DoingNewPlayerTutorial && IsAtCollectStep
+                    ? EState.ACHIEVEMENT
+                    : EState.BASICINFO
+            );
     }
 
     public void Switch(EState state)
