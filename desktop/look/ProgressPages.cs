@@ -1,3 +1,4 @@
+using Engine;
 using House;
 
 namespace Desktop;
@@ -35,15 +36,39 @@ internal sealed class ProgressPages : LookPages
                 Prepare = account => account.TutorialStep = (int)NewPlayerTutorial.Step.TapAchievement,
             },
             new("tutorial/returning", _ => Hall.g_Creator.CreateTutorial(ETutorialType.Old_Player).StartTutorial()),
+            new("tutorial/dice", _ => ShowDiceHint()),
+            new("missions/log", LogMissions),
         ];
 
     private static Lobby.Lobby Hall => XMain.instance!.lobby!;
 
     private static void GiveAllKinds(Account account)
     {
-        var now = Engine.Stage.Clock.UtcNow;
+        var now = Stage.Clock.UtcNow;
         foreach (var (place, gift) in Gifts.Index())
             account.Gifts.Add(gift with { End = now.AddHours((Gifts.Length - place) * 20) }, now);
+    }
+
+    /// <summary>With an arrow that points at its button.</summary>
+    private static void ShowDiceHint()
+    {
+        var hint = new GetDiceHint(Hall.functionPanel);
+        hint.OnClickPlay = () => hint.setActive(false);
+        hint.setDiceQuantity(3);
+        hint.setActive(true);
+        var arrow = Hall.functionPanel.GetBelow<Popup>().Last().Body.AddNode("Arrow", 290, -80);
+        arrow.AddSprite("hand", atlas: TutorialScene.Art);
+        arrow.LocalAngle = 90;
+        arrow.Add<TeachingArrowBounce>();
+    }
+
+    private static void LogMissions(RealGame game)
+    {
+        Hall.g_Mission.OpenMissionPanel();
+        game.Until(() => Hall.g_Mission.DailyMissions.Count > 0);
+        var debugger = new Lobby.MissionDebugger("missions", Lobby.MissionDebugger.OutputMode.Debug);
+        debugger.DebugDailyMissions(Hall.g_Mission);
+        debugger.DebugGameMissions(Hall.g_Mission);
     }
 
     private static void NearlyAt(int level, Account account)
@@ -55,7 +80,7 @@ internal sealed class ProgressPages : LookPages
     private static void SpinOnce(RealGame game)
     {
         game.EnterGame(240);
-        game.PlayUntil(() => Engine.Stage.Persistent.GetBelow<LevelUpControl>().Any());
+        game.PlayUntil(() => Stage.Persistent.GetBelow<LevelUpControl>().Any());
     }
 
     private static void PlayAndOpenMissions(RealGame game)

@@ -1,3 +1,4 @@
+using Engine;
 using Lobby;
 using Lobby.GameQuest;
 
@@ -15,6 +16,8 @@ internal sealed class QuestPages : LookPages
             new("quest/hint", game => game.EnterGame(StageOf(game).GetNextGameID())) { Event = Quest },
             new("quest/clear", game => Complete(game, station: 1)) { Event = Quest },
             new("quest/end", game => Complete(game, station: 5)) { Event = Quest },
+            new("quest/closable", ShowClosableBoard) { Event = Quest },
+            new("quest/coins", _ => ShowCoinBag()) { Event = Quest },
         ];
 
     private static GameQuestPacketParse? Parser =>
@@ -34,14 +37,39 @@ internal sealed class QuestPages : LookPages
             Parser!.RegisterActivity,
             parent: XMain.instance!.lobby!.functionPanel
         );
-        game.Until(() => Engine.Stage.Persistent.GetBelow<Railway>().Any());
+        game.Until(() => Stage.Persistent.GetBelow<Railway>().Any());
     }
 
     private static void Complete(RealGame game, int station)
     {
+        CompleteOffline(game, station);
+        OpenPage(game);
+    }
+
+    private static void ShowClosableBoard(RealGame game)
+    {
+        CompleteOffline(game, station: 2);
+        Stage.Persistent.GetBelow<GameQuestBarMgr>().Single().ShowClearBoard(withCloseButton: true);
+    }
+
+    /// <summary>The bag's window, and under it a light that shines through a row of digits.</summary>
+    private static void ShowCoinBag()
+    {
+        var layer = XMain.instance!.lobby!.functionPanel;
+        var window = new GameQuestGetCoin(layer);
+        var bag = window.Frame.Body.AddReward("prize_bag", 0, 60, 200).Node;
+        window.enable(120_000, bag, () => { });
+        var art = Atlas.Find("ui")!;
+        var mask = window.Frame.Body.AddNode("Mask", 0, -290).Add<PanelMaskCreator>();
+        mask.m_iSpriteCoinOffset = 12;
+        mask.SetContent(art.Need("glow")!);
+        mask.setPanelMask([.. "1200000".Select(digit => art.Need($"digit_{digit}")!)]);
+    }
+
+    private static void CompleteOffline(RealGame game, int station)
+    {
         StageOf(game);
         var table = File.ReadLines(Path.Combine(Assets.Checkout, "content", "tables", DataFactory.TableName));
         new FakeServer(Parser!, new(table), station).SendFakeUpdateProgressPacket(1_000_000);
-        OpenPage(game);
     }
 }

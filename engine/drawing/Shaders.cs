@@ -29,6 +29,9 @@ public static class Shaders
     /// <summary>A picture that scrolls behind a resting _Mask: _CorrectX and _CorrectY say how far it has come.</summary>
     public const string Masked = "masked";
 
+    /// <summary>Shows the part _Region (x, y, width, height) of _Content in the picture's shape.</summary>
+    public const string Stencil = "stencil";
+
     /// <summary>What lies behind the widget, blurred and tinted with the widget's colour.</summary>
     public const string Blur = "blur";
 
@@ -59,6 +62,11 @@ public static class Shaders
             uniform float _CorrectX;
             uniform float _CorrectY;
             vec4 shade() { return texel(vUv) * vColor * texture(_Mask, vUv - vec2(_CorrectX, _CorrectY)).a; }
+            """,
+        [Stencil] = """
+            uniform sampler2D _Content;
+            uniform vec4 _Region;
+            vec4 shade() { return texture(_Content, _Region.xy + across() * _Region.zw) * vColor * texel(vUv).a; }
             """,
         [Blur] = "vec4 shade() { return vec4(behind() * vColor.rgb, 1.0) * vColor.a; }",
     };

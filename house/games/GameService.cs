@@ -78,7 +78,7 @@ public sealed class GameService : HouseService, ISeat
         );
     }
 
-    public string? TakeDeal() => takeDeal();
+    public string? TakeDeal() => takeDeal() ?? Tutorial.DealFor(Account, croupier.Deals);
 
     public T? Recall<T>(string name) => Account.Recall<T>(KeyOf(name));
 

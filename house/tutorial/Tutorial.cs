@@ -9,9 +9,14 @@ public sealed class Tutorial : HouseService
 {
     private const byte Command = 38;
     private const long Reward = 500_000;
+    private const string FirstDeal = "good win";
 
     /// <summary>Gives a new account its tutorial. Tests, pictures and the way straight into a game do without.</summary>
     public static void Enrol(Account account) => account.TutorialStep = (int)Step.Default;
+
+    /// <summary>The spin that the guide asks for wins, because he praises it afterwards. Any other is left to chance.</summary>
+    internal static string? DealFor(Account account, IReadOnlyCollection<string> deals) =>
+        account is { TutorialStep: not (int)Step.Finished, Career.Spins: 0 } && deals.Contains(FirstDeal) ? FirstDeal : null;
 
     public override void Received(byte[] payload)
     {

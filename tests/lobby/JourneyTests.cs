@@ -76,20 +76,23 @@ public sealed class JourneyTests
     }
 
     [Fact]
-    public void Every_stage_has_six_different_games_that_open_early_and_the_endless_one_pays_within_the_houses_edge()
+    public void Every_game_is_open_when_the_journey_reaches_it_and_the_endless_stage_pays_within_the_houses_edge()
     {
         using var guest = Travelling();
         var stages = new DataFactory(File.ReadLines(Path.Combine(Casino.GameTable, "..", "quest.txt"))).Stages;
-        foreach (var games in stages.Select(stage => stage.gameQuestDatas.Select(game => game.iGameID)))
-            Assert.Equal(
-                6,
-                games
-                    .Distinct()
-                    .Count(game =>
-                        !GameSelectHandler.isGameClose(game)
-                        && Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game) <= 5
-                    )
-            );
+        Assert.All(stages, stage => Assert.Equal(6, stage.gameQuestDatas.DistinctBy(game => game.iGameID).Count()));
+        var traveller = guest.Account;
+        (traveller.Level, traveller.Experience) = (1, 0);
+        foreach (var game in stages.SelectMany(stage => stage.gameQuestDatas))
+        {
+            var level = Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game.iGameID);
+            Assert.True(level <= traveller.Level, $"Game {game.iGameID} is reached at level {traveller.Level}");
+            var deals = global::Games.Kit.GameBook.All.Single(built => built.Number == game.iGameID).CreateCroupier().Deals;
+            if (game.MissionDatas.Any(mission => mission.eMissionType == EMissionType.GetSpecial))
+                Assert.Contains(deals, deal => deal is "free games" or "bonus game");
+            var staked = game.MissionDatas.Single(mission => mission.eMissionType == EMissionType.Bet).lMissionTarget;
+            traveller.GainExperience(staked / Economy.CoinsForExperience);
+        }
         var last = stages[^1];
         var stakes = last
             .Missions.Where(mission => mission.eMissionType == EMissionType.Bet)
@@ -97,6 +100,25 @@ public sealed class JourneyTests
         Assert.True(
             last.TotalReward + 2 * last.gameQuestDatas.Sum(game => game.lGameClearCoin) <= stakes * Economy.EndlessShare
         );
+    }
+
+    [Fact]
+    public void The_boards_close_button_takes_the_plain_reward_and_the_game_goes_on_without_the_page()
+    {
+        using var guest = Travelling();
+        guest.Until(() => XMain.instance!.IsInGame, "the first game", Download);
+        guest.UntilSeated();
+        guest.Press("出發");
+        Complete(guest);
+        Assert.Null(Guest.FindButton("CloseQuestClear"));
+        var bar = Engine.Stage.Persistent.GetBelow<GameQuestBarMgr>().Single();
+        bar.Hide();
+        bar.ShowClearBoard(withCloseButton: true);
+        var due = guest.Account.Coins.ToTell + Stage!.NowGameQuestData!.lGameClearCoin;
+        guest.Press("CloseQuestClear");
+        guest.UntilRoundEnds();
+        Assert.Equal((due, due), (guest.Account.Coins.ToTell, BasicInfo.Money));
+        Assert.Empty(Engine.Stage.Persistent.GetBelow<Railway>());
     }
 
     [Theory]

@@ -20,6 +20,7 @@ public sealed class TutorialTests
         guest.SignIn();
         SortedSet<Step> seen = [];
         Follow(guest, () => Now is { } step && seen.Add(step) && step == Step.End);
+        Assert.InRange(guest.Account.Career.Winnings, 4 * 5_000, 15 * 5_000);
         var before = guest.Account.Coins.Balance;
         Follow(guest, () => Running == null);
         Assert.Equal(17, seen.Count);

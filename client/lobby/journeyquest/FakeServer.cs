@@ -18,6 +18,7 @@ public sealed class FakeServer
     {
         (m_PacketParse, this.table) = (parser, table);
         Begin(1, station);
+        Log.Info($"{stage}");
         parser.SendRequestToServerEvent = RecvPacketData;
         parser.requestMissionContentPacket();
     }

@@ -83,6 +83,21 @@ public sealed record GameQuestDataSet(GameQuestData[] gameQuestDatas, long Total
         : station == Station ? EMissionStatus.Doing
         : EMissionStatus.Lock;
 
+    public override string ToString() =>
+        string.Join('\n', [$"Stage_{Stage}", $"clear reward_{TotalReward}", $"current gameID_{GameID}", .. gameQuestDatas.SelectMany(LinesOf), $"end Time_{EndTime}"]);
+
+    private static string[] LinesOf(GameQuestData game) =>
+        [
+            $"GameID_{game.iGameID}",
+            $"mission length_{game.MissionDatas.Length}",
+            $"mission reward_{game.lGameClearCoin}",
+            $"mission extra spin reward_{game.ExtraSpin}",
+            $"Is big reward_{game.IsBigReward}",
+            .. game.MissionDatas.Select(mission =>
+                $"missionID_{mission.iMissionNumber},missionType_{mission.eMissionType},"
+                + $"mission Content_{mission.sMissionContent},mission target_{mission.lMissionTarget}"),
+        ];
+
     public void Reset()
     {
         foreach (var mission in Missions)

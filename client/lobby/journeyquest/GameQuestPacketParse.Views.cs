@@ -76,7 +76,7 @@ public sealed partial class GameQuestPacketParse
     public void ShowClearBoard()
     {
         m_bIsFirstOpenBoard = false;
-        m_gameQuestBarMgr?.ShowClearBoard();
+        m_gameQuestBarMgr?.ShowClearBoard(withCloseButton: false);
     }
 
     public void SetLobbyGameHint() => MarkLogos(m_gameQuestDataSet?.GameID ?? 0);

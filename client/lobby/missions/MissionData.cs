@@ -47,7 +47,12 @@ public sealed partial record DailyItemData(int g_iMissionNumber)
 
     public int g_iAward { get; set; }
 
-    public string g_stContent { get; set; } = "";
+    public int g_iContentNumber { get; set; }
+
+    /// <summary>What the text of that number is filled in with, parted by TABs.</summary>
+    public string ContentArguments { get; set; } = "";
+
+    public string g_stContent => ContentOf(ZibUtility.GetMissionText(g_iContentNumber), ContentArguments);
 
     public DailyItem.MissionType g_iIconType { get; set; }
 

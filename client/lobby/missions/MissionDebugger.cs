@@ -37,6 +37,9 @@ public sealed class MissionDebugger(string fileName, MissionDebugger.OutputMode 
     private static string[] LinesOf(DailyItemData mission) =>
         [
             $"Mission Number: {mission.g_iMissionNumber}",
+            $"Content Number: {mission.g_iContentNumber}",
+            "Content: ",
+            .. mission.ContentArguments.Split('\t').Select(argument => "\u3000-" + argument),
             $"Content Text: {mission.g_stContent}",
             $"Current Value in Progress Bar: {mission.currentProgressValue}",
             $"Target Value: {mission.targetValue}",

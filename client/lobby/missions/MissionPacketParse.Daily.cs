@@ -1,6 +1,5 @@
 using Communication;
 using Engine;
-using Utility;
 
 namespace Lobby;
 
@@ -46,10 +45,7 @@ public sealed partial class MissionPacketParse
             var mission = new DailyItemData(data.Get_int_3());
             ReadProgress(mission, data);
             (mission.g_iGameNumber, mission.g_iAward) = (data.Get_Byte(), data.Get_int_3());
-            mission.g_stContent = DailyItemData.ContentOf(
-                ZibUtility.GetMissionText(data.Get_int_3()),
-                data.Get_String_含長度()
-            );
+            (mission.g_iContentNumber, mission.ContentArguments) = (data.Get_int_3(), data.Get_String_含長度());
             mission.g_iIconType = (DailyItem.MissionType)data.Get_Byte();
             m_listDailyItemData.Add(mission);
         }

@@ -58,7 +58,8 @@ internal static class LogoTemplates
             item.m_goClose = node.AddSprite("badge_soon", 50 - right, top - 18).Node;
             item.m_goNew = AddTag(node, "badge_new", 50 - right, top - 18);
             item.m_goPop = AddTag(node, "badge_hot", 50 - right, top - 18);
-            item.m_goActivity = node.AddSprite("icon_party", 38 - right, top - 70, 50, 50).Node;
+            item.m_goActivity = node.AddSprite("badge_red", 44 - right, top - 74, 62, 62).Node.Beating();
+            item.m_goActivity.AddSprite("icon_party", 0, 1, 42, 42);
             item.m_goActivity.Active = false;
             item.m_spDownloadState = node.AddSprite("btn_download_1", right - 32, top - 32, atlas: LobbyScene.Art);
 

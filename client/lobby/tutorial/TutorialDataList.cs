@@ -73,7 +73,7 @@ internal static class TutorialDataList
         {
             Stays = true,
             hasHintText = true,
-            autoNextStepSecond = 10,
+            hasFullscreenCollider = true,
         },
         Told("獎勵寄到信箱", "任務的獎勵都會寄到大廳的信箱，\n別忘了去領！", LowLeft) with
         {

@@ -93,14 +93,14 @@ public sealed class GameQuestBarMgr : Component
     }
 
     /// <summary>As soon as the game that is being entered can be seen.</summary>
-    public void ShowClearBoard() => Run(OpenClearBoard());
+    public void ShowClearBoard(bool withCloseButton) => Run(OpenClearBoard(withCloseButton));
 
     public void StartWaitLobbyReady() => Run(MarkLogoInHall());
 
-    private IEnumerator OpenClearBoard()
+    private IEnumerator OpenClearBoard(bool withCloseButton)
     {
         yield return Wait.While(() => XMain.instance is { IsInGame: true, loadingMgr.IsLoading: true });
-        m_QuestClear.Show();
+        m_QuestClear.Show(withCloseButton);
     }
 
     private IEnumerator MarkLogoInHall()
@@ -134,7 +134,10 @@ public sealed class GameQuestBarMgr : Component
         ShowLogoAlone();
         XMain.instance!.localSetting.NeedShowNextGameAni = true;
         m_QuestClear.Close();
-        Quest.ShowGameQuest();
+        if (m_QuestClear.WasDismissed)
+            XMain.instance.lobby!.g_beforeAutoBetEventMgr.OnEventEnd();
+        else
+            Quest.ShowGameQuest();
     }
 
     private void onClickLogo()

@@ -12,6 +12,7 @@ internal sealed class QuestClear
     private readonly Amount m_lbClearReward;
     private readonly Node m_goExtraSpin;
     private readonly Label m_lbExtraSpin;
+    private readonly Node m_goClose;
     private readonly Action<bool> collect;
     private bool IsAlreadyClick;
 
@@ -24,15 +25,20 @@ internal sealed class QuestClear
         var body = frame.Body;
         body.AddReward("gift2", 170, 80, 220, GameQuestBarMgr.Art);
         m_spGame = body.AddSprite("", -180, 80, 270, 243);
-        body.AddSprite("done", -62, -4, atlas: Mission.Art).Node.SpringingUp(0.4f);
+        body.AddSprite("done", -56, 178, atlas: Mission.Art).Node.SpringingUp(0.4f);
         body.AddSprite("panel_inset", 0, -92, 700, 76);
         m_lbClearReward = new(body, 0, -92, 46, 380);
         m_goExtraSpin = body.AddSprite("icon_extra_spins", 150, -92, atlas: Inbox.InBoxScene.Art).Node;
         m_lbExtraSpin = m_goExtraSpin.AddLabel("", 40, 0, 40, TextStyle.Amount, 140, Align.Left);
         body.AddTextButton("blue", "看廣告加倍", -160, -188, OnClickWatchAD, 290);
         body.AddTextButton("green", "繼續旅程", 160, -188, OnClickKeepGoing, 290);
+        m_goClose = body.AddRoundButton("red", "close", 408, 258, 68, OnClickClose).Node;
+        m_goClose.Name = "CloseQuestClear";
         frame.Node.AddConfetti();
     }
+
+    /// <summary>The reward was taken with the close button: the player wants to play on, not to see the page.</summary>
+    public bool WasDismissed { get; private set; }
 
     public bool IsOpen => frame.IsOpen;
 
@@ -45,12 +51,12 @@ internal sealed class QuestClear
         m_lbClearReward.Node.LocalPosition = new(m_goExtraSpin.Active ? -120 : 0, -92, 0);
     }
 
-    public void Show()
+    public void Show(bool withCloseButton)
     {
         if (IsOpen)
             return;
         ScreenMgr.SetUnLockDoEvent(false);
-        IsAlreadyClick = false;
+        (IsAlreadyClick, WasDismissed, m_goClose.Active) = (false, false, withCloseButton);
         frame.Open();
         SoundMgr.PlaySound(SoundMgr.AudioSet.One_Game);
     }
@@ -77,6 +83,12 @@ internal sealed class QuestClear
     {
         if (TakeClick())
             collect(false);
+    }
+
+    private void OnClickClose()
+    {
+        WasDismissed |= !IsAlreadyClick;
+        OnClickKeepGoing();
     }
 
     private void OnClickWatchAD()
