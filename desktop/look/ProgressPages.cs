@@ -62,13 +62,13 @@ internal sealed class ProgressPages : LookPages
         arrow.Add<TeachingArrowBounce>();
     }
 
+    /// <summary>Prints what the window shows as the debugger writes it down.</summary>
     private static void LogMissions(RealGame game)
     {
         Hall.g_Mission.OpenMissionPanel();
         game.Until(() => Hall.g_Mission.DailyMissions.Count > 0);
-        var debugger = new Lobby.MissionDebugger("missions", Lobby.MissionDebugger.OutputMode.Debug);
-        debugger.DebugDailyMissions(Hall.g_Mission);
-        debugger.DebugGameMissions(Hall.g_Mission);
+        new Lobby.MissionDebugger("missions", Lobby.MissionDebugger.OutputMode.Txt).DebugDailyMissions(Hall.g_Mission);
+        Console.Write(File.ReadAllText(Path.Combine(Device.DataFolder, "missions.txt")));
     }
 
     private static void NearlyAt(int level, Account account)

@@ -63,6 +63,7 @@ internal sealed class QuestPages : LookPages
         var mask = window.Frame.Body.AddNode("Mask", 0, -290).Add<PanelMaskCreator>();
         mask.m_iSpriteCoinOffset = 12;
         mask.SetContent(art.Need("glow")!);
+        mask.Color = Color.FromHex("#ffd860");
         mask.setPanelMask([.. "1200000".Select(digit => art.Need($"digit_{digit}")!)]);
     }
 

@@ -16,7 +16,9 @@ public sealed class Tutorial : HouseService
 
     /// <summary>The spin that the guide asks for wins, because he praises it afterwards. Any other is left to chance.</summary>
     internal static string? DealFor(Account account, IReadOnlyCollection<string> deals) =>
-        account is { TutorialStep: not (int)Step.Finished, Career.Spins: 0 } && deals.Contains(FirstDeal) ? FirstDeal : null;
+        account is { TutorialStep: not (int)Step.Finished, Career.Spins: 0 } && deals.Contains(FirstDeal)
+            ? FirstDeal
+            : null;
 
     public override void Received(byte[] payload)
     {

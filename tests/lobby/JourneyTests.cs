@@ -87,7 +87,10 @@ public sealed class JourneyTests
         {
             var level = Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game.iGameID);
             Assert.True(level <= traveller.Level, $"Game {game.iGameID} is reached at level {traveller.Level}");
-            var deals = global::Games.Kit.GameBook.All.Single(built => built.Number == game.iGameID).CreateCroupier().Deals;
+            var deals = global::Games
+                .Kit.GameBook.All.Single(built => built.Number == game.iGameID)
+                .CreateCroupier()
+                .Deals;
             if (game.MissionDatas.Any(mission => mission.eMissionType == EMissionType.GetSpecial))
                 Assert.Contains(deals, deal => deal is "free games" or "bonus game");
             var staked = game.MissionDatas.Single(mission => mission.eMissionType == EMissionType.Bet).lMissionTarget;

@@ -84,7 +84,16 @@ public sealed record GameQuestDataSet(GameQuestData[] gameQuestDatas, long Total
         : EMissionStatus.Lock;
 
     public override string ToString() =>
-        string.Join('\n', [$"Stage_{Stage}", $"clear reward_{TotalReward}", $"current gameID_{GameID}", .. gameQuestDatas.SelectMany(LinesOf), $"end Time_{EndTime}"]);
+        string.Join(
+            '\n',
+            [
+                $"Stage_{Stage}",
+                $"clear reward_{TotalReward}",
+                $"current gameID_{GameID}",
+                .. gameQuestDatas.SelectMany(LinesOf),
+                $"end Time_{EndTime}",
+            ]
+        );
 
     private static string[] LinesOf(GameQuestData game) =>
         [
@@ -95,7 +104,8 @@ public sealed record GameQuestDataSet(GameQuestData[] gameQuestDatas, long Total
             $"Is big reward_{game.IsBigReward}",
             .. game.MissionDatas.Select(mission =>
                 $"missionID_{mission.iMissionNumber},missionType_{mission.eMissionType},"
-                + $"mission Content_{mission.sMissionContent},mission target_{mission.lMissionTarget}"),
+                + $"mission Content_{mission.sMissionContent},mission target_{mission.lMissionTarget}"
+            ),
         ];
 
     public void Reset()

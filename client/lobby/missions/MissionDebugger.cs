@@ -16,7 +16,7 @@ public sealed class MissionDebugger(string fileName, MissionDebugger.OutputMode 
     public void DebugGameMissions(MissionPacketParse missions) =>
         Write([
             "-------------Game Mission List----------------",
-            .. missions.OnRequestGameItemData().Select(mission => $"Mission Number: {mission.g_iMissionNumber}"),
+            .. missions.OnRequestGameItemData().SelectMany(LinesOf),
             ListEnd,
         ]);
 
@@ -27,12 +27,20 @@ public sealed class MissionDebugger(string fileName, MissionDebugger.OutputMode 
             .. missions.DailyMissions.SelectMany(LinesOf),
             ListEnd,
             "-------------Daily Award List----------------",
-            .. missions.DailyAwards.SelectMany(award =>
-                (string[])[$"Point: {award.g_iPoint}", $"Award: {award.g_lAward}"]
-            ),
+            .. missions.DailyAwards.SelectMany(LinesOf),
             ListEnd,
             "-------------Daily Mission Info End----------------",
         ]);
+
+    public void DebugSingleGameMissionData(GameItemData mission) => Write(LinesOf(mission));
+
+    public void DebugSingleDailyMissionData(DailyItemData mission) => Write(LinesOf(mission));
+
+    public void DebugSingleDailyAwardData(DailyAwardData award) => Write(LinesOf(award));
+
+    private static string[] LinesOf(GameItemData mission) => [$"Mission Number: {mission.g_iMissionNumber}"];
+
+    private static string[] LinesOf(DailyAwardData award) => [$"Point: {award.g_iPoint}", $"Award: {award.g_lAward}"];
 
     private static string[] LinesOf(DailyItemData mission) =>
         [

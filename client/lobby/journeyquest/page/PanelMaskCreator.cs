@@ -23,7 +23,10 @@ public sealed class PanelMaskCreator : Widget
     public void setPanelMask(IReadOnlyList<SpriteInfo> sprites)
     {
         m_listSpNumber = sprites;
-        SetSize((int)sprites.Sum(sprite => sprite.Width) + m_iSpriteCoinOffset, (int)sprites.Max(sprite => sprite.Height));
+        SetSize(
+            (int)sprites.Sum(sprite => sprite.Width) + m_iSpriteCoinOffset,
+            (int)sprites.Max(sprite => sprite.Height)
+        );
     }
 
     protected override void Paint(Painter painter)
@@ -35,7 +38,12 @@ public sealed class PanelMaskCreator : Widget
             if (i == m_listSpNumber.Count - 1)
                 x += m_iSpriteCoinOffset;
             var cut = sprite.Trimmed;
-            var area = Rect.Between(x + cut.Left, LocalRect.Y + cut.Bottom, x + sprite.Width - cut.Right, LocalRect.Y + sprite.Height - cut.Top);
+            var area = Rect.Between(
+                x + cut.Left,
+                LocalRect.Y + cut.Bottom,
+                x + sprite.Width - cut.Right,
+                LocalRect.Y + sprite.Height - cut.Top
+            );
             painter.Quad(sprite.Texture, area, sprite.Uv);
             x += sprite.Width;
         }
