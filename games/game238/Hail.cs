@@ -23,7 +23,9 @@ public sealed class Hail(SlotScene kit) : MeteorMgr(kit)
 
     protected override void Build()
     {
-        queen = Kit.AddCharacter("hero", -540, 220).Add(Acts.Twirl("spell", 0.7f));
+        queen = Kit.AddCharacter("gown", -535, 210, y: -4).Add(Acts.Twirl("spell", 0.7f));
+        var bust = Character.Create(queen.Node.Find(Character.Body)!, Kit.Bundle, "hero", 180, y: 146);
+        bust.AddProp("Muff", "muff", 0, 8, 130, shown: true);
         penguin = Kit.AddCharacter("penguin", 560, 190, y: 10).Add(Acts.Hurt("shiver", 0.9f));
         clouds = Kit.Front.AddNode("Clouds", 0, 250).Add<Sprite>(whole => whole.Alpha = 0);
         for (var i = -2; i <= 2; i++)

@@ -28,7 +28,14 @@ public sealed class FreeGame_Wild
             .Scale((0.1f, 0), (0.25f, 1));
         for (var k = 0; k < GameData.Rows; k++)
         {
-            var coin = node.AddSprite(SymbolNames.Of(GameData.FAST_CASH_INDEX), 0, 0, (int)cell, (int)cell, kit.Bundle);
+            var coin = node.AddSprite(
+                SymbolNames.Of(GameData.FAST_CASH_INDEX),
+                0,
+                0,
+                kit.SymbolSize,
+                kit.SymbolSize,
+                kit.Bundle
+            );
             Icon_10_Labels[k] = ValueOverlay.AddValue(coin.Node);
             (coin.Node.Name, coin.Depth, Icon_10_Labels[k].Depth, Icon_10_Labels[k].Node.Name) = (
                 $"Coin{k}",

@@ -35,6 +35,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
             .. Enumerable.Range(0, GameData.Columns).Select(column => new FreeGame_Wild(Kit, Shows, XOf(column))),
         ];
         m_aniWildUp = BuildGate();
+        Node.Add<FreeGameDelay>(step => step.IsBusy = () => InFreeGame);
     }
 
     protected override void ShowFullColumn(int column, long value) =>
@@ -63,7 +64,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
 
     protected override IEnumerator ShowFreeGameNotice(int count)
     {
-        m_soundMgr.NoticeOpens();
+        m_soundMgr.NoticeOpens(IsResumed);
         ShowMask(true);
         StartNotice.Open(count);
         yield return StartNotice.AwaitButton(g_iStartFreeGameNoticeDuration + g_iAutoClickWaitTime);

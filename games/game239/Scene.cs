@@ -4,7 +4,7 @@ using Games.ValuedCells;
 
 namespace Game239;
 
-/// <summary>Cats on the roofs below Mount Fuji at dusk; the free games are the night of the festival.</summary>
+/// <summary>Cats by the sea below Mount Fuji at sunrise; the free games are the night of the festival.</summary>
 public sealed class Scene : ValuedCellGame<NormalView>
 {
     public override int Number => 239;
@@ -16,7 +16,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery("petal");
-        kit.Home.AddRays("#fff0c050", 520, 150);
+        kit.Home.AddRays("#ffb06040", -560, 10);
         kit.Home.Hang("chime", -560, 130, sway: 9);
         kit.Home.Hang("chime", 470, 100, sway: 7);
         var night = kit.AddWorld("free");

@@ -16,7 +16,7 @@ public sealed class SoundMgr(SlotScene kit) : ViewSounds(kit)
     private RoundData round = null!;
     private bool isFree;
 
-    /// <summary>Reels with a free-game icon that have been told to stop.</summary>
+    /// <summary>The free-game icons on the reels that have been told to stop.</summary>
     private int m_iFreeGameIconCount;
 
     public override void FirstBoard() => Player?.PauseMusic();
@@ -43,7 +43,10 @@ public sealed class SoundMgr(SlotScene kit) : ViewSounds(kit)
 
     public override void ReelToldToStop(int column)
     {
-        if (!isFree && round.g_bArrFreeGameLocations.AsSpan(column * GameData.Rows, GameData.Rows).Contains(true))
+        var icons = isFree
+            ? 0
+            : round.g_bArrFreeGameLocations.AsSpan(column * GameData.Rows, GameData.Rows).Count(true);
+        for (var icon = 0; icon < icons; icon++)
             Play($"scatter_{Math.Min(++m_iFreeGameIconCount, 4)}");
         Play("reel_stop");
     }
@@ -87,9 +90,10 @@ public sealed class SoundMgr(SlotScene kit) : ViewSounds(kit)
             Player?.FadeOutMusic();
     }
 
-    public void NoticeOpens()
+    public void NoticeOpens(bool isResumed)
     {
-        Play("free_intro");
+        if (!isResumed)
+            Play("free_intro");
         Player?.PauseMusic();
     }
 

@@ -19,7 +19,7 @@ public sealed class Rescue(SlotScene kit) : MeteorMgr(kit)
 
     protected override void Build()
     {
-        heroes = [Kit.AddCharacter("hero", -535, 220), Kit.AddCharacter("partner", 540, 220)];
+        heroes = [AddHero("hero", -535), AddHero("partner", 540)];
         heroes[1].Mirrored = true;
         Array.ForEach(heroes, hero => hero.Add(Acts.Attack("punch", 0.4f, reach: 60)));
         villain = Character.Create(Kit.Front, Kit.Bundle, "villain", 220, 520, 50);
@@ -58,6 +58,16 @@ public sealed class Rescue(SlotScene kit) : MeteorMgr(kit)
 
     protected override void OnHit(Vector3 cell) =>
         Flash($"bang_{hits++ % Words}", 0.5f, share => (cell + new Vector3(50, 64, 0), Ease.OutElastic.At(share)));
+
+    /// <summary>The figure is a bust: it gets legs, and arms akimbo.</summary>
+    private Character AddHero(string figure, int x)
+    {
+        var whole = Kit.AddCharacter("legs", x, 190, y: -4);
+        Character
+            .Create(whole.Node.Find(Character.Body)!, Kit.Bundle, figure, 170, y: 146)
+            .AddProp("Arms", "arms", 0, 16, 190, shown: true);
+        return whole;
+    }
 
     /// <summary>Shows a sprite over the meteors for a moment.</summary>
     private void Flash(string name, float seconds, Func<float, (Vector3 Place, float Size)> poseAt)

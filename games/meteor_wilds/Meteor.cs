@@ -38,7 +38,7 @@ public sealed class Meteor : Component
     {
         var node = kit.Front.AddNode(nameof(Meteor), cell.X, cell.Y);
         node.Active = false;
-        var size = (int)kit.Shape.CellHeight - 2;
+        var size = kit.SymbolSize;
         return node.Add<Meteor>(meteor =>
         {
             var ground = node.AddNode("Impact");

@@ -22,7 +22,7 @@ public abstract class ValuedCellGame<TView> : IGame
     public void BuildScene(Node scene)
     {
         var rules = GameData.Load(Number, LineCount);
-        var kit = new SlotScene(scene, Number, rules.Shape);
+        var kit = new SlotScene(scene, Number, rules.Shape) { SymbolGrowth = 12 };
         AddScenery(kit);
         kit.BuildPanel([.. BuildHelp(new(kit), rules)]);
         var view = kit.Root.Add<TView>(view => (view.Kit, view.Rules, view.DressNotice) = (kit, rules, DressNotice));

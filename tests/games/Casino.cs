@@ -41,16 +41,22 @@ internal static class Casino
     {
         Stage.Begin(new ManualClock());
         ScreenMgr.ClearScreenEvent(); // the panels of the program before
-        foreach (var (name, file) in Shipped.Zip(Kitchen.Bake(Shipped)))
+        Load(Shipped);
+        GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Checkout);
+        ShellScene.RegisterScenes();
+        GameBook.RegisterScenes();
+        ShellScene.Start();
+    }
+
+    /// <summary>Gives the client bundles without a download.</summary>
+    public static void Load(params string[] names)
+    {
+        foreach (var (name, file) in names.Zip(Kitchen.Bake(names)))
         {
             var bundle = LoadedBundle.Read(name, file);
             Fonts.Load(bundle.Content);
             AssetMgr.Instance.Bundles.AddShipped(bundle);
         }
-        GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Checkout);
-        ShellScene.RegisterScenes();
-        GameBook.RegisterScenes();
-        ShellScene.Start();
     }
 
     private static string FindCheckout()

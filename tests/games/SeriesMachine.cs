@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Games.Kit;
 
@@ -7,9 +8,14 @@ namespace Tests.Games;
 internal sealed class SeriesMachine<TRound>
     where TRound : SeriesRound
 {
-    public SeriesMachine(int number)
+    public SeriesMachine(int number, bool isHeard = false)
     {
         Stage.Begin(new ManualClock());
+        if (isHeard)
+        {
+            Casino.Load($"game{number}");
+            new Node("Player", Stage.Persistent).Add<AudioPlayer>().m_bDebug = true;
+        }
         GameBook.Find(number)!.BuildScene(Scenes.Current);
         Machine.Steps(5);
         Root = Machine.All<SeriesRoot<TRound>>().Single();
@@ -33,6 +39,25 @@ internal sealed class SeriesMachine<TRound>
         Machine.Until(() => Machine.All<Reel>().Any(reel => !reel.IsStop));
         var result = BoardMessages.WriteResult(0, 0, boards);
         Root.NetworkHandle(ref result);
+    }
+
+    /// <summary>Plays a spin to its end.</summary>
+    /// <returns>Its sounds and music in their order, without repeats and without those of the kit's win shows.</returns>
+    public string Listen(params byte[][] boards)
+    {
+        List<string> heard = [];
+        Log.Written += Hear;
+        Spin(boards);
+        Finish();
+        Log.Written -= Hear;
+        return string.Join(' ', heard);
+
+        void Hear(LogLevel level, string text)
+        {
+            var name = Regex.Match(text, @"(?:音效：|音樂)(?:\w+/)*([a-z_0-9]+)").Groups[1].Value;
+            if (name is not ("" or "coins" or "coins_end" or "mega_win") && name != heard.LastOrDefault())
+                heard.Add(name);
+        }
     }
 
     /// <summary>The frames from each reel's landing to that of the next.</summary>

@@ -191,7 +191,10 @@ public sealed partial class SlotScene
         Root.Parent = scene;
     }
 
-    private int SymbolSize => (int)MathF.Min(Shape.CellWidth, Shape.CellHeight) - 2;
+    /// <summary>Added to the side of every symbol. In low, wide cells their empty margins may overlap.</summary>
+    public int SymbolGrowth { get; init; }
+
+    public int SymbolSize => (int)MathF.Min(Shape.CellWidth, Shape.CellHeight) - 2 + SymbolGrowth;
 
     /// <summary>A node whose widgets are drawn together, over those of lower depths.</summary>
     public static Node AddLayer(Node parent, string name, int depth)

@@ -46,7 +46,7 @@ public sealed class ValueOverlay
         var node = parent.AddNode("Value", place.X, place.Y);
         node.Active = false;
         node.AddLight("glow", 0, 0, 220, "#ffd060").Depth = 2;
-        var size = (int)kit.Shape.CellHeight - 2;
+        var size = kit.SymbolSize;
         var face = node.AddSprite(SymbolNames.Of(GameData.FAST_CASH_INDEX), 0, 0, size, size, kit.Bundle);
         (face.Node.Name, face.Depth) = ("Face", 3);
         value = AddValue(face.Node);

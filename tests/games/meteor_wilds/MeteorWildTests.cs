@@ -97,6 +97,32 @@ public sealed class MeteorWildTests
         Assert.Equal([8, 8, 0, 0, 0, 0], machine.Root.Result.Rounds.Select(round => round.g_iFreeGameCount));
     }
 
+    [Theory]
+    [InlineData(
+        227,
+        "music reel_stop scatter_2 shower_1 hit shower_2 hit win_medium scatter_5 free_intro free "
+            + "reel_stop scatter_2 win_medium scatter_5 multiplier "
+            + "reel_stop free_end music"
+    )]
+    [InlineData(
+        238,
+        "spin reel_stop shower_1 hit shower_2 hit win_medium scatter_5 free_intro pick free "
+            + "reel_stop win_medium scatter_5 free_intro "
+            + "reel_stop free_end pick"
+    )]
+    [InlineData(
+        242,
+        "music reel_stop scatter_2 shower_1 hit shower_2 hit win_medium scatter_5 free_intro free "
+            + "reel_stop scatter_2 win_medium scatter_5 multiplier "
+            + "reel_stop free_end"
+    )]
+    public void Each_game_has_its_own_cues(int number, string cues)
+    {
+        var machine = new SeriesMachine<RoundData>(number, isHeard: true);
+        var scatters = machine.Board((2, 11), (3, 11), (4, 11));
+        Assert.Equal(cues, machine.Listen(machine.Board((2, 11), (3, 22), (4, 32)), scatters, machine.Board()));
+    }
+
     private static RoundData Evaluate(params byte[] cells) =>
         Rules.createRoundData(
             [.. cells, .. Enumerable.Range(cells.Length, 15 - cells.Length).Select(cell => (byte)(cell % 5))],

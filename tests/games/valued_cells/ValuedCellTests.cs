@@ -103,6 +103,33 @@ public sealed class ValuedCellTests
         Assert.Equal((2 + 80 + 2) * machine.Root.Panel.TotalBetValue, machine.Finish());
     }
 
+    [Theory]
+    [InlineData(
+        239,
+        "music whole_wild anticipation reel_stop scatter_1 scatter_2 reel_stop scatter_3 reel_stop upgrade wild_pot "
+            + "scatter_5 free_intro free transform pick reel_stop win_small scatter_5 transform "
+            + "reel_stop free_end transform pick"
+    )]
+    [InlineData(
+        243,
+        "dew reel_stop anticipation reel_stop fireflies coin collect scatter_5 rustle free free_intro pick rustle "
+            + "reel_stop win_small coin panda collect scatter_5 rustle free_intro rustle "
+            + "reel_stop rustle free_intro pick rustle music"
+    )]
+    [InlineData(
+        247,
+        "spin rainbow_column reel_stop anticipation reel_stop rainbow fast_cash scatter_5 free_intro pick "
+            + "spin reel_stop win_small scatter_5 free_intro "
+            + "spin reel_stop collect spin reel_stop free_end pick"
+    )]
+    public void Each_game_has_its_own_cues(int number, string cues)
+    {
+        var machine = new SeriesMachine<RoundData>(number, isHeard: true);
+        var fullColumn = machine.Board((4, 91), (9, 91), (14, 91), (19, 91), (1, 12), (6, 12), (3, 12));
+        var lineAndMore = machine.Board((0, 0), (1, 0), (2, 0), (14, 12), (19, 12), (9, 12));
+        Assert.Equal(cues, machine.Listen(fullColumn, lineAndMore, machine.Board(), machine.Board()));
+    }
+
     private static RoundData Evaluate(params (int Cell, byte Code)[] cells)
     {
         byte[] board = [.. Enumerable.Range(0, 20).Select(cell => (byte)(4 + cell % 5))];
