@@ -59,6 +59,8 @@ public sealed class Scene : PickRowsGame
                     .Alpha((at + 0.35f, 1), (at + 0.5f, 0)),
         };
 
+    protected override Games.PickRows.GameRoot AddRoot(Node root) => root.Add<GameRoot>();
+
     protected override Game233Controller AddController(Node root) => root.Add<Game229Controller>();
 
     protected override Games.PickRows.ReelGameController AddReels(Node root) => root.Add<ReelGameController>();

@@ -9,12 +9,10 @@ namespace Games.PickRows;
 
 /// <summary>
 /// The root of the scene. Its messages are those of <see cref="BoardMessages"/>, with the rows of a bonus behind the boards.
-/// A feature begins with [22], and the answer settles the whole spin: [22][money, 6][win, 6].
+/// The first feature of a spin begins with [22], and the answer settles all of it: [22][money, 6][win, 6].
 /// </summary>
 public class GameRoot : RoundFlow<AnalyzedGameData>
 {
-    public const byte SpecialGamePacket = 22;
-
     private const int Initial_Data_To_Board_Data_Index = 3;
     private const int AmountSize = 6;
 
@@ -47,11 +45,11 @@ public class GameRoot : RoundFlow<AnalyzedGameData>
             Resume(game, bet);
     }
 
-    /// <summary>Tells the server that a feature begins, and waits for its settlement. Without one the client's count holds.</summary>
+    /// <summary>Tells the server that the features begin, and waits for its settlement. Without one the client's count holds.</summary>
     public IEnumerator SendSpecialGameStart()
     {
         Result = Result! with { Win = null };
-        Send(SpecialGamePacket);
+        Send(SeriesCroupier.SpecialGamePacket);
         return WaitForServer(() => GameControlPanel.OfflineMode || Result.Win != null);
     }
 
@@ -71,7 +69,7 @@ public class GameRoot : RoundFlow<AnalyzedGameData>
 
     protected override void OnMessage(byte[] payload)
     {
-        if (payload is not [SpecialGamePacket, ..] || payload.Length <= 2 * AmountSize || Result == null)
+        if (payload is not [SeriesCroupier.SpecialGamePacket, ..] || payload.Length <= 2 * AmountSize || Result == null)
             return;
         Result = Result with { Win = WinIn(payload) };
         CompareSeverScoreAndCalculateScore(payload, Result);

@@ -1,14 +1,10 @@
-using Communication;
 using Games.Kit;
 
 namespace Games.PickRows;
 
 /// <summary>Deals a board, and either its free games or, as one more step, all rows of its bonus.</summary>
-public sealed class PickRowsCroupier(int game, GameDataParser rules) : BoardsCroupier
+public sealed class PickRowsCroupier(int game, GameDataParser rules) : SeriesCroupier
 {
-    /// <summary>The notices have room for two figures.</summary>
-    private const int MostFreeGames = 99;
-
     private readonly ReelStrips reels = ReelStrips.Load(game, "reels.txt");
 
     /// <summary>They hold no bonus icon.</summary>
@@ -26,41 +22,24 @@ public sealed class PickRowsCroupier(int game, GameDataParser rules) : BoardsCro
 
     public override Spin Draw(Random random, int totalBet)
     {
-        var steps = new List<DealtRound>();
-        var board = new int[Board.CellCount];
-        for (var freeGames = 0; steps.Count <= freeGames; )
-        {
-            (steps.Count == 0 ? reels : freeReels).Deal(random, Board.Height, board);
-            var cells = Array.ConvertAll(board, icon => (byte)icon);
-            var round = rules.CreateRoundData(cells, totalBet);
-            // no board can follow the rows of a bonus, so one board never starts both features
-            if (
-                round is { StartsBonus: true, g_bIsFG_Round: true }
-                || freeGames + (int)round.g_bFG_Status > MostFreeGames
-            )
-                continue;
-            steps.Add(new(cells, round.g_lScore));
-            freeGames += (int)round.g_bFG_Status;
-            if (round.StartsBonus)
-                steps.Add(DealBonus(random, round.BonusState, totalBet));
-        }
-        return new(totalBet, steps);
+        var spin = base.Draw(random, totalBet);
+        return Evaluate(spin.Rounds[0].Cells, totalBet) is { StartsBonus: true } first
+            ? new(totalBet, [spin.Rounds[0], DealBonus(random, first.BonusState, totalBet)])
+            : spin;
     }
 
-    public override void Received(byte[] payload)
+    /// <summary>No board can follow the rows of a bonus, so one board never starts both features.</summary>
+    protected override byte[] DealBoard(Random random, bool isFree)
     {
-        if (payload is [GameRoot.SpecialGamePacket] && UnfinishedSpin is { } spin)
-            Seat.Send([
-                GameRoot.SpecialGamePacket,
-                .. 封包解析.數值轉byte_6(Money),
-                .. 封包解析.數值轉byte_6(spin.Win),
-            ]);
-        else
-            base.Received(payload);
+        var board = new int[Board.CellCount];
+        do (isFree ? freeReels : reels).Deal(random, Board.Height, board);
+        while (StartsFeature(Board.BONUS_INDEX) && StartsFeature(Board.FreeGame_INDEX));
+        return Array.ConvertAll(board, icon => (byte)icon);
+
+        bool StartsFeature(int icon) => board.AsSpan().Count(icon) >= Board.IconsForFeature;
     }
 
-    /// <summary>The client begins a resumed spin with the first board's win in its panel.</summary>
-    protected override long? WinOnResume(Spin spin) => spin.HasFeature ? spin.Win : null;
+    protected override RoundData Evaluate(byte[] board, int totalBet) => rules.CreateRoundData(board, totalBet);
 
     private DealtRound DealBonus(Random random, EBonusGameState state, long totalBet)
     {

@@ -36,4 +36,7 @@ public sealed class WinRun
         m_scoreText.reset();
         m_coinEffect.moveToTarget();
     }
+
+    /// <summary>Takes away the coins that are still in the air.</summary>
+    public void Clear() => m_coinEffect.reset();
 }

@@ -10,9 +10,7 @@ public class ReelGameController : Component
 {
     private SymbolLayer m_iconAnimation = null!;
     private DrawLine m_drawLineMgr = null!;
-    private CoinEffect m_coinEffect = null!;
-    private ScoreText m_scoreText = null!;
-    private bool hasWinFlownOff;
+    private WinRun winRun = null!;
 
     // set by the scene
 
@@ -29,7 +27,7 @@ public class ReelGameController : Component
     public ReelMgr Mgr { get; private set; } = null!;
 
     /// <summary>The board on which the reels stand or will stop.</summary>
-    public RoundData Round { get; private set; } = new(new int[Board.CellCount], [], 0);
+    public RoundData Round { get; private set; } = null!;
 
     /// <summary>Each winning icon gets a frame.</summary>
     protected virtual bool FramesIcons => true;
@@ -39,16 +37,17 @@ public class ReelGameController : Component
     public virtual void initViews()
     {
         var cells = Board.Shape.CellsByColumns;
+        Round = Rules.CreateRoundData(new byte[Board.CellCount], 0);
         Mgr = Kit.AddReels<Reel>();
         Mgr.ByColumns = true;
         Mgr.Init(cells, Board.Height, Board.Shape.CellHeight, () => { }, () => Sounds.PlaySound(EGameSound.ReelStop));
         m_iconAnimation = Kit.AddSymbols(RankOf);
+        // only a game with masks of its own darkens the cells that have not won
+        m_iconAnimation.Darkness = 0;
         m_iconAnimation.Init(cells, Board.SlotIconTypeCount);
         m_drawLineMgr = Kit.AddLines();
         m_drawLineMgr.initLines(cells, Rules.Lines, Board.Shape.CellWidth / 2);
-        (m_coinEffect, m_scoreText) = (Kit.AddCoins(), Kit.AddWinLabel());
-        m_scoreText.init(() => hasWinFlownOff = true, null);
-        m_coinEffect.init();
+        winRun = new(Kit);
     }
 
     public void setSlotIcons(RoundData round)
@@ -72,7 +71,11 @@ public class ReelGameController : Component
         return Mgr.StopInTurn(Timer.StopTicks(round.g_iStartShowFrameReelIndex));
     }
 
-    public IEnumerator StopOnLastBoard() => stopAllReel(Round with { g_iStartShowFrameReelIndex = RoundData.NoReel });
+    public IEnumerator StopOnLastBoard()
+    {
+        Round.g_iStartShowFrameReelIndex = RoundData.NoReel;
+        return stopAllReel(Round);
+    }
 
     /// <summary>Icons, lines, and the win that counts up and flies to the panel. No time passes without a win.</summary>
     public IEnumerator ShowResult()
@@ -85,7 +88,7 @@ public class ReelGameController : Component
         playIconAnimation(Round.g_bArrAnimatingStatus);
         yield return Wait.Frames(Timer.g_iLineAniStartTick - Timer.g_iIconAnimationStartTick);
         Sounds.PlaySound(EGameSound.Line);
-        setLine(Round.LineNumbers);
+        setLine(Round.LineIndexes);
         yield return Wait.Frames(Timer.g_iIconAniEndTick - Timer.g_iLineAniStartTick);
         yield return RunScore(Round.g_lScore);
     }
@@ -120,7 +123,6 @@ public class ReelGameController : Component
     public virtual void ClearBoard()
     {
         m_drawLineMgr.stopLine();
-        m_iconAnimation.Dim(false);
         foreach (var symbol in m_iconAnimation.Symbols)
             symbol.Shown = false;
         Mgr.EnableAllSloat();
@@ -129,8 +131,7 @@ public class ReelGameController : Component
     public void resetView()
     {
         ClearBoard();
-        m_scoreText.reset();
-        m_coinEffect.reset();
+        winRun.Clear();
     }
 
     protected virtual void OnWinShown()
@@ -144,17 +145,8 @@ public class ReelGameController : Component
     private IEnumerator RunScore(long win)
     {
         yield return Wait.Frames(Timer.g_iScoreAnimationStartTick);
-        hasWinFlownOff = false;
         Sounds.PlaySound(EGameSound.ClaimCoin, loop: true);
-        m_scoreText.setScore(win);
-        m_scoreText.startShow();
-        m_coinEffect.playParticle(win);
-        yield return Wait.Frames(Timer.g_iScoreDisplayTick - Timer.g_iScoreAnimationStartTick);
-        // a long number may not have come to its end
-        m_scoreText.ShowScoreNumber(win);
-        m_scoreText.setScoreMove();
-        yield return Wait.While(() => !hasWinFlownOff);
-        m_coinEffect.moveToTarget();
+        yield return winRun.Show(win, Timer.g_iScoreDisplayTick - Timer.g_iScoreAnimationStartTick);
         Sounds.StopSound(EGameSound.ClaimCoin);
     }
 }

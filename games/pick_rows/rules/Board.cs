@@ -16,6 +16,9 @@ public static class Board
     public const int FreeGame_INDEX = 10;
     public const int BONUS_INDEX = 11;
 
+    /// <summary>So many free-game icons, or bonus icons, start their feature.</summary>
+    public const int IconsForFeature = 3;
+
     public static BoardShape Shape { get; } = new(Width, Height, 146, 138);
 
     /// <summary>It counts wherever it stands.</summary>

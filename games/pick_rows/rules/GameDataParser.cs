@@ -68,21 +68,27 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
         );
         var bonus = icons.Count(icon => icon == Board.BONUS_INDEX) switch
         {
-            < 3 => EBonusGameState.Non,
+            < Board.IconsForFeature => EBonusGameState.Non,
             3 => EBonusGameState.BG_GetOddes_3,
             4 => EBonusGameState.BG_GetOddes_4,
             _ => EBonusGameState.BG_GetOddes_5,
         };
-        return new(icons, won, won.Sum(line => (long)MathF.Round(line.g_fLineScore * totalBet)))
+        var freeGames = icons.Count(icon => icon == Board.FreeGame_INDEX) switch
         {
+            < Board.IconsForFeature => EFreeGameCount.Non,
+            3 => EFreeGameCount.Get_5_Spin,
+            4 => EFreeGameCount.Get_10_Spin,
+            _ => EFreeGameCount.Get_20_Spin,
+        };
+        return new()
+        {
+            g_iArrIcons = icons,
+            g_listLineData = won,
+            g_lScore = won.Sum(line => (long)MathF.Round(line.g_fLineScore * totalBet)),
+            g_bArrAnimatingStatus = LineData.CellsOf(won, Board.CellCount),
+            g_bArrFreeGameLocations = Array.ConvertAll(icons, icon => icon == Board.FreeGame_INDEX),
+            g_iFreeGameCount = (int)freeGames,
             BonusState = bonus,
-            g_bFG_Status = icons.Count(icon => icon == Board.FreeGame_INDEX) switch
-            {
-                < 3 => EFreeGameCount.Non,
-                3 => EFreeGameCount.Get_5_Spin,
-                4 => EFreeGameCount.Get_10_Spin,
-                _ => EFreeGameCount.Get_20_Spin,
-            },
             g_iStartShowFrameReelIndex = (nearWin, bonus) switch
             {
                 (not NearWin.Never, not EBonusGameState.Non) => ReelAfterTwo(icons, Board.BONUS_INDEX),

@@ -21,16 +21,16 @@ public enum EBonusGameState
 }
 
 /// <summary>One board, reel by reel, and what it brings.</summary>
-public sealed record RoundData(int[] g_iArrIcons, LineData[] g_listLineData, long g_lScore)
+public sealed class RoundData : SeriesRound
 {
     public const int NoReel = -1;
-
-    public EFreeGameCount g_bFG_Status { get; init; }
 
     public EBonusGameState BonusState { get; init; } = EBonusGameState.Non;
 
     /// <summary>The first reel that stops late, in a frame, because it may complete a feature.</summary>
-    public int g_iStartShowFrameReelIndex { get; init; } = NoReel;
+    public int g_iStartShowFrameReelIndex { get; set; } = NoReel;
+
+    public EFreeGameCount g_bFG_Status => (EFreeGameCount)g_iFreeGameCount;
 
     public bool g_bIsFG_Round => g_bFG_Status != EFreeGameCount.Non;
 
@@ -38,10 +38,6 @@ public sealed record RoundData(int[] g_iArrIcons, LineData[] g_listLineData, lon
 
     public bool g_bMammon => g_listLineData.Any(line => line.g_iRepeatIcon == Board.Mammon);
 
-    public bool[] g_bArrAnimatingStatus => LineData.CellsOf(g_listLineData, Board.CellCount);
-
     public bool[] g_bArrSpecialIcon_AnimatingStatus =>
-        Array.ConvertAll(g_iArrIcons, icon => icon == (StartsBonus ? Board.BONUS_INDEX : Board.FreeGame_INDEX));
-
-    public int[] LineNumbers => Array.ConvertAll(g_listLineData, line => line.g_iLineIndex);
+        StartsBonus ? Array.ConvertAll(g_iArrIcons, icon => icon == Board.BONUS_INDEX) : g_bArrFreeGameLocations;
 }

@@ -35,10 +35,11 @@ public partial class Game233Controller
     /// <summary>A free game may start the bonus; it is the last one then.</summary>
     private IEnumerator PlayFeatures()
     {
-        if (Result.g_listRoundData is [{ g_bIsFG_Round: true }, _, ..])
+        var hasFreeBoards = Result.g_listRoundData is [{ g_bIsFG_Round: true }, _, ..];
+        if (hasFreeBoards)
             yield return PlayFreeGames();
         if (Result.HasBonus)
-            yield return PlayBonus();
+            yield return PlayBonus(isSettled: hasFreeBoards);
     }
 
     private IEnumerator PlayFreeGames()
@@ -73,10 +74,12 @@ public partial class Game233Controller
         yield return Close(EMsgViewShow.FreeGameEnd);
     }
 
-    private IEnumerator PlayBonus()
+    /// <param name="isSettled">The server settles a spin once, and has done so for its free games.</param>
+    private IEnumerator PlayBonus(bool isSettled)
     {
         yield return Ask(EMsgViewShow.BonusGameStart);
-        yield return ((GameRoot)Flow).SendSpecialGameStart();
+        if (!isSettled)
+            yield return ((GameRoot)Flow).SendSpecialGameStart();
         Start_BG();
         yield return ChangeStage(toBonus: true, EMsgViewShow.BonusGameStart);
         yield return m_BG_Controller.Play(Result.g_listBonusData);

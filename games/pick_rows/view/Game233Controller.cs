@@ -91,7 +91,7 @@ public partial class Game233Controller : RoundView<AnalyzedGameData>
             round.g_bArrAnimatingStatus,
             [],
             showOther: false,
-            round.LineNumbers,
+            round.LineIndexes,
             round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
         );
     }

@@ -38,6 +38,43 @@ public sealed class PickRowsRoundTests
         Assert.Equal(["free", "", "bonus", ""], worlds);
     }
 
+    [Fact]
+    public void A_spin_with_both_features_asks_once_for_its_settlement()
+    {
+        using var guest = new Guest(GameBook.Find(226)!);
+        guest.SignIn();
+        guest.Enter();
+        // the house deals no such spin, so the test answers in its place
+        guest.SilenceLine();
+        guest.Spin();
+        root = All<GameRoot>().Single();
+        var win = 25L * guest.Panel.TotalBetValue;
+        byte[] rounds = [.. OnReels(10, [0, 1, 2]), .. PickRowsRulesTests.Plain, .. OnReels(11, [0, 1, 2]), 25, 1];
+        var result = BoardMessages.WriteResult(0, win, [rounds]);
+        root.NetworkHandle(ref result);
+        guest.Until(() => root.Result!.Win == null, "the request for the settlement");
+        byte[] settlement = [SeriesCroupier.SpecialGamePacket, .. result[1..13]];
+        root.NetworkHandle(ref settlement);
+        guest.Until(() => root.Result!.Win == null || All<Lantern>().Any(), "the bonus");
+        Assert.Equal(win, root.Result!.Win);
+    }
+
+    [Theory]
+    [InlineData(233, true)]
+    [InlineData(226, true)]
+    [InlineData(229, false)]
+    public void Not_every_game_logs_the_rows_of_its_bonus(int game, bool logs)
+    {
+        Open(game);
+        var heard = false;
+        Log.Written += Hear;
+        Spin([.. OnReels(11, [0, 1, 2]), 25, 1]);
+        Log.Written -= Hear;
+        Assert.Equal(logs, heard);
+
+        void Hear(LogLevel level, string text) => heard |= text.EndsWith("總賠率 : 25");
+    }
+
     [Theory]
     [InlineData(233, new byte[0], 0)]
     [InlineData(226, new byte[] { 0, 2, 10, 40, 35, 40, 35, 1 }, 160)]
