@@ -16,7 +16,7 @@ public sealed class ProtectedCook(string checkout) : ICook
 
     public string Section => "protected";
 
-    public string Version => "3";
+    public string Version => "4";
 
     /// <summary>Eight ASCII characters. A client opens the tables with them too, so whoever starts one tells it.</summary>
     public static string ReadKey(string checkout) => File.ReadAllText(Path.Combine(checkout, Key)).Trim();
@@ -37,13 +37,14 @@ public sealed class ProtectedCook(string checkout) : ICook
         var games = Themes().Select(theme => int.Parse(Path.GetDirectoryName(theme)!["games/game".Length..]));
         var inHall = File.ReadLines(Path.Combine(checkout, Hall)).Select(row => row.Split('\t')[0]).ToHashSet();
         var rows = File.ReadAllLines(Path.Combine(checkout, file));
-        return string.Join('\n', GameRows.Expand(rows, games.Where(game => inHall.Contains($"{game}"))));
+        return string.Concat(
+            GameRows.Expand(rows, games.Where(game => inHall.Contains($"{game}"))).Select(row => row + '\n')
+        );
     }
 
     private IEnumerable<string> Themes() =>
-        Directory
-            .GetDirectories(Path.Combine(checkout, "games"), "game*")
-            .Select(folder => $"games/{Path.GetFileName(folder)}/theme.json")
-            .Where(theme => File.Exists(Path.Combine(checkout, theme)))
+        RecipeBook
+            .Themes(checkout)
+            .Select(theme => Path.GetRelativePath(checkout, theme))
             .Order(StringComparer.Ordinal);
 }

@@ -17,6 +17,14 @@ internal static class RecipeBook
         AllowTrailingCommas = true,
     };
 
+    /// <summary>The theme file of every game that has one.</summary>
+    public static IEnumerable<string> Themes(string checkout) =>
+        new[] { Path.Combine(checkout, "games") }
+            .Where(Directory.Exists)
+            .SelectMany(folder => Directory.GetDirectories(folder, "game*"))
+            .Select(folder => Path.Combine(folder, "theme.json"))
+            .Where(File.Exists);
+
     /// <param name="sections">What cooks can make; anything else in a game's theme belongs to its "theme" section.</param>
     public static IReadOnlyList<Recipe> Read(string checkout, IReadOnlySet<string> sections)
     {
@@ -25,11 +33,7 @@ internal static class RecipeBook
             .Where(Directory.Exists)
             .SelectMany(folder => Directory.GetFiles(folder, "*.json"))
             .Select(file => (Bundle: Path.GetFileNameWithoutExtension(file), Content: ReadFile(file)));
-        var games = new[] { Path.Combine(checkout, "games") }
-            .Where(Directory.Exists)
-            .SelectMany(folder => Directory.GetDirectories(folder, "game*"))
-            .Select(folder => Path.Combine(folder, "theme.json"))
-            .Where(File.Exists)
+        var games = Themes(checkout)
             .Select(file =>
                 (Bundle: Path.GetFileName(Path.GetDirectoryName(file))!, Content: GatherTheme(ReadFile(file), sections))
             );

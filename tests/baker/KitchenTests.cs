@@ -82,6 +82,7 @@ public sealed class KitchenTests : IDisposable
     public void A_protected_table_opens_with_the_key_of_the_checkout_and_is_baked_anew_for_another()
     {
         checkout.Write("content/tables/key.txt", "12345678\n");
+        checkout.Write("content/tables/games.txt", "");
         checkout.Write("content/tables/secret.txt", "第一\t1\n");
         checkout.Write("content/art/tables.json", """{ "protected": { "secret": "content/tables/secret.txt" } }""");
         checkout.Bake();
