@@ -39,12 +39,12 @@ public sealed class NormalView : Games.CampRoulette.NormalView
     protected override Node BuildSunAndMoon()
     {
         var clock = Kit.Scenery.AddNode("Clock").Add<Sprite>().Node;
-        var brass = clock.AddSprite("celestial_main", atlas: Kit.Bundle);
-        // dull, or its teeth would outshine the logo
+        var brass = clock.AddSprite("celestial_main", 0, 0, 370, 370, Kit.Bundle);
+        // dull, or its teeth would outshine the symbols
         brass.Color = Color.FromHex("#a08070");
         var wheel = brass.Node.Turning(60);
-        wheel.AddSprite("celestial_sun", 0, 236, 120, 120, Kit.Bundle);
-        wheel.AddSprite("celestial_moon", 0, -236, 120, 120, Kit.Bundle);
+        wheel.AddSprite("celestial_sun", 0, 146, 76, 76, Kit.Bundle);
+        wheel.AddSprite("celestial_moon", 0, -146, 76, 76, Kit.Bundle);
         return clock;
     }
 
