@@ -10,7 +10,7 @@ public static class FlowControlTimer
 
     /// <summary>
     /// A reel behind a chain of scatters waits so much longer. Its frame lights only when the reel before it is at rest,
-    /// which takes some 30 frames.
+    /// which takes some 20 frames.
     /// </summary>
     public const int g_iReelDelayStopTick = 50;
 

@@ -8,6 +8,9 @@ namespace Game231;
 /// <summary>Shows a spin. Every board passes the same stages: reels, boosters, pumpkins, anger, winning icons, score.</summary>
 public sealed partial class NormalView : RoundView<SpinResult>
 {
+    /// <summary>Short, because a reel sounds only when it is at rest.</summary>
+    private const float BounceSeconds = 0.16f;
+
     private readonly List<Routine> landings = [];
     private ReelMgr m_reelMgr = null!;
     private IconAnimation m_iconAnimation = null!;
@@ -35,14 +38,11 @@ public sealed partial class NormalView : RoundView<SpinResult>
     {
         var shape = Kit.Shape;
         m_soundMgr = new(Kit);
-        m_reelMgr = Kit.AddReels<Reel>(reel => reel.AngryMonsters = () => angryMonsters);
-        m_reelMgr.Init(
-            shape.Cells,
-            shape.Rows,
-            shape.CellHeight,
-            () => { },
-            () => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound)
+        m_reelMgr = Kit.AddReels<Reel>(reel =>
+            (reel.AngryMonsters, reel.m_reelSetting.m_fElasticEffectDuration) = (() => angryMonsters, BounceSeconds)
         );
+        m_reelMgr.Init(shape.Cells, shape.Rows, shape.CellHeight, () => { }, () => { });
+        m_reelMgr.ColumnStopped.Add(_ => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound));
         m_reelMgr.ColumnStopped.Add(OnStopNeedEffectReel);
         m_iconAnimation = new(Kit, m_reelMgr);
         m_pumpmkinObjectMgr = new(Kit);

@@ -51,7 +51,9 @@ public sealed class TournamentRoadTests
             Page.tournamentLobby.winPanel.prizeLabel.Text,
             history.Node.GetBelow<HistoryInfo>().First().prize.Text
         );
-        history.OnClickClose();
+        guest.Frames(1);
+        ScreenMgr.DoScreenEvent();
+        Assert.Equal((false, true), (history.Node.Active, Page.tournamentLobby.Node.Active));
 
         ScreenMgr.DoScreenEvent();
         guest.Until(() => !Page.tournamentLobby.Node.Active && !Bar.isTournamentStyle, "the way out");

@@ -72,6 +72,12 @@ public sealed class CampCroupier(CampOdds odds) : SlotCroupier
         var shared = PoolsNow();
         shared.Feed(spin.TotalBet);
         (Latest, isRoundOnScreen) = (new(shared.Extras), true);
+        return PayFrom(shared, spin);
+    }
+
+    /// <summary>Counts a drawn spin again with the pools as they stand, and empties those that it wins.</summary>
+    public static Spin PayFrom(SharedPools shared, Spin spin)
+    {
         var pools = new Pools(shared.Extras);
         spin = Count(BlockOf(spin, shared.Extras), spin.TotalBet, pools);
         shared.Extras = [.. pools.Extras];

@@ -13,7 +13,7 @@ public sealed class SharedPools
     private const int CoinsASecond = 1;
 
     /// <summary>Others win a pool, on average, once they have put in what it starts from at this bet.</summary>
-    private const int OthersBet = 250;
+    private const int OthersBet = 100;
 
     public long[] Extras { get; set; } = new long[Pools.JP_TOTAL_COUNT];
 

@@ -72,6 +72,27 @@ public sealed class CampPoolTests
         Assert.Equal(before.Select(extra => extra + 3), pools.Extras);
     }
 
+    /// <summary>What others put into the pools is the same for every bet, so it weighs most with the lowest.</summary>
+    [Theory]
+    [InlineData(236)]
+    [InlineData(232)]
+    public void With_the_pools_a_slow_player_of_the_lowest_bet_still_leaves_the_house_its_edge(int game)
+    {
+        const int spins = 200_000;
+        var (bet, between) = (global::House.Economy.LowestBet, TimeSpan.FromSeconds(8));
+        var (croupier, pools, random) = (GameBook.Find(game)!.CreateCroupier(), new SharedPools(), new Random(1));
+        var extras = 0L;
+        for (var i = 0; i < spins; i++)
+        {
+            pools.LetOthersPlay(pools.PlayedUntil + between, random);
+            pools.Feed(bet);
+            var spin = croupier.Draw(random, bet);
+            extras += spin.Win >= Pools.InitAward(0, bet) ? CampCroupier.PayFrom(pools, spin).Win - spin.Win : 0;
+        }
+        var total = Simulator.Run(GameBook.Find(game)!.CreateCroupier, spins).Return + (double)extras / spins / bet;
+        Assert.InRange(total, 0.88, 1 - global::House.Economy.HouseEdge);
+    }
+
     [Theory]
     [InlineData(EPauseStatus.BONUS_GAME)]
     [InlineData(EPauseStatus.FREE_GAME)]
