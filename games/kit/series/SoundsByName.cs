@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Games.Kit;
 
 /// <summary>Plays a game's sounds and music by their names in its theme. They end with the game.</summary>
@@ -14,12 +16,14 @@ public abstract class SoundsByName
 
     protected static AudioPlayer? Player => AudioPlayer._instance;
 
-    protected void Play(string sound, bool loop = false) => Player?.PlaySound(kit.FindSound(sound), loop);
+    protected Sound? Find(string sound) => kit.FindSound(sound);
 
-    protected void Stop(string sound) => Player?.StopSound(kit.FindSound(sound));
+    protected void Play(string sound, bool loop = false) => Player?.PlaySound(Find(sound), loop);
+
+    protected void Stop(string sound) => Player?.StopSound(Find(sound));
 
     /// <param name="keepPlace">Begins where the music before it stands.</param>
     /// <param name="resume">Goes on where it was paused.</param>
     protected void PlayMusic(string music, bool fade = false, bool keepPlace = false, bool resume = false) =>
-        Player?.PlayMusic(kit.FindSound(music), true, fade, keepPlace, resume);
+        Player?.PlayMusic(Find(music), true, fade, keepPlace, resume);
 }

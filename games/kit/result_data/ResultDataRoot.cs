@@ -1,0 +1,37 @@
+using Public;
+
+namespace Games.Kit;
+
+/// <summary>The root of a game that speaks <see cref="ResultMessages"/>.</summary>
+public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
+    where TResult : RoundResult
+{
+    private const int OfflineMachine = 9527;
+
+    protected override Protocol Protocol => ResultMessages.Protocol;
+
+    public sealed override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var cells) = ResultMessages.ReadMachine(payload);
+        InitMainGame(cells);
+    }
+
+    /// <param name="cells">As many as the server has told; none in a scene that runs by itself.</param>
+    protected abstract void InitMainGame(int[] cells);
+
+    /// <summary>What the wallet is set to after the round; none in a game that doesn't read the server's money.</summary>
+    protected virtual long? MoneyOf(TResult result) => null;
+
+    protected override void OnSettled(TResult result)
+    {
+        Send(ResultMessages.GameEnd);
+        if (!GameControlPanel.OfflineMode && MoneyOf(result) is { } money)
+            Lobby.BasicInfo.Money = money;
+    }
+
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            gameInitialData(ResultMessages.WriteMachine([], OfflineMachine));
+    }
+}

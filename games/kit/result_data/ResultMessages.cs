@@ -1,0 +1,54 @@
+using Communication;
+
+namespace Games.Kit;
+
+/// <summary>
+/// The messages of the machines whose result is a block of data that the client counts again:
+/// <code>
+/// bet      [20][total bet, 4]
+/// result   [120][money, 6][win, 6][length, 2][data]
+/// end      [23]
+/// machine  [111][machine number, 2][length, 2][a byte for each cell]
+/// </code>
+/// </summary>
+public static class ResultMessages
+{
+    /// <summary>The client has shown the round.</summary>
+    public const byte GameEnd = 23;
+
+    private const int DataAt = 15;
+
+    public static Protocol Protocol { get; } = new(Result: 120, BetUnit: 1);
+
+    public static byte[] WriteResult(long money, long win, byte[] data) =>
+        [
+            Protocol.Result,
+            .. 封包解析.數值轉byte_6(money),
+            .. 封包解析.數值轉byte_6(win),
+            .. 封包解析.數值轉byte_2(data.Length),
+            .. data,
+        ];
+
+    /// <summary>The length is skipped: servers may leave it at 0.</summary>
+    public static (long Money, long Win, byte[] Data) ReadResult(byte[] payload)
+    {
+        var amounts = new 封包解析(payload, 1);
+        return (amounts.Get_Long(6), amounts.Get_Long(6), payload[DataAt..]);
+    }
+
+    public static byte[] WriteMachine(byte[] cells, int number = 0) =>
+        [111, .. 封包解析.數值轉byte_2(number), .. 封包解析.數值轉byte_2(cells.Length), .. cells];
+
+    /// <summary>There may be fewer cells than the board has, or none.</summary>
+    public static (int Number, int[] Cells) ReadMachine(byte[] payload)
+    {
+        var data = new 封包解析(payload, 1);
+        return (data.Get_UShort_2(), [.. data.Get_Bytes_含長度() ?? []]);
+    }
+
+    /// <summary>Two cells to a byte, the first in its low half.</summary>
+    public static byte[] Pack(IEnumerable<int> cells) =>
+        [.. cells.Chunk(2).Select(pair => (byte)(pair[0] | pair.ElementAtOrDefault(1) << 4))];
+
+    public static int[] Unpack(byte[] bytes) => [.. bytes.SelectMany(pair => (int[])[pair & 0xF, pair >> 4])];
+}

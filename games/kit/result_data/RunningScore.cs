@@ -1,0 +1,77 @@
+using System.Collections;
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>A win that grows in on a ribbon and runs up: quickly at first, and gently towards its end.</summary>
+public sealed class RunningScore : Component
+{
+    private const float GrowStep = 0.1f;
+
+    private Sprite m_widgetScore = null!;
+    private Sprite ribbon = null!;
+    private AbstractSpriteNumber m_ScoreNum = null!;
+    private float size;
+
+    /// <summary>The smoothing time in seconds; a run takes some six times as long.</summary>
+    public float m_RunSpeed { get; set; } = 0.1f;
+
+    /// <summary>Hidden until it runs. What a game hangs below its node comes and goes with it.</summary>
+    public static RunningScore Create(SlotScene kit, float y)
+    {
+        var node = kit.Amounts.AddNode("Score", 0, y);
+        node.Active = false;
+        return node.Add<RunningScore>(score =>
+        {
+            score.m_widgetScore = node.Add<Sprite>();
+            node.AddGlints(0, 0, 520, 110, rate: 14);
+            score.ribbon = SlotScene.AddRibbon(node, 0, 0, 0);
+            score.m_ScoreNum = kit.AddNumber(node, 0, 2, 62);
+        });
+    }
+
+    /// <summary>How near the run has to come before it jumps to the total.</summary>
+    public static int GetScoreArea(long total) =>
+        total switch
+        {
+            < 10 => 1,
+            < 100 => 2,
+            < 1_000 => 20,
+            < 10_000 => 30,
+            < 100_000 => 40,
+            < 100_000_000 => 50,
+            < 1_000_000_000 => 100,
+            _ => 10_000,
+        };
+
+    /// <summary>Of a game's three waits for small, middling and great wins, the one for this total.</summary>
+    public static int CoinTimeOf(long total, (int Small, int Middling, int Great) frames) =>
+        total switch
+        {
+            < 10 => frames.Small,
+            < 20_000 => frames.Middling,
+            _ => frames.Great,
+        };
+
+    /// <summary>Ends when the total stands there; it stays until it is closed.</summary>
+    public IEnumerator RunUp(long total)
+    {
+        (Node.Active, ribbon.Width) = (true, 170 + 42 * $"{total}".Length);
+        Resize(0);
+        // the rest is what is smoothed: a float can't come near enough to a great total
+        for (float rest = total, velocity = 0; (long)rest > GetScoreArea(total); )
+        {
+            m_ScoreNum.SetNumber(Math.Max(0, total - (long)MathF.Ceiling(rest)));
+            yield return null;
+            rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);
+        }
+        m_ScoreNum.SetNumber(total);
+    }
+
+    public void Close() => Node.Active = false;
+
+    protected override void OnUpdate() => Resize(Math.Min(1, size + GrowStep));
+
+    private void Resize(float share) =>
+        (size, m_widgetScore.Alpha, Node.LocalScale) = (share, share, new(share, share, 1));
+}

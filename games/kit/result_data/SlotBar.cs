@@ -1,0 +1,132 @@
+using Engine;
+using Public;
+
+namespace Games.Kit;
+
+/// <summary>A reel whose speed grows by a factor each frame, and that tells when it lands and when it rests.</summary>
+public sealed class SlotBar : CBarUnit
+{
+    private bool isLifting;
+
+    /// <summary>Rises a quarter of a cell before it runs; it can't be stopped meanwhile.</summary>
+    public bool Lifts { get; set; }
+
+    /// <summary>The icons that run by.</summary>
+    public Func<int> RandomIcon { get; set; } = () => 0;
+
+    /// <summary>It has reached its top speed in this spin.</summary>
+    public bool IsAtSpeed { get; private set; }
+
+    /// <summary>It has hit its stop, and begins to swing.</summary>
+    public Signal m_funOnReadyFinish { get; } = new();
+
+    public Signal m_funOnFinish { get; } = new();
+
+    /// <summary>The reels of the board, each below a node of its own in the middle of its column.</summary>
+    /// <param name="set">Gets each reel with its number.</param>
+    public static SlotBar[] AddAll(SlotScene kit, Action<SlotBar, int> set)
+    {
+        var shape = kit.Shape;
+        SlotBar[] bars = [.. shape.Cells.Take(shape.Columns).Select(Add)];
+        kit.Reels.Add<CBarManager>(reels => (reels.m_listBarUnit, reels.m_atlas) = ([.. bars], kit.Art));
+        return bars;
+
+        SlotBar Add(System.Numerics.Vector3 top, int number) =>
+            kit
+                .Reels.AddNode("Column", top.X, 0)
+                .AddNode(nameof(SlotBar), 0, top.Y)
+                .Add<SlotBar>(bar =>
+                {
+                    (bar.m_iUnitConut, bar.m_iWidth, bar.m_iHeight) = (
+                        shape.Rows,
+                        (int)shape.CellWidth,
+                        (int)shape.CellHeight
+                    );
+                    (bar.m_fRunSpeed, bar.m_fSpeedUp, bar.m_fSlowDown, bar.m_fPowerDown) = (50, 3, 0.7f, 0.8f);
+                    bar.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
+                    set(bar, number);
+                });
+    }
+
+    /// <summary>The cell in a row, counted from the top.</summary>
+    public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
+
+    /// <summary>What it will stop on, from the top.</summary>
+    public void SetBarData(int[] targets) => m_aryiTarget = targets;
+
+    /// <summary>Shows icons at once; a stop without other targets brings them back.</summary>
+    public void SetIcons(int[] icons)
+    {
+        SetBarData(icons);
+        foreach (var (row, icon) in icons.Index())
+            UnitAt(row).setIcon(icon);
+    }
+
+    public override void setRun(int[]? targets)
+    {
+        if (isRun())
+            return;
+        var speed = m_fCurrentSpeed;
+        base.setRun(targets);
+        (IsAtSpeed, isLifting) = (false, Lifts);
+        if (Lifts)
+            m_fCurrentSpeed = speed;
+        else
+            Blur();
+    }
+
+    public override void setStop()
+    {
+        if (m_eStep != enuStep.Run || isLifting)
+            return;
+        m_fCurrentSpeed = m_fRunSpeed;
+        base.setStop();
+    }
+
+    public override int getRandomPic() => RandomIcon();
+
+    public override void tick()
+    {
+        var before = m_eStep;
+        if (isLifting)
+            Lift();
+        else if (m_eStep == enuStep.Run)
+            Roll();
+        else
+            base.tick();
+        if (m_eStep != before && m_eStep == enuStep.Shock)
+            m_funOnReadyFinish.Call();
+        else if (m_eStep != before && m_eStep == enuStep.Idle)
+            m_funOnFinish.Call();
+    }
+
+    private void Lift()
+    {
+        m_fCurrentSpeed *= m_fSpeedUp;
+        m_fCurrentHead += m_fCurrentSpeed;
+        if (m_fCurrentHead >= m_iHeight / 4)
+            (isLifting, m_fCurrentSpeed) = (false, 1);
+        fixPositioning();
+    }
+
+    private void Roll()
+    {
+        m_fCurrentSpeed = MathF.Min(m_fCurrentSpeed * m_fSpeedUp, m_fRunSpeed);
+        IsAtSpeed = m_fCurrentSpeed == m_fRunSpeed;
+        m_fCurrentHead -= m_fCurrentSpeed;
+        if (m_fCurrentHead <= 0)
+        {
+            m_fCurrentHead += m_iHeight;
+            fixListIndex();
+            changeIcon(0, end: false);
+            UnitAt(0).SetBlurryIcon();
+        }
+        fixPositioning();
+    }
+
+    private void Blur()
+    {
+        for (var row = 0; row <= m_iUnitConut; row++)
+            UnitAt(row).SetBlurryIcon();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Games.Kit;
+
+/// <summary>For a game whose many parts each play their own sounds: all of them by their names in the theme.</summary>
+public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
+{
+    /// <param name="delay">Seconds.</param>
+    public void PlaySound(string name, bool loop = false, float delay = 0, float volume = 1) =>
+        Player?.PlaySound(Find(name), loop, _fDelay: delay, _fVolume: volume);
+
+    public void StopSound(string name) => Stop(name);
+
+    public bool IsPlaying(string name) => Player?.GetTargetSound(Find(name)) is { IsPlaying: true };
+
+    /// <param name="keepPlace">Begins where the music before it stands.</param>
+    public void StartMusic(string name, bool fade = false, bool keepPlace = false) => PlayMusic(name, fade, keepPlace);
+
+    public static void StopMusic(bool fade = false)
+    {
+        if (fade)
+            Player?.FadeOutMusic();
+        else
+            Player?.StopMusic();
+    }
+
+    public static void SetMusicVol(float volume, bool fade = false) => Player?.SetMusicAudioSourceVolume(volume, fade);
+}
