@@ -20,17 +20,20 @@ public sealed class HelpPages(SlotScene scene)
         symbols.Chunk(Columns * Rows).Select(chunk => (Action<Node>)(page => AddPays(page, chunk, most, payOf)));
 
     /// <summary>The lines, as small boards.</summary>
-    public Action<Node> Lines(IReadOnlyList<int[]> lines) =>
+    /// <param name="shape">Of a further board, in place of the scene's.</param>
+    /// <param name="title">In place of the count of lines.</param>
+    public Action<Node> Lines(IReadOnlyList<int[]> lines, BoardShape? shape = null, string? title = null) =>
         page =>
         {
-            const int perRow = 10;
-            page.AddLabel($"{lines.Count} 條連線，由左至右", 0, 192, 30, TextStyle.Gold);
+            var board = shape ?? scene.Shape;
+            var perRow = board.Rows > 2 * board.Columns ? 15 : 10;
+            page.AddLabel(title ?? $"{lines.Count} 條連線，由左至右", 0, 192, 30, TextStyle.Gold);
             var rows = (lines.Count + perRow - 1) / perRow;
             var room = new Vector2(HelpScene.PageWidth / perRow, 370f / rows);
             for (var i = 0; i < lines.Count; i++)
             {
                 var place = new Vector2(i % perRow - (perRow - 1) / 2f, (rows - 1) / 2f - i / perRow) * room;
-                AddLine(page, i, lines[i], place - new Vector2(0, 26), room);
+                AddLine(page, board, i, lines[i], place - new Vector2(0, 26), room);
             }
         };
 
@@ -96,9 +99,8 @@ public sealed class HelpPages(SlotScene scene)
                 .Node.Add<SpriteSequence>(act => (act.Names, act.FramesPerSecond) = (frames, Acting.FramesPerSecond));
     }
 
-    private void AddLine(Node page, int index, int[] cells, Vector2 place, Vector2 room)
+    private static void AddLine(Node page, BoardShape shape, int index, int[] cells, Vector2 place, Vector2 room)
     {
-        var shape = scene.Shape;
         var step = Math.Min((room.X - 14) / shape.Columns, (room.Y - 24) / shape.Rows);
         var board = page.AddNode($"Line{index + 1}", place.X, place.Y);
         var places = new BoardShape(shape.Columns, shape.Rows, step, step).Cells;

@@ -181,15 +181,22 @@ public sealed partial class SlotScene
         {
             controls.gameStreet = new() { defaultBetSetting = TestLadder };
             controls.Init(0);
+            if (!IsSupport60FPS)
+                Root.Add<SetFPS>();
         }
         else
         {
             Root.Add<GameFramework>(host =>
-                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, controls)
-            );
+            {
+                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, controls);
+                host.IsSupport60FPS = IsSupport60FPS;
+            });
         }
         Root.Parent = scene;
     }
+
+    /// <summary>False for a game whose frame counts are meant for 30 frames a second.</summary>
+    public bool IsSupport60FPS { get; init; } = true;
 
     /// <summary>Added to the side of every symbol. In low, wide cells their empty margins may overlap.</summary>
     public int SymbolGrowth { get; init; }

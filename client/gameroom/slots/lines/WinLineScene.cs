@@ -6,7 +6,7 @@ namespace Public;
 /// <summary>Builds the win lines of a board: each in its own colour, with a spark that draws it.</summary>
 public static class WinLineScene
 {
-    private static readonly Color[] Colors =
+    public static readonly Color[] Colors =
     [
         .. new[]
         {
