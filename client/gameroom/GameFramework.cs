@@ -25,8 +25,8 @@ public sealed partial class GameFramework : Component
     /// <summary>Told each time a machine has let the player in.</summary>
     public static Signal onLoadGameCompleted { get; } = new();
 
-    /// <summary>From the machine's login until the scene goes.</summary>
-    public static bool isChangedToGame { get; private set; }
+    /// <summary>From the machine's login, or a table game's list of tables, until the scene goes.</summary>
+    public static bool isChangedToGame { get; set; }
 
     /// <summary>The game is played on the service that several games share.</summary>
     public static bool bIsComplexGame { get; private set; }

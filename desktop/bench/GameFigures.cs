@@ -21,6 +21,7 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
         screen.Enter(game.Number, isPaced: false);
         var leave = screen.Leave();
         var enter = screen.Enter(game.Number);
+        Rehearsal.TakeSeat();
         screen.Frames(120);
         var overdraw = screen.Overdraw;
 

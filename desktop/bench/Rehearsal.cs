@@ -94,6 +94,8 @@ internal sealed class Rehearsal
         );
     }
 
+    public static void TakeSeat() => game!.TakeSeat();
+
     /// <summary>From the back key until the hall is there.</summary>
     public TimeSpan Leave(bool isPaced = true) =>
         Watch(() => Root.lobby!.basicInfo!.OnClickBack(null), () => Root.IsInLobby, isPaced);

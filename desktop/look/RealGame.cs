@@ -98,6 +98,15 @@ internal sealed class RealGame : IDisposable
         Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
     }
 
+    /// <summary>In a table game, goes on from the list to a table.</summary>
+    public void TakeSeat()
+    {
+        var bot = Games.Kit.GameBook.Find(XMain.instance!.GameID)!.Traits.Bot;
+        if (!bot.IsSeated)
+            bot.Choose(new(1));
+        Until(() => bot.IsSeated);
+    }
+
     /// <summary>Plays the machine that he sits at, round after round.</summary>
     public void PlayUntil(Func<bool> done)
     {

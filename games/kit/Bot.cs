@@ -10,6 +10,9 @@ namespace Games.Kit;
 /// <param name="choices">How the nodes' names begin that the player chooses among: cards to pick, a wheel to start.</param>
 public class Bot(params string[] choices)
 {
+    /// <summary>False at the list of a table game, where <see cref="Choose"/> takes a seat.</summary>
+    public virtual bool IsSeated => true;
+
     /// <summary>From the bet until the next one can be made.</summary>
     public virtual bool IsPlaying => !Panel.IsGameIdle();
 

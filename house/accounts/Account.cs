@@ -27,6 +27,9 @@ public sealed class Account
 
     public Wallet Bills { get; init; } = new(Economy.StartBills);
 
+    /// <summary>His chips that lie on tables.</summary>
+    public List<TableStake> TableStakes { get; init; } = [];
+
     /// <summary>Saved beside the rest, and only when they change.</summary>
     [JsonIgnore]
     public GiftStore Gifts { get; internal set; } = new();
@@ -88,6 +91,8 @@ public sealed class Account
 
     [JsonInclude]
     private double MeanBet { get; set; } = Economy.TopBet(1);
+
+    public Wallet WalletOf(bool bills) => bills ? Bills : Coins;
 
     /// <summary>What a reward that gives a beginner so many coins gives this player.</summary>
     public long Scaled(long beginnersCoins) => Economy.Scaled(beginnersCoins, Level);

@@ -4,7 +4,7 @@ using Public;
 namespace House;
 
 /// <summary>Seats a player at a game: the game's croupier deals, and this keeps his money and his seat.</summary>
-public sealed class GameService : HouseService, ISeat
+public sealed partial class GameService : HouseService, ISeat
 {
     private const string LatestGame = "latest game";
 
@@ -28,7 +28,7 @@ public sealed class GameService : HouseService, ISeat
     /// <summary>Makes the service of the game with this number; none if the house has no such game.</summary>
     internal Func<int, GameService?> ServiceOf { get; init; } = _ => null;
 
-    public long Money => Account.Coins.Balance;
+    public long Money => Account.WalletOf(PaysWithBills).Balance;
 
     public long Promised
     {
@@ -65,10 +65,10 @@ public sealed class GameService : HouseService, ISeat
     public bool TryCharge(long amount)
     {
         levelAtBet = Account.Level;
-        return TryBet(amount);
+        return TryBet(amount, PaysWithBills);
     }
 
-    public void Pay(long amount) => Account.Coins.Pay(amount);
+    public void Pay(long amount) => Account.WalletOf(PaysWithBills).Pay(amount);
 
     public void Played(long bet, long win, IReadOnlyList<string> feats)
     {

@@ -21,6 +21,10 @@ public sealed class SharedBook(string dataFolder)
         return (T)state;
     }
 
+    /// <summary>The same object for everybody, until the house closes.</summary>
+    public T GetUnwritten<T>(string name, Func<T> create)
+        where T : class => (T)(known.GetValueOrDefault(name) ?? (known[name] = create()));
+
     public void Save()
     {
         foreach (var name in inUse)

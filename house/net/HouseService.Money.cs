@@ -18,9 +18,9 @@ public abstract partial class HouseService
     /// Takes a bet from the player, who gains experience by it. A discount makes it cheaper; else an extra spin makes it
     /// free; in the tournament neither does. False, and nothing taken, when there is not enough.
     /// </summary>
-    public bool TryBet(long amount)
+    public bool TryBet(long amount, bool inBills = false)
     {
-        if (!TryCharge(amount))
+        if (!TryCharge(Account.WalletOf(inBills), amount))
             return false;
         var now = Clock.UtcNow;
         var festivals = Account.Level / LevelsToFestival;
@@ -72,14 +72,14 @@ public abstract partial class HouseService
         return gift;
     }
 
-    private bool TryCharge(long bet)
+    private bool TryCharge(Wallet wallet, long bet)
     {
         if (GameNumber == Tournament.GameNumber)
-            return Account.Coins.TryCharge(bet);
+            return wallet.TryCharge(bet);
         if (Account.Discount.RunsAt(Clock.UtcNow))
-            return Account.Coins.TryCharge(Account.Discount.CostOf(bet));
+            return wallet.TryCharge(Account.Discount.CostOf(bet));
         if (Account.ExtraSpins == 0 || SettledRound.OtherGames.Contains(GameNumber))
-            return Account.Coins.TryCharge(bet);
+            return wallet.TryCharge(bet);
         Account.ExtraSpins--;
         return true;
     }

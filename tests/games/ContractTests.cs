@@ -74,6 +74,7 @@ public sealed class ContractTests
             $"'{LongDeal(game)}' {(guest.IsPlaying ? "goes" : "does not go")} on after a new start: see ResumedDeal."
         );
         guest.UntilRoundEnds();
+        guest.UntilTableHasToldMoney();
         AssertWell(guest, "new start");
 
         StartAgain(guest);
@@ -90,13 +91,14 @@ public sealed class ContractTests
         Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
         var before = BasicInfo.Money;
         guest.Spin();
-        guest.Until(() => UIMsgBox.IsShow, "the refusal");
+        guest.Until(() => UIMsgBox.IsShow || Guest.LobbyObject.IsShowingBankrupt, "the refusal");
         Assert.Contains(BasicInfo.Money, (long[])[before, 0]);
         Assert.Equal(0, guest.Account.Coins.Balance);
 
         // after the OK the player hears what he has, and can't bet more
         guest.Frames(60);
-        Guest.PressOk();
+        if (UIMsgBox.IsShow)
+            Guest.PressOk();
         guest.Until(() => BasicInfo.Money == 0 && !guest.IsPlaying, "the news about the money");
         guest.Frames(60);
         Assert.False(game.Traits.Bot.CanPay);

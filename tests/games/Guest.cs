@@ -94,15 +94,24 @@ internal sealed partial class Guest : IDisposable
     }
 
     public void UntilSeated() =>
-        Until(() => GameFramework.isChangedToGame && !Root.loadingMgr.IsLoading, "the machine's login");
+        Until(() => GameFramework.isChangedToGame && !Root.loadingMgr.IsLoading && Bot.IsSeated, "the machine's login");
 
     /// <summary>Lets time pass in the house alone.</summary>
     public void Wait(TimeSpan time) => houseClock.Advance(time);
 
     public void Leave()
     {
-        Scenes.Current.GetBelow<GameFramework>().Single().OnClickBack();
+        if (Bot is TableBot)
+        {
+            makesChoices = false; // or he would sit down again
+            Until(() => BasicInfo.BackEnabled, "the back key");
+            Until(() => !Bot.IsSeated, "the list of tables", () => Root.lobby!.basicInfo!.OnClickBack(null));
+            Root.lobby!.basicInfo!.OnClickBack(null);
+        }
+        else
+            Scenes.Current.GetBelow<GameFramework>().Single().OnClickBack();
         Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby after the game");
+        makesChoices = true;
     }
 
     /// <summary>Makes a bet.</summary>
@@ -133,6 +142,16 @@ internal sealed partial class Guest : IDisposable
     /// <summary>The player sees what the house has for him.</summary>
     public void AssertMoney(string after) =>
         Assert.Equal($"{after}: {Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
+
+    /// <summary>At a table the house's news comes out with the end of a round, whether he has bet in it or not.</summary>
+    public void UntilTableHasToldMoney()
+    {
+        if (Bot is TableBot)
+            Until(
+                () => Account.TableStakes.Count == 0 && BasicInfo.Money == Account.Coins.Balance,
+                "the table's money"
+            );
+    }
 
     /// <summary>Answers the message box.</summary>
     public static void PressOk() =>

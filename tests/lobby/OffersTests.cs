@@ -168,7 +168,12 @@ public sealed class OffersTests : IDisposable
         Jux.RemindCoin.instance.checkCoin(Hall.Node);
         Assert.Equal(!isWarned, sits);
         if (isWarned)
+        {
             guest.Confirm("金幣不多", agrees: false);
+            Assert.False(sits);
+            Jux.RemindCoin.instance.checkCoin(Hall.Node);
+            guest.Confirm("金幣不多");
+        }
         Assert.True(sits);
     }
 

@@ -22,17 +22,18 @@ public sealed class RemindCoin
     public void signOriginallyBillsCall(UIMsgBox.OnClickEvent sitDown) => m_delOriginallyBillsCall = sitDown;
 
     public void checkCoin(Node sender) =>
-        Check(Wallet?.getCoins(), sender, m_delOriginallyCoinCall, FewCoinsText, m_delOriginallyCoinCall);
+        Check(Wallet?.getCoins(), sender, m_delOriginallyCoinCall, FewCoinsText, m_delOriginallyCoinCall, null);
 
     public void checkGoldCoin(Node sender) =>
-        Check(Wallet?.getBills(), sender, m_delOriginallyBillsCall, FewBillsText, GoToBank);
+        Check(Wallet?.getBills(), sender, m_delOriginallyBillsCall, FewBillsText, GoToBank, m_delOriginallyBillsCall);
 
     private static void Check(
         long? money,
         Node sender,
         UIMsgBox.OnClickEvent? sitDown,
         int warning,
-        UIMsgBox.OnClickEvent? onOk
+        UIMsgBox.OnClickEvent? onOk,
+        UIMsgBox.OnClickEvent? onCancel
     )
     {
         if (money <= l_MINI_COIN)
@@ -40,7 +41,7 @@ public sealed class RemindCoin
                 EMessageType.NORMAL,
                 ZibUtility.GetSystemMsg(warning),
                 onOk,
-                sitDown,
+                onCancel,
                 MsgBoxType.MsgBoxType_OK_CANCEL
             );
         else

@@ -1,0 +1,38 @@
+namespace House;
+
+/// <summary>A bet at a table that is charged, and whose win is drawn but not paid yet.</summary>
+/// <param name="Due">In UTC: by then its round is over.</param>
+public sealed record TableStake(Guid Key, int Game, bool IsInBills, long Bet, long Win, DateTime Due);
+
+/// <summary>
+/// Pays bets at tables. A stake lies in the player's account beside his money, so it is paid exactly once: by its table
+/// with the result, or here when it is due, if he has left, lost the line, or the house has started anew.
+/// </summary>
+[LobbyFeature]
+internal sealed class TableStakes : HouseService
+{
+    /// <summary>A stake that is due later than this was made before the clock was set back.</summary>
+    private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
+
+    public static void Pay(HouseService player, Guid key)
+    {
+        var account = player.Account;
+        if (account.TableStakes.Find(stake => stake.Key == key) is not { } stake)
+            return;
+        account.TableStakes.Remove(stake);
+        var wallet = account.WalletOf(stake.IsInBills);
+        wallet.Pay(stake.Win);
+        wallet.CountWin(stake.Win);
+        player.Settle(new(stake.Game, stake.Bet, stake.Win));
+    }
+
+    public override void Received(byte[] payload) { }
+
+    public override void Tick()
+    {
+        while (Account.TableStakes.Find(IsDue) is { } stake)
+            Pay(this, stake.Key);
+    }
+
+    private bool IsDue(TableStake stake) => stake.Due <= Clock.UtcNow || stake.Due > Clock.UtcNow + LongestRound;
+}
