@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tool;
 using Games.Kit;
 using Jux;
 using Public;
@@ -34,9 +33,6 @@ public sealed class Scene : IGame
         "reel_stop",
         "spin",
         "music",
-        "coins",
-        "coins_end",
-        "coin",
     ];
 
     public int Number => Game;
@@ -114,10 +110,10 @@ public sealed class Scene : IGame
         {
             var foot = -kit.Shape.Size.Y / 2;
             var target = SlotScene.AddWinTarget(kit.Amounts);
-            var coins = kit.Front.AddCoins(0, foot);
-            coins.Spread = new(300, 20);
-            score.ParticleEffect = kit.Front.Add<CParticleEffect>(shower =>
-                (shower.m_ParticleSys, shower.m_tmTarget, shower.Plane, shower.SoundMgr) = (coins, target, -20, sounds)
+            score.ParticleEffect = CParticleEffect.CreateRinging(
+                kit,
+                new(kit),
+                new("coin", "coins", Flight: "coins_end") { End = "coins_end" }
             );
             var home = kit.Amounts.AddNode("Win", 0, foot + 12);
             var digits = kit.AddNumber(home, 0, 0, 84);

@@ -26,9 +26,6 @@ public sealed class SoundMgr : Component
         STOP,
         SPIN,
         BGM,
-        GOLD1,
-        GOLD2,
-        GET_GOLD,
     }
 
     /// <summary>By type. Set by the scene.</summary>

@@ -3,10 +3,9 @@ using Game.Tool;
 
 namespace Games.Kit;
 
-/// <summary>A fountain of coins that grows with the win, rings once or twice, and then flies to the panel all at once.</summary>
+/// <summary>A fountain of coins that grows with the win, rings once or twice, and then flies to the panel.</summary>
 public sealed class CParticleEffect : Component
 {
-    private const float Gravity = 0.8f;
     private const float Floor = -24;
     private const float Abyss = -1000;
 
@@ -21,12 +20,34 @@ public sealed class CParticleEffect : Component
     private int Timer;
     private int StartTick;
     private int RepeatTick;
+    private int StopTick;
 
     private enum Status
     {
         Idle,
         Bursting,
         Flying,
+    }
+
+    /// <summary>Times that of the earth.</summary>
+    public float Gravity { get; set; } = 0.8f;
+
+    /// <summary>Only coins with less life left, in seconds, fly to the panel.</summary>
+    public float m_fTransTime { get; set; } = float.MaxValue;
+
+    /// <summary>The frames at which the ringing begins and ends; without them the amount decides.</summary>
+    public (int Start, int Stop)? Ticks { get; set; }
+
+    /// <summary>What the game changes about the usual burst of an amount.</summary>
+    public Func<CoinBurst, CoinBurst> Adjust { get; set; } =
+        burst => burst.From < 500 ? burst with { Rate = 10 } : burst;
+
+    /// <summary>The form whose coins last two seconds, ring in loops, and follow each other to the panel.</summary>
+    public static CParticleEffect CreateRinging(SlotScene kit, SoundHolder player, Cues cues)
+    {
+        var effect = Create(kit, player, cues with { Loops = true });
+        (effect.m_fTransTime, effect.Adjust) = (1, burst => burst with { Life = 2 });
+        return effect;
     }
 
     /// <summary>The coins rise from the foot of the board.</summary>
@@ -43,45 +64,65 @@ public sealed class CParticleEffect : Component
     public void PlayParticle(long amount, bool isSlotGame = true)
     {
         var burst = CoinBurst.Of(amount);
-        (amount < 500 ? burst with { Rate = 10 } : burst).Throw(m_ParticleSys, Gravity);
+        Adjust(burst).Throw(m_ParticleSys, Gravity);
         var lift = isSlotGame ? 0 : 36;
         (m_ParticleSys.Node.LocalPosition, m_ParticleSys.Floor) = (new(0, lift, 0), Floor - lift);
-        StartTick = amount switch
-        {
-            < 10 => 5,
-            < 20_000 => 3,
-            _ => 1,
-        };
+        (StartTick, StopTick) =
+            Ticks
+            ?? amount switch
+            {
+                < 10 => (5, 25),
+                < 500 => (3, 25),
+                < 20_000 => (3, 50),
+                _ => (1, 70),
+            };
         (RepeatTick, Timer, m_iStatus) = (burst.SecondSoundFrame, 0, Status.Bursting);
-        player.PlaySound(cues.Burst);
+        if (cues.Burst != null)
+            player.PlaySound(cues.Burst);
     }
 
     public void MoveToTarget()
     {
         (m_ParticleSys.Floor, m_iStatus) = (Abyss, Status.Flying);
         m_ParticleSys.Stop();
-        if (cues.Flight != null)
-            player.PlaySound(cues.Flight);
+        EndRinging(cues.Flight);
     }
 
     public void Reset()
     {
         m_ParticleSys.Clear();
         (m_ParticleSys.Node.Active, m_iStatus) = (false, Status.Idle);
+        EndRinging(null);
     }
 
     protected override void OnUpdate()
     {
         if (m_iStatus == Status.Flying)
-            CoinBurst.DrawIn(m_ParticleSys, m_tmTarget, float.MaxValue, Pull);
+            CoinBurst.DrawIn(m_ParticleSys, m_tmTarget, m_fTransTime, Pull);
         if (m_iStatus != Status.Bursting)
             return;
         if (++Timer == StartTick)
-            player.PlaySound(cues.Ring);
+            player.PlaySound(cues.Ring, cues.Loops);
         else if (Timer == RepeatTick)
-            player.PlaySound(cues.SecondRing ?? cues.Ring);
+            player.PlaySound(cues.SecondRing ?? cues.Ring, cues.Loops);
+        else if (Timer == StopTick && cues.End != null)
+            EndRinging(cues.End);
+    }
+
+    private void EndRinging(string? last)
+    {
+        if (cues.Loops)
+            player.StopSoundEverywhere(cues.Ring);
+        if (last != null)
+            player.PlaySound(last);
     }
 
     /// <summary>The names of its sounds.</summary>
-    public sealed record Cues(string Burst, string Ring, string? Flight = null, string? SecondRing = null);
+    public sealed record Cues(string? Burst, string Ring, string? Flight = null, string? SecondRing = null)
+    {
+        /// <summary>The ring goes on until <see cref="End"/>, or until the coins fly.</summary>
+        public bool Loops { get; init; }
+
+        public string? End { get; init; }
+    }
 }

@@ -26,10 +26,14 @@ public static class WinLineScene
     /// <summary>The game tells the drawer its lines with <see cref="AbstractDrawLine.initLines"/>.</summary>
     /// <param name="parent">The cells' places are counted from it.</param>
     /// <param name="atlas">Of the game: it holds the picture "line".</param>
-    public static DrawLine AddWinLines(this Node parent, string atlas)
+    public static DrawLine AddWinLines(this Node parent, string atlas) => parent.AddWinLines<DrawLine>(atlas);
+
+    /// <summary>For a game that gives the lines' points itself.</summary>
+    public static TDrawer AddWinLines<TDrawer>(this Node parent, string atlas)
+        where TDrawer : LineDrawer, new()
     {
         var node = new Node("Lines");
-        var drawer = node.Add<DrawLine>(d =>
+        var drawer = node.Add<TDrawer>(d =>
         {
             (d.m_tfLineRoot, d.m_sprite, d.Colors) = (node, Atlas.Find(atlas)?.Need("line"), Colors);
             (d.m_lineDir, d.m_iLineWidth) = (new(BuildSpark), 22);
@@ -46,7 +50,7 @@ public static class WinLineScene
         return spark;
     }
 
-    private static Node BuildTrail()
+    public static Node BuildTrail()
     {
         var trail = new Node("Trail");
         Shine(trail.Add<Sprite>(), "glow", 54);

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>
+/// The lines' numbers on the cabinet: the first half on the left, the others on the right. Those on the left light up
+/// when their line starts, the others when all lines have arrived.
+/// </summary>
+public sealed class LineMarkers
+{
+    /// <summary>From the board's edge to the middle of the cabinet's side.</summary>
+    private const float Gap = 21;
+
+    private static readonly Color Unlit = Color.FromHex("#8a8a94");
+
+    private readonly Sprite[] m_LinePoint;
+    private readonly Vector3[] cells;
+    private readonly IReadOnlyList<int[]> lines;
+    private readonly float edge;
+
+    /// <remarks>They are the theme's sprite "marker".</remarks>
+    public LineMarkers(SlotScene kit, IReadOnlyList<int[]> lines)
+    {
+        (this.lines, cells, edge) = (lines, kit.Shape.Cells, kit.Shape.Size.X / 2 + Gap);
+        m_LinePoint = new Sprite[lines.Count];
+        foreach (var side in Enumerable.Range(0, lines.Count).GroupBy(IsLeft))
+        {
+            // in the order in which the lines lie, so that they don't cross on their way to the numbers
+            var fromTop = side.OrderBy(line => side.Key ? lines[line][0] : lines[line][^1]).ToArray();
+            var step = (kit.Shape.Size.Y - 30) / fromTop.Length;
+            foreach (var (place, line) in fromTop.Index())
+                m_LinePoint[line] = Add(kit, line, side.Key ? -edge : edge, ((fromTop.Length - 1) / 2f - place) * step);
+        }
+        Reset();
+    }
+
+    /// <summary>A line's way from one side of the cabinet to the other, through its cells and its number.</summary>
+    public Vector3[] PathOf(int line)
+    {
+        var (marker, own) = (m_LinePoint[line].Node.LocalPosition, Array.ConvertAll(lines[line], cell => cells[cell]));
+        return IsLeft(line) ? [marker, .. own, own[^1] with { X = edge }] : [own[0] with { X = -edge }, .. own, marker];
+    }
+
+    /// <summary>Lights those of the lines that have their numbers on one side; false if there are none.</summary>
+    public bool Light(IEnumerable<int> winners, bool left)
+    {
+        var lit = winners.Where(line => IsLeft(line) == left).ToList();
+        foreach (var line in lit)
+            (m_LinePoint[line].Color, m_LinePoint[line].Node.LocalScale) = (Color.White, new(1.3f, 1.3f, 1));
+        return lit.Count > 0;
+    }
+
+    public void Reset()
+    {
+        foreach (var marker in m_LinePoint)
+            (marker.Color, marker.Node.LocalScale) = (Unlit, Vector3.One);
+    }
+
+    public void Dress(string sprite)
+    {
+        foreach (var marker in m_LinePoint)
+            marker.SpriteName = sprite;
+    }
+
+    private static Sprite Add(SlotScene kit, int line, float x, float y)
+    {
+        var marker = kit.Front.AddSprite("marker", x, y, atlas: kit.Bundle);
+        // over the lines, and all numbers in one draw
+        (marker.Depth, marker.Node.AddLabel($"{line + 1}", 0, 0, 16, TextStyle.Outlined).Depth) = (2, 3);
+        return marker;
+    }
+
+    private bool IsLeft(int line) => line < (lines.Count + 1) / 2;
+}
