@@ -11,6 +11,9 @@ public sealed class SlotBar : CBarUnit
     /// <summary>Rises a quarter of a cell before it runs; it can't be stopped meanwhile.</summary>
     public bool Lifts { get; set; }
 
+    /// <summary>Otherwise its icons stay sharp while it runs.</summary>
+    public bool Blurs { get; set; } = true;
+
     /// <summary>The icons that run by.</summary>
     public Func<int> RandomIcon { get; set; } = () => 0;
 
@@ -71,7 +74,7 @@ public sealed class SlotBar : CBarUnit
         (IsAtSpeed, isLifting) = (false, Lifts);
         if (Lifts)
             m_fCurrentSpeed = speed;
-        else
+        else if (Blurs)
             Blur();
     }
 
@@ -100,6 +103,14 @@ public sealed class SlotBar : CBarUnit
             m_funOnFinish.Call();
     }
 
+    /// <summary>While the reel swings below its rest, the spare cell fills the gap at the top.</summary>
+    public override void fixPositioning()
+    {
+        base.fixPositioning();
+        if (m_fCurrentHead < 0)
+            UnitAt(m_iUnitConut).Node.LocalPosition = new(0, m_fCurrentHead + m_iHeight, 0);
+    }
+
     private void Lift()
     {
         m_fCurrentSpeed *= m_fSpeedUp;
@@ -119,7 +130,8 @@ public sealed class SlotBar : CBarUnit
             m_fCurrentHead += m_iHeight;
             fixListIndex();
             changeIcon(0, end: false);
-            UnitAt(0).SetBlurryIcon();
+            if (Blurs)
+                UnitAt(0).SetBlurryIcon();
         }
         fixPositioning();
     }
