@@ -43,7 +43,14 @@ public sealed partial class GameService : HouseService, ISeat
         croupier.Joined();
     }
 
-    public override void Received(byte[] payload) => croupier.Received(payload);
+    public override void Received(byte[] payload)
+    {
+        var before = Money;
+        croupier.Received(payload);
+        // at the machine's login a round that can't be resumed is paid, and no result tells of it
+        if (payload is [11, 1] && Money != before)
+            Find<PlayerNews>()?.TellCoinsAtOnce();
+    }
 
     public override void Leaving() => croupier.RoundShown();
 
