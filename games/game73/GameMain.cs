@@ -1,16 +1,12 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
-using Lobby;
-using Public;
 
 namespace Game73;
 
 /// <summary>The root of the scene. Beside bet and result it has three questions for the server, which the view asks.</summary>
-public sealed class GameMain : RoundFlow<GameData>
+public sealed class GameMain : ResultDataRoot<GameData>
 {
-    private const int OfflineMachine = 9527;
-
     private byte[]? answer;
     private byte? awaited;
 
@@ -22,12 +18,6 @@ public sealed class GameMain : RoundFlow<GameData>
     protected override Signal ScoreShown => Machine.Rested;
 
     private MachineView Machine => (MachineView)View;
-
-    public override void gameInitialData(byte[] payload)
-    {
-        (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
-        Machine.InitMainGame(board);
-    }
 
     public override void backToSelector() => Machine.Close();
 
@@ -67,6 +57,14 @@ public sealed class GameMain : RoundFlow<GameData>
         );
     }
 
+    protected override (int Number, int[] Cells) ReadMachine(byte[] payload) => Messages.ReadMachine(payload);
+
+    /// <summary>Cells of which nothing is told show a bar.</summary>
+    protected override void InitMainGame(int[] cells) =>
+        Machine.InitMainGame([
+            .. cells.Concat(Enumerable.Repeat((int)enuRatioKind.Bar, GameData.Cells)).Take(GameData.Cells),
+        ]);
+
     protected override GameData ReadResult(byte[] payload, int totalBet)
     {
         var (win, board) = Messages.ReadResult(payload);
@@ -87,16 +85,5 @@ public sealed class GameMain : RoundFlow<GameData>
 
     protected override string DescribeWrongCount(long server, long client) => $"C: {client} ,S:{server}";
 
-    protected override void OnSettled(GameData result)
-    {
-        Send(ResultMessages.GameEnd);
-        if (!GameControlPanel.OfflineMode && result.PlayerGold is { } money)
-            BasicInfo.Money = money;
-    }
-
-    protected override void OnStart()
-    {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(Messages.WriteMachine([], OfflineMachine));
-    }
+    protected override long? MoneyOf(GameData result) => result.PlayerGold;
 }

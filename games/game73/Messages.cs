@@ -32,13 +32,10 @@ public static class Messages
     public static byte[] WriteMachine(byte[] cells, int number) =>
         [111, 0, .. 封包解析.數值轉byte_3(number), .. 封包解析.數值轉byte_2(cells.Length), .. cells];
 
-    /// <summary>Cells of which nothing is told show a bar.</summary>
-    public static (int Number, int[] Board) ReadMachine(byte[] payload)
+    public static (int Number, int[] Cells) ReadMachine(byte[] payload)
     {
         var data = new 封包解析(payload, 2);
-        var number = data.Get_int_3();
-        int[] cells = [.. data.Get_Bytes_含長度() ?? [], .. Enumerable.Repeat((int)enuRatioKind.Bar, GameData.Cells)];
-        return (number, cells[..GameData.Cells]);
+        return (data.Get_int_3(), [.. data.Get_Bytes_含長度() ?? []]);
     }
 
     public static byte[] WriteResult(long money, long win, int[] board) =>

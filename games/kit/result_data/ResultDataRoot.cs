@@ -12,9 +12,11 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
 
     public sealed override void gameInitialData(byte[] payload)
     {
-        (Panel.MachineNo, var cells) = ResultMessages.ReadMachine(payload);
+        (Panel.MachineNo, var cells) = ReadMachine(payload);
         InitMainGame(cells);
     }
+
+    protected virtual (int Number, int[] Cells) ReadMachine(byte[] payload) => ResultMessages.ReadMachine(payload);
 
     /// <param name="cells">As many as the server has told; none in a scene that runs by itself.</param>
     protected abstract void InitMainGame(int[] cells);
@@ -31,7 +33,9 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
 
     protected override void OnStart()
     {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(ResultMessages.WriteMachine([], OfflineMachine));
+        if (!GameControlPanel.OfflineMode)
+            return;
+        Panel.MachineNo = OfflineMachine;
+        InitMainGame([]);
     }
 }

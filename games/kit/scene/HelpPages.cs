@@ -26,7 +26,10 @@ public sealed class HelpPages(SlotScene scene)
         page =>
         {
             var board = shape ?? scene.Shape;
-            var perRow = board.Rows > 2 * board.Columns ? 15 : 10;
+            var perRow =
+                lines.Count < 10 ? (lines.Count + 1) / 2
+                : board.Rows > 2 * board.Columns ? 15
+                : 10;
             page.AddLabel(title ?? $"{lines.Count} 條連線，由左至右", 0, 192, 30, TextStyle.Gold);
             var rows = (lines.Count + perRow - 1) / perRow;
             var room = new Vector2(HelpScene.PageWidth / perRow, 370f / rows);

@@ -78,7 +78,7 @@ public sealed class Game73RulesTests
         Assert.Throws<FormatException>(() => Messages.ReadResult([.. result[..^1], 9]));
 
         var (number, first) = Messages.ReadMachine([11, 9, 0, 0x25, 0x37, 0, 5, 8, 7, 6, 5, 4]);
-        Assert.Equal((9527, "876542222"), (number, string.Concat(first)));
+        Assert.Equal((9527, "87654"), (number, string.Concat(first)));
 
         byte[] bank = [30, 44, 1, 0, 0, 0, 0, 0, 0, 0, 2, 4, 0, 0, 1, 0, 7, 0, 0, 0, 44];
         Assert.Equal(300, Messages.ReadBank(bank).Score);
