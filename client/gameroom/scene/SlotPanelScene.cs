@@ -59,7 +59,7 @@ public sealed partial class SlotPanelScene
         {
             SetCommon(panel);
             BuildSideButtons(panel);
-            panel.m_BetCostRatioPanel = BuildDiscount<BetCostRatioPanel>();
+            panel.m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(bar);
             panel.m_BetMgr = BuildBet();
             panel.m_freeSpinSign = BuildFreeSpinSign();
             panel.m_PlayController = SpinButtonScene.Build<PlayControllerWidget>(bar, setting, BuildSwipeArea(root));
@@ -177,24 +177,6 @@ public sealed partial class SlotPanelScene
             (s.m_uisImage, s.m_spriteNumber, s.m_positionAnimation) = (back, digits, move);
             (s.m_goFreeSpinText, s.m_goColonText) = (text, colon);
             (s.m_goCompletedText, s.m_goRemainingText) = (completed, remaining);
-        });
-    }
-
-    /// <summary>Rises from behind the bar.</summary>
-    private T BuildDiscount<T>()
-        where T : BetCostRatioPanel, new()
-    {
-        var banner = bar.AddSprite("sign_sale", -282, 98, 300, 84, Art).Node;
-        var percent = banner.AddLabel("", -92, 0, 40, TextStyle.Gold, 96);
-        banner.AddLabel("押注折扣", 8, 18, 20, TextStyle.Outlined);
-        var total = banner.AddLabel("", 96, 18, 15, TextStyle.Outlined, 84);
-        var left = banner.AddLabel("", 48, -12, 26, TextStyle.Amount, 170);
-        foreach (var widget in banner.GetBelow<Widget>())
-            widget.Depth = -1;
-        return banner.Add<T>(panel =>
-        {
-            (panel.m_lblBetOffPercent, panel.m_lblBetOffTotalTime, panel.m_lblRemainTime) = (percent, total, left);
-            (panel.m_v3HalfPosition, panel.m_iInvisiblePositionY) = (new(-282, 56, 0), 0);
         });
     }
 
