@@ -22,6 +22,9 @@ public abstract class TableRoot(int game) : Component
     /// <summary>From the scene's start until the game is left.</summary>
     public bool HasService { get; private set; }
 
+    /// <summary>After a round, the lobby offers relief to a player who has only a few of them left.</summary>
+    protected virtual int LowestBet => 10_000;
+
     private static XMain? Shell => XMain.instance;
 
     /// <summary>Does nothing without a service.</summary>
@@ -87,6 +90,7 @@ public abstract class TableRoot(int game) : Component
         GameNetworkMgr.OnRcvNetworkData.Add(Receive);
         GameNetworkMgr.InitData(game);
         AddBackEvent(ExitGame);
+        Shell.lobby?.g_BankruptPacketParse.GetBetValue = () => LowestBet;
     }
 
     protected override void OnUpdate()
@@ -100,6 +104,7 @@ public abstract class TableRoot(int game) : Component
         (HasService, GameFramework.isChangedToGame, XMain.coinType) = (false, false, XMain.Coins);
         GameNetworkMgr.OnRcvNetworkData.Remove(Receive);
         ScreenMgr.CancelScreenEvent(ExitGame);
+        Shell?.lobby?.g_BankruptPacketParse.GetBetValue = null;
         Shell?.IsNeedToLockFPS30(false);
     }
 }

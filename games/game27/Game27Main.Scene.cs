@@ -1,0 +1,120 @@
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Game27;
+
+/// <summary>How the table is put together.</summary>
+public sealed partial class Game27Main
+{
+    private const float FeltY = -54;
+
+    /// <summary>The middle of the table's far rim, which carries the figures.</summary>
+    private const float RimY = 146;
+
+    private Game27 m_Root = null!;
+    private CountDown m_CountDown = null!;
+    private Message m_Message = null!;
+    private Dealer m_Dealer = null!;
+    private Leopard leopard = null!;
+    private ScoreMgr m_CScoreMgr = null!;
+    private Label m_txtSelfTotalBet = null!;
+    private Label m_txtTotalBet2 = null!;
+    private Label m_txtTotalBet = null!;
+    private Label m_txtLeopard = null!;
+    private Label m_txtTotalPlayer = null!;
+    private Label m_txtMachineNo = null!;
+    private Sprite[] m_sprHistoryResults = [];
+    private Button m_btnContinue = null!;
+    private Button m_btnConfirm = null!;
+    private Button m_btnCancel = null!;
+    private LightAndShadeAni m_aniBtnConfirm = null!;
+    private BetCostRatioPanel m_BetCostRatioPanel = null!;
+    private Popup m_helpObj = null!;
+
+    public BetArea m_BetArea { get; private set; } = null!;
+
+    public ResultList m_ResultList { get; private set; } = null!;
+
+    public PlayerList m_PlayerList { get; private set; } = null!;
+
+    /// <summary>Hidden until the player sits down.</summary>
+    public static Game27Main Create(Game27 root)
+    {
+        var node = new Node("Main", root.Node) { Active = false };
+        var main = node.Add<Game27Main>(it => it.m_Root = root);
+        main.Build();
+        return main;
+    }
+
+    private void Build()
+    {
+        var behind = SlotScene.AddLayer(Node, "Behind", 1);
+        behind.AddSprite("title", 432, 228, 390, 79, Scene.Art).Node.AddGlints(0, 0, 200, 40, rate: 1.5f);
+        var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", 0, RimY - 18);
+        m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(sale, 420);
+        var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", 0, FeltY);
+        felt.AddSprite("reels", atlas: Scene.Art);
+        felt.AddSprite("frame", atlas: Scene.Art);
+        BuildRim(felt.Parent!);
+
+        var bar = Scene.AddBar(SlotScene.AddLayer(Node, "Bar", 5));
+        BuildBar(bar);
+        var front = SlotScene.AddLayer(Node, "Front", 12);
+        m_BetArea = new(this, felt, front, m_CScoreMgr.m_txtScore.Node);
+        m_txtTotalBet2 = m_BetArea.m_MyBetArea.TotalLabel;
+        m_CountDown = new(behind, -150, 228);
+        m_Dealer = Dealer.Create(front, behind, RimY);
+        leopard = Leopard.Create(front);
+        m_Message = Message.Create(front);
+        (m_ResultList, m_PlayerList, m_helpObj) = (new(Node), new(Node), Game27HelpBetArea.Build(Node));
+    }
+
+    private void BuildRim(Node rim)
+    {
+        m_txtMachineNo = AddFigure(-490, 120, "桌號", -458);
+        m_txtTotalBet = AddFigure(-322, 204, "總押注", -284);
+        m_txtLeopard = AddFigure(-40, 204, "豹子未開局數", 28);
+        AddField(244, 186, "上局");
+        m_sprHistoryResults = DiceSprites.Add(rim, 277.5f, RimY, 30, 33.5f);
+        m_txtTotalPlayer = AddFigure(416, 140, "玩家", 446);
+
+        void AddField(float x, int width, string caption)
+        {
+            rim.AddSprite("field", x, RimY, width, 48, Scene.Art);
+            rim.AddLabel(caption, x - width / 2 + 16, RimY, 18, TextStyle.Outlined, align: Align.Left);
+        }
+
+        Label AddFigure(float x, int width, string caption, float figureX)
+        {
+            AddField(x, width, caption);
+            return rim.AddLabel("0", figureX, RimY, 22, TextStyle.Gold, (int)(x + width / 2 - 10 - figureX) * 2);
+        }
+    }
+
+    private void BuildBar(Node bar)
+    {
+        AddWindowButton("btnInfo", "sign_info", "ui", -592, () => m_helpObj);
+        AddWindowButton("btnHistory", "sign_history", Scene.Art, -518, () => m_ResultList.Window);
+        AddWindowButton("btnPlayerList", "sign_players", Scene.Art, -444, () => m_PlayerList.Window);
+        m_txtSelfTotalBet = Scene.AddAmountBox(bar, "我的押注", -280, 230);
+        m_CScoreMgr = bar.Add<ScoreMgr>(score => score.m_txtScore = Scene.AddAmountBox(bar, "贏分", -14, 280));
+        Signal runEnd = new(),
+            flashEnd = new();
+        runEnd.Add(onRunScoreEnd);
+        flashEnd.Add(onFlashScoreEnd);
+        m_CScoreMgr.Init(offline: false, runEnd, flashEnd, new());
+        m_btnCancel = Scene.AddButton(bar, "btnCancel", "bu2_", 226, onCancelClick);
+        m_btnContinue = Scene.AddButton(bar, "btnContinue", "bu3_", 386, onContinueClick);
+        m_btnConfirm = Scene.AddButton(bar, "btnConfirm", "bu1_", 546, onConfirmClick);
+        m_aniBtnConfirm = m_btnConfirm.Node.Add<LightAndShadeAni>();
+
+        void AddWindowButton(string name, string sign, string atlas, float x, Func<Popup> window)
+        {
+            var button = bar.AddButton("round", "", x, -2, 80, 80, Scene.Art);
+            button.Node.Name = name;
+            button.Node.AddSprite(sign, 0, 1, 38, 38, atlas);
+            button.Click.Add(() => window().Open());
+        }
+    }
+}

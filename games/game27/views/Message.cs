@@ -1,0 +1,112 @@
+using Engine;
+
+namespace Game27;
+
+/// <summary>The prompts of a round, and the caption of its result.</summary>
+public sealed class Message : Component
+{
+    private const int FlickFrames = 8;
+    private const float TopY = 228;
+    private const float RailY = -240;
+
+    /// <summary>From <see cref="Prompt.WaitNextGame"/> on.</summary>
+    private static readonly string[] RailWords =
+    [
+        "等待下一局",
+        "即將開始新局",
+        "等待開骰",
+        "大豹子通殺",
+        "小豹子通殺",
+        "下注確認",
+    ];
+
+    private Node[] prompts = [];
+    private Sprite m_sprDetermine = null!;
+    private Node points = null!;
+    private AbstractSpriteNumber sum = null!;
+    private Sprite m_sprResultSum = null!;
+    private Node m_sprResultLeopard = null!;
+    private int m_nTime;
+
+    public enum Prompt
+    {
+        PleaseBet,
+        LastSeconds,
+        WaitNextGame,
+        WaitNewGame,
+        WaitResult,
+        TakeAllBig,
+        TakeAllSmall,
+        Confirmed,
+    }
+
+    public IEnumerable<Prompt> Shown => Enum.GetValues<Prompt>().Where(prompt => prompts[(int)prompt].Active);
+
+    public static Message Create(Node parent) => parent.AddNode("Message").Add<Message>(message => message.Build());
+
+    /// <summary>Only the two calls to bet replace each other; whatever else is shown stays.</summary>
+    public void show(Prompt prompt)
+    {
+        if (prompt <= Prompt.LastSeconds)
+            prompts[1 - (int)prompt].Active = false;
+        prompts[(int)prompt].Active = true;
+    }
+
+    public void showResult(Throw dice)
+    {
+        if (dice.IsTriple)
+        {
+            m_sprResultLeopard.Active = true;
+            show(dice.IsBig ? Prompt.TakeAllBig : Prompt.TakeAllSmall);
+            return;
+        }
+        (points.Active, m_sprResultSum.SpriteName) = (true, dice.IsBig ? "Msg_big" : "Msg_small");
+        sum.SetNumber(dice.Sum);
+    }
+
+    public void hideAll()
+    {
+        foreach (var node in Node.Children)
+            node.Active = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        m_nTime = m_sprDetermine.Node.Active ? m_nTime + 1 : 0;
+        m_sprDetermine.SpriteName = m_nTime / FlickFrames % 2 == 0 ? "w2" : "w5";
+    }
+
+    private void Build()
+    {
+        var pleaseBet = Node.AddSprite("w1", -364, TopY, atlas: Scene.Art).Node;
+        pleaseBet.AddLabel("點選桌面，放上籌碼", 0, -42, 16, TextStyle.Outlined);
+        m_sprDetermine = Node.AddSprite("w2", -364, TopY, atlas: Scene.Art);
+        prompts = [pleaseBet, m_sprDetermine.Node, .. RailWords.Select(AddRailPrompt)];
+
+        points = AddCaption();
+        sum = points.AddNumber("0", -198, 0, 96, Align.Center, Scene.Art);
+        points.AddSprite("Msg_point", -20, 0, 100, 92, Scene.Art);
+        m_sprResultSum = points.AddSprite("Msg_big", 190, 0, atlas: Scene.Art);
+        m_sprResultLeopard = AddCaption();
+        Scene.AddWord(m_sprResultLeopard, "豹子", 0, 0, 116);
+        foreach (var side in (int[])[-1, 1])
+            m_sprResultLeopard.AddSprite("leopard_gold", side * 185, 8, 110, 110, Scene.Art).Flip =
+                side < 0 ? Flip.Horizontal : Flip.None;
+        hideAll();
+    }
+
+    private Node AddRailPrompt(string words)
+    {
+        var ribbon = Node.AddSprite("ribbon", 0, RailY, 380, 66, Scene.Art).Node;
+        Scene.AddWord(ribbon, words, 0, 0, 46);
+        return ribbon.SpringingUp();
+    }
+
+    private Node AddCaption()
+    {
+        var caption = Node.AddNode("Caption", 0, TopY + 2);
+        caption.AddSprite("window", 0, 0, 600, 140, Scene.Art);
+        caption.AddGlints(0, 0, 560, 90, rate: 8);
+        return caption.SpringingUp();
+    }
+}
