@@ -15,6 +15,7 @@ public sealed class Pacer(IClock clock)
     private const double Early = 0.25;
 
     private double next = clock.Elapsed.TotalSeconds;
+    private double lastPicture = double.MinValue;
 
     private static double Length => 1.0 / Time.Rate;
 
@@ -37,5 +38,15 @@ public sealed class Pacer(IClock clock)
             next += Length;
         }
         return due;
+    }
+
+    /// <summary>Whether <see cref="Screen.FrameLimit"/> allows another picture now.</summary>
+    public bool TakePicture()
+    {
+        var now = clock.Elapsed.TotalSeconds;
+        if (Screen.FrameLimit > 0 && now - lastPicture < 1.0 / Screen.FrameLimit - Length / 2)
+            return false;
+        lastPicture = now;
+        return true;
     }
 }

@@ -39,6 +39,21 @@ public static class Files
     public static bool Write(string path, string content, bool ownerOnly = false) =>
         Write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
 
+    /// <summary>For logs: a failure is not reported, since the report would be logged in turn.</summary>
+    public static bool TryAppendLine(string path, string line)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.AppendAllLines(path, [line]);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>The content, or none where there is no such file or it can't be read.</summary>
     public static byte[]? Read(string path)
     {

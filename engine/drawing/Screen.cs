@@ -10,6 +10,13 @@ public static class Screen
 {
     public const float DesignWidth = 1280;
     public const float DesignHeight = 720;
+    public const int NoFrameLimit = -1;
+
+    /// <summary>Whether a picture waits for the display's refresh.</summary>
+    public static bool VerticalSync { get; set; } = true;
+
+    /// <summary>The most pictures a second. It never slows the steps.</summary>
+    public static int FrameLimit { get; set; } = NoFrameLimit;
 
     public static int PixelWidth { get; private set; } = (int)DesignWidth;
 

@@ -15,6 +15,7 @@ public sealed unsafe class Window : IDisposable
     private readonly Pacer pacer = new(Stage.Clock);
     private DateTime lastAwake = Stage.Clock.UtcNow;
     private bool isShown;
+    private bool? isInSync;
 
     /// <exception cref="GraphicsException">There is no display that could show it.</exception>
     public Window(string title)
@@ -25,7 +26,6 @@ public sealed unsafe class Window : IDisposable
         if (scale > 1)
             SDL_SetWindowSize(graphics.Window, (int)(Screen.DesignWidth * scale), (int)(Screen.DesignHeight * scale));
         SDL_SetWindowMinimumSize(graphics.Window, 640, 360);
-        SDL_GL_SetSwapInterval(1);
         events = new WindowEvents(graphics.Window);
     }
 
@@ -40,7 +40,7 @@ public sealed unsafe class Window : IDisposable
             for (var i = 1; i <= steps; i++)
             {
                 Stage.Step();
-                var draws = i == steps && !events.Minimised;
+                var draws = i == steps && !events.Minimised && pacer.TakePicture();
                 if (draws)
                     Draw();
                 Stage.EndFrame();
@@ -66,6 +66,8 @@ public sealed unsafe class Window : IDisposable
 
     private void Draw()
     {
+        if (isInSync != Screen.VerticalSync)
+            SDL_GL_SetSwapInterval((isInSync = Screen.VerticalSync) == true ? 1 : 0);
         graphics.Renderer.Draw();
         // the first picture takes longest, and the player need not look at a black window meanwhile
         if (!isShown)

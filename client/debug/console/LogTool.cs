@@ -7,7 +7,6 @@ using Engine;
 /// </summary>
 public sealed class LogTool : Component
 {
-    private const int m_iLogViewPanelDepth = 1100;
     private const float m_fIntervalTime = 1;
     private const int m_fResetTimes = 3;
 
@@ -18,10 +17,15 @@ public sealed class LogTool : Component
     private static readonly Rect[] m_aryKeyPoint = [.. Corners, .. Corners];
 
     private LogView? m_logView;
+    private Gui? marks;
+    private LogFile? m_logFile;
     private bool m_bIsShowLogView;
     private int m_iNowKeyPosIndex;
     private float m_fIntervalTimeCount;
     private int m_iResetTimesCount;
+
+    /// <summary>Numbers the secret places on the screen.</summary>
+    public bool m_bIsNeedShowGui { get; set; }
 
     private static Utility.Settings Settings => XMain.instance!.localSetting;
 
@@ -36,8 +40,19 @@ public sealed class LogTool : Component
             CloseLogView();
     }
 
+    /// <summary>From now on the log is also kept for a file. The program itself never asks for it.</summary>
+    public void InitLogFile()
+    {
+        if (m_logFile == null)
+            Log.Written += (m_logFile = new()).recvLogMsg;
+    }
+
+    public void WriteLogFile() => m_logFile?.writeLogFile();
+
     protected override void OnUpdate()
     {
+        if (m_bIsNeedShowGui)
+            marks ??= Gui.On(Node, DrawKeyPoints);
         if (Input.GetButtonDown())
             Touched(Input.Pointer);
         if (m_iNowKeyPosIndex == 0)
@@ -48,17 +63,34 @@ public sealed class LogTool : Component
 
     protected override void OnPause(bool paused)
     {
-        if (paused)
-            SaveLogStatePlayerSetting();
+        if (!paused)
+            return;
+        WriteLogFile();
+        SaveLogStatePlayerSetting();
     }
 
     protected override void OnDisabled()
     {
         SaveLogStatePlayerSetting();
+        WriteLogFile();
+        if (m_logFile != null)
+            Log.Written -= m_logFile.recvLogMsg;
         CloseLogView();
     }
 
     private static Rect At(float x, float top) => new(x, top - 100, 100, 100);
+
+    private void DrawKeyPoints(Gui gui)
+    {
+        gui.FontSize = (int)(40 * Screen.Density);
+        // a place that is touched twice shows the number of the touch to come
+        for (var i = m_iNowKeyPosIndex; m_bIsNeedShowGui && i < m_iNowKeyPosIndex + Corners.Length; i++)
+        {
+            var point = m_aryKeyPoint[i % m_aryKeyPoint.Length];
+            var mark = Rect.Around(Screen.ToPixel(point.Center), point.Size * Screen.Density);
+            gui.Box(mark, new(1, 0, 0), $"{i % m_aryKeyPoint.Length}");
+        }
+    }
 
     private void Touched(Vector2 place)
     {
@@ -89,12 +121,7 @@ public sealed class LogTool : Component
 
     private void ShowLogView()
     {
-        if (m_logView == null)
-        {
-            var node = Node.AddNode(nameof(LogView));
-            node.Add<Panel>(panel => panel.Depth = m_iLogViewPanelDepth);
-            m_logView = node.Add<LogView>();
-        }
+        m_logView ??= Node.AddNode(nameof(LogView)).Add<LogView>();
         m_logView.Node.Active = true;
     }
 
