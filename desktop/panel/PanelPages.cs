@@ -40,8 +40,9 @@ internal sealed class PanelPages : LookPages
             }
         );
         Register("panel/history", panel => HistoryScene.Open(HistoryOf(panel)));
-        Register("panel/tournament", TournamentDemo.OpenBoard);
-        Scenes.Register("tournament", TournamentDemo.BuildPage);
+        Register("panel/tournament", panel => TournamentDemo.AddBoard(panel));
+        Register("tester/tournament/board", panel => DebugPages.AddControls(TournamentDemo.AddBoard(panel)));
+        Scenes.Register("tournament", root => TournamentDemo.AddPage(root));
         Scenes.Register("tournament/win", TournamentDemo.BuildWin);
     }
 

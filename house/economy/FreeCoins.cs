@@ -45,11 +45,7 @@ internal sealed class FreeCoins : HouseService
 
     private void TellTimer()
     {
-        var timer = new 封包解析();
-        timer.Add_Bytes([0, 10, 33]);
-        timer.Add_UShort_2((ushort)Math.Ceiling(WaitLeft(Wait, Period).TotalSeconds));
-        timer.Add_UShort_2((ushort)Period.TotalSeconds);
-        timer.Add_int_3(Amount);
-        Send(timer);
+        var secondsLeft = (int)Math.Ceiling(WaitLeft(Wait, Period).TotalSeconds);
+        Send(MakeUpCoinFakeServer.WriteTimer(secondsLeft, (int)Period.TotalSeconds, Amount));
     }
 }

@@ -11,19 +11,10 @@ internal static class FriendRecord
     /// <param name="may">Whether he can be asked for help, or be invited.</param>
     /// <param name="isUpdate">The record of somebody whom the client knows has no social id.</param>
     public static void WritePresence(封包解析 to, Profile who, TimeSpan offline, bool may, bool isUpdate = false) =>
-        Write(
-            to,
-            who,
-            isUpdate,
-            () =>
-            {
-                to.Add_TimeSpan(offline);
-                to.Add_Bool(may);
-            }
-        );
+        IFriendData.WritePresence(to, DataOf(who), offline, may, isUpdate);
 
     public static void WriteRequest(封包解析 to, Profile who, DateTime end) =>
-        Write(to, who, isUpdate: false, () => to.Add_DateTime(end.ToLocalTime()));
+        IFriendData.WriteRequest(to, DataOf(who), end.ToLocalTime());
 
     /// <summary>Zero while he is online; else to the nearest few minutes.</summary>
     public static TimeSpan OfflineFor(Person person, DateTime now)
@@ -34,16 +25,15 @@ internal static class FriendRecord
         return time;
     }
 
-    private static void Write(封包解析 to, Profile who, bool isUpdate, Action writeOwnFields)
-    {
-        to.Add_String_含長度(who.UserId);
-        to.Add_String_含長度(who.UserId);
-        if (!isUpdate)
-            to.Add_String_含長度(who.SocialId);
-        to.Add_int_3(who.Level);
-        to.Add_int_3(who.Badge);
-        writeOwnFields();
-        to.Add_Byte((byte)who.Image);
-        to.Add_String_含長度(who.Name);
-    }
+    private static Public.PlayerData DataOf(Profile who) =>
+        new()
+        {
+            QueryName = who.UserId,
+            UserID = who.UserId,
+            FacebookID = who.SocialId,
+            Level = who.Level,
+            AchievementID = who.Badge,
+            ImageIndex = (byte)who.Image,
+            DisplayName = who.Name,
+        };
 }

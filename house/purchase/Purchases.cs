@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using Communication;
 using static ProductData;
 
@@ -14,12 +13,7 @@ internal sealed class Purchases : HouseService
     private const byte Channel = PurchasePacketSender.Channel;
     private const string Kept = "purchases";
 
-    private static readonly List<ProductData> Products = JsonSerializer
-        .Deserialize<AllProductList>(
-            string.Concat(Tables.Lines("products.json")),
-            new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() } }
-        )!
-        .ProductDatas;
+    private static readonly List<ProductData> Products = ProductTable.Read().ProductDatas;
 
     /// <summary>None until the client has joined the channel.</summary>
     private int? countsToldInHour;

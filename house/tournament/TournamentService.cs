@@ -1,4 +1,5 @@
 using Communication;
+using Game251;
 
 namespace House;
 
@@ -66,22 +67,12 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private void Announce()
     {
         announced = tournament.Round;
-        var data = new 封包解析();
-        data.Add_Byte(80);
-        foreach (var (number, _, _) in tournament.Games)
-            data.Add_UShort_2(number);
-        data.Add_DateTime(announced.Start.ToLocalTime());
-        data.Add_DateTime(announced.End.ToLocalTime());
-        AddRank(data);
-        Send(data);
-        for (var place = 0; place < tournament.Games.Count; place++)
-        {
-            var prize = new 封包解析();
-            prize.Add_Byte(15);
-            prize.Add_UShort_2(tournament.Games[place].Number);
-            prize.Add_ULong_6(Tournament.PoolOf(place));
-            Send(prize);
-        }
+        var (start, end) = (announced.Start.ToLocalTime(), announced.End.ToLocalTime());
+        Send(
+            TournamentMessages.InitialData(tournament.Games.Select(each => each.Number), start, end, OwnRank, OwnScore)
+        );
+        foreach (var (place, each) in tournament.Games.Index())
+            Send(TournamentMessages.GamePrize(each.Number, Tournament.PoolOf(place)));
     }
 
     private void Enter(int number)
@@ -106,10 +97,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         game.Sit(Seat);
         (game as GameService)?.DropRoundOfOtherGame();
         Send(11, 1);
-        var prizes = new 封包解析();
-        prizes.Add_Byte(27);
-        prizes.Add_String(string.Join(',', Tournament.PrizesOf(place)));
-        Send(prizes);
+        Send(TournamentMessages.RankPrizes(Tournament.PrizesOf(place)));
         SendRanking();
     }
 
@@ -141,32 +129,29 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
 
     private void SendRanking()
     {
-        var own = new 封包解析();
-        own.Add_Byte(28);
-        AddRank(own);
-        Send(own);
+        Send(TournamentMessages.OwnRank(OwnRank, OwnScore));
         if (entry == null)
             return;
-        var players = tournament.RankingOf(new(entry.Round), entry.Place).Take(ShownPlayers).ToList();
-        var ranking = new 封包解析();
-        ranking.Add_Bytes([25, (byte)players.Count]);
-        for (var i = 0; i < players.Count; i++)
-        {
-            ranking.Add_Byte((byte)(i + 1));
-            ranking.Add_ULong_6(players[i].Score);
-            ranking.Add_String_含長度(players[i].Player == null ? "X@" + players[i].Name : players[i].Name);
-            ranking.Add_String_含長度("");
-            ranking.Add_Byte((byte)players[i].Image);
-            ranking.Add_String_含長度(players[i].Name);
-        }
-        Send(ranking);
+        var players = tournament
+            .RankingOf(new(entry.Round), entry.Place)
+            .Take(ShownPlayers)
+            .Select(
+                (standing, place) =>
+                    new GameRankData
+                    {
+                        rank = (byte)(place + 1),
+                        score = standing.Score,
+                        QueryName = (standing.Player == null ? TournamentMessages.RobotMark : "") + standing.Name,
+                        ImageIndex = (byte)standing.Image,
+                        DisplayName = standing.Name,
+                    }
+            );
+        Send(TournamentMessages.RankList([.. players]));
     }
 
-    private void AddRank(封包解析 data)
-    {
-        data.Add_Byte(entry == null ? (byte)0 : RankOf(entry));
-        data.Add_ULong_6(entry?.Score ?? 0);
-    }
+    private byte OwnRank => entry == null ? (byte)0 : RankOf(entry);
+
+    private long OwnScore => entry?.Score ?? 0;
 
     private byte RankOf(TournamentEntry of)
     {
@@ -194,25 +179,22 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         );
         Account.Keep(ResultsKey, Results.Prepend(result).Take(KeptResults));
         if (prize > 0)
-            Send([26, rank, .. 封包解析.數值轉byte_6(prize)]);
+            Send(TournamentMessages.Wins([new(rank, prize)]));
     }
 
     private TournamentResult[] Results => Account.Recall<TournamentResult[]>(ResultsKey) ?? [];
 
-    private void SendResults()
-    {
-        var results = Results;
-        var data = new 封包解析();
-        data.Add_Bytes([30, (byte)results.Length]);
-        foreach (var result in results)
-        {
-            data.Add_UShort_2(result.Game);
-            data.Add_Byte(result.Rank);
-            data.Add_ULong_6(result.Prize);
-            data.Add_DateTime(result.Date.ToLocalTime());
-        }
-        Send(data);
-    }
+    private void SendResults() =>
+        Send(
+            TournamentMessages.History([
+                .. Results.Select(result => new HistoryData(
+                    result.Game,
+                    result.Rank,
+                    result.Prize,
+                    result.Date.ToLocalTime()
+                )),
+            ])
+        );
 
     private void LeaveGame()
     {

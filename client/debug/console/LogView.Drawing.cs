@@ -78,7 +78,14 @@ public sealed partial class LogView
     {
         UseFont(m_fButtonFontSize);
         foreach (var (index, letter) in "LWE".Index())
-            if (gui.Button(Scaled(15 + 65 * index, 20, 50, 30), $"{letter} {counts[index]}", filters[index], Colors[index]))
+            if (
+                gui.Button(
+                    Scaled(15 + 65 * index, 20, 50, 30),
+                    $"{letter} {counts[index]}",
+                    filters[index],
+                    Colors[index]
+                )
+            )
                 FlipFilter((ELogType)index);
     }
 

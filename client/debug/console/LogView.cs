@@ -68,5 +68,5 @@ public sealed partial class LogView : Component
 
     // the trace leaves out this method and the log's own
     private void recvLogMessage(LogLevel level, string content) =>
-        arrived.Enqueue(new(content, new StackTrace(skipFrames: 2).ToString(), level));
+        arrived.Enqueue(new(content, new StackTrace(skipFrames: 3).ToString(), level));
 }

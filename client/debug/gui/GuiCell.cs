@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>A ground with a text: whatever control of a <see cref="Gui"/> it has to be in this frame.</summary>
@@ -18,7 +19,7 @@ internal sealed class GuiCell
         // a sibling of the text, which a clear ground would hide if it hung below it
         ground = Node.AddSprite("white", width: 2, height: 2);
         label = Node.AddLabel("");
-        (label.Encoded, label.Overflow) = (false, Overflow.Clamp);
+        (label.Encoded, label.Overflow, label.Align) = (false, Overflow.Clamp, Align.Automatic);
         hitArea = Node.Add<HitArea>();
         Touch.On(Node).Click.Add(_ => isClicked = true);
     }
@@ -27,7 +28,15 @@ internal sealed class GuiCell
 
     /// <param name="place">On the canvas.</param>
     /// <param name="fontSize">In pixels.</param>
-    public void Show(Rect place, Color color, string text, int fontSize, Color ink, Pivot pivot, bool takesPointer = false)
+    public void Show(
+        Rect place,
+        Color color,
+        string text,
+        int fontSize,
+        Color ink,
+        Pivot pivot,
+        bool takesPointer = false
+    )
     {
         Lay(place, color, fontSize, pivot);
         (label.Text, label.Color, hitArea.Enabled) = (text, ink, takesPointer);
@@ -62,6 +71,6 @@ internal sealed class GuiCell
         (label.FontSize, label.Pivot) = ((int)Math.Round(fontSize / Screen.Density), pivot);
         // a line that is higher than its control is shown all the same
         label.SetSize((int)place.Width - 2 * Margin, Math.Max((int)place.Height, label.FontSize * 3 / 2));
-        label.Node.LocalPosition = new(-label.LocalRect.Center, 0);
+        label.Node.LocalPosition = new(-label.LocalRect.Center - (pivot == Pivot.Top ? Margin : 0) * Vector2.UnitY, 0);
     }
 }

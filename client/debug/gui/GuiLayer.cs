@@ -42,8 +42,7 @@ internal sealed class GuiLayer
     public GuiCell NextField() => Next(fields, fieldsUsed++);
 
     /// <summary>From the layer's pixels to the canvas.</summary>
-    public Rect Place(Rect rect) =>
-        Rect.Around(Screen.ToCanvas(Origin + rect.Center), rect.Size / Screen.Density);
+    public Rect Place(Rect rect) => Rect.Around(Screen.ToCanvas(Origin + rect.Center), rect.Size / Screen.Density);
 
     private GuiCell Next(List<GuiCell> pool, int index)
     {

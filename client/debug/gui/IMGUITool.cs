@@ -55,7 +55,12 @@ public static class IMGUITool
             var isClicked = gui.Button(Convert(mPosition), text);
             var wasMoved = mPressed && mDraged && Time.UnscaledNow - mStartedTime > ClickSeconds;
             if (gui.IsHeld && !mPressed)
-                (mDraged, mStartedTime, mDragStartPosition, mMouseStartPosition) = (false, Time.UnscaledNow, mPosition, Gui.Pointer);
+                (mDraged, mStartedTime, mDragStartPosition, mMouseStartPosition) = (
+                    false,
+                    Time.UnscaledNow,
+                    mPosition,
+                    Gui.Pointer
+                );
             mPressed = gui.IsHeld;
             if (mPressed)
                 Follow(Gui.Pointer - mMouseStartPosition);

@@ -63,5 +63,9 @@ public sealed class ConnectTest : Component
     }
 
     private void DrawStatus(Gui gui) =>
-        gui.Label(new(5, 17, 400, 80), $"第 1 輪\nIP索引值 : 0\nIP : \n結果輸出路徑 : {結果輸出路徑}", pivot: Pivot.TopLeft);
+        gui.Label(
+            new(5, 17, 400, 80),
+            $"第 1 輪\nIP索引值 : 0\nIP : \n結果輸出路徑 : {結果輸出路徑}",
+            pivot: Pivot.TopLeft
+        );
 }

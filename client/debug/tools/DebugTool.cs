@@ -41,6 +41,8 @@ public static class DebugTool
         [
             .. DrawOrder
                 .Widgets.OfType<T>()
-                .Where(widget => widget.IsVisible && CameraDistanceToRectangle(widget.WorldCorners, Input.Pointer) == 0),
+                .Where(widget =>
+                    widget.IsVisible && CameraDistanceToRectangle(widget.WorldCorners, Input.Pointer) == 0
+                ),
         ];
 }

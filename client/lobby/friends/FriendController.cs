@@ -13,6 +13,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
     private readonly RequestFriendDataManager requestFriendDataManager = new();
     private readonly SuggestFriendDataManager suggestFriendDataManager = new();
     private Lobby lobby = null!;
+    private Node windowParent = null!;
 
     /// <summary>Built when it is first opened.</summary>
     private FriendPanel? friendPanel;
@@ -35,7 +36,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         get
         {
             requestFriendDataManager.RemoveExpireData();
-            lobby.g_BottomBar?.SetFriendCountHintPoint(requestFriendDataManager.DataList.Count);
+            XMain.instance?.lobby?.g_BottomBar?.SetFriendCountHintPoint(requestFriendDataManager.DataList.Count);
             return requestFriendDataManager.DataList;
         }
     }
@@ -44,9 +45,13 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
 
     public bool IsCanAskForHelpFirendExist => MyFriendDataList.Exists(friend => friend.canAskForHelp);
 
+    /// <summary>All that the window needs where there is no lobby.</summary>
+    public void Init(Node parent) => windowParent = parent;
+
     public override void Attach(Lobby lobby)
     {
         this.lobby = lobby;
+        Init(lobby.functionPanel);
         lobby.Feature<BankruptFeature>().Friends = this;
         Hear(EMainCommand.FriendData, RcvFriendData);
         Hear(EMainCommand.FriendRequest, RcvRequestOrTutorialData);
@@ -61,7 +66,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         FriendPacketSender.AskIfNeedFriendTutorialFromServer();
     }
 
-    public void OpenFriendsPanel() => (friendPanel ??= new(lobby, this)).Open();
+    public void OpenFriendsPanel() => (friendPanel ??= new(windowParent, this)).Open();
 
     public void OpenToAskForHelp()
     {
@@ -100,7 +105,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
             }
         );
 
-    private void RcvFriendData(封包解析 data)
+    public void RcvFriendData(封包解析 data)
     {
         switch (data.Get_Byte())
         {
@@ -151,7 +156,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         XMain.instance!.loadingMgr.EndWaitForServer();
     }
 
-    private void RcvSuggestData(封包解析 data)
+    public void RcvSuggestData(封包解析 data)
     {
         switch (data.Get_Byte())
         {

@@ -11,7 +11,6 @@ internal sealed class FriendPanel
     public const int ListX = 96;
     public const int ListWidth = 840;
 
-    private readonly Lobby lobby;
     private readonly FriendController controller;
     private readonly Popup popup;
     private readonly Tabs tabs;
@@ -19,10 +18,10 @@ internal sealed class FriendPanel
     private readonly MyFriendPanel myFriendPanel;
     private readonly RequestFriendPanel requestFriendPanel;
 
-    public FriendPanel(Lobby lobby, FriendController controller)
+    public FriendPanel(Node parent, FriendController controller)
     {
-        (this.lobby, this.controller) = (lobby, controller);
-        popup = lobby.functionPanel.AddPopup("好友", 1180, 620, Tone.Green);
+        this.controller = controller;
+        popup = parent.AddPopup("好友", 1180, 620, Tone.Green);
         popup.Closed.Add(Close);
         var poster = popup.Body.AddSprite("club", -446, -12, atlas: Art).Node;
         poster.AddSprite("hearts", 0, 168, atlas: Art).Node.Beating(1.08f);
@@ -44,6 +43,9 @@ internal sealed class FriendPanel
 
     public SuggestFriendPanel Suggestions { get; }
 
+    /// <summary>None under the tester.</summary>
+    private static Lobby? Hall => XMain.instance?.lobby;
+
     public void Open()
     {
         popup.Open();
@@ -52,7 +54,7 @@ internal sealed class FriendPanel
         if (controller.NeedFriendTutorial == null)
             Log.Error("沒有設定是否要好友教學，可能是沒接到封包");
         else if (controller.NeedFriendTutorial == true)
-            lobby.StartFriendTutorial(OnFriendTutorialFinished);
+            Hall?.StartFriendTutorial(OnFriendTutorialFinished);
     }
 
     public void Refresh()
@@ -85,13 +87,14 @@ internal sealed class FriendPanel
 
     private void OnFriendTutorialFinished()
     {
-        (controller.NeedFriendTutorial, lobby.DoingNewPlayerTutorial) = (false, false);
+        controller.NeedFriendTutorial = false;
+        Hall?.DoingNewPlayerTutorial = false;
         FriendPacketSender.SendFriendTutorialFinish();
     }
 
     private void Close()
     {
         controller.canUseAskFriendForHelpFunction = false;
-        lobby.CloseTutorial();
+        Hall?.CloseTutorial();
     }
 }

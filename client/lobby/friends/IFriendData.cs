@@ -9,6 +9,35 @@ public abstract class IFriendData : PlayerData
 
     public bool IsFakeFriend => UserID == fakeFriendUserID;
 
+    /// <summary>The record of a friend or a suggestion, as the house and the tester send it.</summary>
+    public static void WritePresence(封包解析 to, PlayerData who, TimeSpan offline, bool may, bool isUpdate) =>
+        Write(
+            to,
+            who,
+            isUpdate,
+            () =>
+            {
+                to.Add_TimeSpan(offline);
+                to.Add_Bool(may);
+            }
+        );
+
+    public static void WriteRequest(封包解析 to, PlayerData who, DateTime end) =>
+        Write(to, who, isUpdate: false, () => to.Add_DateTime(end));
+
+    public static void Write(封包解析 to, PlayerData who, bool isUpdate, Action writeOwnFields)
+    {
+        to.Add_String_含長度(who.QueryName);
+        to.Add_String_含長度(who.UserID);
+        if (!isUpdate)
+            to.Add_String_含長度(who.FacebookID);
+        to.Add_int_3(who.Level);
+        to.Add_int_3(who.AchievementID);
+        writeOwnFields();
+        to.Add_Byte(who.ImageIndex);
+        to.Add_String_含長度(who.DisplayName);
+    }
+
     /// <param name="isUpdate">The record of somebody who is known already has no social id.</param>
     /// <param name="readOwnFields">Reads what stands between the badge and the picture.</param>
     protected void Read(封包解析 data, bool isUpdate, Action readOwnFields)

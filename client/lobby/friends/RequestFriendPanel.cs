@@ -62,7 +62,7 @@ internal sealed class RequestFriendPanel(Node page, FriendController controller)
                 FriendPacketSender.SendGiftToFriend(request);
                 RemoveDataAndRefresh(request);
                 break;
-            case RequestData.Type.Gift when !XMain.instance!.loadingMgr.IsLoading:
+            case RequestData.Type.Gift when XMain.instance is { loadingMgr.IsLoading: false }:
                 FriendPacketSender.CollectGift(request);
                 XMain.instance.loadingMgr.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER);
                 break;

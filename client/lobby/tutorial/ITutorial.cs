@@ -16,7 +16,8 @@ public abstract class ITutorial : Component
 
     public TutorialScene View { get; private set; } = null!;
 
-    protected static Lobby.Lobby LobbyObject => XMain.instance!.lobby!;
+    /// <summary>None under the tester.</summary>
+    protected static Lobby.Lobby? LobbyObject => XMain.instance?.lobby;
 
     /// <summary>It lives under the lobby, and so outlasts a change of scene.</summary>
     public static ITutorial CreateTutorial(ETutorialType type, Node parent)
@@ -40,7 +41,7 @@ public abstract class ITutorial : Component
 
     public virtual void CloseTutorial()
     {
-        LobbyObject.ForgetTutorial(this);
+        LobbyObject?.ForgetTutorial(this);
         Node.Active = false;
         Node.Destroy();
     }

@@ -11,11 +11,8 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     private bool hasAskedForReward;
 
     public NewPlayerTutorial()
-        : base(TutorialDataList.NewPlayer, delayToShowHintTime: 0.6f)
-    {
-        var stored = (Step)XMain.instance!.localSetting.TutorialStep;
-        step = stored == Step.Spin ? Step.Level_Introduction : stored + 1;
-    }
+        : base(TutorialDataList.NewPlayer, delayToShowHintTime: 0.6f) =>
+        GoOnAfter((Step?)XMain.instance?.localSetting.TutorialStep ?? Step.Default);
 
     /// <summary>As the server numbers them.</summary>
     public enum Step : byte
@@ -48,10 +45,12 @@ public sealed class NewPlayerTutorial : SteppedTutorial
             m_iCurrentTutorialIndex = Math.Clamp((int)value, (int)Step.Greet, (int)Step.End) - (int)Step.Greet;
     }
 
+    public void GoOnAfter(Step finished) => step = finished == Step.Spin ? Step.Level_Introduction : finished + 1;
+
     public override void StartTutorial()
     {
         // the game has turned him away: its steps would point at nothing
-        if (step < Step.Collect && !XMain.instance!.IsInGame)
+        if (step < Step.Collect && XMain.instance is { IsInGame: false })
             step = Step.Collect;
         base.StartTutorial();
         switch (step)
@@ -60,7 +59,7 @@ public sealed class NewPlayerTutorial : SteppedTutorial
                 SendCompletedAction();
                 break;
             case Step.Spin:
-                LobbyObject.g_beforeAutoBetEventMgr.RegisterEvent(SpinOverKey, OnSpinOver);
+                LobbyObject?.g_beforeAutoBetEventMgr.RegisterEvent(SpinOverKey, OnSpinOver);
                 break;
             case Step.GameMission:
                 View.Mask.SetClickMaskEvent(NextStep);
@@ -78,7 +77,7 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     {
         NextStep();
         if (step == Step.Mission_Award)
-            LobbyObject.g_Mission.OpenMissionPanel(Lobby.MissionType.Game);
+            LobbyObject?.g_Mission.OpenMissionPanel(Lobby.MissionType.Game);
     }
 
     /// <summary>The player has done what the step asked for. Other steps stay, because nothing would bring them back.</summary>
@@ -106,10 +105,10 @@ public sealed class NewPlayerTutorial : SteppedTutorial
 
     public override void CloseTutorial()
     {
-        LobbyObject.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
-        LobbyObject.DoingNewPlayerTutorial = false;
+        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
+        LobbyObject?.DoingNewPlayerTutorial = false;
         base.CloseTutorial();
-        LobbyObject.ShowEditProfile();
+        LobbyObject?.ShowEditProfile();
     }
 
     /// <summary>Asks for the reward, whose count-up ends the tutorial.</summary>
@@ -129,13 +128,13 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     protected override void OnLeavingStep() => SendCompletedAction();
 
     private void SendCompletedAction() =>
-        XMain.instance!.send([0, (byte)EMainCommand.TutorialFinishedMoney, (byte)step]);
+        XMain.instance?.send([0, (byte)EMainCommand.TutorialFinishedMoney, (byte)step]);
 
-    private void OnSpinOver()
+    public void OnSpinOver()
     {
         View.CatchClicks(NextStep);
         DelayToAutoNextStep(3);
-        LobbyObject.g_beforeAutoBetEventMgr.OnEventEnd();
-        LobbyObject.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
+        LobbyObject?.g_beforeAutoBetEventMgr.OnEventEnd();
+        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
     }
 }

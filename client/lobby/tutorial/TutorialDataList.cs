@@ -25,12 +25,12 @@ internal static class TutorialDataList
         },
         Told("轉得漂亮！", "就是這麼簡單。\n長按「旋轉」還能自動玩喔！", Left),
         Told("每一轉都有經驗", "升級就有獎金，\n還會開放新遊戲和更高的押注！", Left)
-            .On(() => Player.m_expMgr?.Node, 216, 48) with
+            .On(() => Player?.m_expMgr?.Node, 216, 48) with
         {
             Stays = true,
         },
         new TutorialData("大廳有禮物等您", "按這裡回大廳，一起去領吧！", Left).On(
-            () => Player.btnBack?.Node,
+            () => Player?.btnBack?.Node,
             64,
             62,
             FocusAndTapTowardUp
@@ -129,9 +129,9 @@ internal static class TutorialDataList
         }
     );
 
-    private static Lobby.BasicInfo Player => XMain.instance!.lobby!.basicInfo!;
+    private static Lobby.BasicInfo? Player => XMain.instance?.lobby?.basicInfo;
 
-    private static Node? Picture => Player.m_PlayerPhoto?.Node;
+    private static Node? Picture => Player?.m_PlayerPhoto?.Node;
 
     /// <summary>A step that the player only reads.</summary>
     private static TutorialData Told(string headline, string text, Vector2 guide) =>
