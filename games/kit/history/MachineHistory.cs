@@ -22,7 +22,7 @@ public sealed class MachineHistory(ISeat seat)
     /// <summary>The day of the latest table that the client has got.</summary>
     private DateOnly? toldDay;
 
-    private DateOnly Today => DateOnly.FromDateTime(seat.Clock.UtcNow);
+    private DateOnly Today => DateOnly.FromDateTime(seat.Clock.UtcNow.ToLocalTime());
 
     private Book Kept => seat.Recall<Book>(Name) ?? new([], new long[Gaps]);
 
