@@ -1,0 +1,115 @@
+using Games.Kit;
+using static Game46.CDataMgr;
+
+namespace Game46;
+
+/// <summary>Deals both windows, the free games and the search. A round is paid at once, and never resumed.</summary>
+public sealed class Croupier : SlotCroupier
+{
+    private static readonly ReelStrips[] BaseStrips = [Load("left.txt"), Load("right.txt")];
+    private static readonly ReelStrips[] FreeStrips = [Load("free_left.txt"), Load("free_right.txt")];
+
+    /// <summary>That a slot of the search shows a clue that is still wanted, by round; later rounds keep the last.</summary>
+    private static readonly double[] FindChances = [0.6, 0.42, 0.28, 0.18, 0.12, 0.08, 0.06, 0.05];
+
+    private MachineHistory? history;
+
+    public override Protocol Protocol => Messages.Protocol;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        new Dictionary<string, Func<Spin, bool>>
+        {
+            ["wild column"] = spin => Enumerable.Range(0, Reels).Any(reel => IsAllWild(BaseIcons(spin), reel)),
+            ["hundredfold"] = spin => spin.Rounds[0].Win > 100L * spin.TotalBet,
+            ["free games"] = HasFreeGames,
+            ["bonus game"] = HasBonus,
+            ["bonus and free games"] = spin => HasBonus(spin) && HasFreeGames(spin),
+        };
+
+    private MachineHistory History => history ??= new(Seat);
+
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var baseBet = totalBet / Protocol.BetUnit;
+        var icons = Deal(random, BaseStrips);
+        List<DealtRound> rounds = [Count(icons, isFree: false)];
+        for (var left = GetFreeNum(icons); left > 0; left--)
+            rounds.Add(Count(Deal(random, FreeStrips), isFree: true));
+        if (IsBonusGame(icons))
+        {
+            var digits = DealSearch(random);
+            var prizes = SetBonusData(digits, baseBet).ListRounds.Sum(round => round.iWinMoney);
+            rounds.Add(new(Messages.WriteDigits(digits), prizes));
+        }
+        return new(totalBet, rounds);
+
+        DealtRound Count(int[] board, bool isFree) =>
+            new(Messages.WriteSpin(board), SetNormalData(board, baseBet, isFree).lWinMoney);
+    }
+
+    public override void Received(byte[] payload)
+    {
+        base.Received(payload);
+        if (payload is [11, 1])
+            History.Send();
+    }
+
+    public override void Tick() => History.Tick();
+
+    protected override Spin Complete(Spin spin)
+    {
+        History.Count(spin, HasBonus(spin));
+        return spin;
+    }
+
+    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
+
+    protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(BaseIcons(DrawPlain()));
+
+    private static ReelStrips Load(string table) => ReelStrips.Load(Scene.Game, table);
+
+    private static int[] BaseIcons(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells);
+
+    private static bool HasBonus(Spin spin) => spin.HasFeature && IsBonusGame(BaseIcons(spin));
+
+    private static bool HasFreeGames(Spin spin) => spin.HasFeature && GetFreeNum(BaseIcons(spin)) > 0;
+
+    private static bool IsAllWild(int[] icons, int reel) =>
+        !icons.AsSpan(Cell(false, reel, 0), LeftRows).ContainsAnyExcept(INT_WILD_ICON);
+
+    /// <summary>A left reel full of wilds fills the right one too: the client shows that, but counts what it is sent.</summary>
+    private static int[] Deal(Random random, ReelStrips[] windows)
+    {
+        var icons = new int[Cells];
+        Span<int> byRows = stackalloc int[Reels * RightRows];
+        foreach (var (isRight, rows) in (ReadOnlySpan<(bool, int)>)[(false, LeftRows), (true, RightRows)])
+        {
+            windows[isRight ? 1 : 0].Deal(random, rows, byRows);
+            for (var i = 0; i < Reels * rows; i++)
+                icons[Cell(isRight, i % Reels, i / Reels)] = byRows[i];
+        }
+        for (var reel = 0; reel < Reels; reel++)
+            if (IsAllWild(icons, reel))
+                Array.Fill(icons, INT_WILD_ICON, Cell(true, reel, 0), RightRows);
+        return icons;
+    }
+
+    private static int[] DealSearch(Random random)
+    {
+        int[] clues = [.. Enumerable.Range(0, Clues)];
+        random.Shuffle(clues);
+        List<int> digits = [.. clues[..Targets]];
+        var wanted = clues[..Targets];
+        for (var round = 0; wanted.Length > 0; round++)
+        {
+            var (hits, misses) = (wanted, clues.Except(wanted).ToArray());
+            var chance = FindChances[Math.Min(round, FindChances.Length - 1)];
+            for (var slot = 0; slot < BonusSlots; slot++)
+                digits.Add(random.GetItems(random.NextDouble() < chance ? hits : misses, 1)[0]);
+            wanted = [.. hits.Except(digits[^BonusSlots..])];
+            if (wanted.Length == hits.Length)
+                break;
+        }
+        return [.. digits];
+    }
+}

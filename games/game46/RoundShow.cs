@@ -1,0 +1,179 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using Jux;
+using static Game46.CDataMgr;
+
+namespace Game46;
+
+/// <summary>Shows a round: the base spin, then the search, then the free games.</summary>
+public sealed class RoundShow : RoundView<CGameData>
+{
+    /// <summary>A spin that wins more than so many times the bet is announced.</summary>
+    private const int BigWinTimes = 100;
+
+    private GameSpeed_G46 m_juxGameSpeed = null!;
+    private CBarMachine m_BarMachine = null!;
+    private CSlotEffectMgr m_EffectMgr = null!;
+    private CLineMgr m_LineMgr = null!;
+    private CScoreMgr m_ScoreMgr = null!;
+    private CFreeMgr m_FreeMgr = null!;
+    private CBonusMain m_BonusMain = null!;
+    private BonusTurn m_goBonusTurn = null!;
+    private CBigWinMgr m_BigWinMgr = null!;
+    private SoundHolder sounds = null!;
+
+    /// <summary>What the reels show, or showed before they started.</summary>
+    private int[] board = [];
+
+    /// <summary>Set by the scene.</summary>
+    public SlotScene Kit { get; set; } = null!;
+
+    public void EnterRoom(int[] icons)
+    {
+        ClearBoard();
+        m_BarMachine.AssignTarget(board = icons);
+        sounds.StartMusic("music", fade: true);
+    }
+
+    protected override void Prepare()
+    {
+        m_juxGameSpeed = (GameSpeed_G46)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+        sounds = new(Kit);
+        m_BarMachine = new(Kit, sounds, m_juxGameSpeed);
+        m_EffectMgr = new(Kit, m_BarMachine);
+        m_BarMachine.WildColumnLanded.Add(reel => Run(m_EffectMgr.PlayColWild(reel)));
+        m_LineMgr = new(Kit, sounds);
+        m_ScoreMgr = new(Kit, sounds);
+        m_FreeMgr = new(Kit);
+        m_BonusMain = new(Kit, sounds, m_ScoreMgr);
+        m_goBonusTurn = new(Kit);
+        m_BigWinMgr = new(Kit);
+        Panel.g_loopIconAndLineEffect.g_dPlayLineAni = PlayLineAni;
+        Panel.g_loopIconAndLineEffect.g_dStopAllAni = ClearBoard;
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        m_ScoreMgr.Reset();
+        ClearBoard();
+        m_BarMachine.Play();
+        yield return UntilResult();
+        var (first, loop) = (Result.m_NormalDatas[0], Panel.g_loopIconAndLineEffect);
+        loop.SetNeedRun(Result is { m_NormalDatas.Length: 1, HasBonus: false });
+        loop.SetLineData([.. Enumerable.Range(0, first.ListLineData.Length)], checkLoopStart: true);
+        yield return StopOn(first.ListIcons);
+        yield return LinePlay(first, isFree: false);
+        if (Result.m_BonusData is { } bonus)
+            yield return BonusGame(first, bonus);
+        if (Result.m_NormalDatas.Length > 1)
+            yield return FreeGames(first);
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => StopOn(board);
+
+    protected internal override void HandOver() => Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0);
+
+    private IEnumerator StopOn(int[] icons) => m_BarMachine.Stop(board = icons);
+
+    private void ClearBoard()
+    {
+        m_LineMgr.Idle();
+        m_EffectMgr.Idle();
+    }
+
+    private IEnumerator LinePlay(NormalGameData spin, bool isFree)
+    {
+        if (spin.ListLineData.Length == 0)
+        {
+            yield return Wait.Frames(m_juxGameSpeed.g_iGame46Main_NoLinePlayToBonusGameWaitTick + 1);
+            yield break;
+        }
+        m_EffectMgr.PlayEffect(spin.ListWild, INT_WILD_ICON);
+        sounds.PlaySound("wild");
+        yield return m_LineMgr.Play(spin.ListLineData);
+        var isBig = spin.lWinMoney > (long)BigWinTimes * Panel.TotalBetValue;
+        if (isBig)
+        {
+            yield return Wait.Frames(5);
+            m_BigWinMgr.Play();
+            sounds.PlaySound("win_large");
+            yield return Wait.Frames(60);
+            m_BigWinMgr.FadeOut();
+        }
+        sounds.PlaySound("win_small");
+        yield return m_ScoreMgr.PlayNumber(spin.lWinMoney, isDoubled: isFree);
+        Panel.ScoreValue += spin.lWinMoney;
+        yield return Wait.Frames((isBig ? 15 : m_juxGameSpeed.g_iGame46Main_LinePlayToBonusGameTick) + 1);
+    }
+
+    private IEnumerator BonusGame(NormalGameData first, BonusGameData bonus)
+    {
+        ClearBoard();
+        m_EffectMgr.PlayEffect(CellsOf(first.ListIcons, INT_BONUS_ICON), INT_BONUS_ICON);
+        sounds.PlaySound("scatter_5");
+        yield return Wait.Frames(70);
+        sounds.PlaySound("bonus_intro");
+        sounds.StartMusic("bonus");
+        yield return m_goBonusTurn.Cover(isGameOver: false);
+        yield return m_BonusMain.Play(bonus);
+        yield return m_goBonusTurn.Cover(isGameOver: true);
+        m_BonusMain.Hide();
+        m_EffectMgr.Idle();
+        yield return Wait.Frames(30);
+        sounds.StartMusic("music", fade: true);
+        yield return Wait.Frames(40);
+    }
+
+    private IEnumerator FreeGames(NormalGameData first)
+    {
+        ClearBoard();
+        m_EffectMgr.PlayEffect(FreeCells(first.ListIcons), INT_FREE_ICON);
+        sounds.PlaySound("free_intro");
+        sounds.StartMusic("free", fade: true);
+        yield return Wait.Frames(30);
+        m_FreeMgr.FadeIn(GetFreeNum(first.ListIcons), 25);
+        yield return Wait.Frames(45);
+        m_FreeMgr.ShowLogo();
+        yield return Wait.Frames(25);
+        for (var game = 1; game < Result.m_NormalDatas.Length; game++)
+        {
+            yield return FreePlay(Result.m_NormalDatas[game], isLogoShown: game == 1);
+            yield return Wait.Frames(game < Result.m_NormalDatas.Length - 1 ? 5 : 0);
+        }
+        m_FreeMgr.MinusFreeTimes();
+        sounds.StartMusic("music", fade: true);
+        yield return Wait.Frames(30);
+        m_FreeMgr.FadeOut(25);
+        yield return Wait.Frames(40);
+    }
+
+    private IEnumerator FreePlay(NormalGameData spin, bool isLogoShown)
+    {
+        ClearBoard();
+        m_FreeMgr.m_Clock.m_bPlay = true;
+        sounds.PlaySound("clock");
+        if (!isLogoShown)
+            m_FreeMgr.ShowLogo();
+        yield return Wait.Frames(isLogoShown ? 10 : 15);
+        m_FreeMgr.MinusFreeTimes();
+        yield return Wait.Frames(15);
+        m_FreeMgr.HideLogo();
+        m_BarMachine.Play();
+        yield return StopOn(spin.ListIcons);
+        m_FreeMgr.m_Clock.m_bPlay = false;
+        yield return LinePlay(spin, isFree: true);
+    }
+
+    /// <param name="indexes">Places in the base spin's list of winning lines.</param>
+    private void PlayLineAni(bool playSound, int[] indexes)
+    {
+        var spin = Result.m_NormalDatas[0];
+        var lines = Array.ConvertAll(indexes, index => spin.ListLineData[index].g_iLineIndex);
+        int[] wilds = [.. lines.SelectMany(line => m_LineDataMap[line]).Intersect(spin.ListWild)];
+        m_EffectMgr.PlayEffect(wilds, INT_WILD_ICON);
+        if (playSound && wilds.Length > 0)
+            sounds.PlaySound("wild");
+        m_LineMgr.SelectLinePlay(lines, playSound);
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+using Games.Kit;
+using Jux;
+using static Game46.CDataMgr;
+
+namespace Game46;
+
+/// <summary>A street of gas lamps in the fog, with a broad window of reels and a tall one.</summary>
+public sealed class Scene : IGame
+{
+    public const int Game = 46;
+
+    private const float BoardY = -12;
+
+    public int Number => Game;
+
+    public GameTraits Traits => new() { ResumedDeal = null };
+
+    /// <summary>The acting figures end at the chest: each gets a long coat that reaches the ground.</summary>
+    public static Character AddFigure(SlotScene kit, World world, string figure, float x)
+    {
+        var stand = world.Ground.AddNode("Stand", x, 170);
+        var character = Character.Create(stand, kit.Bundle, figure, 190);
+        character.AddProp("Coat", "coat_" + figure, 0, -100, 0, shown: true).SetSize(150, 290);
+        character.Node.Find($"{Character.Body}/Coat")!.SiblingIndex = 0;
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win) && stand.ActiveInTree)
+                character.Play(Acts.CheerName);
+        });
+        return character;
+    }
+
+    public void BuildScene(Node scene)
+    {
+        GameSpeedFactory.Register<GameSpeed_G46>(Game);
+        // as wide as both windows, so that a swipe works on either
+        var kit = new SlotScene(scene, Game, new(Reels, LeftRows, 180, Window.Left.Size.Y / LeftRows), BoardY);
+        AddWindows(kit);
+        AddStreet(kit);
+        kit.BuildPanel([.. Help(new HelpPages(kit))]);
+        var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
+        var history = kit.AddHistory();
+        kit.Open(kit.Root.Add<Game46Main>(root => (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)));
+    }
+
+    public Games.Kit.Croupier CreateCroupier() => new Croupier();
+
+    /// <summary>The kit's cabinet goes to the left, and the tall one stands beside it.</summary>
+    private static void AddWindows(SlotScene kit)
+    {
+        foreach (var part in (Sprite[])[kit.ReelGround, kit.Frame, kit.Title])
+            part.Node.LocalPosition += new System.Numerics.Vector3(Window.Left.Middle, 0);
+        var middle = Window.Right.Middle;
+        var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
+        var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
+        kit.Worlds.AddCabinetPart(ground);
+        kit.Worlds.AddCabinetPart(frame);
+    }
+
+    private static void AddStreet(SlotScene kit)
+    {
+        var street = kit.Home;
+        foreach (var x in (int[])[-590, 760])
+        {
+            street.Ground.AddSprite("lamp", x, 214, atlas: kit.Bundle);
+            street.Ground.AddLight("glow", x, 380, 230, "#ffd070").Breathing(0.6f, 1.7f);
+        }
+        street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
+        AddFigure(kit, street, "hero", 548);
+        // smaller than the kit's mist: two windows leave less light to spend
+        foreach (var x in (int[])[-620, 600])
+            street.Ground.AddLight("glow", x, 50, 0, "#b0e0d090").Breathing(0.4f, 5).SetSize(420, 150);
+        street.AddMotes("#ffe0a0", rise: 8);
+    }
+
+    private static IEnumerable<Action<Node>> Help(HelpPages pages)
+    {
+        var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
+        return
+        [
+            .. pages.Pays([INT_WILD_ICON, .. Enumerable.Range(0, INT_WILD_ICON)], Reels, (icon, n) => Pay(icon, n) / 100f),
+            pages.Feature(
+                "百搭探照",
+                [INT_WILD_ICON],
+                "放大鏡可代替免費與搜查以外的任何圖案。左窗一整輪都是放大鏡時，右窗的同一輪也全部變成百搭。神探與怪盜的長圖，每一格都算一個圖案。"
+            ),
+            pages.Feature(
+                "免費遊戲",
+                [INT_FREE_ICON],
+                "兩窗的第 1、3、5 輪之中，有三輪以上出現鬧鐘即可進入免費遊戲，每個鬧鐘送一次。免費遊戲的連線獎金全部加倍。"
+            ),
+            pages.Feature(
+                "線索搜查",
+                [INT_BONUS_ICON],
+                $"兩窗合計出現 8 枚以上指紋即開始搜查。每回轉出 5 樣物品，每命中一樣線索，依回數贏得總押注的 {string.Join("、", m_BonusRatio)} 倍。一回全數落空，或 15 樣線索找齊時結束。"
+            ),
+            pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
+            .. lines[true]
+                .Chunk(25)
+                .Select((chunk, page) => pages.Lines(chunk, Window.Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+        ];
+
+        static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];
+    }
+}
