@@ -41,7 +41,11 @@ public sealed class Scene : IGame
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
         var history = kit.AddHistory();
-        kit.Open(kit.Root.Add<Game46Main>(root => (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)));
+        kit.Open(
+            kit.Root.Add<Game46Main>(root =>
+                (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)
+            )
+        );
     }
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();
@@ -79,7 +83,11 @@ public sealed class Scene : IGame
         var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
         return
         [
-            .. pages.Pays([INT_WILD_ICON, .. Enumerable.Range(0, INT_WILD_ICON)], Reels, (icon, n) => Pay(icon, n) / 100f),
+            .. pages.Pays(
+                [INT_WILD_ICON, .. Enumerable.Range(0, INT_WILD_ICON)],
+                Reels,
+                (icon, n) => Pay(icon, n) / 100f
+            ),
             pages.Feature(
                 "百搭探照",
                 [INT_WILD_ICON],

@@ -21,7 +21,10 @@ public sealed class BonusTurn
         file.AddRays(0, 0, 900, "#ffe0a080");
         file.AddSprite("folder", 0, 10, 520, 460, kit.Bundle);
         var stamp = file.AddNode("Stamp", 0, -30);
-        (entry, gameOver) = (kit.AddWord(stamp, "搜查開始", 0, 0, 120, 440), kit.AddWord(stamp, "搜查結束", 0, 0, 120, 440));
+        (entry, gameOver) = (
+            kit.AddWord(stamp, "搜查開始", 0, 0, 120, 440),
+            kit.AddWord(stamp, "搜查結束", 0, 0, 120, 440)
+        );
         node.AddSprite("glass", 0, -120, 280, 280, kit.Bundle);
         var clip = new Clip()
             .On("Fog")

@@ -41,7 +41,11 @@ public sealed class CSearchMgr
     public void InitSearch(int[] targets)
     {
         foreach (var (clue, (card, ring)) in m_arySearchs.Index())
-            (card.Node.Active, card.Node.LocalScale, ring.Node.Active) = (targets.Contains(clue), new(BaseScale), false);
+            (card.Node.Active, card.Node.LocalScale, ring.Node.Active) = (
+                targets.Contains(clue),
+                new(BaseScale),
+                false
+            );
         glass.Node.LocalPosition = GlassRest;
         CloseLight();
         thread.Clear();

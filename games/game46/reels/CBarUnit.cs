@@ -129,7 +129,9 @@ public sealed class CBarUnit : Public.CBarUnit
     private void PlaceFiller(int row)
     {
         var left = m_iStopFlag--;
-        var mayStartPicture = m_bRight ? left >= m_iUnitConut + RunLength || left == m_iUnitConut : left >= m_iUnitConut;
+        var mayStartPicture = m_bRight
+            ? left >= m_iUnitConut + RunLength || left == m_iUnitConut
+            : left >= m_iUnitConut;
         if (m_iLineIndex == 0 && m_iRandCount > 0)
         {
             UnitAt(row).setIcon(IconAt(row + 1));

@@ -55,7 +55,10 @@ public sealed class CSlotEffectMgr
             CWidgetTween.PlayAlpha(m_BarMachine.Reel(window, reel).UnitAt(row).Icon, 1, 1, 1);
         }
         for (var reel = 0; reel < Reels; reel++)
-            (m_BarMachine.Reel(Window.Right, reel).Node.Need<Sprite>().Alpha, m_effectBarsR[reel].Beam.Node.Active) = (1, false);
+            (m_BarMachine.Reel(Window.Right, reel).Node.Need<Sprite>().Alpha, m_effectBarsR[reel].Beam.Node.Active) = (
+                1,
+                false
+            );
     }
 
     /// <summary>A column of wilds slides over from the left reel and grows, while the right reel fades under it and stops.</summary>

@@ -14,7 +14,13 @@ public sealed class WinPopup
     {
         this.kit = kit;
         Coins = CParticleEffect.CreateRinging(kit, sounds, new("coin", "coins", "coins_end"));
-        Coins.Adjust = burst => burst with { Life = 2, Limit = Math.Max(10, burst.Limit), Rate = burst.From < 500 ? 10 : burst.Rate };
+        Coins.Adjust = burst =>
+            burst with
+            {
+                Life = 2,
+                Limit = Math.Max(10, burst.Limit),
+                Rate = burst.From < 500 ? 10 : burst.Rate,
+            };
         Widget = kit.Amounts.AddNode("Win", 0, kit.AmountY).Add<Sprite>();
         Widget.Node.LocalScale = new(0, 0, 1);
         Widget.Node.AddLight("glow", 0, 0, 0, "#ffb84ac0").SetSize(700, 190);

@@ -1,0 +1,85 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game61;
+
+/// <summary>Every change of game: two banks of clouds close, the next game's name appears, and they part on its world.</summary>
+public sealed class CTransMgr
+{
+    private const int BannerFrames = 50;
+
+    /// <summary>By step.</summary>
+    private static readonly (string Title, string World, string Music)[] Steps =
+    [
+        ("三仙擲骰", "dice", "dice"),
+        ("尋寶之旅", "bonus", "bonus"),
+        ("免費遊戲", "free", "free"),
+        ("超級百搭", "super_wild", "super_wild"),
+        ("遊戲結束", "", "music"),
+    ];
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly Node[] m_aryTrans;
+    private readonly Banner next;
+
+    public CTransMgr(SlotScene kit, SoundHolder sounds)
+    {
+        (this.kit, this.sounds) = (kit, sounds);
+        var node = Curtain.AddNode(kit);
+        node.AddCover("Veil", "#ffd8d0");
+        var clip = new Clip().On("Veil").Alpha((0.3f, 0), (0.7f, 1), (1.9f, 1), (2.2f, 0));
+        foreach (var (name, side) in ((string, int)[])[("Left", -1), ("Right", 1)])
+        {
+            AddBank(node.AddNode(name), side);
+            clip.On(name)
+                .X((0, side * 1200), (0.7f, 0, Ease.OutCubic), (1.9f, side * 30), (2.6f, side * 1200, Ease.InCubic));
+        }
+        var title = node.AddNode("Title");
+        title.AddSprite("plaque", 0, 0, 760, 400, kit.Bundle);
+        m_aryTrans = Array.ConvertAll(Steps, step => kit.AddWord(title, step.Title, 0, 0, 150, 560));
+        clip.On("Title").Scale((0.4f, 0), (0.8f, 1, Ease.OutBack), (1.8f, 1.04f), (2.1f, 0, Ease.InBack));
+        kit.Worlds.Curtain = Curtain.Create(node, clip, coveredAt: 1.2f);
+        next = new(kit, kit.Notices, 20, "好運連連");
+    }
+
+    public enum enuAniStep
+    {
+        DiceGame,
+        BonusGame,
+        FreeGame,
+        SuperWild,
+        BG_GameOver,
+    }
+
+    /// <param name="onMiddle">Called while nothing behind the clouds can be seen.</param>
+    public IEnumerator Play(enuAniStep step, Action onMiddle)
+    {
+        foreach (var (index, title) in m_aryTrans.Index())
+            title.Active = index == (int)step;
+        sounds.StartMusic(Steps[(int)step].Music, fade: true);
+        sounds.PlaySound(step == enuAniStep.BG_GameOver ? "clouds" : "bonus_intro");
+        var isOver = false;
+        kit.Worlds.Change(Steps[(int)step].World, onMiddle, () => isOver = true);
+        return Wait.While(() => !isOver);
+    }
+
+    /// <summary>Between two features, before the clouds of the second.</summary>
+    public IEnumerator PlayNext()
+    {
+        next.Open();
+        yield return Wait.Frames(BannerFrames);
+        next.Close();
+    }
+
+    private void AddBank(Node bank, int side)
+    {
+        for (var row = 0; row < 5; row++)
+        for (var column = 0; column < 2; column++)
+        {
+            var x = side * (150 + 440 * column + row % 2 * 130);
+            bank.AddSprite((row + column) % 3 == 0 ? "cloud_rose" : "cloud", x, 360 - 180 * row, 620, 290, kit.Bundle);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Games.Kit;
+
+namespace Game61;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class Game61Main : RoundFlow<CGameData>
+{
+    /// <summary>There only while the scene runs by itself.</summary>
+    public TestPanel? Test { get; set; }
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var icons) = Messages.ReadMachine(payload);
+        ((RoundShow)View).EnterRoom(icons);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override CGameData ReadResult(byte[] payload, int totalBet) =>
+        Messages.ReadResult(payload, totalBet / Protocol.BetUnit);
+
+    protected override void RequestOffline()
+    {
+        var payload = Test!.Sample();
+        NetworkHandle(ref payload);
+    }
+
+    protected override void OnSettled(CGameData result) => Send(Messages.GameEnd);
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game61;
+
+/// <summary>The three gods, numbered like their boards: their figures, their voices, and those on the pavilions' roofs.</summary>
+public sealed class Gods
+{
+    public const int Blessing = 0;
+    public const int Rank = 1;
+    public const int LongLife = 2;
+
+    /// <summary>Of a figure before it is scaled.</summary>
+    private const int Height = 240;
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+
+    public Gods(SlotScene kit, SoundHolder sounds)
+    {
+        (this.kit, this.sounds) = (kit, sounds);
+        OnRoofs = [.. Enumerable.Range(0, Rules.Boards).Select(AddToRoof)];
+    }
+
+    public Character[] OnRoofs { get; }
+
+    /// <summary>A god in a cloud up to his waist, who can throw a peach. Two of the acting figures are only heads, and get robes.</summary>
+    /// <param name="y">Of his waist.</param>
+    public Character Add(Node parent, int god, float x, float y, int height)
+    {
+        var stand = parent.AddNode("God", x, y);
+        stand.LocalScale = new((float)height / Height, (float)height / Height, 1);
+        var (figure, size, neck) = god switch
+        {
+            Blessing => ("hero", Height, 0),
+            Rank => ("rank", 150, 72),
+            _ => ("life", 156, 80),
+        };
+        var character = Character.Create(stand, kit.Bundle, figure, size, 0, neck);
+        if (god != Blessing)
+        {
+            var robe = character.AddProp("Robe", $"robe_{god}", 0, -22, 0, shown: true);
+            robe.SetSize(200, 124);
+            robe.Node.SiblingIndex = 0;
+            character.AddProp("Token", $"token_{god}", 0, god == Rank ? 138 : -4, 0, shown: true).MakePixelPerfect();
+        }
+        character.AddProp("Cloud", "cloud", 0, 4 - neck, 0, shown: true).SetSize(270, 96);
+        character.AddProp("Peach", "peach", 96, 110 - neck, 90);
+        return character.Add(Acts.Throw("throw", 1, "Peach"));
+    }
+
+    /// <param name="mood">"talk", "win", "lose" or "draw".</param>
+    public void Say(int god, string mood) => sounds.PlaySound($"voice_{god}_{mood}");
+
+    /// <summary>A peach flies in an arc over the boards. Places are measured from the middle board.</summary>
+    public IEnumerator FlyPeach(Vector2 from, Vector2 to, int frames)
+    {
+        var peach = kit.Front.AddSprite("peach", from.X, from.Y, 76, 76, kit.Bundle).Node;
+        peach.AddGlints(0, 0, 50, 50, rate: 40).StayBehind = true;
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            var share = (float)frame / frames;
+            var arc = MathF.Sin(share * MathF.PI);
+            peach.LocalPosition = new(Vector2.Lerp(from, to, share) + new Vector2(0, 5 * frames * arc), 0);
+            (peach.LocalAngle, peach.LocalScale) = (-360 * share, new(0.8f + 0.7f * arc));
+            yield return null;
+        }
+        peach.Destroy();
+    }
+
+    private Character AddToRoof(int god)
+    {
+        var character = Add(kit.Board, god, CBarManager.MiddleOf(god).X, 196, 140);
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win) && character.Node.ActiveInTree)
+                character.Play(Acts.CheerName);
+        });
+        return character;
+    }
+}
