@@ -29,8 +29,7 @@ public static class GameHall
                     ServiceOf = number => seats.GetValueOrDefault(number)?.Invoke(),
                 };
         }
-        if (tournament is [var beginners, var advanced, var masters, ..])
-            Tournament.AddTo(house, beginners, advanced, masters);
+        Tournament.AddTo(house, tournament);
     }
 
     private static Func<string?> Once(string? deal) =>

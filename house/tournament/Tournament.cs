@@ -10,6 +10,9 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 {
     public const int GameNumber = 251;
 
+    /// <summary>So many games are played in each round.</summary>
+    public const int Places = 3;
+
     /// <summary>The prize money of the three games, which are for players of different levels.</summary>
     private static readonly long[] Pools = [500_000, 2_500_000, 9_000_000];
 
@@ -18,23 +21,19 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 
     private readonly Dictionary<long, Dictionary<Account, TournamentEntry>> rounds = [];
 
-    public IReadOnlyList<TournamentGame> Games => games;
-
     public DateTime Now => clock.UtcNow;
 
     public TournamentRound Round => TournamentRound.At(Now);
 
     public TournamentRound OpenOrNext => Round.IsOpenAt(Now) ? Round : new(Round.Number + 1);
 
-    /// <summary>Opens it in a house, with one game each for beginners, advanced players and masters.</summary>
-    public static void AddTo(
-        HouseServer house,
-        TournamentGame beginners,
-        TournamentGame advanced,
-        TournamentGame masters
-    )
+    /// <summary>Opens it in a house, if there is a game each for beginners, advanced players and masters.</summary>
+    /// <param name="games">By their levels, the lowest first.</param>
+    public static void AddTo(HouseServer house, params IReadOnlyList<TournamentGame> games)
     {
-        var tournament = new Tournament(house.Clock, [beginners, advanced, masters]);
+        if (games.Count < Places)
+            return;
+        var tournament = new Tournament(house.Clock, games);
         house.Add(ServiceId.Game(GameNumber), () => new TournamentService(tournament));
         house.AddToLobby(() => new TournamentNews(tournament));
     }
@@ -51,6 +50,16 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
         level <= 20 ? 0
         : level <= 49 ? 1
         : 2;
+
+    /// <summary>The games take turns: each round one goes and the next comes. The lowest level is for the beginners.</summary>
+    public TournamentGame[] GamesOf(TournamentRound round) =>
+        [
+            .. Enumerable
+                .Range(0, Places)
+                .Select(place => (int)((round.Number + place) % games.Count))
+                .Order()
+                .Select(index => games[index]),
+        ];
 
     public void SetScore(TournamentEntry entry, Account player)
     {

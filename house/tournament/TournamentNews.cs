@@ -13,7 +13,7 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
     {
         var prizes = new 封包解析();
         prizes.Add_Bytes([0, Command, 0]);
-        for (var place = 0; place < tournament.Games.Count; place++)
+        for (var place = 0; place < Tournament.Places; place++)
             prizes.Add_ULong_6(Tournament.PoolOf(place));
         Send(prizes);
     }

@@ -67,11 +67,10 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private void Announce()
     {
         announced = tournament.Round;
+        var games = tournament.GamesOf(announced);
         var (start, end) = (announced.Start.ToLocalTime(), announced.End.ToLocalTime());
-        Send(
-            TournamentMessages.InitialData(tournament.Games.Select(each => each.Number), start, end, OwnRank, OwnScore)
-        );
-        foreach (var (place, each) in tournament.Games.Index())
+        Send(TournamentMessages.InitialData(games.Select(each => each.Number), start, end, OwnRank, OwnScore));
+        foreach (var (place, each) in games.Index())
             Send(TournamentMessages.GamePrize(each.Number, Tournament.PoolOf(place)));
     }
 
@@ -80,7 +79,8 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         LeaveGame();
         Settle(); // the machine may have slept from one round into the next
         var place = Tournament.PlaceOf(Account.Level);
-        if (tournament.Games[place].Number != number)
+        var own = tournament.GamesOf(tournament.Round)[place];
+        if (own.Number != number)
         {
             Refuse("這場比賽不適合您的等級。");
             return;
@@ -93,7 +93,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         // who has outgrown his game on the way takes his score along
         var score = entry?.Round == tournament.Round.Number ? entry.Score : 0;
         Score(new(tournament.Round.Number, place, score));
-        (game, spinHead) = (tournament.Games[place].Create(), tournament.Games[place].SpinHead);
+        (game, spinHead) = (own.Create(), own.SpinHead);
         game.Sit(Seat);
         (game as GameService)?.DropRoundOfOtherGame();
         Send(11, 1);
@@ -172,7 +172,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
             return;
         Account.Coins.Pay(prize);
         var result = new TournamentResult(
-            tournament.Games[done.Place].Number,
+            tournament.GamesOf(new(done.Round))[done.Place].Number,
             rank,
             prize,
             new TournamentRound(done.Round).End

@@ -99,11 +99,7 @@ public sealed class TournamentRoadTests
         using var guest = new Guest(GameBook.Find(236)!);
         guest.SignIn();
         guest.Account.Level = 21;
-        guest.Restart();
-        OpenPage(guest);
-        var advanced = Page.tournamentLobby.tournamentItems[1];
-        Assert.Equal(236, advanced.GameID);
-        advanced.logoButton.Click.Call();
+        OpenPageWith(guest, 236, place: 1).logoButton.Click.Call();
         guest.UntilSeated();
         Assert.True(Game251Main.IsInTournamentGame);
         // the ranking stands on the left
@@ -120,12 +116,40 @@ public sealed class TournamentRoadTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void The_cascades_start_from_the_short_board_that_is_made_up_for_them()
+    {
+        using var guest = new Guest(GameBook.Find(17)!);
+        guest.SignIn();
+        guest.Account.Level = 21;
+        OpenPageWith(guest, 17, place: 1).logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.Spin("long cascade");
+        guest.UntilRoundEnds();
+        Assert.Equal(guest.Account.Coins.Won.ToString("N0"), Bar.tournamentScore!.Text);
+        guest.AssertMoney("the cascade");
+        Assert.Empty(guest.Errors);
+    }
+
     private static Guest OpenPage()
     {
         var guest = new Guest(GameBook.Find(240)!);
         guest.SignIn();
-        OpenPage(guest);
+        OpenPageWith(guest, 240, place: 0);
         return guest;
+    }
+
+    /// <summary>Comes back round after round until it is the game's turn.</summary>
+    private static TournamentItem OpenPageWith(Guest guest, int game, int place)
+    {
+        for (var round = 0; round < 12; round++)
+        {
+            guest.Restart(TimeSpan.FromHours(2));
+            OpenPage(guest);
+            if (Page.tournamentLobby.tournamentItems[place] is var item && item.GameID == game)
+                return item;
+        }
+        throw new InvalidOperationException($"Game {game} never has its turn.");
     }
 
     private static void OpenPage(Guest guest)

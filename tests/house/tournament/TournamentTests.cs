@@ -89,6 +89,21 @@ public sealed class TournamentTests
         Assert.Equal(hour, start.ToUniversalTime().Hour);
     }
 
+    [Theory]
+    [InlineData(3, "123 123 123 123")]
+    [InlineData(5, "123 234 345 145")]
+    public void More_than_three_games_take_turns_and_the_lowest_is_for_beginners(int count, string rounds)
+    {
+        var games = Enumerable.Range(1, count).Select(game => new TournamentGame((ushort)game, SpinHead, null!));
+        var tournament = new Tournament(new Engine.ManualClock(), [.. games]);
+        Assert.Equal(
+            rounds.Split(' '),
+            Enumerable
+                .Range(0, 4)
+                .Select(round => string.Concat(tournament.GamesOf(new(round)).Select(it => it.Number)))
+        );
+    }
+
     private static World Open(long win) =>
         new(house =>
             Tournament.AddTo(

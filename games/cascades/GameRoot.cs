@@ -1,0 +1,43 @@
+using Games.Kit;
+using Lobby;
+using Public;
+
+namespace Cascades;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
+public sealed class GameRoot : RoundFlow<NewGameData>
+{
+    private const byte GameEnd = 23;
+
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
+
+    protected override Protocol Protocol => NewGameData.Protocol;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var board) = NewGameData.ReadMachine(payload);
+        m_HistoricalInfo.init();
+        ((CascadeView)View).Open(board);
+    }
+
+    public override void backToSelector() => ((CascadeView)View).Close();
+
+    protected override void OnCreated()
+    {
+        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
+        Panel.onBetFail.Add(() => m_HistoricalInfo._bPlaying = false);
+        base.OnCreated();
+    }
+
+    protected override NewGameData ReadResult(byte[] payload, int totalBet) => NewGameData.Read(payload, totalBet);
+
+    protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
+
+    protected override void OnSettled(NewGameData result)
+    {
+        BasicInfo.Money = result.PlayerMoney_Server;
+        Send(GameEnd);
+        m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.GameScore_Server);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game10;
+
+/// <summary>The cabinet is a longship with shields along its side; Odin stands in the bow, and his ravens watch the reels.</summary>
+public sealed class Fjord
+{
+    private readonly Character odin;
+    private readonly Particles bolts;
+
+    public Fjord(SlotScene kit, string free, Node[] reelFrames)
+    {
+        kit.Home.AddMotes("#d8f4ff");
+        kit.Home.AddMist("#b8dce040");
+        Sail(kit, kit.Home, Color.White);
+        var night = kit.AddWorld(free);
+        night.AddDrift("snowflake").Rate = 5;
+        Sail(kit, night, Color.FromHex("#8098e0"));
+
+        odin = kit.AddCharacter("hero", -520, 230, y: 64);
+        odin.Add(Acts.Attack("strike", 0.8f, 40));
+        kit.Ground.AddSprite("prow", -560, 50, atlas: kit.Bundle);
+        for (var shield = -4; shield <= 4; shield++)
+            kit.Frame.Node.Parent!.AddSprite($"shield_{shield & 1}", shield * 82, kit.AmountY - 4, atlas: kit.Bundle);
+
+        foreach (var frame in reelFrames)
+        foreach (var height in (int[])[-110, 110])
+            frame.AddNode("Circle", 0, height).Turning(0.9f).AddSprite("raven", 0, 56, 70, 70, kit.Bundle);
+        bolts = kit.AddBurst(kit.Front, "bolt");
+        (bolts.Speed, bolts.Gravity, bolts.Spin, bolts.Rotation) = (0, 0, 0, (-14, 14));
+        (bolts.Size, bolts.Life, bolts.Material) = ((0.9f, 1.1f), (0.35f, 0.7f), Material.Additive);
+    }
+
+    /// <summary>Odin raises his staff, and lightning strikes these cells.</summary>
+    public void Strike(IEnumerable<Vector3> cells)
+    {
+        odin.Play("strike");
+        foreach (var cell in cells)
+            bolts.EmitAt(cell with { Y = cell.Y + 130 }, 2);
+    }
+
+    private static void Sail(SlotScene kit, World world, Color light)
+    {
+        foreach (var (x, y, size) in ((int, int, int)[])[(530, 200, 200), (760, 170, 130), (-790, 190, 170)])
+        {
+            var ship = world.Ground.AddNode("Ship", x, y).Bobbing(7, 1.8f + size / 300f);
+            ship.AddSprite("longship", 0, 0, size, size, kit.Bundle).Color = light;
+            ship.Children[0].Swaying(4, 2.2f);
+        }
+        foreach (var x in (int[])[-590, 470])
+            world
+                .Node.AddSprite("raven", x, 215, 64, 64, kit.Bundle)
+                .Node.Add<Fluttering>(it => it.Reach = new(50, 22));
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using Engine;
+using MultiplyingWilds;
+
+namespace Game10;
+
+/// <summary>A round shield that fades in while its title is written, and then its number.</summary>
+public sealed class ShieldCounter : NewFreeSpinMgr
+{
+    private const int Tick = 10;
+
+    /// <summary>Lights it from behind, from the first award on.</summary>
+    public void Shine()
+    {
+        if (Node.Find("Shine") == null)
+            Node.AddNode("Shine").AddRays(0, 0, 380, "#a8e0ff").Parent!.SiblingIndex = 0;
+    }
+
+    /// <summary>Another number on the shield that is there.</summary>
+    public void SetNum(int left)
+    {
+        (Title.FillAmount, Ground.Alpha) = (1, 1);
+        Show(left, Rise(share => Number.Alpha = share));
+    }
+
+    protected override IEnumerator Appear()
+    {
+        (Title.Kind, Title.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
+        yield return Rise(share => Title.FillAmount = Ground.Alpha = share);
+        yield return Rise(share => Number.Alpha = share);
+    }
+
+    private static IEnumerator Rise(Action<float> set)
+    {
+        for (var timer = 0; timer <= Tick; timer++)
+        {
+            set((float)timer / Tick);
+            yield return null;
+        }
+    }
+}

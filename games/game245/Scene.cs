@@ -1,0 +1,12 @@
+using Cascades;
+using Jux;
+
+namespace Game245;
+
+/// <summary>A mad professor's blackboard: a win is a reaction that blows its cells up, and the bonus game is in his cellar.</summary>
+public sealed class Scene : CascadeGame<LabView, GameSpeed_G245>
+{
+    public override int Number => 245;
+
+    protected override BonusOdds Odds => new([2, 2, 3, 3, 4, 5, 7, 10], Kinds: 4, [1, 1, 1, 1, 1, 1, 1, 2, 2, 3]);
+}

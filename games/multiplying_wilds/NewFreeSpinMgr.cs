@@ -1,0 +1,72 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace MultiplyingWilds;
+
+/// <summary>
+/// The free spins that are left, on the theme's sprite "counter" beside the board. It comes in the game's own way while
+/// the reels run, and drops away when they stop.
+/// </summary>
+public abstract class NewFreeSpinMgr : Component
+{
+    private const float Bottom = -350;
+
+    private AbstractSpriteNumber digits = null!;
+    private Routine? motion;
+
+    /// <summary>The reels run on until it has its number.</summary>
+    public bool IsBusy => motion is { Done: false };
+
+    protected Sprite Whole { get; private set; } = null!;
+
+    protected Sprite Ground { get; private set; } = null!;
+
+    protected Sprite Title { get; private set; } = null!;
+
+    protected Widget Number { get; private set; } = null!;
+
+    public static T Create<T>(SlotScene kit)
+        where T : NewFreeSpinMgr, new()
+    {
+        var node = kit.Front.AddNode("FreeSpin", 526, 60).AddNode("Counter");
+        return node.Add<T>(counter =>
+        {
+            (counter.Whole = node.Add<Sprite>()).Alpha = 0;
+            counter.Ground = node.AddSprite("counter", atlas: kit.Bundle);
+            counter.Title = kit.AddWord(node, "免費遊戲", 0, 112, 60, 200).Need<Sprite>();
+            counter.Number = node.AddNode("Number").Add<Sprite>();
+            counter.digits = kit.AddNumber(counter.Number.Node, 0, 0, 92);
+        });
+    }
+
+    public void SetStart(int left) => Show(left, Appear());
+
+    public void SetMoveDown()
+    {
+        motion?.Stop();
+        motion = Run(Drop());
+    }
+
+    /// <summary>Begins with all of it shown but the number.</summary>
+    protected abstract IEnumerator Appear();
+
+    protected void Show(int left, IEnumerator steps)
+    {
+        motion?.Stop();
+        digits.SetNumber($"{left}");
+        (Whole.Alpha, Number.Alpha, Node.LocalPosition) = (1, 0, default);
+        motion = Run(steps);
+    }
+
+    private IEnumerator Drop()
+    {
+        for (var (y, speed) = (0f, 10f); y > Bottom; )
+        {
+            y = Math.Max(y - (speed *= 1.5f), Bottom);
+            Node.LocalPosition = new(0, y, 0);
+            yield return null;
+        }
+        Whole.Alpha = 0;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace MultiplyingWilds;
+
+/// <summary>The win of a board, and its lines between spins.</summary>
+public abstract partial class SpinView
+{
+    private DrawLineMgr m_DrawLineMgr = null!;
+    private LineMarkers markers = null!;
+    private List<int> m_LineList = [];
+    private bool m_bPlayLineSound;
+    private bool m_bIsLineAniFinish = true;
+
+    /// <summary>The lines of the board that was counted last.</summary>
+    private int m_iThisRoundLineCount;
+
+    protected CountedWin Score { get; private set; } = null!;
+
+    /// <summary>The winning icons of a board are about to celebrate.</summary>
+    protected abstract void OnWin(RoundData board);
+
+    /// <summary>These cells begin to celebrate, for whatever reason.</summary>
+    protected virtual void OnAnimated(bool[] cells, bool withSound) { }
+
+    protected virtual void OnCountBegins()
+    {
+        Sounds.PlaySound("coin");
+        Sounds.PlaySound("win_small");
+    }
+
+    protected virtual string LineSoundOf(int lineCount) =>
+        lineCount switch
+        {
+            <= 2 => "line",
+            <= 6 => "line_2",
+            <= 10 => "line_3",
+            _ => "line_4",
+        };
+
+    /// <summary>Throws bits out of those of the cells whose icons are of a kind.</summary>
+    protected void Burst(Particles bits, int count, bool[] cells, Func<int, bool> isKind)
+    {
+        for (var cell = 0; cell < cells.Length; cell++)
+            if (cells[cell] && isKind(Board[cell].Face.Icon))
+                bits.EmitAt(Board.Cells[cell], count);
+    }
+
+    private void BuildWins()
+    {
+        m_DrawLineMgr = Kit.Front.AddWinLines<DrawLineMgr>(Kit.Bundle);
+        markers = new(Kit, RoundData.LineMapData);
+        for (var line = 0; line < RoundData.LineMapData.Count; line++)
+            m_DrawLineMgr.addLine(markers.PathOf(line));
+        m_DrawLineMgr.onAllLineEnd.Add(LineFinish);
+        Score = CountedWin.Create(Kit, Sounds);
+    }
+
+    private void PrepareWins()
+    {
+        Score.Shower.Ticks = (Speed.g_iParticle_StartTick, Speed.g_iParticle_StopTick);
+        Score.Shower.Gravity = Speed.g_fParticle_Gravity;
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.g_dPlayIconAni = (cells, withSound) => Animate(cells, isWin: true, withSound);
+        (loop.g_dPlayLineAni, loop.g_dStopAllAni) = (SetLine, ClearWin);
+    }
+
+    /// <summary>A result with free spins leaves no lines on the board.</summary>
+    private void InitLoopIconAndLineEffect()
+    {
+        var (loop, board) = (Panel.g_loopIconAndLineEffect, Result.m_RoundDataList[0]);
+        loop.SetNeedRun(!Result.HasFreeGames);
+        loop.SetLineDataAndOtherIcon(
+            board.m_bIsShowIcon,
+            board.m_bIsJp,
+            board.m_iJPBase > 0,
+            board.WinningLines,
+            board.m_LineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
+        );
+    }
+
+    private IEnumerator Count(RoundData board)
+    {
+        m_iThisRoundLineCount = board.m_LineData.Length;
+        yield return Wait.Frames(board.IsWinning ? Speed.g_iCountingStep0_IconAniCheckTick : 1);
+        if (!board.IsWinning)
+            yield break;
+        OnWin(board);
+        Animate(board.m_bIsShowIcon);
+        if (board.m_iJPBase > 0)
+            Animate(board.m_bIsJp);
+        Sounds.PlaySound("pane");
+
+        var clock = new TickClock();
+        yield return clock.Until(Speed.g_iCountingStep1_StartSetLineTick);
+        if (board.m_LineData.Length > 0)
+            SetLine(withSound: true, board.WinningLines);
+        yield return clock.Until(Speed.g_iCountingStep1_StartRunScore);
+        Score.Count(board.m_lScore, Speed.g_bIsDelayShowScore);
+        OnCountBegins();
+        yield return clock.Until(Speed.g_iCountingStep1_ReadyToStopScore);
+        yield return Wait.While(() => !Score.IsRunOver_Add() || !m_bIsLineAniFinish);
+        yield return Score.FlyOff(Speed.g_iCountingStep2_ParticleEffectTick, Speed.g_iCountingStep3_ScoreRunOverTick);
+        Panel.ScoreValue += board.m_lScore;
+    }
+
+    private void Animate(bool[] cells, bool isWin = true, bool withSound = true)
+    {
+        Board.Animate(cells, isWin);
+        OnAnimated(cells, withSound);
+    }
+
+    private void SetLine(bool withSound, int[] lines)
+    {
+        (m_bPlayLineSound, m_LineList, m_bIsLineAniFinish) = (withSound, [.. lines], false);
+        if (withSound)
+            Sounds.PlaySound(LineSoundOf(m_iThisRoundLineCount));
+        LightMarkers(left: true);
+        m_DrawLineMgr.RunLine(m_LineList);
+    }
+
+    private void LineFinish()
+    {
+        LightMarkers(left: false);
+        m_bIsLineAniFinish = true;
+    }
+
+    private void LightMarkers(bool left)
+    {
+        if (markers.Light(m_LineList, left) && m_bPlayLineSound)
+            Sounds.PlaySound("number");
+    }
+
+    private void ClearWin()
+    {
+        Board.StopAnimations();
+        m_DrawLineMgr.StopLine();
+        markers.Reset();
+        (m_LineList, m_bIsLineAniFinish) = ([], true);
+    }
+}

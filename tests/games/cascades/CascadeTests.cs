@@ -1,0 +1,129 @@
+using Cascades;
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Tests.Games;
+
+public sealed class CascadeTests
+{
+    /// <summary>Fifteen codes that win nothing, on lines or by ways.</summary>
+    private const string Loser = "01234 01234 01234";
+
+    [Theory]
+    [InlineData("..... 222.. .....", 40, "5 6 7 8 9")] // the whole line explodes
+    [InlineData("99491 ..... .....", 80, "0 1 2 3 4")]
+    [InlineData("..... ..... 99999", 0, "")]
+    [InlineData("9AA.. ..... .....", 0, "")]
+    [InlineData("A...A ..... ..A..", 0, "0 4 12")]
+    [InlineData("00000 ..... 888..", 1210, "0 1 2 3 4 10 11 12 13 14")]
+    public void A_base_board_pays_and_explodes(string cells, long units, string exploding)
+    {
+        const int unit = 20_000_000;
+        var board = new NormalGameData(Board(cells), unit);
+        Assert.Equal((units * unit, exploding), (board.m_iScore, Exploding(board)));
+    }
+
+    [Theory]
+    [InlineData("555.. 5.... .....", "13111 11111 11111", 120, "0 1 2 5")]
+    [InlineData("55.55 ..... .....", "33333 11111 11111", 0, "")]
+    [InlineData("595.. ..... .....", "11111 11111 11111", 0, "")] // no wilds here
+    [InlineData("11111 222.2 .1...", "11112 11113 12111", 260, "0 1 2 3 4 5 6 7 11")]
+    public void A_bonus_board_pays_by_ways(string cells, string multipliers, long units, string exploding)
+    {
+        var faces = Board(cells).Zip(Board(multipliers), (face, times) => face with { Base = times.Icon });
+        var board = new BonusGameData([.. faces], 1);
+        Assert.Equal((units, exploding), (board.m_iScore, Exploding(board)));
+    }
+
+    [Fact]
+    public void Codes_fill_from_the_bottom_and_survivors_fall()
+    {
+        var result = Read("01345 22278 34501" + "67867");
+        Assert.Equal([40 * 3, 0], result.m_RoundDataList.Select(board => board.m_iScore));
+        Assert.Equal(Board("34501 22278 01345"), result.m_RoundDataList[0].Faces);
+        Assert.Equal(Board("67867 34501 01345"), result.m_RoundDataList[1].Faces);
+        Assert.Equal((258L, 3L, false), (result.PlayerMoney_Server, result.GameScore_Server, result.HasBonus));
+    }
+
+    [Fact]
+    public void A_bonus_game_goes_on_until_a_round_wins_nothing()
+    {
+        // a doubled cell, a filler, and a cell that keeps its icon
+        var winner = "C55F501 12346 23467" + "E78";
+        var result = Read("A1A3A 01234 01234" + "567", winner + Loser);
+        var rounds = result.m_RoundDataList[0].m_Bonus;
+        Assert.Equal(
+            [
+                [40 * 3, 0],
+                [0],
+            ],
+            rounds.Select(round => round.Select(board => board.m_iScore).ToArray())
+        );
+        Assert.Equal(new Face(5, 2), rounds[0][0].Faces[10]);
+        Assert.Equal(Board("27867 23446 12301"), rounds[0][1].Faces);
+        Assert.True(result.HasBonus);
+        Assert.Throws<InvalidOperationException>(() => Read("A1A3A 01234 01234" + "567", winner));
+    }
+
+    [Theory]
+    [InlineData("A.... .A... .....", 1)]
+    [InlineData("...A. ....A .....", null)]
+    [InlineData("A.... A.... ....A", 0)]
+    public void The_reels_pause_after_the_second_bonus_icon(string cells, int? column) =>
+        Assert.Equal(column, new NormalGameData(Board(cells), 1).TeaserColumn);
+
+    [Theory]
+    [InlineData(17)]
+    [InlineData(245)]
+    public void The_reels_end_on_the_last_board_and_the_history_counts_the_round(int game)
+    {
+        using var guest = new Guest(GameBook.Find(game)!);
+        guest.Enter();
+        var root = Scenes.Current.GetBelow<GameRoot>().Single();
+        var reels = Scenes.Current.GetBelow<Bar>().ToArray();
+        foreach (var deal in (string[])["long cascade", "late bonus"])
+        {
+            guest.Spin(deal);
+            guest.UntilRoundEnds();
+            var slots = Enumerable.Range(0, 15).Select(cell => reels[cell % 5][cell / 5]).ToArray();
+            Assert.Equal(root.Result!.m_RoundDataList[^1].Faces, slots.Select(slot => slot.Face));
+            Assert.Equal([140, 0, -140], slots.Select(slot => slot.Y).Distinct());
+            Assert.All(slots, slot => Assert.Equal(1, slot.Picture.Alpha));
+        }
+        string[] paths = ["Bonus/txtBonus0", "Rounds/txtRounds0", "Score/txtScore0", "NoBonusRounds/txtNoBonusRound1"];
+        string[] expected = ["1", "2", $"{guest.Account.Coins.Won}", "1"];
+        Assert.Equal(expected, Shown());
+        guest.Leave();
+        guest.Enter();
+        guest.Frames(30);
+        Assert.Equal(expected, Shown());
+        Assert.Empty(guest.Errors);
+
+        string[] Shown()
+        {
+            var history = Scenes.Current.GetBelow<CHistoricalInfo>(inactiveToo: true).Single().Node;
+            return Array.ConvertAll(paths, path => history.Find(path)!.Need<Label>().Text);
+        }
+    }
+
+    /// <summary>A hexadecimal digit for each cell; a dot is an icon that no other cell has.</summary>
+    private static Face[] Board(string rows) =>
+        Face.Of(rows.Replace(" ", "").Select((it, cell) => it == '.' ? 20 + cell : Convert.ToInt32($"{it}", 16)));
+
+    private static string Exploding(Step board) =>
+        string.Join(' ', Enumerable.Range(0, 15).Where(cell => board.m_IsExplode[cell]));
+
+    /// <summary>At a bet of 399, whose unit is 3.</summary>
+    private static NewGameData Read(string codes, string? bonus = null)
+    {
+        byte[] rest = bonus == null ? [] : [255, .. Pack(bonus)];
+        return NewGameData.Read([20, 0, 0, 0, 0, 1, 2, 0, 0, 0, 0, 0, 3, .. Pack(codes), .. rest], 399);
+
+        static IEnumerable<byte> Pack(string codes) =>
+            Board(codes + "F")
+                .Chunk(2)
+                .Where(pair => pair.Length == 2)
+                .Select(pair => (byte)(pair[0].Icon + 16 * pair[1].Icon));
+    }
+}
