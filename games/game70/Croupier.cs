@@ -21,7 +21,7 @@ public sealed class Croupier : SlotCroupier
         "wild herd",
     ];
 
-    public override Protocol Protocol => Messages.Protocol;
+    public override Protocol Protocol => ResultMessages.Protocol;
 
     /// <summary>The least win is three times the bet.</summary>
     public override IReadOnlyCollection<string> Deals => [.. base.Deals.Except(["small win"])];
@@ -31,7 +31,7 @@ public sealed class Croupier : SlotCroupier
 
     public override Spin Draw(Random random, int totalBet)
     {
-        var icons = new int[Messages.Reels];
+        var icons = new int[Drums.Count];
         Reels.Deal(random, rows: 1, icons);
         var win = GameLogic.getGameAnswer(icons, totalBet).lScore;
         return new(totalBet, [new(Array.ConvertAll(icons, icon => (byte)icon), win)]);
@@ -39,7 +39,7 @@ public sealed class Croupier : SlotCroupier
 
     protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
 
-    protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(DrawPlain().Rounds[0].Cells);
+    protected override byte[] WriteMachine(Spin? unfinished) => ResultMessages.WriteMachine(DrawPlain().Rounds[0].Cells);
 
     private static int StatusOf(Spin spin) =>
         GameLogic.getGameAnswer([.. spin.Rounds[0].Cells], spin.TotalBet).WinningStatus;

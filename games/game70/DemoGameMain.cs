@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using static Game70.GameProperty;
 using static Game70.GameProperty.IconType;
 
@@ -42,7 +43,7 @@ public sealed class DemoGameMain : Component
 
     protected override void OnStart()
     {
-        Listener.gameInitialData(Messages.WriteMachine([]));
+        Listener.gameInitialData(ResultMessages.WriteMachine([]));
         var panel = Node.AddNode("TestPanel", -585, 270);
         panel.Add<Panel>(layer => layer.Depth = 50);
         foreach (var (index, (text, x, y, _, _)) in Results.Index())

@@ -8,7 +8,7 @@ public sealed class GameMain : RoundFlow<GameAniFormat>
     /// <summary>There only while the scene runs by itself.</summary>
     public DemoGameMain? Demo { get; set; }
 
-    protected override Protocol Protocol => Messages.Protocol;
+    protected override Protocol Protocol => ResultMessages.Protocol;
 
     private MachineView Machine => (MachineView)View;
 

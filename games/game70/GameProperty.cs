@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace Game70;
 
 /// <summary>The icons and what they pay. A win's status is its icon, or one of the two mixed groups.</summary>
@@ -24,6 +26,12 @@ public static class GameProperty
 
     /// <summary>Times the total bet, by status.</summary>
     public static IReadOnlyList<int> WIN_MULTIPLE { get; } = [4, 5, 10, 40, 100, 20, 10, 3, 5, 0];
+
+    /// <summary>As on the glass: the lone icon and the mixed groups, the high group, the low one.</summary>
+    public static PayRow[] Pays { get; } =
+        Array.ConvertAll([4, 8, 7, 3, 5, 6, 2, 1, 0], status => new PayRow(status, IconsOf(status), WIN_MULTIPLE[status]));
+
+    public static SymbolRank RankOf(int icon) => icon == INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High;
 
     /// <summary>The icons that make a winning status: three of one, or the three of a group.</summary>
     public static int[] IconsOf(int status) =>

@@ -11,14 +11,15 @@ public sealed class MachineView : RoundView<GameAniFormat>
     /// <summary>Frames in which the player may stop a spin that he has started by hand.</summary>
     private const int StopTickByHand = 30;
 
-    private GameSpeed_G70 m_gameSpeed = null!;
+    /// <summary>Seconds before each reel's stop.</summary>
+    private const float DelaySpeed = 0.15f;
 
-    /// <summary>What stands on the line, or stood there before the reels started.</summary>
-    private int[] line = new int[Messages.Reels];
+    private GameSpeed_G70 m_gameSpeed = null!;
+    private Drums reels = null!;
 
     // set by the scene
 
-    public BarMgr BarMgr { get; set; } = null!;
+    public SlotScene Kit { get; set; } = null!;
 
     public ScoreMgr ScoreMgr { get; set; } = null!;
 
@@ -33,9 +34,8 @@ public sealed class MachineView : RoundView<GameAniFormat>
 
     public void InitGame(int[] icons)
     {
-        line = icons;
-        BarMgr.SetInitIconIndex(icons);
-        BarMgr.closeIconAni();
+        reels.Show(ReelStop.OnLine(icons));
+        reels.HideWin();
         SoundMgr.PlayMusic(SoundMgr.SoundType.BGM, SoundMgr.Bgm_Channel);
     }
 
@@ -48,28 +48,28 @@ public sealed class MachineView : RoundView<GameAniFormat>
     protected override void Prepare()
     {
         m_gameSpeed = (GameSpeed_G70)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
-        BarMgr.Init(() => SoundMgr.PlaySound(SoundMgr.SoundType.STOP));
+        reels = new(Kit, new(0, GameProperty.ICON_COUNT, GameProperty.RankOf));
+        foreach (var drum in reels.All)
+            drum.Landed.Add(() => SoundMgr.PlaySound(SoundMgr.SoundType.STOP));
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dCloseWinShow = ScoreMgr.CloseWinShowByLoop;
         loop.g_dPlayLineAni = (playSound, statuses) => ShowAnimals(statuses[0], playSound);
-        loop.g_dStopAllAni = BarMgr.closeIconAni;
+        loop.g_dStopAllAni = reels.HideWin;
     }
 
     protected internal override IEnumerator Play()
     {
-        BarMgr.closeIconAni();
-        Glass.Light(GameProperty.LOSE_GAME_STATUS);
+        reels.HideWin();
+        Glass.Light(null);
         ScoreMgr.closeWinScore();
-        BarMgr.RunAllBar();
+        reels.Start();
 
         yield return UntilResult();
         Panel.g_loopIconAndLineEffect.SetNeedRun(Result.IsWinning);
         Panel.g_loopIconAndLineEffect.SetLineData([Result.WinningStatus], checkLoopStart: true);
         yield return Wait.Frames(m_gameSpeed.g_iGameMain_DelayStopTick);
-        line = Result.IconsIndex;
-        BarMgr.SetBarAnswer(line);
         yield return KeepSpinning(StopTick);
-        yield return BarMgr.StopAllBar(rightNow: IsStopPressed);
+        yield return reels.Stop(ReelStop.OnLine(Result.IconsIndex), IsStopPressed ? 0 : DelaySpeed);
         if (!Result.IsWinning)
             yield break;
 
@@ -80,11 +80,7 @@ public sealed class MachineView : RoundView<GameAniFormat>
         Panel.ScoreValue = Result.lScore;
     }
 
-    protected internal override IEnumerator StopWithoutResult()
-    {
-        BarMgr.SetBarAnswer(line);
-        return BarMgr.StopAllBar(rightNow: true);
-    }
+    protected internal override IEnumerator StopWithoutResult() => reels.StopAsBefore();
 
     protected internal override void HandOver()
     {
@@ -96,7 +92,7 @@ public sealed class MachineView : RoundView<GameAniFormat>
     /// <summary>Each win has the sound of its own number.</summary>
     private void ShowAnimals(int status, bool playSound)
     {
-        BarMgr.ShowIconAni();
+        reels.ShowWin();
         if (playSound)
             SoundMgr.PlaySound((SoundMgr.SoundType)status);
     }

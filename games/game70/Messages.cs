@@ -3,27 +3,27 @@ using Games.Kit;
 namespace Game70;
 
 /// <summary>
-/// The game's <see cref="ResultMessages"/>: a result's data are the three icons, half a byte each, and the machine has a
-/// byte for each reel.
+/// The game's blocks in the <see cref="ResultMessages"/>:
+/// <code>
+/// result   [reel 2 | reel 1][unused | reel 3], half a byte for each icon
+/// machine  a byte for each reel
+/// </code>
 /// </summary>
 public static class Messages
 {
-    public const int Reels = 3;
-
-    public static Protocol Protocol => ResultMessages.Protocol;
-
     public static byte[] WriteResult(long money, long win, byte[] icons) =>
         ResultMessages.WriteResult(money, win, ResultMessages.Pack([.. icons]));
 
     public static (long Win, int[] Icons) ReadResult(byte[] payload)
     {
-        var (_, win, data) = ResultMessages.ReadResult(payload);
-        return (win, ResultMessages.Unpack(data)[..Reels]);
+        var (_, win, block) = ResultMessages.ReadResult(payload);
+        return (win, ResultMessages.Unpack(block)[..Drums.Count]);
     }
 
-    public static byte[] WriteMachine(byte[] icons) => ResultMessages.WriteMachine(icons);
-
     /// <summary>A reel of which nothing is told shows icon 0.</summary>
-    public static int[] ReadMachine(byte[] payload) =>
-        [.. Enumerable.Range(0, Reels).Select(ResultMessages.ReadMachine(payload).Cells.ElementAtOrDefault)];
+    public static int[] ReadMachine(byte[] payload)
+    {
+        var icons = ResultMessages.ReadMachine(payload).Cells;
+        return [.. Enumerable.Range(0, Drums.Count).Select(reel => icons.ElementAtOrDefault(reel))];
+    }
 }

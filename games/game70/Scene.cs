@@ -10,8 +10,6 @@ public sealed class Scene : IGame
 {
     public const int Game = 70;
 
-    private const int IconSize = 156;
-
     /// <summary>The reels sit low, to leave room for the glass.</summary>
     private const float BoardY = -80;
     private const float GlassY = 240;
@@ -42,17 +40,17 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G70>(Game);
-        var kit = new SlotScene(scene, Game, new(Messages.Reels, 1, 220, 290), BoardY);
+        var kit = new SlotScene(scene, Game, new(Drums.Count, 1, 220, 290), BoardY);
         AddSavanna(kit);
-        kit.BuildPanel([page => AddPays(kit, page), .. Rules(new HelpPages(kit))]);
+        kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
         var sounds = kit.Root.Add<SoundMgr>(table => table.Sounds = Array.ConvertAll(Sounds, kit.FindSound));
         var view = kit.Root.Add<MachineView>(view =>
         {
-            view.Glass = PayGlass.Create(kit, kit.Frame.Node.Parent!, GlassY);
+            view.Glass = new(kit, 0, GlassY, new(3, 3, 222, 38), GameProperty.Pays);
             view.Won.Add(Celebration.Create(kit).Play);
-            (view.BarMgr, view.ScoreMgr, view.SoundMgr) = (BuildReels(kit), BuildScore(kit, sounds), sounds);
+            (view.Kit, view.ScoreMgr, view.SoundMgr) = (kit, BuildScore(kit, sounds), sounds);
         });
-        RaiseTitle(kit);
+        kit.RaiseTitle(GlassY + 96);
         var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.Demo = kit.Root.Add<DemoGameMain>(demo => demo.Listener = game);
@@ -68,42 +66,11 @@ public sealed class Scene : IGame
         kit.Home.Stand("baobab", -800, 300, sway: 0.5f, sunk: 24);
         kit.Home.AddMist("#ffb05040");
         kit.Home.AddFlyer("bird", 540, 220, 110);
-        // seen where the window is higher than usual
-        kit.Scenery.AddSprite("pedestal", 0, BoardY - 290, atlas: kit.Bundle);
+        kit.AddPedestal();
         kit.AddCharacter("giraffe", -515, 300).Mirrored = true;
         foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
             kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
     }
-
-    /// <summary>The logo crowns the glass, and not the reels.</summary>
-    private static void RaiseTitle(SlotScene kit)
-    {
-        var title = kit.Title.Node;
-        (title.Parent, title.LocalPosition, title.LocalScale) = (kit.Front, new(0, GlassY + 96, 0), new(0.8f, 0.8f, 1));
-    }
-
-    private static BarMgr BuildReels(SlotScene kit) =>
-        kit.Reels.Add<BarMgr>(reels =>
-        {
-            var (width, height) = ((int)kit.Shape.Size.X, (int)kit.Shape.Size.Y);
-            kit.Reels.AddSprite("payline", 0, 0, width, 6, kit.Bundle);
-            reels.BarUnits = [.. kit.Shape.Cells.Select(cell => Drum.Create(kit.Reels, cell.X, kit.Bundle, IconSize))];
-            kit.Reels.AddSprite("shade", 0, 0, width, height, kit.Bundle);
-            var mask = kit.Reels.AddSprite("white", 0, 0, width, height);
-            (mask.Color, reels.Mask) = (Color.FromHex("#2a0804a0"), mask.Node);
-            foreach (var side in (int[])[-1, 1])
-                kit.Front.AddSprite("pointer", side * (width / 2f + 6), 0, atlas: kit.Bundle).Flip =
-                    side > 0 ? Flip.Horizontal : Flip.None;
-            reels.BarAniUnits =
-            [
-                .. kit.Shape.Cells.Select(cell =>
-                {
-                    var animal = SymbolAnimation.Create(kit.Symbols, kit.Art, IconSize);
-                    animal.Node.LocalPosition = cell;
-                    return animal;
-                }),
-            ];
-        });
 
     private static ScoreMgr BuildScore(SlotScene kit, SoundMgr sounds) =>
         kit.Amounts.Add<ScoreMgr>(score =>
@@ -128,21 +95,6 @@ public sealed class Scene : IGame
             // the lower rail of this cabinet lies behind the panel's buttons
             score.WinShowMgr.Node.LocalPosition = home.LocalPosition;
         });
-
-    private static void AddPays(SlotScene kit, Node page)
-    {
-        var statuses = Enumerable
-            .Range(0, GameProperty.LOSE_GAME_STATUS)
-            .OrderByDescending(status => GameProperty.WIN_MULTIPLE[status]);
-        foreach (var (place, status) in statuses.Index())
-        {
-            var field = page.AddSprite("panel_inset", (place % 3 - 1) * 296, (1 - place / 3) * 142, 286, 134).Node;
-            foreach (var (i, icon) in GameProperty.IconsOf(status).Index())
-                field.AddSprite(SymbolNames.Of(icon), (i - 1) * 86, 20, 82, 82, kit.Bundle);
-            var order = status >= GameProperty.ICON_COUNT ? "任意組合 " : "";
-            field.AddLabel($"{order}×{GameProperty.WIN_MULTIPLE[status]}", 0, -42, 26, TextStyle.Gold);
-        }
-    }
 
     private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
         [

@@ -7,6 +7,13 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
     public void PlaySound(string name, bool loop = false, float delay = 0, float volume = 1) =>
         Player?.PlaySound(Find(name), loop, _fDelay: delay, _fVolume: volume);
 
+    /// <summary>All else is quieter while it sounds.</summary>
+    public void PlaySoundWithDuckOtherSound(string name) => Player?.PlaySound(Find(name), _bDuckOtherSound: true);
+
+    public bool IsMusicPlaying(string name) => Player is { _bIsMusicPlaying: true } && Player.GetCurrentMusic == Find(name);
+
+    public static void FadeOutMusic(float seconds) => Player?.FadeOutMusic(seconds);
+
     public void StopSound(string name) => Stop(name);
 
     public void StopSoundEverywhere(string name) => Player?.StopSound(Find(name), _bStopOnlyOne: false);

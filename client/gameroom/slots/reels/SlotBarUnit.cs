@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -58,6 +59,9 @@ public sealed class SlotBarUnit : Component
 
     /// <summary>A sprite is named by this, the icon's number and, while it runs in turbo play, the symbol.</summary>
     public string SpriteTitle { get; set; } = "icon";
+
+    /// <summary>How the icon's number is written in that name.</summary>
+    public string IconFormat { get; set; } = "0";
 
     public string TurboSymbol { get; set; } = "x";
 
@@ -278,6 +282,6 @@ public sealed class SlotBarUnit : Component
     private void ShowIcons(string suffix)
     {
         for (var i = 0; i < Icons.Length; i++)
-            Icons[i].SpriteName = SpriteTitle + IconSpriteIndexs[i] + suffix;
+            Icons[i].SpriteName = SpriteTitle + IconSpriteIndexs[i].ToString(IconFormat, CultureInfo.InvariantCulture) + suffix;
     }
 }

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Engine;
+using Utility;
+
+namespace Games.Kit;
+
+/// <summary>
+/// The glass of a one-line machine: what each win pays for the present bet. The one that has come lights up. The theme
+/// draws the sprites "glass" and "lamp".
+/// </summary>
+public sealed class PayGlass
+{
+    private readonly List<(PayRow Pay, Node Lamp, Label Amount)> fields = [];
+
+    /// <param name="grid">Its cells take the pays, column by column.</param>
+    public PayGlass(SlotScene kit, float x, float y, BoardShape grid, IEnumerable<PayRow> pays)
+    {
+        Node = kit.Frame.Node.Parent!.AddSprite("glass", x, y, atlas: kit.Bundle).Node;
+        var (width, height) = ((int)grid.CellWidth, (int)grid.CellHeight);
+        var step = height - 3;
+        foreach (var (pay, place) in pays.Zip(grid.CellsByColumns))
+        {
+            var field = Node.AddNode("Pay", place.X, place.Y);
+            var lamp = field.AddSprite("lamp", 0, 0, width - 6, height, kit.Bundle).Breathing(0.45f, 0.35f).Node;
+            lamp.Active = false;
+            foreach (var (i, icon) in pay.Icons.Index())
+                field.AddSprite(SymbolNames.Picture(icon), 8 - width / 2f + (i + 0.5f) * step, 0, height, height, kit.Bundle);
+            var room = width - 3 * step - 22;
+            fields.Add((pay, lamp, field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right)));
+        }
+        kit.Panel.onBtnBetEvent.Add(() => ShowPays(kit.Panel.TotalBetValue));
+    }
+
+    public Node Node { get; }
+
+    /// <summary>The page of the help with the same pays, the greatest first.</summary>
+    public static Action<Node> HelpPage(SlotScene kit, IReadOnlyList<PayRow> pays) =>
+        page =>
+        {
+            var columns = pays.Count > 9 ? 4 : 3;
+            var rows = (pays.Count + columns - 1) / columns;
+            var grid = new BoardShape(columns, rows, 888 / columns, 426 / rows);
+            var size = (int)Math.Min(grid.CellWidth * 0.28f, grid.CellHeight * 0.6f);
+            foreach (var (pay, place) in pays.OrderByDescending(pay => pay.Times).Zip(grid.Cells))
+            {
+                var field = page.AddSprite("panel_inset", place.X, place.Y, (int)grid.CellWidth - 8, (int)grid.CellHeight - 6)
+                    .InLivery("field")
+                    .Node;
+                foreach (var (i, icon) in pay.Icons.Index())
+                    field.AddSprite(SymbolNames.Of(icon), (i - 1) * (size + 4), 16, size, size, kit.Bundle);
+                var times = pay.Times.ToString("0.##", CultureInfo.InvariantCulture);
+                field.AddLabel($"{(pay.IsMix ? "任意組合 " : "")}×{times}", 0, -size / 2f, 24, TextStyle.Gold);
+            }
+        };
+
+    /// <summary>Puts all other lamps out.</summary>
+    public void Light(int? win)
+    {
+        foreach (var (pay, lamp, _) in fields)
+            lamp.Active = pay.Win == win;
+    }
+
+    private void ShowPays(long totalBet)
+    {
+        foreach (var (pay, _, amount) in fields)
+            amount.Text = ZibUtility.GetNumberWithComma((long)(pay.Times * totalBet));
+    }
+}
