@@ -3,23 +3,11 @@ using Games.Kit;
 namespace Game70;
 
 /// <summary>Deals three icons. There is no feature, and nothing to resume.</summary>
-public sealed class Croupier : SlotCroupier
+/// <param name="game">Whose reels it deals from.</param>
+/// <param name="winNames">Its deals, by status.</param>
+public sealed class Croupier(int game, params string[] winNames) : SlotCroupier
 {
-    private static readonly ReelStrips Reels = ReelStrips.Load(70, "reels.txt");
-
-    /// <summary>By status.</summary>
-    private static readonly string[] WinNames =
-    [
-        "dogs",
-        "cows",
-        "zebras",
-        "crocodiles",
-        "lions",
-        "vultures",
-        "giraffes",
-        "tame herd",
-        "wild herd",
-    ];
+    private readonly ReelStrips reels = ReelStrips.Load(game, "reels.txt");
 
     public override Protocol Protocol => ResultMessages.Protocol;
 
@@ -27,19 +15,20 @@ public sealed class Croupier : SlotCroupier
     public override IReadOnlyCollection<string> Deals => [.. base.Deals.Except(["small win"])];
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
-        WinNames.Index().ToDictionary(win => win.Item, win => (Func<Spin, bool>)(spin => StatusOf(spin) == win.Index));
+        winNames.Index().ToDictionary(win => win.Item, win => (Func<Spin, bool>)(spin => StatusOf(spin) == win.Index));
 
     public override Spin Draw(Random random, int totalBet)
     {
         var icons = new int[Drums.Count];
-        Reels.Deal(random, rows: 1, icons);
+        reels.Deal(random, rows: 1, icons);
         var win = GameLogic.getGameAnswer(icons, totalBet).lScore;
         return new(totalBet, [new(Array.ConvertAll(icons, icon => (byte)icon), win)]);
     }
 
     protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
 
-    protected override byte[] WriteMachine(Spin? unfinished) => ResultMessages.WriteMachine(DrawPlain().Rounds[0].Cells);
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        ResultMessages.WriteMachine(DrawPlain().Rounds[0].Cells);
 
     private static int StatusOf(Spin spin) =>
         GameLogic.getGameAnswer([.. spin.Rounds[0].Cells], spin.TotalBet).WinningStatus;

@@ -29,9 +29,13 @@ public static class GameProperty
 
     /// <summary>As on the glass: the lone icon and the mixed groups, the high group, the low one.</summary>
     public static PayRow[] Pays { get; } =
-        Array.ConvertAll([4, 8, 7, 3, 5, 6, 2, 1, 0], status => new PayRow(status, IconsOf(status), WIN_MULTIPLE[status]));
+        Array.ConvertAll(
+            [4, 8, 7, 3, 5, 6, 2, 1, 0],
+            status => new PayRow(status, IconsOf(status), WIN_MULTIPLE[status])
+        );
 
-    public static SymbolRank RankOf(int icon) => icon == INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High;
+    public static SymbolRank RankOf(int icon) =>
+        icon == INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High;
 
     /// <summary>The icons that make a winning status: three of one, or the three of a group.</summary>
     public static int[] IconsOf(int status) =>

@@ -16,14 +16,13 @@ public sealed class MachineView : RoundView<GameAniFormat>
 
     private GameSpeed_G70 m_gameSpeed = null!;
     private Drums reels = null!;
+    private ScoreMgr ScoreMgr = null!;
 
     // set by the scene
 
     public SlotScene Kit { get; set; } = null!;
 
-    public ScoreMgr ScoreMgr { get; set; } = null!;
-
-    public SoundMgr SoundMgr { get; set; } = null!;
+    public SoundHolder Sound { get; set; } = null!;
 
     public PayGlass Glass { get; set; } = null!;
 
@@ -36,12 +35,13 @@ public sealed class MachineView : RoundView<GameAniFormat>
     {
         reels.Show(ReelStop.OnLine(icons));
         reels.HideWin();
-        SoundMgr.PlayMusic(SoundMgr.SoundType.BGM, SoundMgr.Bgm_Channel);
+        Sound.StartMusic(Sounds.BGM, fade: true);
     }
 
     public void Close()
     {
-        SoundMgr.StopAll();
+        AudioPlayer._instance?.ClearAudios();
+        SoundHolder.StopMusic();
         ScoreMgr.closeRightNow();
     }
 
@@ -50,7 +50,8 @@ public sealed class MachineView : RoundView<GameAniFormat>
         m_gameSpeed = (GameSpeed_G70)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
         reels = new(Kit, new(0, GameProperty.ICON_COUNT, GameProperty.RankOf));
         foreach (var drum in reels.All)
-            drum.Landed.Add(() => SoundMgr.PlaySound(SoundMgr.SoundType.STOP));
+            drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));
+        ScoreMgr = new(Kit, Sound);
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dCloseWinShow = ScoreMgr.CloseWinShowByLoop;
         loop.g_dPlayLineAni = (playSound, statuses) => ShowAnimals(statuses[0], playSound);
@@ -89,11 +90,10 @@ public sealed class MachineView : RoundView<GameAniFormat>
             ScoreMgr.showWinScore(Panel.ScoreValue);
     }
 
-    /// <summary>Each win has the sound of its own number.</summary>
     private void ShowAnimals(int status, bool playSound)
     {
         reels.ShowWin();
         if (playSound)
-            SoundMgr.PlaySound((SoundMgr.SoundType)status);
+            Sound.PlaySound(Sounds.OfWin[status]);
     }
 }

@@ -14,25 +14,6 @@ public sealed class Scene : IGame
     private const float BoardY = -80;
     private const float GlassY = 240;
 
-    /// <summary>In the order of <see cref="SoundMgr.SoundType"/>.</summary>
-    private static readonly string[] Sounds =
-    [
-        "dog",
-        "cow",
-        "zebra",
-        "crocodile",
-        "lion",
-        "vulture",
-        "giraffe",
-        "win_small",
-        "win_medium",
-        "collect",
-        "count_end",
-        "reel_stop",
-        "spin",
-        "music",
-    ];
-
     public int Number => Game;
 
     public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = null };
@@ -43,12 +24,11 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, new(Drums.Count, 1, 220, 290), BoardY);
         AddSavanna(kit);
         kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
-        var sounds = kit.Root.Add<SoundMgr>(table => table.Sounds = Array.ConvertAll(Sounds, kit.FindSound));
         var view = kit.Root.Add<MachineView>(view =>
         {
             view.Glass = new(kit, 0, GlassY, new(3, 3, 222, 38), GameProperty.Pays);
             view.Won.Add(Celebration.Create(kit).Play);
-            (view.Kit, view.ScoreMgr, view.SoundMgr) = (kit, BuildScore(kit, sounds), sounds);
+            (view.Kit, view.Sound) = (kit, new(kit));
         });
         kit.RaiseTitle(GlassY + 96);
         var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
@@ -57,7 +37,19 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
+    public Games.Kit.Croupier CreateCroupier() =>
+        new Croupier(
+            Game,
+            "dogs",
+            "cows",
+            "zebras",
+            "crocodiles",
+            "lions",
+            "vultures",
+            "giraffes",
+            "tame herd",
+            "wild herd"
+        );
 
     private static void AddSavanna(SlotScene kit)
     {
@@ -71,30 +63,6 @@ public sealed class Scene : IGame
         foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
             kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
     }
-
-    private static ScoreMgr BuildScore(SlotScene kit, SoundMgr sounds) =>
-        kit.Amounts.Add<ScoreMgr>(score =>
-        {
-            var foot = -kit.Shape.Size.Y / 2;
-            var target = SlotScene.AddWinTarget(kit.Amounts);
-            score.ParticleEffect = CParticleEffect.CreateRinging(
-                kit,
-                new(kit),
-                new("coin", "coins", Flight: "coins_end") { End = "coins_end" }
-            );
-            var home = kit.Amounts.AddNode("Win", 0, foot + 12);
-            var digits = kit.AddNumber(home, 0, 0, 84);
-            score.GameRunScore = home.Add<GameRunScoreWithSpriteNumber>(number =>
-                (number.scoreLabel, number.EndPoint, number.addScoreCurve) = (
-                    digits,
-                    target,
-                    new((0, 0), (0.75f, 1, Ease.OutQuad))
-                )
-            );
-            (score.WinShowMgr, score.SoundMgr) = (kit.AddWinBox(), sounds);
-            // the lower rail of this cabinet lies behind the panel's buttons
-            score.WinShowMgr.Node.LocalPosition = home.LocalPosition;
-        });
 
     private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
         [

@@ -24,9 +24,18 @@ public sealed class PayGlass
             var lamp = field.AddSprite("lamp", 0, 0, width - 6, height, kit.Bundle).Breathing(0.45f, 0.35f).Node;
             lamp.Active = false;
             foreach (var (i, icon) in pay.Icons.Index())
-                field.AddSprite(SymbolNames.Picture(icon), 8 - width / 2f + (i + 0.5f) * step, 0, height, height, kit.Bundle);
+                field.AddSprite(
+                    SymbolNames.Picture(icon),
+                    8 - width / 2f + (i + 0.5f) * step,
+                    0,
+                    height,
+                    height,
+                    kit.Bundle
+                );
             var room = width - 3 * step - 22;
-            fields.Add((pay, lamp, field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right)));
+            fields.Add(
+                (pay, lamp, field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right))
+            );
         }
         kit.Panel.onBtnBetEvent.Add(() => ShowPays(kit.Panel.TotalBetValue));
     }
@@ -43,7 +52,13 @@ public sealed class PayGlass
             var size = (int)Math.Min(grid.CellWidth * 0.28f, grid.CellHeight * 0.6f);
             foreach (var (pay, place) in pays.OrderByDescending(pay => pay.Times).Zip(grid.Cells))
             {
-                var field = page.AddSprite("panel_inset", place.X, place.Y, (int)grid.CellWidth - 8, (int)grid.CellHeight - 6)
+                var field = page.AddSprite(
+                        "panel_inset",
+                        place.X,
+                        place.Y,
+                        (int)grid.CellWidth - 8,
+                        (int)grid.CellHeight - 6
+                    )
                     .InLivery("field")
                     .Node;
                 foreach (var (i, icon) in pay.Icons.Index())

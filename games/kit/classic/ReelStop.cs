@@ -17,7 +17,8 @@ public readonly record struct ReelStop(int Icon, int Above = 0)
     public static ReelStop[] FromPairs(params int[] pairs) =>
         [.. pairs.Chunk(2).Where(pair => pair.Length == 2).Select(pair => new ReelStop(pair[1], pair[0]))];
 
-    public static byte[] ToPairs(ReelStop[] stops) => [.. stops.SelectMany(stop => (byte[])[(byte)stop.Above, (byte)stop.Icon])];
+    public static byte[] ToPairs(ReelStop[] stops) =>
+        [.. stops.SelectMany(stop => (byte[])[(byte)stop.Above, (byte)stop.Icon])];
 
     public static byte[] Pack(ReelStop[] stops) => Array.ConvertAll(stops, stop => (byte)(stop.Icon << 4 | stop.Above));
 

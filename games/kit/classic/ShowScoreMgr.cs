@@ -45,7 +45,13 @@ public class ShowScoreMgr
     /// <param name="from">Where the count begins.</param>
     /// <param name="onCounted">The number has reached the win.</param>
     /// <param name="onRested">It is about to fly off.</param>
-    public IEnumerator PlayScoreShow(long win, int restFrames, Action? onCounted = null, Action? onRested = null, long from = 0)
+    public IEnumerator PlayScoreShow(
+        long win,
+        int restFrames,
+        Action? onCounted = null,
+        Action? onRested = null,
+        long from = 0
+    )
     {
         kit.Won.Call(win);
         Throw(win);
@@ -85,8 +91,7 @@ public class ShowScoreMgr
     }
 
     /// <summary>So near, the count jumps to its end.</summary>
-    protected virtual bool IsNear(long shown, long win) =>
-        win - shown <= RunningScore.GetScoreArea(win);
+    protected virtual bool IsNear(long shown, long win) => win - shown <= RunningScore.GetScoreArea(win);
 
     /// <summary>The number swells, and shrinks on its way; the coins follow it.</summary>
     /// <param name="frame">From 1 to 14.</param>

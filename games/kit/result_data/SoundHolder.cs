@@ -10,7 +10,8 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
     /// <summary>All else is quieter while it sounds.</summary>
     public void PlaySoundWithDuckOtherSound(string name) => Player?.PlaySound(Find(name), _bDuckOtherSound: true);
 
-    public bool IsMusicPlaying(string name) => Player is { _bIsMusicPlaying: true } && Player.GetCurrentMusic == Find(name);
+    public bool IsMusicPlaying(string name) =>
+        Player is { _bIsMusicPlaying: true } && Player.GetCurrentMusic == Find(name);
 
     public static void FadeOutMusic(float seconds) => Player?.FadeOutMusic(seconds);
 

@@ -40,6 +40,19 @@ public sealed class Game70Tests
     }
 
     [Theory]
+    [InlineData(7, 7, new long[] { 1, 2, 3 })]
+    [InlineData(55, 30, new long[] { 5, 10, 14, 18, 21 })]
+    [InlineData(150, 30, new long[] { 10, 29, 54, 63, 71 })]
+    [InlineData(2500, 30, new long[] { 100, 292, 556, 867, 1193, 1506, 1547 })]
+    [InlineData(9_999_999, 31, new long[] { 599_999 })]
+    public void A_count_by_digits_slows_down_towards_its_target(long target, int steps, long[] first)
+    {
+        var values = DigitRunScore.Values(target).ToArray();
+        Assert.Equal(first, values[..first.Length]);
+        Assert.Equal((steps, target), (values.Length, values[^1]));
+    }
+
+    [Theory]
     [InlineData(false, new[] { 39, 48, 57 })]
     [InlineData(true, new[] { 1, 1, 1 })]
     public void The_reels_stop_in_turn_or_together_at_a_press_and_show_the_result(bool presses, int[] frames)

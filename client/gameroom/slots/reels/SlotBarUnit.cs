@@ -282,6 +282,7 @@ public sealed class SlotBarUnit : Component
     private void ShowIcons(string suffix)
     {
         for (var i = 0; i < Icons.Length; i++)
-            Icons[i].SpriteName = SpriteTitle + IconSpriteIndexs[i].ToString(IconFormat, CultureInfo.InvariantCulture) + suffix;
+            Icons[i].SpriteName =
+                SpriteTitle + IconSpriteIndexs[i].ToString(IconFormat, CultureInfo.InvariantCulture) + suffix;
     }
 }

@@ -1,0 +1,90 @@
+using Games.Kit;
+
+namespace Game69;
+
+/// <summary>
+/// Deals the base round and keeps the player's bulls; the last of them brings the bonus. A spin's first step is
+/// [bulls | wild base] and the base round.
+/// </summary>
+public sealed class Croupier : SlotCroupier
+{
+    public const int BullsForBonus = 5;
+
+    private const string HerdName = "bulls";
+
+    private static readonly ReelStrips Reels = ReelStrips.Load(69, "reels.txt");
+    private static readonly ReelStrips BonusReels = ReelStrips.Load(69, "bonus_reels.txt");
+
+    /// <summary>One of them is drawn for a bull that completes a win.</summary>
+    private static readonly int[] WildBases = [10, 7, 7, 5, 5, 5, .. Enumerable.Repeat(1, 18)];
+
+    /// <summary>The bonus has been asked for by name, however few bulls there are.</summary>
+    private bool fillsLamps;
+
+    public override Protocol Protocol => ResultMessages.Protocol;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        new Dictionary<string, Func<Spin, bool>>
+        {
+            ["bull"] = HasBull,
+            ["respin"] = spin => WildBaseOf(spin) > 1,
+            ["free games"] = spin => spin.HasFeature,
+        };
+
+    /// <summary>Knows no player, so each bull has the chance to be the last one that is needed.</summary>
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var stops = ReelStop.Deal(random, Reels, MainData.OuterKinds);
+        var round = new MainData(stops, totalBet, 1);
+        var wildBase = round is { HasBull: true, m_lScore: > 0 } ? WildBases[random.Next(WildBases.Length)] : 1;
+        var first = new DealtRound([(byte)wildBase, .. Game69Data.WriteStops(stops)], round.m_lScore * wildBase);
+        var hasBonus = round.HasBull && random.Next(BullsForBonus) == 0;
+        return new(totalBet, [first, .. hasBonus ? DrawBonus(random, totalBet) : []]);
+    }
+
+    public override Spin Draw(Random random, int totalBet, string deal)
+    {
+        var spin = base.Draw(random, totalBet, deal);
+        fillsLamps = spin.HasFeature && deal is not ("bull" or "respin" or "plain");
+        return spin;
+    }
+
+    /// <summary>The player's bulls decide on the bonus. Those of a lower bet count only for their share.</summary>
+    protected override Spin Complete(Spin spin)
+    {
+        var herd = Seat.Recall<Herd>(HerdName) ?? new(0, spin.TotalBet);
+        var bulls = (int)Math.Min(herd.Bulls, (long)herd.Bulls * herd.Bet / spin.TotalBet) + (HasBull(spin) ? 1 : 0);
+        (bulls, fillsLamps) = (fillsLamps ? BullsForBonus : bulls, false);
+        Seat.Keep(HerdName, new Herd(bulls % BullsForBonus, spin.TotalBet));
+        var bonus =
+            bulls < BullsForBonus ? []
+            : spin.HasFeature ? spin.Rounds.Skip(1)
+            : DrawBonus(Seat.Random, spin.TotalBet);
+        var first = spin.Rounds[0];
+        return new(
+            spin.TotalBet,
+            [first with { Cells = [(byte)(bulls << 4 | WildBaseOf(spin)), .. first.Cells[1..]] }, .. bonus]
+        );
+    }
+
+    protected override byte[] WriteResult(Spin spin) =>
+        ResultMessages.WriteResult(Money, spin.Win, [.. spin.Rounds.SelectMany(round => round.Cells)]);
+
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        Game69Data.WriteMachine(Seat.Recall<Herd>(HerdName)?.Bulls ?? 0, DrawPlain().Rounds[0].Cells[1..]);
+
+    private static DealtRound[] DrawBonus(Random random, int totalBet) =>
+        [
+            .. from round in Enumerable.Range(1, Game69Data.BonusRounds)
+            let stops = ReelStop.Deal(random, BonusReels, MainData.OuterKinds)
+            select new DealtRound(Game69Data.WriteStops(stops), new MainData(stops, totalBet, round).m_lScore),
+        ];
+
+    private static int WildBaseOf(Spin spin) => spin.Rounds[0].Cells[0] & 0xF;
+
+    private static bool HasBull(Spin spin) =>
+        Game69Data.ReadStops(spin.Rounds[0].Cells[1..])[1].Line == MainData.WILD_BULL;
+
+    /// <param name="Bet">With which they were collected.</param>
+    private sealed record Herd(int Bulls, int Bet);
+}

@@ -1,0 +1,131 @@
+using System.Collections;
+using Engine;
+using Game70;
+using Games.Kit;
+using Jux;
+
+namespace Game71;
+
+/// <summary>Shows a round: the reels stop, a stroke of the brush or the gold warrior marks the win, and it is counted twice.</summary>
+public sealed class DojoView : RoundView<GameAniFormat>
+{
+    private const string LINK = "line";
+    private const string PERFORM = "perform";
+
+    /// <summary>Seconds before each reel's stop.</summary>
+    private const float DelaySpeed = 0.16f;
+
+    /// <summary>Seconds for which the win's box stays.</summary>
+    private const float closeWinScoreTime = 1.5f;
+
+    private readonly GameSpeed_G71 gameSpeed = new();
+    private Drums reels = null!;
+    private ScoreMgr scoreMgr = null!;
+    private LineMgr lineMgr = null!;
+    private IndependenceAniMgr goldWarrior = null!;
+
+    // set by the scene
+
+    public SlotScene Kit { get; set; } = null!;
+
+    public SoundHolder Sound { get; set; } = null!;
+
+    public PayGlass Glass { get; set; } = null!;
+
+    public void InitGame(int[] icons)
+    {
+        reels.Show(ReelStop.OnLine(icons));
+        Sound.StartMusic(Sounds.BGM, fade: true);
+    }
+
+    public void Close() => scoreMgr.closeRightNow();
+
+    protected override void Prepare()
+    {
+        reels = new(
+            Kit,
+            new(0, GameProperty.ICON_COUNT, GameProperty.RankOf)
+            {
+                Space = 80,
+                Weight = new()
+                {
+                    SpeedUp = 1.3f,
+                    MaxSpeed = 66,
+                    ShockStopSpeed = 0.8f,
+                    ShcokPower = 0.45f,
+                },
+            }
+        );
+        foreach (var drum in reels.All)
+            drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));
+        (lineMgr, goldWarrior, scoreMgr) = (
+            new(Kit, reels),
+            IndependenceAniMgr.Create(Kit),
+            new(Kit, Sound, ringsToTheEnd: true)
+        );
+        Panel.onFlashScoreEnd.Add(OnFlashed);
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        CancelLater();
+        scoreMgr.closeWinScore();
+        Glass.Light(null);
+        reels.Start();
+        yield return UntilResult();
+        yield return Wait.Seconds(gameSpeed.GetSpeedSetting!.waitCanStopSecond);
+        yield return KeepSpinning(Time.Rate);
+        yield return reels.Stop(ReelStop.OnLine(Result.IconsIndex), IsStopPressed ? 0 : DelaySpeed);
+        if (!Result.IsWinning)
+            yield break;
+
+        Glass.Light(Result.WinningStatus);
+        yield return ShowLine(Result.WinningStatus);
+        yield return scoreMgr.runLineScore(Result.lScore);
+        Panel.AddScore(Result.lScore);
+        yield return Wait.While(() => Panel.ScoreValue != Panel.scoreMgr.EndValue);
+        yield return Wait.Seconds(1);
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => reels.StopAsBefore();
+
+    /// <summary>A lost round ends at once, without the panel's flash.</summary>
+    protected internal override void HandOver()
+    {
+        if (Panel.ScoreValue > 0)
+        {
+            base.HandOver();
+            return;
+        }
+        Flow.Send(ResultMessages.GameEnd);
+        Panel.RunScore(noRun: true, delay: 0);
+    }
+
+    private IEnumerator ShowLine(int status)
+    {
+        if (status == GameProperty.INDEPENDENCE_ANIMAL_STATUS)
+        {
+            Sound.PlaySoundWithDuckOtherSound(PERFORM);
+            return goldWarrior.RunIndependenceAni();
+        }
+        Sound.PlaySound(
+            status switch
+            {
+                GameProperty.ANY_ANIMAL_STATUS_1 => Sounds.LINK_LOW,
+                GameProperty.ANY_ANIMAL_STATUS_2 => Sounds.LINK_HIGH,
+                _ => LINK,
+            }
+        );
+        Kit.Won.Call(Result.lScore);
+        return lineMgr.RunLineAni();
+    }
+
+    private void OnFlashed()
+    {
+        Flow.Send(ResultMessages.GameEnd);
+        if (Panel.IsNeedShowSuperWin())
+            return;
+        scoreMgr.showWinScore(Panel.ScoreValue);
+        Later(closeWinScoreTime, scoreMgr.closeWinScore);
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using Game70;
+using Games.Kit;
+
+namespace Game71;
+
+/// <summary>Game 70 as an ink painting: paper drums between two rollers, and only the warriors and the sun have colour.</summary>
+public sealed class Scene : IGame
+{
+    public int Number => 71;
+
+    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = null };
+
+    public void BuildScene(Node scene)
+    {
+        var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 220, 290), boardY: 52);
+        AddPainting(kit);
+        kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
+        var view = kit.Root.Add<DojoView>(view =>
+            (view.Kit, view.Sound, view.Glass) = (
+                kit,
+                new(kit),
+                new(kit, 0, -234, new(3, 3, 226, 35), GameProperty.Pays)
+            )
+        );
+        kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view)));
+    }
+
+    public Games.Kit.Croupier CreateCroupier() =>
+        new Game70.Croupier(
+            Number,
+            "bushido",
+            "scrolls",
+            "swords",
+            "red warriors",
+            "gold warriors",
+            "blue warriors",
+            "green warriors",
+            "any weapons",
+            "any warriors"
+        );
+
+    private static void AddPainting(SlotScene kit)
+    {
+        kit.Home.AddDrift("blossom");
+        kit.Home.AddMist("#ffffff50");
+        kit.Home.AddFlyer("crane", 540, 190, 120);
+        foreach (var (x, size) in ((int, int)[])[(-790, 520), (-625, 420), (625, 400), (770, 540)])
+            kit.Home.Stand("bamboo", x, size, sway: 1.5f, sunk: 20);
+        kit.AddPedestal();
+        kit.AddCharacter("warrior", -510, 240).AddProp("Sword", "sword", 70, 130, 170, shown: true);
+    }
+
+    private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
+        [
+            pages.Feature(
+                "同門連線",
+                [
+                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_1),
+                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_2),
+                ],
+                "只看中央一條線，獎金為總押注乘以倍數。武、卷軸、武士刀是一門，紅、藍、綠武士是另一門：三輪都是同一門即可得獎，順序不拘，重複也算。"
+            ),
+            pages.Feature(
+                "一刀百倍",
+                GameProperty.IconsOf(GameProperty.INDEPENDENCE_ANIMAL_STATUS),
+                "黃金武士不屬於任何一門。三位黃金武士連成一線，他便拔刀現身，可得總押注的 100 倍。"
+            ),
+        ];
+}

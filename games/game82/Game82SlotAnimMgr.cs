@@ -1,0 +1,144 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game82;
+
+/// <summary>What moves on deck: winning icons, the wheel, the lanterns, the dead hand, and day turning to night.</summary>
+public sealed class Game82SlotAnimMgr : Component
+{
+    private const string Night = "night";
+    private const float TransitionSeconds = 1;
+    private const float DayDelaySeconds = 0.4f;
+    private const float HandSeconds = 1.7f;
+
+    /// <summary>Degrees a second.</summary>
+    private const float RudderSpeed = -620;
+
+    private static readonly Clip Swing = new Clip().Angle(
+        (0, 0),
+        (0.2f, 0),
+        (0.4f, 26),
+        (0.8f, -20),
+        (1.2f, 12),
+        (1.6f, -6),
+        (2, 0)
+    );
+
+    private static readonly Clip Grab = new Clip()
+        .Y((0, -330), (0.3f, -70, Ease.OutBack), (HandSeconds - 0.25f, -50), (HandSeconds, -330, Ease.InBack))
+        .Angle((0.3f, 0), (0.5f, 9), (0.7f, -9), (0.9f, 9), (1.1f, -9), (1.3f, 0));
+
+    private readonly List<ClipPlayer> lanterns = [];
+    private SlotScene kit = null!;
+    private Drums reels = null!;
+    private Node[] effects = [];
+    private Node handLight = null!;
+    private ClipPlayer hand = null!;
+    private Sprite winLine = null!;
+    private Sprite rudder = null!;
+    private WiggleAnim wiggle = null!;
+    private bool isSteering;
+    private float turn;
+
+    public PayGlass Glass { get; private set; } = null!;
+
+    public static Game82SlotAnimMgr Create(SlotScene kit, Drums reels) =>
+        kit.Root.Add<Game82SlotAnimMgr>(deck =>
+        {
+            (deck.kit, deck.reels, deck.wiggle) = (kit, reels, kit.Board.Add<WiggleAnim>());
+            deck.AddWorlds();
+            deck.Glass = new(kit, -508, 98, new(1, Game82WinLineRule.Pays.Length, 212, 35), Game82WinLineRule.Pays);
+            deck.effects = [.. Enumerable.Range(0, Drums.Count).Select(reel => reels.AddHalo(reel, "#ffd040"))];
+            deck.handLight = reels.AddHalo(2, "#30ffb0");
+            deck.hand = kit
+                .Reels.AddSprite("hand", kit.Shape.CellWidth, -330, atlas: kit.Bundle)
+                .Node.Add<ClipPlayer>();
+            deck.hand.Finished.Add(() => deck.handLight.Active = false);
+            deck.winLine = kit.Reels.AddLight("glow", 0, 0, 0).Breathing(0.6f, 0.25f);
+            deck.winLine.SetSize(1100, 130);
+            deck.winLine.Node.Active = false;
+            Lever.Create(kit, kit.Shape.Size.X / 2 + 78, -50).Press(kit.Panel);
+        });
+
+    public void showIconsWinAnim(Round round, bool isBaseGame)
+    {
+        reels.ShowWin();
+        Glass.Light(Game82WinLineRule.getWinType(round.Line));
+        (winLine.Color, winLine.Node.Active) = (Color.FromHex(isBaseGame ? "#ffc040" : "#50c8ff"), true);
+    }
+
+    /// <summary>They go on while the win is counted.</summary>
+    public void stopIconsWinAnim(bool isBaseGame) =>
+        After(
+            isBaseGame ? 45 : 105,
+            () =>
+            {
+                reels.HideWin();
+                winLine.Node.Active = false;
+            }
+        );
+
+    public void showHighScoreEffect(int reel)
+    {
+        wiggle.StartWiggleRotateAnim(delayFrames: 7);
+        After(7, () => effects[reel].Active = true);
+        After(13, () => effects[reel].Active = false);
+        foreach (var lantern in lanterns)
+            lantern.Play(Swing);
+    }
+
+    public void playRudderAnim() => isSteering = true;
+
+    public void stopRudderAnim() => After(3, () => isSteering = false);
+
+    public void playReadyHandAnim()
+    {
+        handLight.Active = true;
+        hand.Play(Grab);
+    }
+
+    public void transitionIn() => kit.Worlds.Show(Night, TransitionSeconds);
+
+    public IEnumerator transitionOut()
+    {
+        kit.Worlds.Show("", TransitionSeconds);
+        yield return Wait.Seconds(TransitionSeconds + DayDelaySeconds);
+    }
+
+    protected override void OnUpdate()
+    {
+        turn = Maths.Lerp(turn, isSteering ? RudderSpeed : 0, 0.2f);
+        rudder.Node.LocalAngle += turn * Time.Delta;
+    }
+
+    private void AddWorlds()
+    {
+        var night = kit.AddWorld(Night);
+        kit.Home.AddMotes("#ffffff");
+        night.AddMotes("#ffc46a");
+        night.AddMist("#4060c050");
+        foreach (var (world, ending) in ((World, string)[])[(kit.Home, ""), (night, "_night")])
+        {
+            world.Stand("palm" + ending, 690, 430);
+            world.Stand("palm" + ending, -760, 380);
+        }
+        kit.Ground.AddSprite("helm", 535, 70, atlas: kit.Bundle);
+        rudder = kit.Ground.AddSprite("rudder", 535, 190, atlas: kit.Bundle);
+        kit.Worlds.Changed.Add(world => rudder.SpriteName = world == night ? "rudder_night" : "rudder");
+        kit.Home.AddFlyer("parrot", 505, 110, 120);
+        foreach (var x in (int[])[425, 600])
+        {
+            var hook = kit.Scenery.AddEdge("Beam", top: 62).AddNode("Hook", x, 0).AddNode("Swing");
+            var lantern = hook.AddSprite("lantern", 0, -62, atlas: kit.Bundle).Node;
+            var light = lantern.AddLight("glow", 0, -22, 240, "#ffb040").Breathing(0.7f, 0.5f).Node;
+            light.Active = false;
+            kit.Worlds.Changed.Add(world => light.Active = world == night);
+            hook.Parent!.Swaying(3, 2.2f);
+            lanterns.Add(hook.Add<ClipPlayer>());
+        }
+        kit.AddPedestal();
+    }
+
+    private void After(int frames, Action action) => Later((float)frames / Time.Rate, action);
+}

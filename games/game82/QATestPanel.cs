@@ -1,0 +1,71 @@
+using Engine;
+using Games.Kit;
+
+namespace Game82;
+
+/// <summary>Plays the server while the scene runs by itself: every spin brings the rounds that a tester has entered.</summary>
+public sealed class QATestPanel : Component
+{
+    private readonly eGameIcon[] icons = [eGameIcon.eGI_Red7, eGameIcon.eGI_Red7, eGameIcon.eGI_Red7];
+    private readonly List<ReelStop[]> rounds = [];
+    private Label m_lblShowFakeData = null!;
+    private bool isAsked;
+
+    /// <summary>Set by the scene.</summary>
+    public Game82Root Root { get; set; } = null!;
+
+    public void OnSpin()
+    {
+        isAsked = true;
+        send();
+    }
+
+    protected override void OnStart()
+    {
+        var layer = SlotScene.AddLayer(Node, "TestPanel", 50);
+        var panel = layer.AddSprite("panel_dark", 0, 60, 720, 380).Node;
+        panel.Active = false;
+        layer.AddButton("btn_blue", "測試", -570, 326, 120, 50).Click.Add(() => panel.Active = !panel.Active);
+        for (var i = 0; i < icons.Length; i++)
+        {
+            var (reel, button) = (i, panel.AddButton("btn_dark", $"{icons[i]}", (i - 1) * 220, 140, 210, 56));
+            button.Click.Add(() =>
+            {
+                icons[reel] = (eGameIcon)(((int)icons[reel] + 1) % (Game82WinLineRule.Kinds + 1));
+                button.Caption().Text = $"{icons[reel]}";
+            });
+        }
+        var flood = Node.Add<QASkipSpin>(skip => skip.Root = Root);
+        (string, Action)[] actions = [("加入", addData), ("送出", send), ("清除", reset), ("連續下注", flood.onClick)];
+        foreach (var (i, (text, action)) in actions.Index())
+            panel.AddButton("btn_blue", text, (i - 1.5f) * 165, 76, 156, 56).Click.Add(action);
+        m_lblShowFakeData = panel.AddLabel("", 0, -66, 20, width: 660);
+        m_lblShowFakeData.SetSize(660, 210);
+    }
+
+    private void addData()
+    {
+        rounds.Add(Array.ConvertAll(icons, icon => icon == eGameIcon.eGI_Non ? new ReelStop(2, 1) : new((int)icon)));
+        m_lblShowFakeData.Text += $"{rounds.Count}:{string.Join(", ", icons)}\n";
+    }
+
+    private void reset()
+    {
+        rounds.Clear();
+        m_lblShowFakeData.Text = "";
+    }
+
+    /// <summary>Answers the spin that waits, if there is anything to answer with.</summary>
+    private void send()
+    {
+        if (!isAsked || rounds.Count == 0)
+            return;
+        isAsked = false;
+        var payload = GameData.Write(
+            0,
+            0,
+            [.. rounds.Select((stops, i) => GameData.Pack(new(stops, 0, GameData.getRandomOdds(Random.Shared, i))))]
+        );
+        Root.NetworkHandle(ref payload);
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+using Game69;
+using Games.Kit;
+using Public;
+
+namespace Tests.Games;
+
+public sealed class Game69Tests
+{
+    [Theory]
+    [InlineData(1, 7, 1, 1, 20_000, true)]
+    [InlineData(1, 1, 2, 2, 10_000, true)]
+    [InlineData(2, 1, 1, 2, 10_000, false)]
+    [InlineData(3, 3, 3, 3, 6_000, false)]
+    [InlineData(6, 7, 1, 6, 2_000, true)]
+    [InlineData(2, 7, 3, 7, 2_000, true)]
+    [InlineData(3, 4, 5, 8, 1_500, false)]
+    [InlineData(4, 5, 6, 9, 1_000, false)] // the group with the 3 holds them too
+    [InlineData(1, 4, 5, 9, 1_000, false)]
+    [InlineData(2, 4, 5, -1, 0, false)]
+    [InlineData(0, 7, 1, -1, 0, false)]
+    [InlineData(1, 1, 0, -1, 0, true)]
+    public void The_line_pays_by_its_table(int left, int middle, int right, int index, long win, bool waits)
+    {
+        var round = new MainData(ReelStop.OnLine(left, middle, right), totalBet: 1099, wildBase: 1);
+        Assert.Equal((index, win, waits), (round.m_iBaseIndex, round.m_lScore, round.m_bDelayStop3));
+    }
+
+    [Fact]
+    public void The_base_round_has_its_own_multiplier_and_each_bonus_round_its_number()
+    {
+        byte[] bonus = [0x44, 0x77, 0x55];
+        var payload = ResultMessages.WriteResult(
+            0,
+            0,
+            [0x35, 0x33, 0x77, 0x33, .. bonus, 0x45, 0x77, 0x44, .. bonus, .. bonus, .. bonus]
+        );
+        var result = Game69Data.Read(payload, 1000);
+        Assert.Equal(3, result.m_iBonusIconCount);
+        Assert.Equal([30_000, 1000, 0, 3000, 4000, 5000], result.m_MainDatas.Select(round => round.m_lScore));
+        Assert.Equal(new ReelStop(5, Above: 4), result.m_MainDatas[2].m_Icon[0]);
+
+        payload[14] = 4;
+        Assert.Single(Game69Data.Read(payload, 1000).m_MainDatas);
+    }
+
+    [Fact]
+    public void Bulls_outlast_a_new_start_and_lock_the_bet_until_the_fifth_brings_the_bonus()
+    {
+        using var guest = new Guest(GameBook.Find(69)!);
+        guest.Enter();
+        for (var bulls = 1; bulls < 5; bulls++)
+        {
+            Assert.False(Play("bull").HasFreeGames);
+            Assert.Equal((bulls, false), Machine());
+        }
+        guest.CutLine();
+        guest.StartProgram();
+        guest.Enter();
+        guest.Frames(30);
+        Assert.Equal((4, false), Machine());
+        Assert.True(Play("bull").HasFreeGames);
+        Assert.Equal((0, true), Machine());
+        guest.AssertMoney("the bonus");
+        Assert.Empty(guest.Errors);
+
+        Game69Data Play(string deal)
+        {
+            guest.Spin(deal);
+            guest.HurryToRoundEnd();
+            return Scenes.Current.GetBelow<Game69Root>().Single().Result!;
+        }
+
+        static (int Lamps, bool CanBet) Machine() =>
+            (
+                Scenes.Current.GetBelow<Sprite>().Count(sprite => sprite.SpriteName == "bull_lit"),
+                Scenes.Current.GetBelow<CBetMgr>().Single().m_btnAdd.Interactable
+            );
+    }
+}
