@@ -215,7 +215,7 @@ public sealed partial class SlotScene
         new()
         {
             SuperWin = SuperWinScene.Build(Root, FindSound),
-            SwipeArea = Shape.Area with { Y = Shape.Area.Y + Board.LocalPosition.Y },
+            SwipeArea = Rect.Around(new(Board.LocalPosition.X, Board.LocalPosition.Y), Shape.Size),
             HelpPages = helpPages,
             SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,
         };

@@ -1,0 +1,98 @@
+namespace Games.Kit;
+
+/// <summary>
+/// Deals for a machine with a history board and with <see cref="JackpotPools"/>, of which a winner gets the share that his
+/// bet is of the full bet. A spin that wins a pool ends with the step <see cref="Jackpot"/>.
+/// </summary>
+/// <param name="times">What each pool starts from, as a multiple of the bet.</param>
+/// <param name="fullBet">From this bet on a whole pool is won; a higher one makes the pools greater.</param>
+public abstract class JackpotCroupier(int[] times, int fullBet) : SlotCroupier
+{
+    private static readonly TimeSpan NewsEvery = TimeSpan.FromSeconds(2);
+
+    private MachineHistory? history;
+    private DateTime told;
+
+    /// <summary>News of an emptied pool would give away a jackpot that the player has yet to see.</summary>
+    private bool isRoundOnScreen;
+
+    /// <summary>The pools as the latest spin has found them, or as they stood when the player sat down.</summary>
+    protected long[] Pools { get; private set; } = [];
+
+    private MachineHistory History => history ??= new(Seat);
+
+    public override void Received(byte[] payload)
+    {
+        if (payload is not [11, 1])
+        {
+            base.Received(payload);
+            return;
+        }
+        Pools = ValuesOf(SharedNow(), fullBet);
+        base.Received(payload);
+        History.Send();
+        (told, isRoundOnScreen) = (default, false);
+    }
+
+    public override void Tick()
+    {
+        History.Tick();
+        if (Pools.Length == 0 || isRoundOnScreen || (Seat.Clock.UtcNow - told).Duration() < NewsEvery)
+            return;
+        told = Seat.Clock.UtcNow;
+        TellPools(ValuesOf(SharedNow(), fullBet));
+    }
+
+    public override void RoundShown()
+    {
+        base.RoundShown();
+        isRoundOnScreen = false;
+    }
+
+    /// <summary>The pool that a spin wins, counted from 0.</summary>
+    protected static int? JackpotOf(Spin spin) => spin.Rounds[^1].Cells is [var pool] ? pool : null;
+
+    /// <summary>All steps but the jackpot.</summary>
+    protected static IEnumerable<DealtRound> BoardsOf(Spin spin) => spin.Rounds.Where(step => step.Cells.Length > 1);
+
+    /// <summary>The deals "jackpot 1" and so on, and "bonus game".</summary>
+    protected static Dictionary<string, Func<Spin, bool>> NameFeats(int pools, Func<Spin, bool> hasBonus)
+    {
+        var feats = Enumerable
+            .Range(0, pools)
+            .ToDictionary(pool => $"jackpot {pool + 1}", pool => (Func<Spin, bool>)(spin => JackpotOf(spin) == pool));
+        feats["bonus game"] = hasBonus;
+        return feats;
+    }
+
+    /// <summary>Wins what the pool starts from; a real spin gets its growth too.</summary>
+    protected DealtRound Jackpot(int pool, int totalBet) => new([(byte)pool], (long)times[pool] * totalBet);
+
+    /// <summary>Every few seconds between rounds, for a game whose client listens.</summary>
+    protected virtual void TellPools(long[] pools) { }
+
+    protected override Spin Complete(Spin spin)
+    {
+        var (shared, share) = (SharedNow(), Math.Min(1, (double)spin.TotalBet / fullBet));
+        shared.Feed(share);
+        (Pools, isRoundOnScreen) = (ValuesOf(shared, Math.Max(fullBet, spin.TotalBet)), true);
+        if (JackpotOf(spin) is { } pool)
+        {
+            var won = spin.Rounds[^1] with { Win = ValuesOf(shared, spin.TotalBet)[pool] };
+            spin = spin with { Rounds = [.. BoardsOf(spin), won] };
+            shared.Take(pool, share);
+        }
+        History.Count(spin, Feats["bonus game"](spin));
+        return spin;
+    }
+
+    private long[] ValuesOf(JackpotPools shared, int bet) =>
+        [.. times.Select((start, pool) => (long)((1 + shared.Growth[pool]) * start * bet))];
+
+    private JackpotPools SharedNow()
+    {
+        var shared = Seat.Shared<JackpotPools>();
+        shared.LetOthersPlay(Seat.Clock.UtcNow);
+        return shared;
+    }
+}
