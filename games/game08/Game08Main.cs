@@ -1,0 +1,47 @@
+using System.Collections;
+using Games.Kit;
+using Public;
+
+namespace Game08;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class Game08Main : RoundFlow<SpinResult>
+{
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    private MachineView Machine => (MachineView)View;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        var (jackpot, highestLevel) = Messages.ReadMachine(payload);
+        m_HistoricalInfo.init();
+        Machine.EnterRoom(jackpot, highestLevel);
+    }
+
+    protected override byte[] BetRequest(int totalBet)
+    {
+        m_HistoricalInfo._bPlaying = true;
+        return base.BetRequest(totalBet);
+    }
+
+    protected override SpinResult ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
+
+    protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
+
+    protected override void OnSettled(SpinResult result)
+    {
+        Lobby.BasicInfo.Money = result.Money;
+        m_HistoricalInfo.updateHistoricalData(Machine.m_bBonus, Panel.TotalBetValue, result.Win ?? 0);
+    }
+
+    protected override void ScoreRunEndCall() => Run(NewGame());
+
+    private IEnumerator NewGame()
+    {
+        yield return Machine.EndShow();
+        base.ScoreRunEndCall();
+    }
+}

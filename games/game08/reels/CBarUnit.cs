@@ -1,0 +1,55 @@
+using Engine;
+using Games.Kit;
+
+namespace Game08;
+
+/// <summary>A reel on which no icon runs by twice at once. At the normal pace it bounces long before it rests.</summary>
+public sealed class CBarUnit : Public.CBarUnit
+{
+    private float bounceAngle;
+
+    public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
+
+    public override int getRandomPic() =>
+        Maths.RandomOf([
+            .. Enumerable.Range(1, Rules.Cloud).Except(m_listSlotUnit.Select(cell => cell.getIconIndex())),
+        ]);
+
+    public override void changeIcon(int position, bool end)
+    {
+        base.changeIcon(position, end);
+        if (!end)
+            UnitAt(position).SetBlurryIcon();
+    }
+
+    /// <summary>With the curve the sound comes later, when the swing begins.</summary>
+    public override void playStopSound()
+    {
+        if (!m_bUseJux_ReboundEffect)
+            base.playStopSound();
+    }
+
+    public override void tick()
+    {
+        if (m_eStep == enuStep.Shock && !m_bUseJux_ReboundEffect)
+        {
+            Bounce();
+            return;
+        }
+        var isLanding = m_eStep == enuStep.Stop;
+        base.tick();
+        bounceAngle = 0;
+        if (isLanding && m_eStep == enuStep.Shock && m_bUseJux_ReboundEffect)
+            base.playStopSound();
+    }
+
+    private void Bounce()
+    {
+        m_fCurrentSpeed -= m_fSlowDown;
+        m_fCurrentHead = m_fCurrentSpeed < 1 ? 0 : -m_fCurrentSpeed * MathF.Cos(bounceAngle);
+        bounceAngle += m_fPowerDown;
+        fixPositioning();
+        if (m_fCurrentSpeed < 1)
+            onFinish();
+    }
+}
