@@ -1,0 +1,81 @@
+using Engine;
+using Games.Kit;
+
+namespace Game14;
+
+/// <summary>A terrace at dusk, the same on fire after a long cascade, and the inside of the music box, where two dance.</summary>
+public sealed class CSceneMgr
+{
+    public const string Calm = "";
+    public const string Hot = "hot";
+    public const string MusicBox = "bonus";
+
+    private const float SideX = 500;
+
+    /// <summary>The new scene takes over after 15 frames.</summary>
+    private const float TurnSeconds = 0.5f;
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly Sprite heart;
+    private readonly Particles m_TurnEffect;
+    private readonly Character[] dancers;
+
+    public CSceneMgr(SlotScene kit, SoundHolder sounds)
+    {
+        (this.kit, this.sounds) = (kit, sounds);
+        kit.AddScenery("heart");
+        var hot = kit.AddWorld(Hot);
+        hot.AddMotes("#ff9a50", rise: 110);
+        hot.AddDrift("rose", "heart").Rate = 5;
+        foreach (var world in (World[])[kit.Home, hot])
+        {
+            foreach (var x in (int[])[-790, -700, -500, -430, 420, 690, 780])
+                world.Stand(x % 20 == 0 ? "bouquet" : "rose", x, 130, sunk: 30);
+            world.AddFlyer("dove", 570, 200, 84);
+            kit.AddCharacter("lady", SideX + 10, 250, world, y: 50);
+        }
+
+        var box = kit.AddWorld(MusicBox);
+        box.AddMotes("#c8ecff", "sparkle");
+        box.AddDrift("notes").Rate = 1;
+        box.AddRays("#a0d8ff70", SideX, 20, 460);
+        box.Node.AddSprite("music_box", SideX, -132, atlas: kit.Bundle);
+        dancers =
+        [
+            Character.Create(box.Node, kit.Bundle, "gentleman", 220, SideX + 44, -116),
+            Character.Create(box.Node, kit.Bundle, "lady", 220, SideX - 44, -120),
+        ];
+        foreach (var dancer in dancers)
+            dancer.Add(new Clip(Acts.IdleName).On(Character.Body).Flip((0, 0), (1, 0), (1.8f, 360), (2.4f, 360)));
+
+        heart = kit.Front.AddSprite("heart", 0, kit.AmountY - 2, 60, 60, kit.Bundle);
+        heart.Node.Beating();
+        m_TurnEffect = kit.Front.AddNode("Turn").Add<Particles>(hearts =>
+        {
+            (hearts.Atlas, hearts.SpriteNames, hearts.Life) = (kit.Art, ["heart", "heart_bonus", "notes"], (0.6f, 1.1f));
+            (hearts.Speed, hearts.Size, hearts.Spread) = ((300, 900), (0.2f, 0.7f), new(300, 200));
+            hearts.AlphaOverLife = new((0.6f, 1), (1, 0));
+        });
+    }
+
+    public void TurnScene(string scene)
+    {
+        var current = kit.Worlds.Current.Name;
+        if (scene == current)
+            return;
+        if (scene == MusicBox || current == MusicBox)
+        {
+            heart.SpriteName = scene == MusicBox ? "heart_bonus" : "heart";
+            m_TurnEffect.Emit(60);
+        }
+        else if (scene == Hot)
+        {
+            sounds.PlaySound("transform");
+        }
+        kit.Worlds.Show(scene, TurnSeconds);
+    }
+
+    /// <summary>The dancers turn faster with each round.</summary>
+    public void Dance(int round) => Array.ForEach(dancers, dancer => dancer.Speed = Math.Min(3, 0.85f + 0.15f * round));
+}
