@@ -60,7 +60,8 @@ public sealed class Boards : Component
 
     public void ShowJackpots(bool isShown) => m_jpFrame.Node.Active = isShown;
 
-    public void ShowHighestLevel(int level) => m_txtHighestLevel.Text = m_txtBonusHightestLevel.Text = $"最高 {level} 關";
+    public void ShowHighestLevel(int level) =>
+        m_txtHighestLevel.Text = m_txtBonusHightestLevel.Text = $"最高 {level} 關";
 
     public void DimHighestLevel(bool isDim) => m_txtHighestLevel.Alpha = isDim ? 0.01f : 1;
 

@@ -14,7 +14,13 @@ public sealed class Scene : IGame
 
     public int Number => Game;
 
-    public GameTraits Traits => new() { ResumedDeal = null, WinEvery = new(5, 8), MeasuredRounds = 1_000_000 };
+    public GameTraits Traits =>
+        new()
+        {
+            ResumedDeal = null,
+            WinEvery = new(5, 8),
+            MeasuredRounds = 1_000_000,
+        };
 
     public void BuildScene(Node scene)
     {
@@ -35,7 +41,11 @@ public sealed class Scene : IGame
             view.m_spDarkPass = kit.Notices.AddCover("Dark", "#00000000");
         });
         var history = kit.AddHistory();
-        kit.Open(kit.Root.Add<Game08Main>(root => (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)));
+        kit.Open(
+            kit.Root.Add<Game08Main>(root =>
+                (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)
+            )
+        );
     }
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();

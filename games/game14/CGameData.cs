@@ -60,7 +60,9 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
 
     /// <summary>Nothing for an icon that the tables don't know.</summary>
     public static float OddsOf(int icon, int length, bool isBonus) =>
-        length < MIN_LINE_COUNT ? 0 : (isBonus ? BonusOdds : BaseOdds)[length - MIN_LINE_COUNT].ElementAtOrDefault(icon);
+        length < MIN_LINE_COUNT
+            ? 0
+            : (isBonus ? BonusOdds : BaseOdds)[length - MIN_LINE_COUNT].ElementAtOrDefault(icon);
 
     public long GetScore() => m_listLineData.Sum(line => line.iScore);
 

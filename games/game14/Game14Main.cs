@@ -40,7 +40,8 @@ public sealed class Game14Main : RoundFlow<SpinResult>
             m_HistoricalInfo.Hear(payload);
     }
 
-    protected override string DescribeWrongCount(long server, long client) => $"Error Money:SM = {server} , CM = {client}";
+    protected override string DescribeWrongCount(long server, long client) =>
+        $"Error Money:SM = {server} , CM = {client}";
 
     protected override void OnSettled(SpinResult result)
     {

@@ -59,7 +59,8 @@ public static class Messages
     public static byte[] WriteJackpot(int pool, long top, long won) =>
         [JPWinPacket, (byte)pool, .. 封包解析.數值轉byte_6(top), .. 封包解析.數值轉byte_6(won)];
 
-    public static (int Pool, long Won) ReadJackpot(byte[] payload) => (payload[1], new 封包解析(payload, 8).Get_Long(6));
+    public static (int Pool, long Won) ReadJackpot(byte[] payload) =>
+        (payload[1], new 封包解析(payload, 8).Get_Long(6));
 
     public static byte[] WriteMachine(byte[] board) => [111, 0, 1, .. Pack(board)];
 

@@ -26,7 +26,11 @@ public sealed class Scene : IGame
             (view.Banners, view.uiJackpotMgr, view.cJPMgr) = (new(kit), UIJackpotMgr.Create(kit), new(kit));
         });
         var history = kit.AddHistory();
-        kit.Open(kit.Root.Add<Game14Main>(root => (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)));
+        kit.Open(
+            kit.Root.Add<Game14Main>(root =>
+                (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)
+            )
+        );
     }
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();

@@ -49,7 +49,9 @@ public sealed class CAniManager : Component
         ["play_mkWpCharge"] = "charge",
     };
 
-    private static readonly Clip Blow = new Clip().Scale((0, 0.4f), (0.2f, 1.5f, Ease.OutCubic)).Alpha((0.08f, 1), (0.25f, 0));
+    private static readonly Clip Blow = new Clip()
+        .Scale((0, 0.4f), (0.2f, 1.5f, Ease.OutCubic))
+        .Alpha((0.08f, 1), (0.25f, 0));
 
     private readonly Dictionary<string, Character> fighters = [];
     private SlotScene kit = null!;

@@ -96,7 +96,14 @@ public sealed class CBgManager : Component
         for (var i = 0; i < count; i++)
         {
             var x = (i + Maths.RandomFloat(0, 0.6f)) * Loop / count - Loop / 2;
-            var thing = parent.AddSprite(sprite, x, y + Maths.RandomFloat(-0.12f, 0.12f) * size, size, size, kit.Bundle);
+            var thing = parent.AddSprite(
+                sprite,
+                x,
+                y + Maths.RandomFloat(-0.12f, 0.12f) * size,
+                size,
+                size,
+                kit.Bundle
+            );
             thing.Color = light;
             drifting.Add((thing.Node, speed));
         }

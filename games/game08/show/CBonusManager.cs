@@ -49,12 +49,14 @@ public sealed class CBonusManager
         m_aniBergamot.Cued.Add(_ => show.setShake(15, 30));
 
         m_objWuKongBonusEffect = [AddEffect("blow"), AddEffect("circlet")];
-        m_goSmoke = stage.AddNode("Smoke", 0, 40).Add<Particles>(smoke =>
-        {
-            (smoke.Atlas, smoke.SpriteNames, smoke.Life, smoke.Drag) = (kit.Art, ["cloud"], (0.8f, 1.6f), 2);
-            (smoke.Speed, smoke.Direction, smoke.Size) = ((150, 420), (-10, 190), (0.4f, 1));
-            smoke.AlphaOverLife = new((0.4f, 1), (1, 0));
-        });
+        m_goSmoke = stage
+            .AddNode("Smoke", 0, 40)
+            .Add<Particles>(smoke =>
+            {
+                (smoke.Atlas, smoke.SpriteNames, smoke.Life, smoke.Drag) = (kit.Art, ["cloud"], (0.8f, 1.6f), 2);
+                (smoke.Speed, smoke.Direction, smoke.Size) = ((150, 420), (-10, 190), (0.4f, 1));
+                smoke.AlphaOverLife = new((0.4f, 1), (1, 0));
+            });
 
         ClipPlayer AddEffect(string sprite)
         {
@@ -120,7 +122,8 @@ public sealed class CBonusManager
             Palm(Acts.IdleName, (0, 20)).Y((0, -70), (1.2f, -50), (2.4f, -70)),
             Palm("attack", (0, 20), (0.2f, 0), (0.45f, 90)).Y((0, -70), (0.2f, 0), (0.45f, PalmDown, Ease.InCubic)),
             Palm(Hold, (0, 90), (0.1f, 92), (0.2f, 90)).Y((0, PalmDown), (0.1f, PalmDown - 8), (0.2f, PalmDown)),
-            Palm("counter", (0, 90), (0.3f, -25, Ease.OutCubic), (0.9f, 20)).Y((0, PalmDown), (0.3f, 50, Ease.OutCubic), (0.9f, -70)),
+            Palm("counter", (0, 90), (0.3f, -25, Ease.OutCubic), (0.9f, 20))
+                .Y((0, PalmDown), (0.3f, 50, Ease.OutCubic), (0.9f, -70)),
             Palm("end", (0, 90)).Y((0, PalmDown), (0.12f, -400, Ease.InQuad)).Cue(0.12f, "thud"),
         ];
 

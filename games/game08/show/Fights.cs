@@ -87,7 +87,14 @@ public static class Fights
             .Y((0.4f, 0), (0.8f, 110, Ease.OutQuad), (1.05f, 0, Ease.InCubic))
             .Angle((0.4f, 0), (0.8f, 14), (1.05f, -12), (1.7f, 0))
             .Prop("Weapon")
-            .Angle((0, 0), (0.5f, -720, Ease.Linear), (0.85f, -690), (1.05f, -800, Ease.InCubic), (1.5f, -800), (1.9f, -720))
+            .Angle(
+                (0, 0),
+                (0.5f, -720, Ease.Linear),
+                (0.85f, -690),
+                (1.05f, -800, Ease.InCubic),
+                (1.5f, -800),
+                (1.9f, -720)
+            )
             .Scale((0.45f, 1), (0.85f, 2.1f, Ease.OutBack), (1.5f, 2.1f), (1.9f, 1))
             .X((0.85f, 72), (1.05f, 210), (1.5f, 210), (1.9f, 72))
             .Y((0.45f, 125), (0.85f, 240), (1.05f, 190), (1.5f, 190), (1.9f, 125))
@@ -113,7 +120,13 @@ public static class Fights
             .Alpha((0, 0), (0.15f, 1), (1.8f, 1), (2.05f, 0))
             .Prop("Weapon")
             .Angle((0.8f, 30), (1.05f, -80), (1.6f, 0))
-            .Cues((0, "play_mkCloud"), (0.85f, "play_mkWpSlash"), (1.05f, "play_mkWpHit"), (1.05f, Touch), (1.4f, Victory));
+            .Cues(
+                (0, "play_mkCloud"),
+                (0.85f, "play_mkWpSlash"),
+                (1.05f, "play_mkWpHit"),
+                (1.05f, Touch),
+                (1.4f, Victory)
+            );
 
     private static Clip ThreeRakes() =>
         Begin("釘耙三連", 2.1f)
@@ -122,16 +135,34 @@ public static class Fights
             .Y((0.9f, 0), (1.1f, 90, Ease.OutQuad), (1.25f, 0, Ease.InQuad))
             .Prop("Weapon")
             .Angle((0.35f, 60), (0.5f, -60), (0.7f, 60), (0.85f, -60), (1.1f, 90), (1.25f, -75), (1.8f, 0))
-            .Cues((0, "play_mkChRun"), (0.5f, "play_mkWpKnock1"), (0.5f, Touch), (0.85f, "play_mkWpKnock2"), (0.85f, Touch))
+            .Cues(
+                (0, "play_mkChRun"),
+                (0.5f, "play_mkWpKnock1"),
+                (0.5f, Touch),
+                (0.85f, "play_mkWpKnock2"),
+                (0.85f, Touch)
+            )
             .Cues((1.25f, "play_mkWpHit3"), (1.25f, "pig_attack03"), (1.55f, Victory));
 
     private static Clip BellyFlop() =>
         Begin("肚皮衝撞", 2.1f)
             .Scale((0, 1), (0.55f, 1.45f, Ease.OutElastic), (1.4f, 1.45f), (1.9f, 1))
             .X((0.5f, 0), (1.05f, Near), (1.7f, 0, Ease.OutQuad))
-            .Y((0.5f, 0), (0.8f, 170, Ease.OutQuad), (1.05f, 40, Ease.InQuad), (1.35f, 120, Ease.OutQuad), (1.7f, 0, Ease.InQuad))
+            .Y(
+                (0.5f, 0),
+                (0.8f, 170, Ease.OutQuad),
+                (1.05f, 40, Ease.InQuad),
+                (1.35f, 120, Ease.OutQuad),
+                (1.7f, 0, Ease.InQuad)
+            )
             .Angle((0.5f, 0), (1.05f, 55), (1.7f, 0))
-            .Cues((0, "play_mkWpCharge"), (1.05f, "play_mkChDown2"), (1.05f, Touch), (1.4f, Victory), (1.7f, "play_mkChDown1"));
+            .Cues(
+                (0, "play_mkWpCharge"),
+                (1.05f, "play_mkChDown2"),
+                (1.05f, Touch),
+                (1.4f, Victory),
+                (1.7f, "play_mkChDown1")
+            );
 
     private static Clip GreedyRoll() =>
         Acts.Eat("貪吃翻滾", 0.6f, "Peach")
@@ -189,7 +220,15 @@ public static class Fights
 
     private static Clip Charge() =>
         Begin("蠻牛衝撞", 2.1f)
-            .Angle((0, 0), (0.3f, 32, Ease.OutQuad), (0.45f, 0, Ease.InQuad), (0.8f, -12), (1.1f, -12), (1.25f, 18), (1.7f, 0))
+            .Angle(
+                (0, 0),
+                (0.3f, 32, Ease.OutQuad),
+                (0.45f, 0, Ease.InQuad),
+                (0.8f, -12),
+                (1.1f, -12),
+                (1.25f, 18),
+                (1.7f, 0)
+            )
             .X((0.45f, 0), (0.8f, -90), (1.1f, Near, Ease.InCubic), (1.35f, Near + 20), (2, 0))
             .Cues((0.45f, "play_mkChDown2"), (0.45f, "bull_attack01_1"), (0.6f, "play_mkChRun"))
             .Cues((1.1f, "play_mkWpHit4"), (1.1f, "bull_attack01_2"), (1.4f, Victory));

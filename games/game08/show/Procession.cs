@@ -10,7 +10,13 @@ public sealed class Procession : Component
     private const float Border = -200;
     private const float Spread = 60;
 
-    private static readonly (string Figure, int Size)[] Kinds = [("horse", 80), ("camel", 86), ("goat", 56), ("bull", 76)];
+    private static readonly (string Figure, int Size)[] Kinds =
+    [
+        ("horse", 80),
+        ("camel", 86),
+        ("goat", 56),
+        ("bull", 76),
+    ];
 
     private readonly List<Walker> waiting = [];
     private readonly List<Walker> walking = [];
@@ -31,7 +37,9 @@ public sealed class Procession : Component
             foreach (var (figure, size) in Kinds.Concat(Kinds))
             {
                 var animal = Character.Create(road, kit.Bundle, figure, size).Add(Acts.Walk(Acts.IdleName, 1.1f));
-                animal.Started.Add(_ => animal.Node.Find($"{Character.Body}/{Character.Figure}")!.Need<Sprite>().Color = light);
+                animal.Started.Add(_ =>
+                    animal.Node.Find($"{Character.Body}/{Character.Figure}")!.Need<Sprite>().Color = light
+                );
                 animal.Node.Active = false;
                 procession.waiting.Add(new(animal.Node, size));
             }

@@ -63,7 +63,10 @@ public sealed class CRunSlotUnit
             if (row > 0)
                 speed = Math.Min(speed + table.g_fCRunSlotUnit_Accelerator, table.g_fCRunSlotUnit_fStatus1_MaxSpeed);
             else if (row == 0)
-                speed = Math.Max(speed * table.g_fCRunSlotUnit_fStatus2_DecresingSpeedArg, table.g_fCRunSlotUnit_fStatus2_MinSpeed);
+                speed = Math.Max(
+                    speed * table.g_fCRunSlotUnit_fStatus2_DecresingSpeedArg,
+                    table.g_fCRunSlotUnit_fStatus2_MinSpeed
+                );
             m_fCurrentHead -= speed;
             if (m_fCurrentHead <= -m_fIconSize)
             {

@@ -47,15 +47,25 @@ public sealed class CSlotMgr : Component
         {
             var (frames, glows) = (kit.Front.AddNode("Frames"), kit.Front.AddNode("Glows"));
             grid.sounds = sounds;
-            grid.m_listSlot = [.. kit.Shape.CellsByColumns.Select(place => CSlotUnit.Create(kit, place, frames, glows))];
+            grid.m_listSlot =
+            [
+                .. kit.Shape.CellsByColumns.Select(place => CSlotUnit.Create(kit, place, frames, glows)),
+            ];
             grid.strips = [.. kit.Shape.Cells.Take(LINE_LENGTH).Select(top => new CRunSlotUnit(kit, top.X))];
-            grid.shards = kit.Front.AddNode("Shards").Add<Particles>(shards =>
-            {
-                (shards.Atlas, shards.SpriteNames, shards.StayBehind, shards.Gravity) = (kit.Art, ["shard"], true, 700);
-                (shards.Life, shards.Speed, shards.Size) = ((0.35f, 0.6f), (90, 330), (0.3f, 0.8f));
-                (shards.Rotation, shards.Spin, shards.Spread) = ((0, 360), (-500, 500), new(40, 30));
-                shards.AlphaOverLife = new((0.6f, 1), (1, 0));
-            });
+            grid.shards = kit
+                .Front.AddNode("Shards")
+                .Add<Particles>(shards =>
+                {
+                    (shards.Atlas, shards.SpriteNames, shards.StayBehind, shards.Gravity) = (
+                        kit.Art,
+                        ["shard"],
+                        true,
+                        700
+                    );
+                    (shards.Life, shards.Speed, shards.Size) = ((0.35f, 0.6f), (90, 330), (0.3f, 0.8f));
+                    (shards.Rotation, shards.Spin, shards.Spread) = ((0, 360), (-500, 500), new(40, 30));
+                    shards.AlphaOverLife = new((0.6f, 1), (1, 0));
+                });
             grid.marker = kit.Front.AddSprite("key", atlas: kit.Bundle).Node.Add<ClipPlayer>();
             grid.marker.Node.Active = false;
         });
@@ -169,7 +179,10 @@ public sealed class CSlotMgr : Component
 
     private void Shatter(int cell, int symbol, int pieces, bool isHeard)
     {
-        (shards.Node.LocalPosition, shards.Tints) = (m_listSlot[cell].Node.LocalPosition, ShardColors[symbol % Icon.FirstOfBonus]);
+        (shards.Node.LocalPosition, shards.Tints) = (
+            m_listSlot[cell].Node.LocalPosition,
+            ShardColors[symbol % Icon.FirstOfBonus]
+        );
         shards.Emit(pieces);
         if (isHeard)
             sounds.PlaySound("burst");

@@ -60,7 +60,8 @@ public sealed class Banners
     private static Keyframe[] Keys(params (int Frame, float Value)[] keys) =>
         [.. keys.Select(key => new Keyframe(key.Frame * Frame, key.Value, Ease.Linear))];
 
-    private static Keyframe[] Pop(int until, int gone) => Keys((0, 0), (11, 1.1f), (16, 0.9f), (20, 1), (until, 1), (gone, 0));
+    private static Keyframe[] Pop(int until, int gone) =>
+        Keys((0, 0), (11, 1.1f), (16, 0.9f), (20, 1), (until, 1), (gone, 0));
 
     private static void Show(ClipPlayer player, Clip clip, bool isShown)
     {
@@ -86,7 +87,9 @@ public sealed class Banners
         foreach (var (index, turn) in StarTurns.Index())
         {
             var (x, size) = (Math.Sign(turn) * (index % 3 == 0 ? 190 : 140), index % 3 == 0 ? 70 : 46);
-            stars.AddSprite("star", x, index % 3 == 0 ? 20 : 100, size, size, kit.Bundle).Node.Turning(6f / Math.Abs(turn));
+            stars
+                .AddSprite("star", x, index % 3 == 0 ? 20 : 100, size, size, kit.Bundle)
+                .Node.Turning(6f / Math.Abs(turn));
         }
         var words = node.AddNode("Words", 0, 44);
         words.AddSprite("ribbon_bow", 0, 66, 96, 96, kit.Bundle);

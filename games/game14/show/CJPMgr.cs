@@ -41,13 +41,22 @@ public sealed class CJPMgr
         effect.AddCover("Shade", "#14020ea0");
         effect.AddRays(0, 60, 900, "#ff9ad0c0");
         effect.AddSprite("chapel", atlas: kit.Bundle).Node.Name = "Chapel";
-        gems = effect.AddNode("Gems", 0, 60).Add<Particles>(rain =>
-        {
-            (rain.Atlas, rain.Rate, rain.Life, rain.Gravity) = (kit.Art, 22, 2, 600);
-            (rain.Speed, rain.Direction, rain.Size, rain.Spin) = ((380, 640), (30, 150), (0.25f, 0.55f), (-200, 200));
-        });
+        gems = effect
+            .AddNode("Gems", 0, 60)
+            .Add<Particles>(rain =>
+            {
+                (rain.Atlas, rain.Rate, rain.Life, rain.Gravity) = (kit.Art, 22, 2, 600);
+                (rain.Speed, rain.Direction, rain.Size, rain.Spin) = (
+                    (380, 640),
+                    (30, 150),
+                    (0.25f, 0.55f),
+                    (-200, 200)
+                );
+            });
         foreach (var lover in (string[])["lady", "gentleman"])
-            Character.Create(effect, kit.Bundle, lover, 270, y: -150).AddProp("Bouquet", "bouquet", 90, 150, 100, lover == "lady");
+            Character
+                .Create(effect, kit.Bundle, lover, 270, y: -150)
+                .AddProp("Bouquet", "bouquet", 90, 150, 100, lover == "lady");
         var ring = effect.AddNode("Ring", 0, -10);
         ring.AddSprite("band", 0, 0, 180, 180, kit.Bundle);
         gem = ring.AddSprite("", 0, 104, 150, 150, kit.Bundle);
@@ -62,7 +71,11 @@ public sealed class CJPMgr
     public IEnumerator FadeIn(int pool, long amount)
     {
         gem.SpriteName = SymbolNames.Picture(UIJackpotMgr.IconOf(pool));
-        (gems.SpriteNames, m_goJPFrame.LocalPosition, root.Active) = ([gem.SpriteName], UIJackpotMgr.PlaceOf(pool), true);
+        (gems.SpriteNames, m_goJPFrame.LocalPosition, root.Active) = (
+            [gem.SpriteName],
+            UIJackpotMgr.PlaceOf(pool),
+            true
+        );
         m_goJPEffect.Play(Proposal);
         var count = new RunScoreTool(Count);
         count.SetScore(amount);

@@ -51,12 +51,18 @@ public sealed class CSceneMgr
 
         heart = kit.Front.AddSprite("heart", 0, kit.AmountY - 2, 60, 60, kit.Bundle);
         heart.Node.Beating();
-        m_TurnEffect = kit.Front.AddNode("Turn").Add<Particles>(hearts =>
-        {
-            (hearts.Atlas, hearts.SpriteNames, hearts.Life) = (kit.Art, ["heart", "heart_bonus", "notes"], (0.6f, 1.1f));
-            (hearts.Speed, hearts.Size, hearts.Spread) = ((300, 900), (0.2f, 0.7f), new(300, 200));
-            hearts.AlphaOverLife = new((0.6f, 1), (1, 0));
-        });
+        m_TurnEffect = kit
+            .Front.AddNode("Turn")
+            .Add<Particles>(hearts =>
+            {
+                (hearts.Atlas, hearts.SpriteNames, hearts.Life) = (
+                    kit.Art,
+                    ["heart", "heart_bonus", "notes"],
+                    (0.6f, 1.1f)
+                );
+                (hearts.Speed, hearts.Size, hearts.Spread) = ((300, 900), (0.2f, 0.7f), new(300, 200));
+                hearts.AlphaOverLife = new((0.6f, 1), (1, 0));
+            });
     }
 
     public void TurnScene(string scene)

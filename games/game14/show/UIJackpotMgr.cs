@@ -23,7 +23,9 @@ public sealed class UIJackpotMgr : Component
     public static UIJackpotMgr Create(SlotScene kit)
     {
         var layer = SlotScene.AddLayer(kit.Root, "Jackpots", 4);
-        return layer.Add<UIJackpotMgr>(panel => panel.m_JPs = [.. Names.Select((name, pool) => Add(kit, layer, name, pool))]);
+        return layer.Add<UIJackpotMgr>(panel =>
+            panel.m_JPs = [.. Names.Select((name, pool) => Add(kit, layer, name, pool))]
+        );
     }
 
     public static System.Numerics.Vector3 PlaceOf(int pool) => new(-500, 200 - RowHeight * pool, 0);

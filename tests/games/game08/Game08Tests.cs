@@ -32,7 +32,10 @@ public sealed class Game08Tests
     public void The_text_tells_the_show_and_the_rounds(string text, int? fight, int fire, int rounds, bool isBonus)
     {
         var result = Read(text);
-        Assert.Equal((fight, fire, rounds, isBonus), (result.Fight, result.Fire, result.Rounds.Length, result.HasBonus));
+        Assert.Equal(
+            (fight, fire, rounds, isBonus),
+            (result.Fight, result.Fire, result.Rounds.Length, result.HasBonus)
+        );
         Assert.All(result.Rounds, round => Assert.Equal(Enumerable.Range(1, 9), round));
     }
 

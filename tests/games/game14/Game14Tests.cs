@@ -64,7 +64,10 @@ public sealed class Game14Tests
         byte[] payload = [20, .. new byte[12], 0, 49, 0x12, .. new byte[23], 0x23];
         var plain = Messages.ReadResult(payload, 100);
         Assert.True(plain.Normal.CheckNewGame());
-        Assert.Equal((1, 2, 0x23, null), (plain.Normal.Board[0], plain.Normal.Board[1], plain.Normal.Board[48], plain.Bonus));
+        Assert.Equal(
+            (1, 2, 0x23, null),
+            (plain.Normal.Board[0], plain.Normal.Board[1], plain.Normal.Board[48], plain.Bonus)
+        );
 
         var bonus = Messages.ReadResult([.. payload, 0x34], 100).Bonus!;
         Assert.True(bonus.CheckNewGame());

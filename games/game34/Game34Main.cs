@@ -1,0 +1,64 @@
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Game34;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the pools.</summary>
+public sealed class Game34Main : RoundFlow<SpinResult>
+{
+    private long[] m_aryJPMoney = new long[Messages.Levels];
+    private bool isInRound;
+
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo History { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    private StairView Machine => (StairView)View;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        var machine = Messages.ReadMachine(payload);
+        Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney = machine.Pools);
+        Machine.EnterRoom(machine);
+    }
+
+    protected override SpinResult ReadResult(byte[] payload, int totalBet)
+    {
+        var result = Messages.ReadResult(payload, totalBet);
+        var fullWin = (Panel.m_BetAdjustment?.MaxBetValue ?? totalBet) / totalBet * result.JackpotWin;
+        Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney, result.JackpotLevel, fullWin);
+        isInRound = true;
+        return result;
+    }
+
+    protected override void OnMessage(byte[] payload)
+    {
+        History.Hear(payload);
+        if (payload[0] != Messages.JPUpdatePacket)
+            return;
+        m_aryJPMoney = Messages.ReadPools(payload);
+        if (!isInRound)
+            Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney);
+    }
+
+    /// <summary>The test mode: every spin brings a bonus.</summary>
+    protected override void RequestOffline()
+    {
+        var result = Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0);
+        NetworkHandle(ref result);
+    }
+
+    protected override void OnSettled(SpinResult result)
+    {
+        isInRound = false;
+        History.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
+        if (GameControlPanel.OfflineMode)
+            return;
+        if (Lobby.BasicInfo.Money != result.Money)
+            Log.Error($"[Game34Main] SM = {result.Money} , CM = {Lobby.BasicInfo.Money}");
+        Lobby.BasicInfo.Money = result.Money;
+        Send(Messages.GameEndPacket);
+    }
+}

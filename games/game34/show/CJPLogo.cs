@@ -1,0 +1,60 @@
+using Engine;
+using Games.Kit;
+using Jux;
+
+namespace Game34;
+
+/// <summary>The jackpot's logo: it bursts out before turning rays, gleams, stays a while and shrinks away.</summary>
+public sealed class CJPLogo
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly ClipPlayer player;
+    private readonly Particles coins;
+    private readonly GameSpeed_G34 speed;
+
+    public CJPLogo(SlotScene kit, GameSpeed_G34 speed)
+    {
+        this.speed = speed;
+        var logo = kit.Notices.AddNode("Jackpot", 0, 60);
+        logo.AddLight("rays", 0, 0, 700, "#ffd860").Node.Turning(24 * Frame);
+        logo.AddSprite("money_bag", 0, 90, 210, 210, kit.Bundle);
+        kit.AddWord(logo, "絲路彩金", 0, -30, 160, 560);
+        logo.AddLight("flare", 0, -30, 360, "#ffffff").Node.Name = "Gleam";
+        logo.Active = false;
+        player = logo.Add<ClipPlayer>();
+        player.Finished.Add(() => logo.Active = false);
+        coins = kit
+            .Notices.AddNode("Coins", 0, 140)
+            .Add<Particles>(burst =>
+            {
+                (burst.Atlas, burst.SpriteNames) = (
+                    Atlas.Find("ui"),
+                    [.. Enumerable.Range(0, 12).Select(i => $"coin_{i:00}")]
+                );
+                (burst.PicturesPerSecond, burst.Life, burst.Gravity) = (20, 2.2f, 900);
+                (burst.Speed, burst.Direction, burst.Size) = ((250, 800), (10, 170), (0.5f, 0.9f));
+            });
+    }
+
+    public void Show()
+    {
+        var (quick, leaves) = (Frame / speed.Ratio, (26 + 70 / speed.Ratio) * Frame);
+        player.Node.Active = true;
+        coins.Emit(70);
+        player.Play(
+            new Clip()
+                .Scale(
+                    (0, 0),
+                    (10 * quick, 2),
+                    (11 * Frame, 2),
+                    (11 * Frame + 5 * quick, 1),
+                    (leaves, 1),
+                    (leaves + 5 * quick, 0)
+                )
+                .On("Gleam")
+                .X((17 * Frame, -260), (25 * Frame, 260))
+                .Alpha((16 * Frame, 0), (18 * Frame, 1), (24 * Frame, 1), (26 * Frame, 0))
+        );
+    }
+}

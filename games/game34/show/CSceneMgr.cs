@@ -1,0 +1,158 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game34;
+
+/// <summary>
+/// The caravan's camp, and the lake of the bonus rounds. The heavenly horse gallops from one side to the other, and the
+/// lanterns change sides behind it.
+/// </summary>
+public sealed class CSceneMgr : Component
+{
+    private const string Lake = "bonus";
+    private const float Side = 490;
+    private const float TitleX = -196;
+    private const int FadeFrames = 10;
+
+    // how the horse runs: in units a frame, and by what its speed grows and its shake dies down each frame
+    private const float m_fRunSpeed = 26;
+    private const float m_fSpeedUp = 1.22f;
+    private const float m_fSlowDown = 0.85f;
+    private const float m_fPowerDown = 0.8f;
+
+    private SlotScene kit = null!;
+    private CBarManager reels = null!;
+    private Character horse = null!;
+    private Sprite m_goLight = null!;
+    private Sprite m_SpJPBlock = null!;
+    private Particles trail = null!;
+
+    public static CSceneMgr Create(SlotScene kit, CBarManager reels) =>
+        kit.Scenery.Add<CSceneMgr>(scene =>
+        {
+            (scene.kit, scene.reels) = (kit, reels);
+            AddCamp(kit);
+            scene.AddHorse(SlotScene.AddLayer(kit.Root, "Sky", 4));
+            scene.Place(Side);
+        });
+
+    /// <summary>Horses have won.</summary>
+    public void Gallop() => horse.Play("gallop");
+
+    public IEnumerator PlayBonus()
+    {
+        yield return Cross(from: Side);
+        yield return Fade(Lake, share => share);
+    }
+
+    public IEnumerator PlayNormal()
+    {
+        yield return Fade("", share => 1 - share);
+        yield return Cross(from: -Side);
+    }
+
+    private static void AddCamp(SlotScene kit)
+    {
+        kit.AddScenery();
+        kit.Home.AddMist("#ff9a5038");
+        var lake = kit.AddWorld(Lake);
+        lake.AddMotes("#80ffd0");
+        lake.AddMist("#c070ff50");
+        // in the bonus rounds it is on the reels
+        kit.AddCharacter("snake", -410, 190, kit.Home);
+        foreach (var (world, light) in new[] { (kit.Home, "#d8c0d8"), (lake, "#9870d0") })
+        {
+            (string Sprite, float X, int Size, float Sway)[] camp =
+            [
+                ("palm", -760, 330, 2),
+                ("palm", 750, 360, 2),
+                ("palm", 590, 280, 2),
+                ("money_bag", -520, 110, 0),
+                ("amphora", 440, 150, 0),
+            ];
+            foreach (var (sprite, x, size, sway) in camp)
+                world.Stand(sprite, x, size, sway).Color = Color.FromHex(light);
+        }
+    }
+
+    private void AddHorse(Node sky)
+    {
+        m_SpJPBlock = sky.AddSprite("carpet", CSmallBarMgr.X, CSmallBarMgr.Y, atlas: kit.Bundle);
+        (m_SpJPBlock.Kind, m_SpJPBlock.Fill, m_SpJPBlock.FillInvert, m_SpJPBlock.FillAmount) = (
+            SpriteKind.Filled,
+            FillKind.Vertical,
+            true,
+            0
+        );
+        trail = sky.AddNode("Trail")
+            .Add<Particles>(clouds =>
+            {
+                (clouds.Atlas, clouds.SpriteNames, clouds.StayBehind, clouds.Life) = (
+                    kit.Art,
+                    ["cloud"],
+                    true,
+                    (0.5f, 0.9f)
+                );
+                (clouds.Size, clouds.Spread, clouds.AlphaOverLife) = (
+                    (0.4f, 0.9f),
+                    new(60, 120),
+                    new((0, 0.9f), (1, 0))
+                );
+            });
+        horse = Character.Create(sky, kit.Bundle, "hero", 236).Add(Acts.Hover(), Acts.Cheer("gallop"));
+        m_goLight = horse.Node.AddLight("glow", 0, 110, 460, "#e0c0ff00");
+        horse.AddProp("Cloud", "cloud", 0, -4, 250, shown: true).Height = 120;
+        var wing = horse.AddProp("Wing", "wing", 40, 186, 140, shown: true);
+        wing.Node.Swaying(12, 0.7f);
+    }
+
+    /// <summary>Gathers speed to the middle, again from there to the other side, and shakes out.</summary>
+    private IEnumerator Cross(float from)
+    {
+        var (way, speed) = (-Math.Sign(from), 0f);
+        trail.Rate = 50;
+        foreach (var start in (float[])[from, 0])
+        {
+            speed = 1;
+            for (var distance = 0f; distance < Side; distance += speed = Math.Min(m_fRunSpeed, speed * m_fSpeedUp))
+            {
+                Place(start + way * distance);
+                yield return null;
+            }
+        }
+        trail.Rate = 0;
+        Place(-from);
+        for (var angle = 0f; (speed *= m_fSlowDown) >= 1; angle += m_fPowerDown)
+        {
+            horse.Node.LocalPosition = horse.Node.LocalPosition with { X = way * (Side + speed * MathF.Sin(angle)) };
+            m_goLight.Alpha = speed / m_fRunSpeed;
+            yield return null;
+        }
+        Place(-from);
+        (m_goLight.Alpha, horse.Mirrored) = (0, from > 0);
+    }
+
+    private void Place(float x)
+    {
+        var mirrored = Maths.InverseLerp(Side, -Side, x);
+        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-50, -200, mirrored), 0);
+        reels.Mirror(mirrored);
+        // the logo stands over the short reels
+        (kit.Title.Node.LocalPosition, kit.Title.Node.LocalScale) = (
+            new(TitleX * (1 - 2 * mirrored), 228, 0),
+            new(0.8f, 0.8f, 1)
+        );
+    }
+
+    /// <summary>A carpet unrolls over the jackpot bar as the lake comes into view.</summary>
+    private IEnumerator Fade(string world, Func<float, float> cover)
+    {
+        kit.Worlds.Show(world, FadeFrames * Time.Delta);
+        for (var frame = 1; frame <= FadeFrames; frame++)
+        {
+            m_SpJPBlock.FillAmount = cover((float)frame / FadeFrames);
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using Jux;
+
+namespace Game34;
+
+/// <summary>A silk banner over the board: the bonus begins, a round begins, the bonus is over.</summary>
+public sealed class CTitleShow : Component
+{
+    private Sprite banner = null!;
+    private Node[] titles = [];
+    private AbstractSpriteNumber m_RoundNumber = null!;
+    private GameSpeed_G34 speed = null!;
+
+    public static CTitleShow Create(SlotScene kit, GameSpeed_G34 speed)
+    {
+        var banner = kit.Amounts.AddSprite("ribbon", 0, 0, 620, 150, kit.Bundle);
+        banner.Alpha = 0;
+        return banner.Node.Add<CTitleShow>(show =>
+        {
+            (show.banner, show.speed) = (banner, speed);
+            show.titles = [Add("月牙泉", 0), Add("遊戲結束", 0), Add("回合", -80)];
+            show.m_RoundNumber = kit.AddNumber(show.titles[^1], 220, 0, 124);
+        });
+
+        Node Add(string text, float x) => kit.AddWord(banner.Node, text, x, 0, 140, 480);
+    }
+
+    public void ShowBonus() => SetPlay(0, fadeFrames: 20, duration: 60);
+
+    public void ShowGameOver() => SetPlay(1, fadeFrames: 10, duration: 60);
+
+    public void ShowRoundNumber(int number)
+    {
+        SetPlay(2, fadeFrames: 5, duration: 30);
+        m_RoundNumber.SetNumber(number);
+    }
+
+    private void SetPlay(int title, int fadeFrames, int duration)
+    {
+        foreach (var (index, word) in titles.Index())
+            word.Active = index == title;
+        StopRoutines();
+        Run(Play(fadeFrames, duration / speed.Ratio));
+    }
+
+    private IEnumerator Play(int fadeFrames, int frames)
+    {
+        for (var frame = 0; frame < fadeFrames + frames; frame++)
+        {
+            banner.Alpha = Math.Min(1, (float)frame / fadeFrames);
+            yield return null;
+        }
+        banner.Alpha = 0;
+    }
+}
