@@ -45,6 +45,9 @@ public sealed class DiceTable : HouseTable
 
     public override IReadOnlyList<int> EvenAreas { get; } = [Area.Small, Area.Big];
 
+    /// <summary>Fifty areas take a crowd to look busy.</summary>
+    protected override int UsualCrowd => Index == 0 ? 26 : 15;
+
     /// <summary>Small and rare enough that no area returns more than 99 percent.</summary>
     public static int DrawAdd(Area area, Random random) =>
         area.Kind switch

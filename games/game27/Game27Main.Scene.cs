@@ -54,9 +54,18 @@ public sealed partial class Game27Main
         var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", 0, RimY - 18);
         m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(sale, 420);
         var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", 0, FeltY);
-        felt.AddSprite("reels", atlas: Scene.Art);
         felt.AddSprite("frame", atlas: Scene.Art);
         BuildRim(felt.Parent!);
+        foreach (var side in (int[])[-1, 1])
+        {
+            // seen where the window is higher than usual
+            behind.AddSprite("leg", side * 470, -336, atlas: Scene.Art);
+            Sprite[] lamps =
+            [
+                .. Enumerable.Range(0, 4).Select(i => felt.AddLight("glow", side * 596, 78 - 52 * i, 84)),
+            ];
+            felt.Add<BetAreaLight>(chaser => chaser.m_sprLights = lamps).play();
+        }
 
         var bar = Scene.AddBar(SlotScene.AddLayer(Node, "Bar", 5));
         BuildBar(bar);

@@ -120,7 +120,10 @@ public sealed class MyBetUnit : AreaUnit
         : base(parent, index, cell)
     {
         var isLow = Kind == AreaKind.Triple;
-        var (scale, y) = (Kind == AreaKind.Single ? 1.25f : 1.2f, isLow ? 22 : 44);
+        var (scale, y) = (
+            Kind is AreaKind.Total or AreaKind.Combination or AreaKind.Double ? 1.4f : 1.25f,
+            isLow ? 22 : 44
+        );
         (Print.LocalScale, Print.LocalPosition) = (new(scale, scale, 1), new(Kind == AreaKind.Single ? 20 : 0, y, 0));
         AddChips(
             above,

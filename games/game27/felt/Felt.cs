@@ -56,7 +56,9 @@ internal static class Felt
             AreaKind.Total or AreaKind.Single => "cell_dark",
             _ => "cell",
         };
-        var plate = parent.AddSprite(look, cell.CenterX, cell.CenterY, (int)cell.Width, (int)cell.Height, Scene.Art);
+        // the cells are the felt itself, so they overlap a little and leave no seam
+        var (width, height) = ((int)cell.Width + 2, (int)cell.Height + 1);
+        var plate = parent.AddSprite(look, cell.CenterX, cell.CenterY, width, height, Scene.Art);
         plate.Node.Name = $"area{index}";
         return plate;
     }

@@ -1,0 +1,178 @@
+using System.Text;
+using Game27;
+using Games.Kit;
+using House;
+
+namespace Tests.House;
+
+/// <summary>The house's tables, at the dice table.</summary>
+public sealed class TableTests : IDisposable
+{
+    private const long Purse = 1_000_000;
+
+    /// <summary>10,000 on big: 20,200 with the deal "win".</summary>
+    private static readonly byte[] OnBig = [22, 49, 0, 0, 0x27, 0x10];
+
+    private readonly World world = new(house => GameHall.Open(house, GameBook.All, Gambler.GameTable, () => "win"));
+    private Client.Receiver table = null!;
+
+    public TableTests() => world.UntilClientStands();
+
+    private Account Account => world.House.Accounts.All.First();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_table_has_a_past_and_plays_on_with_nobody_s_bet()
+    {
+        var entry = SitDown();
+        Assert.All(entry[155..305], die => Assert.InRange(die, 1, 6));
+        Assert.InRange(Encoding.Unicode.GetString(entry[305..]).Split(',').Length, 8, 30);
+        Assert.Equal(7, Next(28).Length);
+        Assert.Contains(table.Received, packet => packet[0] == 22);
+        Assert.Equal(0, table.Received.Last(packet => packet[0] == 26)[1]);
+        Assert.Equal(30, Next(26)[1]);
+    }
+
+    [Theory]
+    [InlineData(new byte[] { 22, 0, 0, 0, 0x75, 0x30 }, BetFailure.AreaLimit)]
+    [InlineData(new byte[] { 22, 0, 0, 0, 0x4E, 0x20, 0, 0, 0, 0x27, 0x10 }, BetFailure.AreaLimit)]
+    [InlineData(new byte[] { 22, 0, 0xFF, 0xFF, 0xD8, 0xF0 }, BetFailure.Other)]
+    [InlineData(new byte[] { 22, 50, 0, 0, 0x27, 0x10 }, BetFailure.Other)]
+    [InlineData(new byte[] { 22, 49, 0, 0, 0, 1 }, BetFailure.Other)]
+    [InlineData(new byte[] { 22, 49, 0, 0 }, BetFailure.Other)]
+    [InlineData(new byte[] { 22 }, BetFailure.Other)]
+    public void A_bad_bet_is_refused(byte[] bet, BetFailure reason)
+    {
+        SitDown();
+        Assert.Equal([23, (byte)reason], Ask(bet, 23));
+        Assert.Equal(Purse, Account.Coins.Balance);
+    }
+
+    [Fact]
+    public void A_bet_that_is_not_covered_or_late_is_refused()
+    {
+        SitDown();
+        Account.Coins.TryCharge(Purse - 9_999);
+        Assert.Equal((byte)BetFailure.NoMoney, Ask(OnBig, 23)[1]);
+        Account.Coins.Pay(1);
+        Next(27);
+        Assert.Equal((byte)BetFailure.Late, Ask(OnBig, 23)[1]);
+        Assert.Equal(10_000, Account.Coins.Balance);
+    }
+
+    [Fact]
+    public void Bills_are_charged_and_paid_in_place_of_coins()
+    {
+        SitDown(withCoins: false);
+        Ask(OnBig, 33);
+        Assert.Equal(Purse - 10_000, Account.Bills.Balance);
+        Assert.Equal(Purse + 10_200, Messages.Body(Next(28)[12..]).readLong(6));
+        Assert.Equal((Purse, Purse + 10_200), (Account.Coins.Balance, Account.Bills.Balance));
+    }
+
+    [Theory]
+    [InlineData("stays")]
+    [InlineData("stands up and comes back")]
+    [InlineData("leaves the game")]
+    [InlineData("loses the line")]
+    [InlineData("the house starts anew")]
+    public void A_bet_is_paid_once_and_not_before_betting_closes(string fate)
+    {
+        SitDown();
+        Ask(OnBig, 33);
+        switch (fate)
+        {
+            case "stands up and comes back":
+                Ask([34], 120);
+                Ask([11, 0, 1], 11);
+                Assert.Equal((byte)BetFailure.Other, Ask(OnBig, 23)[1]);
+                break;
+            case "leaves the game":
+                world.Client.Leave(ServiceId.Game(27));
+                break;
+            case "loses the line":
+                world.Line.Cut();
+                break;
+            case "the house starts anew":
+                using (var books = world.AccountsAfterCrash())
+                    Assert.Equal(20_200, books.All.Single().TableStakes.Single().Win);
+                var secret = world.Client.Secret;
+                world.Client.Dispose();
+                world.RestartHouse();
+                world.Client = new(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
+                world.UntilClientStands();
+                break;
+        }
+        Pass(2);
+        Assert.Equal(Purse - 10_000, Account.Coins.Balance);
+        Pass(60);
+        Assert.Equal(Purse + 10_200, Account.Coins.Balance);
+        Assert.Empty(Account.TableStakes);
+    }
+
+    [Fact]
+    public void Two_players_see_each_other_come_bet_and_go_and_get_the_same_dice()
+    {
+        SitDown();
+        var second = new Client(world.Clock, $"127.0.0.1:{world.House.Port}");
+        Both(() => second.Stands);
+        var his = second.Join(ServiceId.Game(27));
+        his.Offer(11, 0, 1);
+        Both(() => table.Received.Exists(packet => IsAboutHim(packet, 30)));
+
+        // no made-up player bets on so many areas
+        long[] bets = [.. Area.All.Select(_ => 10_000)];
+        his.Offer([22, .. Messages.Records(bets)]);
+        Both(() =>
+            table.Received.Exists(packet => packet[0] == 22 && Messages.ReadCounted(packet).SequenceEqual(bets))
+        );
+        Both(() => ResultOf(his) != null && ResultOf(table) != null);
+        Assert.Equal(ResultOf(table), ResultOf(his)![..7]);
+        his.Offer(34);
+        Both(() => table.Received.Exists(packet => IsAboutHim(packet, 31)));
+        second.Dispose();
+
+        static byte[]? ResultOf(Client.Receiver player) => player.Received.Find(packet => packet[0] == 28);
+
+        bool IsAboutHim(byte[] packet, byte command) =>
+            packet[0] == command && Encoding.Unicode.GetString(packet[1..]).StartsWith(second.UserId + ":");
+
+        void Both(Func<bool> done) =>
+            world.Until(
+                () =>
+                {
+                    second.Step();
+                    return done();
+                },
+                "what the other player does"
+            );
+    }
+
+    private byte[] SitDown(bool withCoins = true)
+    {
+        world.TimeStep = TimeSpan.FromMilliseconds(250);
+        table = world.Client.Join(ServiceId.Game(27));
+        Next(120);
+        return Ask(withCoins ? [11, 0, 1] : [11, 0], 11);
+    }
+
+    private byte[] Ask(byte[] request, byte answer)
+    {
+        table.Offer(request);
+        return Next(answer);
+    }
+
+    private byte[] Next(byte command)
+    {
+        var known = table.Received.Count;
+        world.Until(() => table.Received.Skip(known).Any(packet => packet[0] == command), $"packet {command}");
+        return table.Received.Skip(known).First(packet => packet[0] == command);
+    }
+
+    private void Pass(int seconds)
+    {
+        var end = world.Clock.Elapsed + TimeSpan.FromSeconds(seconds);
+        world.Until(() => world.Clock.Elapsed >= end, "time passing");
+    }
+}
