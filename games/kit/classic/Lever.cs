@@ -36,18 +36,20 @@ public sealed class Lever : Component
     }
 
     /// <summary>From now on a click on it does what the spin button would.</summary>
-    public void Press(GameControlPanelWidget panel)
+    public void Press(GameControlPanelWidget panel) =>
+        OnClick(() =>
+        {
+            if (!panel.m_PlayController.m_btnPlay.Interactable)
+                return;
+            Pull();
+            panel.TestClickPlayOrStopButton();
+        });
+
+    /// <summary>In place of <see cref="Press"/>, for a lever that does something else.</summary>
+    public void OnClick(Action clicked)
     {
         Node.Add<HitArea>(area => (area.Center, area.Size) = (new(0, Length * 0.55f), new(80, Length + 70)));
-        Touch
-            .On(Node)
-            .Click.Add(_ =>
-            {
-                if (!panel.m_PlayController.m_btnPlay.Interactable)
-                    return;
-                Pull();
-                panel.TestClickPlayOrStopButton();
-            });
+        Touch.On(Node).Click.Add(_ => clicked());
     }
 
     private void Lean(float radians)

@@ -1,3 +1,5 @@
+using System.Collections;
+using Engine;
 using Public;
 
 namespace Games.Kit;
@@ -9,6 +11,9 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     private const int OfflineMachine = 9527;
 
     protected override Protocol Protocol => ResultMessages.Protocol;
+
+    /// <summary>The win is the player's, but the next round has to wait for the end of a show.</summary>
+    protected virtual bool IsStillShowing => false;
 
     public sealed override void gameInitialData(byte[] payload)
     {
@@ -31,11 +36,22 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
             Lobby.BasicInfo.Money = money;
     }
 
+    /// <summary>Takes a message of the game's own source as if the server had sent it.</summary>
+    protected void Deliver(byte[] payload) => NetworkHandle(ref payload);
+
+    protected override void ScoreRunEndCall() => Run(EndWhenShown());
+
     protected override void OnStart()
     {
         if (!GameControlPanel.OfflineMode)
             return;
         Panel.MachineNo = OfflineMachine;
         InitMainGame([]);
+    }
+
+    private IEnumerator EndWhenShown()
+    {
+        yield return Wait.While(() => IsStillShowing);
+        base.ScoreRunEndCall();
     }
 }

@@ -4,7 +4,7 @@ using Public;
 namespace Games.Kit;
 
 /// <summary>A cell of a <see cref="SlotBar"/>: one of the theme's symbols, which keeps its own size.</summary>
-public sealed class SlotUnit : CSlotUnit
+public class SlotUnit : CSlotUnit
 {
     public Sprite Icon => m_sprite!;
 
