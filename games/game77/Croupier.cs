@@ -1,0 +1,45 @@
+using Games.Kit;
+
+namespace Game77;
+
+/// <summary>Deals base rounds for as long as each breaks its rock, and free rounds when all three are gone.</summary>
+public sealed class Croupier : SlotCroupier
+{
+    public const int FreeRounds = 6;
+
+    private static readonly ReelStrips Reels = ReelStrips.Load(Scene.Game, "reels.txt");
+    private static readonly ReelStrips FreeReels = ReelStrips.Load(Scene.Game, "free_reels.txt");
+
+    public override Protocol Protocol => ResultMessages.Protocol;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        new Dictionary<string, Func<Spin, bool>>
+        {
+            ["free games"] = spin => spin.HasFeature,
+            ["one rock"] = spin => BaseRoundsOf(spin) == 2,
+            ["two rocks"] = spin => BaseRoundsOf(spin) == 3 && !spin.HasFeature,
+        };
+
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var spin = new GameData(totalBet);
+        var hasBrokenAll = Array.TrueForAll(GoldOrder.OfRocks(random), rock => spin.Add(Deal(Reels, random), rock).IsUnlock);
+        while (hasBrokenAll && spin.FreeGameCount < FreeRounds)
+            spin.Add(Deal(FreeReels, random), GoldOrder.OfFreeRound(random, spin.Rounds[^1]));
+        return new(totalBet, [new(spin.Write(), spin.TotalMoney)]) { HasFeature = hasBrokenAll };
+    }
+
+    protected override byte[] WriteResult(Spin spin) => ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
+
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        ResultMessages.WriteMachine(Array.ConvertAll(GameData.Read(DrawPlain().Rounds[0].Cells, 0).Rounds[0].Cells, cell => (byte)cell));
+
+    private static int BaseRoundsOf(Spin spin) => spin.Rounds[0].Cells[0];
+
+    private static int[] Deal(ReelStrips reels, Random random)
+    {
+        var byRows = new int[Ways.CellCount];
+        reels.Deal(random, Ways.Rows, byRows);
+        return Scene.Shape.ToColumns(byRows);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using static Game77.SoundMgr;
+
+namespace Game77;
+
+/// <summary>The win of a round: it runs up among coins, in a combo under the round's number, and the coins fly off.</summary>
+public sealed class ScoreMgr
+{
+    /// <summary>A run-up of more frames than this counts towards the stay; a shorter one comes on top of it.</summary>
+    private const int ShortRunFrames = 10;
+    private const int StayFrames = 80;
+    private const int CaptionFrames = 8;
+    private const int FlightFrames = 3;
+    private const int CloseFrames = 10;
+
+    private readonly RunningScore score;
+    private readonly CParticleEffect m_CoinEffect;
+    private readonly Sprite m_tranCombo;
+    private readonly AbstractSpriteNumber m_ComboNum;
+
+    public ScoreMgr(SlotScene kit, SoundHolder sounds)
+    {
+        m_CoinEffect = CParticleEffect.Create(kit, sounds, new(Index_NGGet, Index_NGGold1, Index_NGGold2));
+        score = RunningScore.Create(kit, kit.AmountY + 14);
+        m_tranCombo = score.Node.AddNode("Combo", 0, 72).Beating(1.08f).Add<Sprite>();
+        kit.AddWord(m_tranCombo.Node, "連擊", -32, 0, 92, 180);
+        m_ComboNum = kit.AddNumber(m_tranCombo.Node, 76, 2, 92);
+    }
+
+    /// <summary>Ends when the coins arrive; the number goes a little later.</summary>
+    /// <param name="combo">0 for none.</param>
+    public IEnumerator Show(long win, int combo)
+    {
+        m_tranCombo.Alpha = combo > 0 ? 1 : 0;
+        m_ComboNum.SetNumber(combo);
+        m_CoinEffect.PlayParticle(win, isSlotGame: combo == 0);
+        var start = Time.Frame;
+        yield return score.RunUp(win);
+        var run = (int)(Time.Frame - start);
+        yield return Wait.Frames(run > ShortRunFrames ? StayFrames + ShortRunFrames - run : StayFrames);
+        TweenAlpha.Begin(m_tranCombo.Node, CaptionFrames * Time.Delta, 0);
+        yield return Wait.Frames(CaptionFrames);
+        m_CoinEffect.MoveToTarget();
+        yield return Wait.Frames(FlightFrames);
+        m_CoinEffect.Run(Close());
+    }
+
+    private IEnumerator Close()
+    {
+        yield return Wait.Frames(CloseFrames);
+        m_CoinEffect.Reset();
+        score.Close();
+    }
+}

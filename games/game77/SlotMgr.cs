@@ -1,0 +1,149 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using Jux;
+using static Game77.SoundMgr;
+using static Game77.Ways;
+
+namespace Game77;
+
+/// <summary>The five reels behind their windows, and the cells that celebrate over them.</summary>
+public sealed class SlotMgr
+{
+    /// <summary>For no reel under a gold frame.</summary>
+    public const int NoMask = -1;
+
+    public const float ColorSeconds = 0.5f;
+    public static readonly Color MarkColor = Color.FromHex("#606060");
+
+    private const int LowFrom = 4;
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly GameSpeed_G77 speed;
+    private readonly SlotBar[] m_listBarUnit;
+    private readonly SymbolAnimation[] effects;
+    private readonly bool[] clicks = new bool[Columns];
+    private int m_iMaskIdx;
+    private int m_iDoneReadyCount;
+
+    public SlotMgr(SlotScene kit, SoundHolder sounds, GameSpeed_G77 speed)
+    {
+        (this.kit, this.sounds, this.speed) = (kit, sounds, speed);
+        m_listBarUnit = SlotBar.AddAll(kit, SetUp);
+        Windows = [.. m_listBarUnit.Select((bar, reel) => RockWindow.Create(bar, GameData.RockColumns.Contains(reel)))];
+        var layer = kit.Symbols.AddNode("Winners");
+        effects = [.. Enumerable.Range(0, CellCount).Select(_ => SymbolAnimation.Create(layer, kit.Art, kit.SymbolSize))];
+    }
+
+    public RockWindow[] Windows { get; }
+
+    public bool IsAtSpeed => Array.TrueForAll(m_listBarUnit, bar => bar.IsAtSpeed);
+
+    public static float XOf(int column) => (column - Columns / 2) * Scene.Shape.CellWidth;
+
+    public void SetSlotIcon(int[] cells)
+    {
+        foreach (var (bar, icons) in m_listBarUnit.Zip(cells.Chunk(Rows)))
+            bar.SetIcons(icons);
+    }
+
+    public void SetSlotData(int[] cells)
+    {
+        foreach (var (bar, icons) in m_listBarUnit.Zip(cells.Chunk(Rows)))
+            bar.SetBarData(icons);
+    }
+
+    /// <summary>Fills a reel with one tall wild; a fourth row below it gets any symbol.</summary>
+    public void SetSlotWildIcon(int reel, int rows)
+    {
+        var bar = m_listBarUnit[reel];
+        for (var row = 0; row < Rows; row++)
+            bar.UnitAt(row).setIcon(row < rows ? WildA : bar.getRandomPic());
+        ((SlotUnit)bar.UnitAt(0)).SetWildIcon(rows, kit.Bundle);
+    }
+
+    /// <summary>Ends when all reels have started.</summary>
+    /// <param name="mask">The reel under the gold frame, which starts and stops with the one before it.</param>
+    public IEnumerator Play(int mask)
+    {
+        (m_iMaskIdx, m_iDoneReadyCount) = (mask, 0);
+        sounds.PlaySound(Index_NGRoll, delay: 0.4f);
+        yield return null;
+        yield return InTurn(Math.Max(1, speed.g_iSlotMgr_DelayPlay), reel => m_listBarUnit[reel].setRun(null));
+    }
+
+    /// <summary>Ends when all reels are at rest.</summary>
+    public IEnumerator Stop(bool together)
+    {
+        // a reel that still lifts would not hear it
+        yield return Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun() && !bar.IsAtSpeed));
+        yield return InTurn(together ? 0 : speed.g_iSlotMgr_DelayEnd, reel =>
+        {
+            clicks[reel] = together ? reel == 0 : reel != m_iMaskIdx;
+            m_listBarUnit[reel].setStop();
+        });
+        yield return Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun()));
+    }
+
+    /// <summary>The winning cells celebrate, but for those of a wild column; the others turn grey.</summary>
+    public void StartRunLineEffect(RoundData round)
+    {
+        for (var cell = 0; cell < CellCount; cell++)
+        {
+            var (reel, row) = Math.DivRem(cell, Rows);
+            var (unit, effect, icon) = (m_listBarUnit[reel].UnitAt(row), effects[cell], round.Cells[cell]);
+            if (!round.WinCells.Contains(cell))
+            {
+                TweenColor.Begin(unit.Node, ColorSeconds, MarkColor);
+            }
+            else if (!round.IsWild(reel))
+            {
+                effect.Node.LocalPosition = new(XOf(reel), Windows[reel].RowY(row), 0);
+                effect.SetIcon(icon, icon == WildA ? SymbolRank.Wild : icon < LowFrom ? SymbolRank.High : SymbolRank.Low);
+                (effect.Shown, unit.Icon.Enabled) = (true, false);
+                effect.Win();
+                effect.Frame.Alpha = 1;
+            }
+        }
+    }
+
+    public void ResetSlotEffect()
+    {
+        foreach (var effect in effects)
+            effect.Shown = false;
+        foreach (var unit in m_listBarUnit.SelectMany(bar => bar.m_listSlotUnit))
+        {
+            unit.setEnable(true);
+            TweenColor.Begin(unit.Node, ColorSeconds, Color.White);
+        }
+    }
+
+    private IEnumerator InTurn(int frames, Action<int> tell)
+    {
+        for (var reel = 0; reel < Columns; reel++)
+        {
+            if (reel > 0 && reel != m_iMaskIdx)
+                yield return Wait.Frames(frames);
+            tell(reel);
+        }
+    }
+
+    private void SetUp(SlotBar bar, int reel)
+    {
+        (bar.m_fRunSpeed, bar.m_fSpeedUp) = (speed.g_fSlotBar_RunSpeed, speed.g_fSlotBar_SpeedUp);
+        (bar.m_fSlowDown, bar.m_fPowerDown) = (speed.g_fSlotBar_SpeedSlowDown, speed.g_fSlotBar_PowerDown);
+        (bar.Lifts, bar.RandomIcon) = (true, () => Maths.RandomInt(0, WildA + 1));
+        bar.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
+        bar.m_funOnStop.Add(() =>
+        {
+            if (clicks[reel])
+                sounds.PlaySound(Index_NGStop, volume: 0.7f);
+        });
+        bar.m_funOnReadyFinish.Add(() =>
+        {
+            if (++m_iDoneReadyCount == Columns)
+                sounds.StopSound(Index_NGRoll);
+        });
+    }
+}
