@@ -19,7 +19,14 @@ public sealed class BonusMgr : Component
     private const float SlideSeconds = 0.5f;
     private const float WheelY = -24;
 
-    private static readonly Clip Hit = new Clip().Alpha((0, 1), (0.2f, 0.4f), (0.4f, 1), (0.6f, 0.4f), (0.8f, 1), (1, 0));
+    private static readonly Clip Hit = new Clip().Alpha(
+        (0, 1),
+        (0.2f, 0.4f),
+        (0.4f, 1),
+        (0.6f, 0.4f),
+        (0.8f, 1),
+        (1, 0)
+    );
 
     private SlotScene kit = null!;
     private SoundHolder sounds = null!;
@@ -111,9 +118,11 @@ public sealed class BonusMgr : Component
         sounds.StartMusic(Index_NGBgm, fade: true);
     }
 
-    private IEnumerator SlidePanel(float from, float to) => Slide(m_BonusPanel, from, to, share => new(0, WheelY - 560 * (1 - share), 0));
+    private IEnumerator SlidePanel(float from, float to) =>
+        Slide(m_BonusPanel, from, to, share => new(0, WheelY - 560 * (1 - share), 0));
 
-    private IEnumerator SlideScoreBoard(float from, float to) => Slide(m_ScoreBG.Board, from, to, share => new(450 + 400 * (1 - share), 70, 0));
+    private IEnumerator SlideScoreBoard(float from, float to) =>
+        Slide(m_ScoreBG.Board, from, to, share => new(450 + 400 * (1 - share), 70, 0));
 
     /// <param name="placeAt">Where it is when this share of it has come in.</param>
     private IEnumerator Slide(Sprite part, float from, float to, Func<float, System.Numerics.Vector3> placeAt)
@@ -154,7 +163,15 @@ public sealed class BonusMgr : Component
     }
 
     /// <summary>What differs between the normal wheel and the super one.</summary>
-    private sealed class Variant(SlotScene kit, string title, string world, string music, string wordSound, enuIconKind third, string light)
+    private sealed class Variant(
+        SlotScene kit,
+        string title,
+        string world,
+        string music,
+        string wordSound,
+        enuIconKind third,
+        string light
+    )
     {
         public string Title { get; } = title;
 
@@ -164,11 +181,15 @@ public sealed class BonusMgr : Component
 
         public string WordSound => wordSound;
 
-        public TimedNotice Notice { get; } = new(kit, new(title)
-        {
-            Text = $"最高 {GameData.AwardOf(4, third == enuIconKind.SuperBonus)} 倍，轉到紅色再乘一次",
-            Symbols = [(int)enuIconKind.Bonus, (int)enuIconKind.Bonus, (int)third],
-            Light = light,
-        });
+        public TimedNotice Notice { get; } =
+            new(
+                kit,
+                new(title)
+                {
+                    Text = $"最高 {GameData.AwardOf(4, third == enuIconKind.SuperBonus)} 倍，轉到紅色再乘一次",
+                    Symbols = [(int)enuIconKind.Bonus, (int)enuIconKind.Bonus, (int)third],
+                    Light = light,
+                }
+            );
     }
 }

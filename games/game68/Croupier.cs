@@ -39,11 +39,16 @@ public sealed class Croupier : SlotCroupier
                 line[2] = (int)SuperBonus;
         }
         var first = line is [(int)Bonus, (int)Bonus, >= (int)Bonus] ? Turn(random) : GameData.NoTurn;
-        var data = new GameData(Scene.Shape.ToColumns(byRows), [first, first == 0 ? Turn(random) : GameData.NoTurn], totalBet);
+        var data = new GameData(
+            Scene.Shape.ToColumns(byRows),
+            [first, first == 0 ? Turn(random) : GameData.NoTurn],
+            totalBet
+        );
         return new(totalBet, [new(data.Write(), data.TotalMoney)]) { HasFeature = data.IsBonus };
     }
 
-    protected override byte[] WriteResult(Spin spin) => ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
+    protected override byte[] WriteResult(Spin spin) =>
+        ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
         ResultMessages.WriteMachine(Array.ConvertAll(DataOf(DrawPlain()).Cells, icon => (byte)icon));

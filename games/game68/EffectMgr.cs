@@ -39,10 +39,20 @@ public sealed class EffectMgr : Component
             var layer = kit.Symbols;
             layer.AddSprite("pay_line", atlas: kit.Bundle);
             foreach (var side in (int[])[-1, 1])
-                layer.AddSprite("pointer", side * (kit.Shape.Size.X / 2 + 2), 0, atlas: kit.Bundle).Flip = side > 0 ? Flip.Horizontal : Flip.None;
-            lights.reelLights = [.. kit.Shape.Cells[..GameData.Reels].Select(top => layer.AddSprite("reel_light", top.X, 0, atlas: kit.Bundle))];
+                layer.AddSprite("pointer", side * (kit.Shape.Size.X / 2 + 2), 0, atlas: kit.Bundle).Flip =
+                    side > 0 ? Flip.Horizontal : Flip.None;
+            lights.reelLights =
+            [
+                .. kit
+                    .Shape.Cells[..GameData.Reels]
+                    .Select(top => layer.AddSprite("reel_light", top.X, 0, atlas: kit.Bundle)),
+            ];
             lights.purpleLine = layer.AddSprite("purple_line", atlas: kit.Bundle);
-            lights.m_LEDAnim = LedStrip.Create(kit, layer, LampPlaces(kit.Shape.Size.X / 2 + 26, kit.Shape.Size.Y / 2 + 20));
+            lights.m_LEDAnim = LedStrip.Create(
+                kit,
+                layer,
+                LampPlaces(kit.Shape.Size.X / 2 + 26, kit.Shape.Size.Y / 2 + 20)
+            );
             lights.m_spGoodLuck = SlotScene.AddRibbon(kit.Front, 0, kit.AmountY + 8, 320);
             kit.AddWord(lights.m_spGoodLuck.Node, "祝您好運", 0, 2, 56, 220);
             lights.purpleLine.Alpha = lights.m_spGoodLuck.Alpha = 0;
@@ -129,9 +139,10 @@ public sealed class EffectMgr : Component
         for (var reel = 0; reel < flashes.Length; reel++)
         {
             flashes[reel] = Math.Max(0, flashes[reel] - Decay);
-            reelLights[reel].Color = pulse != null && (pulse.Reel ?? reel) == reel
-                ? pulse.Color.WithAlpha(0.65f + 0.35f * MathF.Sin(Time.Frame * pulse.Speed - reel))
-                : Color.White.WithAlpha(flashes[reel]);
+            reelLights[reel].Color =
+                pulse != null && (pulse.Reel ?? reel) == reel
+                    ? pulse.Color.WithAlpha(0.65f + 0.35f * MathF.Sin(Time.Frame * pulse.Speed - reel))
+                    : Color.White.WithAlpha(flashes[reel]);
         }
     }
 
@@ -140,7 +151,10 @@ public sealed class EffectMgr : Component
     {
         const int side = 10;
         const int foot = 14;
-        var left = Enumerable.Range(0, side).Select(i => (X: -right, Y: (top - 24) * (1 - 2f * i / (side - 1)))).ToArray();
+        var left = Enumerable
+            .Range(0, side)
+            .Select(i => (X: -right, Y: (top - 24) * (1 - 2f * i / (side - 1))))
+            .ToArray();
         return
         [
             .. left,

@@ -48,7 +48,30 @@ public sealed record GameData(int[] Cells, int[] WheelResults, int TotalBet, lon
     public const int NoTurn = 15;
 
     /// <summary>Times the bet, by kind.</summary>
-    private static readonly int[] LineScores = [500, 300, 20, 15, 10, 8, 5, 3, 2, 0, 0, 0, 100, 1, 1, 3, 2, 0, 0, 1000, 900];
+    private static readonly int[] LineScores =
+    [
+        500,
+        300,
+        20,
+        15,
+        10,
+        8,
+        5,
+        3,
+        2,
+        0,
+        0,
+        0,
+        100,
+        1,
+        1,
+        3,
+        2,
+        0,
+        0,
+        1000,
+        900,
+    ];
 
     /// <summary>Of the normal wheel, whose second half repeats the first.</summary>
     private static readonly int[] Awards = [2, 10, 6, 8, 12, 4];
@@ -71,7 +94,8 @@ public sealed record GameData(int[] Cells, int[] WheelResults, int TotalBet, lon
 
     public long LineScore => LineMultiple * Stake;
 
-    public int BonusMultiple => IsBonus ? Turns.Aggregate(1, (product, turn) => product * AwardOf(turn, IsSuperBonus)) : 0;
+    public int BonusMultiple =>
+        IsBonus ? Turns.Aggregate(1, (product, turn) => product * AwardOf(turn, IsSuperBonus)) : 0;
 
     public long BonusMoney => BonusMultiple * Stake;
 

@@ -14,8 +14,18 @@ public sealed class Hillside : Component
     /// <summary>From the back to the front: where each stands, how high its hub is, and how large.</summary>
     private static readonly (int X, int Height, int Size)[] Pinwheels =
     [
-        (-800, 250, 150), (800, 300, 170), (-690, 170, 110), (700, 190, 120), (-410, 300, 84), (600, 330, 104),
-        (-590, 190, 112), (470, 250, 132), (-510, 370, 190), (575, 200, 90), (-395, 110, 96), (410, 90, 80),
+        (-800, 250, 150),
+        (800, 300, 170),
+        (-690, 170, 110),
+        (700, 190, 120),
+        (-410, 300, 84),
+        (600, 330, 104),
+        (-590, 190, 112),
+        (470, 250, 132),
+        (-510, 370, 190),
+        (575, 200, 90),
+        (-395, 110, 96),
+        (410, 90, 80),
     ];
 
     private readonly List<Node> wheels = [];
@@ -63,7 +73,9 @@ public sealed class Hillside : Component
         {
             var foot = world.Ground.AddNode("Pinwheel", x, -10).Swaying(1.5f, 2.4f + i % 5 * 0.3f);
             foot.AddSprite("stick", 0, height / 2f, 6 + size / 28, height, kit.Bundle);
-            wheels.Add(foot.AddSprite($"pinwheel_{colors[(i + 1) % colors.Length]}", 0, height, size, size, kit.Bundle).Node);
+            wheels.Add(
+                foot.AddSprite($"pinwheel_{colors[(i + 1) % colors.Length]}", 0, height, size, size, kit.Bundle).Node
+            );
         }
         foreach (var x in (int[])[-790, -690, -600, -400, 400, 690, 790])
             world.Stand("grass", x, 90, sway: 4);

@@ -33,12 +33,20 @@ public sealed class LedStrip : Component
     public Led State { get; set; }
 
     public static LedStrip Create(SlotScene kit, Node parent, IEnumerable<(float X, float Y)> places) =>
-        parent.AddNode(nameof(LedStrip)).Add<LedStrip>(strip =>
-        {
-            // all bulbs come before all lights, so that each kind is drawn at one go
-            Sprite[] bulbs = [.. places.Select(place => strip.Node.AddSprite("lamp", place.X, place.Y, atlas: kit.Bundle))];
-            strip.lamps = [.. bulbs.Zip(places, (bulb, place) => (bulb, strip.Node.AddLight("glow", place.X, place.Y, 58)))];
-        });
+        parent
+            .AddNode(nameof(LedStrip))
+            .Add<LedStrip>(strip =>
+            {
+                // all bulbs come before all lights, so that each kind is drawn at one go
+                Sprite[] bulbs =
+                [
+                    .. places.Select(place => strip.Node.AddSprite("lamp", place.X, place.Y, atlas: kit.Bundle)),
+                ];
+                strip.lamps =
+                [
+                    .. bulbs.Zip(places, (bulb, place) => (bulb, strip.Node.AddLight("glow", place.X, place.Y, 58))),
+                ];
+            });
 
     protected override void OnUpdate()
     {

@@ -69,7 +69,9 @@ public sealed class MachineView : RoundView<GameData>
             yield return m_SlotMgr.Play();
         }
         yield return Roll();
-        m_EffectMgr.ShowWin(Result.LineScore > 0 ? Result.WinType(Panel.m_listBigWinInfo.Select(step => step.iBet)) : null);
+        m_EffectMgr.ShowWin(
+            Result.LineScore > 0 ? Result.WinType(Panel.m_listBigWinInfo.Select(step => step.iBet)) : null
+        );
         if (Result.IsSlotWin)
             yield return ShowLine();
         if (Result.IsBonus)

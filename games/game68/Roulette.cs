@@ -26,12 +26,17 @@ public sealed class Roulette
     {
         this.sounds = sounds;
         Wheel = parent.AddNode(nameof(Roulette));
-        sails = [.. Enumerable.Range(0, Sails).Select(index =>
-        {
-            var spoke = Wheel.AddNode("Sail");
-            spoke.LocalAngle = -getTableTarGet(index);
-            return spoke.AddSprite("sail_1_0", 0, Radius / 2f, 130, Radius + 4, kit.Bundle);
-        })];
+        sails =
+        [
+            .. Enumerable
+                .Range(0, Sails)
+                .Select(index =>
+                {
+                    var spoke = Wheel.AddNode("Sail");
+                    spoke.LocalAngle = -getTableTarGet(index);
+                    return spoke.AddSprite("sail_1_0", 0, Radius / 2f, 130, Radius + 4, kit.Bundle);
+                }),
+        ];
         hub = Wheel.AddSprite("pinwheel_0", 0, 0, 150, 150, kit.Bundle);
         m_spriteSpinBG = parent.AddSprite("spinbg_1", 0, 0, 548, 548, kit.Bundle);
         Lamps = LedStrip.Create(kit, parent, Enumerable.Range(0, 2 * Sails).Select(LampPlace));
@@ -53,10 +58,15 @@ public sealed class Roulette
     {
         var kind = isSuper ? 2 : 1;
         foreach (var (index, sail) in sails.Index())
-            sail.SpriteName = index % GameData.BONUS_INDEX_MAX is var award && award == 0 && hasRespin
-                ? $"sail_{kind}_respin"
-                : $"sail_{kind}_{award}";
-        (m_spriteSpinBG.SpriteName, hub.SpriteName, crown.Active) = ($"spinbg_{kind}", isSuper ? "pinwheel_3" : "pinwheel_0", isSuper);
+            sail.SpriteName =
+                index % GameData.BONUS_INDEX_MAX is var award && award == 0 && hasRespin
+                    ? $"sail_{kind}_respin"
+                    : $"sail_{kind}_{award}";
+        (m_spriteSpinBG.SpriteName, hub.SpriteName, crown.Active) = (
+            $"spinbg_{kind}",
+            isSuper ? "pinwheel_3" : "pinwheel_0",
+            isSuper
+        );
     }
 
     public void SetRouletteRandomRotate() => Wheel.LocalAngle = Maths.RandomInt(0, Sails) * SailAngle;

@@ -18,18 +18,16 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Number, Shape);
         var hillside = Hillside.Create(kit);
         var pages = new HelpPages(kit);
-        kit.BuildPanel(
-            [
-                page => AddPays(kit, page),
-                pages.Feature(
-                    "百搭",
-                    [(int)Wild3X, (int)Wild2X],
-                    "只看中央一條線。一個百搭就有獎：3X 得 3 倍，2X 得 2 倍；其餘圖案是同一種 7 或 BAR 時，再乘以它的倍數。兩個相同的百搭視同一個；3X 與 2X 同時出現得 100 倍，再乘以第三個圖案的倍數。"
-                ),
-                pages.Feature("幸運風車", [(int)Bonus, (int)Bonus, (int)Bonus], WheelRule(isSuper: false)),
-                pages.Feature("超級風車", [(int)Bonus, (int)Bonus, (int)SuperBonus], WheelRule(isSuper: true)),
-            ]
-        );
+        kit.BuildPanel([
+            page => AddPays(kit, page),
+            pages.Feature(
+                "百搭",
+                [(int)Wild3X, (int)Wild2X],
+                "只看中央一條線。一個百搭就有獎：3X 得 3 倍，2X 得 2 倍；其餘圖案是同一種 7 或 BAR 時，再乘以它的倍數。兩個相同的百搭視同一個；3X 與 2X 同時出現得 100 倍，再乘以第三個圖案的倍數。"
+            ),
+            pages.Feature("幸運風車", [(int)Bonus, (int)Bonus, (int)Bonus], WheelRule(isSuper: false)),
+            pages.Feature("超級風車", [(int)Bonus, (int)Bonus, (int)SuperBonus], WheelRule(isSuper: true)),
+        ]);
         // the lights of a big win, and those of a super win
         kit.Panel.m_listBigWinInfo.AddRange([new(9, 0), new(29, 0)]);
         var view = kit.Root.Add<MachineView>(view => (view.Kit, view.Hillside) = (kit, hillside));
@@ -58,7 +56,9 @@ public sealed class Scene : IGame
         ];
         foreach (var (place, (kind, icons)) in wins.Index())
         {
-            var field = page.AddSprite("panel_inset", (place % 3 - 1) * 298, (2 - place / 3) * 86, 292, 82).InLivery("field").Node;
+            var field = page.AddSprite("panel_inset", (place % 3 - 1) * 298, (2 - place / 3) * 86, 292, 82)
+                .InLivery("field")
+                .Node;
             foreach (var (i, icon) in icons.Index())
                 field.AddSprite(SymbolNames.Of((int)icon), -104 + i * 60, 0, 60, 60, kit.Bundle);
             var any = kind is AnySeven or AnyBar ? "任意" : "";

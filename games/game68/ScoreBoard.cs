@@ -22,14 +22,19 @@ public sealed class ScoreBoard
     {
         this.sounds = sounds;
         Board = parent.AddSprite("scorebg_1", atlas: kit.Bundle);
-        rows = [.. ((string[])["總押注", "倍數", "總獎金"]).Select((title, row) =>
-        {
-            var field = Board.Node.AddNode("Row", 0, 84 - row * RowHeight);
-            field.AddLabel(title, 0, 44, 25, TextStyle.Outlined);
-            var light = field.AddLight("glow", 0, 0, 0, "#ffd86000");
-            light.SetSize(440, 130);
-            return (field.AddLabel("", 0, 1, 36, TextStyle.Gold, 236), light.Node.Add<ClipPlayer>());
-        })];
+        rows =
+        [
+            .. ((string[])["總押注", "倍數", "總獎金"]).Select(
+                (title, row) =>
+                {
+                    var field = Board.Node.AddNode("Row", 0, 84 - row * RowHeight);
+                    field.AddLabel(title, 0, 44, 25, TextStyle.Outlined);
+                    var light = field.AddLight("glow", 0, 0, 0, "#ffd86000");
+                    light.SetSize(440, 130);
+                    return (field.AddLabel("", 0, 1, 36, TextStyle.Gold, 236), light.Node.Add<ClipPlayer>());
+                }
+            ),
+        ];
     }
 
     public Sprite Board { get; }

@@ -30,19 +30,27 @@ public sealed class SlotMgr
     public SlotMgr(SlotScene kit, SoundHolder sounds, EffectMgr lights)
     {
         (this.kit, this.sounds, this.lights) = (kit, sounds, lights);
-        m_listBarUnit = SlotBar.AddAll(kit, (bar, reel) =>
-        {
-            bar.RandomIcon = () => RandomIcon(reel);
-            bar.m_funOnReadyFinish.Add(() => OnBarReadyStop(reel));
-            bar.m_funOnFinish.Add(OnBarStop);
-        });
+        m_listBarUnit = SlotBar.AddAll(
+            kit,
+            (bar, reel) =>
+            {
+                bar.RandomIcon = () => RandomIcon(reel);
+                bar.m_funOnReadyFinish.Add(() => OnBarReadyStop(reel));
+                bar.m_funOnFinish.Add(OnBarStop);
+            }
+        );
         kit.Reels.AddSprite("shade", 0, 0, (int)kit.Shape.Size.X, (int)kit.Shape.Size.Y, kit.Bundle);
-        effects = [.. kit.Shape.Cells[GameData.Reels..^GameData.Reels].Select(cell =>
-        {
-            var effect = SymbolAnimation.Create(kit.Symbols, kit.Art, kit.SymbolSize);
-            effect.Node.LocalPosition = cell;
-            return effect;
-        })];
+        effects =
+        [
+            .. kit
+                .Shape.Cells[GameData.Reels..^GameData.Reels]
+                .Select(cell =>
+                {
+                    var effect = SymbolAnimation.Create(kit.Symbols, kit.Art, kit.SymbolSize);
+                    effect.Node.LocalPosition = cell;
+                    return effect;
+                }),
+        ];
     }
 
     /// <summary>What the reels stop on; none until the result is there.</summary>

@@ -23,16 +23,22 @@ public sealed class Croupier : SlotCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var spin = new GameData(totalBet);
-        var hasBrokenAll = Array.TrueForAll(GoldOrder.OfRocks(random), rock => spin.Add(Deal(Reels, random), rock).IsUnlock);
+        var hasBrokenAll = Array.TrueForAll(
+            GoldOrder.OfRocks(random),
+            rock => spin.Add(Deal(Reels, random), rock).IsUnlock
+        );
         while (hasBrokenAll && spin.FreeGameCount < FreeRounds)
             spin.Add(Deal(FreeReels, random), GoldOrder.OfFreeRound(random, spin.Rounds[^1]));
         return new(totalBet, [new(spin.Write(), spin.TotalMoney)]) { HasFeature = hasBrokenAll };
     }
 
-    protected override byte[] WriteResult(Spin spin) => ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
+    protected override byte[] WriteResult(Spin spin) =>
+        ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
-        ResultMessages.WriteMachine(Array.ConvertAll(GameData.Read(DrawPlain().Rounds[0].Cells, 0).Rounds[0].Cells, cell => (byte)cell));
+        ResultMessages.WriteMachine(
+            Array.ConvertAll(GameData.Read(DrawPlain().Rounds[0].Cells, 0).Rounds[0].Cells, cell => (byte)cell)
+        );
 
     private static int BaseRoundsOf(Spin spin) => spin.Rounds[0].Cells[0];
 

@@ -94,7 +94,11 @@ public sealed class EffectMgr
         {
             var size = 1 + 0.3f * MathF.Sin(share * MathF.PI);
             wild.LocalScale = new(size, size, 1);
-            wild.LocalPosition = sparks.Node.LocalPosition = new(Maths.Lerp(SlotMgr.XOf(from), SlotMgr.XOf(to), share), 0, 0);
+            wild.LocalPosition = sparks.Node.LocalPosition = new(
+                Maths.Lerp(SlotMgr.XOf(from), SlotMgr.XOf(to), share),
+                0,
+                0
+            );
             sparks.Emit(1);
         }
     }
@@ -102,11 +106,14 @@ public sealed class EffectMgr
     /// <summary>The last rock breaks, and the first frame of the free rounds opens in its place.</summary>
     public IEnumerator BreakLastRock(int column)
     {
-        sparks.Later(0.2f, () =>
-        {
-            GoldFrame.FadeOut();
-            reels.Windows[column].IsLocked = false;
-        });
+        sparks.Later(
+            0.2f,
+            () =>
+            {
+                GoldFrame.FadeOut();
+                reels.Windows[column].IsLocked = false;
+            }
+        );
         yield return BreakRock(column);
         FreeFrames[0].Open(column);
         sounds.PlaySound(Index_FGFrame);

@@ -103,7 +103,11 @@ public sealed class GameData(int totalBet)
         [
             .. ResultMessages.Pack(round.GoldColumns),
             .. ResultMessages.Pack(
-                round.Cells.Chunk(Rows).SelectMany((cells, column) => round.RockColumns.Contains(column) ? [RockMarker, .. cells[..^1]] : cells)
+                round
+                    .Cells.Chunk(Rows)
+                    .SelectMany(
+                        (cells, column) => round.RockColumns.Contains(column) ? [RockMarker, .. cells[..^1]] : cells
+                    )
             ),
         ];
 }

@@ -47,5 +47,7 @@ public sealed class GameMain : ResultDataRoot<SpinResult>
     protected override long? MoneyOf(SpinResult result) => result.Money;
 
     protected override void RequestOffline() =>
-        Deliver(m_CreateData.Create(OfflineLevel++ % (GameData.BaseRounds + 1), Panel.TotalBetValue, OfflineFreeRounds));
+        Deliver(
+            m_CreateData.Create(OfflineLevel++ % (GameData.BaseRounds + 1), Panel.TotalBetValue, OfflineFreeRounds)
+        );
 }

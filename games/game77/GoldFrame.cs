@@ -13,8 +13,12 @@ public sealed class GoldFrame
 
     private const float SlideSeconds = 0.3f;
 
-    private static readonly Clip Opening = new Clip().ScaleY((0, 0.1f), (0.25f, 1, Ease.OutBack)).Alpha((0, 0), (0.1f, 1));
-    private static readonly Clip Closing = new Clip().ScaleY((0, 1), (CloseFrames / 60f, 0.1f, Ease.InQuad)).Alpha((0.1f, 1), (CloseFrames / 60f, 0));
+    private static readonly Clip Opening = new Clip()
+        .ScaleY((0, 0.1f), (0.25f, 1, Ease.OutBack))
+        .Alpha((0, 0), (0.1f, 1));
+    private static readonly Clip Closing = new Clip()
+        .ScaleY((0, 1), (CloseFrames / 60f, 0.1f, Ease.InQuad))
+        .Alpha((0.1f, 1), (CloseFrames / 60f, 0));
     private static readonly Clip Growing = new Clip()
         .ScaleY((0, 0.25f), (0.3f, 1, Ease.OutBack))
         .Alpha((0, 0), (0.1f, 1))
@@ -39,7 +43,11 @@ public sealed class GoldFrame
         glow = pillar.Node.AddLight("glow", 0, 0, 0, "#ffd86000");
         glow.SetSize(260, rows * 170);
         serpents = whole.Node.AddSprite($"gold_frame_{rows}", atlas: kit.Bundle);
-        (player, pillarPlayer, pillar.Node.Active) = (whole.Node.Add<ClipPlayer>(), pillar.Node.Add<ClipPlayer>(), false);
+        (player, pillarPlayer, pillar.Node.Active) = (
+            whole.Node.Add<ClipPlayer>(),
+            pillar.Node.Add<ClipPlayer>(),
+            false
+        );
     }
 
     public int Rows { get; }
@@ -63,7 +71,10 @@ public sealed class GoldFrame
     public void SlideTo(int column)
     {
         slide?.Kill();
-        slide = Tween.Value(whole.Node.LocalPosition.X, SlotMgr.XOf(column), SlideSeconds, MoveTo).Ease(Ease.InOutQuad).Bind(whole);
+        slide = Tween
+            .Value(whole.Node.LocalPosition.X, SlotMgr.XOf(column), SlideSeconds, MoveTo)
+            .Ease(Ease.InOutQuad)
+            .Bind(whole);
     }
 
     public void Open(int column)
@@ -106,7 +117,12 @@ public sealed class GoldFrame
     {
         var from = serpents.Color;
         Tween
-            .Value(0, 1, SlotMgr.ColorSeconds, share => pillar.Color = (serpents.Color = Color.Lerp(from, color, share)).WithAlpha(pillar.Alpha))
+            .Value(
+                0,
+                1,
+                SlotMgr.ColorSeconds,
+                share => pillar.Color = (serpents.Color = Color.Lerp(from, color, share)).WithAlpha(pillar.Alpha)
+            )
             .Bind(whole);
     }
 

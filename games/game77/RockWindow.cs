@@ -25,7 +25,9 @@ public sealed class RockWindow : Component
     public static RockWindow Create(SlotBar bar, bool isLocked) =>
         bar.Node.Parent!.Add<RockWindow>(window =>
         {
-            window.clip = window.Node.Add<Panel>(clip => (clip.Depth, clip.Clipping, clip.Softness) = (2, Clipping.Soft, new(0, 2)));
+            window.clip = window.Node.Add<Panel>(clip =>
+                (clip.Depth, clip.Clipping, clip.Softness) = (2, Clipping.Soft, new(0, 2))
+            );
             (window.reel, window.IsLocked) = (bar.Node, isLocked);
             window.rows = window.Rows;
         });
@@ -35,7 +37,10 @@ public sealed class RockWindow : Component
 
     protected override void OnUpdate()
     {
-        rows = Math.Abs(Rows - rows) < 0.01f ? Rows : Maths.SmoothDamp(rows, Rows, ref velocity, m_fBarClipTime, Time.Delta);
+        rows =
+            Math.Abs(Rows - rows) < 0.01f
+                ? Rows
+                : Maths.SmoothDamp(rows, Rows, ref velocity, m_fBarClipTime, Time.Delta);
         reel.LocalPosition = new(0, (rows - 1) / 2 * Scene.Shape.CellHeight, 0);
         clip.BaseClip = Rect.Around(default, new(Scene.Shape.CellWidth, rows * Scene.Shape.CellHeight));
     }

@@ -52,7 +52,11 @@ public sealed class Scene : IGame
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
-            .. pages.Pays([Ways.WildA, .. Enumerable.Range(0, Ways.WildA)], Ways.Columns, (symbol, length) => Ways.GetLineScore(symbol, length) / 100f),
+            .. pages.Pays(
+                [Ways.WildA, .. Enumerable.Range(0, Ways.WildA)],
+                Ways.Columns,
+                (symbol, length) => Ways.GetLineScore(symbol, length) / 100f
+            ),
             pages.Feature(
                 "百搭",
                 [Ways.WildA],

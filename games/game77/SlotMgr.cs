@@ -33,7 +33,10 @@ public sealed class SlotMgr
         m_listBarUnit = SlotBar.AddAll(kit, SetUp);
         Windows = [.. m_listBarUnit.Select((bar, reel) => RockWindow.Create(bar, GameData.RockColumns.Contains(reel)))];
         var layer = kit.Symbols.AddNode("Winners");
-        effects = [.. Enumerable.Range(0, CellCount).Select(_ => SymbolAnimation.Create(layer, kit.Art, kit.SymbolSize))];
+        effects =
+        [
+            .. Enumerable.Range(0, CellCount).Select(_ => SymbolAnimation.Create(layer, kit.Art, kit.SymbolSize)),
+        ];
     }
 
     public RockWindow[] Windows { get; }
@@ -78,11 +81,14 @@ public sealed class SlotMgr
     {
         // a reel that still lifts would not hear it
         yield return Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun() && !bar.IsAtSpeed));
-        yield return InTurn(together ? 0 : speed.g_iSlotMgr_DelayEnd, reel =>
-        {
-            clicks[reel] = together ? reel == 0 : reel != m_iMaskIdx;
-            m_listBarUnit[reel].setStop();
-        });
+        yield return InTurn(
+            together ? 0 : speed.g_iSlotMgr_DelayEnd,
+            reel =>
+            {
+                clicks[reel] = together ? reel == 0 : reel != m_iMaskIdx;
+                m_listBarUnit[reel].setStop();
+            }
+        );
         yield return Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun()));
     }
 
@@ -100,7 +106,12 @@ public sealed class SlotMgr
             else if (!round.IsWild(reel))
             {
                 effect.Node.LocalPosition = new(XOf(reel), Windows[reel].RowY(row), 0);
-                effect.SetIcon(icon, icon == WildA ? SymbolRank.Wild : icon < LowFrom ? SymbolRank.High : SymbolRank.Low);
+                effect.SetIcon(
+                    icon,
+                    icon == WildA ? SymbolRank.Wild
+                        : icon < LowFrom ? SymbolRank.High
+                        : SymbolRank.Low
+                );
                 (effect.Shown, unit.Icon.Enabled) = (true, false);
                 effect.Win();
                 effect.Frame.Alpha = 1;

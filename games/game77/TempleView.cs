@@ -144,8 +144,8 @@ public sealed class TempleView : RoundView<SpinResult>
     private int HeadStart(int index) =>
         (index, HasWild: Rounds[index].WildColumns.Length > 0) switch
         {
-            ( >= BaseRounds, true) => -15,
-            ( >= BaseRounds, _) or (_, true) => 0,
+            (>= BaseRounds, true) => -15,
+            (>= BaseRounds, _) or (_, true) => 0,
             (0, _) => 30,
             _ => 9,
         };

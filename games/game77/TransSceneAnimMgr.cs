@@ -26,7 +26,12 @@ public sealed class TransSceneAnimMgr
         .Scale((0.6f, 1), (MessageFrames / 60f, 1.5f, Ease.InQuad))
         .Alpha((0, 0), (0.2f, 1), (0.65f, 1), (MessageFrames / 60f, 0));
 
-    private static readonly Clip Swelling = new Clip().Scale((0, 1), (0.2f, 1.25f, Ease.OutBack), (0.85f, 1.25f), (1, 1));
+    private static readonly Clip Swelling = new Clip().Scale(
+        (0, 1),
+        (0.2f, 1.25f, Ease.OutBack),
+        (0.85f, 1.25f),
+        (1, 1)
+    );
 
     private readonly SlotScene kit;
     private readonly SoundMgr sounds;

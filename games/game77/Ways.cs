@@ -41,7 +41,8 @@ public sealed class Ways
 
     public int[] Cells => [.. Enumerable.Range(0, CellCount).Where(cell => (winning >> cell & 1) == 1)];
 
-    public static int GetLineScore(int symbol, int length) => length < Shortest ? 0 : m_RatioMap[symbol][length - Shortest + 1];
+    public static int GetLineScore(int symbol, int length) =>
+        length < Shortest ? 0 : m_RatioMap[symbol][length - Shortest + 1];
 
     /// <param name="symbol">The first that is no wild; the wild as long as there is none.</param>
     private void Follow(int length, int symbol, int path)

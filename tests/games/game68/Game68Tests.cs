@@ -94,7 +94,10 @@ public sealed class Game68Tests
         Machine.All<GameMain>().Single().NetworkHandle(ref result);
         guest.Frames(200);
         Assert.All(Machine.All<SlotBar>(), reel => Assert.True(reel.isRun()));
-        Assert.Contains(Stage.Persistent.GetBelow<Label>(), label => label.Text == Utility.ZibUtility.GetSystemMsg(259));
+        Assert.Contains(
+            Stage.Persistent.GetBelow<Label>(),
+            label => label.Text == Utility.ZibUtility.GetSystemMsg(259)
+        );
     }
 
     private static GameData Spin(int left, int middle, int right, int bet) =>

@@ -1,0 +1,39 @@
+using Games.Kit;
+
+namespace Game78;
+
+/// <summary>Deals three totems, and for three owls free rounds whose wilds multiply further.</summary>
+public sealed class Croupier : SlotCroupier
+{
+    private static readonly ReelStrips Reels = ReelStrips.Load(Scene.Game, "reels.txt");
+    private static readonly ReelStrips FreeReels = ReelStrips.Load(Scene.Game, "free_reels.txt");
+
+    public override Protocol Protocol => ResultMessages.Protocol;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        new Dictionary<string, Func<Spin, bool>> { ["free games"] = spin => spin.HasFeature };
+
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var spin = GameData.Deal(isBase => Deal(isBase ? Reels : FreeReels, random), totalBet);
+        return new(totalBet, [new(spin.Write(), spin.TotalMoney)]) { HasFeature = spin.AllRound.Length > 1 };
+    }
+
+    /// <summary>Two zeros follow the usual request.</summary>
+    protected override long ReadBet(byte[] request) => request is [.. var usual, 0, 0] ? base.ReadBet(usual) : 0;
+
+    protected override byte[] WriteResult(Spin spin) =>
+        ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
+
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        ResultMessages.WriteMachine([
+            .. GameData.Read(DrawPlain().Rounds[0].Cells, 0)[0].RoundGrids.Select(icon => (byte)icon),
+        ]);
+
+    private static Icon[] Deal(ReelStrips reels, Random random)
+    {
+        var byRows = new int[Round.CellCount];
+        reels.Deal(random, Round.Side, byRows);
+        return Array.ConvertAll(Scene.Shape.ToColumns(byRows), icon => (Icon)icon);
+    }
+}
