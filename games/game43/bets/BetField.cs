@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Game43;
+
+/// <summary>One of the five areas on the felt: its name and odds, its light, and the chips on it.</summary>
+public sealed class BetField : Component
+{
+    private const float LightStep = 0.25f;
+    private const int Top = -28;
+
+    private static readonly (float X, int Width, int Height, string Felt, string Odds)[] Layout =
+    [
+        (226, 264, 204, "area_red", "bg04"),
+        (-226, 264, 204, "area_blue", "odds_1"),
+        (0, 172, 204, "area_green", "odds_8"),
+        (442, 152, 178, "area_red", "odds_11"),
+        (-442, 152, 178, "area_blue", "odds_11"),
+    ];
+
+    private Sprite light = null!;
+
+    public Sprite Odds { get; private set; } = null!;
+
+    /// <summary>The mark of a round's bonus.</summary>
+    public Sprite Plus { get; private set; } = null!;
+
+    /// <summary>The bets of the whole table.</summary>
+    public BetChips Others { get; private set; } = null!;
+
+    public BetChips Self { get; private set; } = null!;
+
+    /// <summary>Where the player's own chips land.</summary>
+    public Vector3 Landing => Self.goLabel.Node.Position + new Vector3(0, 27, 0);
+
+    public static BetField Create(Node table, int area)
+    {
+        var (x, width, height, felt, odds) = Layout[area];
+        var node = table.AddArt(felt, x, Top - height / 2f, width, height).Node;
+        node.Name = $"{area}";
+        var isPair = area > Area.Tie;
+        return node.Add<BetField>(field =>
+        {
+            node.AddArt("watermark", 0, -38, isPair ? 96 : 122, isPair ? 96 : 122);
+            field.light = node.AddArt("area_light", 0, 0, width, height);
+            (field.light.Material, field.light.Alpha) = (Material.Additive, 0);
+            node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 28 : 36));
+            field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 58 : 76));
+            var stacks = area < Area.Tie ? 5 : 3;
+            field.Others = new(node, isPair ? -6 : -14, stacks);
+            field.Self = new(node, 42 - height / 2f, stacks);
+            field.Plus = node.AddArt("", width / 2f - 16, height / 2f - 14, 62, 62);
+            field.Plus.Node.Beating();
+        });
+    }
+
+    /// <summary>The area lights up, and goes dark again.</summary>
+    public void playFadeBG()
+    {
+        StopRoutines();
+        Run(Flash());
+    }
+
+    /// <summary>Until <see cref="stopFlickBG"/>.</summary>
+    public void playFlickBG()
+    {
+        StopRoutines();
+        Run(Flicker());
+    }
+
+    public void stopFlickBG()
+    {
+        StopRoutines();
+        light.Alpha = 0;
+    }
+
+    private IEnumerator Flash(float step = LightStep)
+    {
+        foreach (var goal in (int[])[1, 0])
+        {
+            while (light.Alpha != goal)
+            {
+                yield return null;
+                light.Alpha = Maths.MoveTowards(light.Alpha, goal, step);
+            }
+            yield return Wait.Frames(2);
+        }
+    }
+
+    private IEnumerator Flicker()
+    {
+        while (true)
+            yield return Flash(LightStep / 3);
+    }
+}

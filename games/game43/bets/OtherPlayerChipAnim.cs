@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Numerics;
+using System.Text;
+using Engine;
+
+namespace Game43;
+
+/// <summary>Another player's name with his chips for one area: it flies there, rests and fades.</summary>
+public sealed class OtherPlayerChipAnim : Component
+{
+    private const float LandsWithin = 36;
+
+    private Sprite chips = null!;
+    private Sprite plate = null!;
+    private Label playerName = null!;
+
+    public Action? chipFadeFinished { get; set; }
+
+    public static OtherPlayerChipAnim Create(Node parent)
+    {
+        var node = parent.AddNode("Bundle");
+        return node.Add<OtherPlayerChipAnim>(bundle =>
+        {
+            bundle.chips = node.AddNode("Chips").Add<Sprite>();
+            bundle.plate = node.AddArt("money1", 0, -28);
+            bundle.plate.Node.LocalScale = new(0.8f);
+            bundle.playerName = bundle.plate.Node.AddLabel("", 0, 0, 19, width: 90);
+        });
+    }
+
+    public void show(string name, int units, Vector3 from, Vector3 to, OtherPlayerChipMag timing)
+    {
+        var width = 18 * Encoding.UTF8.GetByteCount(name);
+        (playerName.Text, playerName.Width, plate.Width) = (
+            name,
+            Math.Clamp(width, 90, 150),
+            Math.Clamp(width, 96, 156)
+        );
+        setChip(units);
+        (Node.LocalPosition, Node.Active, chips.Alpha, plate.Alpha) = (from, true, 1, 1);
+        Run(Fly(to, timing));
+    }
+
+    private static IEnumerator FadeOut(Widget part, OtherPlayerChipMag.Fade fade)
+    {
+        yield return Wait.Frames(fade.Delay);
+        for (; part.Alpha > 0; part.Alpha = Math.Max(0, part.Alpha - fade.Step))
+            yield return null;
+    }
+
+    /// <summary>One stack, the largest chip at the bottom.</summary>
+    private void setChip(int units)
+    {
+        string[] stack = [.. Art.Chips.Split(units).Select(Art.Chips.SpriteOf)];
+        for (var i = chips.Node.Children.Count; i < stack.Length; i++)
+            chips.Node.AddArt(stack[i], 0, 4 * i);
+        foreach (var (i, chip) in chips.Node.Children.Index())
+            chip.Need<Sprite>().SpriteName = stack.ElementAtOrDefault(i) ?? "";
+    }
+
+    private IEnumerator Fly(Vector3 to, OtherPlayerChipMag timing)
+    {
+        var velocity = Vector3.Zero;
+        while (Vector3.Distance(Node.LocalPosition, to) >= LandsWithin)
+        {
+            yield return null;
+            Node.LocalPosition = Maths.SmoothDamp(Node.LocalPosition, to, ref velocity, timing.smoothTime, Time.Delta);
+        }
+        var nameFading = Run(FadeOut(plate, timing.NameFade));
+        yield return FadeOut(chips, timing.ChipFade);
+        chipFadeFinished?.Invoke();
+        yield return nameFading;
+        Node.Active = false;
+    }
+}

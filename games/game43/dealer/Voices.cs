@@ -1,0 +1,82 @@
+using System.Collections;
+using Engine;
+
+namespace Game43;
+
+/// <summary>The announcer. She has no recorded voice: her lines stand in a balloon beside the dealer.</summary>
+public sealed class Voices
+{
+    /// <summary>The time that a hand's total takes to be said.</summary>
+    public const int TotalFrames = 50;
+
+    private const int PairFrames = 30;
+    private const int LastLineFrames = 45;
+
+    private readonly Sprite balloon;
+    private readonly Label line;
+    private Tween? showing;
+
+    public Voices(Node parent)
+    {
+        balloon = parent.AddArt("balloon", 190, 238);
+        line = balloon.Node.AddLabel("", 8, 0, 30, TextStyle.Gold, 170);
+        reset();
+    }
+
+    /// <summary>The latest line.</summary>
+    public string Line => line.Text;
+
+    /// <summary>Of <see cref="AnnouncePair"/>.</summary>
+    public static int FramesOf(Hand hand) =>
+        TotalFrames
+        + (hand.IsPair && IsNatural(hand) ? PairFrames : 0)
+        + (hand.IsPair || IsNatural(hand) ? LastLineFrames : 0);
+
+    public void reset()
+    {
+        showing?.Kill();
+        balloon.Alpha = 0;
+    }
+
+    public void SayPeep(Side side) => Say($"{NameOf(side)}請看牌");
+
+    public void SayMore(Side side) => Say($"{NameOf(side)}補牌");
+
+    public IEnumerator AnnounceTotal(Side side, int point)
+    {
+        yield return null;
+        Say($"{NameOf(side)} {point} 點");
+        yield return Wait.Frames(TotalFrames - 1);
+    }
+
+    /// <summary>The total of a hand's first two cards, then a pair, then a natural.</summary>
+    public IEnumerator AnnouncePair(Side side, Hand hand)
+    {
+        yield return AnnounceTotal(side, hand.FirstPoint);
+        if (hand.IsPair)
+        {
+            Say($"{NameOf(side)}對子");
+            yield return Wait.Frames(IsNatural(hand) ? PairFrames : LastLineFrames);
+        }
+        if (!IsNatural(hand))
+            yield break;
+        Say("天牌！");
+        yield return Wait.Frames(LastLineFrames);
+    }
+
+    private static bool IsNatural(Hand hand) => hand.FirstPoint >= 8;
+
+    private static string NameOf(Side side) => side == Side.Player ? "閒家" : "莊家";
+
+    private void Say(string text)
+    {
+        reset();
+        (line.Text, balloon.Alpha) = (text, 1);
+        showing = Tween
+            .Value(0.6f, 1, 0.2f, size => balloon.Node.LocalScale = new(size, size, 1))
+            .Ease(Ease.OutBack)
+            .Wait(1.6f)
+            .Then(1, 0, 0.2f, alpha => balloon.Alpha = alpha)
+            .Bind(balloon);
+    }
+}

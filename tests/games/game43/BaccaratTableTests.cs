@@ -1,0 +1,192 @@
+using Engine;
+using Game43;
+using Games.Kit;
+using Lobby;
+using static Game43.EBaccaratCommand;
+
+namespace Tests.Games;
+
+/// <summary>The real client at the house's table.</summary>
+public sealed class BaccaratTableTests : IDisposable
+{
+    private readonly Guest guest = new(GameBook.Find(43)!);
+
+    public BaccaratTableTests() => guest.Enter();
+
+    private static GameCenter Center => Scenes.Current.GetBelow<GameCenter>().Single();
+
+    private static GamePanel Table => Center.gamePanel;
+
+    private static BetArea Bets => Table.betArea;
+
+    public void Dispose()
+    {
+        guest.Dispose();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Chips_keep_to_the_limits_and_to_one_side_and_cost_nothing_unconfirmed()
+    {
+        Place(2, Area.Player, Area.Player, Area.Banker);
+        Assert.False(UIMsgBox.IsShow);
+        Place(2, Area.Player);
+        Assert.Equal([0, 4, 0, 0, 0], Bets.curBets);
+        AssertMessage("250000");
+        Assert.Equal(["chip_s2", "chip_s2"], Bets.Fields[Area.Player].Self.Drawn);
+
+        guest.Until(() => Table.isUnderFlow, "the result");
+        AssertMessage("沒有成立");
+        Assert.Equal([0, 0, 0, 0, 0], Bets.curBets);
+        guest.AssertMoney("no bet");
+
+        guest.Until(() => Table.m_bCanBet, "the next round");
+        Center.Send(Bet, 1, 1, 0, 0, 0);
+        AssertMessage("沒有成立");
+        Assert.Empty(guest.Account.TableStakes);
+    }
+
+    [Fact]
+    public void Auto_play_repeats_the_bet_in_step_with_the_house_and_ends_when_the_money_does()
+    {
+        guest.Account.Coins.Pay(10_000_000);
+        guest.Spin();
+        Table.controller.onClickBetAuto();
+        for (var round = 1; round <= 3; round++)
+        {
+            guest.Until(() => Table.isUnderFlow, "the result");
+            Assert.Equal([1, 0, 1, 1, 1], Table.betMoneyTemp.Own);
+            guest.Until(() => !Table.isUnderFlow, "the end of the show");
+            guest.AssertMoney($"round {round}");
+
+            // the house has waited for the show, and not much longer
+            var ended = Time.Now;
+            guest.Until(() => Table.stepFlag == Step.NewRound, "the next round");
+            Assert.InRange(Time.Now - ended, 0, 8);
+            Assert.False(BasicInfo.BackEnabled);
+        }
+        BasicInfo.Money = 1000;
+        guest.Until(() => Guest.LobbyObject.IsShowingBankrupt, "the offer of coins");
+        Assert.Equal((false, true, false), (Table.controller.m_bAutoMode, BasicInfo.BackEnabled, Table.HasStake));
+    }
+
+    [Fact]
+    public void A_refused_seat_leads_back_to_the_list_whose_second_table_takes_bills_and_no_commission()
+    {
+        var (coins, bills) = (guest.Account.Coins.Balance, guest.Account.Bills.Balance);
+        StandUp();
+        Center.tablePanel.onClickSliverTable(3);
+        Assert.False(Center.tablePanel.Node.Active);
+        AssertMessage("無法加入");
+        Assert.True(Center.tablePanel.Node.Active);
+
+        Center.tablePanel.onClickGoldTable(2);
+        guest.Frames(10);
+        guest.Deal = "banker";
+        Place(1, Area.Banker);
+        Table.controller.onClickBet();
+        guest.Frames(10);
+        Assert.Equal(bills - 50_000, BasicInfo.Money);
+        guest.UntilRoundEnds();
+        Assert.Equal((bills + 50_000, bills + 50_000), (BasicInfo.Money, guest.Account.Bills.Balance));
+        Assert.True(guest.Account.Coins.Balance >= coins);
+    }
+
+    [Fact]
+    public void Others_bets_count_in_the_tables_unit_and_an_own_bet_is_charged_once()
+    {
+        Hear(PlayerIn, 200, 0, 0, 7, (byte)'Z', 0);
+        Hear(BetStatus, 200, 23, 0, 0, 0, 1);
+        Assert.Contains(["Z", "1150000", "", "", "", "50000"], Table.lists.betPanel.Rows);
+
+        var before = BasicInfo.Money;
+        Hear(BetStatus, Center.playerCode, 2, 0, 0, 0, 0);
+        Hear(BetStatusSelf, Center.playerCode, 2, 0, 0, 0, 0);
+        Assert.Equal(before - 100_000, BasicInfo.Money);
+
+        // packets that end too soon change nothing
+        foreach (
+            var command in (byte[])[LoginTableSuccess, BetStatus, InitBet, PlayerIn, PlayerOut, ForceUpdate, CountDown]
+        )
+            Hear(command);
+        Hear(NormalStep, Step.Result, 1, 2, 3);
+        Assert.False(Table.isUnderFlow);
+    }
+
+    [Fact]
+    public void Who_sits_down_during_a_show_waits_and_is_not_told_its_result()
+    {
+        guest.Until(() => Table.isUnderFlow, "the result");
+        var hands = Beads();
+        StandUp();
+        Center.tablePanel.onClickSliverTable(1);
+        guest.Frames(10);
+        Assert.True(Table.isCutIn && Table.hints.wordWaitNextGame.Active);
+        Assert.Equal(hands, Beads());
+        guest.Until(() => Table.m_bCanBet, "the next round");
+        Assert.Equal(hands + 1, Beads());
+
+        // an hour later the shoe has been changed, and the roads are those of the new one
+        StandUp();
+        guest.Wait(TimeSpan.FromHours(1));
+        guest.Frames(60);
+        Center.tablePanel.onClickSliverTable(1);
+        guest.Until(() => Center.stage == GameCenter.Stage.GameInside && Table.m_bCanBet, "betting");
+        guest.Frames(5);
+        Assert.InRange(Shoe.Size - Table.remainCardNumber, 4 * Beads(), 6 * Beads());
+    }
+
+    [Fact]
+    public void A_screen_that_is_a_little_late_catches_up_and_one_that_is_far_behind_leaves()
+    {
+        guest.Until(() => Table.isUnderFlow, "the result");
+        guest.Wait(TimeSpan.FromSeconds(8));
+        guest.Until(() => Table.m_bCanBet, "the betting that has begun during the show");
+        Assert.False(UIMsgBox.IsShow);
+
+        Table.flowControl.Pace = Pace.Slow;
+        guest.Until(() => Table.isUnderFlow, "the result");
+        guest.Until(() => UIMsgBox.IsShow, "the message");
+        guest.Frames(10);
+        Assert.Equal(GameCenter.Stage.GameTable, Center.stage);
+    }
+
+    [Fact]
+    public void The_big_road_scrolls_the_bead_road_does_not_and_a_shuffle_clears_both()
+    {
+        var roads = Table.roadPanel;
+        roads.parseAllRoadData([.. Enumerable.Range(0, 80).Select(hand => (byte)(hand % 2 * 100))]);
+        Assert.Equal(("r2", null), (roads.m_uiBigRoad[23, 0]?.SpriteName, roads.m_uiBigRoad[24, 0]));
+        Assert.Equal(78, Beads());
+        Assert.Equal(["s3", "s1", "s5"], roads.m_uiDerivedRoads.Select(view => view[22, 5]?.SpriteName));
+
+        Hear(NormalStep, Step.Shuffle);
+        Assert.Equal((0, true), (Beads(), Table.hints.wordShuffling.Active));
+    }
+
+    private static void Hear(params byte[] packet) => Center.Receive(ref packet);
+
+    private static int Beads() =>
+        Enumerable.Range(0, 78).Count(i => Table.roadPanel.m_uiBeadRoad[i / 6, i % 6] != null);
+
+    private void StandUp()
+    {
+        Center.onClickLeaveGame();
+        guest.Frames(10);
+    }
+
+    private void Place(int chip, params int[] areas)
+    {
+        guest.Until(() => Table.m_bCanBet, "betting");
+        guest.Frames(12);
+        Bets.selectChip(chip);
+        Array.ForEach(areas, Bets.onClickArea);
+    }
+
+    private void AssertMessage(string part)
+    {
+        guest.Frames(30);
+        Assert.Contains(Stage.Persistent.GetBelow<Label>(), label => label.Text.Contains(part));
+        Guest.PressOk();
+    }
+}
