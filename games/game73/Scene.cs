@@ -26,6 +26,8 @@ public sealed class Scene : IGame
         AddNightMarket(kit);
         kit.BuildPanel(Help.Pages(kit));
         AddPrices(kit);
+        foreach (var side in (int[])[-1, 1])
+            kit.Board.AddSprite("stilt", side * 277, -320, 34, 180, kit.Bundle);
         foreach (var (i, cell) in kit.Shape.Cells.Index())
             kit.Board.AddSprite("leaf", cell.X, cell.Y, 166, 134, kit.Bundle).Flip =
                 i % 2 == 0 ? Flip.None : Flip.Horizontal;
@@ -64,7 +66,7 @@ public sealed class Scene : IGame
     {
         foreach (var side in (int[])[-1, 1])
         {
-            world.Stand("palm", side * 830, 420, sway: 1, sunk: 30).Flip = side > 0 ? Flip.Horizontal : Flip.None;
+            world.Stand("palm", side * 790, 400, sway: 1, sunk: 30).Flip = side > 0 ? Flip.Horizontal : Flip.None;
             foreach (var x in (int[])[356, 650])
             {
                 world.Ground.AddSprite("leaf_bright", side * x, 8, 120, 50, kit.Bundle);

@@ -37,6 +37,8 @@ public sealed class Stall
 
     public static Node AddFrame(SlotScene kit, Node parent, float x, string title)
     {
+        foreach (var side in (int[])[-1, 1])
+            parent.AddSprite("stilt", x + side * 112, Y - 290, 14, 180, kit.Bundle);
         var node = parent.AddSprite("stall", x, Y, atlas: kit.Bundle).Node;
         kit.AddWord(node, title, 0, 222, 58, 220);
         return node;
