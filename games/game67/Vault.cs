@@ -41,7 +41,9 @@ public sealed class Vault : Component
     {
         foreach (var side in (int[])[-1, 1])
         {
-            world.Node.AddSprite("boxes", side * 620, 160, atlas: kit.Bundle).Color = Color.FromHex(light);
+            var wall = world.Node.AddSprite("boxes", side * 620, 160, atlas: kit.Bundle);
+            // right in front of the painted room
+            (wall.Color, wall.Node.SiblingIndex) = (Color.FromHex(light), 1);
             world.Ground.AddSprite("gold", side * 750, 70, atlas: kit.Bundle).Node.AddGlints(0, 0, 140, 120);
         }
         world.Ceiling.AddSprite("camera", 570, -56, 110, 110, kit.Bundle).Node.Swaying(8, 4);
@@ -65,16 +67,17 @@ public sealed class Vault : Component
     private static void AddGuard(SlotScene kit)
     {
         var post = kit.Scenery.AddNode("Post", 536, -170);
-        var guard = Character.Create(post, kit.Bundle, "guard", 190, 0, 70).Add(Acts.Sleep(Sleep));
+        var guard = Character.Create(post, kit.Bundle, "guard", 190, -14, 52).Add(Acts.Sleep(Sleep));
         post.AddSprite("safe", 0, 0, 210, 170, kit.Bundle);
-        post.AddSprite("bag", 76, 110, 76, 76, kit.Bundle);
-        var snore = post.AddSprite("zzz", 56, 270, 70, 70, kit.Bundle).Breathing(0.3f, 1.3f).Node.Bobbing(10, 2.6f);
+        post.AddSprite("bag", 64, 110, 76, 76, kit.Bundle);
+        var snore = post.AddSprite("zzz", 50, 250, 70, 70, kit.Bundle).Breathing(0.3f, 1.3f).Node.Bobbing(10, 2.6f);
         Watch(isAwake: false);
         kit.Worlds.Changed.Add(world => Watch(world.Name == Alarm));
 
         void Watch(bool isAwake)
         {
-            (guard.RestClip, snore.Active) = (isAwake ? Acts.CheerName : Sleep, !isAwake);
+            (guard.RestClip, snore.Active) = (isAwake ? Acts.IdleName : Sleep, !isAwake);
+            guard.Speed = isAwake ? 3 : 0.5f;
             guard.Play(guard.RestClip, loop: true);
         }
     }

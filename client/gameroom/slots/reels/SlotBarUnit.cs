@@ -70,6 +70,9 @@ public sealed class SlotBarUnit : Component
     /// <summary>A random icon may equal its neighbour.</summary>
     public bool CanRepeatIcon { get; set; }
 
+    /// <summary>Draws the icons that run by; without it all kinds come equally often.</summary>
+    public Func<int>? RandomIcon { get; set; }
+
     public bool IsIdle => State == BarType.IDLE;
 
     public bool IsRunning => State == BarType.RUN;
@@ -175,6 +178,8 @@ public sealed class SlotBarUnit : Component
     /// <summary>A random icon that differs from the last one, if it must.</summary>
     public int getIconIndexByRange(int last)
     {
+        if (RandomIcon != null)
+            return RandomIcon();
         var isBarred = !CanRepeatIcon && last >= IconKindMin && last < IconKindMax && IconKindMax - IconKindMin > 1;
         if (!isBarred)
             return Maths.RandomInt(IconKindMin, IconKindMax);
