@@ -3,7 +3,7 @@ using Games.Kit;
 
 namespace Game67;
 
-/// <summary>The room: the great dial of the door that turns with the reels, walls of boxes, and a guard who sleeps until the alarm.</summary>
+/// <summary>The room: the great dial of the door that turns with the reels, and a guard who sleeps until the alarm.</summary>
 public sealed class Vault : Component
 {
     public const string Alarm = "alarm";
@@ -20,11 +20,12 @@ public sealed class Vault : Component
     public static void Create(SlotScene kit, Drums drums)
     {
         var alarm = kit.AddWorld(Alarm);
-        AddWalls(kit, kit.Home, "#ffffff");
-        AddWalls(kit, alarm, "#ff6858");
+        alarm.Picture.Color = Color.FromHex("#ff6858");
+        AddProps(kit, kit.Home);
+        AddProps(kit, alarm);
         kit.AddScenery();
         AddAlarm(kit, alarm);
-        var dial = kit.Scenery.AddSprite("dial", 0, kit.Board.LocalPosition.Y + 16, atlas: kit.Bundle).Node;
+        var dial = kit.Scenery.AddSprite("dial", 0, kit.Board.LocalPosition.Y + 16, 780, 780, kit.Bundle).Node;
         dial.Add<Vault>(vault => (vault.drums, vault.dial) = (drums, dial));
         AddGuard(kit);
     }
@@ -37,15 +38,10 @@ public sealed class Vault : Component
         dial.LocalAngle = (dial.LocalAngle + speed) % 360;
     }
 
-    private static void AddWalls(SlotScene kit, World world, string light)
+    private static void AddProps(SlotScene kit, World world)
     {
         foreach (var side in (int[])[-1, 1])
-        {
-            var wall = world.Node.AddSprite("boxes", side * 620, 160, atlas: kit.Bundle);
-            // right in front of the painted room
-            (wall.Color, wall.Node.SiblingIndex) = (Color.FromHex(light), 1);
             world.Ground.AddSprite("gold", side * 750, 70, atlas: kit.Bundle).Node.AddGlints(0, 0, 140, 120);
-        }
         world.Ceiling.AddSprite("camera", 570, -56, 110, 110, kit.Bundle).Node.Swaying(8, 4);
     }
 
