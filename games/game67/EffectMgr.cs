@@ -82,8 +82,12 @@ public sealed class EffectMgr : Component
         var (cells, size) = (kit.Shape.Cells, kit.Shape.Size);
         (m_ExceptFrame_NG, m_ExceptFrame_RG) = (drums.AddHalo(2, NormalLight), drums.AddHalo(2, RespinLight));
         m_SlotStopEffectUnit_NG = [.. cells.Select(cell => AddFlash(cell.X, -1, NormalLight))];
-        m_SlotStopEffectUnit_RG = [.. cells.SelectMany(cell => ((int[])[-1, 1]).Select(side => AddFlash(cell.X, side, RespinLight)))];
-        winFrame = Node.AddSprite("win_frame", 0, 0, (int)size.X + 24, (int)size.Y + 24, kit.Bundle).Breathing(0.5f, 0.25f);
+        m_SlotStopEffectUnit_RG =
+        [
+            .. cells.SelectMany(cell => ((int[])[-1, 1]).Select(side => AddFlash(cell.X, side, RespinLight))),
+        ];
+        winFrame = Node.AddSprite("win_frame", 0, 0, (int)size.X + 24, (int)size.Y + 24, kit.Bundle)
+            .Breathing(0.5f, 0.25f);
         var sparks = Node.AddSparks(Color.FromHex(RespinLight));
         (sparks.Rate, multiSparks) = (70, sparks.Node);
         blinks = [.. cells.Select(cell => Node.AddSprite("", cell.X, 0, 190, 190, kit.Bundle).Breathing(0, 0.25f))];

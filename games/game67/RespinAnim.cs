@@ -66,7 +66,11 @@ public sealed class RespinAnim
     private static Particles AddTorch(Node node) =>
         node.Add<Particles>(sparks =>
         {
-            (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (Atlas.Find("ui"), ["dot", "sparkle"], Material.Additive);
+            (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
+                Atlas.Find("ui"),
+                ["dot", "sparkle"],
+                Material.Additive
+            );
             (sparks.Rate, sparks.Life, sparks.Speed, sparks.Gravity) = (70, (0.3f, 0.9f), (80, 380), 700);
             (sparks.Size, sparks.SizeOverLife) = ((0.3f, 0.8f), new((0, 1), (1, 0.1f)));
             sparks.Tints = [Color.White, Color.FromHex("#ffd040"), Color.FromHex("#ff8020")];

@@ -14,7 +14,12 @@ public sealed class Scene : IGame
     {
         Arc = 1.1f,
         MaskColor = "#040a24a0",
-        Weight = new() { MaxSpeed = 50, ShockStopSpeed = 0.8f, ShcokPower = 0.6f },
+        Weight = new()
+        {
+            MaxSpeed = 50,
+            ShockStopSpeed = 0.8f,
+            ShcokPower = 0.6f,
+        },
     };
 
     private static readonly int[] Multipliers = [X1, X2, X4, X8, X15];

@@ -25,7 +25,9 @@ public sealed class SlotMgr
     public SlotMgr(SlotScene kit, Drums drums, EffectMgr effects, SoundMgr sounds)
     {
         (Drums, this.effects, this.sounds) = (drums, effects, sounds);
-        m_WiggleAnim = kit.Board.Add<WiggleAnim>(wiggle => (wiggle.i_Radius, wiggle.m_WigglePlayingTime) = (1.2f, 18));
+        m_WiggleAnim = kit.Board.Add<WiggleAnim>(wiggle =>
+            (wiggle.i_Radius, wiggle.m_WigglePlayingTime, wiggle.CompletesSwing) = (1.2f, 18, true)
+        );
         rest = kit.Board.LocalPosition.AsVector2();
         foreach (var (reel, drum) in drums.All.Index())
         {
@@ -38,7 +40,8 @@ public sealed class SlotMgr
 
     /// <summary>The first two reels promise a great win.</summary>
     public static bool IsExpect(ReelStop[] stops) =>
-        stops[..2].Any(stop => stop.Line is >= X2 and <= X15) || (stops[0].Line, stops[1].Line) is (RedSeven, RedSeven or Wild);
+        stops[..2].Any(stop => stop.Line is >= X2 and <= X15)
+        || (stops[0].Line, stops[1].Line) is (RedSeven, RedSeven or Wild);
 
     /// <summary>
     /// A crown, a diamond, or a step towards three red sevens jolts the machine. Red sevens of earlier reels count also

@@ -33,9 +33,9 @@ public sealed class PayGlass
                     kit.Bundle
                 );
             var room = width - 3 * step - 22;
-            fields.Add(
-                (pay, lamp, field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right))
-            );
+            var amount = field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right);
+            amount.MaxLines = 1;
+            fields.Add((pay, lamp, amount));
         }
         kit.Panel.onBtnBetEvent.Add(() => ShowPays(kit.Panel.TotalBetValue));
     }

@@ -23,6 +23,9 @@ public sealed class WiggleAnim : Component
     /// <summary>Of a moving wiggle, in degrees of the sine a frame.</summary>
     public float m_fWiggleSpeed { get; set; } = 45;
 
+    /// <summary>A sideways wiggle, too, ends by completing its swing, and not by creeping on.</summary>
+    public bool CompletesSwing { get; set; }
+
     public void StartWiggleRotateAnim(int delayFrames = 0) => Begin(Turn(delayFrames), null);
 
     /// <param name="along">1 for each axis on which it moves. The same wiggle again goes on undisturbed.</param>
@@ -60,7 +63,7 @@ public sealed class WiggleAnim : Component
         var phase = 0f;
         while (m_isPlaying)
             yield return Step(m_fWiggleSpeed);
-        var slowly = along == Vector2.UnitX ? 2 : (360 - phase) / m_WigglePlayingTime;
+        var slowly = along == Vector2.UnitX && !CompletesSwing ? 2 : (360 - phase) / m_WigglePlayingTime;
         for (var frame = 0; frame < m_WigglePlayingTime; frame++)
             yield return Step(slowly);
         (Node.LocalPosition, axes) = (new(centre, 0), null);

@@ -79,7 +79,11 @@ public sealed class Game67Tests
         var reels = Scenes.Current.GetBelow<SlotBarUnit>().ToArray();
         guest.Spin("five respins");
         var spins = new List<string>();
-        for (var wasIdle = true; guest.Panel.ScoreValue != root.Result?.Win || worlds.Current.Name != ""; guest.Frames(1))
+        for (
+            var wasIdle = true;
+            guest.Panel.ScoreValue != root.Result?.Win || worlds.Current.Name != "";
+            guest.Frames(1)
+        )
         {
             if (wasIdle && !reels[2].IsIdle)
                 spins.Add(worlds.Current.Name);
@@ -90,7 +94,9 @@ public sealed class Game67Tests
         Assert.Equal(["", .. root.Result!.Rounds[1..].Select(_ => Vault.Alarm)], spins);
         foreach (var (reel, stop) in reels.Zip(root.Result.Rounds[^1].Stops))
         {
-            var beside = reel.Icons.Where(icon => Math.Abs(icon.Node.LocalPosition.Y) < 100).Select(icon => icon.SpriteName);
+            var beside = reel
+                .Icons.Where(icon => Math.Abs(icon.Node.LocalPosition.Y) < 100)
+                .Select(icon => icon.SpriteName);
             Assert.Equal(((int[])[stop.Above, stop.Icon]).Where(icon => icon > 0).Select(SymbolNames.Of), beside);
         }
         guest.AssertMoney("the respins");
