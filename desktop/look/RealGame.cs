@@ -37,6 +37,7 @@ internal sealed class RealGame : IDisposable
         {
             if (options.Scene != Name)
                 servers.Accounts.Prepare = page?.Prepare;
+            Calendar = servers.Calendar;
             if (page?.Event == null)
                 servers.Calendar.Run();
         };
@@ -53,6 +54,8 @@ internal sealed class RealGame : IDisposable
 
     /// <summary>The guest, as the servers know him.</summary>
     public House.Account Player => house.Accounts!.All.Single();
+
+    public House.EventCalendar Calendar { get; private set; } = null!;
 
     /// <summary>The servers' date, in UTC.</summary>
     public DateTime Now

@@ -62,6 +62,14 @@ internal sealed class BoardPage : Component
         });
     }
 
+    /// <summary>The reels alone, with a button for each thing that they can do.</summary>
+    public static void BuildBench(Node scene)
+    {
+        Assets.Load("fonts", "ui", Art);
+        Sky.Build(scene);
+        scene.AddNode("Bench").Add<CSlotBarDemo>(demo => demo.m_barMgr = BuildReels(scene));
+    }
+
     protected override void OnStart()
     {
         loop.g_dPlayLineAni = (_, shown) => lines.runLine([.. shown]);

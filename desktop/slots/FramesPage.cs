@@ -21,18 +21,8 @@ internal static class FramesPage
             m.framePrefeb = new(BuildCell);
         });
         board.Parent = scene;
-        Add("一起轉", -480, () => machine.start(1, new int[15]));
-        Add("依序轉", -290, () => machine.start(0, new int[15]));
-        Add("全停", -100, machine.stopAll);
-        for (var i = 0; i < 5; i++)
-        {
-            var column = i;
-            Add($"停 {i + 1}", 60 + i * 120, () => machine.stopLine(column), 110);
-        }
+        board.Add<FrameDemo>(demo => demo.frameMachina = machine);
         machine.Later(0.2f, () => machine.start(0, [.. Enumerable.Range(0, 15).Select(i => i % 5)]));
-
-        void Add(string caption, float x, Action act, int width = 170) =>
-            scene.AddButton("btn_orange", caption, x, -270, width, 66).Click.Add(act);
     }
 
     private static Node BuildCell()

@@ -20,6 +20,7 @@ internal sealed class SlotPages : LookPages
         Scenes.Register("bigwin/tap", TapWin);
         StagePages.RegisterAll();
         Scenes.Register("reels", BoardPage.Build);
+        Scenes.Register("reels/bench", BoardPage.BuildBench);
         Scenes.Register("frames", FramesPage.Build);
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
@@ -60,7 +61,18 @@ internal sealed class SlotPages : LookPages
         Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var control = TappedWinScene.Build(scene);
-        control.Later(0.5f, () => control.showBigWinMoney(3_000_000, 100_000, null));
+        control.Later(0.5f, control.testBigWIn);
+        var share = scene.Add<CBigWinFBShare>();
+        GuiColumn.On(
+            scene,
+            nameof(CGameControlBigWin),
+            column =>
+            {
+                foreach (var show in (Action[])[control.testBigWIn, control.testMegaWIn, control.testHugeWIn])
+                    column.Button(show.Method.Name, show);
+                column.Button("showShareBtn, then fade", () => share.showShareBtn(1, control.showMoneyFade));
+            }
+        );
     }
 
     private static void PopUpWin(Node scene, int times)

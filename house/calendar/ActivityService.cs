@@ -31,6 +31,9 @@ internal sealed class ActivityService(EventCalendar calendar) : HouseService
             case [0, Status, 1, ..]:
                 TellStatus(isNews: false);
                 break;
+            case [0, (byte)EActivityCommand.TestChangeActivity, var id] when calendar.TakesRequests:
+                calendar.Run((EActivity)id);
+                break;
             // a late request of the event before must not be taken for one of this
             case [0, Request, var id, ..] when RulesOf((EActivity)id) is { Run: not null } rules:
                 rules.Received(payload);

@@ -46,6 +46,9 @@ public sealed class EventCalendar
     public static IReadOnlyDictionary<string, EActivity> Names { get; } =
         Built.ToDictionary(built => built.Event.Name, built => built.Event.Id);
 
+    /// <summary>A developer's client may switch the event for all. Never so in <c>./play</c>.</summary>
+    public bool TakesRequests { get; set; }
+
     internal IEnumerable<(EActivity[] Events, Func<EventService> Create)> Rules => rules;
 
     /// <summary>Adds the rules of these events, ahead of any that they have.</summary>

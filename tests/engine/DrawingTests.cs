@@ -258,6 +258,25 @@ public class DrawingTests
         Assert.Equal(0, pacer.Take());
     }
 
+    [Theory]
+    [InlineData(30, 30)]
+    [InlineData(60, 60)]
+    [InlineData(Screen.NoFrameLimit, 60)]
+    public void A_frame_limit_leaves_out_pictures(int limit, int expected)
+    {
+        var clock = new ManualClock();
+        var pacer = new Pacer(clock);
+        Screen.FrameLimit = limit;
+        var pictures = 0;
+        for (var step = 0; step < 60; step++)
+        {
+            clock.Advance(TimeSpan.FromSeconds(1 / 60.0 + (step % 2 == 0 ? 0.001 : -0.001)));
+            pictures += pacer.TakePicture() ? 1 : 0;
+        }
+        Screen.FrameLimit = Screen.NoFrameLimit;
+        Assert.Equal(expected, pictures);
+    }
+
     private Node Panel(string name, int depth, Node? parent = null)
     {
         var node = new Node(name, parent ?? root);

@@ -82,7 +82,7 @@ public sealed partial class Gui : Component
 
     protected override void OnUpdate()
     {
-        layersUsed = 0;
+        (Node.Position, layersUsed) = (default, 0);
         InLayer(new(0, 0, Screen.PixelWidth, Screen.PixelHeight), () => OnGUI(this));
         foreach (var (index, each) in layers.Index())
             each.Node.Active = index < layersUsed;

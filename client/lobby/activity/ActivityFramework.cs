@@ -75,6 +75,17 @@ public sealed class ActivityFramework : Component
     /// <summary>Another event runs, or the time of the present one is over.</summary>
     public void OnChangeActivity(EActivity activity) => onActivityChange.Call(activity);
 
+    /// <summary>For developers: the shortest request there is.</summary>
+    public void sendBingo() => SendRequestToServer([0]);
+
+    /// <summary>For developers: listens again after the service has forgotten its listeners.</summary>
+    public void reconnect()
+    {
+        ActivityService.OnRcvNetworkData.Remove(NetworkHandle);
+        ActivityService.OnRcvNetworkData.Add(NetworkHandle);
+        sendBingo();
+    }
+
     protected override void OnUpdate() => m_juxGameLifePacket?.countTimeToSendServerLifePacket();
 
     protected override void OnDestroyed()

@@ -7,6 +7,7 @@ public sealed class GameLogoGroup : Component
 {
     private readonly DownloadButtonAnimation downloadButtons = new();
     private GameLogoItem[] gameLogoItems = [];
+    private StanderdGameLogoItem? featuredGameLogoItem;
 
     // set by the scene
 
@@ -26,6 +27,15 @@ public sealed class GameLogoGroup : Component
         RegisterCallBack();
         m_Grid.Reposition();
         GameSelectHandler.IsGameLogoReady = true;
+    }
+
+    /// <summary>A large logo before all others, which is seen while a game is featured.</summary>
+    public void CreateFeaturedGameLogoItem()
+    {
+        featuredGameLogoItem = m_largeLogo.Create<StanderdGameLogoItem>(m_Grid.Node);
+        featuredGameLogoItem.Init(GameSelectHandler.OnGameLogoClicked);
+        (featuredGameLogoItem.Node.SiblingIndex, featuredGameLogoItem.Node.Active) = (0, false);
+        GameSelectHandler.m_featuredGameMgr.m_onSetFeaturedGameActive += SetFeaturedGameActive;
     }
 
     protected override void OnUpdate() => downloadButtons.Play(Time.Delta);
@@ -60,6 +70,27 @@ public sealed class GameLogoGroup : Component
             : m_twoLogos.Create(m_Grid.Node).GetBelow<StanderdGameLogoItem>();
     }
 
+    private void SetFeaturedGameActive(bool active)
+    {
+        featuredGameLogoItem!.Node.Active = active;
+        if (GameSelectHandler.m_featuredGameMgr.m_featuredGameLogoData is { } logo)
+            Refresh(logo);
+        m_Grid.Reposition();
+    }
+
+    /// <summary>The featured game has two.</summary>
+    private IEnumerable<GameLogoItem> ViewsOf(GameLogoData logo) =>
+        featuredGameLogoItem != null && logo == GameSelectHandler.m_featuredGameMgr.m_featuredGameLogoData
+            ? [gameLogoItems[logo.index], featuredGameLogoItem]
+            : [gameLogoItems[logo.index]];
+
+    private void Fill(GameLogoItem view, GameLogoData logo)
+    {
+        view.SetData(logo);
+        if (view == featuredGameLogoItem)
+            featuredGameLogoItem.SetFeaturedGameTitle(logo.gameID);
+    }
+
     private void RegisterCallBack()
     {
         GameSelectHandler.g_OnGameChangeState += OnChangeTargetState;
@@ -81,6 +112,7 @@ public sealed class GameLogoGroup : Component
         GameSelectHandler.g_onUpdateDownloadingGameLogoItem -= SetPrepareDownload;
         GameSelectHandler.g_OnGameChangeNotLimitState -= OnGameChangeNotLimitState;
         GameSelectHandler.g_onUpdateActivityGameLogoItem -= OnUpdateActivityGameLogoItem;
+        GameSelectHandler.m_featuredGameMgr.m_onSetFeaturedGameActive -= SetFeaturedGameActive;
         (GameSelectHandler.SetTournamentOpenTime, GameSelectHandler.SetTournamentPrize) = (null, null);
         XMain.instance?.lobby?.CanelSecondTSubTimeToUpdate(GameSelectHandler.UpdataTimeToOpenGame);
     }
@@ -107,17 +139,23 @@ public sealed class GameLogoGroup : Component
     private void Refresh(GameLogoData logo)
     {
         logo.g_eState = GameSelectHandler.GetGameState(logo.gameID);
-        var item = gameLogoItems[logo.index];
-        item.SetData(logo);
-        if (item is StanderdGameLogoItem standard)
-            downloadButtons.Register(logo.g_eState, standard);
+        foreach (var view in ViewsOf(logo))
+        {
+            Fill(view, logo);
+            if (view is StanderdGameLogoItem standard)
+                downloadButtons.Register(logo.g_eState, standard);
+        }
     }
 
     private void SetPrepareDownload(int index)
     {
-        gameLogoItems[index].SetData(GameSelectHandler.GameLogoDatas[index]);
-        if (gameLogoItems[index] is StanderdGameLogoItem standard)
-            downloadButtons.Unregister(standard);
+        var logo = GameSelectHandler.GameLogoDatas[index];
+        foreach (var view in ViewsOf(logo))
+        {
+            Fill(view, logo);
+            if (view is StanderdGameLogoItem standard)
+                downloadButtons.Unregister(standard);
+        }
     }
 
     private void OnGameLoading(int game, float progress)
@@ -125,7 +163,8 @@ public sealed class GameLogoGroup : Component
         if (GameSelectHandler.GetGameLogoDataWithGameNumber(game) is not { } logo)
             return;
         logo.g_eState = GameLogoData.State.Download;
-        (gameLogoItems[logo.index] as StanderdGameLogoItem)?.SetDownloadProgress(progress);
+        foreach (var view in ViewsOf(logo).OfType<StanderdGameLogoItem>())
+            view.SetDownloadProgress(progress);
     }
 
     private void OnUpdateActivityGameLogoItem(int game, bool active)

@@ -24,6 +24,10 @@ public static partial class GameSelectHandler
     /// <summary>Marks the logo of a game that an event sends players to.</summary>
     public static event DUpdateActivityGameLogoItem? g_onUpdateActivityGameLogoItem;
 
+    public static FeaturedGameMgr m_featuredGameMgr { get; } = new();
+
+    public static GameJackpotMgr m_gameJackpotMgr { get; } = new();
+
     /// <summary>Where the logos stood when the player left the hall.</summary>
     public static Vector3 scrollViewPos { get; set; }
 

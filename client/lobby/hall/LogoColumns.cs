@@ -16,7 +16,7 @@ public sealed class LogoColumns : Component
     public void Reposition()
     {
         Width = 0;
-        foreach (var column in Node.Children)
+        foreach (var column in Node.Children.Where(column => column.Active))
         {
             var width = column.Need<Widget>().Width;
             column.LocalPosition = new(Left + Width + width / 2f, 0, 0);

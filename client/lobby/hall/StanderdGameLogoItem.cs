@@ -14,6 +14,7 @@ public sealed class StanderdGameLogoItem : GameLogoItem
     private const float ShrinksFrom = 0.95f;
 
     private string m_stDownloadStateSpriteName = "";
+    private Node? m_goRank;
     private int shownPercent = -1;
 
     // set by the template
@@ -60,6 +61,14 @@ public sealed class StanderdGameLogoItem : GameLogoItem
         SetStateAndTitle(data.g_eState, data.tag);
         m_lbRestrictLevel.Text = data.g_iRestrictLevel.ToString(CultureInfo.InvariantCulture);
         m_lbTime.Text = data.g_stOpenTime;
+    }
+
+    /// <summary>The featured logo is always large, and wears the rank mark in place of its tags.</summary>
+    public void SetFeaturedGameTitle(int game)
+    {
+        AtlasRegisterManager.RegisterGameLogoAtlas(game, isBigLogo: true, m_spLogo);
+        m_goRank ??= Node.AddSprite("icon_trophy1", m_goNew.LocalPosition.X, m_goNew.LocalPosition.Y, 76, 76).Node;
+        (m_goNew.Active, m_goPop.Active, m_goRank.Active) = (false, false, !m_goClose.Active);
     }
 
     public void SetActivityState(bool active) => m_goActivity.Active = active;

@@ -16,6 +16,7 @@ public sealed class CGameControlBigWin : Component
     private Action? m_uaEndCallBack;
     private Tween? m_seqTween;
     private Tween? m_tweenBuf;
+    private Tween? fade;
 
     // set by the scene
 
@@ -44,7 +45,8 @@ public sealed class CGameControlBigWin : Component
             return;
         }
         Kill();
-        m_uiMCGMoney.Text = "";
+        (m_uiMCGMoney.Text, m_uiMCGMoney.Alpha) = ("", 0);
+        FadeMoney(1, seconds: 1);
         m_canvBigWin.Node.Active = true;
         m_btnBlackBG.Interactable = false;
         m_seqTween = Tween.Sequence();
@@ -58,6 +60,14 @@ public sealed class CGameControlBigWin : Component
             .Value(0, 1, level * WIN_ANI_TIME - 1, share => Show((long)(win * (double)share)))
             .Ease(Ease.OutCubic);
     }
+
+    public void showMoneyFade() => FadeMoney(0, seconds: 0.25f).Delay(0.75f);
+
+    public void testBigWIn() => showBigWinMoney(30_000, 1000, null);
+
+    public void testMegaWIn() => showBigWinMoney(50_000, 1000, null);
+
+    public void testHugeWIn() => showBigWinMoney(469_000, 1000, null);
 
     /// <summary>Closes the overlay.</summary>
     public void Stop()
@@ -88,8 +98,15 @@ public sealed class CGameControlBigWin : Component
 
     private void Show(long money) => m_uiMCGMoney.Text = ZibUtility.GetNumberWithComma(money);
 
+    private Tween FadeMoney(float alpha, float seconds)
+    {
+        fade?.Kill();
+        return fade = Tween.Value(m_uiMCGMoney.Alpha, alpha, seconds, value => m_uiMCGMoney.Alpha = value);
+    }
+
     private void Kill()
     {
+        fade?.Kill();
         m_seqTween?.Kill();
         m_tweenBuf?.Kill();
     }
