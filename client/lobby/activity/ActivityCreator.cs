@@ -63,13 +63,13 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
     /// <summary>An event may have opened its page between two spins: they go on now.</summary>
     private void activityOnDestory()
     {
-        LobbyObject?.g_beforeAutoBetEventMgr.OnEventEnd();
+        LobbyObject?.g_beforeAutoBetEventMgr.EndStep(ActivityPacketParse.SpinEndStep);
         g_onDestory?.Invoke();
     }
 
     private static void activityOnCancel()
     {
         if (XMain.instance is { IsInGame: true })
-            LobbyObject?.g_beforeAutoBetEventMgr.OnEventEnd();
+            LobbyObject?.g_beforeAutoBetEventMgr.EndStep(ActivityPacketParse.SpinEndStep);
     }
 }

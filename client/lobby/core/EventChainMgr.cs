@@ -67,6 +67,13 @@ public sealed class EventChainMgr
         final?.Invoke();
     }
 
+    /// <summary>For what may also close outside its step: it must not end another's.</summary>
+    public void EndStep(int key)
+    {
+        if (m_bStart && m_iNowState < m_ilistKey.Count && m_ilistKey[m_iNowState] == key)
+            OnEventEnd();
+    }
+
     /// <summary>Ends the run where it stands.</summary>
     public void CancelFinalEvent() => (m_dFinalEvent, m_bStart) = (null, false);
 

@@ -12,7 +12,7 @@ public sealed class GameQuestMgr : Component
     private const int NoAnswerText = 520157;
     private const string IntroKey = "FirstOpenGameQuest";
 
-    private readonly SoundMgr sounds = new();
+    private readonly EventSounds sounds = new(GameQuestScene.Art);
     private GameQuestPacketParse quest = null!;
     private bool FirstInit = true;
     private bool isClosed;
@@ -85,7 +85,7 @@ public sealed class GameQuestMgr : Component
         isClosed = true;
         ScreenMgr.CancelScreenEvent(OnBack);
         if (!FirstInit)
-            sounds.StopBgm();
+            sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();
         quest.onGameDestroy();
@@ -96,7 +96,7 @@ public sealed class GameQuestMgr : Component
         FirstInit = false;
         ScreenMgr.AddScreenEvent(false, false, false, null, null, OnBack);
         View.Show(stage);
-        sounds.PlayBgm();
+        sounds.playBGM("map_bg");
         if (!PlaysIntro || stage.Stage != 1 || stage.StatusOf(0) == EMissionStatus.Completed)
             return;
         PlaysIntro = false;

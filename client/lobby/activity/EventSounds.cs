@@ -1,0 +1,45 @@
+using Engine;
+using Public;
+
+namespace Lobby;
+
+/// <summary>The sounds of an event's bundle, and its music in place of the hall's or the game's.</summary>
+public sealed class EventSounds(string bundle)
+{
+    /// <summary>The music of the game under the page.</summary>
+    private (Sound? Clip, int Game) replaced;
+    private bool hasMusic;
+
+    private static AudioPlayer? Player => XMain.instance == null ? null : AudioPlayer._instance;
+
+    public void playSound(string name) => Player?.PlaySound(Find(name));
+
+    public void stopSound(string name) => Player?.StopSound(Find(name), false);
+
+    /// <summary>Also in place of another piece of the event.</summary>
+    public void playBGM(string name = "music")
+    {
+        if (XMain.instance is not { } root)
+            return;
+        if (!root.IsInGame)
+            BackgroundMusicPlayer._instance?.Pause();
+        else if (!hasMusic && Player is { _bIsMusicPlaying: true })
+            replaced = (Player.GetCurrentMusic, root.GameID);
+        hasMusic = true;
+        Player?.PlayMusic(Find(name));
+    }
+
+    public void stopBGM()
+    {
+        if (!hasMusic || XMain.instance is not { } root)
+            return;
+        Player?.StopMusic();
+        if (replaced.Clip != null && root.IsInGameID(replaced.Game))
+            Player?.PlayMusic(replaced.Clip);
+        else if (root.IsInLobby)
+            BackgroundMusicPlayer._instance?.UnPause();
+        (hasMusic, replaced) = (false, default);
+    }
+
+    private Sound? Find(string name) => AssetMgr.Instance.Bundles.FindSound(bundle, name);
+}
