@@ -25,7 +25,7 @@ public sealed class Vault : Component
         AddProps(kit, alarm);
         kit.AddScenery();
         AddAlarm(kit, alarm);
-        var dial = kit.Scenery.AddSprite("dial", 0, kit.Board.LocalPosition.Y + 16, 780, 780, kit.Bundle).Node;
+        var dial = kit.Scenery.AddSprite("dial", 0, kit.Board.LocalPosition.Y + 16, 740, 740, kit.Bundle).Node;
         dial.Add<Vault>(vault => (vault.drums, vault.dial) = (drums, dial));
         AddGuard(kit);
     }
