@@ -58,7 +58,7 @@ public sealed class Gods
     public IEnumerator FlyPeach(Vector2 from, Vector2 to, int frames)
     {
         var peach = kit.Front.AddSprite("peach", from.X, from.Y, 76, 76, kit.Bundle).Node;
-        peach.AddGlints(0, 0, 50, 50, rate: 40).StayBehind = true;
+        peach.AddGlints(0, 0, 50, 50, rate: 10).StayBehind = true;
         for (var frame = 1; frame <= frames; frame++)
         {
             var share = (float)frame / frames;

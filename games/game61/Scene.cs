@@ -79,7 +79,7 @@ public sealed class Scene : IGame
                 .Node.AddLabel($"{LinesOn(board)} 線", 0, 0, 18, TextStyle.Gold);
         // they bear the pavilions where the window is higher than usual
         for (var x = -600; x <= 600; x += 300)
-            kit.Board.AddSprite("cloud", x, -226, 316, 100, kit.Bundle);
+            kit.Board.AddSprite("cloud", x, -204, 316, 100, kit.Bundle);
         kit.Title.Node.LocalScale = new(0.7f, 0.7f, 1);
     }
 
@@ -103,7 +103,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "尋寶之旅",
                 [],
-                "每回先轉出六樣寶物，出現兩個以上的才計分：每個鑽石為總押注的 4 倍，錢袋 3 倍，金幣 2 倍，紅包 1 倍。\n\n接著福星依骰子前進：金幣格加上獎金，神獸與吉祥物把寶物的獎金乘以倍數，停在彩虹上則下一回走進黃金捷徑。\n\n踩到炸彈失去一顆心，三顆心用完時結束。骰子各點的機率並不相同。"
+                "每回先轉出六樣寶物，出現兩個以上的才計分：每個鑽石為總押注的 4 倍，錢袋 3 倍，金幣 2 倍，紅包 1 倍。\n\n接著福星依骰子前進：金幣格加上獎金，神獸與吉祥物把寶物的獎金乘以倍數，停在彩虹上則下一回走進黃金捷徑。\n\n踩到炸彈失去一顆心，用完三顆即結束。骰子各點機率不同。"
             ),
             pages.Feature(
                 "免費遊戲",

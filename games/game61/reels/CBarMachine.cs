@@ -43,7 +43,7 @@ public sealed class CBarMachine
         boards[^1].Reel(Reels - 1).m_funOnStop.Add(() => sounds.StopSound("reel"));
         m_Ready = kit.Front.AddSprite("win_frame", 0, 0, 98, 336, kit.Bundle);
         m_Ready.Node.AddLight("glow", 0, 0, 0, "#ff9ad0").Breathing(0.4f, 0.3f).SetSize(170, 460);
-        m_Ready.Node.AddGlints(0, 0, 80, 320, rate: 30);
+        m_Ready.Node.AddGlints(0, 0, 80, 320, rate: 12);
         m_Ready.Node.Active = false;
     }
 
