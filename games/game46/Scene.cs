@@ -68,7 +68,7 @@ public sealed class Scene : IGame
         foreach (var x in (int[])[-590, 760])
         {
             street.Ground.AddSprite("lamp", x, 214, atlas: kit.Bundle);
-            street.Ground.AddLight("glow", x, 380, 230, "#ffd070").Breathing(0.6f, 1.7f);
+            street.Ground.AddLight("glow", x, 380, 180, "#ffd070").Breathing(0.6f, 1.7f);
         }
         street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
         AddFigure(kit, street, "hero", 548);

@@ -38,7 +38,7 @@ public sealed class CDiceGame
         (startRoll, bothWin, allWin) = (Banner("開始擲骰"), Banner("雙喜臨門"), Banner("三星高照"));
         root.Active = false;
 
-        Banner Banner(string text) => new(kit, front, -20, text);
+        Banner Banner(string text) => new(kit, front, 14, text);
 
         Seat AddSeat(int seat)
         {
