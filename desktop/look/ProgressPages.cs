@@ -1,5 +1,6 @@
 using Engine;
 using House;
+using Lobby.Inbox;
 
 namespace Desktop;
 
@@ -8,17 +9,17 @@ internal sealed class ProgressPages : LookPages
 {
     private static readonly Gift[] Gifts =
     [
-        new(GiftKind.MothersDayFoodIngredient, 3) { Detail = 105 },
-        new(GiftKind.FrameEffect, 4320) { Content = "2,1,0415,0421" },
-        new(GiftKind.FrameReward, 4320) { Detail = 1, Content = "2,1,0415,0421" },
-        new(GiftKind.FreeSpinTime, 10) { Content = "4,12,0415,0421" },
-        new(GiftKind.BetDiscount, 90) { Detail = 80, Content = "3,7,0415,0421" },
-        new(GiftKind.RankingPrize, 123_456_789_012) { Content = "5,3,0415,0421" },
-        new(GiftKind.ExtraDayCoin, 300_000) { Detail = 2 },
-        new(GiftKind.ConnectFB, 500_000) { Content = "520109" },
-        new(GiftKind.Mission, 50_000) { Content = "520191" },
-        new(GiftKind.LevelUp, 60_000) { Content = "520190" },
-        new(GiftKind.GameMission, 15_000) { Game = 240, Content = "201" },
+        new(EGiftIndex.MothersDayFoodIngredient, 3) { Detail = 105 },
+        new(EGiftIndex.FrameEffect, 4320) { Content = "2,1,0415,0421" },
+        new(EGiftIndex.FrameReward, 4320) { Detail = 1, Content = "2,1,0415,0421" },
+        new(EGiftIndex.FreeSpinTime, 10) { Content = "4,12,0415,0421" },
+        new(EGiftIndex.BetDiscount, 90) { Detail = 80, Content = "3,7,0415,0421" },
+        new(EGiftIndex.RankingPrize, 123_456_789_012) { Content = "5,3,0415,0421" },
+        new(EGiftIndex.ExtraDayCoin, 300_000) { Detail = 2 },
+        new(EGiftIndex.ConnectFB, 500_000) { Content = "520109" },
+        new(EGiftIndex.Mission, 50_000) { Content = "520191" },
+        new(EGiftIndex.LevelUp, 60_000) { Content = "520190" },
+        new(EGiftIndex.GameMission, 15_000) { Game = 240, Content = "201" },
     ];
 
     public override IEnumerable<LobbyPage> InLobby =>

@@ -1,4 +1,5 @@
 using Communication;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -40,7 +41,8 @@ internal sealed class LevelUps : HouseService
         {
             Account.Keep(Awarded, ++awarded);
             var coins = LevelAwards.Of(awarded);
-            var key = coins > 0 ? Give(new Gift(GiftKind.LevelUp, coins) { Content = $"{AwardText}" }, AwardLasts) : 0;
+            var key =
+                coins > 0 ? Give(new Gift(EGiftIndex.LevelUp, coins) { Content = $"{AwardText}" }, AwardLasts) : 0;
             Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.LevelUp);
             untold = new();
             untold.Add_Bytes([0, Command]);

@@ -1,4 +1,5 @@
 using Communication;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -42,16 +43,16 @@ internal sealed class FriendHelp : HouseService
     {
         Ties.Asked.Clear();
         foreach (var friend in Friendships.Friends.Shuffled(Random).Take(Random.Next(1, MostADay + 1)))
-            Give(new(GiftKind.FriendGiveHelp, Account.Scaled(DailyGift)) { Content = friend.UserId });
+            Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(DailyGift)) { Content = friend.UserId });
         foreach (var friend in Friendships.Friends.Shuffled(Random).Take(Random.Next(1, MostADay + 1)))
-            Give(new(GiftKind.FriendAskHelp, 0) { Content = friend.UserId });
+            Give(new(EGiftIndex.FriendAskHelp, 0) { Content = friend.UserId });
     }
 
     public void DeliverDue()
     {
         foreach (var id in Ties.Helping.TakeDue(Clock.UtcNow))
         {
-            var key = Give(new(GiftKind.FriendGiveHelp, Account.Scaled(AskedGift)) { Content = id });
+            var key = Give(new(EGiftIndex.FriendGiveHelp, Account.Scaled(AskedGift)) { Content = id });
             var news = new 封包解析();
             news.Add_Bytes([0, 6, 7]);
             Write(news, Account.Gifts.Find(key, Clock.UtcNow)!);
@@ -63,7 +64,7 @@ internal sealed class FriendHelp : HouseService
     {
         var waiting = Account
             .Gifts.Waiting(Clock.UtcNow)
-            .Where(gift => gift.Kind is GiftKind.FriendGiveHelp or GiftKind.FriendAskHelp)
+            .Where(gift => gift.Kind is EGiftIndex.FriendGiveHelp or EGiftIndex.FriendAskHelp)
             .Take(byte.MaxValue)
             .ToList();
         list.Add_Byte((byte)waiting.Count);
@@ -73,7 +74,7 @@ internal sealed class FriendHelp : HouseService
     private void Write(封包解析 to, Gift gift)
     {
         told.Add(gift.Key);
-        to.Add_Byte((byte)(gift.Kind == GiftKind.FriendAskHelp ? RequestData.Type.Ask : RequestData.Type.Gift));
+        to.Add_Byte((byte)(gift.Kind == EGiftIndex.FriendAskHelp ? RequestData.Type.Ask : RequestData.Type.Gift));
         to.Add_ULong_6(gift.Key);
         var sender = People.Find(gift.Content) is { } friend ? Profile.Of(friend, Today) : FriendRecord.Guide;
         FriendRecord.WriteRequest(to, sender, gift.End);
@@ -96,7 +97,7 @@ internal sealed class FriendHelp : HouseService
 
     private void AnswerAsk(long key, bool helps)
     {
-        if (Account.Gifts.Find(key, Clock.UtcNow) is not { Kind: GiftKind.FriendAskHelp })
+        if (Account.Gifts.Find(key, Clock.UtcNow) is not { Kind: EGiftIndex.FriendAskHelp })
             return;
         Account.Gifts.Take(key, Clock.UtcNow);
         if (helps)

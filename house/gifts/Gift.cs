@@ -1,8 +1,10 @@
+using Lobby.Inbox;
+
 namespace House;
 
 /// <summary>Something that waits for a player to collect it.</summary>
 /// <param name="Amount">Coins, or what its kind says.</param>
-public sealed record Gift(GiftKind Kind, long Amount)
+public sealed record Gift(EGiftIndex Kind, long Amount)
 {
     /// <summary>Given by the store, from 1 on and never twice.</summary>
     public long Key { get; init; }
@@ -23,18 +25,18 @@ public sealed record Gift(GiftKind Kind, long Amount)
     {
         switch (Kind)
         {
-            case GiftKind.FriendAskHelp or GiftKind.MothersDayFoodIngredient:
+            case EGiftIndex.FriendAskHelp or EGiftIndex.MothersDayFoodIngredient:
                 break;
-            case GiftKind.BetDiscount:
+            case EGiftIndex.BetDiscount:
                 account.GrantDiscount((byte)Detail!.Value, (int)Amount, now);
                 break;
-            case GiftKind.FreeSpinTime:
+            case EGiftIndex.FreeSpinTime:
                 account.ExtraSpins += (int)Amount;
                 break;
-            case GiftKind.FrameReward:
+            case EGiftIndex.FrameReward:
                 account.Frame = account.Frame with { Kind = (byte)Detail!.Value, End = now.AddMinutes(Amount) };
                 break;
-            case GiftKind.FrameEffect:
+            case EGiftIndex.FrameEffect:
                 account.Frame = account.Frame with { HasEffect = true, EffectEnd = now.AddMinutes(Amount) };
                 break;
             default:

@@ -1,5 +1,6 @@
 using System.Text;
 using Communication;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -64,7 +65,7 @@ internal sealed class Inbox : HouseService
     }
 
     /// <summary>These are shown and collected in the friends' window.</summary>
-    private static bool IsOfFriend(Gift gift) => gift.Kind is GiftKind.FriendGiveHelp or GiftKind.FriendAskHelp;
+    private static bool IsOfFriend(Gift gift) => gift.Kind is EGiftIndex.FriendGiveHelp or EGiftIndex.FriendAskHelp;
 
     /// <summary>A gift that is gone is confirmed all the same: the client waits for its key.</summary>
     private void HandOver(long key)
@@ -81,7 +82,7 @@ internal sealed class Inbox : HouseService
     /// <summary>A discount begins to run when it is collected, so the player has to choose it by itself.</summary>
     private void HandOverAll()
     {
-        foreach (var gift in Listed.Where(gift => gift.Kind != GiftKind.BetDiscount).ToArray())
+        foreach (var gift in Listed.Where(gift => gift.Kind != EGiftIndex.BetDiscount).ToArray())
             Collect(gift.Key);
         TakeMoneyAsTold();
         Send(ReplyWithMoney(AllCollected));

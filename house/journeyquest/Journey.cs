@@ -1,5 +1,6 @@
 using Lobby.GameQuest;
 using static Lobby.ActivityMgr;
+using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace House;
 
@@ -32,7 +33,7 @@ internal sealed class Journey : EventService
             (stage.IsGetReward ? 0 : game.lGameClearCoin) + (stage.GetNextGameID() == 0 ? stage.TotalReward : 0);
         Account.ExtraSpins += stage.IsGetReward ? 0 : game.ExtraSpin;
         if (coins > 0)
-            Give(new Gift(GiftKind.Other, coins) { Content = $"{LateRewardText}" });
+            Give(new Gift(EGiftIndex.Other, coins) { Content = $"{LateRewardText}" });
         Account.Drop(Kept);
     }
 

@@ -1,4 +1,5 @@
 using Communication;
+using Lobby.Inbox;
 using Kind = Lobby.DailyItem.MissionType;
 
 namespace House;
@@ -65,7 +66,7 @@ internal sealed class DailyMissions : HouseService
         goal.Done = Math.Min(goal.Target, goal.Done + times);
         Account.Keep(Kept, day);
         foreach (var award in Awards.Where(award => before < award.Points && award.Points <= day.Points))
-            Give(new Gift(GiftKind.Mission, Account.Scaled(award.Coins)) { Content = $"{AwardText}" });
+            Give(new Gift(EGiftIndex.Mission, Account.Scaled(award.Coins)) { Content = $"{AwardText}" });
         if (!isWatched)
             return;
         var news = new 封包解析();

@@ -1,4 +1,5 @@
 using Communication;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -78,7 +79,7 @@ internal sealed class GameMissions : HouseService
     private void Complete(Chain chain, Step step)
     {
         Give(
-            new Gift(GiftKind.GameMission, chain.AwardOf(step)) { Game = chain.Game, Content = $"{step.ContentText}" }
+            new Gift(EGiftIndex.GameMission, chain.AwardOf(step)) { Game = chain.Game, Content = $"{step.ContentText}" }
         );
         var news = Message(Completed);
         news.Add_int_3(step.ContentText);

@@ -1,3 +1,5 @@
+using Lobby.Inbox;
+
 namespace House;
 
 /// <summary>The product that brings a gift on each of seven days, from the day of the purchase on.</summary>
@@ -27,7 +29,7 @@ internal sealed class DailyCoins : Goods
     {
         var due = Math.Min(DayCount, Today.DayNumber - run.First.DayNumber + 1);
         for (var day = run.Given + 1; day <= due; day++)
-            Give(new Gift(GiftKind.ExtraDayCoin, Coins) { Detail = day });
+            Give(new Gift(EGiftIndex.ExtraDayCoin, Coins) { Detail = day });
         return run with { Given = due };
     }
 

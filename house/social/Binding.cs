@@ -1,4 +1,5 @@
 using Communication;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -19,7 +20,7 @@ internal sealed class Binding : HouseService
         if (payload[1] != Posted)
             Bind(new 封包解析(payload, 2).Get_String().Split('\t'));
         else if (Account.SocialId != "" && IsFirstToday("social.posted"))
-            Give(new(GiftKind.FacebookShare, Account.Scaled(20_000)) { Content = PostGiftText });
+            Give(new(EGiftIndex.FacebookShare, Account.Scaled(20_000)) { Content = PostGiftText });
     }
 
     private void Bind(string[] fields)
@@ -36,7 +37,7 @@ internal sealed class Binding : HouseService
             var reply = new 封包解析();
             reply.Add_Bytes([0, 241, 1]);
             reply.Add_String_含長度(AccountBook.Bind(Account, token));
-            Give(new(GiftKind.ConnectFB, 500_000) { Content = BoundGiftText });
+            Give(new(EGiftIndex.ConnectFB, 500_000) { Content = BoundGiftText });
             Send(reply);
         }
     }

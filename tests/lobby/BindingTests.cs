@@ -1,6 +1,7 @@
 using Engine;
 using House;
 using Lobby;
+using Lobby.Inbox;
 using Public;
 using static Tests.Features.Socialising;
 
@@ -29,7 +30,7 @@ public sealed class BindingTests
             (BasicInfo.UserID, BasicInfo.Money, BasicInfo.FBID)
         );
         Assert.Null(guest.House.Accounts.Find(guestSecret));
-        Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Kind == GiftKind.ConnectFB);
+        Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Kind == EGiftIndex.ConnectFB);
         guest.Until(
             () => Guest.LobbyObject.basicInfo!.m_PlayerPhoto!.Node.Find("Photo") is { Active: true },
             "his photo"
@@ -115,7 +116,7 @@ public sealed class BindingTests
             guest.Press("發佈");
             guest.Confirm(25254);
             guest.Frames(20);
-            return guest.Account.Gifts.Waiting(guest.Now).Count(gift => gift.Kind == GiftKind.FacebookShare);
+            return guest.Account.Gifts.Waiting(guest.Now).Count(gift => gift.Kind == EGiftIndex.FacebookShare);
         }
     }
 

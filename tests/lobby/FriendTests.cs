@@ -1,5 +1,6 @@
 using Engine;
 using House;
+using Lobby.Inbox;
 using static Tests.Features.Socialising;
 
 namespace Tests.Features;
@@ -77,7 +78,10 @@ public sealed class FriendTests
         guest.Forge([254, 36], string.Join(';', guest.Account.Friends.Append(People.All[50].UserId)));
         guest.Now += TimeSpan.FromMinutes(1);
         guest.Seconds(2);
-        var gifts = guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == GiftKind.FriendGiveHelp).ToList();
+        var gifts = guest
+            .Account.Gifts.Waiting(guest.Now)
+            .Where(gift => gift.Kind == EGiftIndex.FriendGiveHelp)
+            .ToList();
         Assert.InRange(gifts.Count(gift => gift.Amount == 20_000), 2, 6);
 
         guest.Press("請求");

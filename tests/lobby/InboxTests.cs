@@ -27,15 +27,15 @@ public sealed class InboxTests
         const string content = "04/15-04/21 期間單局贏分第 3 名";
         (Gift Gift, string Shown)[] cases =
         [
-            (new(GiftKind.FacebookShare, 1000) { Content = "words" }, "分享獎勵|送您一份小禮物|1,000"),
-            (new(GiftKind.Mission, 200) { Content = "520160" }, "任務獎勵|完成任務的獎勵|200"),
-            (new(GiftKind.Mission, 30) { Game = 240, Content = "201" }, "遊戲任務獎勵|旋轉 30 次|30"),
-            (new(GiftKind.ExtraDayCoin, 4) { Detail = 2 }, "|第 2 天的加碼金幣|4"),
-            (new(GiftKind.RankingPrize, 50_000) { Content = rank }, $"{title}|{content}|50,000"),
-            (new(GiftKind.BetDiscount, 150) { Detail = 80, Content = rank }, $"{title}|{content}|2h"),
-            (new(GiftKind.FreeSpinTime, 7) { Content = rank }, $"{title}|{content}|7s"),
-            (new(GiftKind.FrameReward, 4320) { Detail = 2, Content = rank }, $"{title}|{content}|3d"),
-            (new(GiftKind.MothersDayFoodIngredient, 3) { Detail = 105 }, "料理食材|獲得食材：番茄|3"),
+            (new(EGiftIndex.FacebookShare, 1000) { Content = "words" }, "分享獎勵|送您一份小禮物|1,000"),
+            (new(EGiftIndex.Mission, 200) { Content = "520160" }, "任務獎勵|完成任務的獎勵|200"),
+            (new(EGiftIndex.Mission, 30) { Game = 240, Content = "201" }, "遊戲任務獎勵|旋轉 30 次|30"),
+            (new(EGiftIndex.ExtraDayCoin, 4) { Detail = 2 }, "|第 2 天的加碼金幣|4"),
+            (new(EGiftIndex.RankingPrize, 50_000) { Content = rank }, $"{title}|{content}|50,000"),
+            (new(EGiftIndex.BetDiscount, 150) { Detail = 80, Content = rank }, $"{title}|{content}|2h"),
+            (new(EGiftIndex.FreeSpinTime, 7) { Content = rank }, $"{title}|{content}|7s"),
+            (new(EGiftIndex.FrameReward, 4320) { Detail = 2, Content = rank }, $"{title}|{content}|3d"),
+            (new(EGiftIndex.MothersDayFoodIngredient, 3) { Detail = 105 }, "料理食材|獲得食材：番茄|3"),
         ];
         using var guest = Open(cases.Select(known => known.Gift));
         Assert.Equal(
@@ -59,8 +59,8 @@ public sealed class InboxTests
     [Fact]
     public void Collecting_all_takes_several_pages_and_leaves_the_discount()
     {
-        Gift discount = new(GiftKind.BetDiscount, 30) { Detail = 50, Content = "1,1,0101,0102" };
-        using var guest = Open([discount, .. Enumerable.Repeat(new Gift(GiftKind.Festival, 100), 120)]);
+        Gift discount = new(EGiftIndex.BetDiscount, 30) { Detail = 50, Content = "1,1,0101,0102" };
+        using var guest = Open([discount, .. Enumerable.Repeat(new Gift(EGiftIndex.Festival, 100), 120)]);
         Assert.Equal(121, GiftsOnButton);
         Assert.Equal(12_000, ReceiveAllManager.GetMergeItem(Listed).Single().coin);
         guest.Press("全部領取");
@@ -75,7 +75,7 @@ public sealed class InboxTests
     [Fact]
     public void A_gift_is_marked_on_its_last_day_and_gone_after_it()
     {
-        using var guest = Open([new(GiftKind.Other, 100)]);
+        using var guest = Open([new(EGiftIndex.Other, 100)]);
         Assert.False(Marks.inboxHasExpireMessage.Active);
         guest.Restart(away: TimeSpan.FromHours(6 * 24 + 1));
         guest.Until(() => Marks.inboxHasExpireMessage.Active, "the mark");
@@ -93,7 +93,7 @@ public sealed class InboxTests
     [Fact]
     public void A_gift_that_was_refused_at_the_ceiling_or_taken_as_the_window_closed_is_not_left_waiting()
     {
-        using var guest = Open([new(GiftKind.Other, 999_999_000_000)]);
+        using var guest = Open([new(EGiftIndex.Other, 999_999_000_000)]);
         Inbox.OnChooseItem(Listed[0], true);
         guest.Press("確定");
         Assert.True(guest.Account.Coins.TryCharge(1));

@@ -2,6 +2,7 @@ using House;
 using Lobby;
 using Lobby.GameQuest;
 using static Lobby.ActivityMgr;
+using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace Tests.Features;
 
@@ -70,7 +71,10 @@ public sealed class JourneyTests
         guest.Until(() => IsClearBoardOpen, "the board");
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
         guest.Until(() => !IsClearBoardOpen && Stage?.NowGameQuestData is { iGameQuestProgress: 0 }, "a new journey");
-        Assert.Equal(20_000, guest.Account.Gifts.Waiting(guest.Now).Single(gift => gift.Kind == GiftKind.Other).Amount);
+        Assert.Equal(
+            20_000,
+            guest.Account.Gifts.Waiting(guest.Now).Single(gift => gift.Kind == EGiftIndex.Other).Amount
+        );
         guest.Spin("plain");
         guest.UntilRoundEnds();
     }

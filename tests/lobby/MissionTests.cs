@@ -1,6 +1,7 @@
 using Engine;
 using House;
 using Lobby;
+using Lobby.Inbox;
 using Kind = Lobby.DailyItem.MissionType;
 
 namespace Tests.Features;
@@ -43,10 +44,10 @@ public sealed class MissionTests
         );
         Assert.True(Spins.g_bIsComplete);
         var gifts = guest.Account.Gifts.Waiting(guest.Now).ToLookup(gift => gift.Kind);
-        Assert.Equal((award, 223), gifts[GiftKind.GameMission].Select(gift => (gift.Amount, gift.Game)).Single());
+        Assert.Equal((award, 223), gifts[EGiftIndex.GameMission].Select(gift => (gift.Amount, gift.Game)).Single());
         Assert.Equal(
             Missions.DailyAwards.Count(threshold => threshold.g_iPoint <= Missions.g_lUserPoint),
-            gifts[GiftKind.Mission].Count()
+            gifts[EGiftIndex.Mission].Count()
         );
 
         guest.PassMidnight();

@@ -3,6 +3,7 @@ using Communication;
 using Engine;
 using House;
 using Lobby;
+using Lobby.Inbox;
 using static Tests.Features.Shopping;
 
 namespace Tests.Features;
@@ -199,7 +200,7 @@ public sealed class PurchaseTests : IDisposable
         IEnumerable<int> Days() =>
             guest
                 .Account.Gifts.Waiting(guest.Now)
-                .Where(gift => gift.Kind == GiftKind.ExtraDayCoin)
+                .Where(gift => gift.Kind == EGiftIndex.ExtraDayCoin)
                 .Select(gift => gift.Detail!.Value)
                 .Order();
     }

@@ -1,5 +1,6 @@
 using Games.Kit;
 using House;
+using Lobby.Inbox;
 using Xunit.Abstractions;
 
 namespace Tests.House;
@@ -56,7 +57,10 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
         // missions have their limit by day
         long Worth() =>
             Account.Coins.Balance
-            + Account.Gifts.Waiting(gambler.Now).Where(gift => gift.Kind == GiftKind.LevelUp).Sum(gift => gift.Amount);
+            + Account
+                .Gifts.Waiting(gambler.Now)
+                .Where(gift => gift.Kind == EGiftIndex.LevelUp)
+                .Sum(gift => gift.Amount);
     }
 
     [Fact]

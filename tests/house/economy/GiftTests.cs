@@ -1,4 +1,5 @@
 using House;
+using Lobby.Inbox;
 
 namespace Tests.House;
 
@@ -16,12 +17,12 @@ public sealed class GiftTests : IDisposable
         var house = gambler.Listener;
         long[] keys =
         [
-            house.Give(new(GiftKind.Mission, 500)),
-            house.Give(new(GiftKind.FreeSpinTime, 3)),
-            house.Give(new(GiftKind.BetDiscount, 60) { Detail = 80 }),
-            house.Give(new(GiftKind.FrameReward, 1440) { Detail = 2 }),
-            house.Give(new(GiftKind.MothersDayFoodIngredient, 7) { Detail = 101 }),
-            house.Give(new(GiftKind.Other, 9), TimeSpan.FromHours(1)),
+            house.Give(new(EGiftIndex.Mission, 500)),
+            house.Give(new(EGiftIndex.FreeSpinTime, 3)),
+            house.Give(new(EGiftIndex.BetDiscount, 60) { Detail = 80 }),
+            house.Give(new(EGiftIndex.FrameReward, 1440) { Detail = 2 }),
+            house.Give(new(EGiftIndex.MothersDayFoodIngredient, 7) { Detail = 101 }),
+            house.Give(new(EGiftIndex.Other, 9), TimeSpan.FromHours(1)),
         ];
         gambler.World.Date.UtcNow += TimeSpan.FromHours(2);
         Assert.Equal([1, 2, 3, 4, 5], keys.Concat(keys).Where(key => house.Collect(key) != null));
@@ -37,7 +38,7 @@ public sealed class GiftTests : IDisposable
         gambler.Spin(1_000);
         var bare = WrittenBySpin();
         for (var i = 0; i < 1_000; i++)
-            gambler.Listener.Give(new(GiftKind.Other, i));
+            gambler.Listener.Give(new(EGiftIndex.Other, i));
         gambler.Listener.Collect(1_000);
         gambler.Spin(1_000);
         Assert.InRange(WrittenBySpin(), 1, bare * 2);
@@ -45,7 +46,7 @@ public sealed class GiftTests : IDisposable
         using var book = gambler.World.AccountsAfterCrash();
         var gifts = book.All.Single().Gifts;
         Assert.Equal(Account.Gifts.Waiting(gambler.Now), gifts.Waiting(gambler.Now));
-        Assert.Equal(1_001, gifts.Add(new(GiftKind.Other, 1), gambler.Now));
+        Assert.Equal(1_001, gifts.Add(new(EGiftIndex.Other, 1), gambler.Now));
 
         long WrittenBySpin()
         {

@@ -5,6 +5,7 @@ using House;
 using Lobby.GameQuest;
 using Xunit.Abstractions;
 using static Lobby.ActivityMgr;
+using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace Tests.House;
 
@@ -62,7 +63,7 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
     {
         Account.Friends.Add(People.All[0].UserId);
         Pester([0, 6, 255, 0]);
-        gambler.Listener.Give(new(GiftKind.Other, 777));
+        gambler.Listener.Give(new(EGiftIndex.Other, 777));
         var worth = Worth;
         var keys = Account
             .Gifts.Waiting(gambler.Now)
