@@ -23,9 +23,6 @@ public sealed class Voices
         reset();
     }
 
-    /// <summary>The latest line.</summary>
-    public string Line => line.Text;
-
     /// <summary>Of <see cref="AnnouncePair"/>.</summary>
     public static int FramesOf(Hand hand) =>
         TotalFrames

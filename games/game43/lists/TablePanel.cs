@@ -124,6 +124,6 @@ public sealed class Table
     {
         var isBehind = seat >= 8;
         var x = (seat % 8 / 2 + 0.5f) * (seat % 2 == 0 ? -1 : 1) * (isBehind ? 52 : 60);
-        return new(x, (isBehind ? 180 : 142) - MathF.Pow(MathF.Max(0, MathF.Abs(x) - 120), 2) / 210);
+        return new(x, (isBehind ? 172 : 142) - MathF.Pow(MathF.Max(0, MathF.Abs(x) - 120), 2) / 210);
     }
 }

@@ -164,6 +164,25 @@ public sealed class BaccaratTableTests : IDisposable
         Assert.Equal((0, true), (Beads(), Table.hints.wordShuffling.Active));
     }
 
+    [Fact]
+    public void The_dealer_deals_when_her_first_wink_is_over_and_turns_a_hand_card_by_card()
+    {
+        var (dealer, hand) = (Table.dealer, Table.dealer.player);
+        Hear(ForceUpdate, Step.Result, 1, 2, 0, 33, 34, 0);
+        dealer.wink(3);
+        var dealing = dealer.Node.Add<Sprite>().Run(dealer.deal());
+        guest.Frames(Dealer.DealFrames + 5);
+        Assert.False(dealing.Done);
+        guest.Frames(15);
+        Assert.True(dealing.Done);
+
+        dealer.Run(dealer.flip(Side.Player));
+        guest.Frames(20);
+        Assert.Equal([new(9, Suit.Spades), null, null], hand.Cards.Select(card => card.Face));
+        guest.Frames(10);
+        Assert.Equal((true, 8), (hand.IsPairUp, hand.point));
+    }
+
     private static void Hear(params byte[] packet) => Center.Receive(ref packet);
 
     private static int Beads() =>
