@@ -88,7 +88,7 @@ public sealed class CBgManager : Component
         // the monkey king rides ahead on his cloud
         var rider = Character.Create(world.Node, kit.Bundle, "hero", 210, -330, -10).Add(Acts.Hover());
         rider.AddProp("Staff", "staff", 62, 110, 210, shown: true);
-        rider.AddProp("Cloud", "rosy_cloud", 0, -10, 210, shown: true).Height = 130;
+        rider.AddProp("Cloud", "cloud", 0, -10, 210, shown: true).Height = 130;
     }
 
     private void AddLayer(Node parent, string sprite, int count, float y, int size, float speed, Color light)

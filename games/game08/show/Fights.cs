@@ -25,16 +25,16 @@ public static class Fights
         ["hero"] =
         [
             ("Weapon", "staff", 72, 125, 240),
-            ("Cloud", "rosy_cloud", 0, 0, 190),
+            ("Cloud", "cloud", 0, -20, 190),
             ("Twin1", "hero", 0, 120, 170),
             ("Twin2", "hero", 0, 120, 170),
             ("Twin3", "hero", 0, 120, 170),
             ("Eye", "flame", 130, 180, 110),
         ],
-        ["pig"] = [("Weapon", "rake", 70, 150, 190), ("Peach", "peach", 120, 90, 90)],
+        ["pig"] = [("Weapon", "rake", 50, 130, 230), ("Peach", "peach", 120, 90, 90)],
         ["master"] =
         [
-            ("Lotus", "lotus", 0, 10, 190),
+            ("Seat", "cloud", 0, -24, 200),
             ("Ring1", "circlet", 0, 170, 160),
             ("Ring2", "circlet", 0, 170, 160),
             ("Ring3", "circlet", 0, 170, 160),
@@ -113,7 +113,7 @@ public static class Fights
 
     private static Clip Somersault() =>
         Begin("筋斗雲擊", 2.1f)
-            .X((0, 0), (0.5f, -30), (0.8f, 60), (1.05f, Near, Ease.InCubic), (1.3f, Near), (2, 0))
+            .X((0, 0), (0.5f, 110), (0.8f, 90), (1.05f, Near, Ease.InCubic), (1.3f, Near), (2, 0))
             .Y((0, 0), (0.55f, 260, Ease.OutQuad), (0.8f, 280), (1.05f, 50, Ease.InCubic), (1.6f, 110), (2, 0))
             .Angle((0.2f, 0), (0.8f, -360), (1.05f, -385), (1.6f, -360))
             .Prop("Cloud")
@@ -180,7 +180,7 @@ public static class Fights
     private static Clip Circlets() =>
         Begin("緊箍咒", 2.2f)
             .Y((0, 0), (0.5f, 110), (1.7f, 130), (2.2f, 0))
-            .Prop("Lotus")
+            .Prop("Seat")
             .Alpha((0, 0), (0.3f, 1), (1.9f, 1), (2.2f, 0))
             .Throw("Ring1", 0.2f, 0.8f, over: 240, spin: 0)
             .Throw("Ring2", 0.4f, 1, over: 200, spin: 0)
@@ -202,7 +202,6 @@ public static class Fights
         Acts.Attack("流沙捲浪", 1.1f, reach: 40)
             .Lasting(2)
             .Prop("Wave")
-            .Flip((0, 180))
             .Alpha((0.2f, 0), (0.4f, 1), (1.3f, 1), (1.6f, 0))
             .X((0.5f, 60), (1.15f, Reach - 40, Ease.InQuad), (1.6f, Reach + 40, Ease.OutQuad))
             .Scale((0.2f, 0.3f), (1.15f, 1.5f))
@@ -229,7 +228,7 @@ public static class Fights
                 (1.25f, 18),
                 (1.7f, 0)
             )
-            .X((0.45f, 0), (0.8f, -90), (1.1f, Near, Ease.InCubic), (1.35f, Near + 20), (2, 0))
+            .X((0.45f, 0), (0.8f, -40), (1.1f, Near, Ease.InCubic), (1.35f, Near + 20), (2, 0))
             .Cues((0.45f, "play_mkChDown2"), (0.45f, "bull_attack01_1"), (0.6f, "play_mkChRun"))
             .Cues((1.1f, "play_mkWpHit4"), (1.1f, "bull_attack01_2"), (1.4f, Victory));
 

@@ -15,7 +15,7 @@ public sealed class Procession : Component
         ("horse", 80),
         ("camel", 86),
         ("goat", 56),
-        ("bull", 76),
+        ("pig", 60),
     ];
 
     private readonly List<Walker> waiting = [];
