@@ -40,6 +40,7 @@ public sealed class MachineView : RoundView<SpinResult>
         // the first result brings the real values of the two lesser jackpots
         Boards.ShowPools([jackpot, Maths.RandomInt(20_000_000, 40_000_001), Maths.RandomInt(10_000_000, 20_000_001)]);
         Boards.ShowHighestLevel(highestLevel);
+        m_bgManage.setIdle(seconds: 0);
         Sounds.StartMusic("music");
     }
 

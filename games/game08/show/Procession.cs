@@ -34,7 +34,7 @@ public sealed class Procession : Component
         road.Add<Procession>(procession =>
         {
             procession.speed = speed;
-            foreach (var (figure, size) in Kinds.Concat(Kinds))
+            foreach (var (figure, size) in Kinds.Concat(Kinds).Concat(Kinds))
             {
                 var animal = Character.Create(road, kit.Bundle, figure, size).Add(Acts.Walk(Acts.IdleName, 1.1f));
                 animal.Started.Add(_ =>

@@ -26,7 +26,7 @@ public sealed class CBarUnit : Public.CBarUnit
         var lantern = kit.Board.AddNode("Lantern");
         lantern.AddSprite("chain", 0, rows * step / 2f + 250, 12, 420, kit.Bundle).Kind = SpriteKind.Tiled;
         lantern.AddSprite("pendant", 0, -rows * step / 2f - 28, atlas: kit.Bundle);
-        lantern.AddSprite("dome", 0, rows * step / 2f + 20, 76, 46, kit.Bundle).Enabled = number < Board.Reels - 1;
+        lantern.AddSprite("dome", 0, rows * step / 2f + 20, 76, 46, kit.Bundle);
         lantern.AddSprite("lantern", 0, 0, width, rows * step + 20, kit.Bundle);
         var window = SlotScene.AddLayer(lantern, "Window", 2).Need<Panel>();
         (window.Clipping, window.BaseClip) = (Clipping.Soft, Rect.Around(default, new(width, rows * step + 6)));
