@@ -39,6 +39,8 @@ public sealed class Hillside : Component
         {
             hills.kit = kit;
             kit.AddScenery();
+            // seen where the window is higher than usual
+            kit.Board.AddSprite("plinth", 0, -320, atlas: kit.Bundle);
             kit.Home.Node.AddSprite("kite", 560, 215, 96, 96, kit.Bundle).Node.Swaying(12, 2.2f).Bobbing(18, 3);
             hills.Plant(kit.Home, 0, 1, 2);
             hills.Plant(kit.AddWorld("bonus"), 0, 1);

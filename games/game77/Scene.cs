@@ -31,6 +31,8 @@ public sealed class Scene : IGame
     private static void AddJungle(SlotScene kit)
     {
         kit.AddScenery();
+        // seen where the window is higher than usual
+        kit.Board.AddSprite("steps", 0, -312, atlas: kit.Bundle);
         foreach (var (x, size) in ((int, int)[])[(-800, 220), (-660, 170), (680, 190), (810, 230)])
             kit.Home.Stand("fern", x, size, sunk: 24);
         foreach (var (x, size) in ((int, int)[])[(-760, 190), (-590, 170), (-470, 120), (620, 130), (770, 180)])

@@ -5,7 +5,7 @@ using static Game77.SoundMgr;
 
 namespace Game77;
 
-/// <summary>The win of a round: it runs up among coins, in a combo under the round's number, and the coins fly off.</summary>
+/// <summary>The win of a round: it runs up among coins, in a combo beside the round's number, and the coins fly off.</summary>
 public sealed class ScoreMgr
 {
     /// <summary>A run-up of more frames than this counts towards the stay; a shorter one comes on top of it.</summary>
@@ -24,9 +24,11 @@ public sealed class ScoreMgr
     {
         m_CoinEffect = CParticleEffect.Create(kit, sounds, new(Index_NGGet, Index_NGGold1, Index_NGGold2));
         score = RunningScore.Create(kit, kit.AmountY + 14);
-        m_tranCombo = score.Node.AddNode("Combo", 0, 72).Beating(1.08f).Add<Sprite>();
-        kit.AddWord(m_tranCombo.Node, "連擊", -32, 0, 92, 180);
-        m_ComboNum = kit.AddNumber(m_tranCombo.Node, 76, 2, 92);
+        m_tranCombo = score.Node.AddNode("Combo", -520, 380).Beating(1.08f).Add<Sprite>();
+        m_tranCombo.Node.AddRays(0, 0, 380);
+        m_tranCombo.Node.AddSprite("sun_stone", atlas: kit.Bundle);
+        kit.AddWord(m_tranCombo.Node, "連擊", 0, -78, 84, 180);
+        m_ComboNum = kit.AddNumber(m_tranCombo.Node, 0, 0, 88);
     }
 
     /// <summary>Ends when the coins arrive; the number goes a little later.</summary>

@@ -19,6 +19,9 @@ public sealed class Pond
     {
         this.kit = kit;
         kit.AddScenery("feather");
+        // seen where the window is higher than usual
+        foreach (var top in kit.Shape.Cells[..Round.Side])
+            kit.Board.AddSprite("pole", top.X, -320, atlas: kit.Bundle);
         var bow = kit.Home.Ground.AddSprite("rainbow", 520, 260, 360, 360, kit.Bundle);
         (bow.Alpha, bow.Flip, rainbow) = (0, Flip.Horizontal, bow.Node.Add<ClipPlayer>());
         kit.Home.AddFlyer("cloud", 525, 170, 150);
