@@ -42,7 +42,7 @@ public sealed class SlotUnit
         symbol = SymbolAnimation.Create(pose.Node, kit.Art, kit.SymbolSize);
         badge = Block.Front.AddSprite(Unknown, 50, 34, atlas: kit.Bundle);
         (badge.Depth, badgePose) = (1, badge.Node.Add<ClipPlayer>());
-        bolt = kit.Front.AddSprite("bolt", place.X, place.Y - 20, 150, (int)(400 - place.Y), kit.Bundle);
+        bolt = kit.Front.AddSprite("bolt", place.X, place.Y - 20, 210, (int)(400 - place.Y), kit.Bundle);
         bolt.Node.AddLight("glow", 0, 20, 360, "#b0d8ff");
         (bolt.Pivot, bolt.Alpha) = (Pivot.Bottom, 0);
     }

@@ -1,5 +1,4 @@
 using Engine;
-using Games.Kit;
 
 namespace Game78;
 
@@ -16,14 +15,16 @@ public static class TestMenu
 
     public static void Add(GameMain game)
     {
-        var layer = SlotScene.AddLayer(game.Node, nameof(TestMenu), 50);
-        var menu = layer.AddSprite("panel_inset", 490, -30, 280, 600).Node;
-        menu.Active = false;
-        foreach (var (row, (text, mode)) in Choices.Index())
-            menu.AddButton("btn_blue", text, -5, 270 - 50 * row, 250, 40).Click.Add(() => game.TestMode = mode);
-        var toggle = layer.AddButton("btn_blue", "開啟選單", 485, 290, 250, 40);
-        toggle.Click.Add(() =>
-            toggle.Node.GetBelow<Label>().First().Text = (menu.Active = !menu.Active) ? "關閉選單" : "開啟選單"
-        );
+        var isOpen = false;
+        Gui.On(game.Node, gui =>
+        {
+            isOpen ^= gui.Button(new(1000, 50, 250, 40), isOpen ? "關閉選單" : "開啟選單");
+            if (!isOpen)
+                return;
+            gui.Box(new(990, 90, 280, 600), Color.Black.WithAlpha(0.6f));
+            foreach (var (row, (text, mode)) in Choices.Index())
+                if (gui.Button(new(1000, 100 + 50 * row, 250, 40), text, game.TestMode == mode))
+                    game.TestMode = mode;
+        });
     }
 }
