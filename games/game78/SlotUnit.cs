@@ -83,7 +83,7 @@ public sealed class SlotUnit
     public void StartFGWildThunderAnim()
     {
         (bolt.Color, bolt.Flip) = (
-            Icon == 閃電嘎嘎X1 ? Color.Gray : Color.White,
+            Icon == 閃電嘎嘎X1 ? Color.FromHex("#a0b4e0") : Color.White,
             Maths.RandomOf([Flip.None, Flip.Horizontal])
         );
         bolt.Node.GetOrAdd<ClipPlayer>().Play(Flicker);
