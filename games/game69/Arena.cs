@@ -27,6 +27,7 @@ public sealed class Arena
         kit.AddCharacter("dancer", 535, 230, y: 60);
         kit.Ground.AddSprite("stage", 540, 30, atlas: kit.Bundle);
         kit.AddPedestal();
+        kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
         Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 44), MainData.Pays);
         (BonusCounter, SpinCounter) = (new(kit, LampY), SpinCounter.Create(kit, LampY));
         kit.RaiseTitle(LampY + 86, 0.9f);

@@ -3,7 +3,7 @@ using Games.Kit;
 
 namespace Game69;
 
-/// <summary>The row of bull heads over the reels, lit as they are collected.</summary>
+/// <summary>The row of bulls over the reels, lit as they are collected.</summary>
 public sealed class BonusCounter
 {
     private const float Step = 104;

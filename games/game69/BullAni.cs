@@ -41,11 +41,11 @@ public sealed class BullAni : Component
                     (dust.Life, dust.Speed, dust.Direction, dust.Drag) = ((0.6f, 1.1f), (200, 800), (-5, 185), 3);
                     (dust.Size, dust.Spread, dust.AlphaOverLife) = ((0.4f, 1), new(160, 20), new((0, 1), (1, 0)));
                 });
-            ani.bull = Character.Create(kit.Symbols, kit.Bundle, "hero", 230, 0, -110).Add(ChargeClip());
+            ani.bull = Character.Create(kit.Symbols, kit.Bundle, "hero", 220, 0, -124).Add(ChargeClip());
             ani.m_Fighter = Character.Create(kit.Symbols, kit.Bundle, "fighter", 250, kit.Shape.CellWidth + 10, -130);
-            ani.m_Fighter.AddProp("Cape", "cape", -84, 120, 170, shown: true);
+            ani.m_Fighter.AddProp("Cape", "cape", -100, 110, 140, shown: true);
             ani.m_Fighter.Add(PassClip());
-            ani.m_Front = kit.Front.AddSprite(PlateOf(1), 0, -92, atlas: kit.Bundle);
+            ani.m_Front = kit.Front.AddSprite(PlateOf(1), 0, 124, atlas: kit.Bundle);
             ani.m_Fighter.Node.Active = false;
             ani.Reset();
         });
@@ -100,7 +100,7 @@ public sealed class BullAni : Component
         Acts.Attack(Pass, PassFrames / 30f, reach: -70)
             .On($"{Character.Body}/Cape")
             .Angle((0, 0), (0.5f, 40), (0.75f, -70, Ease.InQuad), (1.1f, 20), (1.45f, 0))
-            .Scale((0.4f, 1), (0.75f, 1.6f), (1.3f, 1));
+            .Scale((0.4f, 1), (0.75f, 1.3f), (1.3f, 1));
 
     private void Show(bool isShown)
     {

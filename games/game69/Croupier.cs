@@ -45,7 +45,7 @@ public sealed class Croupier : SlotCroupier
     public override Spin Draw(Random random, int totalBet, string deal)
     {
         var spin = base.Draw(random, totalBet, deal);
-        fillsLamps = spin.HasFeature && deal is not ("bull" or "respin" or "plain");
+        fillsLamps = spin.HasFeature && deal is not ("bull" or "respin");
         return spin;
     }
 

@@ -48,6 +48,7 @@ public sealed class IndependenceAniMgr : Component
             stage.AddSprite("swirl", 0, 20, atlas: kit.Bundle);
             var cut = stage.AddSprite("stroke", 0, -10, 1800, 150, kit.Bundle);
             (cut.Kind, cut.Fill, cut.Node.LocalAngle) = (SpriteKind.Filled, FillKind.Horizontal, -18);
+            cut.Color = Color.FromHex("#141418");
             solo.Model = Character.Create(stage, kit.Bundle, "warrior", 440, 0, -250);
             solo.Model.AddProp("Sword", "sword", 150, 230, 330, shown: true);
             solo.Model.Add(

@@ -19,7 +19,7 @@ public sealed class LineMgr
     {
         this.reels = reels;
         var stroke = kit.Reels.AddSprite("stroke", atlas: kit.Bundle);
-        (stroke.Kind, stroke.Fill, stroke.Alpha) = (SpriteKind.Filled, FillKind.Horizontal, 0);
+        (stroke.Kind, stroke.Fill, stroke.Color) = (SpriteKind.Filled, FillKind.Horizontal, Color.FromHex("#d8201400"));
         brush = stroke.Node.Add<ClipPlayer>();
         Particle = kit
             .Front.AddNode("Splashes")

@@ -48,6 +48,7 @@ public sealed class Game82SlotAnimMgr : Component
         {
             (deck.kit, deck.reels, deck.wiggle) = (kit, reels, kit.Board.Add<WiggleAnim>());
             deck.AddWorlds();
+            kit.Board.AddSprite("post", -508, -230, atlas: kit.Bundle);
             deck.Glass = new(kit, -508, 98, new(1, Game82WinLineRule.Pays.Length, 212, 35), Game82WinLineRule.Pays);
             deck.effects = [.. Enumerable.Range(0, Drums.Count).Select(reel => reels.AddHalo(reel, "#ffd040"))];
             deck.handLight = reels.AddHalo(2, "#30ffb0");
@@ -55,9 +56,7 @@ public sealed class Game82SlotAnimMgr : Component
                 .Reels.AddSprite("hand", kit.Shape.CellWidth, -330, atlas: kit.Bundle)
                 .Node.Add<ClipPlayer>();
             deck.hand.Finished.Add(() => deck.handLight.Active = false);
-            deck.winLine = kit.Reels.AddLight("glow", 0, 0, 0).Breathing(0.6f, 0.25f);
-            deck.winLine.SetSize(1100, 130);
-            deck.winLine.Node.Active = false;
+            deck.winLine = reels.AddBeam("#ffffff");
             Lever.Create(kit, kit.Shape.Size.X / 2 + 78, -50).Press(kit.Panel);
         });
 
@@ -123,7 +122,7 @@ public sealed class Game82SlotAnimMgr : Component
             world.Stand("palm" + ending, 690, 430);
             world.Stand("palm" + ending, -760, 380);
         }
-        kit.Ground.AddSprite("helm", 535, 70, atlas: kit.Bundle);
+        kit.Ground.AddSprite("post", 535, 70, atlas: kit.Bundle);
         rudder = kit.Ground.AddSprite("rudder", 535, 190, atlas: kit.Bundle);
         kit.Worlds.Changed.Add(world => rudder.SpriteName = world == night ? "rudder_night" : "rudder");
         kit.Home.AddFlyer("parrot", 505, 110, 120);

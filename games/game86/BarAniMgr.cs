@@ -60,9 +60,7 @@ public sealed class BarAniMgr : Component
             );
             foreach (var tube in ani.tubes)
                 tube.Node.Beating(1.05f).Active = false;
-            var beam = kit.Reels.AddLight("glow", 0, 0, 0, "#b6ff3a").Breathing(0.4f, 0.25f);
-            beam.SetSize(1100, 110);
-            (ani.winEffect, beam.Node.Active) = (beam.Node, false);
+            ani.winEffect = reels.AddBeam("#b6ff3a").Node;
             ani.peels = kit
                 .Front.AddNode("Peels", 0, 520)
                 .Add<Particles>(peels =>

@@ -26,6 +26,7 @@ public sealed class KKAniController : Component
             var ape = kong.ape = Character.Create(kit.Ground, kit.Bundle, "hero", Size, X, -14);
             var shadow = ape.Node.AddSprite("glow", 0, 22, 380, 70);
             (shadow.Color, shadow.Node.SiblingIndex) = (Color.Black, 0);
+            ape.AddProp("Crown", "crown", 62, 312, 84, shown: true);
             ape.AddProp("Banana", "banana", 120, 250, 100);
             ape.Add(
                 Acts.Walk(Acts.IdleName, 0.95f),

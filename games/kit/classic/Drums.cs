@@ -109,6 +109,17 @@ public sealed class Drums
         }
     }
 
+    /// <summary>A hidden band of light along the line, for a win.</summary>
+    public Sprite AddBeam(string color)
+    {
+        var width = (int)kit.Shape.Size.X;
+        var beam = kit.Reels.AddLight("glow", 0, 0, 0, color).Breathing(0.6f, 0.25f);
+        beam.SetSize(width * 5, 260);
+        beam.Node.AddLight("glow", 0, 0, 0, "#ffffff").SetSize(width * 5, 36);
+        beam.Node.Active = false;
+        return beam;
+    }
+
     /// <summary>A hidden frame of light round a reel: for suspense, or for a stop that promises something.</summary>
     public Node AddHalo(int reel, string color)
     {

@@ -27,7 +27,9 @@ public sealed class NewWinShowAnimEffect : Component
     {
         if (!active)
         {
-            m_WinShowAnim.SetTrigger(Exit);
+            // a hidden animator would keep the trigger, and leave at once when it is next shown
+            if (m_WinShowAnim.Node.Active)
+                m_WinShowAnim.SetTrigger(Exit);
             (m_WaitClose, m_Tick) = (m_WinShowAnim.Node.Active, 0);
             return;
         }
