@@ -43,7 +43,6 @@ public sealed class Scene : IGame
     private static void AddPainting(SlotScene kit)
     {
         kit.Home.AddDrift("blossom");
-        kit.Home.AddMist("#ffffff50");
         kit.Home.AddFlyer("crane", 540, 190, 120);
         foreach (var (x, size) in ((int, int)[])[(-790, 520), (-625, 420), (625, 400), (770, 540)])
             kit.Home.Stand("bamboo", x, size, sway: 1.5f, sunk: 20);
