@@ -44,7 +44,7 @@ public sealed class SlotUnit
         (badge.Depth, badgePose) = (1, badge.Node.Add<ClipPlayer>());
         bolt = kit.Front.AddSprite("bolt", place.X, place.Y - 20, 210, (int)(400 - place.Y), kit.Bundle);
         bolt.Node.AddLight("glow", 0, 20, 360, "#b0d8ff");
-        (bolt.Pivot, bolt.Alpha) = (Pivot.Bottom, 0);
+        (bolt.Pivot, bolt.Alpha, bolt.Material) = (Pivot.Bottom, 0, Material.Additive);
     }
 
     public TotemBlock Block { get; }
