@@ -20,7 +20,7 @@ public sealed class Fjord
         Sail(kit, night, Color.FromHex("#8098e0"));
 
         odin = kit.AddCharacter("hero", -520, 230, y: 64);
-        odin.Add(Acts.Attack("strike", 0.8f, 40));
+        odin.Add(Acts.Rock(), Acts.Attack("strike", 0.8f, 40));
         kit.Ground.AddSprite("prow", -560, 50, atlas: kit.Bundle);
         for (var shield = -4; shield <= 4; shield++)
             kit.Frame.Node.Parent!.AddSprite($"shield_{shield & 1}", shield * 82, kit.AmountY - 4, atlas: kit.Bundle);

@@ -33,7 +33,7 @@ public sealed class Airship
             kit.Scenery.AddSprite("zeppelin", x, y, size, size, kit.Bundle)
                 .Node.Bobbing(14, 2 + size / 100f)
                 .Swaying(2, 3);
-        kit.AddCharacter("hero", -520, 220, y: 60);
+        kit.AddCharacter("hero", -520, 220, y: 60).Add(Acts.Rock());
         kit.Ground.AddSprite("basket", -530, 46, atlas: kit.Bundle);
 
         var cabinet = kit.Frame.Node.Parent!;
@@ -44,7 +44,7 @@ public sealed class Airship
         }
         fire = kit.AddBurst(kit.Scenery.AddNode("Boilers", 0, -230), "flame");
         (fire.Spread, fire.Direction, fire.Speed, fire.Gravity) = (new(1300, 20), 90, (60, 160), -260);
-        (fire.Size, fire.Rotation, fire.Spin, fire.Material) = ((0.6f, 1.3f), 0, 0, Material.Additive);
+        (fire.Size, fire.Rotation, fire.Spin) = ((0.6f, 1.3f), 0, 0);
 
         foreach (var frame in reelFrames)
         {

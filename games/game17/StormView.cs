@@ -37,7 +37,8 @@ public sealed class StormView : CascadeView
         m_LinesMgr = BoltLines.Build(Kit, markers);
         m_LinesMgr.LinesFinish.Add(LineFinish);
         m_IntoEffect = new Node("Whirlwind", Kit.Front) { Active = false }.SpringingUp();
-        m_IntoEffect.AddSprite("cyclone", 0, 0, 640, 640, Kit.Bundle).Node.Turning(0.7f);
+        foreach (var (size, seconds) in ((int, float)[])[(720, 1.1f), (520, 0.7f), (320, 0.45f)])
+            m_IntoEffect.AddSprite("cyclone", 0, 0, size, size, Kit.Bundle).Node.Turning(seconds);
         m_BounsAni = new(Kit, NormalGameData.BonusIndex);
         m_RoundEffect = new Node("RoundEffect", Kit.Front) { Active = false }.SpringingUp();
         m_RoundEffect.AddRays(0, 0, 700, "#8ad0ff");

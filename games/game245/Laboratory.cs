@@ -13,17 +13,17 @@ public sealed class Laboratory
     public Laboratory(SlotScene kit, string bonus)
     {
         kit.Home.AddMotes("#e6ff9a");
+        kit.Home.Hang("atom", -540, 130, sway: 8);
         var cellar = kit.AddWorld(bonus);
         cellar.AddMotes("#8aff5a", rise: 50);
         cellar.AddMist("#50ff6060");
         foreach (var world in (World[])[kit.Home, cellar])
         {
-            world.Node.AddSprite("atom", -540, 180, 130, 130, kit.Bundle).Node.Turning(12).Bobbing(12, 2);
-            world.Stand("coil", -770, 300, sway: 0);
-            world.Stand("coil", 780, 300, sway: 0);
+            world.Stand("microscope", -790, 200, sway: 0);
+            world.Stand("microscope", 760, 200, sway: 0);
         }
 
-        kit.AddCharacter("hero", -525, 230, y: 76);
+        kit.AddCharacter("hero", -525, 230, y: 72).Add(Acts.Rock());
         kit.Ground.AddSprite("bench", -560, 44, atlas: kit.Bundle);
         kit.Scenery.AddSprite("still", 532, -70, atlas: kit.Bundle);
         var bubbles = kit.AddBurst(kit.Scenery.AddNode("Bubbles", 532, 80), "bubble");

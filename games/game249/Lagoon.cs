@@ -11,7 +11,7 @@ public sealed class Lagoon
     public Lagoon(SlotScene kit, string free, Node[] reelFrames)
     {
         var lagoon = kit.Home;
-        lagoon.AddMotes("#ffe3f4", "ring", rise: 60).Size = (0.03f, 0.1f);
+        lagoon.AddMotes("#ffe3f4", rise: 60);
         foreach (
             var (sprite, x, size) in ((string, int, int)[])
                 [("weed", -800, 260), ("coral", -660, 170), ("weed", 630, 330), ("coral", 760, 190), ("weed", 452, 200)]

@@ -46,6 +46,12 @@ public sealed class Wave
         AddWater(kit, sea, "Far", 50).Color = Color.FromHex("#b090e8");
         sea.AddNode("Ship", 0, 70).AddSprite("ship", 0, 0, 250, 250, kit.Bundle);
         AddWater(kit, sea, "Near", 0);
+        foreach (
+            var (x, y, size) in ((int, int, int)[])
+                [(-470, -150, 120), (-560, -290, 90), (480, -130, 100), (540, -300, 130)]
+        )
+            sea.AddSprite("fish", x, y, size, size, kit.Bundle).Node.Add<Fluttering>();
+        Character.Create(sea, kit.Bundle, "hero", 240, -390, -440);
         var award = sea.AddNode("Award", 0, -210);
         award.AddRays(0, 0, 800, "#ffd0f0");
         kit.AddWord(award, "免費遊戲", 0, 60, 150, 640);

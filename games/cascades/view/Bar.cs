@@ -15,6 +15,9 @@ public sealed class Bar : WindUpReel
 
     protected override float StopSpeed => m_fMaxSpeed * 0.8f;
 
+    /// <summary>Also the places above and below the window.</summary>
+    public void Fill(Face face) => m_SlotIconList.ForEach(slot => slot.Show(face));
+
     /// <param name="explodes">By row.</param>
     /// <param name="after">The rows after the drop.</param>
     public void SetDown(bool[] explodes, Face[] after, int liftTick, int fallTick)

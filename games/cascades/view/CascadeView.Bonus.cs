@@ -18,7 +18,8 @@ public abstract partial class CascadeView
 
     private BonusIconBase m_BonusIconBase = null!;
 
-    protected static Notice Opening => new("獎金遊戲") { Text = "相鄰轉輪同圖即中獎\n每中一局，再轉一局" };
+    protected static Notice Opening =>
+        new("獎金遊戲") { Text = "相鄰同圖即中獎，每中一局再轉一局", Symbols = [0, 0, 0] };
 
     protected BonusRoundMgr m_BonusRound { get; set; } = null!;
 
@@ -40,7 +41,8 @@ public abstract partial class CascadeView
     protected void SetIconsBonus()
     {
         m_Slot.StopAnimations();
-        m_Slot.SetIcons(Face.Of(Enumerable.Repeat(Cover, Step.CellCount)));
+        foreach (var reel in m_Slot.Reels)
+            reel.Fill(new(Cover));
     }
 
     private IEnumerator PlayBonus(NormalGameData board)

@@ -57,6 +57,11 @@ public static class Acts
                 (1, 1)
             );
 
+    /// <summary>Sways for joy without leaving the ground: the cheer of a figure that has no legs to show.</summary>
+    public static Clip Rock(string name = CheerName, float seconds = 1.3f) =>
+        Act(name, seconds, tempo: 2)
+            .Angle(Over(seconds, (0, 0), (0.15f, 7), (0.4f, -7), (0.62f, 6), (0.82f, -4), (1, 0)));
+
     /// <summary>Leaps in from behind its back and lands.</summary>
     public static Clip Enter(string name, float seconds = 0.8f, float from = -420) =>
         Act(name, seconds)
