@@ -17,6 +17,9 @@ public sealed class ProgressAniMgr : Component
     /// <summary>From 0 to 1.</summary>
     public float Shown { get; private set; }
 
+    /// <summary>Full, and no later progress has set it running again.</summary>
+    public bool IsWaitingFull => Shown >= 1 && !m_bIsPlay;
+
     public static ProgressAniMgr Build(Node parent, float x, float y, int width)
     {
         var view = new ProgressBar(parent, x, y, width, 26, "gold");

@@ -1,10 +1,22 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
-/// <summary>Endless small motions that keep a screen alive. Each returns its node.</summary>
+/// <summary>Small motions that keep a screen alive. The endless ones return their node.</summary>
 public static class Motions
 {
     private static readonly Curve Gently = Curve.Of(Ease.InOutSine);
+
+    /// <summary>For a routine: shows each frame how much of the time has passed, at last exactly 1.</summary>
+    public static IEnumerator Over(float seconds, Action<float> show)
+    {
+        for (var passed = Time.Delta; passed < seconds; passed += Time.Delta)
+        {
+            show(passed / seconds);
+            yield return null;
+        }
+        show(1);
+    }
 
     /// <summary>Marks beat like a heart, so that they are seen.</summary>
     public static Node Beating(this Node mark, float swell = 1.12f)

@@ -36,6 +36,9 @@ public sealed class Pager
 
     public int Current { get; private set; }
 
+    /// <summary>The arrows lead from the last page to the first, and back.</summary>
+    public bool Wraps { get; init; }
+
     /// <summary>Replaces the cells. Each gets a node at its middle to build on.</summary>
     public void Fill<T>(IReadOnlyList<T> items, Action<Node, T> build, bool toFirstPage)
     {
@@ -59,6 +62,8 @@ public sealed class Pager
 
     private void Turn(int to)
     {
+        if (Wraps && Count > 0)
+            to = (to + Count) % Count;
         if (to >= 0 && to < Count)
             strip.CenterOn(pages[to]);
     }

@@ -1,0 +1,82 @@
+using System.Collections;
+using Engine;
+using static Lobby.CoinInjectionMgr;
+
+namespace Lobby;
+
+/// <summary>The page of an event that is played on a board. It covers the whole screen, with music of its own.</summary>
+public abstract class BoardGamePage : Component
+{
+    /// <summary>Above the bars, below the windows.</summary>
+    public const int Depth = 105;
+
+    private Action? g_onGameDestory;
+    private bool isClosed;
+
+    /// <summary>A move has been sent, and the page is locked until its answer.</summary>
+    public bool AwaitsMove { get; set; }
+
+    /// <summary>Of the page's own bundle.</summary>
+    protected EventSounds Sounds { get; private set; } = null!;
+
+    /// <summary>All but the windows; not seen before the server's first answer.</summary>
+    protected Node View { get; private set; } = null!;
+
+    public static Node Build<TPage>(string art)
+        where TPage : BoardGamePage, new()
+    {
+        var root = new Node(art);
+        root.Add<Panel>(panel => panel.Depth = Depth);
+        var page = root.Add<TPage>();
+        (page.Sounds, page.View) = (new(art), root.AddNode("View"));
+        page.View.Active = false;
+        page.View.AddCover("Shield", "#000000").Node.Add<HitArea>();
+        page.BuildParts(art);
+        return root;
+    }
+
+    public virtual void Open(Action? onGameDestory)
+    {
+        g_onGameDestory = onGameDestory;
+        ScreenMgr.AddScreenEvent(false, false, false, null, null, Close);
+        ScreenMgr.SetUnLockDoEvent(true);
+        Sounds.playBGM();
+    }
+
+    /// <summary>Also with a window open or a move under way: the server keeps what was won.</summary>
+    public void Close()
+    {
+        if (isClosed)
+            return;
+        isClosed = true;
+        ScreenMgr.CancelScreenEvent(Close);
+        ScreenMgr.SetUnLockDoEvent(true);
+        Sounds.stopBGM();
+        Node.Active = false;
+        Node.Destroy();
+        g_onGameDestory?.Invoke();
+    }
+
+    /// <param name="showEndMessage">Tells the player, and runs its action when he confirms.</param>
+    public virtual void OnActivityChange(Action<Action?> showEndMessage) => showEndMessage(Close);
+
+    /// <summary>Adds coins to the money that is shown, at once; a routine may wait for their flight.</summary>
+    protected static IEnumerator AddCoins(long coins, ECoinInjection from)
+    {
+        var lobby = XMain.instance?.lobby;
+        var isFlying = lobby?.CoinInjectionMgr != null;
+        lobby?.CoinInjectionMgr?.play(from, () => isFlying = false);
+        lobby?.doCoinAni(BasicInfo.Money + coins, true);
+        return Wait.While(() => isFlying);
+    }
+
+    protected abstract void BuildParts(string art);
+
+    /// <summary>Off to earn more tokens.</summary>
+    protected void GoSpin()
+    {
+        Close();
+        if (XMain.instance is { IsInGame: false })
+            GameSelectHandler.RandomChangeToGame();
+    }
+}

@@ -1,0 +1,14 @@
+using Engine;
+using Lobby.Bingo;
+
+namespace Lobby;
+
+public sealed class BingoFeature : LobbyFeature
+{
+    public override void Register()
+    {
+        ActivityCreator.Parsers[ActivityMgr.EActivity.Bingo] = () => new BingoPacketParser();
+        Template.Register("Bingo", () => BoardGamePage.Build<BingoGameRoot>(BingoGameRoot.Art));
+        Template.Register("bingoCollector", BingoCollector.Build);
+    }
+}

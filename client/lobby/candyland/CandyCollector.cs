@@ -1,0 +1,201 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Lobby.CandyLand;
+
+/// <summary>The turns that spins have earned, and the way to the next one, above a game: large, or folded to a strip.</summary>
+public sealed class CandyCollector : Component
+{
+    public const int MAX_QUANTITY = 5;
+
+    private const string OpenedEvent = "收集器開啟CandyLand";
+    private const float SwitchSeconds = 10;
+    private const float TipSeconds = 8;
+    private const float GoTipSeconds = 3;
+    private const float Aside = -150;
+
+    private CollectorView large = null!;
+    private Node small = null!;
+    private ProgressAniMgr m_SmallProgressAniMgr = null!;
+    private TimerTick m_smallTimerTick = null!;
+    private Label smallCount = null!;
+    private Sprite m_spTips = null!;
+    private Sprite m_spTips2 = null!;
+    private Node sweet = null!;
+    private Tween? tips;
+    private Tween? turnWon;
+    private Tween? sliding;
+    private int m_iRollQuantity;
+    private float m_fProgress;
+    private bool m_bRollIsMax;
+    private bool m_bIsLargeCollector = true;
+
+    private ProgressAniMgr[] Bars => [large.Bar, m_SmallProgressAniMgr];
+
+    public static Node Build(string art)
+    {
+        var root = new Node(nameof(CandyCollector)) { Active = false };
+        root.Add<CandyCollector>().BuildParts(root, art);
+        return root;
+    }
+
+    public void show(DateTime now, DateTime end)
+    {
+        Node.Active = true;
+        StartTips();
+        CancelLater();
+        ShowPercent(true);
+        Later(SwitchSeconds, () => ShowPercent(m_smallTimerTick.Label.Enabled), SwitchSeconds);
+        large.Time.init(now, end);
+        m_smallTimerTick.init(now, end);
+    }
+
+    public void close()
+    {
+        StopRoutines();
+        CancelLater();
+        Node.Active = sweet.Active = false;
+        StopTips();
+        turnWon?.Kill();
+        sliding?.Complete();
+        setProgressAndRollQuantity(m_fProgress >= 1 ? m_fProgress - 1 : m_fProgress, m_iRollQuantity);
+    }
+
+    public void playSpinEffect(float progress, int turns)
+    {
+        (m_fProgress, m_iRollQuantity) = (progress, turns);
+        if (m_bRollIsMax)
+            return;
+        if (!Running)
+            close();
+        else if (m_bIsLargeCollector)
+            Run(FlyIn());
+        else
+            StartRollProgressAniamtion();
+    }
+
+    public void setProgressAndRollQuantity(float progress, int turns)
+    {
+        setRollQuantity(turns);
+        m_fProgress = progress;
+        foreach (var bar in Bars)
+            bar.setProgressWithoutAni(m_bRollIsMax ? 1 : progress);
+    }
+
+    public void setRollQuantity(int turns)
+    {
+        var wasFull = m_bRollIsMax;
+        (m_iRollQuantity, m_bRollIsMax) = (turns, turns >= MAX_QUANTITY);
+        foreach (var count in (Label[])[large.Count, smallCount])
+            (count.Text, count.Node.Parent!.Active) = ($"{turns}", turns != 0);
+        m_spTips.SpriteName = m_bRollIsMax ? "tip02" : "tip01";
+        if (wasFull && !m_bRollIsMax)
+            setProgressAndRollQuantity(0, turns);
+    }
+
+    private static void onClickGameIcon()
+    {
+        if (!BasicInfo.BackEnabled)
+            return;
+        XMain.instance?.lobby?.g_BottomBar?.gotoActivityPage();
+        Analytics.CustomEvent(OpenedEvent);
+    }
+
+    /// <summary>A sweet drops into the bar.</summary>
+    private IEnumerator FlyIn()
+    {
+        sweet.Active = true;
+        yield return Motions.Over(
+            0.45f,
+            t => (sweet.LocalPosition, sweet.LocalAngle) = (new(90 * (1 - t), -58 + 260 * t * (1 - t), 0), 300 * t)
+        );
+        sweet.Active = false;
+        StartRollProgressAniamtion();
+    }
+
+    private void StartRollProgressAniamtion()
+    {
+        large.Bar.startProgressAniamtion(m_fProgress, onProgressAnimationFinish);
+        m_SmallProgressAniMgr.startProgressAniamtion(m_fProgress);
+    }
+
+    private void onProgressAnimationFinish(bool isFull)
+    {
+        if (!Running)
+            return;
+        setRollQuantity(m_iRollQuantity);
+        if (!isFull)
+            return;
+        large.Flash();
+        turnWon?.Kill();
+        turnWon = Tween
+            .Value(0, 1, 0.7f, t => large.Count.Node.Parent!.LocalScale = Vector3.One * (1 + MathF.Sin(t * MathF.PI)))
+            .OnDone(RunToOverflow)
+            .Bind(this);
+        if (m_bRollIsMax)
+            StartTips();
+    }
+
+    private void RunToOverflow()
+    {
+        foreach (var bar in Bars.Where(bar => bar.IsWaitingFull && !m_bRollIsMax))
+            bar.startNextProgress();
+    }
+
+    private void StartTips()
+    {
+        StopTips();
+        m_spTips.Node.Active = true;
+        tips = Tween
+            .Sequence()
+            .Wait(TipSeconds)
+            .Call(() => (m_spTips.Node.Active, m_spTips2.Node.Active) = (false, m_bIsLargeCollector))
+            .Wait(GoTipSeconds)
+            .Call(StopTips)
+            .Bind(this);
+    }
+
+    private void StopTips()
+    {
+        tips?.Kill();
+        m_spTips.Node.Active = m_spTips2.Node.Active = false;
+    }
+
+    /// <summary>The strip has room for the percent or the time.</summary>
+    private void ShowPercent(bool isPercent) =>
+        (m_SmallProgressAniMgr.View.Label.Enabled, m_smallTimerTick.Label.Enabled) = (isPercent, !isPercent);
+
+    private void Switch(bool toLarge)
+    {
+        if (toLarge == m_bIsLargeCollector)
+            return;
+        m_bIsLargeCollector = toLarge;
+        StopTips();
+        sliding?.Complete();
+        var (leaving, coming) = toLarge ? (small, large.Node) : (large.Node, small);
+        sliding = Tween
+            .Value(0, Aside, 0.2f, x => leaving.LocalPosition = new(x, 0, 0))
+            .Then(Aside, 0, 0.2f, x => coming.LocalPosition = new(x, 0, 0))
+            .Bind(this);
+    }
+
+    private void BuildParts(Node root, string art)
+    {
+        large = new(root, art, onClickGameIcon);
+        large.Node.AddRoundButton("gold", "left", -42, 38, 32, () => Switch(toLarge: false)).Node.Name =
+            "FoldCollector";
+        sweet = large.Node.AddSprite("sweet", 0, 0, 38, 38, art).Node;
+        sweet.Active = false;
+        var place = large.Node.Parent!;
+        (m_spTips, m_spTips2) = (large.AddTip("tip01"), large.AddTip("tip_go"));
+        m_spTips.Node.Parent = m_spTips2.Node.Parent = place;
+        small = place.AddNode("UnfoldCollector", Aside, 0);
+        small.Add<HitArea>(area => (area.Center, area.Size) = (new(0, 26), new(120, 50)));
+        small.Add<Button>().Click.Add(() => Switch(toLarge: true));
+        m_SmallProgressAniMgr = ProgressAniMgr.Build(small, 14, 22, 88);
+        m_smallTimerTick = TimerTick.Build(small, 16, 23, 13);
+        small.AddSprite("sweet", -38, 22, 42, 42, art);
+        smallCount = small.AddSprite("badge_red", -24, 42, 26, 26).Node.AddLabel("", 0, 1, 15, TextStyle.Outlined);
+    }
+}

@@ -1,0 +1,110 @@
+using Engine;
+using Utility;
+
+namespace Lobby.CandyLand;
+
+/// <summary>The road to the castle, with the wheel on its left. Each world's bundle has the same names for its own pictures.</summary>
+public sealed partial class GameRoot
+{
+    private const float Left = -474;
+
+    private Node board = null!;
+    private AnimationMgr m_animationMgr = null!;
+    private RotaryWheel m_rotary = null!;
+    private Label m_clearReward = null!;
+    private Label m_lbRotaryTimes = null!;
+    private TimerTick m_timerTick = null!;
+    private Button m_btnClose = null!;
+    private Button m_btnSpin = null!;
+    private Button m_btnInfo = null!;
+    private Button m_btnWatchAD = null!;
+    private Popup m_goGameInfo = null!;
+    private Popup m_goNoWheelTimes = null!;
+    private Label m_lbNoWheelContent = null!;
+    private Label m_lbADTip = null!;
+    private HintMgr m_hintMgr = null!;
+    private PinataMgr m_pinataMgr = null!;
+    private PrizeWindow m_clearPanel = null!;
+    private Node m_zoomEffect = null!;
+
+    protected override void BuildParts(string art)
+    {
+        View.AddScenery("scenery", art);
+        View.AddGlints(0, 100, 1400, 500, rate: 5);
+        foreach (var (i, x) in ((float[])[150, 330, 570]).Index())
+            View.AddSprite($"flier_{i + 1}", x, 226 - 44 * (i / 2), atlas: art)
+                .Node.Swaying(7, 1.7f + i * 0.4f)
+                .Bobbing(16, 2.3f - i * 0.3f);
+        board = View.AddNode("Game").SpringingUp();
+        m_animationMgr = new(board, art);
+        BuildLeft(art);
+        View.AddPurse();
+        m_timerTick = TimerTick.BuildBoard(View.AddEdge("Time", right: 0, top: 0), -268, -46);
+        m_timerTick.g_dOnTimeOver = checkTimeOver;
+        (m_btnClose, m_btnInfo) = View.AddCornerButtons(ScreenMgr.DoScreenEvent, () => m_goGameInfo.Open());
+        m_zoomEffect = View.AddSprite("swirl", atlas: Parts).Node;
+        BuildWindows(art);
+    }
+
+    private void BuildLeft(string art)
+    {
+        View.AddSprite("title", Left + 10, 292, atlas: art);
+        var prize = View.AddCard(Left, 170, 290, 108, Tone.Violet).Node;
+        prize.AddReward("prize_chest", -98, 2, 92);
+        prize.AddLabel("終點大獎", 40, 22, 21, TextStyle.Outlined);
+        m_clearReward = prize.AddLabel("", 40, -14, 30, TextStyle.Amount, 176);
+        var wheel = View.AddNode("Wheel", Left, -92);
+        wheel.AddSprite("stand", 0, -170, atlas: Parts);
+        m_rotary = new(wheel, art);
+        m_btnSpin = wheel.AddButton("round_gold", "", 0, 0, 116, 116);
+        m_btnSpin.Node.Name = "TurnWheel";
+        m_btnSpin.Node.AddSprite("word_spin", atlas: Parts).Node.Beating(1.08f);
+        m_btnSpin.Click.Add(OnClickSpinBtn);
+        var turns = wheel.AddSprite("panel_dark", 0, -218, 240, 62).Node;
+        turns.AddLabel("剩餘次數", -34, 1, 25, TextStyle.Outlined);
+        m_lbRotaryTimes = turns.AddLabel("", 64, 1, 38, TextStyle.Amount, 70);
+    }
+
+    private void BuildWindows(string art)
+    {
+        (m_hintMgr, m_pinataMgr) = (new(Node, art), new(Node, art));
+        m_clearPanel = new(Node, "抵達終點！", Tone.Red, "領取大獎");
+        m_goNoWheelTimes = Node.AddPopup("次數用完了", 760, 540);
+        var body = m_goNoWheelTimes.Body;
+        body.AddReward("wheel", 0, 96, 170, Parts);
+        m_lbNoWheelContent = body.AddLabel("", 0, -36, 28, TextStyle.Outlined, 660);
+        m_lbADTip = body.AddLabel("", 0, -86, 24, TextStyle.Gold, 660);
+        m_btnWatchAD = body.AddTextButton("blue", "看廣告", -150, -176, OnClickWatchAdBtn, 260);
+        body.AddTextButton("orange", "去玩遊戲", 150, -176, Close, 260);
+        m_goGameInfo = Node.AddRules(
+            Tone.Violet,
+            ("spins", Parts, "玩老虎機賺次數\n最多可以存五次"),
+            ("wheel", Parts, "轉動輪盤\n前進到下一個同色格"),
+            ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
+            ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
+            ("pinata", Parts, "敲開皮納塔\n押注限時打折"),
+            ("hero_00", art, "梯子帶你抄近路\n溜滑梯會讓你退後")
+        );
+        m_goGameInfo.Closed.Add(checkTimeOver);
+    }
+
+    /// <summary>Whatever was going on is over.</summary>
+    private void ShowBoard()
+    {
+        m_goGameInfo.Node.Active = board.Active = m_zoomEffect.Active = false;
+        View.Active = board.Active = true;
+        m_goNoWheelTimes.Close();
+        m_hintMgr.close();
+        m_pinataMgr.close();
+        m_clearPanel.Close();
+        ScreenMgr.SetUnLockDoEvent(true);
+        m_animationMgr.init(m_viewData);
+        m_animationMgr.Photo.Show(BasicInfo.FBID, BasicInfo.ImageIndex);
+        m_rotary.initWheel(m_viewData.iCurrentIndex);
+        m_clearReward.Text = ZibUtility.GetNumberWithComma(m_viewData.lClearReward) + "c";
+        ShowTurns();
+        m_timerTick.init(m_viewData.nowTime, m_viewData.endTime);
+        EnableButtons(false);
+        checkCanWatchAD(m_viewData.iCanWatchAdTimes);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Engine;
+using static Lobby.CandyLand.GameRoot;
+
+namespace Lobby.CandyLand;
+
+/// <summary>The piñata falls in on its rope, and bursts after two to five blows.</summary>
+internal sealed class PinataMgr
+{
+    private const float RopeLength = 520;
+    private const int FramesToSecondVibration = 15;
+
+    private readonly Node view;
+    private readonly Node rope;
+    private readonly Node pinata;
+    private readonly Node word;
+    private readonly Particles sweets;
+
+    /// <summary>The blows that it still needs.</summary>
+    private int m_iHitTime;
+
+    public PinataMgr(Node parent, string art)
+    {
+        view = parent.AddNode("PinataGame");
+        view.Active = false;
+        view.Add<Panel>(panel => panel.Depth = BoardGamePage.Depth + 3);
+        view.AddCover("Pinata", "#000000a0")
+            .Node.Add<Button>(area => area.HoverScale = area.PressedScale = 1)
+            .Click.Add(onClickPinata);
+        view.AddRays(0, 0, 900);
+        rope = view.AddNode("Rope", 0, RopeLength);
+        rope.AddSprite("white", 0, 80 - RopeLength / 2, 7, (int)RopeLength).Color = Color.FromHex("#e8c888");
+        pinata = rope.AddSprite("pinata", 0, -RopeLength, atlas: Parts).Node;
+        word = view.AddNode("Word", 0, -240).SpringingUp();
+        word.AddSprite("word_tap", atlas: Parts).Node.Beating();
+        sweets = AnimationMgr.AddSweets(view, art);
+        (sweets.Direction, sweets.Speed, sweets.Size) = ((0, 360), (200, 900), (0.7f, 1.5f));
+    }
+
+    /// <summary>Until it has burst.</summary>
+    public IEnumerator start()
+    {
+        Cues.playSound("pinata_fall");
+        var shown = m_iHitTime = Maths.RandomInt(2, 6);
+        (view.Active, pinata.Active, word.Active, rope.LocalAngle) = (true, true, false, 0);
+        yield return Motions.Over(
+            0.8f,
+            t => rope.LocalPosition = new(0, RopeLength + 620 * (1 - Ease.OutBounce.At(t)), 0)
+        );
+        while (shown > 0)
+        {
+            word.Active = shown == m_iHitTime;
+            yield return Wait.While(() => shown == m_iHitTime);
+            word.Active = false;
+            var side = shown-- % 2 == 1 ? -1 : 1;
+            sweets.Emit(6);
+            yield return Motions.Over(0.4f, t => rope.LocalAngle = side * 24 * MathF.Sin(t * MathF.Tau) * (1 - t));
+        }
+        Cues.playSound("pinata_boom");
+        pinata.Active = false;
+        sweets.Emit(110);
+        Device.Vibrate();
+        yield return Wait.Frames(FramesToSecondVibration);
+        Device.Vibrate();
+        yield return Wait.While(() => sweets.Live.Length > 0);
+        close();
+    }
+
+    public void close() => view.Active = false;
+
+    private void onClickPinata()
+    {
+        Cues.playSound("pinata_hit");
+        m_iHitTime = Math.Max(0, m_iHitTime - 1);
+    }
+}

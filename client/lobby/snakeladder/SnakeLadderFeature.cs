@@ -1,0 +1,14 @@
+using Engine;
+using Lobby.SnakesLadder;
+
+namespace Lobby;
+
+public sealed class SnakeLadderFeature : LobbyFeature
+{
+    public override void Register()
+    {
+        ActivityCreator.Parsers[ActivityMgr.EActivity.SnakeLadder] = () => new SnakeLadderPacketParse();
+        Template.Register("SnakeLadder", () => BoardGamePage.Build<SnakeLadder>(SnakeLadder.Art));
+        Template.Register("DiceCollector", DiceCollector.Build);
+    }
+}

@@ -1,0 +1,111 @@
+using Engine;
+using Lobby;
+using Lobby.Bingo;
+using Lobby.Inbox;
+
+namespace Desktop;
+
+/// <summary>Snakes and ladders, candy land's three worlds and bingo: each page, and its collector in a game.</summary>
+internal sealed class BoardGamePages : LookPages
+{
+    private static readonly string[] Events = ["snakes", "candy", "halloween", "laborday", "bingo"];
+
+    public override IEnumerable<LobbyPage> InLobby =>
+        [
+            .. Events.Select(name => new LobbyPage($"event/{name}", game => Open(game, withRules: false))
+            {
+                Event = name,
+            }),
+            .. Events.Select(name => new LobbyPage($"event/{name}/rules", game => Open(game, withRules: true))
+            {
+                Event = name,
+            }),
+            .. Events.Select(name => new LobbyPage($"event/{name}/collector", Spin) { Event = name }),
+            Changed("snakes", "desert", ("Stage", 7), ("Cell", 33)),
+            Changed("snakes", "night", ("Stage", 13), ("Cell", 88)),
+            Changed("snakes", "card", ("Card", 3)),
+            Changed("snakes", "clear", ("Cell", 60)),
+            Changed("candy", "castle", ("Cell", 25)),
+            Changed("candy", "pinata", ("Cell", 7), ("Waiting", new { eRewardItem = 5, lQuantity = 1 })),
+            Changed("candy", "gift", ("Cell", 22), ("Waiting", new { eRewardItem = 4, lQuantity = 3 })),
+            Changed("bingo", "late", ("Stage", 5), ("BoardsLeft", 3)),
+            new("tester/inbox", _ => AddInBoxTester()),
+        ];
+
+    public override void RegisterScenes() =>
+        DebugPages.Register(
+            "tester/bingo",
+            root =>
+            {
+                var page = BoardGamePage.Build<BingoGameRoot>(BingoGameRoot.Art);
+                page.Parent = root;
+                page.Need<BingoGameRoot>().Open(null);
+            },
+            BingoGameRoot.Art
+        );
+
+    /// <summary>The page after some fields of what the account keeps have been set otherwise.</summary>
+    private static LobbyPage Changed(string name, string scene, params (string Field, object Value)[] changes) =>
+        new(
+            $"event/{name}/{scene}",
+            game =>
+            {
+                game.Until(() => game.Player.Kept.ContainsKey(name));
+                var state = game.Player.Recall<Dictionary<string, object>>(name)!;
+                foreach (var (key, value) in changes)
+                    state[key] = value;
+                game.Player.Keep(name, state);
+                Open(game, withRules: false);
+            }
+        )
+        {
+            Event = name,
+        };
+
+    private static void Open(RealGame game, bool withRules)
+    {
+        var lobby = XMain.instance!.lobby!;
+        var events = lobby.g_activityFramework!.activityCreator;
+        game.Until(() => events.activityCollector != null);
+        XMain.instance.localSetting.FirstOpenBingo = false;
+        Public.AssetMgr.Instance.LoadFile(
+            $"{events.g_eActivity}",
+            events.g_activityPacketParse!.RegisterActivity,
+            parent: lobby.functionPanel
+        );
+        game.Until(() => Find("Rules") != null || Find("CloseRules") != null);
+        if (withRules)
+            Find("Rules")!.Click.Call();
+        else
+            Find("CloseRules")?.Click.Call();
+    }
+
+    private static void Spin(RealGame game)
+    {
+        game.EnterGame(240);
+        game.PlayUntil(() => Public.GameControlPanel.HasSpinnedCount > 2);
+    }
+
+    private static Button? Find(string name) =>
+        Stage
+            .Persistent.GetBelow<Button>()
+            .FirstOrDefault(button => button.Node.Name == name && button.Node.ActiveInTree);
+
+    private static void AddInBoxTester()
+    {
+        var inbox = XMain.instance!.lobby!.Feature<InBoxPacketParse>();
+        var fake = inbox.Window.Node.Add<InBoxFakeServer>(server => server.UseFakeData = true);
+        fake.Register(inbox);
+        inbox.OpenInBox();
+        GuiColumn.On(
+            fake.Node,
+            nameof(InBoxFakeServer),
+            column =>
+            {
+                fake.UseFakeData = column.Toggle(nameof(fake.UseFakeData), fake.UseFakeData);
+                fake.byteText = column.Text(nameof(fake.byteText), fake.byteText);
+                column.Button("0, 254, 31 ...", () => fake.SendPacket([0, 254, 31]));
+            }
+        );
+    }
+}
