@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using ADConnect;
-using Engine;
 using Utility;
 using static Lobby.CandyLand.CandyLandViewData;
 using static Lobby.CoinInjectionMgr;
