@@ -1,7 +1,7 @@
 using Lobby.CandyLand;
-using Lobby.Inbox;
 using static Lobby.ActivityMgr;
 using static Lobby.CandyLand.CandyLandViewData;
+using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace House;
 
