@@ -73,7 +73,7 @@ public sealed class LagoonView : SpinView
         base.ShowSpinsLeft(left, isFirst);
     }
 
-    protected override void OnFreeSpinsOver() => Sounds.PlaySolo("free_end");
+    protected override void OnFreeSpinsOver() => Sounds.PlaySoundWithDuckOtherSound("free_end");
 
     private static string? SoundOf(int icon) =>
         icon switch

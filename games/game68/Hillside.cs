@@ -3,7 +3,7 @@ using Games.Kit;
 
 namespace Game68;
 
-/// <summary>Hills full of paper pinwheels. They idle in a breeze, and whirl when luck blows.</summary>
+/// <summary>A mill among flowers and paper pinwheels. They idle in a breeze, and whirl when luck blows.</summary>
 public sealed class Hillside : Component
 {
     /// <summary>Degrees a frame.</summary>
@@ -18,14 +18,11 @@ public sealed class Hillside : Component
         (800, 300, 170),
         (-690, 170, 110),
         (700, 190, 120),
-        (-410, 300, 84),
-        (600, 330, 104),
-        (-590, 190, 112),
-        (470, 250, 132),
-        (-510, 370, 190),
-        (575, 200, 90),
-        (-395, 110, 96),
-        (410, 90, 80),
+        (420, 270, 104),
+        (600, 250, 124),
+        (505, 330, 170),
+        (-350, 180, 84),
+        (385, 150, 90),
     ];
 
     private readonly List<Node> wheels = [];
@@ -41,13 +38,14 @@ public sealed class Hillside : Component
             kit.AddScenery();
             // seen where the window is higher than usual
             kit.Board.AddSprite("plinth", 0, -320, atlas: kit.Bundle);
-            kit.Home.Node.AddSprite("kite", 560, 215, 96, 96, kit.Bundle).Node.Swaying(12, 2.2f).Bobbing(18, 3);
+            kit.Home.Node.AddSprite("kite", 395, 150, 96, 96, kit.Bundle).Node.Swaying(12, 2.2f).Bobbing(18, 3);
             hills.Plant(kit.Home, 0, 1, 2);
             hills.Plant(kit.AddWorld("bonus"), 0, 1);
             var night = kit.AddWorld("super");
             night.AddMotes("#ffd860");
             hills.Plant(night, 3);
-            kit.AddCharacter("hero", -505, 150).Mirrored = true;
+            kit.AddCharacter("hero", -420, 160).Mirrored = true;
+            hills.PinToCabinet();
             hills.paper = kit.Front.AddConfetti();
             hills.paper.Stop();
         });
@@ -69,8 +67,19 @@ public sealed class Hillside : Component
             wheels[i].LocalAngle = (wheels[i].LocalAngle - wind * (0.7f + i % 4 * 0.15f)) % 360;
     }
 
+    private void PinToCabinet()
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            var (x, y) = (side * (kit.Shape.Size.X / 2 + 22), kit.Shape.Size.Y / 2 + 18);
+            wheels.Add(kit.Symbols.AddSprite("pinwheel_2", x, y, 104, 104, kit.Bundle).Node);
+        }
+    }
+
     private void Plant(World world, params int[] colors)
     {
+        var mill = world.Ground.AddSprite("mill", -495, 170, 205, 370, kit.Bundle).Node;
+        wheels.Add(mill.AddSprite($"pinwheel_{colors[0]}", 0, 118, 270, 270, kit.Bundle).Node);
         foreach (var (i, (x, height, size)) in Pinwheels.Index())
         {
             var foot = world.Ground.AddNode("Pinwheel", x, -10).Swaying(1.5f, 2.4f + i % 5 * 0.3f);
@@ -79,7 +88,12 @@ public sealed class Hillside : Component
                 foot.AddSprite($"pinwheel_{colors[(i + 1) % colors.Length]}", 0, height, size, size, kit.Bundle).Node
             );
         }
-        foreach (var x in (int[])[-790, -690, -600, -400, 400, 690, 790])
-            world.Stand("grass", x, 90, sway: 4);
+        foreach (var side in (int[])[-1, 1])
+        {
+            foreach (var x in (int[])[780, 590, 400])
+                world.Stand("flowers", side * x, 116, sway: 1);
+            foreach (var x in (int[])[770, 480])
+                world.Hang("bunting", side * x, 100, sway: 0.7f);
+        }
     }
 }

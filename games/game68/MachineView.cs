@@ -50,7 +50,7 @@ public sealed class MachineView : RoundView<GameData>
         m_BonusMgr = BonusMgr.Create(Kit, m_SoundMgr);
         m_CoinEffect = CParticleEffect.Create(Kit, m_SoundMgr, new(Index_NGGet, Index_NGGold1));
         m_ScoreMgr = RunningScore.Create(Kit, -140);
-        m_btnPull = Lever.Create(Kit, Kit.Shape.Size.X / 2 + 74, -40);
+        m_btnPull = Lever.Create(Kit, Kit.Shape.Size.X / 2 + 62, -40);
         // it goes with the board when the wheel comes
         m_btnPull.Node.Parent = Kit.Symbols;
         m_btnPull.OnClick(OnLever);

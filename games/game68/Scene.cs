@@ -7,7 +7,7 @@ namespace Game68;
 /// <summary>A machine of sevens and bars on a hill of pinwheels, the largest of which is its bonus wheel.</summary>
 public sealed class Scene : IGame
 {
-    public static BoardShape Shape { get; } = new(GameData.Reels, GameData.Rows, 186, 138);
+    public static BoardShape Shape { get; } = new(GameData.Reels, GameData.Rows, 172, 138);
 
     public int Number => 68;
 
@@ -15,7 +15,7 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, Shape);
+        var kit = new SlotScene(scene, Number, Shape) { SymbolGrowth = 22 };
         var hillside = Hillside.Create(kit);
         var pages = new HelpPages(kit);
         kit.BuildPanel([

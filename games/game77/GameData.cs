@@ -34,6 +34,9 @@ public sealed class GameData(int totalBet)
 
     public bool HasComboMode => rounds.Count > 1 && rounds[0].IsUnlock;
 
+    /// <summary>What the rounds that broke a rock have won.</summary>
+    public long ComboTotalScore => rounds.Where(round => round.IsUnlock).Sum(round => round.Score);
+
     /// <summary>Bytes behind the last round are left alone.</summary>
     /// <exception cref="FormatException">The rounds don't fit the data, or hold what is no symbol or no column.</exception>
     public static GameData Read(byte[] data, int totalBet)

@@ -46,8 +46,9 @@ public sealed class GameMain : ResultDataRoot<SpinResult>
 
     protected override long? MoneyOf(SpinResult result) => result.Money;
 
-    protected override void RequestOffline() =>
-        Deliver(
-            m_CreateData.Create(OfflineLevel++ % (GameData.BaseRounds + 1), Panel.TotalBetValue, OfflineFreeRounds)
-        );
+    protected override void RequestOffline()
+    {
+        Deliver(m_CreateData.Create(OfflineLevel, Panel.TotalBetValue, OfflineFreeRounds));
+        OfflineLevel = (OfflineLevel + 1) % (GameData.BaseRounds + 1);
+    }
 }

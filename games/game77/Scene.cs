@@ -1,6 +1,7 @@
 using Engine;
 using Games.Kit;
 using Jux;
+using Public;
 
 namespace Game77;
 
@@ -23,7 +24,10 @@ public sealed class Scene : IGame
         var chamber = AddChamber(kit);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<TempleView>(view => (view.Kit, view.Chamber) = (kit, chamber));
-        kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view)));
+        var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
+        if (GameControlPanel.OfflineMode)
+            TestMenu.Add(game, view);
+        kit.Open(game);
     }
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();
@@ -33,13 +37,16 @@ public sealed class Scene : IGame
         kit.AddScenery();
         // seen where the window is higher than usual
         kit.Board.AddSprite("steps", 0, -312, atlas: kit.Bundle);
+        kit.Home.Stand("pyramid", 540, 370, sway: 0);
+        kit.Home.Stand("pyramid", -620, 260, sway: 0).Color = Color.FromHex("#a0c090");
         foreach (var (x, size) in ((int, int)[])[(-800, 220), (-660, 170), (680, 190), (810, 230)])
             kit.Home.Stand("fern", x, size, sunk: 24);
         foreach (var (x, size) in ((int, int)[])[(-760, 190), (-590, 170), (-470, 120), (620, 130), (770, 180)])
             kit.Home.Hang("vine", x, size);
-        kit.AddCharacter("llama", -520, 240, kit.Home);
+        kit.AddCharacter("llama", -520, 240, kit.Home, y: -24);
         kit.Home.Stand("monstera", -625, 120, sunk: 26);
-        kit.Home.AddFlyer("parrot", 520, 130, 100);
+        kit.Home.Ceiling.AddSprite("branch", -660, -62, atlas: kit.Bundle).Flip = Flip.Horizontal;
+        Character.Create(kit.Home.Ceiling, kit.Bundle, "sloth", 170, -535, -198).Mirrored = true;
     }
 
     private static World AddChamber(SlotScene kit)

@@ -19,6 +19,7 @@ public sealed class ScoreMgr
     private readonly CParticleEffect m_CoinEffect;
     private readonly Sprite m_tranCombo;
     private readonly AbstractSpriteNumber m_ComboNum;
+    private readonly Node m_tranYouwin;
 
     public ScoreMgr(SlotScene kit, SoundHolder sounds)
     {
@@ -29,24 +30,39 @@ public sealed class ScoreMgr
         m_tranCombo.Node.AddSprite("sun_stone", atlas: kit.Bundle);
         kit.AddWord(m_tranCombo.Node, "連擊", 0, -78, 84, 180);
         m_ComboNum = kit.AddNumber(m_tranCombo.Node, 0, 0, 88);
+        m_tranYouwin = kit.AddWord(score.Node, "您贏得", 0, 84, 84, 260);
     }
 
     /// <summary>Ends when the coins arrive; the number goes a little later.</summary>
     /// <param name="combo">0 for none.</param>
     public IEnumerator Show(long win, int combo)
     {
-        m_tranCombo.Alpha = combo > 0 ? 1 : 0;
+        (m_tranCombo.Alpha, m_tranYouwin.Active) = (combo > 0 ? 1 : 0, false);
         m_ComboNum.SetNumber(combo);
         m_CoinEffect.PlayParticle(win, isSlotGame: combo == 0);
+        yield return RunAndStay(win);
+        m_CoinEffect.MoveToTarget();
+        yield return Wait.Frames(FlightFrames);
+        m_CoinEffect.Run(Close());
+    }
+
+    /// <summary>A sum of wins that were shown before: under its caption, and without coins.</summary>
+    public IEnumerator ShowTotal(long total)
+    {
+        (m_tranCombo.Alpha, m_tranYouwin.Active) = (0, true);
+        yield return RunAndStay(total);
+        yield return Wait.Frames(FlightFrames);
+        yield return Close();
+    }
+
+    private IEnumerator RunAndStay(long win)
+    {
         var start = Time.Frame;
         yield return score.RunUp(win);
         var run = (int)(Time.Frame - start);
         yield return Wait.Frames(run > ShortRunFrames ? StayFrames + ShortRunFrames - run : StayFrames);
         TweenAlpha.Begin(m_tranCombo.Node, CaptionFrames * Time.Delta, 0);
         yield return Wait.Frames(CaptionFrames);
-        m_CoinEffect.MoveToTarget();
-        yield return Wait.Frames(FlightFrames);
-        m_CoinEffect.Run(Close());
     }
 
     private IEnumerator Close()

@@ -45,6 +45,9 @@ public sealed class TempleView : RoundView<SpinResult>
         m_SoundMgr.PlayMusic(Index_NGBgm1, fade: false);
     }
 
+    /// <summary>Adds nothing to the panel's score.</summary>
+    public void ShowTotalScore(long total) => Run(m_ScoreMgr.ShowTotal(total));
+
     protected override void Prepare()
     {
         speed = (GameSpeed_G77)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;

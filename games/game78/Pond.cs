@@ -7,6 +7,9 @@ namespace Game78;
 public sealed class Pond
 {
     private const string Night = "free";
+    private const int TallTotemX = -505;
+    private const int ShortTotemX = 505;
+    private const int CarvingHeight = 96;
 
     private static readonly Clip Flicker = new Clip().Alpha((0, 0.55f), (0.07f, 0.1f), (0.12f, 0.4f), (0.4f, 0));
     private static readonly Clip Clearing = new Clip().Alpha((0, 0), (1.5f, 0.9f), (12, 0.9f), (16, 0));
@@ -22,24 +25,24 @@ public sealed class Pond
         // seen where the window is higher than usual
         foreach (var top in kit.Shape.Cells[..Round.Side])
             kit.Board.AddSprite("pole", top.X, -320, atlas: kit.Bundle);
-        var bow = kit.Home.Ground.AddSprite("rainbow", 520, 260, 360, 360, kit.Bundle);
+        var bow = kit.Home.Ground.AddSprite("rainbow", 490, 330, 380, 380, kit.Bundle);
         (bow.Alpha, bow.Flip, rainbow) = (0, Flip.Horizontal, bow.Node.Add<ClipPlayer>());
-        kit.Home.AddFlyer("cloud", 525, 170, 150);
+        kit.Home.AddFlyer("cloud", 520, 150, 130);
         Plant(kit.Home, Color.White);
 
         var night = kit.AddWorld(Night);
         flash = night.Node.AddCover("Flash", "#d0e0ff00").Node.Add<ClipPlayer>();
         foreach (var x in (int[])[-520, -760, 740])
-            night.Node.AddSprite("storm", x, 190, atlas: kit.Bundle).Node.Bobbing(14, 2 + x % 3 * 0.3f);
+            night.Node.AddSprite("storm", x, 200, atlas: kit.Bundle).Node.Bobbing(14, 2 + x % 3 * 0.3f);
         var rain = night.AddDrift("raindrop");
         (rain.Rate, rain.Life, rain.Speed, rain.Direction, rain.Size) = (140, 0.9f, (1100, 1400), 258, (0.5f, 1));
         (rain.Rotation, rain.Spin, rain.TurnSpeed) = (-12, 0, 0);
         rain.Clear();
-        kit.AddCharacter("hero", 530, 170, night, y: 150);
-        night.Ground.AddSprite("perch", 530, 40, atlas: kit.Bundle).Node.SiblingIndex = 0;
         Plant(night, Color.FromHex("#7078c0"));
+        kit.AddCharacter("hero", ShortTotemX, 150, night, y: 3 * CarvingHeight - 26);
 
-        kit.AddCharacter("duck", -510, 210, y: -22);
+        kit.AddCharacter("duck", -460, 180, y: -22);
+        kit.AddCharacter("duckling", -590, 84);
     }
 
     public void ShowNight() => kit.Worlds.Show(Night);
@@ -52,14 +55,30 @@ public sealed class Pond
 
     public void Flash() => flash.Play(Flicker);
 
-    private static void Plant(World world, Color light)
+    private void Plant(World world, Color light)
     {
+        foreach (var (x, size) in ((int, int)[])[(-770, 190), (-600, 130), (620, 170), (790, 200)])
+            world.Hang("willow", x, size, sway: 3).Color = light;
+        Raise(world, TallTotemX, carvings: 4, light);
+        Raise(world, ShortTotemX, carvings: 3, light);
         foreach (
             var (x, size) in ((int, int)[])
-                [(-800, 280), (-690, 220), (-610, 290), (430, 230), (620, 300), (720, 220), (810, 280)]
+                [(-800, 280), (-690, 220), (-630, 250), (-400, 240), (400, 210), (630, 260), (720, 220), (810, 280)]
         )
             world.Stand("reed", x, size, sway: 3, sunk: 24).Color = light;
-        foreach (var x in (int[])[-740, -400, 680])
+        foreach (var x in (int[])[-740, -375, 395, 680])
             world.Stand("lotus", x, 84, sunk: 18).Color = light;
+    }
+
+    /// <summary>A totem pole on the bank, of the same faces as those that roll. The uppermost has wings.</summary>
+    private void Raise(World world, int x, int carvings, Color light)
+    {
+        var foot = world.Ground.AddNode("Totem", x, CarvingHeight / 2 - 12);
+        foot.AddSprite("wings", 0, (carvings - 1) * CarvingHeight + 8, 270, 100, kit.Bundle).Color = light;
+        for (var i = 0; i < carvings; i++)
+        {
+            var face = TotemBlock.CarvingNames[(i + carvings) % TotemBlock.CarvingNames.Length];
+            foot.AddSprite(face, 0, i * CarvingHeight, 124, CarvingHeight + 4, kit.Bundle).Color = light;
+        }
     }
 }

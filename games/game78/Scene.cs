@@ -20,7 +20,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G78>(Game);
-        var kit = new SlotScene(scene, Game, Shape);
+        var kit = new SlotScene(scene, Game, Shape) { SymbolGrowth = 8 };
         // over the totems, which reach up to it
         kit.Title.Node.Parent = kit.Front;
         var pond = new Pond(kit);

@@ -38,9 +38,9 @@ public sealed class SlotUnit
     {
         var place = kit.Shape.CellsByColumns[cell];
         Block = TotemBlock.Create(kit.Symbols, place, cell % Round.Side, kit.Bundle);
-        pose = Block.Front.AddNode("Pose").Add<ClipPlayer>();
+        pose = Block.Front.Node.AddNode("Pose").Add<ClipPlayer>();
         symbol = SymbolAnimation.Create(pose.Node, kit.Art, kit.SymbolSize);
-        badge = Block.Front.AddSprite(Unknown, 50, 34, atlas: kit.Bundle);
+        badge = Block.Front.Node.AddSprite(Unknown, 58, 34, atlas: kit.Bundle);
         (badge.Depth, badgePose) = (1, badge.Node.Add<ClipPlayer>());
         bolt = kit.Front.AddSprite("bolt", place.X, place.Y - 20, 210, (int)(400 - place.Y), kit.Bundle);
         bolt.Node.AddLight("glow", 0, 20, 360, "#b0d8ff");
@@ -59,6 +59,7 @@ public sealed class SlotUnit
         Icon = icon;
         (symbol.Shown, badge.Node.Active) = (icon <= 貓頭鷹, Round.IsWild(icon));
         badge.SpriteName = isHidden ? Unknown : BadgeOf(icon);
+        Block.Front.SpriteName = icon < 閃電嘎嘎X1 ? $"block_{(int)icon}" : "block_storm";
         if (symbol.Shown)
             symbol.SetIcon((int)(isHidden && Round.IsWild(icon) ? 閃電嘎嘎X1 : icon), RankOf(icon));
     }

@@ -8,14 +8,14 @@ namespace Game78;
 /// </summary>
 public sealed class TotemBlock : Component
 {
-    public const int Width = 176;
+    private const int Width = 198;
 
     /// <summary>Sides a frame.</summary>
     private const float TopSpeed = 0.16f;
     private const float Gain = 0.02f;
     private const int Carvings = 3;
 
-    private static readonly string[] CarvingNames =
+    public static readonly string[] CarvingNames =
     [
         .. Enumerable.Range(0, Carvings).Select(kind => $"carving_{kind}"),
     ];
@@ -31,7 +31,7 @@ public sealed class TotemBlock : Component
     private bool isRolling;
 
     /// <summary>Carries the symbol.</summary>
-    public Node Front => front.Node;
+    public Sprite Front => front;
 
     public static TotemBlock Create(Node parent, System.Numerics.Vector3 place, int row, string art) =>
         parent
@@ -44,7 +44,7 @@ public sealed class TotemBlock : Component
                     block.Node.AddSprite(CarvingNames[0], atlas: art),
                     block.Node.AddSprite(CarvingNames[0], atlas: art),
                 ];
-                block.front = block.Node.AddSprite("block", atlas: art);
+                block.front = block.Node.AddSprite("block_0", atlas: art);
                 // a symbol that celebrates reaches over the blocks beside it
                 foreach (var side in block.carvings.Append(block.front))
                     side.Depth = -1;

@@ -19,9 +19,6 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
 
     public void StopSoundEverywhere(string name) => Player?.StopSound(Find(name), _bStopOnlyOne: false);
 
-    /// <summary>The other sounds duck meanwhile.</summary>
-    public void PlaySolo(string name) => Player?.PlaySound(Find(name), _bDuckOtherSound: true);
-
     public bool IsPlaying(string name) => Player?.GetTargetSound(Find(name)) is { IsPlaying: true };
 
     /// <param name="keepPlace">Begins where the music before it stands.</param>

@@ -37,6 +37,8 @@ public sealed class Game77Tests
         var third = spin.Add(Cells("0001 1222 3331 4444 5555"), 4);
         Assert.Equal((16, false, false), (third.Score, third.IsWild(4), third.IsUnlock));
 
+        Assert.Equal(spin.TotalMoney - 16, spin.ComboTotalScore);
+
         var free = spin.Add(Cells("0123 4448 5550 6666 7777"), 3, 1);
         Assert.Equal([1], free.WildColumns);
         Assert.Equal((80, false, true), (free.Score, free.IsUnlock, free.HasWildLine(1)));
