@@ -12,6 +12,9 @@ public sealed class SlotMgr
     private const int m_iDelayPlay = 3;
     private const int m_iDelayStop = 12;
 
+    /// <summary>Of the shadows in which the drums curve away.</summary>
+    private const int ShadeHeight = 80;
+
     private static readonly string[] RollSounds = [Index_NGRoll01, Index_NGRoll02, Index_NGRoll03];
     private static readonly string[] BonusSounds = [Index_BonusIcon1, Index_BonusIcon2, Index_BonusIcon3];
 
@@ -39,7 +42,11 @@ public sealed class SlotMgr
                 bar.m_funOnFinish.Add(OnBarStop);
             }
         );
-        kit.Reels.AddSprite("shade", 0, 0, (int)kit.Shape.Size.X, (int)kit.Shape.Size.Y, kit.Bundle);
+        foreach (var (side, flip) in ((int, Flip)[])[(1, Flip.None), (-1, Flip.Vertical)])
+        {
+            var y = side * (kit.Shape.Size.Y - ShadeHeight) / 2;
+            kit.Reels.AddSprite("shade", 0, y, (int)kit.Shape.Size.X, ShadeHeight, kit.Bundle).Flip = flip;
+        }
         effects =
         [
             .. kit

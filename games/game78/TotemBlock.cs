@@ -15,10 +15,7 @@ public sealed class TotemBlock : Component
     private const float Gain = 0.02f;
     private const int Carvings = 3;
 
-    public static readonly string[] CarvingNames =
-    [
-        .. Enumerable.Range(0, Carvings).Select(kind => $"carving_{kind}"),
-    ];
+    public static readonly string[] CarvingNames = [.. Enumerable.Range(0, Carvings).Select(kind => $"carving_{kind}")];
 
     private Sprite front = null!;
     private Sprite[] carvings = [];
