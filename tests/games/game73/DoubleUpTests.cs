@@ -71,6 +71,19 @@ public sealed class Game73DoubleUpTests : IDisposable
         AssertEnds(2 * win, balance);
     }
 
+    [Fact]
+    public void A_pick_that_is_cut_off_on_its_way_is_played_once()
+    {
+        var (win, balance) = SpinToQuestion("double win");
+        Double();
+        // the request leaves when the picked frame has flashed
+        guest.SilenceLine();
+        guest.Frames(90);
+        guest.CutLine();
+        Click("AskTake");
+        AssertEnds(2 * win, balance);
+    }
+
     private static Button? Find(string name) =>
         Scenes.Current.GetBelow<Button>().FirstOrDefault(button => button.Node.Name == name);
 
