@@ -27,7 +27,7 @@ public sealed class StampedeView : SpinView
     {
         prairie = new(Kit, Free, Board.ReelFrames);
         Counter = NewFreeSpinMgr.Create<DrumCounter>(Kit);
-        Score.Shower.Adjust = burst => burst; // a few coins last longer than many
+        Score.Shower.Adjust = burst => burst; // the coins of wins below 5,000 keep their longer life
         tracks = Kit.AddBurst(Kit.Front, "paw");
         feathers = Kit.AddBurst(Kit.Front, "feather");
         (feathers.Gravity, feathers.Drag, feathers.Life, feathers.Spin) = (160, 2.4f, (1.4f, 2.2f), (-90, 90));
@@ -64,6 +64,7 @@ public sealed class StampedeView : SpinView
 
     protected override IEnumerator StartBonusShow(RoundData board)
     {
+        Board.Highlight(board.m_bIsBonus);
         Sounds.PlaySound("stampede");
         if (!InBonus)
             SoundHolder.StopMusic();

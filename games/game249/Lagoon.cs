@@ -23,7 +23,7 @@ public sealed class Lagoon
 
         var sea = kit.AddWorld(free);
         sea.AddMotes("#ffd8a0");
-        sea.Node.AddNode("Ship", -545, 130)
+        sea.Ground.AddNode("Ship", 545, 130)
             .Bobbing(6, 2)
             .AddSprite("ship", 0, 0, 170, 170, kit.Bundle)
             .Node.Swaying(4, 2.4f);

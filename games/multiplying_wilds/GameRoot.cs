@@ -15,8 +15,8 @@ public sealed class GameRoot : RoundFlow<GameData>
     private bool isTestAnswered;
     private int timer;
 
-    /// <summary>Deals while the scene runs by itself. Set by the scene.</summary>
-    public Croupier Dealer { get; set; } = null!;
+    /// <summary>Deals for a total bet while the scene runs by itself. Set by the scene.</summary>
+    public Func<int, Spin> DealOffline { get; set; } = null!;
 
     protected override Protocol Protocol => BoardMessages.Protocol;
 
@@ -50,7 +50,7 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override void RequestOffline()
     {
-        var payload = GameData.WriteResult(0, Dealer.Draw(Random.Shared, Panel.TotalBetValue));
+        var payload = GameData.WriteResult(0, DealOffline(Panel.TotalBetValue));
         NetworkHandle(ref payload);
     }
 

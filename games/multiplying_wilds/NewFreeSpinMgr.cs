@@ -10,8 +10,6 @@ namespace MultiplyingWilds;
 /// </summary>
 public abstract class NewFreeSpinMgr : Component
 {
-    private const float Bottom = -350;
-
     private AbstractSpriteNumber digits = null!;
     private Routine? motion;
 
@@ -45,7 +43,7 @@ public abstract class NewFreeSpinMgr : Component
     public void SetMoveDown()
     {
         motion?.Stop();
-        motion = Run(Drop());
+        motion = Run(Whole.DropAway());
     }
 
     /// <summary>Begins with all of it shown but the number.</summary>
@@ -57,16 +55,5 @@ public abstract class NewFreeSpinMgr : Component
         digits.SetNumber($"{left}");
         (Whole.Alpha, Number.Alpha, Node.LocalPosition) = (1, 0, default);
         motion = Run(steps);
-    }
-
-    private IEnumerator Drop()
-    {
-        for (var (y, speed) = (0f, 10f); y > Bottom; )
-        {
-            y = Math.Max(y - (speed *= 1.5f), Bottom);
-            Node.LocalPosition = new(0, y, 0);
-            yield return null;
-        }
-        Whole.Alpha = 0;
     }
 }

@@ -35,6 +35,7 @@ public abstract partial class SpinView : RoundView<GameData>
             reel.Landed.Add(OnReelLanded);
         BuildWins();
         Dress();
+        AnimationTester.AddIfOffline(Node, Board, cells => Animate(cells));
     }
 
     public void Open(int[] icons)

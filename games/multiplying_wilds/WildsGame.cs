@@ -31,14 +31,15 @@ public abstract class WildsGame<TView, TSpeed> : IGame
         view.Build(kit, Number);
         kit.Open(
             kit.Root.Add<GameRoot>(root =>
-                (root.Panel, root.View, root.Dealer, root.m_juxGameSpeedMode) = (kit.Panel, view, Deal(), SpeedMode)
-            )
+            {
+                (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, SpeedMode);
+                root.DealOffline = totalBet => CreateCroupier().Draw(Random.Shared, totalBet);
+            })
         );
     }
 
-    public Games.Kit.Croupier CreateCroupier() => Deal();
-
-    private Croupier Deal() => new(ReelStrips.Load(Number, "reels.txt"), ReelStrips.Load(Number, "free_reels.txt"));
+    public Games.Kit.Croupier CreateCroupier() => 
+        new Croupier(ReelStrips.Load(Number, "reels.txt"), ReelStrips.Load(Number, "free_reels.txt"));
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
         [

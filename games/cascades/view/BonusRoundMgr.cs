@@ -38,7 +38,7 @@ public sealed class BonusRoundMgr : Component
     {
         StopRoutines();
         digits.SetNumber($"{round}");
-        (m_FreeSpin.Alpha, number.Alpha) = (1, 0);
+        (m_FreeSpin.Alpha, number.Alpha, Node.LocalPosition) = (1, 0, default);
         Run(Fill());
     }
 
@@ -47,6 +47,18 @@ public sealed class BonusRoundMgr : Component
         StopRoutines();
         (m_FreeSpin.FillAmount, number.Alpha) = (1, 1);
         Run(Fade());
+    }
+
+    public void SetMoveDown()
+    {
+        StopRoutines();
+        Run(m_FreeSpin.DropAway());
+    }
+
+    public void SetEnd()
+    {
+        StopRoutines();
+        m_FreeSpin.Alpha = 0;
     }
 
     private IEnumerator Fill()

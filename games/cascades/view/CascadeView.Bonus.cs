@@ -82,6 +82,7 @@ public abstract partial class CascadeView
         m_Slot.SetTarget(round);
         yield return m_Slot.Play(round[0]);
         yield return clock.Until(Speed.g_iBonusGame_Roll_ChangeToStopSlotTcik);
+        m_BonusRound.SetEnd();
         yield return StopInTurn(0, Step.Columns - 1, SlotStopTick);
         Sounds.StopSound("reel");
         yield return m_Slot.UntilAtRest();

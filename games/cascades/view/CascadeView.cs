@@ -52,6 +52,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
             CountedWin.Create(kit, Sounds),
             BonusIconBase.Create(kit)
         );
+        AnimationTester.AddIfOffline(Node, m_Slot, cells => m_Slot.Animate(cells));
     }
 
     public void Open(Face[] board)

@@ -8,7 +8,7 @@ namespace Cascades;
 /// <summary>The five reels: they start one after another, and explode one after another.</summary>
 public sealed class SlotMgr : WindUpBoard<Bar>
 {
-    private const int IconCount = 12;
+    private const int Icons = 12;
     private const float MaxSpeed = 50;
 
     /// <summary>What runs by in the base game.</summary>
@@ -20,7 +20,7 @@ public sealed class SlotMgr : WindUpBoard<Bar>
     private GameSpeed_G17 speed = null!;
 
     public SlotMgr(SlotScene kit)
-        : base(kit, IconCount, RankOf, NormalFiller) { }
+        : base(kit, Icons, RankOf, NormalFiller) { }
 
     public void SetSpeed(GameSpeed_G17 table) => SetSpeed((speed = table).g_iBar_SpeedUp, MaxSpeed);
 

@@ -12,14 +12,12 @@ public class WindUpBoard<TReel>
     where TReel : WindUpReel, new()
 {
     private readonly SlotScene kit;
-    private readonly int iconCount;
     private readonly SymbolLayer symbols;
 
-    /// <param name="iconCount">The icons from 0 up to this one can win.</param>
     /// <param name="filler">Draws what runs by.</param>
     public WindUpBoard(SlotScene kit, int iconCount, Func<int, SymbolRank> rankOf, Func<Face> filler)
     {
-        (this.kit, this.iconCount, Cells) = (kit, iconCount, kit.Shape.Cells);
+        (this.kit, IconCount, Cells) = (kit, iconCount, kit.Shape.Cells);
         var columns = Cells[..kit.Shape.Columns];
         Reels = [.. columns.Select(cell => kit.Reels.AddNode("SlotBar", cell.X).Add<TReel>())];
         foreach (var reel in Reels)
@@ -32,6 +30,9 @@ public class WindUpBoard<TReel>
         symbols.Init(Cells, iconCount);
         ReelFrames = [.. columns.Select(cell => AddReelFrame(cell.X))];
     }
+
+    /// <summary>The icons from 0 up to this one can win.</summary>
+    public int IconCount { get; }
 
     public Vector3[] Cells { get; }
 
@@ -96,13 +97,22 @@ public class WindUpBoard<TReel>
         symbols.Dim(staysDark);
     }
 
+    /// <summary>The icons of these cells stand still in the light, and the others are darkened.</summary>
+    public void Highlight(bool[] cells)
+    {
+        StopAnimations(staysDark: true);
+        for (var cell = 0; cell < cells.Length; cell++)
+            if (symbols.Symbols[cell].Shown = cells[cell])
+                symbols.SetIcon(cell, this[cell].Face.Icon);
+    }
+
     protected T[] ColumnOf<T>(T[] board, int reel) => [.. board.Where((_, cell) => cell % Reels.Length == reel)];
 
     private void Animate(int cell, bool withFrame)
     {
         var (icon, symbol) = (this[cell].Face.Icon, symbols.Symbols[cell]);
         symbols.SetIcon(cell, icon);
-        if (icon < iconCount)
+        if (icon < IconCount)
             symbols.Win(cell, withFrame);
         else
             (symbol.Shown, symbol.Frame.Alpha) = (true, 1);

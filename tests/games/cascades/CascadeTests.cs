@@ -107,6 +107,48 @@ public sealed class CascadeTests
         }
     }
 
+    [Theory]
+    [InlineData(17, "charge", "charge@0 line@14 number@14 win_small@44 coins@45")]
+    [InlineData(17, "explode", "explode@0 reel_stop@23 reel_stop@26 reel_stop@29 reel_stop@32 reel_stop@35")]
+    [InlineData(245, "line", "line@0 win_small@10 coins@11")]
+    [InlineData(245, "explode", "explode@0 reel_stop@16 reel_stop@19")]
+    public void A_cascade_sounds(int game, string first, string cues) =>
+        Assert.Equal(cues, Play(game, Payload("01345 22278 34501" + "67867")).From(first, cues.Split(' ').Length));
+
+    [Theory]
+    [InlineData(17, "coil", "coil@0 anticipation@0")]
+    [InlineData(17, "bonus_intro", "bonus_intro@0 bonus@240 round@251 spin@330 reel@330")]
+    [InlineData(17, "bonus_end", "bonus_end@0 music@181 charge@182 explode@241")]
+    [InlineData(245, "scatter_3", "scatter_3@0 bonus_intro@45 bonus@76 round@87")]
+    public void A_bonus_game_sounds(int game, string first, string cues)
+    {
+        var sheet = Play(game, Payload("A1A3A 01234 01234" + "567", Loser));
+        Assert.Equal(cues, sheet.From(first, cues.Split(' ').Length, except: "thunder"));
+        Assert.Equal(game == 17, sheet.From("thunder", 1) != "");
+    }
+
+    [Fact]
+    public void A_long_frame_starts_its_animations_and_a_frame_later_its_particles()
+    {
+        Stage.Begin(new ManualClock());
+        var frame = Scenes.Current.Add<LongFrame>();
+        var (light, sparks) = (Scenes.Current.AddNode("Light"), Scenes.Current.AddNode("Sparks"));
+        frame.m_Ani.Add(light.Add<ClipPlayer>());
+        frame.m_ParticleSystem.Add(sparks.Add<Particles>());
+        Machine.Steps(1);
+        frame.Play();
+        Assert.Equal((1, 1), (Machine.Until(() => light.Active), Machine.Until(() => sparks.Active)));
+        frame.Stop();
+        Assert.False(light.Active || sparks.Active);
+    }
+
+    private static CueSheet Play(int game, byte[] result)
+    {
+        var sheet = new CueSheet(game);
+        sheet.Spin(() => Machine.All<GameRoot>().Single().NetworkHandle(ref result));
+        return sheet;
+    }
+
     /// <summary>A hexadecimal digit for each cell; a dot is an icon that no other cell has.</summary>
     private static Face[] Board(string rows) =>
         Face.Of(rows.Replace(" ", "").Select((it, cell) => it == '.' ? 20 + cell : Convert.ToInt32($"{it}", 16)));
@@ -115,10 +157,13 @@ public sealed class CascadeTests
         string.Join(' ', Enumerable.Range(0, 15).Where(cell => board.m_IsExplode[cell]));
 
     /// <summary>At a bet of 399, whose unit is 3.</summary>
-    private static NewGameData Read(string codes, string? bonus = null)
+    private static NewGameData Read(string codes, string? bonus = null) =>
+        NewGameData.Read(Payload(codes, bonus), 399);
+
+    private static byte[] Payload(string codes, string? bonus = null)
     {
         byte[] rest = bonus == null ? [] : [255, .. Pack(bonus)];
-        return NewGameData.Read([20, 0, 0, 0, 0, 1, 2, 0, 0, 0, 0, 0, 3, .. Pack(codes), .. rest], 399);
+        return [20, 0, 0, 0, 0, 1, 2, 0, 0, 0, 0, 0, 3, .. Pack(codes), .. rest];
 
         static IEnumerable<byte> Pack(string codes) =>
             Board(codes + "F")
