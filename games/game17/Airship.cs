@@ -42,7 +42,7 @@ public sealed class Airship
             cabinet.AddSprite("wheel", side * 392, -224, 110, 110, kit.Bundle).Node.Turning(7);
             cabinet.AddSprite("propeller", side * 392, 228, atlas: kit.Bundle).Node.Turning(0.8f);
         }
-        fire = kit.AddBurst(kit.Scenery.AddNode("Boilers", 0, -230), "flame");
+        fire = kit.AddBurst(kit.Ground.AddNode("Boilers", 0, 10), "flame");
         (fire.Spread, fire.Direction, fire.Speed, fire.Gravity) = (new(1300, 20), 90, (60, 160), -260);
         (fire.Size, fire.Rotation, fire.Spin) = ((0.6f, 1.3f), 0, 0);
 

@@ -38,7 +38,7 @@ public abstract class WildsGame<TView, TSpeed> : IGame
         );
     }
 
-    public Games.Kit.Croupier CreateCroupier() => 
+    public Games.Kit.Croupier CreateCroupier() =>
         new Croupier(ReelStrips.Load(Number, "reels.txt"), ReelStrips.Load(Number, "free_reels.txt"));
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>

@@ -157,8 +157,7 @@ public sealed class CascadeTests
         string.Join(' ', Enumerable.Range(0, 15).Where(cell => board.m_IsExplode[cell]));
 
     /// <summary>At a bet of 399, whose unit is 3.</summary>
-    private static NewGameData Read(string codes, string? bonus = null) =>
-        NewGameData.Read(Payload(codes, bonus), 399);
+    private static NewGameData Read(string codes, string? bonus = null) => NewGameData.Read(Payload(codes, bonus), 399);
 
     private static byte[] Payload(string codes, string? bonus = null)
     {

@@ -89,8 +89,11 @@ public sealed class WildsShowTests
     private static CueSheet Deal(int game, params string[] boards)
     {
         var sheet = new CueSheet(game);
-        var cells = boards.Select(board => Convert.FromHexString(string.Concat(board.Replace(" ", "").Select(it => $"0{it}"))));
-        Machine.All<GameRoot>().Single().DealOffline = bet => new(bet, [.. cells.Select(board => new DealtRound(board, 0))]);
+        var cells = boards.Select(board =>
+            Convert.FromHexString(string.Concat(board.Replace(" ", "").Select(it => $"0{it}")))
+        );
+        Machine.All<GameRoot>().Single().DealOffline = bet =>
+            new(bet, [.. cells.Select(board => new DealtRound(board, 0))]);
         return sheet;
     }
 }
