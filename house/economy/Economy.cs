@@ -23,6 +23,12 @@ public static class Economy
     /// <summary>So many coins staked are one point of experience.</summary>
     public const int CoinsForExperience = 10;
 
+    /// <summary>
+    /// A round at a table brings the experience of at most so many highest bets, about what spins bring in its time. Its
+    /// limits are hundreds of them, and who covers both sides would buy levels, and the rewards that grow with them, at no risk.
+    /// </summary>
+    public const int TopBetsForTableRound = 10;
+
     private const int MostBetsForLevel = 200;
 
     private static readonly BetAdjustmentSetting Ladder = new GameCatalogue(_ => true)

@@ -17,7 +17,7 @@ public sealed partial class GameService : ITableSeat
 
     public Guid? TryStake(long bet, long win, TimeSpan dueIn)
     {
-        if (!TryCharge(bet))
+        if (!TryBet(bet, PaysWithBills, Economy.TopBetsForTableRound * Economy.TopBet(Account.Level)))
             return null;
         var key = Guid.NewGuid();
         Account.TableStakes.Add(new(key, game.Number, PaysWithBills, bet, win, Clock.UtcNow + dueIn));

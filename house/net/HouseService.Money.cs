@@ -18,13 +18,15 @@ public abstract partial class HouseService
     /// Takes a bet from the player, who gains experience by it. A discount makes it cheaper; else an extra spin makes it
     /// free; in the tournament neither does. False, and nothing taken, when there is not enough.
     /// </summary>
-    public bool TryBet(long amount, bool inBills = false)
+    /// <param name="mostForExperience">What he bets beyond this brings none.</param>
+    public bool TryBet(long amount, bool inBills = false, long mostForExperience = long.MaxValue)
     {
         if (!TryCharge(Account.WalletOf(inBills), amount))
             return false;
         var now = Clock.UtcNow;
         var festivals = Account.Level / LevelsToFestival;
-        Account.GainExperience(amount / Economy.CoinsForExperience * (now < Account.DoubleExperienceUntil ? 2 : 1));
+        var experience = Math.Min(amount, mostForExperience) / Economy.CoinsForExperience;
+        Account.GainExperience(experience * (now < Account.DoubleExperienceUntil ? 2 : 1));
         if (Account.Level / LevelsToFestival > festivals)
             Account.DoubleExperience(Festival, now);
         Find<LevelUps>()?.Award();

@@ -71,6 +71,16 @@ public sealed class TableTests : IDisposable
         Assert.Equal((Purse, Purse + 10_200), (Account.Coins.Balance, Account.Bills.Balance));
     }
 
+    [Fact]
+    public void Who_covers_both_sides_at_the_limit_gains_no_more_experience_than_ten_spins_bring()
+    {
+        SitDown();
+        Account.Level = 50;
+        Account.Coins.Pay(10_000_000);
+        Ask([22, .. Messages.Records([.. Area.All.Select(area => area.Kind >= AreaKind.Small ? 5_000_000 : 0)])], 33);
+        Assert.Equal((Purse, 50, 100_000), (Account.Coins.Balance, Account.Level, Account.Experience));
+    }
+
     [Theory]
     [InlineData("stays")]
     [InlineData("stands up and comes back")]
