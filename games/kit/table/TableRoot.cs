@@ -68,6 +68,8 @@ public abstract class TableRoot(int game) : Component
     /// <summary>The list of tables has come: the loading page goes.</summary>
     protected static void OnListArrived()
     {
+        // no sooner: joining the service takes a dozen frames, which would last twice as long
+        Shell?.IsNeedToLockFPS30(true);
         GameFramework.isChangedToGame = true;
         Shell?.lobby?.SetBackgroundVisible(false);
         Shell?.loadingMgr.cancelLoadingEvent(ELoadingType.LOBBY_TO_GAME);
@@ -75,9 +77,7 @@ public abstract class TableRoot(int game) : Component
 
     protected override void OnCreated()
     {
-        if (Shell is { } shell)
-            shell.IsNeedToLockFPS30(true);
-        else
+        if (Shell == null)
             Time.Rate = 30;
     }
 
