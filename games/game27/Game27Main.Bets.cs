@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Lobby;
 using Public;
@@ -9,6 +10,7 @@ namespace Game27;
 public sealed partial class Game27Main
 {
     private const int NoBetText = 676;
+    private const int showBetValueUpHintTime = 2;
     private const string STYLE_BET_COST_OFF = "_sale";
 
     /// <summary>Bets are sent, and neither taken nor refused yet.</summary>
@@ -90,6 +92,14 @@ public sealed partial class Game27Main
             XMain.instance?.lobby?.OpenPanelBankrupt();
         else if (TextOf(reason) is { } text)
             Tell(text);
+    }
+
+    /// <summary>Tells for a moment that higher bets are allowed.</summary>
+    public IEnumerator ShowBetUpHintForAMomonet()
+    {
+        betValueUpHint.Active = true;
+        yield return Wait.Seconds(showBetValueUpHintTime);
+        betValueUpHint.Active = false;
     }
 
     public void SetBetCostRatio(float ratio, string totalTime, TimeSpan remaining)

@@ -34,6 +34,8 @@ public sealed partial class Game27Main
 
     public BetArea m_BetArea { get; private set; } = null!;
 
+    public Node betValueUpHint { get; private set; } = null!;
+
     public ResultList m_ResultList { get; private set; } = null!;
 
     public PlayerList m_PlayerList { get; private set; } = null!;
@@ -76,6 +78,9 @@ public sealed partial class Game27Main
         m_Dealer = Dealer.Create(front, behind, RimY);
         leopard = Leopard.Create(front);
         m_Message = Message.Create(front);
+        betValueUpHint = front.AddSprite("ribbon", -380, -256, 300, 48, Scene.Art).Node;
+        betValueUpHint.AddLabel("押注上限提高了！", 0, 2, 22, TextStyle.Gold);
+        betValueUpHint.Active = false;
         (m_ResultList, m_PlayerList, m_helpObj) = (new(Node), new(Node), Game27HelpBetArea.Build(Node));
     }
 

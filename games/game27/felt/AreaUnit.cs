@@ -12,12 +12,12 @@ public abstract class AreaUnit
     private Sprite m_sprMyMoney = null!;
     private Label m_txtMyMoney = null!;
 
-    protected AreaUnit(Node parent, int index, Rect cell, float aside = 0)
+    protected AreaUnit(Node parent, int index, Rect cell, bool besideChips = false)
     {
         Kind = Area.All[index].Kind;
         var plate = Felt.AddCell(parent, index, cell);
         (Node, Light) = (plate.Node, Highlight.Create(plate));
-        Felt.AddPrint(Print = Node.AddNode("Print"), Area.All[index], aside);
+        Felt.AddPrint(Print = Node.AddNode("Print"), Area.All[index], besideChips);
     }
 
     public Node Node { get; }
@@ -65,20 +65,21 @@ public sealed class BetUnit : AreaUnit
         : this(parent, above, index, Felt.CellOf(index, Felt.RowOf(Area.All[index].Page))) { }
 
     private BetUnit(Node parent, Node above, int index, Rect cell)
-        : base(parent, index, cell, aside: 16)
+        : base(parent, index, cell, besideChips: true)
     {
         var (right, bottom) = (cell.Width / 2, -cell.Height / 2);
         Vector2 chips = Kind switch
         {
-            AreaKind.Triple => new(-12, -6),
+            AreaKind.Triple => new(right - 17, -4),
             AreaKind.Single => new(62, -12),
             AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple => new(right - 24, -16),
-            AreaKind.Double => new(14, -20),
-            _ => new(right - 19, bottom + 22),
+            AreaKind.Double => new(right - 17, -18),
+            _ => new(right - 18, bottom + 22),
         };
-        AddChips(above, ChipStack.OnTable, chips, new(Kind == AreaKind.Triple ? 38 : 0, bottom + 6));
-        var badgeY = Kind == AreaKind.Triple ? 0 : -bottom - 10;
-        badge = AddBadge.Create(above, cell.CenterX - right + 16, cell.CenterY + badgeY);
+        AddChips(above, ChipStack.OnTable, chips, new(Kind == AreaKind.Triple ? 38 : 0, bottom + 2));
+        // a triple's cell is too low for a corner: its badge covers the first of its three like dice
+        Vector2 star = Kind == AreaKind.Triple ? new(16 - right, 0) : new(right - 14, -bottom - 12);
+        badge = AddBadge.Create(above, cell.CenterX + star.X, cell.CenterY + star.Y);
     }
 
     /// <summary>A win of the player's own flickers faster.</summary>

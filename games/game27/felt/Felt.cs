@@ -64,39 +64,44 @@ internal static class Felt
     }
 
     /// <summary>What the area is a bet on and what it pays, around the node's middle.</summary>
-    /// <param name="aside">Moves the pay of a narrow area to the left, where chips don't cover it.</param>
-    public static void AddPrint(Node node, Area area, float aside = 0)
+    /// <param name="besideChips">The print keeps to the left, where no pile of chips can cover it.</param>
+    public static void AddPrint(Node node, Area area, bool besideChips = false)
     {
-        var pays = $"×{area.Pays}";
+        var (pays, x) = ($"×{area.Pays}", besideChips ? -16 : 0);
         switch (area.Kind)
         {
             case AreaKind.Small or AreaKind.Big:
                 var isBig = area.Kind == AreaKind.Big;
-                node.AddSprite(isBig ? "Msg_big" : "Msg_small", 0, 14, 92, 84, Scene.Art);
+                node.AddSprite(isBig ? "Msg_big" : "Msg_small", x, 14, 92, 84, Scene.Art);
                 AddText($"{(isBig ? "11-17" : "4-10")}  {pays}", 0, -42, 17);
                 break;
             case AreaKind.Triple:
                 for (var i = 0; i < 3; i++)
-                    AddDie(area.Number, 28 * i - 53, 0, 29);
-                AddText(pays, 45, 0);
+                    AddDie(area.Number, (besideChips ? 24 : 28) * i - 56, 0, besideChips ? 25 : 29);
+                AddText(pays, besideChips ? 23 : 45, besideChips ? 5 : 0, besideChips ? 13 : 15);
                 break;
             case AreaKind.AnyTriple:
-                node.AddSprite("leopard_gold", 0, 20, 92, 92, Scene.Art);
+                node.AddSprite("leopard_gold", x, 20, 80, 80, Scene.Art);
                 AddText($"全圍 {pays}", 0, -42, 17);
                 break;
             case AreaKind.Double:
-                AddDie(area.Number, 0, 34, 38);
-                AddDie(area.Number, 0, -3, 38);
+                AddDie(area.Number, x, 32, 35);
+                AddDie(area.Number, x, -3, 35);
                 AddText(pays, 0, -42);
                 break;
             case AreaKind.Total:
-                node.AddNumber($"{area.Number}", 0, 12, 44, Align.Center, Scene.Art);
-                AddText(pays, -aside, -24);
+                node.AddNumber($"{area.Number}", x, 12, besideChips ? 36 : 44, Align.Center, Scene.Art);
+                AddText(pays, x, -19);
+                break;
+            case AreaKind.Combination when besideChips:
+                AddDie(area.Number, x, 21, 29);
+                AddDie(area.Second, x, -6, 29);
+                AddText(pays, x, -27);
                 break;
             case AreaKind.Combination:
                 AddDie(area.Number, -16, 16, 34);
                 AddDie(area.Second, 16, 16, 34);
-                AddText(pays, -aside, -25);
+                AddText(pays, 0, -25);
                 break;
             case AreaKind.Single:
                 node.AddSprite($"numeral{area.Number}", -42, 9, 44, 44, Scene.Art);
@@ -105,9 +110,9 @@ internal static class Felt
                 break;
         }
 
-        void AddDie(int face, float x, float y, int size) => node.AddSprite($"si{face}", x, y, size, size, Scene.Art);
+        void AddDie(int face, float atX, float y, int size) => node.AddSprite($"si{face}", atX, y, size, size, Scene.Art);
 
-        void AddText(string text, float x, float y, int size = 15) =>
-            node.AddLabel(text, x, y, size, TextStyle.Outlined).Color = Print;
+        void AddText(string text, float atX, float y, int size = 15) =>
+            node.AddLabel(text, atX, y, size, TextStyle.Outlined).Color = Print;
     }
 }

@@ -7,7 +7,9 @@ public sealed class Message : Component
 {
     private const int FlickFrames = 8;
     private const float TopY = 228;
-    private const float RailY = -240;
+
+    /// <summary>On the edge of the bar, clear of the amounts on the felt's lowest row.</summary>
+    private const float RailY = -256;
 
     /// <summary>From <see cref="Prompt.WaitNextGame"/> on.</summary>
     private static readonly string[] RailWords =
@@ -97,8 +99,8 @@ public sealed class Message : Component
 
     private Node AddRailPrompt(string words)
     {
-        var ribbon = Node.AddSprite("ribbon", 0, RailY, 380, 66, Scene.Art).Node;
-        Scene.AddWord(ribbon, words, 0, 0, 46);
+        var ribbon = Node.AddSprite("ribbon", 0, RailY, 340, 48, Scene.Art).Node;
+        Scene.AddWord(ribbon, words, 0, 0, 36);
         return ribbon.SpringingUp();
     }
 

@@ -38,6 +38,16 @@ public sealed class DiceScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_hint_of_higher_bets_stays_two_seconds()
+    {
+        Main.Run(Main.ShowBetUpHintForAMomonet());
+        guest.Frames(55);
+        Assert.True(Main.betValueUpHint.Active);
+        guest.Frames(10);
+        Assert.False(Main.betValueUpHint.Active);
+    }
+
+    [Fact]
     public void Chips_are_placed_within_the_limit_and_can_be_taken_back_and_repeated()
     {
         Place(0, 0, 0, 48);
