@@ -110,7 +110,8 @@ internal static class Felt
                 break;
         }
 
-        void AddDie(int face, float atX, float y, int size) => node.AddSprite($"si{face}", atX, y, size, size, Scene.Art);
+        void AddDie(int face, float atX, float y, int size) =>
+            node.AddSprite($"si{face}", atX, y, size, size, Scene.Art);
 
         void AddText(string text, float atX, float y, int size = 15) =>
             node.AddLabel(text, atX, y, size, TextStyle.Outlined).Color = Print;

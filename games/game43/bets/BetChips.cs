@@ -67,5 +67,5 @@ public sealed class BetChips
         (label.Text, goLabel.Node.Active) = ($"{units * GameCenter.BetUnit}", units != 0);
 
     private static Sprite[] AddStack(Node area, float x, float y) =>
-        [.. Enumerable.Range(0, Slots).Select(i => area.AddArt("", x + i * 7 % 3 - 1, y + 4 * i, 46, 36))];
+        [.. Enumerable.Range(0, Slots).Select(i => area.AddArt("", x + i * 7 % 3 - 1, y + 3 * i, 46, 36))];
 }

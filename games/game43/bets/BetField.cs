@@ -45,10 +45,10 @@ public sealed class BetField : Component
             node.AddArt("watermark", 0, -38, isPair ? 96 : 122, isPair ? 96 : 122);
             field.light = node.AddArt("area_light", 0, 0, width, height);
             (field.light.Material, field.light.Alpha) = (Material.Additive, 0);
-            node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 28 : 36));
-            field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 58 : 76));
+            node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 27 : 37));
+            field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 54 : 73));
             var stacks = area < Area.Tie ? 5 : 3;
-            field.Others = new(node, isPair ? -6 : -14, stacks);
+            field.Others = new(node, isPair ? -14 : -18, stacks);
             field.Self = new(node, 42 - height / 2f, stacks);
             field.Plus = node.AddArt("", width / 2f - 16, height / 2f - 14, 62, 62);
             field.Plus.Node.Beating();

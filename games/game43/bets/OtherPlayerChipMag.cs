@@ -9,7 +9,10 @@ public sealed class OtherPlayerChipMag : Component
     private const int FirstRelease = 10;
     private const float SeatSpread = 36;
 
-    /// <summary>How far from the middle of its area a bundle may land.</summary>
+    /// <summary>Bundles land around a point so far below an area's middle, clear of its name and odds.</summary>
+    private static readonly Vector3 BelowPrint = new(0, -20, 0);
+
+    /// <summary>How far from that point of its area a bundle may land.</summary>
     private static readonly Rect[] Spreads =
     [
         new(-45, -36, 90, 72),
@@ -84,7 +87,8 @@ public sealed class OtherPlayerChipMag : Component
         {
             var bundle = TakeBundle();
             bundle.chipFadeFinished = () => landed(area, units);
-            bundle.show(name, units, seat, targetPos[area].Node.LocalPosition + Anywhere(Spreads[area]), this);
+            var landing = targetPos[area].Node.LocalPosition + BelowPrint + Anywhere(Spreads[area]);
+            bundle.show(name, units, seat, landing, this);
         }
     }
 

@@ -5,7 +5,10 @@ namespace Game43;
 /// <summary>The sign that tells why a third card is drawn, or why not.</summary>
 public sealed class AddCardInfo
 {
-    private const int Height = 58;
+    private const int Height = 46;
+
+    /// <summary>On the edge of the bar, clear of the player's amounts.</summary>
+    private const float Y = -256;
 
     private readonly Sprite background;
     private readonly Sprite info;
@@ -13,8 +16,8 @@ public sealed class AddCardInfo
 
     public AddCardInfo(Node parent)
     {
-        background = parent.AddArt("ribbon", 0, -218, 620, 0);
-        info = parent.AddArt("w12_01", 0, -218);
+        background = parent.AddArt("ribbon", 0, Y, 620, 0);
+        info = parent.AddArt("w12_01", 0, Y);
         init();
     }
 

@@ -7,9 +7,11 @@ public sealed class ListSheet : Component
 {
     private const int RowHeight = 36;
 
+    private readonly List<Label[]> cells = [];
     private ScrollList list = null!;
     private int width;
     private bool isStale;
+    private bool isBuiltWithOwn;
 
     public IReadOnlyList<string[]> Rows
     {
@@ -34,11 +36,18 @@ public sealed class ListSheet : Component
         if (!isStale)
             return;
         isStale = false;
-        list.Fill(
-            Rows,
-            RowHeight,
-            (cell, row) =>
-                cell.AddRow(width, RowHeight - 2, BeginsWithOwn && row == Rows[0]).Node.AddCells(0, width, row)
-        );
+        // at a full table several bets come each second: too many to build a hundred rows anew for each
+        if (cells.Count != Rows.Count || isBuiltWithOwn != BeginsWithOwn)
+        {
+            cells.Clear();
+            isBuiltWithOwn = BeginsWithOwn;
+            list.Fill(Rows, RowHeight, AddRow);
+        }
+        foreach (var (labels, row) in cells.Zip(Rows))
+        foreach (var (label, text) in labels.Zip(row))
+            label.Text = text;
     }
+
+    private void AddRow(Node cell, string[] row) =>
+        cells.Add(cell.AddRow(width, RowHeight - 2, BeginsWithOwn && cells.Count == 0).Node.AddCells(0, width, row));
 }

@@ -73,7 +73,7 @@ public sealed partial class GamePanel
             (it.Figure, it.PlaySound) = (DealerFigure.Create(garden, arms), GameCenter.playOnceSound);
         });
         flowControl = FlowControl.Create(this, show);
-        (hints, voices, addCardInfo) = (new(show), new(show), new(show));
+        (hints, voices, addCardInfo) = (new(show), new(show), new(front));
         (upshot, sumPanel) = (new(show, garden), new(show));
         BuildBar(bar.Node);
 
@@ -88,6 +88,12 @@ public sealed partial class GamePanel
             Node.AddArt("candles", side * 300, 176, 104, 104);
             Node.AddLight("glow", side * 300, 212, 130, "#ffb84a90").Breathing(0.6f, 0.9f);
         }
+        // the banner rises behind the rim: over the bar it would hide a bet
+        var sale = Node.AddNode("Sale", -310, 100);
+        sale.LocalScale = new(0.74f, 0.74f, 1);
+        m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(sale, 0);
+        foreach (var widget in sale.GetBelow<Widget>())
+            widget.Depth = 0;
         Node.AddArt("table", 0, -116);
         var felt = Node.AddNode("Felt");
         // a border of feathers follows the rail round the corners
@@ -112,7 +118,6 @@ public sealed partial class GamePanel
         roadPanel = new(Node, () => ShowRoads(false));
         bar.AddButton("tab_help", "", -596, -4, atlas: Art.Bundle).Click.Add(ShowHelp);
         bar.AddButton("tab_roads", "", -528, -4, atlas: Art.Bundle).Click.Add(() => ShowRoads(!roadPanel.IsShown));
-        m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(bar, -440);
         m_CScoreMgr = bar.Add<ScoreMgr>(score => score.m_txtScore = controller.m_txtScore);
         var (runEnd, flashEnd) = (new Signal(), new Signal());
         runEnd.Add(onRunScoreEnd);

@@ -1,7 +1,9 @@
 using Engine;
 using Game43;
 using Games.Kit;
+using House;
 using Lobby;
+using Tests.House;
 using static Game43.EBaccaratCommand;
 
 namespace Tests.Games;
@@ -111,6 +113,54 @@ public sealed class BaccaratTableTests : IDisposable
             Hear(command);
         Hear(NormalStep, Step.Result, 1, 2, 3);
         Assert.False(Table.isUnderFlow);
+    }
+
+    [Fact]
+    public void Two_players_see_each_other_s_bets_and_are_paid_by_the_same_cards()
+    {
+        var (account, other) = (guest.Account, new Client(Stage.Clock, $"127.0.0.1:{guest.House.Port}"));
+        Both(() => other.Stands);
+        var (his, hisAccount) = (other.Join(ServiceId.Game(43)), guest.House.Accounts.All.Single(it => it != account));
+        his.Offer(LoginTable, 1, 1);
+        Both(() => Table.m_bCanBet && his.Received.Exists(packet => packet[0] == LoginTableSuccess));
+        guest.Deal = "banker";
+        his.Offer(Bet, 0, 3, 1, 0, 0);
+        string[] hisRow = [hisAccount.Name, "", "150000", "50000", "", ""];
+        Both(() => Table.lists.betPanel.Rows.Any(hisRow.SequenceEqual));
+        Place(2, Area.Banker);
+        Table.controller.onClickBet();
+        Both(() => Table.isUnderFlow && his.Received.Exists(packet => packet is [NormalStep, Step.Result, ..]));
+
+        Assert.Contains([BetStatus, Center.playerCode, 2, 0, 0, 0, 0], his.Received);
+        Assert.Equal(Table.Coup.Codes, his.Received.Single(packet => packet is [NormalStep, Step.Result, ..])[2..8]);
+        Assert.Equal((1_095_000, 800_000), (account.Coins.Balance, hisAccount.Coins.Balance));
+        his.Offer(LogoutTable, 0);
+        Both(() => Table.playerInfos.Values.All(player => player.cName != hisAccount.Name));
+        other.Dispose();
+
+        void Both(Func<bool> done) =>
+            guest.Until(
+                () =>
+                {
+                    other.Step();
+                    return done();
+                },
+                "what the other player does"
+            );
+    }
+
+    [Fact]
+    public void An_open_list_of_a_full_table_shows_a_new_bet_in_the_rows_that_it_has()
+    {
+        for (byte code = 101; Table.playerInfos.Count < HouseTable.Seats; code++)
+            Hear(PlayerIn, code, 0, 0, 7, code, 0x4E);
+        var sheet = Table.lists.betPanel;
+        sheet.Node.Active = true;
+        guest.Frames(1);
+        Label[] before = [.. sheet.Node.GetBelow<Label>()];
+        Hear(BetStatus, 101, 199, 0, 0, 0, 0);
+        guest.Frames(1);
+        Assert.Single(before, label => label.Text == "9950000");
     }
 
     [Fact]
