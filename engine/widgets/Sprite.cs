@@ -76,6 +76,9 @@ public class Sprite : Widget
 
     public SpriteKind Kind { get; set; }
 
+    /// <summary>A sliced picture leaves its middle out: a large frame then costs no more to draw than its border.</summary>
+    public bool IsHollow { get; set; }
+
     public FillKind Fill { get; set; }
 
     /// <summary>From 0 (nothing) to 1.</summary>

@@ -13,7 +13,7 @@ internal static class SpriteFill
         switch (widget.Kind)
         {
             case SpriteKind.Sliced when sprite.Border.Any:
-                Sliced(painter, Shrunk(widget.DrawnRect, sprite, 1, 1), sprite);
+                Sliced(painter, Shrunk(widget.DrawnRect, sprite, 1, 1), sprite, widget.IsHollow);
                 break;
             case SpriteKind.Tiled:
                 Tiled(painter, widget.DrawnRect, sprite);
@@ -39,7 +39,7 @@ internal static class SpriteFill
             sprite.Trimmed.Top * y
         );
 
-    private static void Sliced(Painter painter, Rect area, SpriteInfo sprite)
+    private static void Sliced(Painter painter, Rect area, SpriteInfo sprite, bool isHollow)
     {
         var border = sprite.Border;
         var kept = Kept(sprite);
@@ -61,7 +61,7 @@ internal static class SpriteFill
         for (var column = 0; column < 3; column++)
         {
             var part = Rect.Between(xs[column], ys[row], xs[column + 1], ys[row + 1]);
-            if (!part.IsEmpty)
+            if (!part.IsEmpty && !(isHollow && (row, column) == (1, 1)))
                 painter.Quad(sprite.Texture, part, Rect.Between(us[column], vs[row], us[column + 1], vs[row + 1]));
         }
     }
