@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Games.Kit;
 
@@ -16,8 +17,8 @@ public sealed class CFreeMgr
         this.kit = kit;
         var night = kit.AddWorld("free");
         night.AddMotes("#e0b0ff");
-        Scene.AddFigure(kit, night, "thief", 548).Node.Parent!.LocalPosition += new System.Numerics.Vector3(0, -90, 0);
-        var clock = night.Node.AddSprite("clock", 548, 190, 170, 170, kit.Bundle).Node;
+        Scene.AddFigure(kit, night, "thief", 560).Node.Parent!.LocalPosition += new System.Numerics.Vector3(0, -90, 0);
+        var clock = night.Node.AddSprite("clock", 552, 190, 170, 170, kit.Bundle).Node;
         m_Clock = clock.Add<CClock>(it => (it.m_tmShort, it.m_tmLong) = (Hand("hand_short"), Hand("hand_long")));
         var count = clock.AddSprite("field", 0, -104, 150, 62, kit.Bundle).Node;
         count.AddLabel("剩餘", -36, 0, 22, TextStyle.Outlined);
@@ -47,6 +48,14 @@ public sealed class CFreeMgr
     public void ShowLogo() => CWidgetTween.PlayAlpha(m_FreeLogo, 0, 1, 15);
 
     public void HideLogo() => CWidgetTween.PlayAlpha(m_FreeLogo, 1, 0, 10);
+
+    /// <summary>The sign shines at half strength for a while, and goes out.</summary>
+    public IEnumerator PlayFlash(bool isTurbo)
+    {
+        CWidgetTween.PlayAlpha(m_FreeLogo, m_FreeLogo.Alpha > 0 ? 1 : 0, 0.5f, 14);
+        yield return Wait.Frames(isTurbo ? 60 : 100);
+        CWidgetTween.PlayAlpha(m_FreeLogo, 0.5f, 0, 8);
+    }
 
     private void ShowCount(int count)
     {

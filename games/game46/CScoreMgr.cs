@@ -16,6 +16,8 @@ public sealed class CScoreMgr
     public CScoreMgr(SlotScene kit, SoundHolder sounds)
     {
         (this.sounds, popup) = (sounds, new(kit, sounds));
+        // the coins of this game ring on one loop only
+        popup.Coins.RingsTwice = false;
         m_goX2 = popup.Widget.Node.AddNumber("x2", 0, 74, 72, atlas: kit.Bundle).Node;
         m_goX2.Active = false;
     }

@@ -31,7 +31,11 @@ public sealed class Game46Main : RoundFlow<CGameData>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
+        Panel.onBtnSpinEvent.Add(() =>
+        {
+            JuxFB.Instance?.setBtnFBShareActive(false);
+            m_HistoricalInfo._bPlaying = true;
+        });
     }
 
     protected override void OnStart()
@@ -42,6 +46,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
             (icon, strip) => Enumerable.Repeat(icon, strip < CDataMgr.Reels ? CDataMgr.LeftRows : CDataMgr.RightRows)
         );
         gameInitialData(Messages.WriteMachine([.. icons]));
+        GuiColumn.On(Node, nameof(Game46), ((RoundShow)View).DrawTestPanel, width: 170);
     }
 
     protected override void RequestOffline()

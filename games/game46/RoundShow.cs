@@ -36,6 +36,19 @@ public sealed class RoundShow : RoundView<CGameData>
         sounds.StartMusic("music", fade: true);
     }
 
+    /// <summary>While the scene runs by itself: what the parts can do besides a round.</summary>
+    public void DrawTestPanel(GuiColumn gui)
+    {
+        m_BarMachine.m_bFreeMode = gui.Toggle("Free mode", m_BarMachine.m_bFreeMode);
+        gui.Button("Stop", m_BarMachine.Stop);
+        gui.Button("Stop in 50 frames", () => m_BarMachine.SetStop(50));
+        gui.Button("Stop sound", m_BarMachine.PlayStopSoundByOnce);
+        gui.Button("Flash", () => Run(m_FreeMgr.PlayFlash(Flow.m_juxGameSpeedMode == EGameSpeedMode.X2)));
+        sounds.IsSilent = gui.Toggle("Silent", sounds.IsSilent);
+        gui.Button("Low music", () => SoundHolder.SetMusicVol(0.5f));
+        gui.Button("Full music", () => SoundHolder.SetMusicVol(1));
+    }
+
     protected override void Prepare()
     {
         m_juxGameSpeed = (GameSpeed_G46)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
@@ -74,7 +87,7 @@ public sealed class RoundShow : RoundView<CGameData>
 
     protected internal override void HandOver() => Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0);
 
-    private IEnumerator StopOn(int[] icons) => m_BarMachine.Stop(board = icons);
+    private IEnumerator StopOn(int[] icons) => m_BarMachine.StopOn(board = icons);
 
     private void ClearBoard()
     {

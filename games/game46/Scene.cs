@@ -40,7 +40,7 @@ public sealed class Scene : IGame
         AddStreet(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
-        var history = kit.AddHistory();
+        var history = kit.AddHistory(x: -602);
         kit.Open(
             kit.Root.Add<Game46Main>(root =>
                 (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history)
@@ -58,6 +58,7 @@ public sealed class Scene : IGame
         var middle = Window.Right.Middle;
         var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
         var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
+        kit.Frame.IsHollow = frame.IsHollow = true;
         kit.Worlds.AddCabinetPart(ground);
         kit.Worlds.AddCabinetPart(frame);
     }
@@ -65,13 +66,13 @@ public sealed class Scene : IGame
     private static void AddStreet(SlotScene kit)
     {
         var street = kit.Home;
-        foreach (var x in (int[])[-590, 760])
+        foreach (var x in (int[])[-604, 760])
         {
             street.Ground.AddSprite("lamp", x, 214, atlas: kit.Bundle);
             street.Ground.AddLight("glow", x, 380, 180, "#ffd070").Breathing(0.6f, 1.7f);
         }
         street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
-        AddFigure(kit, street, "hero", 548);
+        AddFigure(kit, street, "hero", 560);
         // smaller than the kit's mist: two windows leave less light to spend
         foreach (var x in (int[])[-620, 600])
             street.Ground.AddLight("glow", x, 50, 0, "#b0e0d090").Breathing(0.4f, 5).SetSize(420, 150);

@@ -57,7 +57,7 @@ public sealed class CBonusMain
         {
             yield return PlayRound(index, round);
             kit.Panel.AddScore(round.iWinMoney);
-            if (index == data.ListRounds.Count - 1 && round.iWinMoney > 0)
+            if (m_SearchMgr.IsOver)
                 PlayColor(1, 0.5f, 5);
             yield return Wait.Frames(round.iWinMoney > 0 ? 25 : 10);
         }

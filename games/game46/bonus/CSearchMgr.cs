@@ -18,6 +18,7 @@ public sealed class CSearchMgr
     private readonly Sprite[] m_arySlotLight;
     private readonly MeshWidget thread;
     private readonly Sprite glass;
+    private int m_iPlayCount;
 
     /// <param name="lights">In the middle of the slot, over its reels.</param>
     public CSearchMgr(SlotScene kit, Node parent, Node lights, BoardShape slot, SoundHolder sounds)
@@ -38,8 +39,12 @@ public sealed class CSearchMgr
 
     public Sprite Pinboard { get; }
 
+    /// <summary>Every clue has been found.</summary>
+    public bool IsOver => m_iPlayCount >= CDataMgr.Targets;
+
     public void InitSearch(int[] targets)
     {
+        m_iPlayCount = 0;
         foreach (var (clue, (card, ring)) in m_arySearchs.Index())
             (card.Node.Active, card.Node.LocalScale, ring.Node.Active) = (
                 targets.Contains(clue),
@@ -66,6 +71,7 @@ public sealed class CSearchMgr
         foreach (var clue in round.ListMatch)
         {
             var (card, ring) = m_arySearchs[clue];
+            m_iPlayCount++;
             ring.Node.Active = true;
             CWidgetTween.PlayScale(ring, 2.5f, 1, 8);
             // the lens lies above and left of the picture's middle
@@ -73,11 +79,7 @@ public sealed class CSearchMgr
             sounds.PlaySound("reveal");
             yield return Wait.Frames(8);
             CWidgetTween.PlayScale(card, BaseScale, 1, 6);
-            foreach (var slot in round.ListMatchSlot.Where(slot => round.ListSlot[slot] == clue))
-            {
-                m_arySlotLight[slot].Node.Active = true;
-                CWidgetTween.PlayScale(m_arySlotLight[slot], 1.8f, 1, 6);
-            }
+            ShowLight(round.ListMatchSlot.Where(slot => round.ListSlot[slot] == clue));
             yield return Wait.Frames(13);
         }
         MoveGlass(GlassRest);
@@ -87,6 +89,15 @@ public sealed class CSearchMgr
     {
         foreach (var clue in round.ListMatch)
             CWidgetTween.PlayScale(m_arySearchs[clue].Card, 1, 0, 5, card => card.Active = false);
+    }
+
+    private void ShowLight(IEnumerable<int> slots)
+    {
+        foreach (var slot in slots)
+        {
+            m_arySlotLight[slot].Node.Active = true;
+            CWidgetTween.PlayScale(m_arySlotLight[slot], 1.8f, 1, 6);
+        }
     }
 
     private void MoveGlass(Vector3 to)

@@ -18,6 +18,7 @@ public sealed class CBarMachine
     private readonly CBarManager m_BarMgrL;
     private readonly CBarManager m_BarMgrR;
     private int m_iSlotStopCount;
+    private bool m_bStopSound;
 
     public CBarMachine(SlotScene kit, SoundHolder sounds, GameSpeed_G46 speed)
     {
@@ -29,14 +30,31 @@ public sealed class CBarMachine
     /// <summary>A left reel has come to rest full of wilds; the right one of its number spins until it is stopped hard.</summary>
     public Signal<int> WildColumnLanded { get; } = new();
 
+    /// <summary>The reels spin without free and bonus icons. The game leaves it off, also in its free games.</summary>
+    public bool m_bFreeMode
+    {
+        get => All.First().m_bFreeMode;
+        set
+        {
+            foreach (var reel in All)
+                reel.m_bFreeMode = value;
+        }
+    }
+
     private IEnumerable<CBarUnit> All => m_BarMgrL.m_listBarUnit.Concat(m_BarMgrR.m_listBarUnit).Cast<CBarUnit>();
 
     public CBarUnit Reel(Window window, int reel) =>
         (CBarUnit)(window.IsRight ? m_BarMgrR : m_BarMgrL).m_listBarUnit[reel];
 
+    public CSlotUnit GetSlotUnit(int cell)
+    {
+        var (window, reel, row) = Window.Find(cell);
+        return Reel(window, reel).UnitAt(row);
+    }
+
     public void Play()
     {
-        m_iSlotStopCount = 0;
+        (m_iSlotStopCount, m_bStopSound) = (0, true);
         m_BarMgrR.CancelLater();
         sounds.StopSound("expand");
         sounds.StopSound(SpinSound);
@@ -54,7 +72,7 @@ public sealed class CBarMachine
     }
 
     /// <summary>Ends when both windows rest.</summary>
-    public IEnumerator Stop(int[] icons)
+    public IEnumerator StopOn(int[] icons)
     {
         SetTarget(icons);
         for (var i = 0; i < Reels; i++)
@@ -69,6 +87,28 @@ public sealed class CBarMachine
                 right.m_iAutoStopTick = left.m_iAutoStopTick + m_juxGameSpeed.g_iCBarMachine_BarMgrR_DelayStopTick;
         }
         return Wait.While(() => All.Any(reel => reel.isRun()));
+    }
+
+    /// <summary>Every reel begins to stop now.</summary>
+    public void Stop()
+    {
+        m_BarMgrL.allStop();
+        m_BarMgrR.allStop();
+    }
+
+    /// <summary>Each window stops as a whole, the right one first.</summary>
+    public void SetStop(int tick)
+    {
+        foreach (var reel in All)
+            reel.m_iAutoStopTick = reel.m_bRight ? tick : tick + 15;
+    }
+
+    /// <summary>Sounds only at the first call of a spin.</summary>
+    public void PlayStopSoundByOnce()
+    {
+        if (m_bStopSound)
+            sounds.PlaySound("reel_stop");
+        m_bStopSound = false;
     }
 
     private void SetTarget(int[] icons)

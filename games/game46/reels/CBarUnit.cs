@@ -30,6 +30,9 @@ public sealed class CBarUnit : Public.CBarUnit
     /// <summary>Spins with the bonus icon in place of the free icon.</summary>
     public bool m_bNoFree { get; set; }
 
+    /// <summary>Spins with neither of the two.</summary>
+    public bool m_bFreeMode { get; set; }
+
     /// <summary>On the left it will be full of wilds; on the right it spins until the wild column stops it.</summary>
     public bool m_bAllWild { get; set; }
 
@@ -77,7 +80,7 @@ public sealed class CBarUnit : Public.CBarUnit
 
     public override int getRandomPic()
     {
-        if (m_bRight && m_bAllWild)
+        if (m_bFreeMode || (m_bRight && m_bAllWild))
             return Maths.RandomInt(0, INT_FREE_ICON);
         var icon = Maths.RandomInt(0, m_bNoFree ? IconCount - 1 : IconCount);
         return m_bNoFree && icon == INT_FREE_ICON ? INT_BONUS_ICON : icon;
@@ -94,7 +97,7 @@ public sealed class CBarUnit : Public.CBarUnit
             PlaceFiller(position);
         else
             PlaceRandom(position);
-        if (!UnitAt(position).IsPart)
+        if (!m_bRight && !UnitAt(position).IsPart)
             UnitAt(position).Blur();
     }
 
@@ -144,7 +147,7 @@ public sealed class CBarUnit : Public.CBarUnit
         }
         else
         {
-            UnitAt(row).setIcon(Maths.RandomInt(FirstPlainIcon, m_bNoFree ? IconCount - 1 : IconCount));
+            UnitAt(row).setIcon(GetRandomPicNoPeople());
             m_iRandCount = m_bRight ? 1 : 0;
         }
     }
@@ -166,6 +169,12 @@ public sealed class CBarUnit : Public.CBarUnit
     {
         UnitAt(row).SetLineIcon(value);
         m_iLineIndex = (m_iLineIndex + 1) % m_iUnitConut;
+    }
+
+    private int GetRandomPicNoPeople()
+    {
+        var end = m_bNoFree ? IconCount - 1 : IconCount;
+        return Maths.RandomInt(FirstPlainIcon, m_bFreeMode ? INT_FREE_ICON : end);
     }
 
     /// <summary>A run that is long enough ends with a chance of about one half.</summary>

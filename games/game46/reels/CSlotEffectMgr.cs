@@ -9,7 +9,6 @@ namespace Game46;
 public sealed class CSlotEffectMgr
 {
     private const int PLAY_TIME = 15;
-    private const int FadeFrames = 5;
 
     private readonly CBarMachine m_BarMachine;
     private readonly SymbolAnimation[] m_listEffect = new SymbolAnimation[Cells];
@@ -37,9 +36,10 @@ public sealed class CSlotEffectMgr
         foreach (var cell in cells.Where(cell => !m_listEffect[cell].Shown))
         {
             Celebrate(cell, icon);
-            var (window, reel, row) = Window.Find(cell);
-            var picture = m_BarMachine.Reel(window, reel).UnitAt(row).Icon;
-            CWidgetTween.PlayAlpha(picture, 1, 0, icon == INT_BONUS_ICON ? 1 : FadeFrames);
+            if (icon == INT_BONUS_ICON)
+                m_BarMachine.GetSlotUnit(cell).SetAlpha(0);
+            else
+                m_BarMachine.GetSlotUnit(cell).PlayAlpha();
         }
     }
 
@@ -50,9 +50,7 @@ public sealed class CSlotEffectMgr
             if (!m_listEffect[cell].Shown)
                 continue;
             m_listEffect[cell].Shown = false;
-            var (window, reel, row) = Window.Find(cell);
-            // through the tween, which takes the place of a fade that still runs
-            CWidgetTween.PlayAlpha(m_BarMachine.Reel(window, reel).UnitAt(row).Icon, 1, 1, 1);
+            m_BarMachine.GetSlotUnit(cell).SetAlpha(1);
         }
         for (var reel = 0; reel < Reels; reel++)
             (m_BarMachine.Reel(Window.Right, reel).Node.Need<Sprite>().Alpha, m_effectBarsR[reel].Beam.Node.Active) = (

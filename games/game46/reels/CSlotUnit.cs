@@ -20,7 +20,23 @@ public sealed class CSlotUnit : Public.CSlotUnit
     public override void init(int iWidth, int iHeight, Atlas? atlas, string[] names) =>
         m_sprite = Node.AddNode("Icon").Add<Sprite>(icon => icon.Atlas = atlas);
 
-    public override void setIcon(int icon) => Show(icon, SymbolNames.Of(icon), Window.IconSize, Window.IconSize, 0);
+    /// <summary>The low cells of the right window are tiles in a colour for each icon, which can be told apart at a glance.</summary>
+    public override void setIcon(int icon)
+    {
+        if (Window.IsRight && icon >= CDataMgr.FirstPlainIcon)
+            Show(icon, $"tile_{icon}", (int)Window.Units.CellWidth - 4, (int)Window.Units.CellHeight - 1, 0);
+        else
+            Show(icon, SymbolNames.Of(icon), Window.IconSize, Window.IconSize, 0);
+    }
+
+    /// <summary>Takes the place of a fade that still runs.</summary>
+    public void SetAlpha(float alpha)
+    {
+        Icon.Alpha = alpha;
+        CWidgetTween.PlayAlpha(Icon, alpha, alpha, 1);
+    }
+
+    public void PlayAlpha() => CWidgetTween.PlayAlpha(Icon, 1, 0, 5);
 
     public void Blur() => Icon.SpriteName = SymbolNames.Blurred(m_iIconIndex);
 

@@ -10,9 +10,9 @@ namespace Game46;
 /// <param name="Pictures">How the sprites of the two tall characters begin.</param>
 public sealed record Window(bool IsRight, Vector2 Middle, BoardShape Units, float Scale, int IconSize, string Pictures)
 {
-    public static Window Left { get; } = new(false, new(-236, 0), new(5, 4, 128, 122), 0.84f, 122, "broad_");
+    public static Window Left { get; } = new(false, new(-272, 0), new(5, 4, 128, 122), 0.84f, 122, "broad_");
 
-    public static Window Right { get; } = new(true, new(262, 38), new(5, 12, 68, 44), 0.92f, 50, "slim_");
+    public static Window Right { get; } = new(true, new(245, 38), new(5, 12, 84, 44), 0.92f, 50, "slim_");
 
     public Vector2 Size => Units.Size * Scale;
 

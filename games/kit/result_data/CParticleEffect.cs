@@ -38,6 +38,9 @@ public sealed class CParticleEffect : Component
     /// <summary>The frames at which the ringing begins and ends; without them the amount decides.</summary>
     public (int Start, int Stop)? Ticks { get; set; }
 
+    /// <summary>A great amount starts the ringing a second time.</summary>
+    public bool RingsTwice { get; set; } = true;
+
     /// <summary>What the game changes about the usual burst of an amount.</summary>
     public Func<CoinBurst, CoinBurst> Adjust { get; set; } =
         burst => burst.From < 500 ? burst with { Rate = 10 } : burst;
@@ -103,7 +106,7 @@ public sealed class CParticleEffect : Component
             return;
         if (++Timer == StartTick)
             player.PlaySound(cues.Ring, cues.Loops);
-        else if (Timer == RepeatTick)
+        else if (Timer == RepeatTick && RingsTwice)
             player.PlaySound(cues.SecondRing ?? cues.Ring, cues.Loops);
         else if (Timer == StopTick && cues.End != null)
             EndRinging(cues.End);

@@ -3,12 +3,17 @@ namespace Games.Kit;
 /// <summary>For a game whose many parts each play their own sounds: all of them by their names in the theme.</summary>
 public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
 {
+    /// <summary>For test panels: no further sound or music begins.</summary>
+    public bool IsSilent { get; set; }
+
+    private AudioPlayer? Speaker => IsSilent ? null : Player;
+
     /// <param name="delay">Seconds.</param>
     public void PlaySound(string name, bool loop = false, float delay = 0, float volume = 1) =>
-        Player?.PlaySound(Find(name), loop, _fDelay: delay, _fVolume: volume);
+        Speaker?.PlaySound(Find(name), loop, _fDelay: delay, _fVolume: volume);
 
     /// <summary>All else is quieter while it sounds.</summary>
-    public void PlaySoundWithDuckOtherSound(string name) => Player?.PlaySound(Find(name), _bDuckOtherSound: true);
+    public void PlaySoundWithDuckOtherSound(string name) => Speaker?.PlaySound(Find(name), _bDuckOtherSound: true);
 
     public bool IsMusicPlaying(string name) =>
         Player is { _bIsMusicPlaying: true } && Player.GetCurrentMusic == Find(name);
@@ -22,7 +27,7 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
     public bool IsPlaying(string name) => Player?.GetTargetSound(Find(name)) is { IsPlaying: true };
 
     /// <param name="keepPlace">Begins where the music before it stands.</param>
-    public void StartMusic(string name, bool fade = false, bool keepPlace = false) => PlayMusic(name, fade, keepPlace);
+    public void StartMusic(string name, bool fade = false, bool keepPlace = false) => Speaker?.PlayMusic(Find(name), true, fade, keepPlace);
 
     public static void StopMusic(bool fade = false)
     {
