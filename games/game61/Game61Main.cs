@@ -18,6 +18,13 @@ public sealed class Game61Main : RoundFlow<CGameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
+    /// <summary>Takes a message as the latest result, without playing it.</summary>
+    public void TestPlay(byte[] payload)
+    {
+        Panel.g_loopIconAndLineEffect.CancelLoop();
+        Result = ReadResult(payload, Panel.TotalBetValue);
+    }
+
     protected override CGameData ReadResult(byte[] payload, int totalBet) =>
         Messages.ReadResult(payload, totalBet / Protocol.BetUnit);
 

@@ -16,7 +16,6 @@ public sealed class RoundShow : RoundView<CGameData>
 
     private SoundHolder sounds = null!;
     private Gods gods = null!;
-    private CBarMachine m_BarMachine = null!;
     private CLineMgr m_LineMgr = null!;
     private WinPopup m_ScoreMgr = null!;
     private CNumberMgr m_NumberMgr = null!;
@@ -27,6 +26,11 @@ public sealed class RoundShow : RoundView<CGameData>
 
     /// <summary>Set by the scene.</summary>
     public SlotScene Kit { get; set; } = null!;
+
+    public CBarMachine m_BarMachine { get; private set; } = null!;
+
+    /// <summary>For the test panel.</summary>
+    public SoundHolder Sounds => sounds;
 
     public void EnterRoom(int[] icons)
     {

@@ -47,7 +47,9 @@ public sealed class MapMgr
         if (value is > 0 and < Bomb)
         {
             parent.AddSprite("icon_27", 0, 8, 44, 44, kit.Bundle);
-            AddCaption(Utility.ZibUtility.ConvertNumberToShortString((long)value * bet, true));
+            var amount = (long)value * bet;
+            var (size, color) = StyleOf(amount);
+            AddCaption(Utility.ZibUtility.ConvertNumberToShortString(amount, true), size).Color = Color.FromHex(color);
         }
         else if (value == 0)
         {
@@ -60,7 +62,12 @@ public sealed class MapMgr
                 AddCaption(value > Bomb ? $"×{value - Bomb}" : "捷徑");
         }
 
-        void AddCaption(string text) => parent.AddLabel(text, 0, -17, 22, TextStyle.Title, 70).Depth = 1;
+        Label AddCaption(string text, int size = 22)
+        {
+            var caption = parent.AddLabel(text, 0, -17, size, TextStyle.Title, 70);
+            caption.Depth = 1;
+            return caption;
+        }
     }
 
     public static void Clear(Node parent)
@@ -106,6 +113,15 @@ public sealed class MapMgr
     /// <param name="height">-1, 0 or 1.</param>
     private static Vector2 OnSide(int height, int side) =>
         new(side * (height == 0 ? 592 : 574), (Top + Bottom) / 2 + height * 74);
+
+    /// <summary>The more digits an amount has, the larger and warmer they are.</summary>
+    private static (int Size, string Color) StyleOf(long amount) =>
+        amount switch
+        {
+            < 1000 => (19, "#e0f4ff"),
+            < 10_000 => (21, "#f0ffe0"),
+            _ => (23, "#ffffff"),
+        };
 
     private static string TileOf(int cell) =>
         m_GridMap[cell] switch

@@ -8,6 +8,7 @@ namespace Game61;
 public sealed class CDiceGame
 {
     private const float SeatDistance = 356;
+    private const string BubbleSound = "bubble";
 
     /// <summary>Seconds from one god's words to the next one's.</summary>
     private const float Beat = 0.1f;
@@ -44,7 +45,7 @@ public sealed class CDiceGame
         {
             var x = (seat - 1) * SeatDistance;
             var light = back.AddRays(x, 90, 560);
-            var god = new CGodTalkWord(kit, sounds, gods, back, front, seat, x);
+            var god = new CGodTalkWord(kit, gods, back, front, seat, x);
             table.AddSprite($"bowl_{god.God}", x, -108, atlas: kit.Bundle);
             var sign = SlotScene.AddRibbon(table, x, -202, 280);
             kit.AddWord(sign.Node, Prizes[seat], 0, 2, 56, 200);
@@ -55,6 +56,8 @@ public sealed class CDiceGame
     /// <summary>The places of the highest dice.</summary>
     public static int[] Winners(int[] dice) =>
         [.. Enumerable.Range(0, dice.Length).Where(seat => dice[seat] == dice.Max())];
+
+    public static int[] getRandom() => Array.ConvertAll(Prizes, _ => Maths.RandomInt(1, 7));
 
     public void Show(bool isShown)
     {
@@ -91,6 +94,7 @@ public sealed class CDiceGame
         yield return Wait.Frames(10);
         foreach (var seat in seats)
             seat.God.setTypeTalk(Maths.RandomInt(2, 4), mute: false);
+        sounds.PlaySound(BubbleSound);
         yield return Wait.Frames(15);
     }
 
@@ -130,10 +134,10 @@ public sealed class CDiceGame
             yield return CloseTalk(10);
             yield break;
         }
-        InTurn(won, (god, turn) => god.setWinOrLose(win: true, lines[turn]));
+        InTurn(won, (god, turn) => god.setWinOrLose(win: true, lines[turn]), firstBeat: won.Length == 2 ? 0 : 1);
         yield return won.Length == 2 ? ShowBanner(bothWin, "win_medium") : Wait.Frames(63);
         foreach (var (turn, god) in lost.Index())
-            god.setWinOrLose(win: false, lines[^(turn + 1)]);
+            Speak(() => god.setWinOrLose(win: false, lines[^(turn + 1)]));
         yield return Wait.Frames(won.Length == 2 ? 80 : 86);
         yield return CloseTalk(won.Length == 2 ? 20 : 30);
     }
@@ -147,10 +151,16 @@ public sealed class CDiceGame
         banner.Close();
     }
 
-    private void InTurn(CGodTalkWord[] speakers, Action<CGodTalkWord, int> speak)
+    private void InTurn(CGodTalkWord[] speakers, Action<CGodTalkWord, int> speak, int firstBeat = 1)
     {
         foreach (var (turn, god) in speakers.Index())
-            seats[0].Sign.Later((turn + 1) * Beat, () => speak(god, turn));
+            seats[0].Sign.Later((turn + firstBeat) * Beat, () => Speak(() => speak(god, turn)));
+    }
+
+    private void Speak(Action line)
+    {
+        line();
+        sounds.PlaySound(BubbleSound);
     }
 
     /// <summary>The bubbles close, and after so many frames they are gone.</summary>

@@ -32,16 +32,15 @@ public sealed class CGodTalkWord
     /// <summary>By seat.</summary>
     private static readonly string[] UnhappyFaces = ["Sad", "Cry", "Angry"];
 
-    private readonly SoundHolder sounds;
     private readonly Gods gods;
     private readonly int seat;
     private readonly Character figure;
     private readonly Sprite mood;
 
     /// <param name="seat">From the left: the gods of long life, of blessing and of rank.</param>
-    public CGodTalkWord(SlotScene kit, SoundHolder sounds, Gods gods, Node back, Node front, int seat, float x)
+    public CGodTalkWord(SlotScene kit, Gods gods, Node back, Node front, int seat, float x)
     {
-        (this.sounds, this.gods, this.seat) = (sounds, gods, seat);
+        (this.gods, this.seat) = (gods, seat);
         figure = gods.Add(back, God, x, 10, 230);
         figure.Add(
             Acts.Attack("roll", 0.5f, reach: 30),
@@ -93,7 +92,6 @@ public sealed class CGodTalkWord
     private void Say(string words, string? voice)
     {
         Bubble.Open(words);
-        sounds.PlaySound("bubble");
         if (voice != null)
             gods.Say(God, voice);
     }

@@ -28,6 +28,9 @@ public sealed class CBarMachine
     private FreeGameData? freeSpin;
     private long latestTallWild;
 
+    /// <summary>A short wild of this free spin has sounded.</summary>
+    private bool hasWildSounded;
+
     public CBarMachine(SlotScene kit, SoundHolder sounds, Gods gods)
     {
         (this.kit, this.sounds, this.gods) = (kit, sounds, gods);
@@ -37,7 +40,11 @@ public sealed class CBarMachine
         foreach (var key in Enumerable.Range(0, Boards * Reels))
         {
             var reel = boards[key / Reels].Reel(key % Reels);
-            reel.m_funOnStop.Add(() => sounds.PlaySound("reel_stop"));
+            reel.m_funOnStop.Add(() =>
+            {
+                if (m_eStopRollStauts != EPlayStatus.Simultaneous || key % Reels == Reels - 1)
+                    sounds.PlaySound("reel_stop");
+            });
             reel.Rested.Add(() => OnPlayFreeWild(key));
         }
         boards[^1].Reel(Reels - 1).m_funOnStop.Add(() => sounds.StopSound("reel"));
@@ -46,6 +53,22 @@ public sealed class CBarMachine
         m_Ready.Node.AddGlints(0, 0, 80, 320, rate: 12);
         m_Ready.Node.Active = false;
     }
+
+    public enum EPlayStatus
+    {
+        /// <summary>Board after board. Only so can the last one keep the player waiting for its die.</summary>
+        InOrderStop,
+
+        /// <summary>All boards at once, and only their last reels sound.</summary>
+        Simultaneous,
+
+        /// <summary>All boards at once, and every reel sounds.</summary>
+        OrderAndSimultaneous,
+    }
+
+    public EPlayStatus m_eStopRollStauts { get; set; }
+
+    private bool StopsInOrder => m_eStopRollStauts == EPlayStatus.InOrderStop;
 
     public void SetGameMode(enuGameType type)
     {
@@ -80,7 +103,7 @@ public sealed class CBarMachine
     public IEnumerator StopNormal(int[] icons)
     {
         var dice = DiceCells(icons);
-        var isTeased = dice is [>= 0, >= 0, _];
+        var isTeased = StopsInOrder && dice is [>= 0, >= 0, _];
         SetTarget(icons, isTeased ? Boards - 1 : Boards);
         foreach (var cell in dice.Where(cell => cell >= 0))
             for (var reel = 0; reel < Reels; reel++)
@@ -117,7 +140,8 @@ public sealed class CBarMachine
     public IEnumerator PlayFree(FreeGameData spin)
     {
         Play();
-        SetTarget((freeSpin = spin).Icons);
+        (freeSpin, hasWildSounded) = (spin, false);
+        SetTarget(spin.Icons);
         yield return UntilRest();
         freeSpin = null;
         yield return Wait.While(() => Time.Frame < latestTallWild + FG_WILD_TIME);
@@ -185,7 +209,7 @@ public sealed class CBarMachine
         foreach (var board in boards)
             board.SetTarget(icons);
         foreach (var board in boards[..boardsToStop])
-            board.SetStop(SLOT_PLAY_TIME + FramesBetweenBoards * board.Board);
+            board.SetStop(SLOT_PLAY_TIME + (StopsInOrder ? FramesBetweenBoards * board.Board : 0));
     }
 
     /// <summary>A frame walks over the last board's reels as they stop one by one, until its die has come.</summary>
@@ -240,8 +264,9 @@ public sealed class CBarMachine
         Grow(key, run);
         if (run.Height == Rows)
             CheerWholeReel();
-        else
+        else if (StopsInOrder || !hasWildSounded)
             sounds.PlaySound("wild");
+        hasWildSounded |= run.Height < Rows;
     }
 
     private void Grow(int key, FreeGameData.SFreeIcon run) =>

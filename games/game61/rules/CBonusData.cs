@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game61;
 
 /// <summary>One round of the walk. Scores are multiples of the total bet.</summary>
@@ -74,4 +76,14 @@ public sealed class CBonusData
     }
 
     public void Add(int[] treasures, int die) => m_listGameData.Add(new(treasures, die, Walk(Position, die)));
+
+    public void TestLog()
+    {
+        foreach (var round in m_listGameData)
+        {
+            Log.Info($"======== dice:{round.IDiceNum} , Win:{round.WinScore} , Pos:{round.IPosIndex}");
+            Log.Info($"===== slotScore:{round.lSlotScore} , BonusScore:{round.lBonusScore} , IsMult:{round.IsMult}");
+            Log.Info(string.Join(',', round.SlotIcons));
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using static Game61.Rules;
 
@@ -39,6 +40,13 @@ public sealed record CGameData(long m_lWinMoney, NormalGameData m_NormalData, in
 
     /// <summary>The cell of each board's first die, or -1.</summary>
     public int[] m_listDiceIndex => DiceCells(m_NormalData.Icons);
+
+    /// <summary>Logs what the 40 lines of one board of 20 symbols pay in a normal spin, times the base bet.</summary>
+    public static void Test(int[] board)
+    {
+        int[] icons = [.. board, .. Enumerable.Repeat(DICE_ICON, Cells - BoardCells)];
+        Log.Info($"The first board pays {Count(enuGameType.Normal, icons, baseBet: 1).IWinMoney}");
+    }
 
     /// <summary>The faces from left to right; 1 for a feature without a die.</summary>
     public int[] GetDiceArray() =>

@@ -23,6 +23,15 @@ public record NormalGameData(int[] Icons, List<SLineData>[] ListLines, long IWin
                 .Except(covered),
         ];
 
+    public void TestLineLog()
+    {
+        Log.Info($"================WinMoney = {IWinMoney}");
+        foreach (var (board, lines) in ListLines.Index())
+        foreach (var line in lines)
+            Log.Info($"==盤{board} 線{line.LineIndex + 1} {line.LineCount}連  Icon:{line.IconIndex}");
+        Log.Info("=========================================");
+    }
+
     /// <summary>The reel shows a plain symbol here, so that the wild which comes over it is a surprise.</summary>
     protected void Fill(int cell)
     {

@@ -105,6 +105,27 @@ public sealed class Game61Tests
         guest.Until(() => boards[0].Node.ActiveInTree, "the boards again");
     }
 
+    [Theory]
+    [InlineData(Game61.CBarMachine.EPlayStatus.InOrderStop, false)]
+    [InlineData(Game61.CBarMachine.EPlayStatus.Simultaneous, true)]
+    [InlineData(Game61.CBarMachine.EPlayStatus.OrderAndSimultaneous, true)]
+    public void Boards_that_stop_together_do_not_wait_for_the_third_die(
+        Game61.CBarMachine.EPlayStatus mode,
+        bool together
+    )
+    {
+        using var guest = new Guest(GameBook.Find(61)!);
+        guest.Enter();
+        Scenes.Current.GetBelow<Game61.RoundShow>().Single().m_BarMachine.m_eStopRollStauts = mode;
+        var boards = Scenes.Current.GetBelow<Game61.CBarManager>().ToArray();
+        guest.Spin("two dice");
+        guest.Until(() => boards[0].IsRunning, "the start");
+        guest.Until(() => !boards[0].IsRunning, "the first board's rest");
+        guest.Frames(2);
+        Assert.Equal(!together, boards[2].IsRunning);
+        guest.UntilRoundEnds();
+    }
+
     private static CGameData Read(byte[] body, int baseBet = 1) =>
         Messages.ReadResult([20, .. new byte[12], .. body], baseBet);
 
