@@ -31,7 +31,7 @@ internal static class BarsDemo
         LobbyObject.g_TopBar!.ShowFBBindingTipsIfNeed();
         LobbyObject.OpenHintPanel(HintPanel.EHint.Mission);
         var now = LobbyObject.g_dateServerTime;
-        LobbyObject.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddHours(5), LobbyObject.ShowSoon);
+        LobbyObject.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddHours(5), () => { });
         LobbyObject.g_TopBar.SetHundredfoldActivityTime(now, now);
         LobbyObject.g_BottomBar!.SetFriendCountHintPoint(100);
         LobbyObject.g_BottomBar.SetInBoxInfo(128, "LookAD");

@@ -134,6 +134,7 @@ internal sealed class RealGame : IDisposable
         root.login!.OnClickInstantLoginButton();
         Until(() => root.lobby?.CanReceive == true);
         root.lobby!.SkipOldPlayerTutorial();
+        root.lobby!.SkipReminders();
         if (!meetsOffers)
             root.lobby!.SkipOffers();
         Until(() => (root.IsInLobby || GameFramework.isChangedToGame) && !root.loadingMgr.IsLoading);

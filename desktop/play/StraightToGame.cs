@@ -14,6 +14,7 @@ internal sealed class StraightToGame : Component
     {
         var root = XMain.instance!;
         root.lobby?.SkipOffers();
+        root.lobby?.SkipReminders();
         if (root.loadingMgr.IsLoading)
             return;
         if (root.login.IsAlive() && !hasLoggedIn)

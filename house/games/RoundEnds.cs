@@ -1,7 +1,7 @@
 namespace House;
 
 /// <summary>
-/// Clients ask after every round whether they should ask their player for a rating. Nobody is asked here, but the game
+/// Clients ask after every round whether they should ask their player for a rating. By that the game
 /// learns that its round has been seen to the end.
 /// </summary>
 [LobbyFeature(0, Command)]
@@ -14,6 +14,6 @@ internal sealed class RoundEnds : HouseService
         if (payload is not [_, _, 1, ..])
             return;
         Find<GameService>()?.RoundShown();
-        Send(0, Command, 1); // rated already
+        Send(0, Command, Ratings.StarsOf(Account) > 0 ? (byte)1 : (byte)0);
     }
 }

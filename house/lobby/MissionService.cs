@@ -20,10 +20,8 @@ internal sealed class MissionService(IEnumerable<LobbyFeature> lobby) : HouseSer
 
     public override void Received(byte[] payload)
     {
-        var answering = features.FindAll(feature => feature.Kind.Answers(payload));
-        answering.ForEach(feature => Contain(() => feature.Service.Received(payload)));
-        if (answering.Count == 0 && NeutralAnswers.To(payload) is { } answer)
-            Send(answer);
+        foreach (var (_, service) in features.FindAll(feature => feature.Kind.Answers(payload)))
+            Contain(() => service.Received(payload));
     }
 
     public override void Left() => features.ForEach(feature => Contain(feature.Service.Left));

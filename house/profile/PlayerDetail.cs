@@ -84,7 +84,7 @@ internal sealed partial class PlayerDetail : HouseService
         else if (FindOther(query) is var (other, friendStatus))
         {
             other.WriteHeader(reply, mayRename: false);
-            other.WriteBody(reply, friendStatus, isOwn: false);
+            other.WriteBody(reply, friendStatus, isOwn: false, Find<Rankings>()!.BestOf(other.UserId));
         }
         Send(reply);
         if (isOwn)
@@ -105,7 +105,7 @@ internal sealed partial class PlayerDetail : HouseService
     private 封包解析 OwnBody()
     {
         var body = Reply(Kind.OwnBody);
-        Profile.Of(Account).WriteBody(body, 0, isOwn: true);
+        Profile.Of(Account).WriteBody(body, 0, isOwn: true, Find<Rankings>()!.BestOf(Account.UserId));
         return body;
     }
 

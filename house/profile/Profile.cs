@@ -63,7 +63,7 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
     }
 
     /// <param name="isOwn">Others are not told of what is only begun, nor of coins that wait.</param>
-    public void WriteBody(封包解析 to, byte friendStatus, bool isOwn)
+    public void WriteBody(封包解析 to, byte friendStatus, bool isOwn, Rank.Standing ranking)
     {
         to.Add_int_3(Level);
         to.Add_int_4((int)Bills);
@@ -75,7 +75,8 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
         Frame.WriteTo(to);
         to.Add_String_含長度(string.Join('\t', Career.LatestBadges));
         to.Add_String_含長度(string.Join('\t', Progress(isOwn)));
-        to.Add_Bytes([0, 0, 0]); // in no ranking
+        to.Add_Byte((byte)ranking.Type);
+        to.Add_UShort_2((ushort)ranking.Rank);
     }
 
     private IEnumerable<string> Progress(bool isOwn)

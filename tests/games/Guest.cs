@@ -59,6 +59,9 @@ internal sealed partial class Guest : IDisposable
     /// <summary>Only together with <see cref="MeetsOffers"/>.</summary>
     public bool MeetsOldPlayerTutorial { get; set; }
 
+    /// <summary>The seven envelopes and the rating open by themselves.</summary>
+    public bool MeetsReminders { get; set; }
+
     /// <summary>The deal of the next spin.</summary>
     public string? Deal { get; set; }
 
@@ -242,6 +245,8 @@ internal sealed partial class Guest : IDisposable
         painter.PaintStage();
         if (!MeetsOldPlayerTutorial)
             XMain.instance?.lobby?.SkipOldPlayerTutorial();
+        if (!MeetsReminders)
+            XMain.instance?.lobby?.SkipReminders();
         if (!MeetsOffers)
             XMain.instance?.lobby?.SkipOffers();
         Stage.EndFrame();

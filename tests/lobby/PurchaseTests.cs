@@ -94,7 +94,7 @@ public sealed class PurchaseTests : IDisposable
 
         var other = StorePurchase.Of(Purchases.GetProductData("coins_199")!);
         var forged = other with { Receipt = other.Receipt.Replace("coins_199", "coins_9999") };
-        foreach (var refused in (StorePurchase[])[forged, StorePurchase.Of(Purchases.GetProductData("cards_gold")!)])
+        foreach (var refused in (StorePurchase[])[forged, StorePurchase.Of(Purchases.GetProductData("pig_4999")!)])
         {
             InAppPurchase._instance.ProcessPurchase(refused);
             guest.Confirm("無法確認"); // tries again
@@ -214,7 +214,7 @@ public sealed class PurchaseTests : IDisposable
         guest.Until(() => IsFree, "the bonus");
         guest.AssertBarShowsBalance();
         Assert.Equal((Start + 50_000, false), (guest.Account.Coins.Balance, Purchases.CanCollectBouns));
-        Assert.DoesNotContain(Shop.Node.GetBelow<ProductItem>(), card => card.data.id.StartsWith("cards"));
+        Assert.DoesNotContain(Shop.Node.GetBelow<ProductItem>(), card => card.data.id.StartsWith("pig"));
 
         var left = Card("limited_399").data.RemainAmount;
         guest.Buy("limited_399");

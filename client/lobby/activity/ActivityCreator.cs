@@ -34,7 +34,8 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
     {
         Log.Info($"create activity_{activity}");
         g_activityPacketParse = null;
-        if (activity == EActivity.ComingSoon)
+        // a competition is played on the leaderboards, and needs no parser
+        if (activity is EActivity.ComingSoon or EActivity.ChristmasCompetition)
             return;
         if (!Parsers.TryGetValue(activity, out var create))
         {

@@ -176,10 +176,8 @@ public sealed partial class ScrollLogoMgr : Component
                 LobbyObject.g_BottomBar?.OnClickCharts();
                 m_rankEvent.Send();
                 break;
-            default:
-                // the card album is still to come
-                GameSelectHandler.cancelAutoGoToGame();
-                LobbyObject.ShowSoon();
+            case ELogoType.CollectionBook:
+                LobbyObject.g_BottomBar?.OnPressDownCollectionBookBtn();
                 break;
         }
     }

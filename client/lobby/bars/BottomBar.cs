@@ -63,7 +63,7 @@ public sealed class BottomBar : Component
     public void OnClickCharts()
     {
         GameSelectHandler.cancelAutoGoToGame();
-        m_Lobby.ShowSoon();
+        m_Lobby.Feature<Rank.RankPacketParse>().OpenRankPanel();
         CloseMenu();
     }
 
@@ -84,7 +84,7 @@ public sealed class BottomBar : Component
         CloseMenu();
         m_Lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton);
         GameSelectHandler.cancelAutoGoToGame();
-        m_Lobby.ShowSoon();
+        m_Lobby.Feature<CollectionBook.CollectionBookPacketParser>().OpenCollectionBook();
     }
 
     public void SetFriendCountHintPoint(int count)

@@ -72,7 +72,7 @@ public sealed class TopBar : Component
     public void OnPressDownPiggyBank()
     {
         PlayButtonSound();
-        m_Lobby.ShowSoon();
+        m_Lobby.Feature<PiggyBankPacketParse>().OnClickPig();
     }
 
     /// <summary>The hall is shown.</summary>

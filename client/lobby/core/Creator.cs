@@ -30,6 +30,7 @@ public sealed partial class Creator : Component
             return;
         m_bIsNeedInit = false;
         DownloadLobbySideFrame();
+        DownloadChartsScreen(m_Lobby.Feature<Rank.RankPacketParse>().RegisterRank, m_Lobby.functionPanel);
         AchievementMgr.initAchievement(ReadTable("Achievements.dat"));
         Countries.LoadCountryData(Encoding.UTF8.GetString(ReadTable("countries.txt") ?? []));
         if (ReadTable("LvAward.txt") is { } awards)

@@ -27,8 +27,8 @@ public sealed partial class Lobby
     public Signal g_dOnStartHintEvent { get; } = new();
 
     /// <summary>
-    /// What greets the player in the hall, one after the other. Each feature has its key: 3 daily bonus, 4 ranking, 6
-    /// checks, 7 and 8 tutorials, 9 a pig that must be broken, 10 banners, 11 a full pig, 12 hints and survey, 13 new cards.
+    /// What greets the player in the hall, one after the other. Each feature has its key: 2 and 5 the seven envelopes,
+    /// 3 daily bonus, 4 ranking, 6 checks, 7 and 8 tutorials, 9 a pig that must be broken, 10 banners, 11 a full pig, 12 hints and survey, 13 new cards.
     /// </summary>
     public EventChainMgr g_lobbyReadyServerEventMgr { get; } = new();
 
@@ -61,6 +61,7 @@ public sealed partial class Lobby
 
     public void StartOnLobbyReadyServerEvent()
     {
+        g_rateUsControl.UnRegisteredNeedOpen();
         if (!needGoTutorialGame)
             g_lobbyReadyServerEventMgr.StartEvent(null);
     }
@@ -81,6 +82,14 @@ public sealed partial class Lobby
         g_lobbyReadyServerEventMgr.UnRegisterEvent(DailyFeature.GreetingKey);
         g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
         SkipOldPlayerTutorial();
+    }
+
+    /// <summary>Keeps away what comes unasked: the seven envelopes, the rating, and the notice of the ranking's end.</summary>
+    public void SkipReminders()
+    {
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(HundredfoldActivity.HundredfoldActivePackageParse.GreetingKey);
+        g_rateUsControl.IsSkipped = true;
+        Feature<Rank.RankPacketParse>().SkipWillCloseTip();
     }
 
     private void RegisterLobbyReadyServerEvent()

@@ -1,22 +1,37 @@
+using Engine;
+using Utility;
+
 namespace Rate;
 
 /// <summary>
-/// The step after every round that asks the server whether the player has rated the app. The house learns from that
-/// question that the round has been seen. The rating panel itself is not built yet.
+/// The step after every round that asks the server whether the player has rated the app. If not, and the round was a
+/// super win, he is asked to. The house also learns from that question that the round has been seen.
 /// </summary>
 public sealed class RateUsControl : Lobby.LobbyFeature
 {
     public const int ChainKey = 6;
 
-    /// <summary>The chain waits for this step. A reply after the time-out must not end another one.</summary>
+    private const int Rating_Message_Content = 520095;
+    private const string App_Store_Name = "應用程式商店";
+
+    private RateControl? m_rateControl;
+    private bool m_bIsNeedOpen;
+    private bool willAutoClose;
+
+    /// <summary>The chain waits for the server's reply. A reply after the time-out must not end another one.</summary>
     private bool isAsking;
 
     /// <summary>The watchdog runs for this step, and not for another request.</summary>
     private bool isWatched;
 
+    /// <summary>Nobody is there to be asked: a test or a picture.</summary>
+    public bool IsSkipped { get; set; }
+
     private static XMain? Shell => XMain.isDestroy ? null : XMain.instance;
 
     private static Lobby.EventChainMgr? Chain => Shell?.lobby?.g_beforeAutoBetEventMgr;
+
+    public override void Register() => Template.Register("RatePanel", RateControl.Build);
 
     public override void Attach(Lobby.Lobby lobby)
     {
@@ -25,10 +40,26 @@ public sealed class RateUsControl : Lobby.LobbyFeature
     }
 
     /// <summary>A great win was shown: ask after this round.</summary>
-    public void RegisteredNeedOpen(bool autoClose) { }
+    public void RegisteredNeedOpen(bool autoClose) => (m_bIsNeedOpen, willAutoClose) = (true, autoClose);
+
+    public void UnRegisteredNeedOpen() => m_bIsNeedOpen = false;
 
     /// <summary>The player leaves: drop the question.</summary>
-    public void DisConnectClosePanel() { }
+    public void DisConnectClosePanel()
+    {
+        UnRegisteredNeedOpen();
+        m_rateControl?.DisConnectClosePanel();
+    }
+
+    public void DownloadRateControl(Node panel)
+    {
+        m_rateControl = panel.Need<RateControl>();
+        var message = ZibUtility.GetSystemMsg(Rating_Message_Content, App_Store_Name);
+        m_rateControl.Init(Lobby.BasicInfo.UserID, message, OnRateUsEnd, SendRate);
+        m_rateControl.Open(willAutoClose);
+    }
+
+    private static void SendRate(int stars) => Shell?.send([0, (byte)EMainCommand.RateUs, 2, (byte)stars]);
 
     private void OpenRateUs()
     {
@@ -49,17 +80,32 @@ public sealed class RateUsControl : Lobby.LobbyFeature
 
     private bool RcvCheckAlreadyRate(ref byte[] payload)
     {
+        if (!isAsking)
+            return true;
         if (isWatched)
             Shell?.ConnectionInterrupter.StopConnect();
-        OnRateUsEnd();
+        (isAsking, isWatched) = (false, false);
+        OpenPanel(m_bIsNeedOpen && !IsSkipped && payload is [_, _, 0, ..]);
         return true;
+    }
+
+    private void OpenPanel(bool opens)
+    {
+        if (!opens || Shell?.lobby is not { DoingNewPlayerTutorial: false } lobby)
+        {
+            OnRateUsEnd();
+            return;
+        }
+        m_bIsNeedOpen = false;
+        if (m_rateControl != null)
+            m_rateControl.Open(willAutoClose);
+        else
+            lobby.g_Creator.downloadRatePanel(DownloadRateControl);
     }
 
     private void OnRateUsEnd()
     {
-        if (!isAsking)
-            return;
         (isAsking, isWatched) = (false, false);
-        Chain?.OnEventEnd();
+        Chain?.EndStep(ChainKey);
     }
 }

@@ -15,9 +15,15 @@ internal static class HintScene
         {
             hints.m_MaxBetHintItem = AddItem(place, "MaxBet", Above(-47, 104, MaxBetText));
             hints.m_MissionHintItem = AddItem(place, "Mission", Above(0, 110, MissionText));
-            // the ranking brings its own news
-            hints.m_RankingHintItem = AddItem(place, "Ranking");
+            hints.m_RankingHintItem = AddRankingItem(place.AddNode("Ranking", -132, 160));
         });
+    }
+
+    private static RankHintItem AddRankingItem(Node bubble)
+    {
+        bubble.AddSprite("sign_down", 0, -50, 34, 34).Color = Color.FromHex("#ffe0a0");
+        bubble.AddSprite("panel_tip", 0, 0, 330, 84).Node.AddSprite("icon_trophy1", -122, 2).Node.Swaying(8, 0.6f);
+        return bubble.Add<RankHintItem>(hint => hint.m_lblHint = bubble.AddLabel("", 30, 2, 21, TextStyle.Outlined));
     }
 
     private static HintItem.HintData Above(float x, float y, int text) =>

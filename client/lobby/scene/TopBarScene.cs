@@ -66,7 +66,6 @@ internal static class TopBarScene
             {
                 var button = AddIcon(rewards.Node, "menu_gift", "獎勵", 0, rewards.OnClickBtn);
                 button.Click.Add(() => lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton));
-                rewards.m_dOnClickBtn = lobby.ShowSoon;
                 rewards.m_showTime = rewards.Node.AddLabel("", 0, -Height - 10, 16, TextStyle.Outlined);
                 rewards.m_gobjTip = button.Node.AddRedPoint(18, 16).Point;
                 rewards.m_gobjTip.Active = false;
@@ -77,7 +76,7 @@ internal static class TopBarScene
         var light = place.AddSprite("glow", 0, Middle + 7, 92, 92);
         (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffd36a00"));
         var button = AddIcon(place, "menu_pig", "小豬", 0, () => { });
-        var hint = button.Node.AddSprite("badge_red", 20, 16, 22, 22);
+        var hint = button.Node.AddSprite("Full", 20, 16, 26, 26, LobbyScene.Art);
         hint.Node.Beating();
         hint.Node.Active = false;
         return place.Add<LobbyPig>(pig =>

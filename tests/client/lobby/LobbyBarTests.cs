@@ -110,7 +110,10 @@ public class LobbyBarTests : GameRoomStage
     public void Only_one_bubble_speaks_at_a_time()
     {
         var hints = lobby.TheHintPanel!;
-        hints.m_RankingHintItem.m_arrHintData = hints.m_MissionHintItem.m_arrHintData;
+        var news = lobby.Feature<Rank.RankPacketParse>().hintDatas;
+        // the first is for the very rich only, and must not hold up the second
+        news.Enqueue(new(Rank.RankMessageType.RankUp, Rank.RankType.TopWin, 3));
+        news.Enqueue(new(Rank.RankMessageType.RankOpen, Rank.RankType.Spin));
         lobby.OpenHintPanel(HintPanel.EHint.Mission);
         lobby.OpenHintPanel(HintPanel.EHint.Ranking);
         Assert.False(hints.m_RankingHintItem.IsPlaying);

@@ -28,7 +28,7 @@ public sealed class GreetingTests
     {
         using var player = EnterLobby();
         var greetings = 0;
-        Player.Root.lobby!.g_lobbyReadyServerEventMgr.RegisterEvent(2, () => greetings++);
+        Player.Root.lobby!.g_lobbyReadyServerEventMgr.RegisterEvent(1, () => greetings++);
         for (var visit = 1; visit <= 2; visit++)
         {
             EnterGame(player);

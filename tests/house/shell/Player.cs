@@ -132,6 +132,7 @@ internal sealed class Player : IDisposable
         Line.Step();
         Stage.Step();
         XMain.instance?.lobby?.SkipOffers();
+        XMain.instance?.lobby?.SkipReminders();
         Stage.EndFrame();
         // what the system's sockets carry takes real time, however little
         Thread.Sleep(Line.Moved == before ? 0 : 1);

@@ -91,6 +91,7 @@ public sealed class SessionEndTests
         player.LogInAsGuest();
         var first = Player.Root.lobby!;
         first.Enabled = false;
+        first.functionPanel.Active = false; // or the leaderboard would ask for news
         player.Seconds(65);
         Assert.True(first.IsAlive());
         player.Until(() => Player.Box.Contains("disconnected"), "the watchdog");

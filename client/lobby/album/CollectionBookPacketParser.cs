@@ -1,0 +1,146 @@
+using Communication;
+using Engine;
+using Lobby;
+
+namespace CollectionBook;
+
+/// <summary>The album of cards: fetches its window, asks for what that shows, and reveals the cards that arrive.</summary>
+public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageParse
+{
+    private const string TemplateName = "CollectionBook";
+    private const int SpinEndKey = 3;
+    private const int GreetingKey = 13;
+    private const int PurchaseKey = 1;
+
+    private readonly EventWatchdog watchdog = new();
+    private CollectionBookMgr? m_bookMgr;
+    private GetCardMgr? m_getCardPackageMgr;
+
+    /// <summary>The main data has been asked for, and is to open the window.</summary>
+    private bool needOpenMain;
+
+    /// <summary>A book that the player clicked has not arrived yet.</summary>
+    private bool m_bWaitServer;
+
+    /// <summary>Replies don't name their book: it is the one that was asked for last.</summary>
+    private int m_iSelectData;
+
+    /// <summary>Answers in place of the server, when set.</summary>
+    public FakeServer? TestFakeserver { get; set; }
+
+    private static Lobby.Lobby? LobbyObject => XMain.isDestroy ? null : XMain.instance?.lobby;
+
+    public override void Register() => Template.Register(TemplateName, CollectionBookMgr.Build);
+
+    public override void Attach(Lobby.Lobby lobby)
+    {
+        lobby.Hear(EMainCommand.CollectionBook, RecvCollectionBookPacket);
+        var afterPurchase = lobby.m_PurchaseService.m_buySuccessEventMgr;
+        afterPurchase.RegisterEvent(PurchaseKey, () => ShowGetCard(afterPurchase.OnEventEnd));
+    }
+
+    public void OnGetCardPackageMgrCreate(GetCardMgr reveal) => m_getCardPackageMgr = reveal;
+
+    public void OpenCollectionBook()
+    {
+        if (m_bookMgr != null)
+        {
+            SetHasNew(false);
+            RequestAllBookData();
+            return;
+        }
+        Public.AssetMgr.Instance.LoadFile(
+            TemplateName,
+            OnCollectionBookMgrCreate,
+            showLoading: true,
+            showProgress: true,
+            askBeforeDownload: true,
+            parent: LobbyObject?.functionPanel
+        );
+    }
+
+    public void OnCollectionBookMgrCreate(Node window)
+    {
+        m_bookMgr = window.Need<CollectionBookMgr>();
+        m_bookMgr.Init(this);
+        if (LobbyObject is { } lobby)
+        {
+            var afterSpin = lobby.g_beforeAutoBetEventMgr;
+            afterSpin.RegisterEvent(SpinEndKey, () => ShowGetCard(() => afterSpin.EndStep(SpinEndKey)));
+            lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, CheckHasNew);
+        }
+        OpenCollectionBook();
+    }
+
+    /// <summary>Shows the cards that came last, if they have not been shown.</summary>
+    public void ShowGetCard(Action? onEnd)
+    {
+        (var cards, prepared) = (prepared, null);
+        if (cards is var (package, data))
+            (m_getCardPackageMgr ??= GetCardMgr.Build(LobbyObject!.functionPanel)).OpenGetCard(package, data, onEnd);
+        else
+            onEnd?.Invoke();
+    }
+
+    public void OnClickBook(int book)
+    {
+        if (m_bWaitServer)
+            return;
+        m_bWaitServer = true;
+        watchdog.Start(() =>
+        {
+            m_bWaitServer = false;
+            m_bookMgr?.OnBookLost();
+        });
+        RequestCollectCardData(book);
+    }
+
+    public void OnClickCollectBookReward(int book)
+    {
+        Request(EAlbumCommand.BookReward, book: book);
+        OnClickBook(book);
+    }
+
+    public void OnClickCollectAllBookReward()
+    {
+        Request(EAlbumCommand.Reward);
+        RequestAllBookData();
+    }
+
+    public void OnTurtorialGetPackage()
+    {
+        awaitsTutorialPackage = true;
+        Request(EAlbumCommand.CompleteTutorial, TestFakeserver?.GetGetCardPackage());
+    }
+
+    private void RequestAllBookData()
+    {
+        needOpenMain = true;
+        watchdog.Start(() => needOpenMain = false);
+        Request(EAlbumCommand.MainData, TestFakeserver?.GetMainData());
+    }
+
+    private void RequestCollectCardData(int book)
+    {
+        m_iSelectData = book;
+        Request(EAlbumCommand.Book, TestFakeserver?.GetCardBookData(book), book);
+    }
+
+    private void CheckHasNew()
+    {
+        Request(EAlbumCommand.HasNew, TestFakeserver?.GetHasNew());
+        LobbyObject?.g_lobbyReadyServerEventMgr.OnEventEnd();
+    }
+
+    private void Request(EAlbumCommand command, byte[]? fakeReply = null, int? book = null)
+    {
+        byte[] head = [0, (byte)EMainCommand.CollectionBook, (byte)command];
+        if (fakeReply != null)
+            RecvCollectionBookPacket(ref fakeReply);
+        else
+            XMain.instance?.send(book is { } number ? [.. head, .. 封包解析.數值轉byte_4(number)] : head);
+    }
+
+    private void SetHasNew(bool hasNew) =>
+        LobbyObject?.g_BottomBar?.ShowCollectionBookPoint(hasNew && m_bookMgr?.IsCloseCollectionBook != false);
+}

@@ -1,0 +1,13 @@
+namespace CollectionBook;
+
+/// <summary>What the album's window asks of the server.</summary>
+public interface IPackageParse
+{
+    void OnClickBook(int book);
+
+    void OnClickCollectBookReward(int book);
+
+    void OnClickCollectAllBookReward();
+
+    void OnTurtorialGetPackage();
+}

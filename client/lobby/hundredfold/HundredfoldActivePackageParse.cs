@@ -1,0 +1,197 @@
+using Communication;
+using Engine;
+using Lobby;
+
+namespace HundredfoldActivity;
+
+/// <summary>Seven rewards that fall due one after the other, the last a hundred times the first.</summary>
+public sealed class HundredfoldActivePackageParse : LobbyFeature
+{
+    public const int GreetingKey = 5;
+    public const byte State = 1;
+    public const byte GetGift = 2;
+    public const int RewardCount = 7;
+
+    private const int AskingKey = 2;
+    private const string DownloadFileName = "HundredfoldActivity";
+
+    private readonly EventWatchdog watchdog = new();
+    private Lobby.Lobby lobby = null!;
+    private HundredfoldActivityMgr? m_activityMgr;
+
+    /// <summary>Those that are collected are 0.</summary>
+    private long[] m_llistReward = [];
+    private DateTime toldTime;
+    private DateTime m_dCloseTime;
+    private DateTime m_dNextGetRewardTime;
+
+    /// <summary>It opens by itself only once in a login.</summary>
+    private bool m_bFirstOpen = true;
+    private bool m_bActiveOpen;
+
+    /// <summary>A reward was due when the server last told.</summary>
+    private bool m_bOnStartOpen;
+    private bool m_bGetData;
+
+    /// <summary>The greetings wait for the state.</summary>
+    private bool m_bWiatData;
+
+    /// <summary>The lobby's clock may lag behind the last reply, and a reward that is due would seem not to be.</summary>
+    private DateTime ServerTime => Lobby.Lobby.BestKnownTime > toldTime ? Lobby.Lobby.BestKnownTime : toldTime;
+
+    public override void Register() => Template.Register(DownloadFileName, HundredfoldActivityMgr.Build);
+
+    public override void Attach(Lobby.Lobby lobby)
+    {
+        this.lobby = lobby;
+        lobby.Hear(EMainCommand.HundredfoldActivity, rcvPacket);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(AskingKey, RequestActive);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, CheckAndOpenActive);
+    }
+
+    public bool rcvPacket(ref byte[] payload)
+    {
+        if (payload is [_, _, State, ..])
+            ParseActicePackage(new(payload, 3));
+        else if (payload is [_, _, GetGift, ..])
+            ParseGetRewardPackage(new(payload, 3));
+        return true;
+    }
+
+    public void OpenActive()
+    {
+        GameSelectHandler.cancelAutoGoToGame();
+        if (m_activityMgr != null)
+        {
+            m_activityMgr.Open();
+            ShowRewards();
+            return;
+        }
+        Public.AssetMgr.Instance.LoadFile(
+            DownloadFileName,
+            OnMgrDownloadEnd,
+            showLoading: true,
+            parent: lobby.functionPanel
+        );
+    }
+
+    private static void Ask(byte what) => XMain.instance?.send([0, (byte)EMainCommand.HundredfoldActivity, what]);
+
+    private void RequestActive()
+    {
+        if (m_bFirstOpen)
+        {
+            m_bWiatData = m_bGetData = false;
+            Ask(State);
+        }
+        lobby.g_lobbyReadyServerEventMgr.OnEventEnd();
+    }
+
+    private void CheckAndOpenActive()
+    {
+        m_bWiatData = !m_bGetData;
+        if (m_bWiatData)
+        {
+            watchdog.Start(OnActivityClose);
+            Ask(State);
+        }
+        // a newcomer learns to spin first
+        else if (m_bOnStartOpen && m_bActiveOpen && m_bFirstOpen && !lobby.NeedNewPlayerTutorial && !lobby.InTutorial)
+        {
+            m_bFirstOpen = false;
+            OpenActive();
+        }
+        else
+            OnActivityClose();
+    }
+
+    private void ParseActicePackage(封包解析 data)
+    {
+        (m_llistReward, m_bActiveOpen, m_bGetData) = ([], false, true);
+        if (data.Get_Byte() != 0)
+        {
+            m_dNextGetRewardTime = data.Get_DateTime();
+            var (now, opening) = (toldTime = data.Get_DateTime(), data.Get_DateTime());
+            m_dCloseTime = data.Get_DateTime();
+            (m_bActiveOpen, m_bOnStartOpen) = (opening <= now && m_dCloseTime > now, m_dNextGetRewardTime <= now);
+            if (m_bActiveOpen)
+                m_llistReward = [.. Enumerable.Range(0, RewardCount).Select(_ => data.Get_Long(6))];
+        }
+        SetLobbyButton();
+        if (m_activityMgr is { IsOpen: true, IsCollecting: false })
+            ShowRewards();
+        if (!m_bWiatData)
+            return;
+        watchdog.Stop();
+        CheckAndOpenActive();
+    }
+
+    private void OnMgrDownloadEnd(Node panel)
+    {
+        m_activityMgr = panel.Need<HundredfoldActivityMgr>();
+        m_activityMgr.Init(OnClickCollectBtn, OnActivityClose, () => m_bActiveOpen = false);
+        OpenActive();
+    }
+
+    private void ShowRewards()
+    {
+        if (m_bActiveOpen)
+            m_activityMgr!.SetReward(m_llistReward, ServerTime, m_dNextGetRewardTime, m_dCloseTime);
+        else
+            m_activityMgr!.OnEndTimeTimeOut();
+    }
+
+    private void OnClickCollectBtn()
+    {
+        watchdog.Start(OnNotCollected, showsLoading: false);
+        Ask(GetGift);
+    }
+
+    private void OnNotCollected()
+    {
+        m_activityMgr?.Unlock();
+        Ask(State);
+    }
+
+    private void ParseGetRewardPackage(封包解析 data)
+    {
+        watchdog.Stop();
+        (var coins, m_dNextGetRewardTime) = (data.Get_Long(6), data.Get_DateTime());
+        if (coins == 0)
+        {
+            OnNotCollected();
+            return;
+        }
+        m_bOnStartOpen = false;
+        if (Array.FindIndex(m_llistReward, reward => reward > 0) is >= 0 and var due)
+            m_llistReward[due] = 0;
+        m_activityMgr?.Celebrate();
+        lobby.Later(1, () => lobby.doCoinAni(BasicInfo.Money + coins, playSound: true));
+        lobby.CoinInjectionMgr?.play(
+            CoinInjectionMgr.ECoinInjection.Gift,
+            () =>
+            {
+                if (m_activityMgr is { IsOpen: true })
+                    ShowRewards();
+            }
+        );
+    }
+
+    private void OnActivityClose()
+    {
+        m_bWiatData = false;
+        SetLobbyButton();
+        lobby.g_lobbyReadyServerEventMgr.EndStep(GreetingKey);
+    }
+
+    private void SetLobbyButton()
+    {
+        if (lobby.g_TopBar is not { } bar)
+            return;
+        var hasRewards = m_bActiveOpen && m_llistReward.Any(reward => reward > 0);
+        bar.InitHundredfoldActivityLobbyBtn(hasRewards, ServerTime, m_dCloseTime, OpenActive);
+        bar.SetHundredfoldActivityTime(ServerTime, m_dNextGetRewardTime);
+        if (XMain.instance is { IsInGame: true } || Game251.Game251Main.IsInTournamentGame)
+            bar.SetTopObjectActive(false);
+    }
+}

@@ -1,0 +1,87 @@
+using Engine;
+
+namespace Lobby.PiggyBank;
+
+/// <summary>The row of cheaper pigs that slides in for a player who leaves his full one unbroken, and a note on it.</summary>
+internal sealed class ShowChangePigMgr : Component
+{
+    private const int Buttons = 4;
+    private const int disspearPos = -730;
+    private const int startPos = -500;
+    private const int pigDis = 194;
+    private const int btnWithPigDis = 225;
+    private const float MoveSeconds = 0.5f;
+
+    private readonly List<(Button Button, Label Price)> pigBtn = [];
+    private Button btn = null!;
+    private Action onMoveEnd = null!;
+    private int logSelect = -1;
+
+    public Action<int>? onClickChangeBtn { get; set; }
+
+    public static ShowChangePigMgr Build(Node place, Action onMoveEnd)
+    {
+        var change = place.Add<ShowChangePigMgr>();
+        change.onMoveEnd = onMoveEnd;
+        var depth = place.GetAbove<Panel>()!.Depth + 1;
+        var clipped = place.AddNode("Row");
+        clipped.Add<Panel>(panel =>
+            (panel.Clipping, panel.Depth, panel.BaseClip) = (Clipping.Soft, depth, Rect.Around(default, new(1028, 150)))
+        );
+        var row = clipped.AddNode("Buttons", 86);
+        for (var i = 0; i < Buttons; i++)
+        {
+            var (index, button) = (i, row.AddButton("btn_pig", "", atlas: PiggyBankMgr.Art));
+            button.Pressed = "btn_pig2";
+            button.Node.AddSprite(PiggyBankMgr.SpriteOf(i), 0, 16, 92, 84, PiggyBankMgr.Art);
+            button.Click.Add(() => change.OnClickPig(index));
+            change.pigBtn.Add((button, button.Node.AddLabel("", 0, -34, 24, TextStyle.Amount)));
+        }
+        change.btn = row.AddTextButton("orange", "換這隻", 0, 0, change.OnClickChangeBtn, 200);
+        var info = place.AddSprite("panel_dark", -396, 230, 210, 170).Node.SpringingUp();
+        info.AddLabel("撲滿太大了嗎？\n可以換成便宜的，\n金幣會照它的\n容量裝滿。", 0, 0, 20, TextStyle.Outlined);
+        place.AddRoundButton("blue", "info", -474, 112, 48, () => info.Active = !info.Active);
+        return change;
+    }
+
+    public void ShowPig(PigProductData[] cheaper)
+    {
+        (Node.Active, logSelect, btn.Interactable) = (true, -1, false);
+        var used = Math.Min(Buttons, cheaper.Length);
+        foreach (var (i, (button, price)) in pigBtn.Index())
+        {
+            (button.Node.Active, button.Normal, price.Text) = (i < used, "btn_pig", "");
+            Move(button.Node, startPos + i * pigDis);
+        }
+        Move(btn.Node, used == 0 ? disspearPos : startPos + (used - 1) * pigDis + btnWithPigDis);
+        CancelLater();
+        Later(MoveSeconds, OnTweenMoveEnd);
+
+        void OnTweenMoveEnd()
+        {
+            for (var i = 0; i < used; i++)
+                pigBtn[i].Price.Text = "$" + cheaper[i].price;
+            onMoveEnd();
+        }
+    }
+
+    private static void Move(Node node, float x) =>
+        node.GetOrAdd<ClipPlayer>().Play(new Clip().X((0, disspearPos), (MoveSeconds, x, Ease.OutQuad)));
+
+    private void OnClickPig(int index)
+    {
+        // it has no price while it moves
+        if (pigBtn[index].Price.Text == "")
+            return;
+        ClickSound.Play();
+        (logSelect, btn.Interactable) = (index, true);
+        foreach (var (i, (button, _)) in pigBtn.Index())
+            button.Normal = i == index ? "btn_pig2" : "btn_pig";
+    }
+
+    private void OnClickChangeBtn()
+    {
+        btn.Interactable = false;
+        onClickChangeBtn?.Invoke(logSelect);
+    }
+}

@@ -1,0 +1,85 @@
+using Engine;
+using Lobby;
+
+namespace Rank;
+
+/// <summary>A player of a board, in a row or on the podium.</summary>
+internal sealed class RankPlayerDataItem : Component
+{
+    public const int Width = 620;
+    public const int Height = 72;
+
+    private const int NameMaxLength = 11;
+
+    private Sprite? plate;
+    private Label? m_uilRank;
+    private Sprite m_uisRank = null!;
+    private Sprite m_uisNationalFlag = null!;
+    private Portrait m_photo = null!;
+    private Label m_uilPlayerName = null!;
+    private Label m_uilScore = null!;
+    private RewardView reward = null!;
+    private string m_sServerName = "";
+
+    public static RankPlayerDataItem InRow(Node node, Action<string> onClickPhoto)
+    {
+        var item = node.Add<RankPlayerDataItem>();
+        item.plate = node.AddRow(Width - 4, Height - 4);
+        item.m_uilRank = node.AddLabel("", -270, 0, 28, TextStyle.Gold, 62);
+        item.m_uisRank = node.AddSprite("rank_up", -226, 0, atlas: RankMgr.Art);
+        item.AddPhoto(-178, 0, 48, onClickPhoto);
+        item.m_uilPlayerName = node.AddLabel("", -138, 15, 21, TextStyle.Outlined, 220, Align.Left);
+        item.m_uilScore = node.AddLabel("", -138, -15, 22, TextStyle.Amount, 220, Align.Left);
+        item.reward = new(node.AddNode("Reward", 196), 0.8f);
+        return item;
+    }
+
+    public static RankPlayerDataItem OnPodium(Node node, int place, Action<string> onClickPhoto)
+    {
+        var height = 200 + (int)node.LocalPosition.Y;
+        node.AddSprite($"podium_{place}", 0, -height / 2f, 132, height, RankMgr.Art);
+        node.AddSprite($"laurels_{place}", 0, 70, atlas: RankMgr.Art);
+        var item = node.Add<RankPlayerDataItem>();
+        item.AddPhoto(0, 80, 62, onClickPhoto);
+        node.AddSprite($"icon_trophy{place}", 0, 136, 48, 48).Node.Bobbing(5, 1 + place * 0.2f);
+        item.m_uisRank = node.AddSprite("rank_up", -46, 18, atlas: RankMgr.Art);
+        item.m_uilPlayerName = node.AddLabel("", 0, -38, 19, TextStyle.Outlined, 112);
+        item.m_uilScore = node.AddLabel("", 0, -64, 22, TextStyle.Amount, 112);
+        item.reward = new(node.AddNode("Reward", 0, -112), 0.66f, stacked: true);
+        return item;
+    }
+
+    public void SetData(RankPlayerData row)
+    {
+        plate?.SpriteName = row.DisplayName == BasicInfo.playerName ? "row_own" : "row";
+        m_uilRank?.Text =
+            row.Rank > 0 ? $"{row.Rank}"
+            : row.lScore > 0 ? ">100"
+            : "-";
+        m_uisRank.SpriteName = row.RankChange switch
+        {
+            RankChangeType.Up => "rank_up",
+            RankChangeType.Down => "rank_down",
+            _ => "rank_unchange",
+        };
+        // on the podium only a change is marked
+        m_uisRank.Enabled = m_uilRank != null || row.RankChange != RankChangeType.NoChange;
+        m_photo.Node.Active = row.FacebookID != "" || row.DisplayName != "";
+        m_photo.Show(row.FacebookID, row.ImageIndex);
+        m_uisNationalFlag.SpriteName = Countries.GetSpriteName(row.CountryIndex) ?? "";
+        m_uilPlayerName.Encoded = false;
+        m_uilPlayerName.Text =
+            row.DisplayName.Length > NameMaxLength ? row.DisplayName[..NameMaxLength] + "..." : row.DisplayName;
+        m_uilScore.Text = row.Score == "" ? "-" : row.Score;
+        m_sServerName = row.QueryName;
+        reward.Show(row.rewardData ?? RewardData.None);
+    }
+
+    private void AddPhoto(float x, float y, int size, Action<string> onClick)
+    {
+        m_photo = Portrait.Build(Node, x, y, size);
+        m_uisNationalFlag = m_photo.Node.AddSprite("", size * 0.42f, -size * 0.42f, 27, 20, "playercountry");
+        m_photo.Photo.Node.Add<Button>().Click.Add(() => onClick(m_sServerName));
+        m_photo.Photo.Node.Add<DragScroll>();
+    }
+}

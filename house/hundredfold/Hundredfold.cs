@@ -1,0 +1,97 @@
+using Communication;
+using static HundredfoldActivity.HundredfoldActivePackageParse;
+
+namespace House;
+
+/// <summary>Seven rewards, one a day, to be had within two weeks from the first login, and again every four weeks.</summary>
+[LobbyFeature(0, (byte)EMainCommand.HundredfoldActivity)]
+internal sealed class Hundredfold : HouseService
+{
+    private const string Kept = "hundredfold";
+    private const int OpenDays = 14;
+    private const int CycleDays = 28;
+
+    /// <summary>What a beginner gets.</summary>
+    private static readonly long[] Coins = [5_000, 10_000, 25_000, 50_000, 100_000, 200_000, 500_000];
+
+    private Run Current
+    {
+        get
+        {
+            var run = Account.Recall<Run>(Kept) ?? Keep(new(Today, 0, Today));
+            var start = run.Start.AddDays((Today.DayNumber - run.Start.DayNumber) / CycleDays * CycleDays);
+            return start == run.Start ? run : Keep(new(start, 0, start));
+        }
+    }
+
+    private bool IsOpen => Current.Taken < RewardCount && Today < Current.Start.AddDays(OpenDays);
+
+    public override void NewDay() => TellState();
+
+    public override void Received(byte[] payload)
+    {
+        if (payload is [_, _, State, ..])
+            TellState();
+        else if (payload is [_, _, GetGift, ..])
+            Pay();
+    }
+
+    private static 封包解析 Reply(byte kind)
+    {
+        var reply = new 封包解析();
+        reply.Add_Bytes([0, (byte)EMainCommand.HundredfoldActivity, kind]);
+        return reply;
+    }
+
+    private static DateTime Midnight(DateOnly day) => Days.StartOf(day).ToLocalTime();
+
+    private Run Keep(Run run)
+    {
+        Account.Keep(Kept, run);
+        return run;
+    }
+
+    /// <summary>The panel writes whole millions, so that is what is paid.</summary>
+    private long Reward(int index) =>
+        Account.Scaled(Coins[index]) is var coins && coins < 1_000_000 ? coins : coins - coins % 1_000_000;
+
+    private void TellState()
+    {
+        var (run, reply) = (Current, Reply(State));
+        reply.Add_Byte(
+            (byte)(
+                !IsOpen ? 0
+                : run.Next <= Today ? 1
+                : 2
+            )
+        );
+        if (IsOpen)
+        {
+            reply.Add_DateTime(Midnight(run.Next));
+            reply.Add_DateTime(Clock.UtcNow.ToLocalTime());
+            reply.Add_DateTime(Midnight(run.Start));
+            reply.Add_DateTime(Midnight(run.Start.AddDays(OpenDays)));
+            for (var i = 0; i < RewardCount; i++)
+                reply.Add_ULong_6(i < run.Taken ? 0 : Reward(i));
+        }
+        Send(reply);
+    }
+
+    /// <summary>A refusal pays 0.</summary>
+    private void Pay()
+    {
+        var (run, coins) = (Current, 0L);
+        if (IsOpen && run.Next <= Today)
+        {
+            PayQuietly(coins = Reward(run.Taken));
+            run = Keep(new(run.Start, run.Taken + 1, Today.AddDays(1)));
+        }
+        var reply = Reply(GetGift);
+        reply.Add_ULong_6(coins);
+        reply.Add_DateTime(Midnight(run.Next));
+        Send(reply);
+    }
+
+    /// <param name="Next">The day on which the next reward falls due.</param>
+    private sealed record Run(DateOnly Start, int Taken, DateOnly Next);
+}

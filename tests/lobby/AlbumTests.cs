@@ -1,0 +1,109 @@
+using CollectionBook;
+using Engine;
+using House;
+
+namespace Tests.Features;
+
+public sealed class AlbumTests
+{
+    private static bool IsRevealing => Stage.Persistent.GetBelow<GetCardMgr>().Any();
+
+    [Fact]
+    public void The_tutorial_gives_one_package_and_can_be_left_and_begun_again()
+    {
+        using var guest = new Guest();
+        guest.SignInToBuy();
+        guest.Press("卡冊");
+        guest.Press("下載");
+        ClickOnUntil(guest, "先翻開第一本");
+        ScreenMgr.DoScreenEvent();
+        Assert.False(ScreenMgr.HasScreenEvent);
+
+        guest.Press("卡冊");
+        ClickOnUntil(guest, "先翻開第一本");
+        guest.Click(-425, -110);
+        ClickOnUntil(guest, "缺的卡片");
+        guest.Click(-136, -122);
+        ClickOnUntil(guest, "收進卡冊");
+        guest.Until(() => !IsRevealing && !Seen.Text("點一下繼續"), "the tutorial's end", () => guest.Click(-600, 300));
+        Assert.Equal(5, CardsOf(guest).Counts.Values.Sum());
+
+        ScreenMgr.DoScreenEvent();
+        ScreenMgr.DoScreenEvent();
+        Assert.False(ScreenMgr.HasScreenEvent);
+        Shopping.Till.Purse = 100;
+        Shopping.Purchases.Buy("cards_colour");
+        guest.Press("付款");
+        ClickOnUntil(guest, "收進卡冊");
+        guest.Click();
+        guest.Confirm("購買成功");
+        Assert.Contains(CardsOf(guest).Counts.Keys, card => card % 100 == 9);
+        guest.AssertBarShowsBalance();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_full_book_pays_once_and_a_card_after_a_spin_lets_the_game_go_on()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        var cards = new CardCollection
+        {
+            HasHadTutorial = true,
+            Counts = CardCollection.CardsOf(1).ToDictionary(card => card, _ => 1),
+        };
+        guest.Account.Keep(CardCollection.Kept, cards);
+        guest.Restart();
+        var before = guest.Account.Coins.Balance;
+        guest.Press("卡冊");
+        guest.Press("下載");
+        guest.Until(() => Seen.Text("領取大獎"), "the shelf");
+        guest.Click(-425, -110);
+        guest.Until(() => Seen.Text("$250K"), "the first book");
+        guest.Click(-132, -204);
+        guest.Click(-132, -204);
+        guest.Until(() => Seen.Text("已領取"), "the paid book");
+        XMain.instance!.send([0, 78, 4, 0, 0, 0, 1]);
+        XMain.instance.send([0, 78, 4, 0, 0, 0, 2]);
+        XMain.instance.send([0, 78, 3]);
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + 250_000, guest.Account.Coins.Balance);
+
+        ScreenMgr.DoAllScreenEvent();
+        guest.Enter();
+        var card = AlbumMessages.Cards(ECardRarity.R, new CardData("209", ECardRarity.SSR));
+        Guest.LobbyObject.Feature<CollectionBookPacketParser>().RecvCollectionBookPacket(ref card);
+        guest.Spin();
+        guest.Until(() => IsRevealing, "the card");
+        guest.UntilRoundEnds();
+        guest.Spin();
+        Assert.False(IsRevealing);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void The_first_book_fills_soon_and_the_album_within_reach()
+    {
+        var (cards, luck) = (new CardCollection(), new Random(5));
+        for (var i = 0; i < 36; i++)
+            cards.Draw(luck);
+        Assert.Equal([250_000, 0, 0], new[] { cards.Claim(1), cards.Claim(1), cards.Claim(0) });
+        for (var i = 36; i < 200; i++)
+            cards.Draw(luck);
+        Assert.Equal([20_000_000, 0], new[] { cards.Claim(0), cards.Claim(0) });
+    }
+
+    [Fact]
+    public void The_fake_server_writes_an_empty_album_as_complete()
+    {
+        var fake = new Node().Add<CollectionBook.FakeServer>();
+        Assert.Equal([0, 78, 0, 1, 0, 0, 0, 0, 0, 100, 1, 0, 0], fake.GetMainData());
+        fake.GetSpinCard = new("7", ECardRarity.SR, ECardState.New);
+        Assert.Equal([0, 78, 5, 0, 1, .. System.Text.Encoding.Unicode.GetBytes("7,1,1")], fake.GetSpinCardData());
+    }
+
+    private static CardCollection CardsOf(Guest guest) => guest.Account.Recall<CardCollection>(CardCollection.Kept)!;
+
+    private static void ClickOnUntil(Guest guest, string text) =>
+        guest.Until(() => Seen.Text(text), text, () => guest.Click(-600, 300));
+}

@@ -1,0 +1,60 @@
+using HundredfoldActivity;
+
+namespace Tests.Features;
+
+public sealed class HundredfoldTests
+{
+    private static HundredfoldActivityLobbyBtn Button => Guest.LobbyObject.g_TopBar!.m_hundredfoldActivityLobbyBtn;
+
+    [Fact]
+    public void Seven_days_bring_seven_rewards_once_each_and_the_next_round_comes_after_four_weeks()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        guest.SignIn();
+        var before = guest.Account.Coins.Balance;
+        for (var day = 1; day <= 7; day++)
+        {
+            guest.DoubleClick("領紅包");
+            guest.Until(() => !Seen.Text("領紅包"), "the taken envelope");
+            XMain.instance!.send([0, 20, 2]);
+            guest.Seconds(0.5);
+            if (day == 3)
+                guest.Restart(away: TimeSpan.FromDays(2));
+            else if (day < 7)
+                guest.PassMidnight();
+        }
+        guest.Confirm("已經結束");
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + 890_000, guest.Account.Coins.Balance);
+        Assert.False(Button.Node.Active);
+
+        guest.Restart(away: TimeSpan.FromDays(21));
+        guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5000"), "the next round");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_reward_that_is_not_answered_lets_the_player_leave_and_is_paid_once_when_the_line_is_back()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        guest.SignIn();
+        var before = guest.Account.Coins.Balance;
+        guest.Until(() => Seen.Text("領紅包"), "the panel");
+        guest.SilenceLine();
+        guest.DoubleClick("領紅包");
+        guest.Confirm("伺服器沒有回應");
+        guest.Frames(2);
+        ScreenMgr.DoScreenEvent();
+        Assert.False(Seen.Text("百倍紅包"));
+        guest.CutLine();
+        guest.Until(() => guest.Account.Coins.Balance == before + 5000, "the reward");
+        guest.AssertBarShowsBalance();
+    }
+
+    [Theory]
+    [InlineData(999_999, "999999")]
+    [InlineData(2_500_000, "2M")]
+    [InlineData(1_500_000_000, "1B")]
+    public void Large_amounts_are_cut(long coins, string text) =>
+        Assert.Equal(text, RewardItem.RewardParseString(coins));
+}

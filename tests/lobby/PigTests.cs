@@ -1,0 +1,56 @@
+using House;
+
+namespace Tests.Features;
+
+public sealed class PigTests
+{
+    [Fact]
+    public void The_pig_fills_by_play_greets_when_full_and_pays_once_even_if_closed_while_it_breaks()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        guest.Account.Keep(Pig.Kept, new Pig(0, 899_990));
+        guest.Spin();
+        guest.UntilRoundEnds();
+        guest.Restart();
+        guest.Until(() => Seen.Text("1,200,000") && Seen.Text("小豬撲滿"), "the full pig");
+        var before = guest.Account.Coins.Balance;
+        Buy(guest, "$1.99");
+        guest.Until(() => Seen.Text("+1,200,000"), "the breaking");
+        guest.Until(() => Seen.Text("900,000") && Guest.FindButton("$4.99") != null, "the next pig");
+        guest.AssertBarShowsBalance();
+
+        Buy(guest, "$4.99");
+        guest.Until(() => Guest.FindButton("$4.99") == null, "the second breaking");
+        ScreenMgr.DoScreenEvent();
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + 2_100_000, guest.Account.Coins.Balance);
+        Assert.False(XMain.instance!.IsComeFromLogin);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Only_a_pig_that_has_long_been_full_can_be_changed_for_a_cheaper_one()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Account.Keep(Pig.Kept, new Pig(2, 8_000_000, guest.Now));
+        XMain.instance!.send([0, 37, 2, 0]);
+        guest.Seconds(1);
+        Assert.Equal(2, guest.Account.Recall<Pig>(Pig.Kept)!.Size);
+
+        guest.Restart(away: TimeSpan.FromDays(3));
+        guest.Press("$1.99");
+        guest.Press("換這隻");
+        guest.Until(() => Seen.Text("1,200,000") && !Seen.Text("換這隻"), "the smallest pig, full");
+        Assert.Empty(guest.Errors);
+    }
+
+    private static void Buy(Guest guest, string price)
+    {
+        guest.SignInToBuy();
+        Shopping.Till.Purse = 100;
+        guest.Press(price);
+        guest.Press("付款");
+    }
+}

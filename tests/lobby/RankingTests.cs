@@ -1,0 +1,138 @@
+using Communication;
+using Engine;
+using House;
+using Lobby;
+using Lobby.Inbox;
+using Rank;
+
+namespace Tests.Features;
+
+public sealed class RankingTests
+{
+    private static RankPacketParse Parser => Guest.LobbyObject.Feature<RankPacketParse>();
+
+    private static RankMgr Window => Stage.Persistent.GetBelow<RankMgr>().Single();
+
+    [Fact]
+    public void A_day_on_the_boards_ends_in_results_prizes_and_history_once()
+    {
+        using var guest = new Guest();
+        // a day on which spins are counted; nobody is far ahead just after its opening
+        var day = Days.Of(guest.Now).AddDays(1);
+        day = day.AddDays(3 - day.DayNumber % 4);
+        guest.Now = Days.StartOf(day).AddMinutes(11);
+        guest.Enter();
+        guest.Spin();
+        guest.UntilRoundEnds();
+        guest.Leave();
+        guest.Press("排行");
+        guest.Until(() => Window.Active, "the window");
+        var spins = Parser.m_rankPlayerDataSet[0];
+        Assert.Equal((RankType.Spin, 1), (spins.m_eRankType, spins.m_lMyScore));
+        var place = spins.NowRank;
+
+        guest.Now += TimeSpan.FromMinutes(30);
+        guest.Until(() => spins.NowRank > place, "rivals who overtake");
+        Assert.Equal(100, spins.m_rankPlayerDatas.Count);
+        Assert.Equal(RankChangeType.Down, spins.m_rankPlayerDatas[spins.NowRank - 1].RankChange);
+
+        guest.Account.Keep(Rankings.Kept, new RankPeriod(day, 5000, false) { Scores = [9000, 0] });
+        guest.CutLine();
+        guest.Restart(away: TimeSpan.FromDays(8));
+        guest.Until(() => Seen.Text("旋轉榜 第 1 名"), "the results");
+        guest.Press("去挑戰");
+        guest.Press("紀錄");
+        guest.Until(() => Seen.Text($"{day.Month}/{day.Day}-{day.Month}/{day.Day}"), "the history");
+
+        guest.Restart();
+        guest.Seconds(2);
+        Assert.False(Seen.Text("排行榜結算"));
+        Assert.Equal(
+            [
+                (EGiftIndex.RankingPrize, 500_000),
+                (EGiftIndex.FreeSpinTime, 30),
+                (EGiftIndex.FrameReward, 4320),
+                (EGiftIndex.FrameEffect, 4320),
+            ],
+            guest
+                .Account.Gifts.Waiting(guest.Now)
+                .Where(gift => gift.Content.StartsWith("4,1,"))
+                .Select(gift => (gift.Kind, gift.Amount))
+        );
+        guest.Press("信箱");
+        guest.Until(() => Seen.Text($"{day:MM\\/dd}-{day:MM\\/dd} 期間排名第 1 名"), "the prizes in the inbox");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Midnight_ends_the_period_under_an_open_window_and_the_next_one_opens_by_itself()
+    {
+        using var guest = new Guest
+        {
+            Furnish = house => house.Calendar.Run(ActivityMgr.EActivity.ChristmasCompetition),
+        };
+        guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(36);
+        guest.SignIn();
+        guest.Until(() => Parser.m_rankPlayerDataSet.Count > 0, "the period");
+        Guest.LobbyObject.g_Creator.LoadCompetitionPage();
+        guest.Until(() => Window.Active, "the window");
+        var before = Parser.m_rankPlayerDataSet[0];
+        Assert.Equal(1_000_000, before.RewardOf(1)!.g_lCoin);
+
+        guest.PassMidnight();
+        guest.Until(() => Seen.Text("排行榜結算") && Seen.Text("下期開始"), "the results");
+        guest.Now += RankPeriod.Pause;
+        guest.Until(() => Parser.m_rankPlayerDataSet[0].m_eRankType != before.m_eRankType, "the next boards");
+        guest.Until(() => Guest.LobbyObject.TheHintPanel!.m_RankingHintItem.IsPlaying, "the bubble");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_silent_server_leaves_the_window_closed_also_when_it_answers_late()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Until(() => Parser.m_rankPlayerDataSet.Count > 0, "the period");
+        guest.SilenceLine();
+        guest.Press("排行");
+        guest.Confirm("伺服器沒有回應");
+        guest.CutLine();
+        guest.Seconds(8);
+        Assert.False(Window.Active);
+        guest.Press("排行");
+        guest.Until(() => Window.Active, "the window");
+    }
+
+    [Fact]
+    public void A_name_cannot_forge_a_row()
+    {
+        var record = new RankPlayerData
+        {
+            lScore = 5,
+            DisplayName = "a,,,0,0;99,b",
+            ImageIndex = 7,
+        }.ToRecord();
+        var row = RankPlayerData.Parse(Assert.Single(record.Split(';', StringSplitOptions.RemoveEmptyEntries)))!;
+        Assert.Equal((5L, 7), (row.lScore, (int)row.ImageIndex));
+        Assert.Null(RankPlayerData.Parse("5,five,fields,0,0"));
+    }
+
+    [Fact]
+    public void Places_with_rewards_that_look_alike_share_a_row()
+    {
+        RewardData[] rewards = [new(9), new(5, 80, 45), new(7), new(5), new(5, 80, 30)];
+        Assert.Equal(
+            [(1, 1), (2, 4), (3, 3), (5, 5)],
+            RankPrize.Group(rewards).Select(row => (row.g_iMinRank, row.g_iMaxRank))
+        );
+        var block = new 封包解析([0, 0, 0, 0, 1, 0, 0, 80, 2, 208, 0, 3, 2, 1]);
+        Assert.Equal(new(256, 80, 720, 3, PlayerFrame.銀, true), RewardData.Read(block));
+    }
+
+    [Fact]
+    public void Places_have_their_English_endings() =>
+        Assert.Equal(
+            ["", "st", "rd", "th", "th", "st", "nd", "th", ""],
+            ((int[])[0, 1, 3, 11, 13, 21, 22, 100, 101]).Select(RankPacketParse.ConvertToOdrinalNumber)
+        );
+}

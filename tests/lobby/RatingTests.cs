@@ -1,0 +1,60 @@
+using Engine;
+using House;
+using Rate;
+
+namespace Tests.Features;
+
+public sealed class RatingTests
+{
+    private static bool IsAsking => Seen.Text("給個評價");
+
+    [Fact]
+    public void The_question_comes_after_a_super_win_leaves_by_itself_in_auto_play_and_never_returns_once_answered()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        guest.SignIn();
+        guest.Press("領紅包");
+        guest.Until(() => !Seen.Text("百倍紅包"), "the hall", ScreenMgr.DoScreenEvent);
+        var forms = guest.Website.FormsFile = Path.Combine(Device.DataFolder, "forms");
+        guest.Enter();
+        Guest.LobbyObject.g_rateUsControl.RegisteredNeedOpen(autoClose: true);
+        guest.Spin();
+        guest.Until(() => IsAsking, "the question");
+        guest.Until(() => !IsAsking, "its leaving");
+
+        WinAndSpin(guest);
+        guest.Until(() => IsAsking, "the question again");
+        guest.Press("Star4");
+        guest.Press("送出");
+        guest.Press("金幣不夠用");
+        guest.Press("其他");
+        Stage.Persistent.GetBelow<Question>().Last().Node.GetBelow<TextInput>().Single().Type("more, 更多 games!");
+        guest.Press("送出");
+        guest.Until(() => File.Exists(forms), "the form");
+        Assert.Equal(
+            $"rating\tentry.0={guest.Account.UserId}&entry.1=&entry.2=V&entry.3=&entry.4=&entry.5=more++games\n",
+            File.ReadAllText(forms)
+        );
+
+        WinAndSpin(guest);
+        guest.UntilRoundEnds();
+        guest.Seconds(1);
+        Assert.False(IsAsking);
+        Assert.Equal(4, Ratings.StarsOf(guest.Account));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData("short and sweet", "short and sweet")]
+    [InlineData("abcdefghijklmnopqrstuvwxyz0123", "abcdefghijklmnopqrstuvwxy...")]
+    [InlineData("twelve chars and another one", "twelve chars and another...")]
+    public void A_long_answer_is_shown_cut(string typed, string shown) =>
+        Assert.Equal(shown, Question.GetShowLabel(typed));
+
+    private static void WinAndSpin(Guest guest)
+    {
+        guest.UntilRoundEnds();
+        guest.Panel.OnSuperWinShow();
+        guest.Spin();
+    }
+}
