@@ -29,7 +29,7 @@ public static class BoardGameParts
         return (close, info);
     }
 
-    /// <summary>The player's money, where the bar under the page has it and flying coins arrive.</summary>
+    /// <summary>The player's money, since the page covers the bar that shows it.</summary>
     public static void AddPurse(this Node parent)
     {
         var board = parent.AddEdge("Purse", top: 0).AddSprite("bar_money", 0, -32, 300, 48).Node;

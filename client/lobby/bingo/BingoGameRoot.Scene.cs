@@ -37,7 +37,7 @@ public sealed partial class BingoGameRoot
         boardView = View.AddNode("Board");
         boardView.Active = false;
         m_spArrLeftCard = [.. Enumerable.Range(0, MAX_STAGE - 1).Select(AddLeftCard)];
-        m_bingoCard = new(boardView.AddNode("Card", 0, -74));
+        m_bingoCard = new(boardView.AddNode("Card", 0, -66));
         BuildDrum();
         BuildRight();
         boardView.AddCornerButtons(ScreenMgr.DoScreenEvent, openGameHelp);
@@ -57,9 +57,9 @@ public sealed partial class BingoGameRoot
 
     private void BuildDrum()
     {
-        boardView.AddSprite("tube", -114, RackY, 730, 78, Art);
         var drum = boardView.AddNode("Drum", -Side, DrumY);
-        drum.AddSprite("tube", 0, 186, 130, 78, Art).Node.LocalAngle = 90;
+        drum.AddSprite("tube", 0, 200, 220, 78, Art).Node.LocalAngle = 90;
+        boardView.AddSprite("tube", -114, RackY, 730, 78, Art);
         drum.AddSprite("drum", 0, -70, atlas: Art);
         drumBalls =
         [

@@ -23,8 +23,9 @@ public sealed class AnimationMgr
     public AnimationMgr(Node parent, string art)
     {
         m_gridMgr = new(parent, art);
-        parent.AddRays(Door.X, Door.Y + 90, 520);
-        parent.AddSprite("castle", Door.X, Door.Y + 82, atlas: art);
+        parent.AddRays(Door.X, Door.Y + 70, 420);
+        parent.AddSprite("island", Door.X, Door.Y - 30, atlas: art);
+        parent.AddSprite("castle", Door.X, Door.Y + 68, atlas: art);
         parent.AddSprite("doorway", Door.X, Door.Y + 6, atlas: Parts);
         doorLeaves = [AddLeaf(-1), AddLeaf(1)];
         piece = parent.AddNode("Piece");
@@ -41,7 +42,7 @@ public sealed class AnimationMgr
         }
     }
 
-    public static Vector3 Door { get; } = new(-140, 132, 0);
+    public static Vector3 Door { get; } = new(-172, 130, 0);
 
     public Portrait Photo { get; }
 

@@ -37,7 +37,8 @@ public sealed class BoardView
         piece = scroll.Node.AddNode("Piece");
         piece.AddLight("glow", 0, 0, 230, "#fff2a0cc").Breathing(0.4f, 0.7f);
         piece.AddSprite("piece", 0, 0, atlas: Art);
-        photo = Portrait.Build(piece, 0, 8, 84);
+        piece.AddSprite("marker", 0, 96, atlas: Art).Node.Bobbing(18, 0.5f);
+        photo = Portrait.Build(piece, 0, 0, 80);
         foreach (var widget in piece.GetBelow<Widget>(inactiveToo: true))
             widget.Depth += 100;
     }

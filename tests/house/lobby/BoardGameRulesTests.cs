@@ -1,0 +1,161 @@
+using System.Text.Json.Nodes;
+using Communication;
+using House;
+using Lobby.Bingo;
+using Lobby.CandyLand;
+using Lobby.SnakesLadder;
+using static Lobby.ActivityMgr;
+using static Lobby.CandyLand.CandyLandViewData;
+
+namespace Tests.House;
+
+/// <summary>The rules of snakes and ladders, candy land and bingo, without their pages.</summary>
+public sealed class BoardGameRulesTests
+{
+    [Theory]
+    [InlineData(97, 5, 100, 100, true)] // no bounce
+    [InlineData(97, 2, 99, 41, false)]
+    [InlineData(1, 3, 4, 25, false)]
+    [InlineData(1, 4, 5, 5, false)]
+    public void A_roll_follows_the_table_of_boards(int from, int number, int reached, int end, bool isFinish)
+    {
+        string[] table = ["too\tshort", "a\t3\t100\t5;17;42\t4,25,1,-300.5,20,0,10\t99,41,2,120,300,15,1,12", "b\t4\t60\t\t\t"];
+        var boards = new InitDataFactory(table);
+        var board = boards.createInitFormat(3);
+        Assert.Equal(new UpdateViewData(from, reached, end, isFinish), board.startRoll(from, number));
+        Assert.Equal(new LinkData(99, 41, 2, new(120, 300, 0), 15, true, 12), board.listSnakeData.Single());
+        Assert.Equal(60, boards.createInitFormat(16).iTotalGrids);
+    }
+
+    [Theory]
+    [InlineData(0, 0.9, 4, 1, 30, 130)]
+    [InlineData(2, 0.2, 1, 2, 30, 30)]
+    [InlineData(4, 0.9, 3, 5, 0, 100)] // the rest is lost with the last that has room
+    [InlineData(6, 0, 3, 6, 0, 0)] // those won on the board stay
+    public void Steps_become_tokens(int held, double share, double steps, int count, int percent, int told)
+    {
+        var before = new Tokens(held, share);
+        var after = before.Fed(steps, stepsForOne: 10, most: 5);
+        Assert.Equal((count, percent, told), (after.Count, (int)after.Percent, (int)after.PercentSince(before)));
+    }
+
+    [Theory]
+    [InlineData(EActivity.SnakeLadder, new byte[] { 2 }, new byte[] { 3, 1 }, new byte[] { 3, 2 })]
+    [InlineData(EActivity.CandyLand, new byte[] { 2, 1 }, new byte[] { 3, 1 }, new byte[] { 3, 2 }, new byte[] { 3, 3 })]
+    [InlineData(EActivity.Bingo, new byte[] { 2 })]
+    public void Asking_on_and_on_brings_nothing_once_the_tokens_are_gone(EActivity id, params byte[][] requests)
+    {
+        using var table = new Table(id);
+        var pestered = Pester();
+        Assert.Equal(pestered, Pester());
+
+        string Pester()
+        {
+            for (var i = 0; i < 40; i++)
+                Array.ForEach(requests, table.Send);
+            table.Ask(1);
+            return $"{table.Account.Coins.Balance} {table.Account.ExtraSpins} {table.Account.Discount} {table.State}";
+        }
+    }
+
+    [Fact]
+    public void The_wheel_can_show_every_move_and_the_endless_boards_pay_within_the_houses_edge()
+    {
+        const int turns = 1000;
+        using var table = new Table(EActivity.CandyLandLaborDay, "candy", speaksAs: EActivity.CandyLand);
+        var state = parseInitViewData(table.Ask(1));
+        table.Change(kept => (kept["Board"], kept["Cell"], kept["Turns"]!["Count"]) = (12, 25, turns));
+        table.Send(3, 3);
+        table.Ask(1);
+        var before = table.Account.Coins.Balance;
+        var colours = new int[5];
+        for (var (turn, cell) = (0, 0); turn < turns; turn++)
+        {
+            state.parseUpdateViewData(table.Ask(2, 1));
+            colours[(int)state.eColor]++;
+            var next = Enumerable.Range(cell + 1, 5).Single(ahead => (ahead - 1) % 5 == (int)state.eColor);
+            var end = next switch { 5 => 12, 19 => 9, 23 => 17, > 25 => 25, _ => next };
+            Assert.Equal((cell, Math.Min(next, 25), end), (state.iCurrentIndex, state.iRotaryTargetIndex, state.iTargetIndex));
+            Assert.True(state.rewardData.eRewardItem is ERewardType.None or ERewardType.CoinReward);
+            table.Send(3, 1);
+            table.Send(3, 3);
+            cell = end % 25;
+        }
+        Assert.All(colours, count => Assert.InRange(count, 140, 260));
+        Assert.InRange(table.Account.Coins.Balance - before, 1, turns * 10 * table.Account.Stake * Economy.EndlessShare);
+    }
+
+    [Fact]
+    public void Bingo_is_called_for_the_first_full_line_and_its_ready_numbers_are_those_that_would_fill_one()
+    {
+        using var table = new Table(EActivity.Bingo, "bingo");
+        var card = DataType.InitialData.Read(table.Ask(1)).bingoCardData;
+        table.Change(kept => kept["Balls"]!["Count"] = 1100);
+        var (before, onCells, boards) = (table.Account.Coins.Balance, 0L, 0);
+        for (DataType.PlayBingoData draw = new(); !draw.bIsAllClear; )
+        {
+            draw = DataType.PlayBingoData.Read(table.Ask(2));
+            Assert.DoesNotContain(draw.iBingoNumber, card.iArrSelectedItem);
+            Assert.Equal(card.iArrHasRewardNumber.Contains(draw.iBingoNumber) ? 5000 : 0, draw.iItemRewardQuantity);
+            onCells += draw.iItemRewardQuantity;
+            card = card with { iArrSelectedItem = [.. card.iArrSelectedItem, draw.iBingoNumber] };
+            Assert.Equal(HasLine(card.iArrSelectedItem), draw.bIsBingo);
+            if (draw.bIsBingo)
+                (card, boards) = (draw.bingoCardData, boards + 1);
+            else
+                Assert.Equal(card.iArrItemNumber.Where(ball => HasLine([.. card.iArrSelectedItem, ball])).Order(), draw.iArrBingoNumber.Order());
+        }
+        Assert.Equal((21, 21 * 8 * 5000 + onCells), (boards, table.Account.Coins.Balance - before));
+
+        bool HasLine(int[] drawn)
+        {
+            var five = Enumerable.Range(0, 5);
+            return five.Any(a => five.All(b => IsMarked(a, b)) || five.All(b => IsMarked(b, a)))
+                || five.All(a => IsMarked(a, a))
+                || five.All(a => IsMarked(a, 4 - a));
+
+            bool IsMarked(int row, int column) => (row, column) == (2, 2) || drawn.Contains(card.iArrItemNumber[row * 5 + column]);
+        }
+    }
+
+    private sealed class Table : IDisposable
+    {
+        private readonly Gambler gambler;
+        private readonly Client.Receiver line;
+        private readonly string kept;
+        private readonly byte id;
+
+        public Table(EActivity running, string? kept = null, EActivity? speaksAs = null)
+        {
+            gambler = new(house => house.Calendar.Run(running));
+            this.kept = kept ?? EventCalendar.Names.Single(name => name.Value == running).Key;
+            (id, line) = ((byte)(speaksAs ?? running), gambler.World.Client.Join(ServiceId.Activity));
+            gambler.World.Until(() => line.Received.Count > 0, "the events' service");
+        }
+
+        public Account Account => gambler.Account;
+
+        public JsonNode State => Account.Recall<JsonNode>(kept)!;
+
+        public void Change(Action<JsonNode> change)
+        {
+            var state = State;
+            change(state);
+            Account.Keep(kept, state);
+        }
+
+        public void Send(params byte[] request) => line.Offer([0, 147, id, .. request]);
+
+        public 封包解析 Ask(params byte[] request)
+        {
+            line.Received.Clear();
+            Send(request);
+            gambler.World.Until(() => Answer() != null, "the answer");
+            return new(Answer(), 4);
+
+            byte[]? Answer() => line.Received.Find(reply => reply is [_, 147, _, var kind, ..] && kind == request[0]);
+        }
+
+        public void Dispose() => gambler.Dispose();
+    }
+}

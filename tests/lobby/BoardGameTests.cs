@@ -1,0 +1,241 @@
+using System.Text.Json.Nodes;
+using Engine;
+using House;
+using Lobby;
+using Lobby.Inbox;
+using static Lobby.ActivityMgr;
+
+namespace Tests.Features;
+
+/// <summary>Snakes and ladders, candy land and bingo, played on their pages against the house.</summary>
+public sealed class BoardGameTests
+{
+    private const string EventOver = "活動結束囉，感謝您的參與！";
+
+    /// <summary>What a player presses to get on in any of the three, windows first.</summary>
+    private static readonly string[] Onwards =
+    [
+        "CloseRules", "Card2", "Pinata", "好耶", "領取獎金", "領取大獎", "領取", "GoStage", "RollDie", "TurnWheel", "DrawBall",
+    ];
+
+    private static BoardGamePage? Page => Stage.Persistent.GetBelow<BoardGamePage>().SingleOrDefault();
+
+    public static TheoryData<string, string, string> Games =>
+        new() { { "snakes", "Dice", "RollDie" }, { "candy", "Turns", "TurnWheel" }, { "bingo", "Balls", "DrawBall" } };
+
+    [Theory]
+    [InlineData("snakes", "Dice", 150)]
+    [InlineData("bingo", "Balls", 168)]
+    public void All_stages_are_played_to_the_end_and_the_money_shown_never_runs_ahead(string name, string tokens, int stakes)
+    {
+        using var guest = Invited(name);
+        Change(guest, name, state => state[tokens]!["Count"] = 1200);
+        var before = guest.Account.Coins.Balance;
+        OpenPage(guest);
+        var mostShown = 0L;
+        for (var stage = 1; stage != 0; stage = (int)State(guest, name)["Stage"]!)
+            PlayUntil(guest, () => (int)State(guest, name)["Stage"]! != stage, () => mostShown = Math.Max(mostShown, BasicInfo.Money));
+        PlayUntil(guest, () => Page == null || Page.Node.GetBelow<Sprite>().Count(mark => mark.SpriteName == "complete") == 6);
+        guest.AssertBarShowsBalance();
+        Assert.InRange(guest.Account.Coins.Balance - before, stakes * 5000, 300 * 5000);
+        Assert.True(mostShown <= guest.Account.Coins.Balance);
+        Assert.Equal(name == "snakes", Page == null && IsShown("這次活動的關卡都完成了，敬請期待下一次！"));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData("candy", 1, 3, 3, 100)]
+    [InlineData("halloween", 5, 1, 0, 50)]
+    [InlineData("laborday", 6, 2, 0, 80)]
+    public void Candy_lands_rewards_take_effect_and_a_board_leads_to_the_next(string world, int kind, int quantity, int spins, int percent)
+    {
+        using var guest = Invited(world);
+        Change(guest, "candy", state => (state["Cell"], state["Waiting"]!["eRewardItem"], state["Waiting"]!["lQuantity"]) = (7, kind, quantity));
+        Change(guest, "candy", state => state["Turns"]!["Count"] = 0);
+        OpenPage(guest);
+        PlayUntil(guest, () => Guest.FindButton("看廣告") != null);
+        guest.Seconds(0.5);
+        var discount = guest.Account.Discount;
+        Assert.Equal((spins, percent, spins > 0 ? 0 : quantity * 60), (guest.Account.ExtraSpins, (int)discount.Percent, discount.Minutes));
+        guest.Press("看廣告");
+        guest.Until(() => (int)State(guest, "candy")["Turns"]!["Count"]! == 1, "the advert's turn");
+        Change(guest, "candy", state => state["Turns"]!["Count"] = 200);
+        var before = guest.Account.Coins.Balance;
+        PlayUntil(guest, () => (int)State(guest, "candy")["Board"]! == 3);
+        guest.AssertBarShowsBalance();
+        Assert.True(guest.Account.Coins.Balance >= before + 2 * 50_000);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData("snakes", "Dice", "4")]
+    [InlineData("candy", "Turns", "2")]
+    [InlineData("bingo", "Balls", "12")]
+    public void Auto_play_fills_the_collector_which_opens_the_page_and_goes_with_its_event(string name, string tokens, string least)
+    {
+        using var guest = Invited(name);
+        guest.Enter();
+        guest.PlayByItself(10, "plain");
+        guest.Seconds(3);
+        var held = State(guest, name)[tokens]!;
+        var collector = Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector!;
+        var texts = collector.GetBelow<Label>().Select(label => label.Text).ToList();
+        Assert.True((int)held["Count"]! + (double)held["Share"]! > int.Parse(least));
+        Assert.Contains($"{held["Count"]}", texts);
+        Assert.Contains($"{new Tokens(0, (double)held["Share"]!).Percent}%", texts);
+        guest.Press("EventLogo");
+        guest.Until(() => Page != null, "the page", Download);
+        guest.Seconds(1);
+        EndEvent(guest);
+        Assert.False(collector.Active);
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void A_double_click_takes_one_token_and_a_silent_server_locks_nothing(string name, string tokens, string move)
+    {
+        using var guest = Invited(name);
+        var held = Held();
+        OpenPage(guest);
+        PlayUntil(guest, CanMove);
+        var button = Guest.FindButton(move)!;
+        guest.SilenceLine();
+        button.Click.Call();
+        button.Click.Call();
+        guest.Until(() => !Page!.AwaitsMove, "the time-out");
+        Guest.PressOk();
+        guest.CutLine();
+        guest.Until(() => Held() == held - 1, "the late move");
+        guest.Seconds(2);
+        // a line that is slow to come back closes the page
+        if (Page == null)
+            OpenPage(guest);
+        PlayUntil(guest, CanMove);
+        guest.AssertBarShowsBalance();
+        ScreenMgr.DoScreenEvent();
+        Assert.Null(Page);
+
+        int Held() => (int)State(guest, name)[tokens]!["Count"]!;
+        bool CanMove() => IsOffered(move);
+    }
+
+    [Theory]
+    [InlineData("snakes", """{ "Cell": 60, "Card": 3 }""", 35_000, "領取獎金")]
+    [InlineData("candy", """{ "Cell": 25, "Waiting": { "eRewardItem": 2, "lQuantity": 7000 } }""", 57_000, "領取大獎")]
+    public void A_prize_outlasts_a_restart_and_is_paid_once_on_the_page_or_by_the_inbox(string name, string won, long coins, string last)
+    {
+        using var guest = Invited(name);
+        var before = guest.Account.Coins.Balance;
+        Win();
+        PlayUntil(guest, () => IsOffered(last));
+        guest.Restart();
+        OpenPage(guest);
+        PlayUntil(guest, () => (int)State(guest, name)["Cell"]! <= 1);
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + coins, guest.Account.Coins.Balance);
+
+        Page!.Close();
+        Win();
+        EndEvent(guest);
+        guest.AssertBarShowsBalance();
+        Assert.Equal(coins, guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount));
+
+        void Win()
+        {
+            foreach (var (key, value) in JsonNode.Parse(won)!.AsObject())
+                Change(guest, name, state => state[key] = value!.DeepClone());
+            OpenPage(guest);
+        }
+    }
+
+    [Fact]
+    public void The_end_of_bingo_waits_until_a_reward_on_the_screen_is_collected()
+    {
+        using var guest = Invited("bingo");
+        Change(guest, "bingo", state => state["Balls"]!["Count"] = 500);
+        OpenPage(guest);
+        PlayUntil(guest, () => IsOffered("領取"));
+        guest.Restart();
+        guest.AssertBarShowsBalance();
+        OpenPage(guest);
+        PlayUntil(guest, () => IsOffered("領取"));
+        guest.House.Calendar.Run();
+        guest.Seconds(3);
+        Assert.False(IsShown(EventOver));
+        PlayUntil(guest, () => IsShown(EventOver));
+        EndEvent(guest);
+        guest.AssertBarShowsBalance();
+    }
+
+    private static Guest Invited(string name)
+    {
+        var guest = new Guest { Furnish = house => house.Calendar.Run(EventCalendar.Names[name]) };
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.SignIn();
+        UntilEventIsKnown(guest);
+        return guest;
+    }
+
+    private static void UntilEventIsKnown(Guest guest) =>
+        guest.Until(() => Guest.LobbyObject.g_activityFramework?.activityCreator.activityCollector != null, "the event");
+
+    private static JsonNode State(Guest guest, string name) => guest.Account.Recall<JsonNode>(name)!;
+
+    private static void Change(Guest guest, string name, Action<JsonNode> change)
+    {
+        var state = State(guest, name);
+        change(state);
+        guest.Account.Keep(name, state);
+    }
+
+    private static void OpenPage(Guest guest)
+    {
+        UntilEventIsKnown(guest);
+        Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
+        guest.Until(() => Page?.Node.GetBelow<Button>().Any() == true, "the page", Download);
+    }
+
+    /// <summary>At midnight, after which no other follows.</summary>
+    private static void EndEvent(Guest guest)
+    {
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))?.End ?? guest.Now;
+        guest.House.Calendar.Run();
+        guest.Until(() => IsShown(EventOver), "the news of the end");
+        Guest.PressOk();
+        guest.Seconds(1);
+        Assert.Equal((null, EActivity.ComingSoon), (Page, Guest.LobbyObject.g_activityFramework!.GetNowAcitvity()));
+    }
+
+    /// <summary>In few, long frames, but for the waits for the house.</summary>
+    private static void PlayUntil(Guest guest, Func<bool> done, Action? watch = null)
+    {
+        guest.Until(() => done() || PlayOn(), "the play's goal");
+        Time.Rate = 60;
+
+        bool PlayOn()
+        {
+            watch?.Invoke();
+            Offered()?.Click.Call();
+            Time.Rate = XMain.instance!.ConnectionInterrupter.IsStart ? 60 : 3;
+            return false;
+        }
+    }
+
+    private static Button? Offered()
+    {
+        var buttons = Page?.Node.GetBelow<Button>().Where(button => button.Interactable).ToList() ?? [];
+        return Onwards.Select(name => buttons.Find(button => Bears(button, name))).FirstOrDefault(found => found != null);
+    }
+
+    private static bool Bears(Button button, string name) =>
+        button.Node.Name == name || button.Node.GetBelow<Label>().Any(label => label.Text == name);
+
+    private static bool IsOffered(string name) => Offered() is { } button && Bears(button, name);
+
+    private static bool IsShown(string text) => Stage.Persistent.GetBelow<Label>().Any(label => label.Text == text);
+
+    private static void Download() => Guest.FindButton("下載")?.Click.Call();
+}
