@@ -20,7 +20,11 @@ internal sealed class BoardGamePages : LookPages
             {
                 Event = name,
             }),
-            .. Events.Select(name => new LobbyPage($"event/{name}/collector", Spin) { Event = name }),
+            .. Events.Select(name => new LobbyPage($"event/{name}/collector", game => Spin(game, 240))
+            {
+                Event = name,
+            }),
+            new("event/candy/crowded", game => Spin(game, 236)) { Event = "candy" },
             Changed("snakes", "desert", ("Stage", 7), ("Cell", 33)),
             Changed("snakes", "night", ("Stage", 13), ("Cell", 88)),
             Changed("snakes", "card", ("Card", 3)),
@@ -80,9 +84,9 @@ internal sealed class BoardGamePages : LookPages
             Find("CloseRules")?.Click.Call();
     }
 
-    private static void Spin(RealGame game)
+    private static void Spin(RealGame game, int number)
     {
-        game.EnterGame(240);
+        game.EnterGame(number);
         game.PlayUntil(() => Public.GameControlPanel.HasSpinnedCount > 2);
     }
 

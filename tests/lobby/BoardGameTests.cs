@@ -15,18 +15,37 @@ public sealed class BoardGameTests
     /// <summary>What a player presses to get on in any of the three, windows first.</summary>
     private static readonly string[] Onwards =
     [
-        "CloseRules", "Card2", "Pinata", "好耶", "領取獎金", "領取大獎", "領取", "GoStage", "RollDie", "TurnWheel", "DrawBall",
+        "CloseRules",
+        "Card2",
+        "Pinata",
+        "好耶",
+        "領取獎金",
+        "領取大獎",
+        "領取",
+        "GoStage",
+        "RollDie",
+        "TurnWheel",
+        "DrawBall",
     ];
 
     private static BoardGamePage? Page => Stage.Persistent.GetBelow<BoardGamePage>().SingleOrDefault();
 
     public static TheoryData<string, string, string> Games =>
-        new() { { "snakes", "Dice", "RollDie" }, { "candy", "Turns", "TurnWheel" }, { "bingo", "Balls", "DrawBall" } };
+        new()
+        {
+            { "snakes", "Dice", "RollDie" },
+            { "candy", "Turns", "TurnWheel" },
+            { "bingo", "Balls", "DrawBall" },
+        };
 
     [Theory]
     [InlineData("snakes", "Dice", 150)]
     [InlineData("bingo", "Balls", 168)]
-    public void All_stages_are_played_to_the_end_and_the_money_shown_never_runs_ahead(string name, string tokens, int stakes)
+    public void All_stages_are_played_to_the_end_and_the_money_shown_never_runs_ahead(
+        string name,
+        string tokens,
+        int stakes
+    )
     {
         using var guest = Invited(name);
         Change(guest, name, state => state[tokens]!["Count"] = 1200);
@@ -34,8 +53,15 @@ public sealed class BoardGameTests
         OpenPage(guest);
         var mostShown = 0L;
         for (var stage = 1; stage != 0; stage = (int)State(guest, name)["Stage"]!)
-            PlayUntil(guest, () => (int)State(guest, name)["Stage"]! != stage, () => mostShown = Math.Max(mostShown, BasicInfo.Money));
-        PlayUntil(guest, () => Page == null || Page.Node.GetBelow<Sprite>().Count(mark => mark.SpriteName == "complete") == 6);
+            PlayUntil(
+                guest,
+                () => (int)State(guest, name)["Stage"]! != stage,
+                () => mostShown = Math.Max(mostShown, BasicInfo.Money)
+            );
+        PlayUntil(
+            guest,
+            () => Page == null || Page.Node.GetBelow<Sprite>().Count(mark => mark.SpriteName == "complete") == 6
+        );
         guest.AssertBarShowsBalance();
         Assert.InRange(guest.Account.Coins.Balance - before, stakes * 5000, 300 * 5000);
         Assert.True(mostShown <= guest.Account.Coins.Balance);
@@ -47,16 +73,30 @@ public sealed class BoardGameTests
     [InlineData("candy", 1, 3, 3, 100)]
     [InlineData("halloween", 5, 1, 0, 50)]
     [InlineData("laborday", 6, 2, 0, 80)]
-    public void Candy_lands_rewards_take_effect_and_a_board_leads_to_the_next(string world, int kind, int quantity, int spins, int percent)
+    public void Candy_lands_rewards_take_effect_and_a_board_leads_to_the_next(
+        string world,
+        int kind,
+        int quantity,
+        int spins,
+        int percent
+    )
     {
         using var guest = Invited(world);
-        Change(guest, "candy", state => (state["Cell"], state["Waiting"]!["eRewardItem"], state["Waiting"]!["lQuantity"]) = (7, kind, quantity));
+        Change(
+            guest,
+            "candy",
+            state =>
+                (state["Cell"], state["Waiting"]!["eRewardItem"], state["Waiting"]!["lQuantity"]) = (7, kind, quantity)
+        );
         Change(guest, "candy", state => state["Turns"]!["Count"] = 0);
         OpenPage(guest);
         PlayUntil(guest, () => Guest.FindButton("看廣告") != null);
         guest.Seconds(0.5);
         var discount = guest.Account.Discount;
-        Assert.Equal((spins, percent, spins > 0 ? 0 : quantity * 60), (guest.Account.ExtraSpins, (int)discount.Percent, discount.Minutes));
+        Assert.Equal(
+            (spins, percent, spins > 0 ? 0 : quantity * 60),
+            (guest.Account.ExtraSpins, (int)discount.Percent, discount.Minutes)
+        );
         guest.Press("看廣告");
         guest.Until(() => (int)State(guest, "candy")["Turns"]!["Count"]! == 1, "the advert's turn");
         Change(guest, "candy", state => state["Turns"]!["Count"] = 200);
@@ -71,7 +111,11 @@ public sealed class BoardGameTests
     [InlineData("snakes", "Dice", "4")]
     [InlineData("candy", "Turns", "2")]
     [InlineData("bingo", "Balls", "12")]
-    public void Auto_play_fills_the_collector_which_opens_the_page_and_goes_with_its_event(string name, string tokens, string least)
+    public void Auto_play_fills_the_collector_which_opens_the_page_and_goes_with_its_event(
+        string name,
+        string tokens,
+        string least
+    )
     {
         using var guest = Invited(name);
         guest.Enter();
@@ -95,7 +139,11 @@ public sealed class BoardGameTests
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void A_double_click_takes_one_token_and_a_silent_server_locks_nothing(string name, string tokens, string move)
+    public void A_double_click_takes_one_token_and_a_silent_server_locks_nothing(
+        string name,
+        string tokens,
+        string move
+    )
     {
         using var guest = Invited(name);
         var held = Held();
@@ -125,7 +173,12 @@ public sealed class BoardGameTests
     [Theory]
     [InlineData("snakes", """{ "Cell": 60, "Card": 3 }""", 35_000, "領取獎金")]
     [InlineData("candy", """{ "Cell": 25, "Waiting": { "eRewardItem": 2, "lQuantity": 7000 } }""", 57_000, "領取大獎")]
-    public void A_prize_outlasts_a_restart_and_is_paid_once_on_the_page_or_by_the_inbox(string name, string won, long coins, string last)
+    public void A_prize_outlasts_a_restart_and_is_paid_once_on_the_page_or_by_the_inbox(
+        string name,
+        string won,
+        long coins,
+        string last
+    )
     {
         using var guest = Invited(name);
         var before = guest.Account.Coins.Balance;
@@ -141,7 +194,10 @@ public sealed class BoardGameTests
         Win();
         EndEvent(guest);
         guest.AssertBarShowsBalance();
-        Assert.Equal(coins, guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount));
+        Assert.Equal(
+            coins,
+            guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount)
+        );
 
         void Win()
         {
@@ -180,7 +236,10 @@ public sealed class BoardGameTests
     }
 
     private static void UntilEventIsKnown(Guest guest) =>
-        guest.Until(() => Guest.LobbyObject.g_activityFramework?.activityCreator.activityCollector != null, "the event");
+        guest.Until(
+            () => Guest.LobbyObject.g_activityFramework?.activityCreator.activityCollector != null,
+            "the event"
+        );
 
     private static JsonNode State(Guest guest, string name) => guest.Account.Recall<JsonNode>(name)!;
 
@@ -227,7 +286,9 @@ public sealed class BoardGameTests
     private static Button? Offered()
     {
         var buttons = Page?.Node.GetBelow<Button>().Where(button => button.Interactable).ToList() ?? [];
-        return Onwards.Select(name => buttons.Find(button => Bears(button, name))).FirstOrDefault(found => found != null);
+        return Onwards
+            .Select(name => buttons.Find(button => Bears(button, name)))
+            .FirstOrDefault(found => found != null);
     }
 
     private static bool Bears(Button button, string name) =>

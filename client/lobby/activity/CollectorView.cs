@@ -3,8 +3,7 @@ using Engine;
 namespace Lobby;
 
 /// <summary>
-/// What a collector looks like: the event's emblem with the number of tokens, a bar and the time left. It stands in the
-/// upper left corner under the player's bar, where no game has reels or buttons.
+/// What a collector looks like: the event's emblem with the number of tokens, a bar and the time left.
 /// </summary>
 public sealed class CollectorView
 {
@@ -39,7 +38,7 @@ public sealed class CollectorView
     public TimerTick Time { get; }
 
     /// <summary>The middle of the emblem, for a collector with a look of its own: 60 units to each side are free, 95 below.</summary>
-    public static Node AddPlace(Node root) => root.AddEdge("Corner", left: 0).AddNode("Place", 62, 216);
+    public static Node AddPlace(Node root) => CollectorPlace.Build(root);
 
     /// <summary>A hidden bubble under the collector, no wider than it.</summary>
     public Sprite AddTip(string sprite)

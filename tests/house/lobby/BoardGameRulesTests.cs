@@ -19,7 +19,12 @@ public sealed class BoardGameRulesTests
     [InlineData(1, 4, 5, 5, false)]
     public void A_roll_follows_the_table_of_boards(int from, int number, int reached, int end, bool isFinish)
     {
-        string[] table = ["too\tshort", "a\t3\t100\t5;17;42\t4,25,1,-300.5,20,0,10\t99,41,2,120,300,15,1,12", "b\t4\t60\t\t\t"];
+        string[] table =
+        [
+            "too\tshort",
+            "a\t3\t100\t5;17;42\t4,25,1,-300.5,20,0,10\t99,41,2,120,300,15,1,12",
+            "b\t4\t60\t\t\t",
+        ];
         var boards = new InitDataFactory(table);
         var board = boards.createInitFormat(3);
         Assert.Equal(new UpdateViewData(from, reached, end, isFinish), board.startRoll(from, number));
@@ -41,7 +46,13 @@ public sealed class BoardGameRulesTests
 
     [Theory]
     [InlineData(EActivity.SnakeLadder, new byte[] { 2 }, new byte[] { 3, 1 }, new byte[] { 3, 2 })]
-    [InlineData(EActivity.CandyLand, new byte[] { 2, 1 }, new byte[] { 3, 1 }, new byte[] { 3, 2 }, new byte[] { 3, 3 })]
+    [InlineData(
+        EActivity.CandyLand,
+        new byte[] { 2, 1 },
+        new byte[] { 3, 1 },
+        new byte[] { 3, 2 },
+        new byte[] { 3, 3 }
+    )]
     [InlineData(EActivity.Bingo, new byte[] { 2 })]
     public void Asking_on_and_on_brings_nothing_once_the_tokens_are_gone(EActivity id, params byte[][] requests)
     {
@@ -74,15 +85,29 @@ public sealed class BoardGameRulesTests
             state.parseUpdateViewData(table.Ask(2, 1));
             colours[(int)state.eColor]++;
             var next = Enumerable.Range(cell + 1, 5).Single(ahead => (ahead - 1) % 5 == (int)state.eColor);
-            var end = next switch { 5 => 12, 19 => 9, 23 => 17, > 25 => 25, _ => next };
-            Assert.Equal((cell, Math.Min(next, 25), end), (state.iCurrentIndex, state.iRotaryTargetIndex, state.iTargetIndex));
+            var end = next switch
+            {
+                5 => 12,
+                19 => 9,
+                23 => 17,
+                > 25 => 25,
+                _ => next,
+            };
+            Assert.Equal(
+                (cell, Math.Min(next, 25), end),
+                (state.iCurrentIndex, state.iRotaryTargetIndex, state.iTargetIndex)
+            );
             Assert.True(state.rewardData.eRewardItem is ERewardType.None or ERewardType.CoinReward);
             table.Send(3, 1);
             table.Send(3, 3);
             cell = end % 25;
         }
         Assert.All(colours, count => Assert.InRange(count, 140, 260));
-        Assert.InRange(table.Account.Coins.Balance - before, 1, turns * 10 * table.Account.Stake * Economy.EndlessShare);
+        Assert.InRange(
+            table.Account.Coins.Balance - before,
+            1,
+            turns * 10 * table.Account.Stake * Economy.EndlessShare
+        );
     }
 
     [Fact]
@@ -103,7 +128,10 @@ public sealed class BoardGameRulesTests
             if (draw.bIsBingo)
                 (card, boards) = (draw.bingoCardData, boards + 1);
             else
-                Assert.Equal(card.iArrItemNumber.Where(ball => HasLine([.. card.iArrSelectedItem, ball])).Order(), draw.iArrBingoNumber.Order());
+                Assert.Equal(
+                    card.iArrItemNumber.Where(ball => HasLine([.. card.iArrSelectedItem, ball])).Order(),
+                    draw.iArrBingoNumber.Order()
+                );
         }
         Assert.Equal((21, 21 * 8 * 5000 + onCells), (boards, table.Account.Coins.Balance - before));
 
@@ -114,7 +142,8 @@ public sealed class BoardGameRulesTests
                 || five.All(a => IsMarked(a, a))
                 || five.All(a => IsMarked(a, 4 - a));
 
-            bool IsMarked(int row, int column) => (row, column) == (2, 2) || drawn.Contains(card.iArrItemNumber[row * 5 + column]);
+            bool IsMarked(int row, int column) =>
+                (row, column) == (2, 2) || drawn.Contains(card.iArrItemNumber[row * 5 + column]);
         }
     }
 

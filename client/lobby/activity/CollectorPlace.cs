@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Lobby;
+
+/// <summary>
+/// Puts a collector where it covers nothing of the game: in the upper left corner or, where that is taken, small on the
+/// control panel beside the spin button.
+/// </summary>
+public sealed class CollectorPlace : Component
+{
+    private const float PanelScale = 0.6f;
+
+    /// <summary>The games with pools, pays or reels in that corner.</summary>
+    private static readonly int[] Crowded = [14, 34, 46, 61, 67, 69, 73, 82, 232, 234, 236];
+
+    private Node corner = null!;
+    private Node gap = null!;
+
+    /// <summary>On the control panel there is no room for bubbles, or for a half that has slid aside.</summary>
+    private Panel window = null!;
+
+    public static Node Build(Node root)
+    {
+        var corner = root.AddEdge("Corner", left: 0).AddNode("Middle", 62, 216);
+        var gap = root.AddEdge("ControlPanel", bottom: 0).AddNode("Middle", 396, 58);
+        gap.LocalScale = new(PanelScale, PanelScale, 1);
+        var node = corner.AddNode("Place");
+        var window = node.Add<Panel>(panel =>
+        {
+            (panel.Clipping, panel.Depth, panel.Enabled) = (Clipping.Soft, BoardGamePage.Depth - 3, false);
+            panel.BaseClip = new(-70, -96, 140, 166);
+        });
+        root.Add<CollectorPlace>(place => (place.corner, place.gap, place.window) = (corner, gap, window));
+        return node;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var isCrowded = Crowded.Contains(XMain.instance?.GameID ?? 0);
+        if (isCrowded == window.Enabled)
+            return;
+        (window.Enabled, window.Node.Parent) = (isCrowded, isCrowded ? gap : corner);
+    }
+}
