@@ -84,7 +84,7 @@ public sealed partial class BingoGameRoot
         boardView.AddRays(Side + 20, -216, 380);
         m_btnPlay = boardView.AddButton("btn_play", "", Side + 20, -216, atlas: Art);
         m_btnPlay.Node.Name = "DrawBall";
-        m_btnPlay.DisabledColor = Color.Gray;
+        (m_btnPlay.NormalColor, m_btnPlay.DisabledColor) = (Color.White, Color.Gray);
         m_btnPlay.Click.Add(onClickPlayButton);
     }
 

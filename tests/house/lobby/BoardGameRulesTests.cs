@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Communication;
 using House;
 using Lobby.Bingo;
-using Lobby.CandyLand;
 using Lobby.SnakesLadder;
 using static Lobby.ActivityMgr;
 using static Lobby.CandyLand.CandyLandViewData;
