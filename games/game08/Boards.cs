@@ -89,7 +89,7 @@ public sealed class Boards : Component
     private static Label AddPool(SlotScene kit, Node frame, string name, int pool)
     {
         var y = 72 - 98 * pool;
-        frame.AddSprite(SymbolNames.Picture(pool + 1), -44, y + 42, 58, 58, kit.Bundle);
+        frame.AddSprite($"pool_{pool}", -42, y + 42, atlas: kit.Bundle);
         frame.AddLabel(name, 26, y + 42, 30, TextStyle.Title);
         return frame.AddLabel("0", 0, y, 22, TextStyle.Amount, 138);
     }

@@ -68,9 +68,10 @@ public sealed class MachineView : RoundView<SpinResult>
         m_barManagr.PlayRun();
         yield return UntilResult();
         Boards.ShowPools(Result.Pools);
-        var firstLine = Rules.GetWinLine(Result.Rounds[0]).Line;
-        Panel.g_loopIconAndLineEffect.SetNeedRun(firstLine > 0 && !Result.HasBonus);
-        Panel.g_loopIconAndLineEffect.SetLineData([firstLine], checkLoopStart: false);
+        // between spins the line of the round that stays on the reels is shown again
+        var lastLine = Rules.GetWinLine(Result.Rounds[^1]).Line;
+        Panel.g_loopIconAndLineEffect.SetNeedRun(lastLine > 0 && !Result.HasBonus);
+        Panel.g_loopIconAndLineEffect.SetLineData([lastLine], checkLoopStart: false);
 
         foreach (var (number, round) in Result.Rounds.Index())
         {

@@ -38,7 +38,7 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
         [3, 6, 9, 15, 30],
     ];
 
-    private readonly IEnumerator<byte> m_iconData = values.GetEnumerator();
+    private IEnumerator<byte>? m_iconData;
 
     /// <summary>The values of the cells.</summary>
     public byte[] Board { get; } = new byte[Cells];
@@ -65,6 +65,12 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
             : (isBonus ? BonusOdds : BaseOdds)[length - MIN_LINE_COUNT].ElementAtOrDefault(icon);
 
     public long GetScore() => m_listLineData.Sum(line => line.iScore);
+
+    /// <summary>For diagnosis: every value of a result that has been received. The house's values never end.</summary>
+    public string GetLog() => string.Concat(values.Select(value => $"{value},"));
+
+    /// <summary>For diagnosis: the icon of every cell.</summary>
+    public string GetPointLog() => string.Concat(Board.Select(value => $"{value % Key},"));
 
     /// <summary>Takes a whole new board. False if the values have run out.</summary>
     public bool CheckNewGame() => Fill(Enumerable.Range(0, Cells));
@@ -96,6 +102,7 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
 
     private bool Fill(IEnumerable<int> cells)
     {
+        m_iconData ??= values.GetEnumerator();
         foreach (var cell in cells)
         {
             if (!m_iconData.MoveNext())

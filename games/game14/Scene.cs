@@ -5,7 +5,7 @@ using static Game14.CGameData;
 
 namespace Game14;
 
-/// <summary>A jewel case of seven by seven, with its four jackpots on the left and a dancer on the right.</summary>
+/// <summary>A jewel case of seven by seven, with its four jackpots on the right and the bride on the left.</summary>
 public sealed class Scene : IGame
 {
     public const int Game = 14;
@@ -45,7 +45,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "連線爆破",
                 [WildOf(isBonus: false)],
-                "直向或橫向連續 4 個以上相同圖案即得獎，戒指可代替任何圖案。連線與上下左右相鄰的格子一起爆破並補上新圖案，直到沒有連線為止。"
+                "直向或橫向連續 4 個以上相同圖案即得獎，戒指可代替任何圖案。連線與相鄰的格子一起爆破並補上新圖案，直到沒有連線為止。"
             ),
             pages.Feature(
                 "音樂盒",
@@ -56,7 +56,7 @@ public sealed class Scene : IGame
                 "真愛彩金",
                 [3, 2, 1, 0],
                 $"同一種寶石連滿 7 格另得該彩金，至少為總押注的 {string.Join("、", Croupier.JackpotTimes)} 倍，每局限一次。"
-                    + $"總押注達 {Croupier.FullBet:N0} 可得全額，未達者依比例領取。"
+                    + $"總押注達 {Croupier.FullBet:N0} 得全額，未達者依比例。"
             ),
         ];
 }

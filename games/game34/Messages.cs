@@ -12,7 +12,11 @@ public sealed record SpinResult(
     int JackpotLevel,
     JackpotGoal[] Goals,
     GameData[] Games
-) : RoundResult(Win);
+) : RoundResult(Win)
+{
+    /// <summary>What the client counts for all games, without the jackpot.</summary>
+    public long GetAllScore() => Games.Sum(game => game.Score);
+}
 
 public sealed record Machine(JackpotGoal[] Goals, long[] Pools, int[] Icons);
 

@@ -15,9 +15,9 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 72), boardY: 22)
+        var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 74), boardY: 22)
         {
-            SymbolGrowth = 10,
+            SymbolGrowth = 14,
         };
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<StairView>(view =>

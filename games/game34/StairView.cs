@@ -150,6 +150,7 @@ public sealed class StairView : RoundView<SpinResult>
         yield return Wait.Frames(15);
         Sounds.PlaySound("swallow");
         yield return Wait.Frames(46);
+        Array.ForEach(m_BarMgr.Reels, reel => reel.LightWick());
         yield return toBonus ? m_SceneMgr.PlayBonus() : m_SceneMgr.PlayNormal();
         m_Score.m_bBonus = toBonus;
         m_Score.FadeIn();

@@ -95,6 +95,8 @@ public sealed class CBarManager : Public.CBarManager
 
     public void playAllFire() => Array.ForEach(m_listFire, fire => fire.Play());
 
+    public void playRandomFire() => Maths.RandomOf(m_listFire).Play();
+
     public void PlayFire(int cell) => m_listFire.ElementAtOrDefault(cell)?.LoopPlay();
 
     public void closeFire() => Array.ForEach(m_listFire, fire => fire.Close());

@@ -86,6 +86,17 @@ public sealed class CRunSlotUnit
         yield return Rebound(Place);
     }
 
+    /// <summary>Lets the resting strip tremble, less with each frame.</summary>
+    public IEnumerator Shaking(float speed)
+    {
+        for (var degree = 0; (speed *= 0.6f) >= 1; degree++)
+        {
+            Place(MathF.Sin(degree) * speed / m_fIconSize);
+            yield return null;
+        }
+        Place(0);
+    }
+
     public void Hide() => node.Active = false;
 
     private static int GetRunIcon()

@@ -18,10 +18,10 @@ public sealed class CJPMgr
         .On("Ring")
         .Scale((0.5f, 0), (1.1f, 1, Ease.OutBack))
         .Flip((0.5f, 720), (1.6f, 0, Ease.OutCubic))
-        .On("lady")
-        .X((0.2f, -700), (1.2f, -230, Ease.OutCubic))
-        .On("gentleman")
-        .X((0.2f, 700), (1.2f, 230, Ease.OutCubic));
+        .On("bride")
+        .X((0.2f, -700), (1.2f, -290, Ease.OutCubic))
+        .On("groom")
+        .X((0.2f, 700), (1.2f, 290, Ease.OutCubic));
 
     private static readonly Clip Back = new Clip("jackpot_back").Alpha((0, 1), (0.3f, 0)).Scale((0, 1), (0.3f, 1.3f));
 
@@ -53,10 +53,8 @@ public sealed class CJPMgr
                     (-200, 200)
                 );
             });
-        foreach (var lover in (string[])["lady", "gentleman"])
-            Character
-                .Create(effect, kit.Bundle, lover, 270, y: -150)
-                .AddProp("Bouquet", "bouquet", 90, 150, 100, lover == "lady");
+        foreach (var lover in (string[])["bride", "groom"])
+            Locket.Frame(Character.Create(effect, kit.Bundle, lover, Locket.FigureSize, y: -64));
         var ring = effect.AddNode("Ring", 0, -10);
         ring.AddSprite("band", 0, 0, 180, 180, kit.Bundle);
         gem = ring.AddSprite("", 0, 104, 150, 150, kit.Bundle);

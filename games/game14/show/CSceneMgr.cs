@@ -10,7 +10,7 @@ public sealed class CSceneMgr
     public const string Hot = "hot";
     public const string MusicBox = "bonus";
 
-    private const float SideX = 500;
+    private const float SideX = -490;
 
     /// <summary>The new scene takes over after 15 frames.</summary>
     private const float TurnSeconds = 0.5f;
@@ -30,10 +30,10 @@ public sealed class CSceneMgr
         hot.AddDrift("rose", "heart").Rate = 5;
         foreach (var world in (World[])[kit.Home, hot])
         {
-            foreach (var x in (int[])[-790, -700, -500, -430, 420, 690, 780])
+            foreach (var x in (int[])[-790, -700, -400, 390, 420, 690, 780])
                 world.Stand(x % 20 == 0 ? "bouquet" : "rose", x, 130, sunk: 30);
-            world.AddFlyer("dove", 570, 200, 84);
-            kit.AddCharacter("lady", SideX + 10, 250, world, y: 50);
+            world.AddFlyer("dove", -430, 220, 84);
+            Locket.Frame(kit.AddCharacter("bride", SideX, Locket.FigureSize, world, y: 130));
         }
 
         var box = kit.AddWorld(MusicBox);

@@ -28,7 +28,8 @@ public sealed class UIJackpotMgr : Component
         );
     }
 
-    public static System.Numerics.Vector3 PlaceOf(int pool) => new(-500, 200 - RowHeight * pool, 0);
+    /// <summary>On the right, since the upper left corner belongs to the events.</summary>
+    public static System.Numerics.Vector3 PlaceOf(int pool) => new(500, 200 - RowHeight * pool, 0);
 
     /// <summary>The icon whose full line wins a pool.</summary>
     public static int IconOf(int pool) => CGameData.Jackpots - 1 - pool;

@@ -59,12 +59,10 @@ public sealed class CLineManager : Component
         (icons, m_bBonus, isSwallowed) = (board, isBonus, false);
     }
 
-    public IEnumerator PlayHorse()
-    {
-        foreach (var cell in CellsOf(Board.Horse))
-            Overlay(cell).Play(reels.PlaceOf(cell), Board.Horse);
-        return Wait.Frames(CAniSlot.Frames);
-    }
+    public IEnumerator PlayHorse() => Celebrate(CellsOf(Board.Horse), Board.Horse);
+
+    /// <summary>Every cell acts as this symbol.</summary>
+    public IEnumerator PlayAllSlot(int symbol) => Celebrate(Enumerable.Range(0, Board.Cells), symbol);
 
     /// <param name="addScore">Gets the win of each line as it is drawn.</param>
     public IEnumerator PlayLine(LineData[] lines, Action<long>? addScore = null)
@@ -137,8 +135,14 @@ public sealed class CLineManager : Component
     private IEnumerator Celebrate(LineData[] lines, int[] coveredReels)
     {
         foreach (var line in lines)
-        foreach (var cell in line.listSlotLoc.Where(cell => !coveredReels.Contains(Board.ReelOf(cell))))
-            Overlay(cell).Play(reels.PlaceOf(cell), line.iconType);
+            Celebrate(line.listSlotLoc.Where(cell => !coveredReels.Contains(Board.ReelOf(cell))), line.iconType);
+        return Wait.Frames(CAniSlot.Frames);
+    }
+
+    private IEnumerator Celebrate(IEnumerable<int> cells, int symbol)
+    {
+        foreach (var cell in cells)
+            Overlay(cell).Play(reels.PlaceOf(cell), symbol);
         return Wait.Frames(CAniSlot.Frames);
     }
 

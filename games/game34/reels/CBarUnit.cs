@@ -9,6 +9,7 @@ public sealed class CBarUnit : Public.CBarUnit
 {
     private Node m_btnStop = null!;
     private Sprite m_picHand = null!;
+    private Sprite wick = null!;
     private bool m_bNoSnake;
 
     /// <summary>Horses and bonus symbols don't run by.</summary>
@@ -48,12 +49,17 @@ public sealed class CBarUnit : Public.CBarUnit
                 );
                 (reel.m_iUnitConut, reel.m_iHeight, reel.m_fSlowDown, reel.m_fPowerDown) = (rows, step, 0.6f, 0.9f);
                 reel.m_picHand = button.AddSprite("hand", 10, 10 - rows * step / 2f, 52, 52, kit.Bundle);
+                reel.wick = lantern.AddSprite("flame", 0, 0, 76, 76, kit.Bundle);
+                reel.wick.Node.Swaying(8, 0.5f + 0.05f * number).Active = false;
                 reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
                 Touch.On(button).Click.Add(_ => reel.setStop());
             });
     }
 
     public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
+
+    /// <summary>A flame burns in the emptied lantern until its reel runs again.</summary>
+    public void LightWick() => wick.Node.Active = true;
 
     public void EnableStopButton() => m_btnStop.Active = m_eStep == enuStep.Run;
 
@@ -66,6 +72,7 @@ public sealed class CBarUnit : Public.CBarUnit
     public override void tick()
     {
         base.tick();
+        wick.Node.Active &= !isRun();
         var size = m_iTickTime % 10 < 5 ? 0.85f : 1;
         m_picHand.Node.LocalScale = new(size, size, 1);
         // symbols are larger than their cells: the spare one would peep in

@@ -60,7 +60,7 @@ public sealed class CSceneMgr : Component
         lake.AddMotes("#80ffd0");
         lake.AddMist("#c070ff50");
         // in the bonus rounds it is on the reels
-        kit.AddCharacter("snake", -410, 190, kit.Home);
+        kit.AddCharacter("snake", 392, 160, kit.Home).Mirrored = true;
         foreach (var (world, light) in new[] { (kit.Home, "#d8c0d8"), (lake, "#9870d0") })
         {
             (string Sprite, float X, int Size, float Sway)[] camp =
@@ -68,8 +68,8 @@ public sealed class CSceneMgr : Component
                 ("palm", -760, 330, 2),
                 ("palm", 750, 360, 2),
                 ("palm", 590, 280, 2),
-                ("money_bag", -520, 110, 0),
-                ("amphora", 440, 150, 0),
+                ("money_bag", -480, 84, 0),
+                ("amphora", -390, 90, 0),
             ];
             foreach (var (sprite, x, size, sway) in camp)
                 world.Stand(sprite, x, size, sway).Color = Color.FromHex(light);
@@ -136,7 +136,7 @@ public sealed class CSceneMgr : Component
     private void Place(float x)
     {
         var mirrored = Maths.InverseLerp(Side, -Side, x);
-        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-50, -200, mirrored), 0);
+        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-20, 50, mirrored), 0);
         reels.Mirror(mirrored);
         // the logo stands over the short reels
         (kit.Title.Node.LocalPosition, kit.Title.Node.LocalScale) = (

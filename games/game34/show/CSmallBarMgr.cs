@@ -9,8 +9,9 @@ namespace Game34;
 /// <summary>The jackpot bar: for each level a saddle bag with its pool, and a reel and a figure that tell this round's goal.</summary>
 public sealed class CSmallBarMgr : Public.CBarManager
 {
-    public const float X = -490;
-    public const float Y = 100;
+    // below the upper left corner, which belongs to the events
+    public const float X = -474;
+    public const float Y = -26;
 
     private const int StopFrames = 30;
     private const int FlashFrames = 75;
@@ -101,7 +102,7 @@ public sealed class CSmallBarMgr : Public.CBarManager
 
     private static Bag AddBag(SlotScene kit, Node layer, string name, int level)
     {
-        var plate = layer.AddSprite($"bag_{level}", X, Y + 104 * (1 - level), atlas: kit.Bundle);
+        var plate = layer.AddSprite($"bag_{level}", X, Y + 96 * (1 - level), atlas: kit.Bundle);
         plate.Node.AddLabel("×", -32, 17, 24, TextStyle.Gold);
         var count = kit.AddNumber(plate.Node, -8, 16, 44);
         plate.Node.AddLabel(name, 62, 16, 25, TextStyle.Title);

@@ -9,7 +9,7 @@ public sealed class JackpotPools
     private const int MostPools = 4;
 
     /// <summary>Keeps the return in bounds, also for somebody who plays only when the pools are full.</summary>
-    private const double MostGrowth = 0.3;
+    public const double MostGrowth = 0.2;
 
     private const double GrowthByFullBet = 0.0002;
     private const double GrowthASecond = 0.00001;

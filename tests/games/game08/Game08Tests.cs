@@ -60,6 +60,31 @@ public sealed class Game08Tests
     }
 
     [Fact]
+    public void At_the_slow_pace_a_fire_ends_on_its_second_round_whose_line_is_shown_again_between_spins()
+    {
+        using var guest = new Guest(GameBook.Find(8)!);
+        guest.Enter();
+        var manager = Scenes.Current.GetBelow<CBarManager>().Single();
+        manager.SetGameSpeed(new());
+        guest.SilenceLine();
+        guest.Spin();
+        // the top row wins, and after the fire the middle one
+        var payload = Payload("1912934956020" + "1A23A45A6");
+        Messages.WriteResult([0, 0, 0], 8L * guest.Panel.TotalBetValue, 777, 0, []).CopyTo(payload, 0);
+        Scenes.Current.GetBelow<Game08Main>().Single().NetworkHandle(ref payload);
+        var reels = Scenes.Current.GetBelow<CBarUnit>().ToArray();
+        guest.Frames(2);
+        Assert.Equal([90, 100, 110], reels.Select(reel => reel.m_iAutoStopTick));
+
+        guest.Until(() => Lobby.BasicInfo.Money == 777, "the server's money");
+        guest.Until(() => manager.IsRun, "the line between spins");
+        var marked = Scenes.Current.GetBelow<SymbolAnimation>().Where(symbol => symbol.Shown);
+        Assert.Equal([0, 0, 0], marked.Select(symbol => symbol.Node.LocalPosition.Y));
+        Assert.All(reels, reel => Assert.Equal(10, reel.UnitAt(1).getIconIndex()));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_jackpot_pays_the_share_of_the_bet_and_leaves_the_rest_in_the_pool()
     {
         using var guest = new Guest(GameBook.Find(8)!);

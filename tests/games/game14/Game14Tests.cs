@@ -73,6 +73,8 @@ public sealed class Game14Tests
         Assert.True(bonus.CheckNewGame());
         Assert.Equal([3, 4, .. new byte[47]], bonus.Board);
         Assert.False(bonus.CheckNewGame());
+        Assert.EndsWith(",0,35,", plain.Normal.GetLog());
+        Assert.EndsWith(",0,3,", plain.Normal.GetPointLog());
     }
 
     /// <summary>No two neighbours are alike.</summary>
