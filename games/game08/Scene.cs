@@ -55,14 +55,17 @@ public sealed class Scene : IGame
             .. pages.Pays([4, 5, 6, 7, 8, 9, 10], 3, (icon, count) => count == 3 ? Rules.TimesOf(icon) : 0),
             // the page counts the cells row by row
             pages.Lines(
-                [.. Rules.Lines.Select(line => Array.ConvertAll(line, cell => cell % Rules.Rows * 3 + cell / Rules.Rows))],
+                [
+                    .. Rules.Lines.Select(line =>
+                        Array.ConvertAll(line, cell => cell % Rules.Rows * 3 + cell / Rules.Rows)
+                    ),
+                ],
                 title: "5 條連線，每局只計第一條成立的連線"
             ),
             pages.Feature(
                 "火眼金睛",
                 [4, 5, 6, 7, 8],
-                "高手登場鬥法，就是中獎的預兆。"
-                    + "悟空使出火眼金睛時，烈火會留在一格上，並免費再轉一次，必定中獎。"
+                "高手登場鬥法，就是中獎的預兆。" + "悟空使出火眼金睛時，烈火會留在一格上，並免費再轉一次，必定中獎。"
             ),
             pages.Feature(
                 "大鬧五指山",
