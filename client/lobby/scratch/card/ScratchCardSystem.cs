@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+
+namespace Lobby.Scratch;
+
+/// <summary>Lets the pointer rub a card's cover off, and tells when enough of it is gone.</summary>
+public sealed class ScratchCardSystem : Component
+{
+    private const float END_SCRATCH_DURATION = 0.5f;
+    private const float BrushDiameter = 76;
+    private const int percent = 75;
+
+    /// <summary>From stamp to stamp; a pointer that moves less in a frame leaves no trace.</summary>
+    private const float radius = 1.5f;
+
+    private RubbedSprite scratchTarget = null!;
+    private Particles crumbs = null!;
+    private ScratchPercentHandler coverage = null!;
+    private Vector2 lastPos;
+    private Vector2 penultPos;
+    private bool twoPoints;
+
+    /// <summary>Since the stroke has ended; none while there is nothing to judge.</summary>
+    private float? m_fEndTime;
+
+    public Sound? brushSound { get; set; }
+
+    public bool Enable { get; set; }
+
+    public bool hasStartedScratching { get; private set; }
+
+    public bool IsCompleted { get; private set; }
+
+    public static ScratchCardSystem Build(RubbedSprite cover) =>
+        cover.Node.Add<ScratchCardSystem>(system =>
+        {
+            system.scratchTarget = cover;
+            system.crumbs = cover.Node.AddNode("Crumbs").Add<Particles>(Crumble);
+        });
+
+    /// <summary>A quadratic curve from the middle point to the end that leans towards the start.</summary>
+    public static Vector2[] Beizier(Vector2 start, Vector2 mid, Vector2 end, int segments) =>
+        [
+            .. from i in Enumerable.Range(0, segments + 1)
+            let t = (float)i / segments
+            select (1 - t) * (1 - t) * mid + 2 * t * (1 - t) * start + t * t * end,
+        ];
+
+    public void ResetSystem()
+    {
+        scratchTarget.Cover();
+        coverage = new(scratchTarget.LocalRect, BrushDiameter, percent);
+        (Enable, IsCompleted, hasStartedScratching) = (false, false, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Enable)
+            return;
+        GetInput();
+        m_fEndTime += Time.Delta;
+        if (m_fEndTime is not >= END_SCRATCH_DURATION)
+            return;
+        m_fEndTime = null;
+        if (coverage.achieveScratchPercent)
+            OnReachTargetScratchPercent();
+    }
+
+    protected override void OnDisabled() => ScratchStop();
+
+    private static void Crumble(Particles crumbs)
+    {
+        (crumbs.Atlas, crumbs.SpriteNames, crumbs.Tints) = (Atlas.Find("ui"), ["confetti"], [Color.White, Color.Gray]);
+        (crumbs.Life, crumbs.Size, crumbs.Spin, crumbs.Speed) = ((0.4f, 0.8f), (0.15f, 0.35f), (-400, 400), (60, 260));
+        (crumbs.Gravity, crumbs.Spread, crumbs.StayBehind) = (900, new(50, 50), true);
+    }
+
+    private void GetInput()
+    {
+        var local = Node.ToLocal(new(Input.Pointer, 0));
+        var pointer = new Vector2(local.X, local.Y);
+        if (!Input.GetButton() || !scratchTarget.LocalRect.Contains(pointer))
+        {
+            ScratchStop();
+            return;
+        }
+        (hasStartedScratching, m_fEndTime) = (true, null);
+        var distance = Vector2.Distance(lastPos, pointer);
+        if (!twoPoints)
+        {
+            (twoPoints, penultPos) = (true, pointer);
+            AudioPlayer._instance?.PlaySound(brushSound, _bLoop: true);
+        }
+        else if (distance > radius)
+            Stamp(Beizier(penultPos, lastPos, pointer, (int)(distance / radius)));
+        lastPos = pointer;
+    }
+
+    private void Stamp(Vector2[] stroke)
+    {
+        foreach (var point in stroke)
+        {
+            scratchTarget.Stamp(point, BrushDiameter / 2);
+            coverage.checkPointDistance(point);
+        }
+        penultPos = stroke[^2];
+        crumbs.Node.LocalPosition = new(stroke[^1], 0);
+        crumbs.Emit(1);
+    }
+
+    private void ScratchStop()
+    {
+        if (!twoPoints)
+            return;
+        (twoPoints, m_fEndTime) = (false, 0);
+        AudioPlayer._instance?.StopSound(brushSound, false);
+    }
+
+    private void OnReachTargetScratchPercent()
+    {
+        (Enable, IsCompleted, hasStartedScratching) = (false, true, false);
+        scratchTarget.Uncover();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+using Engine;
+
+namespace Lobby.Scratch;
+
+/// <summary>Lets the percentage on the collector's bar take turns with the time left, or with the multiplier.</summary>
+public sealed class BarTextDisplayer : Component
+{
+    private const float switchTime = 3;
+    private const float tweenAnimDuration = 0.25f;
+
+    private Label percentageText = null!;
+    private Label other = null!;
+    private bool showsMagnitude;
+    private bool startChange;
+
+    public static BarTextDisplayer Build(CollectorView view, bool showsMagnitude) =>
+        view.Node.Add<BarTextDisplayer>(text =>
+        {
+            (text.showsMagnitude, text.startChange) = (showsMagnitude, !showsMagnitude);
+            text.percentageText = view.Bar.View.Label;
+            text.other = showsMagnitude ? view.Node.AddLabel("", 0, 0, 20, TextStyle.Title) : view.Time.Label;
+            text.other.Node.LocalPosition = view.Bar.Node.LocalPosition;
+        });
+
+    public void SetMagnitude(int multiplier)
+    {
+        if (showsMagnitude)
+            (other.Text, startChange) = ($"x{multiplier}", multiplier is >= 2 and <= 5);
+    }
+
+    protected override void OnEnabled() => Run(TakeTurns());
+
+    private IEnumerator TakeTurns()
+    {
+        var (shown, hidden) = (percentageText, other);
+        Show(shown, 1);
+        Show(hidden, 0);
+        while (true)
+        {
+            yield return Wait.Seconds(switchTime);
+            if (!startChange && shown == percentageText)
+                continue;
+            yield return Moves.Over(tweenAnimDuration, t => Show(shown, 1 - t));
+            yield return Moves.Over(tweenAnimDuration, t => Show(hidden, t));
+            (shown, hidden) = (hidden, shown);
+        }
+    }
+
+    /// <summary>The time flips over; the multiplier only fades.</summary>
+    private void Show(Label text, float share) =>
+        (text.Alpha, text.Node.LocalScale) = (share, new(1, showsMagnitude ? 1 : share, 1));
+}

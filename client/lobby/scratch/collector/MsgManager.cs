@@ -1,0 +1,151 @@
+using System.Collections;
+using Engine;
+using Public;
+
+namespace Lobby.Scratch;
+
+/// <summary>The room under the collector: its hints, one at a time, and the drawer with the cards collected.</summary>
+public sealed class MsgManager : Component
+{
+    private const float fadeInDuration = 0.25f;
+    private const float msgShowTime = 2;
+    private const float drawerShowTime = 5;
+
+    private static readonly string[] Words = ["tips_word1", "scratch_now", "tips_word2", "tips_word3"];
+
+    private readonly SortedSet<MsgType> taskInLine = [];
+    private Sprite msgBox = null!;
+    private Sprite buffBarSpr = null!;
+    private Action onClickOpenScratchPanel = null!;
+    private Func<bool> offersScratching = null!;
+    private Routine? hints;
+    private MsgType? shown;
+
+    /// <summary>The step after a spin waits for the hints.</summary>
+    private bool onBetEnd;
+
+    /// <summary>In the order in which they are shown.</summary>
+    public enum MsgType
+    {
+        MaximumCards,
+        ScratchItNow,
+        HigherBetEncouraged,
+        BuffReady,
+    }
+
+    public BuffBar buffBar { get; private set; } = null!;
+
+    public bool isMsgBubbleActive => shown is not (null or MsgType.ScratchItNow);
+
+    public static MsgManager Build(CollectorView view, ScratchSkin skin)
+    {
+        var manager = view.Node.Add<MsgManager>();
+        manager.buffBarSpr = view.Node.AddSprite("panel_dark", 0, -162, 122, 130);
+        manager.buffBarSpr.Node.Active = false;
+        manager.buffBar = BuffBar.InDrawer(manager.buffBarSpr.Node, skin);
+        manager.msgBox = view.AddTip(Words[0]);
+        manager.msgBox.Node.Name = "Hint";
+        manager.msgBox.Node.Add<Button>().Click.Add(manager.OnClickScratchItNow);
+        view.Node.AddRoundButton("blue", "down", -42, 36, 32, manager.OnClickArrow).Node.Name = "Drawer";
+        return manager;
+    }
+
+    public void Init(Action scratchNow, Func<bool> mayOffer) =>
+        (onClickOpenScratchPanel, offersScratching) = (scratchNow, mayOffer);
+
+    public void AddNewTask(MsgType type)
+    {
+        if (type != shown)
+            taskInLine.Add(type);
+    }
+
+    public void Show()
+    {
+        if (shown == null)
+            hints = Run(DoTasks());
+    }
+
+    public void ShowAfterSpin()
+    {
+        onBetEnd = true;
+        Show();
+    }
+
+    public void ShowDrawer()
+    {
+        if (shown != null)
+            return;
+        HideDrawer();
+        buffBarSpr.Node.Active = true;
+        Run(Fade(buffBarSpr, 0, 1));
+        Later(drawerShowTime, HideDrawer);
+    }
+
+    public void ForceCloseHintMsgs()
+    {
+        if (shown == null)
+            return;
+        hints?.Stop();
+        taskInLine.Clear();
+        OnMsgBoxShowEnd();
+    }
+
+    protected override void OnDisabled()
+    {
+        HideDrawer();
+        ForceCloseHintMsgs();
+    }
+
+    private static IEnumerator Fade(Sprite sprite, float from, float to) =>
+        Moves.Over(fadeInDuration, t => sprite.Alpha = float.Lerp(from, to, t));
+
+    private IEnumerator DoTasks()
+    {
+        while (taskInLine.Count > 0)
+        {
+            var type = taskInLine.Min;
+            taskInLine.Remove(type);
+            if (type == MsgType.ScratchItNow && (PlayController.IsAutoPlay || !offersScratching()))
+                continue;
+            HideDrawer();
+            (shown, msgBox.SpriteName, msgBox.Node.Active) = (type, Words[(int)type], true);
+            yield return Fade(msgBox, 0, 1);
+            yield return Wait.Seconds(msgShowTime);
+            yield return Fade(msgBox, 1, 0);
+        }
+        OnMsgBoxShowEnd();
+    }
+
+    private void OnMsgBoxShowEnd()
+    {
+        var endsStep = onBetEnd;
+        (shown, msgBox.Node.Active, onBetEnd) = (null, false, false);
+        if (endsStep)
+            SpinEndStep.End();
+    }
+
+    private void OnClickScratchItNow()
+    {
+        if (shown != MsgType.ScratchItNow || XMain.instance != null && !BasicInfo.BackEnabled)
+            return;
+        ClickSound.Play();
+        // the cards end the step when they close
+        onBetEnd = false;
+        ForceCloseHintMsgs();
+        onClickOpenScratchPanel();
+    }
+
+    private void OnClickArrow()
+    {
+        if (buffBarSpr.Node.Active)
+            HideDrawer();
+        else
+            ShowDrawer();
+    }
+
+    private void HideDrawer()
+    {
+        CancelLater(HideDrawer);
+        buffBarSpr.Node.Active = false;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+namespace Lobby.Scratch;
+
+/// <summary>A cell for each card that counts towards the multiplier, and a marker at each of its steps.</summary>
+public sealed class BuffBar
+{
+    private const int Interval = DataFactory.buffInterval;
+
+    private readonly List<Sprite> barFill = [];
+    private readonly List<Sprite> buffThresholds = [];
+    private readonly Node arrow;
+
+    /// <param name="place">Of a cell; the last of each five is the marker.</param>
+    private BuffBar(Node parent, ScratchSkin skin, Func<int, Vector2> place, int size)
+    {
+        for (var i = 0; i < DataFactory.maximumTotalCardsAmount; i++)
+            barFill.Add(parent.AddSprite("cell_off", place(i).X, place(i).Y, size, size, skin.CollectorArt));
+        foreach (var cells in barFill.Chunk(Interval))
+            buffThresholds.Add(cells[^1].Node.AddSprite("marker", 0, 0, size * 7 / 4, size * 7 / 4, skin.CollectorArt));
+        arrow = parent.AddNode("Arrow");
+        arrow.AddSprite("sign_down", 0, size, 34, 34).Node.Bobbing(8, 0.4f);
+        arrow.Active = false;
+    }
+
+    public static BuffBar OnPage(Node board, ScratchSkin skin)
+    {
+        board.AddSprite("progress_back", 0, 8, 1080, 20);
+        var bar = new BuffBar(board, skin, i => new(i * 55 - 530, 8), 42);
+        foreach (var (i, marker) in bar.buffThresholds.Index())
+        {
+            marker.Node.AddLabel(skin.NameOf(i + 1), 0, 46, 26, TextStyle.Title);
+            marker.Node.AddLabel($"{(i + 1) * Interval} 張", 0, -46, 19, TextStyle.Outlined);
+        }
+        return bar;
+    }
+
+    /// <summary>A row for each step.</summary>
+    public static BuffBar InDrawer(Node drawer, ScratchSkin skin) =>
+        new(drawer, skin, i => new(i % Interval * 19 - 42 + (i % Interval == 4 ? 4 : 0), 42 - i / Interval * 28), 17);
+
+    public void SetBarValue(int cards)
+    {
+        foreach (var (i, cell) in barFill.Index())
+            cell.SpriteName = i < cards ? "cell_on" : "cell_off";
+        foreach (var (i, marker) in buffThresholds.Index())
+            marker.Material = cards >= (i + 1) * Interval ? null : Material.Greyscale;
+    }
+
+    /// <summary>Points at the card that is scratched next, or at none.</summary>
+    public void SetArrow(int? card)
+    {
+        arrow.Active = card != null;
+        arrow.LocalPosition = barFill[card ?? 0].Node.LocalPosition;
+    }
+}

@@ -1,0 +1,134 @@
+using Engine;
+
+namespace Lobby.Scratch;
+
+/// <summary>The page of a scratch event: the next card in hand, the way to another, and all that were collected.</summary>
+public abstract class ScratchEventPage(ScratchSkin skin) : BoardGamePage
+{
+    private BuffBar cardBuffBar = null!;
+    private ProgressBar progressBarForNextCard = null!;
+    private TimerTick countDownTime = null!;
+    private Node showWindow = null!;
+    private Node noCard = null!;
+    private Card card = null!;
+    private Label remainingCardsNum = null!;
+    private Action? onClickCard;
+
+    public void Init(DateTime end, Action scratch)
+    {
+        countDownTime.init(AActivityPacketParse.NowTime, end);
+        (onClickCard, View.Active) = (scratch, !skin.IsNationalDay);
+    }
+
+    public void UpdatePage(MainData data)
+    {
+        View.Active = true;
+        cardBuffBar.SetBarValue(data.totalCardAmount);
+        if (skin.IsNationalDay)
+            cardBuffBar.SetArrow(data.scratchableCardsNumber > 0 ? data.nowSelectCardsNumber : null);
+        progressBarForNextCard.Value = data.progressToNextCard / 100f;
+        progressBarForNextCard.Label.Text = $"{data.progressToNextCard}%";
+        if (data.scratchableCardsNumber > 0 && !card.SetDesign(data.showWindowCardType))
+        {
+            Log.Error("Lucky Irish: Card Data Not Founded in Card Show Window.");
+            return;
+        }
+        UpdateRemainCardNumber(data.scratchableCardsNumber);
+        (showWindow.Active, noCard.Active) = (data.scratchableCardsNumber > 0, data.scratchableCardsNumber == 0);
+    }
+
+    public void UpdateRemainCardNumber(int count) => remainingCardsNum.Text = $"{count}";
+
+    protected abstract void BuildSky(Node sky, string art);
+
+    protected override void BuildParts(string art)
+    {
+        View.AddScenery("scenery", art);
+        BuildSky(View.AddNode("Sky"), art);
+        View.AddHost(-440, -90, skin.CardArt);
+        View.AddReward("prop", 440, 30, 250, art);
+        countDownTime = TimerTick.BuildBoard(View, 440, -150);
+        BuildCardWindow();
+        View.AddSprite("title", 0, 250, atlas: art);
+        progressBarForNextCard = new(View, 0, -172, 420, 38, "gold");
+        View.AddSprite("card", 226, -170, atlas: skin.CollectorArt).Node.Swaying(8, 0.9f);
+        cardBuffBar = BuffBar.OnPage(View.AddSprite("board", 0, -280, 1180, 150, skin.CardArt).Node, skin);
+        View.AddPurse();
+        var rules = Node.AddRules(
+            skin.Tone,
+            ("logo", skin.CollectorArt, "轉動老虎機\n集滿進度\n就得到一張刮刮卡"),
+            ("card", skin.CollectorArt, "最多保留 5 張\n手上滿了\n記得先刮開"),
+            ("prize_coins", "ui", "押注越高\n卡片上的獎金\n也跟著越大"),
+            ("face_0", skin.CardArt, "點選卡片\n按住滑鼠\n來回刮開銀漆"),
+            ("cell_3", skin.CardArt, "三個相同圖案\n就贏得\n圖案下的獎金"),
+            ("prize_bag", "ui", "張張有獎\n每一張卡\n都一定會中"),
+            ("marker", skin.CollectorArt, $"每收集 5 張\n獎金加碼一級\n最高 {skin.NameOf(DataFactory.HighestMagnitude)}"),
+            ("face_1", skin.CardArt, "第 20 張之後\n新的卡片\n需要更多轉動"),
+            ("prize_gift", "ui", "活動結束時\n沒刮的卡片\n獎金會寄到信箱")
+        );
+        View.AddCornerButtons(Close, rules.Open);
+    }
+
+    private void BuildCardWindow()
+    {
+        noCard = View.AddSprite("board", 0, 24, 440, 300, skin.CardArt).Node;
+        noCard.AddReward("card", 0, 56, 110, skin.CollectorArt);
+        noCard.AddLabel("轉動老虎機，收集刮刮卡", 0, -22, 28, TextStyle.Gold, 380);
+        noCard.AddTextButton("green", "去轉動", 0, -86, GoSpin);
+        showWindow = View.AddNode("CardWindow", 0, 26).SpringingUp();
+        showWindow.AddRays(0, 0, 700);
+        var holder = showWindow.AddNode("Holder").Swaying(2.5f, 1.6f).AddNode("Size");
+        holder.LocalScale = new(0.6f, 0.6f, 1);
+        card = new(holder, skin.CardArt);
+        card.Node.Name = "NextCard";
+        card.Node.AddLabel("點我開始刮", 0, 166, 34, TextStyle.Gold);
+        card.Node.Add<Button>().Click.Add(OnClickCard);
+        remainingCardsNum = showWindow.AddSprite("badge_red", 164, 140, 64, 64).Node.AddLabel("", 0, 1, 34, TextStyle.Outlined);
+        showWindow.AddSprite("hand", 130, -96, atlas: skin.CardArt).Node.Bobbing(18, 0.45f);
+        showWindow.Active = noCard.Active = false;
+    }
+
+    private void OnClickCard()
+    {
+        onClickCard?.Invoke();
+        Sounds.playSound("click_card");
+    }
+}
+
+public sealed class LuckyIrish() : ScratchEventPage(ScratchSkin.LuckyIrish)
+{
+    protected override void BuildSky(Node sky, string art)
+    {
+        sky.AddSprite("sky", 0, 90, atlas: art).Breathing(0.6f, 2.5f);
+        sky.AddGlints(0, 150, 1200, 400, rate: 6);
+    }
+}
+
+public sealed class NationalDay() : ScratchEventPage(ScratchSkin.NationalDay)
+{
+    private static readonly string[] Colors = ["#ff5060", "#ffffff", "#60a0ff", "#ffd860"];
+
+    private Particles fireworks = null!;
+
+    protected override void BuildSky(Node sky, string art)
+    {
+        fireworks = sky.AddNode("Fireworks")
+            .Add<Particles>(sparks =>
+            {
+                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (Atlas.Find("ui"), ["sparkle"], Material.Additive);
+                (sparks.Life, sparks.Speed, sparks.Size) = ((1, 1.6f), (150, 300), (0.25f, 0.5f));
+                (sparks.Drag, sparks.Gravity, sparks.StayBehind) = (1.8f, 70, true);
+                sparks.AlphaOverLife = new Curve(new(0, 1), new(0.6f, 1), new(1, 0));
+            });
+        sky.AddEdge("Bunting", top: 0).AddSprite("sky", 0, -30, atlas: art).Node.Bobbing(4, 1.2f);
+    }
+
+    protected override void OnStart() => Later(0.2f, Burst, every: 0.55f);
+
+    private void Burst()
+    {
+        fireworks.Node.LocalPosition = new(Random.Shared.Next(-620, 620), Random.Shared.Next(100, 300), 0);
+        fireworks.Tints = [Color.FromHex(Colors[Random.Shared.Next(Colors.Length)])];
+        fireworks.Emit(70);
+    }
+}

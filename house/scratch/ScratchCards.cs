@@ -1,0 +1,95 @@
+using Communication;
+using Lobby.Scratch;
+using static Lobby.ActivityMgr;
+
+namespace House;
+
+/// <summary>
+/// Both scratch events. A card is drawn when it is earned and gets its multiplier when it is first shown; it stays the
+/// same until it is scratched and paid.
+/// </summary>
+[TimedEvent(EActivity.LuckyIrish, "scratch")]
+[TimedEvent(EActivity.NationalDay, "fireworks")]
+internal sealed class ScratchCards : EventService
+{
+    private const string Kept = "scratch";
+    private const int StepsForCard = 60;
+
+    /// <summary>At the highest multiplier, in stakes.</summary>
+    private const int MeanPrize = 20;
+
+    private Hand Now
+    {
+        get => Account.Recall<Hand>(Kept)!;
+        set => Account.Keep(Kept, value);
+    }
+
+    private EActivity Id => Run!.Event;
+
+    public override void Begin() => Now = new([], 0, 0, Steps.StakeOf(Account));
+
+    public override void Finish(EventRun run)
+    {
+        var hand = Now;
+        GiveLate(hand.Cards.Select((card, i) => (i == 0 && hand.IsShown ? card : Raised(card)).Win()).Sum());
+        Account.Drop(Kept);
+    }
+
+    public override void Feed(SettledRound round)
+    {
+        TakeFullBar();
+        var hand = Now;
+        var steps = hand.Total < DataFactory.maximumTotalCardsAmount ? StepsForCard : MeanPrize / Economy.EndlessShare;
+        Now = hand with { Percent = Math.Min(100, hand.Percent + 100 * Steps.Of(round, hand.Stake) / steps) };
+        SendHeld(State());
+    }
+
+    public override void Received(byte[] payload)
+    {
+        switch ((EScratchAction)payload.ElementAtOrDefault(3))
+        {
+            case EScratchAction.MainData or EScratchAction.BarFull:
+                TakeFullBar();
+                Send(State());
+                break;
+            case EScratchAction.Card when Now is { Cards: [var next, .. var rest] } hand:
+                if (!hand.IsShown)
+                    Now = hand with { Cards = [Raised(next), .. rest], IsShown = true };
+                Send(ScratchMessages.Card(Id, Now.Cards[0], hand.Cards.Length));
+                break;
+            case EScratchAction.Completed:
+                if (Now is { IsShown: true } scratched)
+                {
+                    Now = scratched with { Cards = scratched.Cards[1..], IsShown = false };
+                    PayQuietly(scratched.Cards[0].Win());
+                }
+                Send(ScratchMessages.Count(Id, Now.Cards.Length));
+                break;
+        }
+    }
+
+    private DealtCard Raised(DealtCard card) => card with { Magnitude = DealtCard.MagnitudeAt(Now.Total) };
+
+    private void TakeFullBar()
+    {
+        if (Now is not { Cards.Length: < DataFactory.maximumCardsInHand } hand || hand.WholePercent() < 100)
+            return;
+        var card = new DealtCard(Random.Next(DataFactory.CardTypes), Random.Next(DealtCard.Layouts.Length), hand.Stake);
+        Now = new([.. hand.Cards, card], Math.Min(hand.Total + 1, byte.MaxValue), 0, Steps.StakeOf(Account), hand.IsShown);
+    }
+
+    private 封包解析 State()
+    {
+        var hand = Now;
+        var nextType = hand.Cards.FirstOrDefault()?.Type ?? 0;
+        return ScratchMessages.State(Id, hand.Total, hand.Cards.Length, hand.WholePercent(), nextType);
+    }
+
+    /// <param name="Stake">Of the card that is being earned.</param>
+    /// <param name="IsShown">The player has been sent the first card.</param>
+    internal sealed record Hand(DealtCard[] Cards, int Total, double Percent, long Stake, bool IsShown = false)
+    {
+        /// <summary>Sixty sixtieths must make a whole.</summary>
+        public int WholePercent() => (int)Math.Round(Percent, 6);
+    }
+}
