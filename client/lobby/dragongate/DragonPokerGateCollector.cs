@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Lobby.DragonGatePoker;
+
+public sealed class DragonPokerGateCollector : SlidingCollector<DragonGatePokerSubCollector>
+{
+    public const string Art = "dragongatepokercollector";
+
+    private TimerTick timeShower = null!;
+
+    public static Node Build()
+    {
+        var collector = new Node(Art) { Active = false }.Add<DragonPokerGateCollector>();
+        collector.BuildHalves(Art);
+        collector.timeShower = TimerTick.Build(collector.bigCollector.Node, 0, -86, 16);
+        foreach (var half in collector.Halves)
+            half.canPlayCountShower = new(half.Node, 38, 34);
+        return collector.Node;
+    }
+
+    public void SetProgressAndCanPlayCount(float progress, int count) =>
+        Array.ForEach(Halves, half => half.SetProgressAndCanPlayCount(progress, count));
+
+    public void SetCanPlayCount(int count) => Array.ForEach(Halves, half => half.SetCanPlayCount(count));
+
+    public void SetRemainTime(DateTime end) => timeShower.init(AActivityPacketParse.NowTime, end);
+}
+
+public sealed class DragonGatePokerSubCollector : ActivitySubCollector
+{
+    private const int maxCanPlayCount = GateMessages.MostPlays;
+
+    private int canPlayCount;
+
+    public Badge canPlayCountShower { get; set; } = null!;
+
+    /// <param name="value">Above 1 the bar fills up, gives a play and goes on with the rest.</param>
+    public void SetProgressAndCanPlayCount(float value, int count)
+    {
+        canPlayCount = count;
+        if (isShowing && Node.ActiveInTree)
+        {
+            progressBar.StartProgressAnimationWithPauseOnFull(progress = value);
+            return;
+        }
+        Draw(count < maxCanPlayCount ? value % 1 : value);
+        canPlayCountShower.Count = count;
+    }
+
+    public void SetCanPlayCount(int count)
+    {
+        canPlayCountShower.Count = canPlayCount = count;
+        if (count >= maxCanPlayCount && progress == 0)
+            Draw(1);
+        else if (count < maxCanPlayCount && progress == 1)
+            Draw(0);
+    }
+
+    public override void OnBarFull()
+    {
+        if (canPlayCount < maxCanPlayCount)
+            progressBar.ContinueAnimation();
+        canPlayCountShower.Count = canPlayCount;
+        Run(Node.Rattle(6, 0.4f));
+        base.OnBarFull();
+    }
+
+    private void Draw(float value) => progressBar.SetProgressWithoutAnimation(Math.Min(1, progress = value));
+}

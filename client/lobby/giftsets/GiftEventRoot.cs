@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Lobby.GiftSets;
+
+/// <summary>The page of a gift event: first its five sets, then the gifts of the one that is ready.</summary>
+public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
+{
+    private Node stockingPage = null!;
+    private Button[] stockings = [];
+    private Node hand = null!;
+    private ProgressBar collector = null!;
+    private Label nextGiftCountLabel = null!;
+    private TimerTick countDownTimeShower = null!;
+    private MaskMgr tutorialMask = null!;
+    private GiftPage giftPage = null!;
+    private Node closeButton = null!;
+    private Routine? swing;
+
+    /// <summary>None while no set is ready.</summary>
+    private int?[]? giftList;
+    private int canOpenGiftCount;
+
+    public GiftPacketParser Parser { get; set; } = null!;
+
+    public void InitAndShowCanNotCollectGift(float progress, int sets, int nextGiftCount)
+    {
+        giftList = null;
+        ShowStockings(progress, sets, $"集滿就能拆 {nextGiftCount} 個{skin.Gift}");
+    }
+
+    public void InitAndShowCanCollectGift(int sets, int?[] gifts, int mayOpen)
+    {
+        (giftList, canOpenGiftCount) = (gifts, mayOpen);
+        ShowStockings(1, sets, $"點一下{skin.Set}！");
+        if (stockings.ElementAtOrDefault(sets - 1) is not { Node: var ready })
+            return;
+        (hand.Active, hand.LocalPosition) = (true, ready.LocalPosition + new Vector3(36, -110, 0));
+        swing = Run(Swing(ready));
+        if (sets != 1 || skin.IsEaster)
+            return;
+        tutorialMask.Node.Active = true;
+        tutorialMask.SetMaskFocus((int)ready.LocalPosition.X, (int)ready.LocalPosition.Y, 190, 240);
+    }
+
+    public void OpenGift(int index, int prize) => giftPage.StartOpenGiftAnimation(index, prize);
+
+    public void ShowGetPrize(long money) => Run(PlayAddCoinAnimation(money));
+
+    /// <summary>Builds what the sets stand on or hang from, and tells their places.</summary>
+    protected abstract Func<int, Vector2> BuildStage(Node stage, string art);
+
+    protected override void BuildParts(string art)
+    {
+        View.AddScenery("scenery", art);
+        View.AddSprite("prop", 510, -130, atlas: art).Node.AddGlints(0, 0, 200, 280, rate: 6);
+        stockingPage = View.AddNode("Sets");
+        var placeOf = BuildStage(stockingPage, art);
+        View.AddHost(-500, -190, art);
+        stockings = [.. Enumerable.Range(0, GiftMessages.stockingCount).Select(i => AddStocking(i, placeOf(i)))];
+        var bar = stockingPage.AddSprite("board", 20, -290, 600, 130, art).Node;
+        nextGiftCountLabel = bar.AddLabel("", 0, 22, 28, TextStyle.Gold, 520);
+        collector = new(bar, 0, -20, 500, 34, "gold");
+        hand = stockingPage.AddNode("Hand");
+        hand.AddSprite("hand", atlas: art).Node.Bobbing(18, 0.45f);
+        View.AddSprite("title", 20, 246, atlas: art);
+        countDownTimeShower = TimerTick.BuildBoard(View, -500, 250);
+        giftPage = GiftPage.Build(View, skin, i => Parser.SendAskOpenGiftPacket(i), () => Parser.SendAskCollectPrizePacket(), GoSpin);
+        View.AddPurse();
+        var rules = Node.AddRules(
+            skin.Tone,
+            ("logo", skin.CollectorArt, $"轉動老虎機\n集滿進度\n{skin.Set}就帶來{skin.Gift}"),
+            ("inside", art, $"挑選{skin.Gift}\n八個裡面都有金幣\n押注越高，獎金越大"),
+            ("set_ready", art, "一共五回\n每一回\n都能多拆一個")
+        );
+        rules.IgnoresLock = true;
+        closeButton = View.AddCornerButtons(Close, rules.Open).Close.Node;
+        tutorialMask = MaskMgr.Build(stockingPage);
+
+        Button AddStocking(int index, Vector2 place)
+        {
+            var button = stockingPage.AddSprite("set_empty", place.X, place.Y, atlas: art).Node.Add<Button>();
+            (button.Node.Name, button.DisabledColor) = ($"Set{index}", Color.White);
+            button.Click.Add(OnClickStocking);
+            return button;
+        }
+    }
+
+    private static IEnumerator Swing(Node stocking)
+    {
+        while (true)
+            yield return Moves.Over(1.1f, t => stocking.LocalAngle = 9 * MathF.Sin(t * MathF.Tau));
+    }
+
+    private void ShowStockings(float progress, int sets, string hint)
+    {
+        ScreenMgr.SetUnLockDoEvent(true);
+        swing?.Stop();
+        View.Active = stockingPage.Active = closeButton.Active = true;
+        giftPage.Node.Active = hand.Active = tutorialMask.Node.Active = false;
+        countDownTimeShower.init(AActivityPacketParse.NowTime, Parser.EndTime);
+        (collector.Value, collector.Label.Text, nextGiftCountLabel.Text) = (progress, $"{progress * 100:0}%", hint);
+        foreach (var (i, stocking) in stockings.Index())
+        {
+            stocking.Node.Need<Sprite>().SpriteName = stocking.Normal = i < sets ? "set_ready" : "set_empty";
+            (stocking.Interactable, stocking.Node.LocalAngle) = (giftList == null || i + 1 == sets, 0);
+        }
+    }
+
+    private void OnClickStocking()
+    {
+        ClickSound.Play();
+        stockingPage.Active = false;
+        if (giftList == null)
+        {
+            giftPage.ShowCanNotCollectGift();
+            return;
+        }
+        giftPage.ShowCanCollectGift(giftList, canOpenGiftCount);
+        closeButton.Active = false;
+        ScreenMgr.SetUnLockDoEvent(false);
+    }
+
+    private IEnumerator PlayAddCoinAnimation(long money)
+    {
+        if (!skin.IsEaster)
+            Sounds.playSound("add_coin");
+        yield return AddCoins(money - BasicInfo.Money, CoinInjectionMgr.ECoinInjection.Notice);
+        Close();
+    }
+}
+
+public sealed class ChristmasRoot() : GiftEventRoot(GiftSkin.Christmas)
+{
+    protected override Func<int, Vector2> BuildStage(Node stage, string art)
+    {
+        stage.AddSprite("stage", 20, -30, atlas: art);
+        stage.AddLight("glow", 20, -150, 520, "#ff9030").Breathing(0.6f, 0.35f);
+        foreach (var (i, x) in ((int[])[-40, 80, 20]).Index())
+            stage.AddSprite("flame", x, -156 + i / 2 * 10, atlas: art).Node.Beating(1.15f + i * 0.08f).Swaying(4, 0.3f + i * 0.1f);
+        return i => new(i * 148 - 280, 76);
+    }
+}
+
+public sealed class EasterRoot() : GiftEventRoot(GiftSkin.Easter)
+{
+    protected override Func<int, Vector2> BuildStage(Node stage, string art)
+    {
+        stage.AddSprite("stage", 20, -70, atlas: art);
+        var petals = stage.AddConfetti();
+        (petals.SpriteNames, petals.Rate, petals.Tints) = (["petal"], 6, [Color.FromHex("#ffc0e0"), Color.White]);
+        return i => new(i * 148 - 270, i % 2 * -50 - 10);
+    }
+}

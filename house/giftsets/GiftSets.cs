@@ -1,0 +1,88 @@
+using Lobby.GiftSets;
+using static Lobby.ActivityMgr;
+
+namespace House;
+
+/// <summary>Both gift events. Each of five sets hides the same eight prizes, and lets the player open one more of them.</summary>
+[TimedEvent(EActivity.Christmas, "gifts")]
+[TimedEvent(EActivity.LuckyEaster, "eggs")]
+internal sealed class GiftSets : EventService
+{
+    private const string Kept = "gift sets";
+    private const int FirstPicks = 2;
+
+    private static readonly int[] StepsForSet = [100, 150, 250, 300, 400];
+    private static readonly int[] StakesOfGift = [4, 5, 6, 8, 10, 12, 15, 16];
+
+    private Set Now
+    {
+        get => Account.Recall<Set>(Kept)!;
+        set => Account.Keep(Kept, value);
+    }
+
+    private EActivity Id => Run!.Event;
+
+    public override void Begin() => Now = Pack(0);
+
+    /// <summary>Of a set that is ready, the picks that are left go to the first closed gifts.</summary>
+    public override void Finish(EventRun run)
+    {
+        var set = Now;
+        var picks = set.Opened.Union(Enumerable.Range(1, GiftMessages.giftCount)).Take(set.Picks());
+        GiveLate(set.IsReady() ? picks.Sum(number => (long)set.PrizeOf(number)) : 0);
+        Account.Drop(Kept);
+    }
+
+    public override void Feed(SettledRound round)
+    {
+        if (Now is not { Number: < GiftMessages.stockingCount } set || set.IsReady())
+            return;
+        Now = set = set with { Steps = set.Steps + Steps.Of(round, set.Stake) };
+        SendHeld(GiftMessages.Progress(Id, set.Percent()));
+    }
+
+    public override void Received(byte[] payload)
+    {
+        var set = Now;
+        switch (payload[3..])
+        {
+            case [(byte)EGiftAction.Open, >= 1 and <= GiftMessages.giftCount and var number, ..]
+                when set.IsReady() && set.PicksLeft() > 0 && !set.Opened.Contains(number):
+                Now = set with { Opened = [.. set.Opened, number] };
+                Send(GiftMessages.Opened(Id, number, set.PrizeOf(number)));
+                break;
+            case [(byte)EGiftAction.Collect, ..] when set.PicksLeft() == 0:
+                Now = Pack(set.Number + 1);
+                PayQuietly(set.Opened.Sum(set.PrizeOf));
+                Send(GiftMessages.Collected(Id, Account.Coins.ToTell));
+                break;
+            case var _ when set.IsReady():
+                var opened = set.Opened.Select(number => (number, set.PrizeOf(number)));
+                Send(GiftMessages.Ready(Id, set.Number + 1, set.PicksLeft(), [.. opened]));
+                break;
+            default:
+                Send(GiftMessages.Filling(Id, set.Number, set.Percent(), set.Picks()));
+                break;
+        }
+    }
+
+    private Set Pack(int number) =>
+        new(number, Steps.StakeOf(Account), 0, [.. StakesOfGift.OrderBy(_ => Random.Next())], []);
+
+    /// <param name="Number">From 0: as many as are collected.</param>
+    /// <param name="Gifts">In stakes.</param>
+    /// <param name="Opened">The numbers of gifts, from 1.</param>
+    internal sealed record Set(int Number, long Stake, double Steps, int[] Gifts, int[] Opened)
+    {
+        public int Percent() =>
+            Number < StepsForSet.Length ? (int)Math.Min(100, Math.Round(100 * Steps / StepsForSet[Number], 6)) : 0;
+
+        public bool IsReady() => Percent() == 100;
+
+        public int Picks() => FirstPicks + Number;
+
+        public int PicksLeft() => Picks() - Opened.Length;
+
+        public int PrizeOf(int number) => (int)(Gifts[number - 1] * Stake);
+    }
+}
