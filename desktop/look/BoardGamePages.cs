@@ -5,10 +5,10 @@ using Lobby.Inbox;
 
 namespace Desktop;
 
-/// <summary>Snakes and ladders, candy land's three worlds and bingo: each page, and its collector in a game.</summary>
+/// <summary>Each event's page, rules and collector in a game, and the boards in the course of their events.</summary>
 internal sealed class BoardGamePages : LookPages
 {
-    private static readonly string[] Events = ["snakes", "candy", "halloween", "laborday", "bingo"];
+    private static readonly string[] Events = ["snakes", "candy", "halloween", "laborday", "bingo", "scratch", "fireworks", "cooking", "gate", "gifts", "eggs"];
 
     public override IEnumerable<LobbyPage> InLobby =>
         [
@@ -49,16 +49,20 @@ internal sealed class BoardGamePages : LookPages
         );
 
     /// <summary>The page after some fields of what the account keeps have been set otherwise.</summary>
-    private static LobbyPage Changed(string name, string scene, params (string Field, object Value)[] changes) =>
+    public static LobbyPage Changed(string name, string scene, params (string Field, object Value)[] changes) =>
+        Changed(name, scene, kept: name, changes);
+
+    /// <param name="kept">The record's name in the account.</param>
+    public static LobbyPage Changed(string name, string scene, string kept, params (string Field, object Value)[] changes) =>
         new(
             $"event/{name}/{scene}",
             game =>
             {
-                game.Until(() => game.Player.Kept.ContainsKey(name));
-                var state = game.Player.Recall<Dictionary<string, object>>(name)!;
+                game.Until(() => game.Player.Kept.ContainsKey(kept));
+                var state = game.Player.Recall<Dictionary<string, object>>(kept)!;
                 foreach (var (key, value) in changes)
                     state[key] = value;
-                game.Player.Keep(name, state);
+                game.Player.Keep(kept, state);
                 Open(game, withRules: false);
             }
         )

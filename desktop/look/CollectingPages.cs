@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Engine;
 using Lobby;
 using Lobby.DragonGatePoker;
@@ -49,7 +48,7 @@ internal sealed class CollectingPages : LookPages
                 root.Add(set);
             },
             art,
-            Lobby.TutorialScene.Art
+            TutorialScene.Art
         );
 
     private static void ShowTrays() =>

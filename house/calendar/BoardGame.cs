@@ -38,10 +38,5 @@ internal abstract class BoardGame<TState>(EActivity id, string kept) : EventServ
     /// <summary>What has been won and not collected.</summary>
     protected virtual IEnumerable<Gift> Uncollected(TState state) => [];
 
-    protected 封包解析 Reply(params ReadOnlySpan<byte> start)
-    {
-        var reply = new 封包解析();
-        reply.Add_Bytes([0, (byte)EActivityCommand.ActivityData, (byte)id, .. start]);
-        return reply;
-    }
+    protected 封包解析 Reply(params ReadOnlySpan<byte> start) => Lobby.EventReply.Begin(id, start);
 }

@@ -1,3 +1,5 @@
+using static ProductData;
+
 namespace House;
 
 /// <summary>While the cooking event runs, a plain coin pack brings one to nine foods, by its price.</summary>

@@ -4,9 +4,8 @@ namespace House;
 
 /// <summary>Spins earn plays at the dragon gate. A hand's bet is only shown, and an open gate waits for its player.</summary>
 [TimedEvent(GateMessages.Id, "gate")]
-internal sealed class DragonGate : EventService
+internal sealed class DragonGate() : BoardGame<DragonGate.Table>(GateMessages.Id, "gate")
 {
-    private const string Kept = "gate";
     private const int FirstPlays = 3;
     private const int StepsForPlay = 8;
     private const int FewestCards = 12;
@@ -16,14 +15,6 @@ internal sealed class DragonGate : EventService
 
     /// <summary>A play is worth less than two bets, also to one who doubles well.</summary>
     private const int StepsForLatePlay = (int)(2 / Economy.EndlessShare);
-
-    private Table Now
-    {
-        get => Account.Recall<Table>(Kept)!;
-        set => Account.Keep(Kept, value);
-    }
-
-    public override void Begin() => Now = new(Steps.StakeOf(Account), new(FirstPlays), ShuffledDeck());
 
     public override void Feed(SettledRound round)
     {
@@ -55,6 +46,8 @@ internal sealed class DragonGate : EventService
                 break;
         }
     }
+
+    protected override Table First() => new(Steps.StakeOf(Account), new(FirstPlays), ShuffledDeck());
 
     private void TellState(Table table)
     {

@@ -1,4 +1,5 @@
 using Lobby.GiftSets;
+using Lobby.Inbox;
 using static Lobby.ActivityMgr;
 
 namespace House;
@@ -6,32 +7,14 @@ namespace House;
 /// <summary>Both gift events. Each of five sets hides the same eight prizes, and lets the player open one more of them.</summary>
 [TimedEvent(EActivity.Christmas, "gifts")]
 [TimedEvent(EActivity.LuckyEaster, "eggs")]
-internal sealed class GiftSets : EventService
+internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, "gift sets")
 {
-    private const string Kept = "gift sets";
     private const int FirstPicks = 2;
 
     private static readonly int[] StepsForSet = [100, 150, 250, 300, 400];
     private static readonly int[] StakesOfGift = [4, 5, 6, 8, 10, 12, 15, 16];
 
-    private Set Now
-    {
-        get => Account.Recall<Set>(Kept)!;
-        set => Account.Keep(Kept, value);
-    }
-
     private EActivity Id => Run!.Event;
-
-    public override void Begin() => Now = Pack(0);
-
-    /// <summary>Of a set that is ready, the picks that are left go to the first closed gifts.</summary>
-    public override void Finish(EventRun run)
-    {
-        var set = Now;
-        var picks = set.Opened.Union(Enumerable.Range(1, GiftMessages.giftCount)).Take(set.Picks());
-        GiveLate(set.IsReady() ? picks.Sum(number => (long)set.PrizeOf(number)) : 0);
-        Account.Drop(Kept);
-    }
 
     public override void Feed(SettledRound round)
     {
@@ -64,6 +47,15 @@ internal sealed class GiftSets : EventService
                 Send(GiftMessages.Filling(Id, set.Number, set.Percent(), set.Picks()));
                 break;
         }
+    }
+
+    protected override Set First() => Pack(0);
+
+    /// <summary>Of a set that is ready, the picks that are left go to the first closed gifts.</summary>
+    protected override IEnumerable<Gift> Uncollected(Set state)
+    {
+        var picks = state.Opened.Union(Enumerable.Range(1, GiftMessages.giftCount)).Take(state.Picks());
+        return state.IsReady() ? [new(EGiftIndex.Other, picks.Sum(state.PrizeOf))] : [];
     }
 
     private Set Pack(int number) =>

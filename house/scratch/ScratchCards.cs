@@ -10,30 +10,14 @@ namespace House;
 /// </summary>
 [TimedEvent(EActivity.LuckyIrish, "scratch")]
 [TimedEvent(EActivity.NationalDay, "fireworks")]
-internal sealed class ScratchCards : EventService
+internal sealed class ScratchCards() : BoardGame<ScratchCards.Hand>(EActivity.LuckyIrish, "scratch")
 {
-    private const string Kept = "scratch";
     private const int StepsForCard = 60;
 
     /// <summary>At the highest multiplier, in stakes.</summary>
     private const int MeanPrize = 20;
 
-    private Hand Now
-    {
-        get => Account.Recall<Hand>(Kept)!;
-        set => Account.Keep(Kept, value);
-    }
-
     private EActivity Id => Run!.Event;
-
-    public override void Begin() => Now = new([], 0, 0, Steps.StakeOf(Account));
-
-    public override void Finish(EventRun run)
-    {
-        var hand = Now;
-        GiveLate(hand.Cards.Select((card, i) => (i == 0 && hand.IsShown ? card : Raised(card)).Win()).Sum());
-        Account.Drop(Kept);
-    }
 
     public override void Feed(SettledRound round)
     {
@@ -54,7 +38,7 @@ internal sealed class ScratchCards : EventService
                 break;
             case EScratchAction.Card when Now is { Cards: [var next, .. var rest] } hand:
                 if (!hand.IsShown)
-                    Now = hand with { Cards = [Raised(next), .. rest], IsShown = true };
+                    Now = hand with { Cards = [hand.Raised(next), .. rest], IsShown = true };
                 Send(ScratchMessages.Card(Id, Now.Cards[0], hand.Cards.Length));
                 break;
             case EScratchAction.Completed:
@@ -68,7 +52,10 @@ internal sealed class ScratchCards : EventService
         }
     }
 
-    private DealtCard Raised(DealtCard card) => card with { Magnitude = DealtCard.MagnitudeAt(Now.Total) };
+    protected override Hand First() => new([], 0, 0, Steps.StakeOf(Account));
+
+    protected override IEnumerable<Gift> Uncollected(Hand state) =>
+        [new(Lobby.Inbox.EGiftIndex.Other, state.Cards.Select((card, i) => i == 0 && state.IsShown ? card : state.Raised(card)).Sum(card => card.Win()))];
 
     private void TakeFullBar()
     {
@@ -89,6 +76,8 @@ internal sealed class ScratchCards : EventService
     /// <param name="IsShown">The player has been sent the first card.</param>
     internal sealed record Hand(DealtCard[] Cards, int Total, double Percent, long Stake, bool IsShown = false)
     {
+        public DealtCard Raised(DealtCard card) => card with { Magnitude = DealtCard.MagnitudeAt(Total) };
+
         /// <summary>Sixty sixtieths must make a whole.</summary>
         public int WholePercent() => (int)Math.Round(Percent, 6);
     }

@@ -35,7 +35,7 @@ public sealed class InboxTests
             (new(EGiftIndex.BetDiscount, 150) { Detail = 80, Content = rank }, $"{title}|{content}|2h"),
             (new(EGiftIndex.FreeSpinTime, 7) { Content = rank }, $"{title}|{content}|7s"),
             (new(EGiftIndex.FrameReward, 4320) { Detail = 2, Content = rank }, $"{title}|{content}|3d"),
-            (new(EGiftIndex.MothersDayFoodIngredient, 3) { Detail = 105 }, "料理食材|獲得食材：番茄|3"),
+            (new(EGiftIndex.MothersDayFoodIngredient, 3) { Detail = 102 }, "料理食材|獲得食材：番茄|3"),
         ];
         using var guest = Open(cases.Select(known => known.Gift));
         Assert.Equal(

@@ -25,8 +25,6 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
 
     public Node? activityCollector { get; private set; }
 
-    private static Lobby? LobbyObject => XMain.instance?.lobby;
-
     /// <summary>What was loaded for an event is a stranger once another one runs.</summary>
     public bool IsRunning(EActivity activity) => g_activityPacketParse != null && g_eActivity == activity;
 
@@ -64,13 +62,13 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
     /// <summary>An event may have opened its page between two spins: they go on now.</summary>
     private void activityOnDestory()
     {
-        LobbyObject?.g_beforeAutoBetEventMgr.EndStep(ActivityPacketParse.SpinEndStep);
+        SpinEndStep.End();
         g_onDestory?.Invoke();
     }
 
     private static void activityOnCancel()
     {
         if (XMain.instance is { IsInGame: true })
-            LobbyObject?.g_beforeAutoBetEventMgr.EndStep(ActivityPacketParse.SpinEndStep);
+            SpinEndStep.End();
     }
 }

@@ -61,7 +61,7 @@ public abstract class BoardGamePage : Component
     public virtual void OnActivityChange(Action<Action?> showEndMessage) => showEndMessage(Close);
 
     /// <summary>Adds coins to the money that is shown, at once; a routine may wait for their flight.</summary>
-    protected static IEnumerator AddCoins(long coins, ECoinInjection from)
+    public static IEnumerator AddCoins(long coins, ECoinInjection from)
     {
         var lobby = XMain.instance?.lobby;
         var isFlying = lobby?.CoinInjectionMgr != null;

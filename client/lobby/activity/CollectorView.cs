@@ -40,6 +40,18 @@ public sealed class CollectorView
     /// <summary>The middle of the emblem, for a collector with a look of its own: 60 units to each side are free, 95 below.</summary>
     public static Node AddPlace(Node root) => CollectorPlace.Build(root);
 
+    /// <summary>Unless a round is under way.</summary>
+    public static void OpenPage()
+    {
+        if (!BasicInfo.BackEnabled)
+            return;
+        ClickSound.Play();
+        XMain.instance?.lobby?.g_BottomBar?.gotoActivityPage();
+    }
+
+    /// <summary>The badge is hidden at 0.</summary>
+    public void ShowCount(int count) => (Count.Text, Count.Node.Parent!.Active) = ($"{count}", count > 0);
+
     /// <summary>A hidden bubble under the collector, no wider than it.</summary>
     public Sprite AddTip(string sprite)
     {

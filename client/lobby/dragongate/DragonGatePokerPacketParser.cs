@@ -64,7 +64,7 @@ public sealed class DragonGatePokerPacketParser() : BoardGameParser<DragonGatePo
     private GateOutcome Take(封包解析 data)
     {
         var outcome = GateOutcome.Read(data);
-        Watchdog.Stop();
+        TakesMove();
         // an open gate wins nothing, and may be told again while a game's round has its win still to show
         if (outcome.Win != 0)
             BasicInfo.Money = outcome.Money;

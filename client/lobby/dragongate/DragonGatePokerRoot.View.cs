@@ -131,7 +131,7 @@ public sealed partial class DragonGatePokerRoot
     private IEnumerator FlashScore()
     {
         var before = purse.Value;
-        yield return Moves.Over(
+        yield return Motions.Over(
             0.7f,
             t =>
             {

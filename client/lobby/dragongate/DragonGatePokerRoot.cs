@@ -114,7 +114,7 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
         if (isInFlushParty && !needDealMiddleCard && flushPartyCount == 0)
         {
             SetFlushParty(false);
-            yield return Moves.Over(1, t => table.ShowParty(1 - t));
+            yield return Motions.Over(1, t => table.ShowParty(1 - t));
         }
         else if (flushPartyCount > 0 && (!isInFlushParty || needPlayFlushPartyAnimation && !needDealMiddleCard))
             yield return PlayFlushParty();
@@ -132,7 +132,7 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
         (needPlayFlushPartyAnimation, flushPartyAnimation.Active) = (false, true);
         Sounds.playSound("party_start");
         if (!isInFlushParty)
-            Run(Moves.Over(1, table.ShowParty));
+            Run(Motions.Over(1, table.ShowParty));
         SetFlushParty(true);
         yield return Wait.Seconds(2.2f);
         flushPartyAnimation.Active = false;

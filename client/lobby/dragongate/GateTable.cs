@@ -57,7 +57,7 @@ public sealed class GateTable
     public IEnumerator Turn(float seconds, params (int Place, CardFace? Face)[] cards)
     {
         var turned = Array.FindAll(cards, card => Pokers[card.Place].Face != card.Face);
-        return Moves.Over(
+        return Motions.Over(
             seconds,
             t =>
             {
@@ -78,7 +78,7 @@ public sealed class GateTable
     {
         sparks.Emit(40);
         carp.Active = true;
-        yield return Moves.Over(
+        yield return Motions.Over(
             1.1f,
             t => (carp.LocalPosition, carp.LocalAngle) = (new(380 - 760 * t, 2400 * t * (1 - t) - 440, 0), 150 * t - 75)
         );
@@ -89,7 +89,7 @@ public sealed class GateTable
 
     /// <summary>The deck fans out to both sides and runs together, twice.</summary>
     public IEnumerator Shuffle() =>
-        Moves.Over(
+        Motions.Over(
             1.3f,
             t =>
             {

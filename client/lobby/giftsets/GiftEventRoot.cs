@@ -90,7 +90,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
     private static IEnumerator Swing(Node stocking)
     {
         while (true)
-            yield return Moves.Over(1.1f, t => stocking.LocalAngle = 9 * MathF.Sin(t * MathF.Tau));
+            yield return Motions.Over(1.1f, t => stocking.LocalAngle = 9 * MathF.Sin(t * MathF.Tau));
     }
 
     private void ShowStockings(float progress, int sets, string hint)

@@ -47,7 +47,7 @@ public sealed class GiftItem
         giftButton.Interactable = false;
         yield return body.Rattle(9, 0.45f);
         explodeParticle.Emit(30);
-        yield return Moves.Over(0.45f, Open, Ease.OutQuad);
+        yield return Motions.Over(0.45f, Open, Ease.OutQuad);
         Show(prize);
     }
 

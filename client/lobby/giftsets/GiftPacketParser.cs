@@ -60,8 +60,8 @@ public sealed class GiftPacketParser(GiftSkin skin) : BoardGameParser<GiftEventR
                 break;
             case EGiftAction.Open:
                 var (index, prize) = (ReadIndex(data), data.Get_int_4());
-                Watchdog.Stop();
-                Page?.OpenGift(index, prize);
+                if (TakesMove())
+                    Page!.OpenGift(index, prize);
                 break;
             case EGiftAction.Collect:
                 ParsePrizeData(data.Get_Long(6));
@@ -124,12 +124,11 @@ public sealed class GiftPacketParser(GiftSkin skin) : BoardGameParser<GiftEventR
     private void ParsePrizeData(long money)
     {
         (progress, completedStockingCount) = (0, completedStockingCount + 1);
-        Watchdog.Stop();
         Collector?.SetProgressWithoutAnimation(0);
         ShowOrCloseCollector();
-        if (Page == null)
-            BasicInfo.Money = money;
+        if (TakesMove())
+            Page!.ShowGetPrize(money);
         else
-            Page.ShowGetPrize(money);
+            BasicInfo.Money = money;
     }
 }

@@ -51,19 +51,11 @@ public sealed class ShopPanel : Component
     /// <summary>The share of the cards' way over the seconds.</summary>
     public Curve animationCurve { get; set; } = null!;
 
-    /// <summary>Set by an event that sells items here.</summary>
-    public AbstractActivityItemHandler? activityHandler { get; set; }
-
     public Action? OnAllEnterAnimationFinish { get; set; }
 
     private DateTime NowTime => purchaseService.NowTime;
 
-    public void SetPurchaseService(IPurchaseService service)
-    {
-        purchaseService = service;
-        if (activityHandler != null)
-            service.RegisterActivityItemHandler(activityHandler);
-    }
+    public void SetPurchaseService(IPurchaseService service) => purchaseService = service;
 
     public void OpenShop()
     {

@@ -8,15 +8,30 @@ public static class Motions
     private static readonly Curve Gently = Curve.Of(Ease.InOutSine);
 
     /// <summary>For a routine: shows each frame how much of the time has passed, at last exactly 1.</summary>
-    public static IEnumerator Over(float seconds, Action<float> show)
+    public static IEnumerator Over(float seconds, Action<float> show, Ease ease = Ease.Linear)
     {
         for (var passed = Time.Delta; passed < seconds; passed += Time.Delta)
         {
-            show(passed / seconds);
+            show(ease.At(passed / seconds));
             yield return null;
         }
         show(1);
     }
+
+    /// <summary>From where it is to a place, along an arc of this height.</summary>
+    public static IEnumerator FlyTo(this Node node, Vector2 place, float seconds, float arc = 0)
+    {
+        var from = node.LocalPosition;
+        return Over(
+            seconds,
+            t => node.LocalPosition = Vector3.Lerp(from, new(place, 0), t) + new Vector3(0, arc * 4 * t * (1 - t), 0),
+            Ease.InOutSine
+        );
+    }
+
+    /// <summary>Shakes, and stands upright again.</summary>
+    public static IEnumerator Rattle(this Node node, float degrees, float seconds) =>
+        Over(seconds, t => node.LocalAngle = t < 1 ? degrees * MathF.Sin(t * seconds * 38) : 0);
 
     /// <summary>Marks beat like a heart, so that they are seen.</summary>
     public static Node Beating(this Node mark, float swell = 1.12f)

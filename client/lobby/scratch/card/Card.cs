@@ -58,7 +58,7 @@ public sealed class Card
 
     /// <summary>The winning cells jump in their light while the others fade.</summary>
     public IEnumerator ShowResult(CardIconData[] cells) =>
-        Moves.Over(
+        Motions.Over(
             ResultSeconds,
             t =>
             {

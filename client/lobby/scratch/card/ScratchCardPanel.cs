@@ -83,7 +83,7 @@ public sealed class ScratchCardPanel : Component
         sounds.playSound(mainView.Active ? "change_card" : "pop_out");
         var isFirst = !mainView.Active;
         Show(data);
-        yield return Moves.Over(popInDuration, t => card.Node.LocalScale = new(t, isFirst ? t : 1, 1), Ease.OutBack);
+        yield return Motions.Over(popInDuration, t => card.Node.LocalScale = new(t, isFirst ? t : 1, 1), Ease.OutBack);
         if (data.isMagnified && !skin.IsNationalDay)
             yield return ShowMagnification(data.magnitude);
         else
@@ -138,9 +138,9 @@ public sealed class ScratchCardPanel : Component
         var badge = magnification.Node.Parent!;
         (magnification.Text, badge.LocalPosition, badge.Active) = (skin.NameOf(magnitude), new(0, 190, 0), true);
         sounds.playSound("magnification");
-        yield return Moves.Over(0.4f, t => badge.LocalScale = new Vector3(3.2f - t * 2), Ease.InCubic);
+        yield return Motions.Over(0.4f, t => badge.LocalScale = new Vector3(3.2f - t * 2), Ease.InCubic);
         yield return badge.Rattle(6, 0.5f);
-        Run(Moves.Over(0.4f, t => badge.LocalScale = new Vector3(1.2f - t * 0.5f)));
+        Run(Motions.Over(0.4f, t => badge.LocalScale = new Vector3(1.2f - t * 0.5f)));
         yield return badge.FlyTo(new(320, 170), 0.4f);
     }
 
@@ -153,7 +153,7 @@ public sealed class ScratchCardPanel : Component
         {
             yield return Wait.Seconds(0.6f);
             yield return ShowMagnification(data.magnitude);
-            yield return Moves.Over(0.9f, t => youWinNumber.Value = (long)double.Lerp(data.showScore, data.actualWin, t));
+            yield return Motions.Over(0.9f, t => youWinNumber.Value = (long)double.Lerp(data.showScore, data.actualWin, t));
         }
         yield return Wait.Seconds(youWinTime);
     }

@@ -41,8 +41,8 @@ public sealed class BarTextDisplayer : Component
             yield return Wait.Seconds(switchTime);
             if (!startChange && shown == percentageText)
                 continue;
-            yield return Moves.Over(tweenAnimDuration, t => Show(shown, 1 - t));
-            yield return Moves.Over(tweenAnimDuration, t => Show(hidden, t));
+            yield return Motions.Over(tweenAnimDuration, t => Show(shown, 1 - t));
+            yield return Motions.Over(tweenAnimDuration, t => Show(hidden, t));
             (shown, hidden) = (hidden, shown);
         }
     }

@@ -97,7 +97,7 @@ public sealed class MsgManager : Component
     }
 
     private static IEnumerator Fade(Sprite sprite, float from, float to) =>
-        Moves.Over(fadeInDuration, t => sprite.Alpha = float.Lerp(from, to, t));
+        Motions.Over(fadeInDuration, t => sprite.Alpha = float.Lerp(from, to, t));
 
     private IEnumerator DoTasks()
     {

@@ -152,8 +152,8 @@ public sealed class ScratchCollector : Component
     {
         (flyingCard.LocalPosition, flyingCard.Active) = (new(0, -130, 0), true);
         new EventSounds(skin.CollectorArt).playSound("card_fly");
-        yield return Moves.Over(0.4f, t => flyingCard.LocalScale = new Vector3(t * 1.6f), Ease.OutBack);
-        Run(Moves.Over(0.4f, t => flyingCard.LocalScale = new Vector3(1.6f - t * 1.2f)));
+        yield return Motions.Over(0.4f, t => flyingCard.LocalScale = new Vector3(t * 1.6f), Ease.OutBack);
+        Run(Motions.Over(0.4f, t => flyingCard.LocalScale = new Vector3(1.6f - t * 1.2f)));
         yield return flyingCard.FlyTo(new(30, 26), 0.4f);
         flyingCard.Active = false;
         parser.SendBarFull();
