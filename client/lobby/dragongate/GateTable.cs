@@ -26,7 +26,7 @@ public sealed class GateTable
         gate = view.AddSprite("gate", 0, 24, atlas: Art).Node;
         var goldenGate = gate.AddSprite("gate_party", atlas: Art);
         title = gate.AddSprite("title", 0, 176, atlas: Art);
-        var rays = gate.AddLight("rays", 0, -40, 760);
+        var rays = gate.AddLight("rays", 0, -40, 760, "#704818");
         rays.Node.Turning(10);
         partyLook = [night, goldenGate, gate.AddSprite("title_party", 0, 176, atlas: Art), rays];
         foreach (var side in (int[])[-1, 1])

@@ -20,7 +20,8 @@ public sealed class BuffBar
         foreach (var cells in barFill.Chunk(Interval))
             buffThresholds.Add(cells[^1].Node.AddSprite("marker", 0, 0, size * 7 / 4, size * 7 / 4, skin.CollectorArt));
         arrow = parent.AddNode("Arrow");
-        arrow.AddSprite("sign_down", 0, size, 34, 34).Node.Bobbing(8, 0.4f);
+        arrow.AddLight("ring", 0, 0, size * 2, "#ffe070").Node.Beating();
+        arrow.AddSprite("sign_down", 0, size * 0.6f, 28, 28).Node.Bobbing(6, 0.4f);
         arrow.Active = false;
     }
 

@@ -1,0 +1,294 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Engine;
+using House;
+using Lobby;
+using Lobby.DragonGatePoker;
+using Lobby.Inbox;
+using Lobby.MothersDay;
+using Lobby.Scratch;
+using static Lobby.ActivityMgr;
+
+namespace Tests.Features;
+
+/// <summary>Scratch cards, cooking, the dragon gate and the gifts, played by the real client against the house.</summary>
+public sealed class CollectingEventTests
+{
+    [Theory]
+    [InlineData(EActivity.LuckyIrish)]
+    [InlineData(EActivity.NationalDay)]
+    public void A_spin_earns_a_card_and_cards_are_rubbed_free_and_paid_once(EActivity id)
+    {
+        using var guest = During(id);
+        Change(guest, "scratch", ("Cards", new[] { new DealtCard(0, 2, 10_000) }), ("Total", 9), ("Percent", 99.99));
+        guest.Enter();
+        guest.Spin("plain");
+        guest.Until(() => Kept(guest, "scratch")["Total"]!.GetValue<int>() == 10, "the new card");
+        guest.UntilRoundEnds();
+        guest.Leave();
+        OpenPage(guest, "NextCard");
+        var before = guest.Account.Coins.Balance;
+        guest.Press("NextCard");
+        guest.Press("NextCard");
+        Rub(guest, rows: 2);
+        Assert.Equal(before, guest.Account.Coins.Balance);
+
+        guest.Restart();
+        OpenPage(guest, "NextCard");
+        guest.Press("NextCard");
+        Rub(guest, rows: 6);
+        // the third icon's five stakes, three times over after ten cards
+        guest.Until(() => guest.Account.Coins.Balance == before + 150_000, "the first prize");
+        Rub(guest, rows: 6);
+        // he leaves before the coins fly
+        ScreenMgr.DoScreenEvent();
+        guest.Until(() => Guest.FindButton("去轉動") != null, "an empty hand");
+        guest.AssertBarShowsBalance();
+        Assert.True(guest.Account.Coins.Balance > before + 150_000);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_full_hand_holds_no_auto_play_and_goes_to_the_inbox_at_midnight()
+    {
+        using var guest = During(EActivity.LuckyIrish);
+        Change(guest, "scratch", ("Cards", Enumerable.Repeat(new DealtCard(0, 1, 10_000), 5)), ("Total", 5), ("Percent", 100));
+        guest.Enter();
+        guest.PlayByItself(3, "plain");
+        OpenPage(guest, "NextCard");
+        guest.Press("NextCard");
+        guest.Until(() => Cover() != null, "the card");
+        EndEvent(guest);
+        guest.Until(() => Cover() == null && Guest.FindButton("ClosePage") == null, "the closed page", Guest.PressOk);
+        Assert.Equal(5 * 60_000, LateReward(guest));
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+    }
+
+    [Fact]
+    public void Foods_are_gathered_ten_dishes_cooked_and_the_leftovers_exchanged()
+    {
+        using var guest = During(EActivity.MothersDay);
+        guest.Until(() => guest.Account.Gifts.Waiting(guest.Now).Any(IsFood), "the food of the day");
+        guest.Account.Keep("cooking.share", 0.9999);
+        guest.Enter();
+        guest.PlayByItself(2, "plain");
+        Assert.Equal(7, Kitchen().Stock.Values.Sum());
+        guest.Leave();
+        var before = guest.Account.Coins.Balance;
+        OpenPage(guest, "Make1001");
+        guest.Press("Make1001");
+        guest.Until(() => Guest.FindButton("領取獎金") != null, "the table");
+        guest.Restart();
+        Assert.Empty(Kitchen().Cooked);
+
+        guest.Account.Keep("cooking", Kitchen() with { Stock = Enum.GetValues<Food>().ToDictionary(food => food, _ => 7) });
+        OpenPage(guest, "Make1001");
+        foreach (var (i, dish) in CuisineRecipe.All.Index())
+        {
+            if (i > 0 && i % 2 == 0)
+                guest.Press("NextDishes");
+            guest.Press($"Make{dish.index}");
+            guest.Press("領取獎金");
+            guest.Press("領取獎金");
+            guest.Until(() => Guest.FindButton("NextDishes") != null, "the book");
+            if (i == 0)
+                guest.Press("CloseRules");
+        }
+        guest.Press("領取大獎");
+        guest.Frames(5);
+        ScreenMgr.DoScreenEvent();
+        guest.Until(() => Kitchen().HasReward, "the reward");
+        Request(EActivity.MothersDay, 1, 3);
+        Request(EActivity.MothersDay, 1, 2, 3, 233);
+        Request(EActivity.MothersDay, (byte)ECookingAction.TestGetFood, 101, 9);
+        guest.AssertBarShowsBalance();
+        var stake = Kitchen().Stake;
+        Assert.Equal((before + stake * 435 / 2, 16 * 7 - 65), (guest.Account.Coins.Balance, Kitchen().Stock.Values.Sum()));
+
+        before = guest.Account.Coins.Balance;
+        guest.Restart(away: TimeSpan.FromDays(7));
+        guest.Until(() => Guest.FindButton("Tray2") != null || CloseBanners(), "the trays");
+        guest.Press("Tray2");
+        guest.Press("領取獎金");
+        guest.Press("領取獎金");
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + 20 * stake, guest.Account.Coins.Balance);
+        Assert.Empty(guest.Errors);
+
+        Pantry Kitchen() => guest.Account.Recall<Pantry>("cooking")!;
+        static bool IsFood(Gift gift) => gift.Kind == EGiftIndex.MothersDayFoodIngredient;
+        bool CloseBanners()
+        {
+            guest.Seconds(1);
+            Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
+            return true;
+        }
+    }
+
+    [Fact]
+    public void The_gate_is_doubled_hit_on_the_post_and_has_its_party()
+    {
+        using var guest = During(EActivity.DragonGatePoker);
+        // 3 7 5 through three; 2 9 2 on the post; three spades; five pairs in the party
+        byte[] deck = [2, 19, 30, 1, 21, 27, 3, 5, 4, 0, 13, 7, 20, 9, 22, 10, 23, 11, 24, .. new byte[20]];
+        Change(guest, "gate", ("Deck", deck), ("Plays", new Tokens(5)), ("Bet", 1000));
+        var before = guest.Account.Coins.Balance;
+        OpenPage(guest, "發牌");
+        PressWhenEnabled(guest, "發牌");
+        guest.Until(() => Guest.FindButton("加倍")!.Interactable, "the open gate");
+        guest.Restart();
+        OpenPage(guest, "發牌");
+        PressWhenEnabled(guest, "加倍");
+        guest.Press("加倍");
+        for (var press = 0; press < 4; press++)
+            PressWhenEnabled(guest, "發牌");
+        guest.Until(() => Guest.FindButton("ClosePage") == null, "the party");
+        PressWhenEnabled(guest, "發牌");
+        guest.Press("CloseNoPlays");
+        Assert.True(Guest.FindButton("發牌")!.Interactable);
+        guest.Press("ClosePage");
+        guest.AssertBarShowsBalance();
+        Assert.Equal(before + (2 * 4 + 30 + 5 * 3) * 1000, guest.Account.Coins.Balance);
+
+        Change(guest, "gate", ("Plays", new Tokens(0, 0.99)), ("Bet", 1_000_000));
+        guest.Enter();
+        guest.PlayByItself(2, "plain");
+        Assert.Equal(1, Kept(guest, "gate")["Plays"]!["Count"]!.GetValue<int>());
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_deal_without_an_answer_closes_the_gates_page_and_unlocks_the_back_key()
+    {
+        using var guest = During(EActivity.DragonGatePoker);
+        OpenPage(guest, "發牌");
+        guest.Until(() => Guest.FindButton("發牌")!.Interactable, "the table");
+        Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse!.SendRequestToServerEvent = null;
+        guest.Press("發牌");
+        guest.Until(() => !Stage.Persistent.GetBelow<DragonGatePokerRoot>().Any(), "the closed page", Guest.PressOk);
+    }
+
+    [Theory]
+    [InlineData(EActivity.Christmas, "去拆禮物")]
+    [InlineData(EActivity.LuckyEaster, "去拆彩蛋")]
+    public void Five_sets_of_gifts_are_opened_and_paid_once(EActivity id, string invitation)
+    {
+        using var guest = During(id);
+        Change(guest, "gift sets", ("Steps", 99.999));
+        guest.Enter();
+        guest.Spin("plain");
+        guest.Press(invitation);
+        guest.Until(() => Guest.FindButton("Set0") != null, "the page", Download);
+        for (var set = 0; set < 5; set++)
+        {
+            Change(guest, "gift sets", ("Steps", 400), ("Stake", 1000), ("Gifts", Enumerable.Range(1, 8)));
+            if (set > 0)
+                OpenPage(guest, $"Set{set}");
+            var (before, picks) = (guest.Account.Coins.Balance, set + 2);
+            guest.Press($"Set{set}");
+            guest.Press("開始");
+            for (var gift = 0; gift < picks; gift++)
+            {
+                guest.Press($"gift_{gift}");
+                guest.Press($"gift_{gift}");
+                guest.Until(() => Kept(guest, "gift sets")["Opened"]!.AsArray().Count > gift, "the gift");
+                guest.Seconds(0.5);
+                if ((set, gift) != (1, 0))
+                    continue;
+                guest.Restart();
+                OpenPage(guest, "Set1");
+                guest.Press("Set1");
+            }
+            guest.Press("領取獎金");
+            guest.Press("領取獎金");
+            guest.Until(() => Guest.FindButton("Rules") == null, "the closed page");
+            guest.UntilRoundEnds();
+            Request(id, 2);
+            guest.AssertBarShowsBalance();
+            Assert.Equal(before + picks * (picks + 1) / 2 * 1000, guest.Account.Coins.Balance);
+        }
+        Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
+        guest.Seconds(2);
+        Assert.Null(Guest.FindButton("Set0"));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_ready_set_goes_to_the_inbox_when_the_event_ends_under_its_invitation()
+    {
+        using var guest = During(EActivity.Christmas);
+        Change(guest, "gift sets", ("Steps", 99.999), ("Stake", 1000), ("Gifts", Enumerable.Range(1, 8)));
+        guest.Enter();
+        guest.Spin("plain");
+        guest.Until(() => Guest.FindButton("CloseGiftHint") != null, "the invitation");
+        EndEvent(guest);
+        guest.UntilRoundEnds();
+        Assert.Equal(3000, LateReward(guest));
+    }
+
+    private static Guest During(EActivity id)
+    {
+        var guest = new Guest { Furnish = house => house.Calendar.Run(id) };
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.SignIn();
+        guest.Until(() => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        return guest;
+    }
+
+    private static void EndEvent(Guest guest)
+    {
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.Until(() => LateReward(guest) > 0, "the late reward");
+    }
+
+    private static long LateReward(Guest guest) =>
+        guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount);
+
+    private static JsonObject Kept(Guest guest, string name) => guest.Account.Recall<JsonObject>(name)!;
+
+    private static void Change(Guest guest, string name, params (string Field, object Value)[] changes)
+    {
+        var state = guest.Account.Recall<Dictionary<string, object>>(name)!;
+        foreach (var (key, value) in changes)
+            state[key] = value;
+        guest.Account.Keep(name, state);
+    }
+
+    private static void OpenPage(Guest guest, string button)
+    {
+        guest.Until(() => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
+        guest.Until(() => Guest.FindButton(button) != null, $"the page with '{button}'", Download);
+    }
+
+    private static void Download() => Guest.FindButton("下載")?.Click.Call();
+
+    private static void PressWhenEnabled(Guest guest, string button)
+    {
+        guest.Until(() => Guest.FindButton(button) is { Interactable: true }, $"'{button}' to be enabled");
+        guest.Press(button);
+    }
+
+    private static void Request(EActivity id, params byte[] action) =>
+        Guest.LobbyObject.g_activityFramework!.SendRequestToServer(EventReply.Begin(id, action).ToByteArray());
+
+    private static ScratchCardSystem? Cover() => Stage.Persistent.GetBelow<ScratchCardSystem>().SingleOrDefault();
+
+    /// <summary>Draws the pointer to and fro over the card from its top, lifts it and waits for the verdict.</summary>
+    private static void Rub(Guest guest, int rows)
+    {
+        guest.Until(() => Cover() is { Enable: true }, "the cover");
+        for (var step = 0; step < rows * 12; step++)
+        {
+            var (row, column) = Math.DivRem(step, 12);
+            var point = Cover()!.Node.ToWorld(new((column * 40 - 220) * (row % 2 * 2 - 1), 135 - row * 54, 0));
+            Input.InjectPointer(new Vector2(point.X, point.Y));
+            if (step == 0)
+                Input.InjectButton(true);
+            guest.Frames(1);
+        }
+        Input.InjectButton(false);
+        guest.Seconds(0.6);
+    }
+}
