@@ -59,7 +59,7 @@ public sealed class CollectingEventTests
         guest.Press("NextCard");
         guest.Until(() => Cover() != null, "the card");
         EndEvent(guest);
-        guest.Until(() => Cover() == null && Guest.FindButton("ClosePage") == null, "the closed page", Guest.PressOk);
+        guest.Until(() => Cover() == null && Guest.FindButton("ClosePage") == null, "the closed page", Confirm);
         Assert.Equal(5 * 60_000, LateReward(guest));
         guest.Spin("plain");
         guest.UntilRoundEnds();
@@ -166,7 +166,7 @@ public sealed class CollectingEventTests
         guest.Until(() => Guest.FindButton("發牌")!.Interactable, "the table");
         Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse!.SendRequestToServerEvent = null;
         guest.Press("發牌");
-        guest.Until(() => !Stage.Persistent.GetBelow<DragonGatePokerRoot>().Any(), "the closed page", Guest.PressOk);
+        guest.Until(() => !Stage.Persistent.GetBelow<DragonGatePokerRoot>().Any(), "the closed page", Confirm);
     }
 
     [Theory]
@@ -258,9 +258,13 @@ public sealed class CollectingEventTests
     private static void OpenPage(Guest guest, string button)
     {
         guest.Until(() => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        // the collector's own request for the state is answered first
+        guest.Seconds(2);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
         guest.Until(() => Guest.FindButton(button) != null, $"the page with '{button}'", Download);
     }
+
+    private static void Confirm() => Guest.FindButton("確定")?.Click.Call();
 
     private static void Download() => Guest.FindButton("下載")?.Click.Call();
 

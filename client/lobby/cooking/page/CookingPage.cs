@@ -96,12 +96,13 @@ public sealed class CookingPage : Component
     {
         var panel = scene.Add<Panel>(own => own.Depth = BoardGamePage.Depth + 1);
         scene.AddScenery("dining", EventEndPanel.Art);
-        scene.AddFigure("mother", 0, 30, Art).Node.LocalScale = new(1.25f, 1.25f, 1);
+        scene.AddSprite("shawl", 0, -30, atlas: Art);
+        scene.AddFigure("mother", 0, 116, Art);
         scene.AddSprite("table", 0, -290, 1720, 400, EventEndPanel.Art);
         scene.AddSprite("candle", -380, -70, atlas: Art).Node.AddLight("glow", 0, 60, 240).Breathing(0.6f, 0.3f);
         scene.AddSprite("bouquet", 380, -80, atlas: Art);
-        scene.AddSprite("plate", 0, -170, atlas: EventEndPanel.Art);
-        scene.AddSprite($"dish_{dish.Recipe.index}", 0, -116, 160, 160, Art);
+        scene.AddSprite("plate", 0, -190, atlas: EventEndPanel.Art);
+        scene.AddSprite($"dish_{dish.Recipe.index}", 0, -138, 150, 150, Art);
         yield return Motions.Over(fadeInDuration, t => panel.Alpha = t);
         AudioPlayer._instance?.UnPauseAllAudio();
         AddRising(scene, "heart", 0, 60, 520);
