@@ -8,7 +8,20 @@ namespace Desktop;
 /// <summary>Each event's page, rules and collector in a game, and the boards in the course of their events.</summary>
 internal sealed class BoardGamePages : LookPages
 {
-    private static readonly string[] Events = ["snakes", "candy", "halloween", "laborday", "bingo", "scratch", "fireworks", "cooking", "gate", "gifts", "eggs"];
+    private static readonly string[] Events =
+    [
+        "snakes",
+        "candy",
+        "halloween",
+        "laborday",
+        "bingo",
+        "scratch",
+        "fireworks",
+        "cooking",
+        "gate",
+        "gifts",
+        "eggs",
+    ];
 
     public override IEnumerable<LobbyPage> InLobby =>
         [
@@ -53,7 +66,12 @@ internal sealed class BoardGamePages : LookPages
         Changed(name, scene, kept: name, changes);
 
     /// <param name="kept">The record's name in the account.</param>
-    public static LobbyPage Changed(string name, string scene, string kept, params (string Field, object Value)[] changes) =>
+    public static LobbyPage Changed(
+        string name,
+        string scene,
+        string kept,
+        params (string Field, object Value)[] changes
+    ) =>
         new(
             $"event/{name}/{scene}",
             game =>

@@ -22,14 +22,21 @@ internal sealed class CollectingPages : LookPages
             ),
             BoardGamePages.Changed("gate", "party", ("PartyHands", 5)),
             BoardGamePages.Changed("cooking", "book", ("HasEntered", true)),
-            BoardGamePages.Changed("cooking", "clear", ("Cooked", CuisineRecipe.All.Select(dish => dish.index)), ("HasEntered", true)),
+            BoardGamePages.Changed(
+                "cooking",
+                "clear",
+                ("Cooked", CuisineRecipe.All.Select(dish => dish.index)),
+                ("HasEntered", true)
+            ),
             new("event/cooking/trays", _ => ShowTrays()),
             new("event/cooking/bought", ShowBoughtFoods) { Event = "cooking" },
         ];
 
     public override void RegisterScenes()
     {
-        foreach (var (name, skin) in new[] { ("scratch", ScratchSkin.LuckyIrish), ("fireworks", ScratchSkin.NationalDay) })
+        foreach (
+            var (name, skin) in new[] { ("scratch", ScratchSkin.LuckyIrish), ("fireworks", ScratchSkin.NationalDay) }
+        )
             Register<ScratchFeature, TestMain>(name, skin.PageArt, tester => tester.Skin = skin);
         foreach (var (name, skin) in new[] { ("gifts", GiftSkin.Christmas), ("eggs", GiftSkin.Easter) })
             Register<GiftSetsFeature, GiftTester>(name, skin.PageArt, tester => tester.Skin = skin);

@@ -14,7 +14,10 @@ internal sealed class BoughtFoods : Goods
 
     public override void Deliver(ProductData product)
     {
-        var foods = Find<Cooking>()!.Grant(Math.Clamp((int)Math.Sqrt(product.price), 1, MostFoods)).CountBy(food => food).ToArray();
+        var foods = Find<Cooking>()!
+            .Grant(Math.Clamp((int)Math.Sqrt(product.price), 1, MostFoods))
+            .CountBy(food => food)
+            .ToArray();
         var news = Purchases.Reply(EPurchaseCommand.ActivityItemPurchased);
         news.Add_Byte((byte)foods.Length);
         foreach (var (food, quantity) in foods)

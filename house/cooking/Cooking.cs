@@ -83,7 +83,8 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
                 Now = pantry with { HasEntered = true };
                 return;
             case EPageAction.MakeCuisine
-                when CuisineRecipe.Find(new 封包解析(payload, 5).Get_int_2()) is { } dish && pantry.Cookable().Contains(dish):
+                when CuisineRecipe.Find(new 封包解析(payload, 5).Get_int_2()) is { } dish
+                    && pantry.Cookable().Contains(dish):
                 Now = pantry.Cook(dish);
                 Account.Coins.Pay(pantry.RewardOf(dish));
                 break;

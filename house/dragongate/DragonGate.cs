@@ -96,9 +96,24 @@ internal sealed class DragonGate() : BoardGame<DragonGate.Table>(GateMessages.Id
         [.. Enumerable.Range(0, PokerData.Count).Select(code => (byte)code).OrderBy(_ => Random.Next())];
 
     /// <param name="Gate">The side cards of a hand that waits for its middle one.</param>
-    internal sealed record Table(long Bet, Tokens Plays, byte[] Deck, byte[]? Gate = null, int PartyHands = 0, int Earned = 0)
+    internal sealed record Table(
+        long Bet,
+        Tokens Plays,
+        byte[] Deck,
+        byte[]? Gate = null,
+        int PartyHands = 0,
+        int Earned = 0
+    )
     {
         public Table LessOnePlay() =>
-            PartyHands > 0 ? this with { PartyHands = PartyHands - 1 } : this with { Plays = Plays.Plus(-Math.Min(1, Plays.Count)) };
+            PartyHands > 0
+                ? this with
+                {
+                    PartyHands = PartyHands - 1,
+                }
+                : this with
+                {
+                    Plays = Plays.Plus(-Math.Min(1, Plays.Count)),
+                };
     }
 }

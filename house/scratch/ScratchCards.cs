@@ -55,14 +55,27 @@ internal sealed class ScratchCards() : BoardGame<ScratchCards.Hand>(EActivity.Lu
     protected override Hand First() => new([], 0, 0, Steps.StakeOf(Account));
 
     protected override IEnumerable<Gift> Uncollected(Hand state) =>
-        [new(Lobby.Inbox.EGiftIndex.Other, state.Cards.Select((card, i) => i == 0 && state.IsShown ? card : state.Raised(card)).Sum(card => card.Win()))];
+        [
+            new(
+                Lobby.Inbox.EGiftIndex.Other,
+                state
+                    .Cards.Select((card, i) => i == 0 && state.IsShown ? card : state.Raised(card))
+                    .Sum(card => card.Win())
+            ),
+        ];
 
     private void TakeFullBar()
     {
         if (Now is not { Cards.Length: < DataFactory.maximumCardsInHand } hand || hand.WholePercent() < 100)
             return;
         var card = new DealtCard(Random.Next(DataFactory.CardTypes), Random.Next(DealtCard.Layouts.Length), hand.Stake);
-        Now = new([.. hand.Cards, card], Math.Min(hand.Total + 1, byte.MaxValue), 0, Steps.StakeOf(Account), hand.IsShown);
+        Now = new(
+            [.. hand.Cards, card],
+            Math.Min(hand.Total + 1, byte.MaxValue),
+            0,
+            Steps.StakeOf(Account),
+            hand.IsShown
+        );
     }
 
     private 封包解析 State()

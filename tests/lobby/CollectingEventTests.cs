@@ -52,7 +52,13 @@ public sealed class CollectingEventTests
     public void A_full_hand_holds_no_auto_play_and_goes_to_the_inbox_at_midnight()
     {
         using var guest = During(EActivity.LuckyIrish);
-        Change(guest, "scratch", ("Cards", Enumerable.Repeat(new DealtCard(0, 1, 10_000), 5)), ("Total", 5), ("Percent", 100));
+        Change(
+            guest,
+            "scratch",
+            ("Cards", Enumerable.Repeat(new DealtCard(0, 1, 10_000), 5)),
+            ("Total", 5),
+            ("Percent", 100)
+        );
         guest.Enter();
         guest.PlayByItself(3, "plain");
         OpenPage(guest, "NextCard");
@@ -69,7 +75,6 @@ public sealed class CollectingEventTests
     public void Foods_are_gathered_ten_dishes_cooked_and_the_leftovers_exchanged()
     {
         using var guest = During(EActivity.MothersDay);
-        guest.Until(() => guest.Account.Gifts.Waiting(guest.Now).Any(IsFood), "the food of the day");
         guest.Account.Keep("cooking.share", 0.9999);
         guest.Enter();
         guest.PlayByItself(2, "plain");
@@ -82,7 +87,13 @@ public sealed class CollectingEventTests
         guest.Restart();
         Assert.Empty(Kitchen().Cooked);
 
-        guest.Account.Keep("cooking", Kitchen() with { Stock = Enum.GetValues<Food>().ToDictionary(food => food, _ => 7) });
+        guest.Account.Keep(
+            "cooking",
+            Kitchen() with
+            {
+                Stock = Enum.GetValues<Food>().ToDictionary(food => food, _ => 7),
+            }
+        );
         OpenPage(guest, "Make1001");
         foreach (var (i, dish) in CuisineRecipe.All.Index())
         {
@@ -104,11 +115,19 @@ public sealed class CollectingEventTests
         Request(EActivity.MothersDay, (byte)ECookingAction.TestGetFood, 101, 9);
         guest.AssertBarShowsBalance();
         var stake = Kitchen().Stake;
-        Assert.Equal((before + stake * 435 / 2, 16 * 7 - 65), (guest.Account.Coins.Balance, Kitchen().Stock.Values.Sum()));
+        Assert.Equal(
+            (before + stake * 435 / 2, 16 * 7 - 65),
+            (guest.Account.Coins.Balance, Kitchen().Stock.Values.Sum())
+        );
 
         before = guest.Account.Coins.Balance;
         guest.Restart(away: TimeSpan.FromDays(7));
-        guest.Until(() => Guest.FindButton("Tray2") != null || CloseBanners(), "the trays");
+        guest.Until(
+            () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
+            "the next event"
+        );
+        guest.Seconds(1);
+        Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
         guest.Press("Tray2");
         guest.Press("領取獎金");
         guest.Press("領取獎金");
@@ -117,13 +136,27 @@ public sealed class CollectingEventTests
         Assert.Empty(guest.Errors);
 
         Pantry Kitchen() => guest.Account.Recall<Pantry>("cooking")!;
-        static bool IsFood(Gift gift) => gift.Kind == EGiftIndex.MothersDayFoodIngredient;
-        bool CloseBanners()
-        {
-            guest.Seconds(1);
-            Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
-            return true;
-        }
+    }
+
+    [Fact]
+    public void The_food_of_the_day_and_those_of_a_coin_pack_reach_the_refrigerator()
+    {
+        using var guest = During(EActivity.MothersDay);
+        guest.Until(() => Shopping.Purchases.NowTime != default && Shopping.IsFree, "the store");
+        guest.Seconds(2);
+        Shopping.Till.Purse = 100;
+        Shopping.Purchases.Buy("coins_499");
+        guest.Press("付款");
+        guest.Press("CloseFoods");
+        guest.Confirm("購買成功");
+        Assert.Equal(6 + 2, Foods());
+        Guest
+            .LobbyObject.Feature<InBoxPacketParse>()
+            .SendGetPrize(guest.Account.Gifts.Waiting(guest.Now).Single(IsFood).Key);
+        guest.Until(() => Foods() == 9, "the food of the day");
+        Assert.Empty(guest.Errors);
+
+        int Foods() => guest.Account.Recall<Pantry>("cooking")!.Stock.Values.Sum();
     }
 
     [Fact]
@@ -203,7 +236,8 @@ public sealed class CollectingEventTests
             guest.Press("領取獎金");
             guest.Press("領取獎金");
             guest.Until(() => Guest.FindButton("Rules") == null, "the closed page");
-            guest.UntilRoundEnds();
+            if (XMain.instance!.IsInGame)
+                guest.UntilRoundEnds();
             Request(id, 2);
             guest.AssertBarShowsBalance();
             Assert.Equal(before + picks * (picks + 1) / 2 * 1000, guest.Account.Coins.Balance);
@@ -232,9 +266,14 @@ public sealed class CollectingEventTests
         var guest = new Guest { Furnish = house => house.Calendar.Run(id) };
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
         guest.SignIn();
-        guest.Until(() => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        guest.Until(
+            () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
+            "the event"
+        );
         return guest;
     }
+
+    private static bool IsFood(Gift gift) => gift.Kind == EGiftIndex.MothersDayFoodIngredient;
 
     private static void EndEvent(Guest guest)
     {
@@ -257,7 +296,10 @@ public sealed class CollectingEventTests
 
     private static void OpenPage(Guest guest, string button)
     {
-        guest.Until(() => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        guest.Until(
+            () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
+            "the event"
+        );
         // the collector's own request for the state is answered first
         guest.Seconds(2);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();

@@ -61,7 +61,12 @@ public sealed class TestPanel : EventTester
 
     private void OnClickGET()
     {
-        var request = EventReply.Begin(CookingMessages.Id, (byte)ECookingAction.TestGetFood, (byte)food, (byte)quantity);
+        var request = EventReply.Begin(
+            CookingMessages.Id,
+            (byte)ECookingAction.TestGetFood,
+            (byte)food,
+            (byte)quantity
+        );
         parser.SendRequestToServer(request.ToByteArray());
         parser.RequestState();
     }

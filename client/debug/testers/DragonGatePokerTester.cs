@@ -38,7 +38,15 @@ public sealed class DragonGatePokerTester : EventTester
         {
             case EGateAction.Initial:
                 isInFlushParty = flushPartyCount != 0;
-                Reply(GateMessages.Initial(oneBetValue, canPlayCount, flushPartyCount, progressPercent, dealSideCardsOnStart));
+                Reply(
+                    GateMessages.Initial(
+                        oneBetValue,
+                        canPlayCount,
+                        flushPartyCount,
+                        progressPercent,
+                        dealSideCardsOnStart
+                    )
+                );
                 if (dealSideCardsOnStart)
                     SendSideCards();
                 break;
@@ -77,7 +85,11 @@ public sealed class DragonGatePokerTester : EventTester
         canPlayCount = column.Number("Plays", canPlayCount);
         flushPartyCount = column.Number("Party", flushPartyCount);
         useRandomData = column.Toggle("Random cards", useRandomData);
-        pokers = (column.Number("Left", pokers.Left), column.Number("Middle", pokers.Middle), column.Number("Right", pokers.Right));
+        pokers = (
+            column.Number("Left", pokers.Left),
+            column.Number("Middle", pokers.Middle),
+            column.Number("Right", pokers.Right)
+        );
         sidePokersResult = column.Choice("Sides", sidePokersResult);
         middlePokerResult = column.Choice("Result", middlePokerResult);
         expectWinMoney = column.Number("Win", expectWinMoney);

@@ -31,7 +31,12 @@ public sealed class GiftTester : EventTester
             {
                 EGiftAction.Open => GiftMessages.Opened(Skin.Id, request[4], giftPrize),
                 EGiftAction.Collect => GiftMessages.Collected(Skin.Id, playerMoney),
-                _ when progressPercent == 100 => GiftMessages.Ready(Skin.Id, hasGiftStockingCount, canOpenGiftCount, openedGifts),
+                _ when progressPercent == 100 => GiftMessages.Ready(
+                    Skin.Id,
+                    hasGiftStockingCount,
+                    canOpenGiftCount,
+                    openedGifts
+                ),
                 _ => GiftMessages.Filling(Skin.Id, hasGiftStockingCount, progressPercent, nextGiftCount),
             }
         );

@@ -29,7 +29,8 @@ public sealed record Pantry(long Stake, Dictionary<Food, int> Stock, int[] Cooke
     /// <summary>In halves of the stake, in the order of the recipes.</summary>
     private static readonly int[] Rewards = [13, 11, 26, 20, 22, 15, 30, 15, 20, 13];
 
-    public static Pantry First(long stake) => new(stake, CuisineRecipe.All[0].ingredientList.ToDictionary(), [], false, false);
+    public static Pantry First(long stake) =>
+        new(stake, CuisineRecipe.All[0].ingredientList.ToDictionary(), [], false, false);
 
     public long CompleteReward() => Stake * 125;
 
@@ -40,12 +41,18 @@ public sealed record Pantry(long Stake, Dictionary<Food, int> Stock, int[] Cooke
     public CuisineRecipe[] Cookable() => Array.FindAll(Uncooked(), recipe => recipe.IsCoveredBy(Stock));
 
     public Pantry Plus(Food food, int quantity) =>
-        this with { Stock = new(Stock) { [food] = Stock.GetValueOrDefault(food) + quantity } };
+        this with
+        {
+            Stock = new(Stock) { [food] = Stock.GetValueOrDefault(food) + quantity },
+        };
 
     /// <summary>Whether the stock is enough or not.</summary>
     public Pantry Cook(CuisineRecipe recipe) =>
         recipe.ingredientList.Aggregate(
-            this with { Cooked = [.. Cooked, recipe.index] },
+            this with
+            {
+                Cooked = [.. Cooked, recipe.index],
+            },
             (pantry, need) => pantry.Plus(need.Food, -need.Required)
         );
 }

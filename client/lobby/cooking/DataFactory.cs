@@ -18,7 +18,8 @@ public sealed record MainPageData(
 
     public int completePercent => Cuisines.Count(dish => dish.isCooked) * 100 / DataFactory.dishNumber;
 
-    public bool isFirstDishCookable => Cuisines.Any(dish => dish is { Recipe.index: CuisineRecipe.FirstDishIndex, isReady: true });
+    public bool isFirstDishCookable =>
+        Cuisines.Any(dish => dish is { Recipe.index: CuisineRecipe.FirstDishIndex, isReady: true });
 
     public Cuisine[] Of(CuisineType type) => Array.FindAll(Cuisines, dish => dish.Recipe.type == type);
 }
@@ -37,11 +38,19 @@ public sealed class DataFactory
 
     public static MainPageData ParseCuisineData(封包解析 data)
     {
-        var (isFirstEntry, hasGetReward, completeReward) = (data.Get_Byte() == 0, data.Get_Byte() == 1, data.Get_Long(6));
+        var (isFirstEntry, hasGetReward, completeReward) = (
+            data.Get_Byte() == 0,
+            data.Get_Byte() == 1,
+            data.Get_Long(6)
+        );
         var dishes = new List<Cuisine>();
         for (var i = 0; i < dishNumber; i++)
         {
-            var (recipe, isCooked, reward) = (CuisineRecipe.Find(data.Get_int_2()), data.Get_Byte() == 1, data.Get_Long(6));
+            var (recipe, isCooked, reward) = (
+                CuisineRecipe.Find(data.Get_int_2()),
+                data.Get_Byte() == 1,
+                data.Get_Long(6)
+            );
             if (recipe == null)
                 Log.Error("Mother's Day: Matched Recipe Not Found.");
             else

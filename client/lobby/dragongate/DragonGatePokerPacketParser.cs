@@ -29,7 +29,12 @@ public sealed class DragonGatePokerPacketParser() : BoardGameParser<DragonGatePo
         switch ((EGateAction)kind)
         {
             case EGateAction.Initial:
-                var (bet, plays, party, percent) = (data.Get_int_3(), data.Get_Byte(), data.Get_Byte(), data.Get_Byte());
+                var (bet, plays, party, percent) = (
+                    data.Get_int_3(),
+                    data.Get_Byte(),
+                    data.Get_Byte(),
+                    data.Get_Byte()
+                );
                 var sideCardsFollow = data.Get_Bool();
                 Watchdog.Stop();
                 Page?.SetInitialData(bet, plays, party, sideCardsFollow);

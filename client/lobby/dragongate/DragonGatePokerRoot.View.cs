@@ -45,7 +45,11 @@ public sealed partial class DragonGatePokerRoot
         noPlayCountPanel.Closed.Add(() => EnableButtons(true));
         var rules = Node.AddRules(
             Tone.Red,
-            ("logo", DragonPokerGateCollector.Art, $"轉動老虎機\n累積發牌次數\n最多 {GateMessages.MostPlays} 次，不扣金幣"),
+            (
+                "logo",
+                DragonPokerGateCollector.Art,
+                $"轉動老虎機\n累積發牌次數\n最多 {GateMessages.MostPlays} 次，不扣金幣"
+            ),
             ("gate", Art, "兩張牌是龍門\n第三張落在中間就贏\n門越窄，獎金越高"),
             ("prize_coins", "ui", "加倍\n多用一次發牌次數\n獎金變成兩倍"),
             ("msg_hitgoalpost", Art, "撞柱\n和門柱點數相同\n再扣一次發牌次數"),

@@ -34,7 +34,10 @@ public sealed class GateTable
             gate.AddNode("Hook", side * 356, 140).Swaying(7, 1.4f).AddSprite("lantern", 0, -44, atlas: Art);
             gate.AddFigure("dragon", side * 338, -150, Art).Flip = side < 0 ? Flip.Horizontal : default;
         }
-        Pokers = [.. Enumerable.Range(-1, 3).Select(place => PlayingCard.Create(gate, place * CardsApart, -30, CardWidth))];
+        Pokers =
+        [
+            .. Enumerable.Range(-1, 3).Select(place => PlayingCard.Create(gate, place * CardsApart, -30, CardWidth)),
+        ];
         deck = [.. Enumerable.Range(0, 12).Select(_ => PlayingCard.Create(gate, 0, -30, CardWidth))];
         Array.ForEach(deck, card => card.Node.Active = false);
         carp = view.AddSprite("carp", 0, 0, 130, 130, Art).Node;
@@ -98,7 +101,10 @@ public sealed class GateTable
                 {
                     var spread = MathF.Abs(MathF.Sin(t * MathF.Tau)) * (i % 2 * 2 - 1) * (1 - i / 16f);
                     card.Node.Active = t < 1;
-                    (card.Node.LocalPosition, card.Node.LocalAngle) = (new Vector3(spread * 190, i - 36, 0), spread * -24);
+                    (card.Node.LocalPosition, card.Node.LocalAngle) = (
+                        new Vector3(spread * 190, i - 36, 0),
+                        spread * -24
+                    );
                 }
             }
         );

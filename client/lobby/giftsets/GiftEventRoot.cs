@@ -66,7 +66,13 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
         hand.AddSprite("hand", atlas: art).Node.Bobbing(18, 0.45f);
         View.AddSprite("title", 20, 246, atlas: art);
         countDownTimeShower = TimerTick.BuildBoard(View, -500, 250);
-        giftPage = GiftPage.Build(View, skin, i => Parser.SendAskOpenGiftPacket(i), () => Parser.SendAskCollectPrizePacket(), GoSpin);
+        giftPage = GiftPage.Build(
+            View,
+            skin,
+            i => Parser.SendAskOpenGiftPacket(i),
+            () => Parser.SendAskCollectPrizePacket(),
+            GoSpin
+        );
         View.AddPurse();
         var rules = Node.AddRules(
             skin.Tone,
@@ -138,7 +144,10 @@ public sealed class ChristmasRoot() : GiftEventRoot(GiftSkin.Christmas)
         stage.AddSprite("stage", 20, -30, atlas: art);
         stage.AddLight("glow", 20, -150, 520, "#ff9030").Breathing(0.6f, 0.35f);
         foreach (var (i, x) in ((int[])[-40, 80, 20]).Index())
-            stage.AddSprite("flame", x, -156 + i / 2 * 10, atlas: art).Node.Beating(1.15f + i * 0.08f).Swaying(4, 0.3f + i * 0.1f);
+            stage
+                .AddSprite("flame", x, -156 + i / 2 * 10, atlas: art)
+                .Node.Beating(1.15f + i * 0.08f)
+                .Swaying(4, 0.3f + i * 0.1f);
         return i => new(i * 148 - 280, 76);
     }
 }

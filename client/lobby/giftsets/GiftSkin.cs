@@ -8,8 +8,20 @@ namespace Lobby.GiftSets;
 /// <param name="Gift">What he calls one of its gifts.</param>
 public sealed record GiftSkin(EActivity Id, string Collector, Tone Tone, string Set, string Gift)
 {
-    public static readonly GiftSkin Christmas = new(EActivity.Christmas, "christmasCollector", Tone.Green, "聖誕襪", "禮物");
-    public static readonly GiftSkin Easter = new(EActivity.LuckyEaster, "easterCollector", Tone.Violet, "小兔子", "彩蛋");
+    public static readonly GiftSkin Christmas = new(
+        EActivity.Christmas,
+        "christmasCollector",
+        Tone.Green,
+        "聖誕襪",
+        "禮物"
+    );
+    public static readonly GiftSkin Easter = new(
+        EActivity.LuckyEaster,
+        "easterCollector",
+        Tone.Violet,
+        "小兔子",
+        "彩蛋"
+    );
 
     public bool IsEaster => Id == EActivity.LuckyEaster;
 
@@ -20,7 +32,8 @@ public sealed record GiftSkin(EActivity Id, string Collector, Tone Tone, string 
     /// <summary>Whether the player wants to be asked to the page when a set is ready.</summary>
     public bool NeedHintGo
     {
-        get => XMain.instance?.localSetting is not { } own || (IsEaster ? own.NeedHintGoEaster : own.NeedHintGoChristmas);
+        get =>
+            XMain.instance?.localSetting is not { } own || (IsEaster ? own.NeedHintGoEaster : own.NeedHintGoChristmas);
         set
         {
             if (IsEaster)

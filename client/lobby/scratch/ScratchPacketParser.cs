@@ -111,7 +111,12 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     private void OnScratchPanelLoaded(Node node)
     {
         scratchPanel = node.Need<ScratchCardPanel>();
-        scratchPanel.Init(RequestScratchCardDataPacket, SendScratchCardCompleted, OnScratchPanelDestroyed, Page != null);
+        scratchPanel.Init(
+            RequestScratchCardDataPacket,
+            SendScratchCardCompleted,
+            OnScratchPanelDestroyed,
+            Page != null
+        );
         RequestScratchCardDataPacket();
     }
 

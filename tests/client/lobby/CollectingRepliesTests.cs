@@ -48,7 +48,10 @@ public sealed class CollectingRepliesTests
         byte[] page = [];
         var fake = new Cooking.FakeServer(reply => page = reply.ToByteArray());
         fake.Receive([0, 147, 11, 1, 0]);
-        Assert.Equal([0, 147, 11, 1, 0, 0, 0, 0, 0x01, 0x7d, 0x78, 0x40, 0x03, 0xe9, 0, 0, 0, 0, 0x13, 0xd6, 0x20], page[..21]);
+        Assert.Equal(
+            [0, 147, 11, 1, 0, 0, 0, 0, 0x01, 0x7d, 0x78, 0x40, 0x03, 0xe9, 0, 0, 0, 0, 0x13, 0xd6, 0x20],
+            page[..21]
+        );
         Assert.Equal([16, 101, 2, 102, 2, 103, 1, 104, 1, 105, 0], page[102..113]);
         fake.Receive([0, 147, 11, 1, 2, 0x03, 0xea]);
         fake.Receive([0, 147, 11, 1, 0]);
@@ -59,21 +62,40 @@ public sealed class CollectingRepliesTests
     public void A_dish_is_announced_when_it_becomes_cookable_and_not_again()
     {
         var factory = new Cooking.DataFactory();
-        int[][] replies = [[1001], [1001, 2001], [1001, 2001], [2001], [], [3001, 3002]];
+        int[][] replies =
+        [
+            [1001],
+            [1001, 2001],
+            [1001, 2001],
+            [2001],
+            [],
+            [3001, 3002],
+        ];
         Assert.Equal([1001, 2001, null, null, null, 3002], replies.Select(NewDish).ToArray());
 
         int? NewDish(int[] dishes) =>
-            factory.ParseCookableDishesData(new([(byte)dishes.Length, .. dishes.SelectMany(封包解析.數值轉byte_2)]), false).newDish;
+            factory
+                .ParseCookableDishesData(new([(byte)dishes.Length, .. dishes.SelectMany(封包解析.數值轉byte_2)]), false)
+                .newDish;
     }
 
     [Fact]
     public void The_gate_and_the_gifts_write_their_fields_in_order()
     {
         var outcome = new GateOutcome(GateResult.Pair, 258, 3, 4, 5);
-        Assert.Equal([0, 147, 6, 1, 0, 13, 5, 0, 0, 1, 2, 0, 0, 0, 0, 0, 3, 4, 5, 1], GateMessages.SideCards(0, 13, outcome, true).ToByteArray());
-        Assert.Equal([0, 147, 6, 0, 0, 7, 208, 20, 1, 50, 0], GateMessages.Initial(2000, 20, 1, 50, false).ToByteArray());
+        Assert.Equal(
+            [0, 147, 6, 1, 0, 13, 5, 0, 0, 1, 2, 0, 0, 0, 0, 0, 3, 4, 5, 1],
+            GateMessages.SideCards(0, 13, outcome, true).ToByteArray()
+        );
+        Assert.Equal(
+            [0, 147, 6, 0, 0, 7, 208, 20, 1, 50, 0],
+            GateMessages.Initial(2000, 20, 1, 50, false).ToByteArray()
+        );
         Assert.Equal(new CardFace(2, Suit.Diamonds), new PokerData(27).Face);
-        Assert.Equal([0, 147, 7, 0, 2, 100, 1, 1, 8, 0, 1, 0], GiftMessages.Ready(EActivity.Christmas, 2, 1, [(8, 256)]).ToByteArray());
+        Assert.Equal(
+            [0, 147, 7, 0, 2, 100, 1, 1, 8, 0, 1, 0],
+            GiftMessages.Ready(EActivity.Christmas, 2, 1, [(8, 256)]).ToByteArray()
+        );
         Assert.Equal(["999", "1.5K", "2M"], ((int[])[999, 1500, 2_000_000]).Select(GiftSkin.Easter.Write));
     }
 }

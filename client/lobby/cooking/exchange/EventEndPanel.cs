@@ -57,7 +57,9 @@ public sealed class EventEndPanel : Component
         yield return Wait.Seconds(waitToOpenAllTrays);
         foreach (var (lid, amount) in lids.Where(lid => lid != lids[lifted]).Zip(amounts[1..]))
             Run(OpenLid(lid, amount, isWin: false));
-        var collectButton = Node.AddNode("Collect", 0, -280).SpringingUp().AddTextButton("green", "領取獎金", 0, 0, null, 260);
+        var collectButton = Node.AddNode("Collect", 0, -280)
+            .SpringingUp()
+            .AddTextButton("green", "領取獎金", 0, 0, null, 260);
         collectButton.Click.Add(() => collectButton.Interactable = false);
         yield return Wait.While(() => collectButton.Interactable);
         onClickCollect();
@@ -69,9 +71,17 @@ public sealed class EventEndPanel : Component
     {
         var under = lid.Parent!.Find("Under")!;
         new EventSounds(Art).playSound("lift");
-        var coins = isWin ? under.AddReward("prize_coins", 0, 0, 150) : under.AddSprite("prize_coins", 0, -10, 120, 120);
+        var coins = isWin
+            ? under.AddReward("prize_coins", 0, 0, 150)
+            : under.AddSprite("prize_coins", 0, -10, 120, 120);
         coins.Material = isWin ? null : Material.Greyscale;
-        yield return Motions.Over(0.5f, t => (lid.LocalPosition, lid.LocalAngle) = (new(0, 84 + t * 110, 0), t * 24), Ease.OutBack);
-        under.AddLabel($"{amount:N0}", 0, -70, isWin ? 46 : 34, isWin ? TextStyle.Amount : TextStyle.Outlined, 290).Node.SpringingUp();
+        yield return Motions.Over(
+            0.5f,
+            t => (lid.LocalPosition, lid.LocalAngle) = (new(0, 84 + t * 110, 0), t * 24),
+            Ease.OutBack
+        );
+        under
+            .AddLabel($"{amount:N0}", 0, -70, isWin ? 46 : 34, isWin ? TextStyle.Amount : TextStyle.Outlined, 290)
+            .Node.SpringingUp();
     }
 }

@@ -12,7 +12,13 @@ public sealed class CookingPage : Component
     private const float fadeInDuration = 0.5f;
     private const float stayDuration = 0.8f;
 
-    private static readonly string[] contentCatalogue = ["好香啊，謝謝你！", "比我做的還好吃！", "媽媽好幸福！", "我們家出大廚了！"];
+    private static readonly string[] contentCatalogue =
+    [
+        "好香啊，謝謝你！",
+        "比我做的還好吃！",
+        "媽媽好幸福！",
+        "我們家出大廚了！",
+    ];
 
     private readonly EventSounds sounds = new(Art);
     private Node? kitchen;
@@ -107,7 +113,10 @@ public sealed class CookingPage : Component
         AudioPlayer._instance?.UnPauseAllAudio();
         AddRising(scene, "heart", 0, 60, 520);
         var words = contentCatalogue[Random.Shared.Next(contentCatalogue.Length)];
-        scene.AddSprite("panel_title", 350, 170, 420, 84).Node.SpringingUp().AddLabel(words, 0, 6, 30, TextStyle.Gold, 300);
+        scene
+            .AddSprite("panel_title", 350, 170, 420, 84)
+            .Node.SpringingUp()
+            .AddLabel(words, 0, 6, 30, TextStyle.Gold, 300);
         var collectBtn = scene.AddTextButton("green", "領取獎金", 0, -280, null, 260);
         collectBtn.Click.Add(() => collectBtn.Interactable = false);
         yield return Wait.While(() => collectBtn.Interactable);

@@ -31,7 +31,8 @@ public sealed class RecipeBook : Component
         book.bookMarks = [.. Enum.GetValues<CuisineType>().Select(AddMark)];
         node.AddSprite("book", atlas: Art);
         book.turnButtons = node.AddNode("Turn");
-        book.turnButtons.AddRoundButton("orange", "left", -420, 20, 58, () => book.Turn(-1)).Node.Name = "PreviousDishes";
+        book.turnButtons.AddRoundButton("orange", "left", -420, 20, 58, () => book.Turn(-1)).Node.Name =
+            "PreviousDishes";
         book.turnButtons.AddRoundButton("orange", "right", 420, 20, 58, () => book.Turn(1)).Node.Name = "NextDishes";
         var fridge = node.AddSprite("fridge", 530, -110, atlas: Art).Node;
         fridge.AddLabel("冰箱", 14, -70, 28, TextStyle.Outlined);
@@ -40,7 +41,15 @@ public sealed class RecipeBook : Component
 
         (Button, Sprite) AddMark(CuisineType type)
         {
-            var mark = node.AddTextButton("dark", Courses[(int)type], (int)type * 150 - 320, 268, () => book.TurnTo(type, 0), 142, 60);
+            var mark = node.AddTextButton(
+                "dark",
+                Courses[(int)type],
+                (int)type * 150 - 320,
+                268,
+                () => book.TurnTo(type, 0),
+                142,
+                60
+            );
             return (mark, mark.Node.AddSprite("badge_new", 54, 22, 40, 40));
         }
     }
@@ -87,7 +96,15 @@ public sealed class RecipeBook : Component
         page.AddSprite($"dish_{dish.Recipe.index}", 0, 92, 150, 150, Art);
         page.AddIngredients(dish, data, -38, 88);
         _ = new Amount(page, 0, -118, 27, 320) { Value = dish.reward };
-        var makeBtn = page.AddTextButton(dish.isCooked ? "gold" : "green", dish.isCooked ? "已完成" : "開始料理", 0, -172, null, 200, 64);
+        var makeBtn = page.AddTextButton(
+            dish.isCooked ? "gold" : "green",
+            dish.isCooked ? "已完成" : "開始料理",
+            0,
+            -172,
+            null,
+            200,
+            64
+        );
         makeBtn.Interactable = dish.isReady || dish.isCooked;
         if (dish.isCooked)
             makeBtn.Click.Clear();

@@ -153,7 +153,10 @@ public sealed class ScratchCardPanel : Component
         {
             yield return Wait.Seconds(0.6f);
             yield return ShowMagnification(data.magnitude);
-            yield return Motions.Over(0.9f, t => youWinNumber.Value = (long)double.Lerp(data.showScore, data.actualWin, t));
+            yield return Motions.Over(
+                0.9f,
+                t => youWinNumber.Value = (long)double.Lerp(data.showScore, data.actualWin, t)
+            );
         }
         yield return Wait.Seconds(youWinTime);
     }

@@ -62,7 +62,11 @@ public abstract class ScratchEventPage(ScratchSkin skin) : BoardGamePage
             ("face_0", skin.CardArt, "點選卡片\n按住滑鼠\n來回刮開銀漆"),
             ("cell_3", skin.CardArt, "三個相同圖案\n就贏得\n圖案下的獎金"),
             ("prize_bag", "ui", "張張有獎\n每一張卡\n都一定會中"),
-            ("marker", skin.CollectorArt, $"每收集 5 張\n獎金加碼一級\n最高 {skin.NameOf(DataFactory.HighestMagnitude)}"),
+            (
+                "marker",
+                skin.CollectorArt,
+                $"每收集 5 張\n獎金加碼一級\n最高 {skin.NameOf(DataFactory.HighestMagnitude)}"
+            ),
             ("face_1", skin.CardArt, "第 20 張之後\n新的卡片\n需要更多轉動"),
             ("prize_gift", "ui", "活動結束時\n沒刮的卡片\n獎金會寄到信箱")
         );
@@ -83,7 +87,9 @@ public abstract class ScratchEventPage(ScratchSkin skin) : BoardGamePage
         card.Node.Name = "NextCard";
         card.Node.AddLabel("點我開始刮", 0, 166, 34, TextStyle.Gold);
         card.Node.Add<Button>().Click.Add(OnClickCard);
-        remainingCardsNum = showWindow.AddSprite("badge_red", 164, 140, 64, 64).Node.AddLabel("", 0, 1, 34, TextStyle.Outlined);
+        remainingCardsNum = showWindow
+            .AddSprite("badge_red", 164, 140, 64, 64)
+            .Node.AddLabel("", 0, 1, 34, TextStyle.Outlined);
         showWindow.AddSprite("hand", 130, -96, atlas: skin.CardArt).Node.Bobbing(18, 0.45f);
         showWindow.Active = noCard.Active = false;
     }
@@ -115,7 +121,11 @@ public sealed class NationalDay() : ScratchEventPage(ScratchSkin.NationalDay)
         fireworks = sky.AddNode("Fireworks")
             .Add<Particles>(sparks =>
             {
-                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (Atlas.Find("ui"), ["sparkle"], Material.Additive);
+                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
+                    Atlas.Find("ui"),
+                    ["sparkle"],
+                    Material.Additive
+                );
                 (sparks.Life, sparks.Speed, sparks.Size) = ((1, 1.6f), (150, 300), (0.25f, 0.5f));
                 (sparks.Drag, sparks.Gravity, sparks.StayBehind) = (1.8f, 70, true);
                 sparks.AlphaOverLife = new Curve(new(0, 1), new(0.6f, 1), new(1, 0));
