@@ -1,5 +1,4 @@
 using House;
-using Lobby.DragonGatePoker;
 
 namespace Tests.House;
 
