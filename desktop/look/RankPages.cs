@@ -143,7 +143,7 @@ internal sealed class RankPages : LookPages
                 column.Button("S: the last results", fake.SendLastRankEndData);
             }
         );
-        fake.SendRankData();
+        fake.Later(0, fake.SendRankData);
     }
 
     private static void AddAlbumTester(Node root)

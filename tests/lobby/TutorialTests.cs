@@ -57,6 +57,7 @@ public sealed class TutorialTests
         using var guest = new Guest { MeetsOffers = true, MeetsOldPlayerTutorial = true };
         guest.SignIn();
         var isGreeted = false;
+        Guest.LobbyObject.g_lobbyReadyServerEventMgr.UnRegisterEvent(9);
         Guest.LobbyObject.g_lobbyReadyServerEventMgr.RegisterEvent(9, () => isGreeted = true);
         Follow(guest, () => Stage.Persistent.GetBelow<Mission>().Any());
         Assert.False(isGreeted || Running != null);

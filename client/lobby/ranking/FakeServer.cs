@@ -52,8 +52,8 @@ public sealed class FakeServer : Component
 
     protected override void OnCreated()
     {
-        rankPacketParse.RegisterRank(rankMgr);
         Instance = this;
+        rankPacketParse.RegisterRank(rankMgr);
     }
 
     protected override void OnUpdate()

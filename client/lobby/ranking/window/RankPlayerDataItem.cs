@@ -66,7 +66,8 @@ internal sealed class RankPlayerDataItem : Component
         m_uisRank.Enabled = m_uilRank != null || row.RankChange != RankChangeType.NoChange;
         m_photo.Node.Active = row.FacebookID != "" || row.DisplayName != "";
         m_photo.Show(row.FacebookID, row.ImageIndex);
-        m_uisNationalFlag.SpriteName = Countries.GetSpriteName(row.CountryIndex) ?? "";
+        var flag = Countries.GetSpriteName(row.CountryIndex) ?? "";
+        m_uisNationalFlag.SpriteName = m_uisNationalFlag.Atlas?.Get(flag) == null ? "" : flag;
         m_uilPlayerName.Encoded = false;
         m_uilPlayerName.Text =
             row.DisplayName.Length > NameMaxLength ? row.DisplayName[..NameMaxLength] + "..." : row.DisplayName;
