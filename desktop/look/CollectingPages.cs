@@ -37,14 +37,14 @@ internal sealed class CollectingPages : LookPages
         foreach (
             var (name, skin) in new[] { ("scratch", ScratchSkin.LuckyIrish), ("fireworks", ScratchSkin.NationalDay) }
         )
-            Register<ScratchFeature, TestMain>(name, skin.PageArt, tester => tester.Skin = skin);
+            Register<ScratchFeature, TestMain>(name, [skin.PageArt, skin.CardArt, skin.CollectorArt], tester => tester.Skin = skin);
         foreach (var (name, skin) in new[] { ("gifts", GiftSkin.Christmas), ("eggs", GiftSkin.Easter) })
-            Register<GiftSetsFeature, GiftTester>(name, skin.PageArt, tester => tester.Skin = skin);
-        Register<CookingFeature, TestPanel>("cooking", MothersDayPage.Art);
-        Register<DragonGateFeature, DragonGatePokerTester>("gate", GateTable.Art);
+            Register<GiftSetsFeature, GiftTester>(name, [skin.PageArt, skin.CollectorArt], tester => tester.Skin = skin);
+        Register<CookingFeature, TestPanel>("cooking", [MothersDayPage.Art, MothersDayCollector.Art, EventEndPanel.Art]);
+        Register<DragonGateFeature, DragonGatePokerTester>("gate", [GateTable.Art, DragonPokerGateCollector.Art, CardFace.Art]);
     }
 
-    private static void Register<TFeature, TTester>(string name, string art, Action<TTester>? set = null)
+    private static void Register<TFeature, TTester>(string name, string[] art, Action<TTester>? set = null)
         where TFeature : LobbyFeature, new()
         where TTester : EventTester, new() =>
         DebugPages.Register(
@@ -54,8 +54,7 @@ internal sealed class CollectingPages : LookPages
                 new TFeature().Register();
                 root.Add(set);
             },
-            art,
-            TutorialScene.Art
+            [.. art, TutorialScene.Art]
         );
 
     private static void ShowTrays() =>
