@@ -37,11 +37,25 @@ internal sealed class CollectingPages : LookPages
         foreach (
             var (name, skin) in new[] { ("scratch", ScratchSkin.LuckyIrish), ("fireworks", ScratchSkin.NationalDay) }
         )
-            Register<ScratchFeature, TestMain>(name, [skin.PageArt, skin.CardArt, skin.CollectorArt], tester => tester.Skin = skin);
+            Register<ScratchFeature, TestMain>(
+                name,
+                [skin.PageArt, skin.CardArt, skin.CollectorArt],
+                tester => tester.Skin = skin
+            );
         foreach (var (name, skin) in new[] { ("gifts", GiftSkin.Christmas), ("eggs", GiftSkin.Easter) })
-            Register<GiftSetsFeature, GiftTester>(name, [skin.PageArt, skin.CollectorArt], tester => tester.Skin = skin);
-        Register<CookingFeature, TestPanel>("cooking", [MothersDayPage.Art, MothersDayCollector.Art, EventEndPanel.Art]);
-        Register<DragonGateFeature, DragonGatePokerTester>("gate", [GateTable.Art, DragonPokerGateCollector.Art, CardFace.Art]);
+            Register<GiftSetsFeature, GiftTester>(
+                name,
+                [skin.PageArt, skin.CollectorArt],
+                tester => tester.Skin = skin
+            );
+        Register<CookingFeature, TestPanel>(
+            "cooking",
+            [MothersDayPage.Art, MothersDayCollector.Art, EventEndPanel.Art]
+        );
+        Register<DragonGateFeature, DragonGatePokerTester>(
+            "gate",
+            [GateTable.Art, DragonPokerGateCollector.Art, CardFace.Art]
+        );
     }
 
     private static void Register<TFeature, TTester>(string name, string[] art, Action<TTester>? set = null)

@@ -126,7 +126,7 @@ public sealed class NationalDay() : ScratchEventPage(ScratchSkin.NationalDay)
                     ["sparkle"],
                     Material.Additive
                 );
-                (sparks.Life, sparks.Speed, sparks.Size) = ((1, 1.6f), (150, 300), (0.25f, 0.5f));
+                (sparks.Life, sparks.Speed, sparks.Size) = ((1, 1.6f), (150, 300), (0.1f, 0.24f));
                 (sparks.Drag, sparks.Gravity, sparks.StayBehind) = (1.8f, 70, true);
                 sparks.AlphaOverLife = new Curve(new(0, 1), new(0.6f, 1), new(1, 0));
             });
