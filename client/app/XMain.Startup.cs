@@ -163,7 +163,6 @@ public sealed partial class XMain
         InitAudioVolume();
         UIMsgBox.SetSystemTexts();
         m_bIsNeedSnow = ZibUtility.GetSystemMsg(1) == "ENABLE_SNOW";
-        AtlasRegisterManager.LoadCardAtlas();
         AtlasRegisterManager.LoadAchievementAtlas();
         AtlasRegisterManager.LoadGameLogoAtlas();
         StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Loading_Login);

@@ -106,8 +106,12 @@ internal sealed class RankPages : LookPages
         return cards;
     }
 
-    private static void Reveal(ECardRarity package, params CardData[] cards) =>
-        GetCardMgr.Build(LobbyObject.functionPanel).OpenGetCard(package, cards, null);
+    private static void Reveal(ECardRarity package, params CardData[] cards)
+    {
+        var (album, reply) = (LobbyObject.Feature<CollectionBookPacketParser>(), AlbumMessages.Cards(package, cards));
+        album.RecvCollectionBookPacket(ref reply);
+        album.ShowGetCard(null);
+    }
 
     private static void OpenPig(RealGame game) => LobbyObject.g_TopBar!.OnPressDownPiggyBank();
 

@@ -9,7 +9,6 @@ public static class AtlasRegisterManager
 {
     private static readonly AtlasRegister achievementPool = new("juxachievement");
     private static readonly AtlasRegister gameLogoPool = new("gamelogo");
-    private static readonly AtlasRegister cardPool = new("Card");
 
     public static void RegisterAchievementAtlas(int achievementID, Sprite sprite) =>
         RegisterAchievementAtlas(Lobby.AchievementMgr.GetBadgeSpriteName(achievementID), sprite);
@@ -23,20 +22,14 @@ public static class AtlasRegisterManager
     public static void RegisterGameLogoAtlas(int gameID, bool isBigLogo, Sprite sprite) =>
         RegisterGameLogoAtlas($"{(isBigLogo ? "SpecialGame" : "Game")}{gameID:00}", sprite);
 
-    public static void RegisterCardtlas(string cardSpriteName, Sprite sprite) =>
-        cardPool.RegisterAtlas(cardSpriteName, sprite);
-
     public static void LoadAchievementAtlas() => achievementPool.DownloadAtlas();
 
     public static void LoadGameLogoAtlas() => gameLogoPool.DownloadAtlas();
-
-    public static void LoadCardAtlas() => cardPool.DownloadAtlas();
 
     public static void Clear()
     {
         achievementPool.Clear();
         gameLogoPool.Clear();
-        cardPool.Clear();
     }
 
     private sealed class AtlasRegister(string bundleName)

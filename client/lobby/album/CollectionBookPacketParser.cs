@@ -76,10 +76,21 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
     public void ShowGetCard(Action? onEnd)
     {
         (var cards, prepared) = (prepared, null);
-        if (cards is var (package, data))
-            (m_getCardPackageMgr ??= GetCardMgr.Build(LobbyObject!.functionPanel)).OpenGetCard(package, data, onEnd);
-        else
+        if (cards is not var (package, data))
             onEnd?.Invoke();
+        else if (m_getCardPackageMgr != null)
+            m_getCardPackageMgr.OpenGetCard(package, data, onEnd);
+        else
+            // the cards' pictures take much memory, so they are loaded only for a player who gets to see them
+            Public.AssetMgr.Instance.GetAssetBundle<Atlas>(
+                CardMgr.Art,
+                _ =>
+                    (m_getCardPackageMgr = GetCardMgr.Build(LobbyObject!.functionPanel)).OpenGetCard(
+                        package,
+                        data,
+                        onEnd
+                    )
+            );
     }
 
     public void OnClickBook(int book)
