@@ -39,8 +39,6 @@ public sealed class ArenaView : RoundView<Game69Data>
         reels.Show(stops);
         SetBulls(bulls);
         Arena.BonusCounter.Play(bulls);
-        if (bulls > 0)
-            Panel.SetBtnBetEnabled(false);
         Sound.StartMusic(Sounds.NBG, fade: true);
     }
 
@@ -100,7 +98,13 @@ public sealed class ArenaView : RoundView<Game69Data>
 
     protected internal override void OnRoundEnd() => Arena.StandBy = true;
 
-    /// <summary>Bulls belong to the bet that has brought them.</summary>
+    /// <summary>Bulls lock the bet, except while the player can't pay it: he could never spin again.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (m_iBonusCount > 0 && Panel.IsGameIdle())
+            Panel.SetBtnBetEnabled(!Panel.IsCurrentBetValueAvailable);
+    }
+
     private void SetBulls(int count) => (m_iBonusCount, Panel.IsNeedLockBet) = (count, count > 0);
 
     private void StartSlot()

@@ -44,18 +44,28 @@ public sealed class Croupier : SlotCroupier
 
     public override Spin Draw(Random random, int totalBet, string deal)
     {
-        var spin = base.Draw(random, totalBet, deal);
+        Spin spin;
+        // a bull is never plain: he may be the last one
+        do spin = base.Draw(random, totalBet, deal);
+        while (deal == "plain" && HasBull(spin));
         fillsLamps = spin.HasFeature && deal is not ("bull" or "respin");
         return spin;
     }
 
-    /// <summary>The player's bulls decide on the bonus. Those of a lower bet count only for their share.</summary>
+    /// <summary>
+    /// The player's bulls decide on the bonus. Those of a lower bet count only for their share, from the next bull on:
+    /// the client changes its lamps at no other time.
+    /// </summary>
     protected override Spin Complete(Spin spin)
     {
         var herd = Seat.Recall<Herd>(HerdName) ?? new(0, spin.TotalBet);
-        var bulls = (int)Math.Min(herd.Bulls, (long)herd.Bulls * herd.Bet / spin.TotalBet) + (HasBull(spin) ? 1 : 0);
-        (bulls, fillsLamps) = (fillsLamps ? BullsForBonus : bulls, false);
-        Seat.Keep(HerdName, new Herd(bulls % BullsForBonus, spin.TotalBet));
+        var bulls = herd.Bulls;
+        if (HasBull(spin))
+        {
+            bulls = fillsLamps ? BullsForBonus : (int)Math.Min(bulls, (long)bulls * herd.Bet / spin.TotalBet) + 1;
+            Seat.Keep(HerdName, new Herd(bulls % BullsForBonus, spin.TotalBet));
+        }
+        fillsLamps = false;
         var bonus =
             bulls < BullsForBonus ? []
             : spin.HasFeature ? spin.Rounds.Skip(1)

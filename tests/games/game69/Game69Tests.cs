@@ -51,7 +51,7 @@ public sealed class Game69Tests
         guest.Enter();
         for (var bulls = 1; bulls < 5; bulls++)
         {
-            Assert.False(Play("bull").HasFreeGames);
+            Assert.False(Play(guest, "bull").HasFreeGames);
             Assert.Equal((bulls, false), Machine());
         }
         guest.CutLine();
@@ -59,22 +59,59 @@ public sealed class Game69Tests
         guest.Enter();
         guest.Frames(30);
         Assert.Equal((4, false), Machine());
-        Assert.True(Play("bull").HasFreeGames);
+        Assert.True(Play(guest, "bull").HasFreeGames);
         Assert.Equal((0, true), Machine());
         guest.AssertMoney("the bonus");
         Assert.Empty(guest.Errors);
-
-        Game69Data Play(string deal)
-        {
-            guest.Spin(deal);
-            guest.HurryToRoundEnd();
-            return Scenes.Current.GetBelow<Game69Root>().Single().Result!;
-        }
-
-        static (int Lamps, bool CanBet) Machine() =>
-            (
-                Scenes.Current.GetBelow<Sprite>().Count(sprite => sprite.SpriteName == "bull_lit"),
-                Scenes.Current.GetBelow<CBetMgr>().Single().m_btnAdd.Interactable
-            );
     }
+
+    [Fact]
+    public void Who_can_not_pay_the_locked_bet_may_lower_it()
+    {
+        using var guest = new Guest(GameBook.Find(69)!);
+        guest.Enter();
+        Play(guest, "bull");
+        var (panel, bet) = ((GameControlPanelWidget)guest.Panel, guest.Panel.TotalBetValue);
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - bet * 19 / 10));
+        guest.Spin("plain");
+        guest.MeetRelief().Close();
+        guest.Frames(30);
+        Assert.Equal((1, true), Machine());
+
+        panel.OnBtnBetPress(CBasicBet.EButton.Minus, pressed: true);
+        guest.Frames(1);
+        panel.OnBtnBetPress(CBasicBet.EButton.Minus, pressed: false);
+        guest.Frames(2);
+        Assert.True(panel.TotalBetValue < bet && panel.IsCurrentBetValueAvailable);
+        Assert.Equal((1, false), Machine());
+    }
+
+    [Fact]
+    public void Bulls_of_a_lower_bet_count_for_their_share_when_the_next_one_comes()
+    {
+        using var guest = new Guest(GameBook.Find(69)!);
+        guest.Enter();
+        var (bet, low) = (guest.Panel.TotalBetValue, ((GameControlPanelWidget)guest.Panel).m_BetAdjustment!.MinBetValue);
+        guest.Panel.TotalBetValue = low;
+        for (var i = 0; i < 4; i++)
+            Play(guest, "bull");
+        // as after a visit to another machine, whose bet is remembered
+        guest.Panel.TotalBetValue = bet;
+        Assert.Equal(4, Play(guest, "plain").m_iBonusIconCount);
+        Assert.False(Play(guest, "bull").HasFreeGames);
+        Assert.Equal((4 * low / bet + 1, false), Machine());
+    }
+
+    private static Game69Data Play(Guest guest, string deal)
+    {
+        guest.Spin(deal);
+        guest.HurryToRoundEnd();
+        return Scenes.Current.GetBelow<Game69Root>().Single().Result!;
+    }
+
+    private static (int Lamps, bool CanBet) Machine() =>
+        (
+            Scenes.Current.GetBelow<Sprite>().Count(sprite => sprite.SpriteName == "bull_lit"),
+            Scenes.Current.GetBelow<CBetMgr>().Single().m_btnAdd.Interactable
+        );
 }
