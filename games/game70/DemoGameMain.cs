@@ -32,6 +32,9 @@ public sealed class DemoGameMain : Component
     /// <summary>Set by the scene.</summary>
     public GameMain Listener { get; set; } = null!;
 
+    /// <summary>The buttons are there, and start a spin. Without it the results only come in turn.</summary>
+    public bool isAutoSpin { get; set; } = true;
+
     public void onSpinStart()
     {
         // a button has started this spin, and has chosen its result
@@ -44,6 +47,8 @@ public sealed class DemoGameMain : Component
     protected override void OnStart()
     {
         Listener.gameInitialData(ResultMessages.WriteMachine([]));
+        if (!isAutoSpin)
+            return;
         var panel = Node.AddNode("TestPanel", -585, 270);
         panel.Add<Panel>(layer => layer.Depth = 50);
         foreach (var (index, (text, x, y, _, _)) in Results.Index())

@@ -12,18 +12,18 @@ public sealed class Game82ShowScoreMgr(SlotScene kit, SoundHolder sound) : ShowS
     private float progress;
     private float velocity;
 
-    /// <param name="runSound">Goes on until the number leaves.</param>
+    /// <param name="runSound">Rings out when the count is over, and is cut when the number leaves.</param>
     public IEnumerator Run(long win, int restFrames, string runSound, long from = 0)
     {
         sound.PlaySound(runSound, loop: true);
         sound.PlaySound(eSound.Coins, loop: true);
-        return PlayScoreShow(
-            win,
-            restFrames,
-            () => sound.StopSound(eSound.Coins),
-            () => sound.StopSound(runSound),
-            from
-        );
+        return PlayScoreShow(win, restFrames, OnCounted, () => sound.StopSound(runSound), from);
+
+        void OnCounted()
+        {
+            sound.StopSound(eSound.Coins);
+            sound.EndLoop(runSound);
+        }
     }
 
     /// <summary>Shows a number at once, without coins.</summary>

@@ -123,9 +123,9 @@ public sealed class Game82SlotAnimMgr : Component
             world.Stand("palm" + ending, -760, 380);
         }
         kit.Ground.AddSprite("post", 535, 70, atlas: kit.Bundle);
+        Character.Create(kit.Ground, kit.Bundle, "flag", 124, 580, 270);
         rudder = kit.Ground.AddSprite("rudder", 535, 190, atlas: kit.Bundle);
         kit.Worlds.Changed.Add(world => rudder.SpriteName = world == night ? "rudder_night" : "rudder");
-        kit.Home.AddFlyer("parrot", 505, 110, 120);
         foreach (var x in (int[])[425, 600])
         {
             var hook = kit.Scenery.AddEdge("Beam", top: 62).AddNode("Hook", x, 0).AddNode("Swing");

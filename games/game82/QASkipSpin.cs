@@ -17,6 +17,16 @@ public sealed class QASkipSpin : Component
 
     public void onClick() => (m_bEnable, m_iTimer) = (!m_bEnable, 0);
 
+    protected override void OnStart() =>
+        Gui.On(
+            Node,
+            gui =>
+            {
+                if (gui.Button(new(1110, 90, 160, 40), "連續下注", m_bEnable))
+                    onClick();
+            }
+        );
+
     protected override void OnUpdate()
     {
         if (!m_bEnable || m_iTimer++ < THRESHOLD)

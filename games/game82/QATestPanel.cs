@@ -35,10 +35,9 @@ public sealed class QATestPanel : Component
                 button.Caption().Text = $"{icons[reel]}";
             });
         }
-        var flood = Node.Add<QASkipSpin>(skip => skip.Root = Root);
-        (string, Action)[] actions = [("加入", addData), ("送出", send), ("清除", reset), ("連續下注", flood.onClick)];
+        (string, Action)[] actions = [("加入", addData), ("送出", send), ("清除", reset)];
         foreach (var (i, (text, action)) in actions.Index())
-            panel.AddButton("btn_blue", text, (i - 1.5f) * 165, 76, 156, 56).Click.Add(action);
+            panel.AddButton("btn_blue", text, (i - 1) * 165, 76, 156, 56).Click.Add(action);
         m_lblShowFakeData = panel.AddLabel("", 0, -66, 20, width: 660);
         m_lblShowFakeData.SetSize(660, 210);
     }

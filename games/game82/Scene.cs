@@ -20,6 +20,9 @@ public sealed class Scene : IGame
         var game = kit.Root.Add<Game82Root>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.TestPanel = kit.Root.Add<QATestPanel>(panel => panel.Root = game);
+        // its button is for testers, who have the log console switched on
+        else if (XMain.instance!.localSetting.NeedShowLogMessage)
+            kit.Root.Add<QASkipSpin>(flood => flood.Root = game);
         kit.Open(game);
     }
 

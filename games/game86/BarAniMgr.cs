@@ -9,6 +9,8 @@ public sealed class BarAniMgr : Component
     /// <summary>In the free spins the machine makes room for the ape.</summary>
     private const float FreeGameX = 90;
 
+    private const float MaskAlpha = 100 / 255f;
+
     /// <summary>Of the tubes round the sevens and bars, from icon 1 on.</summary>
     private static readonly string[] TubeColors =
     [
@@ -34,6 +36,9 @@ public sealed class BarAniMgr : Component
 
     /// <summary>The machine slides to its place in the free spins, or back.</summary>
     public bool isFG { get; set; }
+
+    /// <summary>The reels darken, or clear again.</summary>
+    public bool IsMasked { get; set; }
 
     public static BarAniMgr Create(SlotScene kit, Drums reels) =>
         kit.Board.Add<BarAniMgr>(ani =>
@@ -92,7 +97,7 @@ public sealed class BarAniMgr : Component
     /// <summary>The reels darken and the line lights up.</summary>
     public void PlayWinEffect(GameAniFormat spin)
     {
-        reels.Mask.Node.Active = winEffect.Active = true;
+        IsMasked = winEffect.Active = true;
         glass.Light(spin.WinType);
         peels.Emit(spin.isHugeWin ? 70 : 0);
     }
@@ -108,6 +113,7 @@ public sealed class BarAniMgr : Component
     public void StopWinFix()
     {
         reels.HideWin();
+        IsMasked = false;
         glass.Light(null);
         foreach (var light in tubes.Select(tube => tube.Node).Append(winEffect))
             light.Active = false;
@@ -121,5 +127,13 @@ public sealed class BarAniMgr : Component
             {
                 X = Math.Abs(place.X - target) < 1 ? target : Maths.Lerp(place.X, target, 0.2f),
             };
+    }
+
+    /// <summary>Late, since the reels switch their mask on and off with a win.</summary>
+    protected override void OnLateUpdate()
+    {
+        var alpha = Maths.Lerp(reels.Mask.Alpha, IsMasked ? 1 : 0.01f, 5 * Time.Delta);
+        reels.Mask.Alpha = Math.Min(alpha, MaskAlpha);
+        reels.Mask.Node.Active = IsMasked || alpha >= 0.1f;
     }
 }

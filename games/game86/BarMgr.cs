@@ -31,7 +31,7 @@ public sealed class BarMgr
                 Space = 120,
                 Arc = 1.08f,
                 Weight = Usual,
-                MaskColor = "#00000064",
+                MaskColor = "#00000000",
             }
         );
         Effects = BarAniMgr.Create(kit, Reels);

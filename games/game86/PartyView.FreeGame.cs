@@ -43,6 +43,7 @@ public sealed partial class PartyView
         yield return count.Until(79);
         club.PlayFreeGameText();
         barMgr.Reels.HideWin();
+        Effects.IsMasked = true;
         Sound.PlaySound(fgInto);
         Sound.StartMusic(fgBgm);
         yield return count.Until(89);
@@ -56,6 +57,7 @@ public sealed partial class PartyView
         Effects.isFG = true;
         Effects.Wiggle.StartWiggleRotateAnim();
         yield return count.Until(170);
+        Effects.IsMasked = false;
     }
 
     /// <param name="left">With this one.</param>

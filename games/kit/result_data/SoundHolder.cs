@@ -22,6 +22,13 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
 
     public void StopSound(string name) => Stop(name);
 
+    /// <summary>A looping sound plays to the end of its present pass.</summary>
+    public void EndLoop(string name)
+    {
+        if (Player?.GetTargetSound(Find(name)) is { } source)
+            source.Loop = false;
+    }
+
     public void StopSoundEverywhere(string name) => Player?.StopSound(Find(name), _bStopOnlyOne: false);
 
     public bool IsPlaying(string name) => Player?.GetTargetSound(Find(name)) is { IsPlaying: true };

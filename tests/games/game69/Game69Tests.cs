@@ -91,7 +91,10 @@ public sealed class Game69Tests
     {
         using var guest = new Guest(GameBook.Find(69)!);
         guest.Enter();
-        var (bet, low) = (guest.Panel.TotalBetValue, ((GameControlPanelWidget)guest.Panel).m_BetAdjustment!.MinBetValue);
+        var (bet, low) = (
+            guest.Panel.TotalBetValue,
+            ((GameControlPanelWidget)guest.Panel).m_BetAdjustment!.MinBetValue
+        );
         guest.Panel.TotalBetValue = low;
         for (var i = 0; i < 4; i++)
             Play(guest, "bull");

@@ -44,6 +44,24 @@ public sealed class Game82Tests
             GameData.Read(ResultMessages.WriteResult(0, 0, [0, 0, 0x70, 0x70]), 100)
         );
 
+    [Fact]
+    public void A_tester_floods_the_server_with_a_bet_every_second_frame_while_the_reels_rest()
+    {
+        using var guest = new Guest(GameBook.Find(82)!);
+        guest.SignIn();
+        XMain.instance!.localSetting.NeedShowLogMessage = true;
+        guest.Enter();
+        var (flood, coins) = (Scenes.Current.GetBelow<QASkipSpin>().Single(), guest.Account.Coins);
+        var before = coins.Balance - coins.Won;
+        flood.onClick();
+        guest.Frames(10);
+        flood.onClick();
+        guest.Frames(30);
+        Assert.Equal(4L * guest.Panel.TotalBetValue, before - (coins.Balance - coins.Won));
+        Assert.False(guest.IsPlaying);
+        Assert.Empty(guest.Errors);
+    }
+
     [Theory]
     [InlineData("plain", false, new[] { 0, 15, 30 })]
     [InlineData("ready hand", false, new[] { 0, 15, 75 })]
