@@ -44,8 +44,11 @@ public sealed class OtherPlayerChipAnim : Component
     private static IEnumerator FadeOut(Widget part, OtherPlayerChipMag.Fade fade)
     {
         yield return Wait.Frames(fade.Delay);
-        for (; part.Alpha > 0; part.Alpha = Math.Max(0, part.Alpha - fade.Step))
+        while (part.Alpha > 0)
+        {
+            part.Alpha = Math.Max(0, part.Alpha - fade.Step);
             yield return null;
+        }
     }
 
     /// <summary>One stack, the largest chip at the bottom.</summary>
@@ -61,9 +64,10 @@ public sealed class OtherPlayerChipAnim : Component
     private IEnumerator Fly(Vector3 to, OtherPlayerChipMag timing)
     {
         var velocity = Vector3.Zero;
-        while (Vector3.Distance(Node.LocalPosition, to) >= LandsWithin)
+        for (var isLastStep = false; !isLastStep; )
         {
             yield return null;
+            isLastStep = Vector3.Distance(Node.LocalPosition, to) < LandsWithin;
             Node.LocalPosition = Maths.SmoothDamp(Node.LocalPosition, to, ref velocity, timing.smoothTime, Time.Delta);
         }
         var nameFading = Run(FadeOut(plate, timing.NameFade));

@@ -59,11 +59,12 @@ public sealed class OtherPlayerChipMag : Component
 
     public void play() => (bPlay, ticksToRelease) = (true, FirstRelease);
 
-    /// <summary>Drops the bets that wait. Bundles on their way end their flight, and tell nobody.</summary>
+    /// <summary>
+    /// Drops the bets that wait, also those that came after an earlier stop: they would fly in the next round. Bundles on
+    /// their way end their flight, and tell nobody.
+    /// </summary>
     public void stop()
     {
-        if (!bPlay)
-            return;
         bPlay = false;
         listPlayerBetData.Clear();
         m_listOtherPlayerAnim.ForEach(bundle => bundle.chipFadeFinished = null);
@@ -71,7 +72,6 @@ public sealed class OtherPlayerChipMag : Component
 
     public void reset()
     {
-        bPlay = true;
         stop();
         m_listOtherPlayerAnim.ForEach(bundle => bundle.Node.Active = false);
     }

@@ -28,6 +28,35 @@ public sealed class BaccaratTableTests : IDisposable
     }
 
     [Fact]
+    public void Each_area_of_anothers_bet_is_counted_once_and_never_in_the_next_round()
+    {
+        var others = Table.Node.AddNode("Others").Add<OtherPlayerChipMag>(it => it.targetPos = Bets.Fields);
+        List<(int Area, int Units)> counted = [];
+        others.play();
+        Bet(23, 0, 2, 0, 0);
+        Bet(0, 7, 0, 0, 0);
+        guest.Frames(9);
+        Assert.Equal(2, others.Waiting);
+        guest.Frames(2);
+        Assert.Equal(1, others.Waiting);
+        guest.Frames(120);
+        Assert.Equal([(0, 23), (1, 7), (2, 2)], counted.Order());
+
+        // one is in the air when the countdown ends, and one comes between that and the result
+        counted.Clear();
+        Bet(1, 0, 0, 0, 0);
+        guest.Until(() => others.Waiting == 0, "the flight");
+        others.stop();
+        Bet(5, 0, 0, 0, 0);
+        others.stop();
+        others.play();
+        guest.Frames(120);
+        Assert.Empty(counted);
+
+        void Bet(params int[] units) => others.addData("Other", units, (area, count) => counted.Add((area, count)));
+    }
+
+    [Fact]
     public void Chips_keep_to_the_limits_and_to_one_side_and_cost_nothing_unconfirmed()
     {
         Place(2, Area.Player, Area.Player, Area.Banker);
