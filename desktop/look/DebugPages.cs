@@ -13,7 +13,7 @@ internal sealed class DebugPages : LookPages
     {
         Register("tester/tools", AddTools);
         Register("tester/friends", root => root.Add<Tester.FriendTester>(), "friendpanel", "playerimage");
-        Register("tester/shop", root => root.Add<TestShop>(shop => shop.Products = ProductTable.Read()), "shoppanel");
+        Register("tester/shop", AddShop, "shoppanel");
         Scenes.Register("tester/tournament", root => AddControls(TournamentDemo.AddPage(root)));
         foreach (var type in Enum.GetValues<ETutorialType>())
             Register(
@@ -48,9 +48,28 @@ internal sealed class DebugPages : LookPages
         game.PlayUntil(() => Public.GameControlPanel.HasSpinnedCount > 3);
     }
 
+    private static void AddShop(Node root)
+    {
+        var shop = root.Add<TestShop>(it => it.Products = ProductTable.Read());
+        var sale = new ShopStyleData { startDateText = "2027/1/1", endDateText = "2027/2/1" };
+        GuiColumn.On(
+            root,
+            nameof(ShopStyleData),
+            column =>
+            {
+                sale.title = column.Choice(nameof(sale.title), sale.title);
+                sale.background = column.Choice(nameof(sale.background), sale.background);
+                column.Button(nameof(shop.SetStyle), () => shop.SetStyle(sale, sale.startDateText));
+            },
+            x: 160
+        );
+    }
+
     private static void AddTools(Node root)
     {
         var console = root.AddNode(nameof(LogView)).Add<LogView>().Node;
+        // it would cover the connection tester's window
+        console.Active = false;
         root.AddNode("Connect").Add<Jux.ConnectTest>();
         root.Add<FPSTester>();
         root.AddNode("Ruler", -360, -300)
@@ -68,6 +87,15 @@ internal sealed class DebugPages : LookPages
             () => DebugTool.Log("Loaded", string.Join('\n', DebugTool.GetNativeLibraries()))
         );
         column.Button("Line in the editor's log", () => DebugTool.LogEditorFile("Hello"));
+        column.Button(
+            "Line in the error file",
+            () =>
+            {
+                var file = new LogFile();
+                file.recvLogMsg(LogLevel.Error, "Hello");
+                file.writeLogFile();
+            }
+        );
         column.Button(
             "Print the panels",
             () =>

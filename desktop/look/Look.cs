@@ -17,7 +17,7 @@ internal static class Look
         try
         {
             var options = LookOptions.Parse(args);
-            if (!Scenes.Has(options.Scene) && (options.Picture == "" || !RealGame.Plays(options)))
+            if (!Scenes.Has(options.Scene) && !RealGame.Plays(options))
                 throw new FormatException($"There is no scene '{options.Scene}'; ./look --list names them.");
             if (options.Picture == "")
                 Open(options);
@@ -43,7 +43,7 @@ internal static class Look
         Stage.Begin();
         Mixer.Open();
         using var window = new Window(options.Scene);
-        Scenes.Load(options.Scene);
+        using var game = Begin(options);
         window.Run();
     }
 
@@ -52,9 +52,7 @@ internal static class Look
         Screen.Resize(options.Width, options.Height);
         var clock = new ManualClock();
         Stage.Begin(clock);
-        using var game = RealGame.Plays(options) ? new RealGame(options) : null;
-        if (game == null)
-            Scenes.Load(options.Scene);
+        using var game = Begin(options);
         for (var frame = 1; frame <= options.Frames; frame++)
         {
             foreach (var (at, act) in options.Acts)
@@ -69,6 +67,15 @@ internal static class Look
         }
         if (options.Every == 0)
             Save(options.Picture);
+    }
+
+    /// <returns>The game behind the scene, unless the scene stands by itself.</returns>
+    private static RealGame? Begin(LookOptions options)
+    {
+        if (RealGame.Plays(options))
+            return new(options);
+        Scenes.Load(options.Scene);
+        return null;
     }
 
     private static void Save(string path) => File.WriteAllBytes(path, Offscreen.Capture());

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>
 /// The whole game as a picture's scene: "play" begins at the login, "play/N" goes on into game N, "lobby" begins when a
 /// new guest stands there, "gameN" when he sits at the machine. Client and servers talk over real sockets, but their time
-/// is the picture's own and runs as fast as they answer.
+/// is the picture's own and runs as fast as they answer. In a window it is the real time.
 /// </summary>
 internal sealed class RealGame : IDisposable
 {
@@ -79,7 +79,11 @@ internal sealed class RealGame : IDisposable
     {
         for (waiting.Restart(); !done(); Listen())
         {
-            ((ManualClock)Stage.Clock).Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
+            var step = TimeSpan.FromSeconds(Time.UnscaledDelta);
+            if (Stage.Clock is ManualClock clock)
+                clock.Advance(step);
+            else
+                Thread.Sleep(step);
             Stage.Step();
             Stage.EndFrame();
             if (waiting.Elapsed > Patience)

@@ -50,6 +50,8 @@ internal sealed class SparePages : LookPages
                     button.TestChangeAcitvityToServer,
                     framework.sendBingo,
                     framework.reconnect,
+                    TournamentTester.SwitchToTournamentStyle,
+                    TournamentTester.SwitchToNormalStyle,
                 ];
                 foreach (var operation in operations)
                     column.Button(operation.Method.Name, operation);

@@ -1,6 +1,8 @@
 using System.Text;
 using Engine;
 using House;
+using Lobby;
+using Public;
 using static Lobby.ActivityMgr;
 
 namespace Tests.Features;
@@ -9,7 +11,7 @@ namespace Tests.Features;
 public sealed class DebugDoorTests
 {
     [Fact]
-    public void Nothing_that_signs_a_player_in_reaches_the_console()
+    public void No_secret_of_a_login_a_purchase_or_the_tables_reaches_the_console()
     {
         var lines = new System.Collections.Concurrent.ConcurrentQueue<string>();
         Log.Written += Hear;
@@ -17,20 +19,36 @@ public sealed class DebugDoorTests
         guest.Enter();
         guest.CutLine();
         guest.Restart();
+        List<string> secrets = [XMain.instance!.localSetting.InstantLoginSecretKey, GameFileMgr.m_PrivateKey];
+
+        guest.Until(() => Shopping.Purchases.Status == IPurchaseService.EState.Ready, "the store");
+        Shopping.Purchases.Buy("coins_199");
+        StandInSheet.Current!.Node.GetBelow<Button>().Last().Click.Call();
+        // the receipt is sent in pieces, of which the signed one is worth stealing
+        secrets.AddRange([InAppPurchase._instance.GetFirstPendingProduct()!.Receipt, "signature"]);
+        guest.Confirm("購買成功");
+
+        Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("綁定帳號");
+        guest.Press("同意");
+        guest.Until(() => BasicInfo.FBID != "" && XMain.instance.IsInLobby && Shopping.IsFree, "the new login");
+        secrets.AddRange([JuxFB.Instance!.GetFacebookToken(), XMain.instance.localSetting.FBLoginSecretKey]);
+        guest.Restart();
         Log.Written -= Hear;
-        var secret = XMain.instance!.localSetting.InstantLoginSecretKey;
-        Assert.NotEmpty(secret);
-        // some lines list a packet byte by byte
-        string[] forms =
-        [
-            secret,
-            string.Join(',', Encoding.Unicode.GetBytes(secret)),
-            string.Join(',', Encoding.UTF8.GetBytes(secret)),
-        ];
+
         Assert.NotEmpty(lines);
-        Assert.DoesNotContain(lines, line => forms.Any(line.Contains));
+        Assert.All(secrets, Assert.NotEmpty);
+        Assert.DoesNotContain(lines, line => secrets.SelectMany(FormsOf).Any(line.Contains));
 
         void Hear(LogLevel level, string line) => lines.Enqueue(line);
+
+        // some lines list a packet byte by byte
+        static string[] FormsOf(string secret) =>
+            [
+                secret,
+                string.Join(',', Encoding.Unicode.GetBytes(secret)),
+                string.Join(',', Encoding.UTF8.GetBytes(secret)),
+            ];
     }
 
     [Theory]

@@ -20,6 +20,7 @@ internal sealed class GuiCell
         ground = Node.AddSprite("white", width: 2, height: 2);
         label = Node.AddLabel("");
         (label.Encoded, label.Overflow, label.Align) = (false, Overflow.Clamp, Align.Automatic);
+        label.OutlineColor = Color.Black;
         hitArea = Node.Add<HitArea>();
         Touch.On(Node).Click.Add(_ => isClicked = true);
     }
@@ -69,6 +70,8 @@ internal sealed class GuiCell
         ground.SetSize((int)place.Width, (int)place.Height);
         (ground.Color, hitArea.Size) = (color, place.Size);
         (label.FontSize, label.Pivot) = ((int)Math.Round(fontSize / Screen.Density), pivot);
+        // a text without a ground stands on whatever the game shows
+        label.Outline = color == Color.Clear ? label.FontSize / 10f : 0;
         // a line that is higher than its control is shown all the same
         label.SetSize((int)place.Width - 2 * Margin, Math.Max((int)place.Height, label.FontSize * 3 / 2));
         label.Node.LocalPosition = new(-label.LocalRect.Center - (pivot == Pivot.Top ? Margin : 0) * Vector2.UnitY, 0);

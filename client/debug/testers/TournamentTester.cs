@@ -42,6 +42,10 @@ public sealed class TournamentTester : Component
 
     public TimeSpan endTime { get; set; } = new(23, 30, 0);
 
+    public static void SwitchToTournamentStyle() => XMain.instance?.lobby?.SetIsInTournament(true);
+
+    public static void SwitchToNormalStyle() => XMain.instance?.lobby?.SetIsInTournament(false);
+
     public void TestHistoryData() =>
         ToPage(
             TournamentMessages.History([

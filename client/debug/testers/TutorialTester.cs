@@ -6,7 +6,7 @@ public sealed class TutorialTester : Component
 {
     private ITutorial tutorial = null!;
     private TutorialData.Mask mask;
-    private (int X, int Y, int Width, int Height) maskRect = (0, 0, 300, 160);
+    private (int X, int Y, int Width, int Height) maskRect = (0, 220, 300, 160);
 
     // set by the scene
 
@@ -20,7 +20,7 @@ public sealed class TutorialTester : Component
         (tutorial as NewPlayerTutorial)?.GoOnAfter(hasFinishedStep);
         tutorial.StartTutorial();
         Gui.On(Node, DrawSteps);
-        GuiColumn.On(Node, nameof(MaskMgr), DrawMask, y: 90);
+        GuiColumn.On(Node, nameof(MaskMgr), DrawMask, y: 90, width: 310);
     }
 
     private void DrawSteps(Gui gui)
