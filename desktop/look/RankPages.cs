@@ -17,8 +17,8 @@ internal sealed class RankPages : LookPages
             new("leaderboard/notice", Overtake) { Prepare = account => Score(account, 0) },
             new("album", OpenAlbum) { Prepare = Collect },
             new("album/tutorial", OpenAlbum),
-            new("album/package", _ => Reveal(ECardRarity.SSR, Package)),
-            new("album/card", _ => Reveal(ECardRarity.R, Package[^1])),
+            new("album/package", game => Reveal(game, ECardRarity.SSR, Package)),
+            new("album/card", game => Reveal(game, ECardRarity.R, Package[^1])),
             new("pig", OpenPig) { Prepare = account => account.Keep(Pig.Kept, new Pig(0, 420_000)) },
             new("pig/break", BreakPig),
             new("pig/change", OpenPig)
@@ -106,11 +106,12 @@ internal sealed class RankPages : LookPages
         return cards;
     }
 
-    private static void Reveal(ECardRarity package, params CardData[] cards)
+    private static void Reveal(RealGame game, ECardRarity package, params CardData[] cards)
     {
         var (album, reply) = (LobbyObject.Feature<CollectionBookPacketParser>(), AlbumMessages.Cards(package, cards));
         album.RecvCollectionBookPacket(ref reply);
         album.ShowGetCard(null);
+        game.Until(() => LobbyObject.functionPanel.GetBelow<GetCardMgr>().Any());
     }
 
     private static void OpenPig(RealGame game) => LobbyObject.g_TopBar!.OnPressDownPiggyBank();
