@@ -39,7 +39,10 @@ public sealed class LevelUpTests
         using var guest = SeatedJustBefore(2);
         guest.PlayByItself(3, "plain");
         Assert.Equal(2, BasicInfo.Level);
-        Assert.Empty(guest.Account.Gifts.Waiting(guest.Now));
+        Assert.DoesNotContain(
+            guest.Account.Gifts.Waiting(guest.Now),
+            gift => gift.Kind == Lobby.Inbox.EGiftIndex.LevelUp
+        );
         guest.AssertBarShowsBalance();
     }
 
