@@ -35,11 +35,16 @@ internal sealed class DragonGate() : BoardGame<DragonGate.Table>(GateMessages.Id
         switch ((EGateAction)payload.ElementAtOrDefault(3))
         {
             case EGateAction.SideCards when table.Gate == null && table.Plays.Count + table.PartyHands > 0:
-                DealSides(table.LessOnePlay());
+                DealSides((table with { IsPartyHand = table.PartyHands > 0 }).LessOnePlay());
                 break;
             case EGateAction.MiddleCard when table.Gate is [var left, var right]:
                 var isDoubled = payload.ElementAtOrDefault(4) == 1 && table is { Plays.Count: > 0, PartyHands: 0 };
-                DealMiddle(isDoubled ? table.LessOnePlay() : table, new(left), new(right), isDoubled ? 2 : 1);
+                DealMiddle(
+                    isDoubled ? table with { Plays = table.Plays.Plus(-1) } : table,
+                    new(left),
+                    new(right),
+                    isDoubled ? 2 : 1
+                );
                 break;
             default:
                 TellState(table);
@@ -96,20 +101,22 @@ internal sealed class DragonGate() : BoardGame<DragonGate.Table>(GateMessages.Id
         [.. Enumerable.Range(0, PokerData.Count).Select(code => (byte)code).OrderBy(_ => Random.Next())];
 
     /// <param name="Gate">The side cards of a hand that waits for its middle one.</param>
+    /// <param name="IsPartyHand">The hand was free: a post costs no play, also in the party's last one.</param>
     internal sealed record Table(
         long Bet,
         Tokens Plays,
         byte[] Deck,
         byte[]? Gate = null,
         int PartyHands = 0,
-        int Earned = 0
+        int Earned = 0,
+        bool IsPartyHand = false
     )
     {
         public Table LessOnePlay() =>
-            PartyHands > 0
+            IsPartyHand
                 ? this with
                 {
-                    PartyHands = PartyHands - 1,
+                    PartyHands = Math.Max(0, PartyHands - 1),
                 }
                 : this with
                 {

@@ -7,6 +7,7 @@ using Lobby.DragonGatePoker;
 using Lobby.Inbox;
 using Lobby.MothersDay;
 using Lobby.Scratch;
+using Public;
 using static Lobby.ActivityMgr;
 
 namespace Tests.Features;
@@ -192,6 +193,16 @@ public sealed class CollectingEventTests
     }
 
     [Fact]
+    public void A_post_in_the_partys_last_hand_costs_no_play()
+    {
+        using var guest = During(EActivity.DragonGatePoker);
+        Change(guest, "gate", ("Deck", (byte[])[1, 21, 27, .. new byte[20]]), ("PartyHands", 1));
+        OpenPage(guest, "發牌");
+        guest.Until(() => Guest.FindButton("發牌")!.Interactable, "the party's end");
+        Assert.Equal(3, Kept(guest, "gate")["Plays"]!["Count"]!.GetValue<int>());
+    }
+
+    [Fact]
     public void A_deal_without_an_answer_closes_the_gates_page_and_unlocks_the_back_key()
     {
         using var guest = During(EActivity.DragonGatePoker);
@@ -246,6 +257,51 @@ public sealed class CollectingEventTests
         guest.Seconds(2);
         Assert.Null(Guest.FindButton("Set0"));
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Auto_play_goes_on_past_the_invitation()
+    {
+        using var guest = During(EActivity.LuckyEaster);
+        Change(guest, "gift sets", ("Steps", 99.999));
+        guest.Enter();
+        guest.Deal = "plain";
+        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(3);
+        guest.Until(() => Guest.FindButton("CloseGiftHint") != null, "the invitation");
+        guest.Seconds(3.2);
+        Assert.Null(Guest.FindButton("CloseGiftHint"));
+        guest.Until(() => !PlayController.IsAutoPlay, "the last spin");
+    }
+
+    [Theory]
+    [InlineData(EActivity.Christmas, "gift_5", 0)]
+    [InlineData(EActivity.LuckyEaster, "領取獎金", 2)]
+    public void A_gift_page_starts_over_after_a_lost_request_and_closes_when_all_are_lost(
+        EActivity id,
+        string button,
+        int opened
+    )
+    {
+        using var guest = During(id);
+        Change(guest, "gift sets", ("Steps", 100), ("Opened", Enumerable.Range(1, opened)));
+        OpenPage(guest, "Set0");
+        var parser = Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse!;
+        var send = parser.SendRequestToServerEvent;
+        PressUnheard();
+        parser.SendRequestToServerEvent = send;
+        guest.Until(() => Guest.FindButton("Set0") != null, "the sets again", Confirm);
+        PressUnheard();
+        guest.Until(() => Guest.FindButton("Rules") == null, "the closed page", Confirm);
+        guest.AssertBarShowsBalance();
+
+        void PressUnheard()
+        {
+            guest.Press("Set0");
+            if (opened == 0)
+                guest.Press("開始");
+            parser.SendRequestToServerEvent = null;
+            guest.Press(button);
+        }
     }
 
     [Fact]

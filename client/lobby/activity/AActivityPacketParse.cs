@@ -26,9 +26,8 @@ public abstract class AActivityPacketParse(Action<byte[]>? sendRequest = null)
 
     public DateTime EndTime { get; set; } = DateTime.MaxValue;
 
-    /// <summary>By the server's clock.</summary>
-    public static DateTime NowTime =>
-        XMain.instance == null ? Stage.Clock.UtcNow.ToLocalTime() : LobbyObject?.g_dateServerTime ?? default;
+    /// <summary>A collector may be shown before the server has told its time.</summary>
+    public static DateTime NowTime => Lobby.BestKnownTime;
 
     /// <summary>Below zero once the event is over.</summary>
     public TimeSpan RemainTime => EndTime - NowTime;

@@ -17,7 +17,7 @@ public sealed class EventSounds(string bundle)
     public void stopSound(string name) => Player?.StopSound(Find(name), false);
 
     /// <summary>Also in place of another piece of the event.</summary>
-    public void playBGM(string name = "music")
+    public void playBGM(string name = "music", bool fades = false)
     {
         if (XMain.instance is not { } root)
             return;
@@ -26,8 +26,11 @@ public sealed class EventSounds(string bundle)
         else if (!hasMusic && Player is { _bIsMusicPlaying: true })
             replaced = (Player.GetCurrentMusic, root.GameID);
         hasMusic = true;
-        Player?.PlayMusic(Find(name));
+        Player?.PlayMusic(Find(name), _bFade: fades);
     }
+
+    /// <summary>Silence until the next piece: the music that was replaced stays away.</summary>
+    public static void HushBGM() => Player?.StopMusic();
 
     public void stopBGM()
     {

@@ -70,8 +70,8 @@ public sealed class DragonGatePokerPacketParser() : BoardGameParser<DragonGatePo
     {
         var outcome = GateOutcome.Read(data);
         TakesMove();
-        // an open gate wins nothing, and may be told again while a game's round has its win still to show
-        if (outcome.Win != 0)
+        // without a page an open gate may be told again while a game's round has its win still to show
+        if (Page != null || outcome.Win != 0)
             BasicInfo.Money = outcome.Money;
         canPlayCount = outcome.Plays;
         Collector?.SetCanPlayCount(canPlayCount);

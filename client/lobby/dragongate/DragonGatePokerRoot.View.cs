@@ -18,7 +18,9 @@ public sealed partial class DragonGatePokerRoot
     private Label flashScore = null!;
     private Button dealButton = null!;
     private Button doubleButton = null!;
+    private Badge canPlayCountDot = null!;
     private Node closeButton = null!;
+    private Node winShow = null!;
     private Sprite winTitle = null!;
     private Amount winNumber = null!;
     private Node flushPartyAnimation = null!;
@@ -34,7 +36,7 @@ public sealed partial class DragonGatePokerRoot
         doubleButton = bar.AddTextButton("orange", "加倍", -268, 0, OnClickDoubleButton, 200);
         dealButton = bar.AddTextButton("green", "發牌", 268, 0, OnClickDealButton, 200);
         flashScore = AddFigure(bar, "贏分", -2, 280);
-        flashScore.Text = "0";
+        canPlayCountDot = new(bar, 358, 26);
         EnableButtons(false);
         BuildBanners();
         noPlayCountPanel = Node.AddPopup("次數用完了", 640, 440, Tone.Red);
@@ -81,22 +83,29 @@ public sealed partial class DragonGatePokerRoot
             row.AddLabel(name, -80, 0, 21, TextStyle.Outlined, 110, Align.Left);
             row.AddLabel($"x{pay}", 80, 0, 24, TextStyle.Gold, 60, Align.Right);
         }
-        LightPayRow(GateResult.None);
     }
 
     private void BuildBanners()
     {
-        var banner = View.AddNode("WinShow", 0, -140).SpringingUp();
-        banner.AddLight("glow", 0, 0, 520);
-        winTitle = banner.AddSprite("msg_pair", 0, 10, atlas: Art);
-        winNumber = new(banner, 0, -70, 52, 480);
+        winShow = View.AddNode("WinShow", 0, -140).SpringingUp();
+        winShow.AddLight("glow", 0, 0, 520);
+        winTitle = winShow.AddSprite("msg_pair", 0, 10, atlas: Art);
+        winNumber = new(winShow, 0, -70, 52, 480);
         flushPartyAnimation = View.AddNode("Party").SpringingUp();
         flushPartyAnimation.AddRays(0, 0, 1300);
         flushPartyAnimation.AddSprite("board", 0, -10, 620, 250, Art);
         flushPartyAnimation.AddSprite("title_party", 0, 24, atlas: Art).Node.Beating();
         flushPartyAnimation.AddLabel("三張同花，免費連發！", 0, -74, 34, TextStyle.Gold);
         flushPartyAnimation.AddConfetti();
-        banner.Active = flushPartyAnimation.Active = false;
+    }
+
+    private void ClearTable()
+    {
+        StopRoutines();
+        table.ResetPokers();
+        LightPayRow(GateResult.None);
+        winShow.Active = flushPartyAnimation.Active = false;
+        (flashScore.Text, flashScore.Alpha) = ("0", 1);
     }
 
     private void LightPayRow(GateResult result)
@@ -127,9 +136,14 @@ public sealed partial class DragonGatePokerRoot
             Run(sound == "win" ? table.Leap() : table.Quake());
         winTitle.SpriteName = title;
         winTitle.MakePixelPerfect();
-        (winNumber.Value, winNumber.Node.Active, winTitle.Node.Parent!.Active) = (outcome.Win, outcome.Win > 0, true);
+        (winNumber.Value, winNumber.Node.Active, winShow.Active) = (outcome.Win, outcome.Win > 0, true);
         yield return Wait.Seconds(1.4f);
-        winTitle.Node.Parent.Active = false;
+    }
+
+    private IEnumerator HideWin(float seconds)
+    {
+        yield return Motions.Over(seconds, t => winShow.LocalScale = new(1 - t, 1 - t, 1));
+        winShow.Active = false;
     }
 
     private IEnumerator FlashScore()

@@ -10,6 +10,8 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
     private const int Middle = 1;
     private const int Right = 2;
 
+    private static readonly Color Dimmed = Color.FromHex("#707070");
+
     private bool isInFlushParty;
     private bool needPlayFlushPartyAnimation;
     private bool needDealMiddleCard;
@@ -23,17 +25,18 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
     /// <summary>Also after a request that had no answer: whatever was under way starts over.</summary>
     public void SetInitialData(int bet, int plays, int partyHands, bool sideCardsFollow)
     {
-        StopRoutines();
+        ClearTable();
         (View.Active, oneBetValue, needDealMiddleCard, purse.Value) = (true, bet, false, BasicInfo.Money);
         betValueLabel.Text = $"{bet:N0}";
         UpdatePlayCounts(plays, partyHands);
         countDownTimeShower.init(AActivityPacketParse.NowTime, Parser.EndTime);
         EnableButtons(false);
-        if (partyHands > 0)
+        if (partyHands > 0 && !isInFlushParty)
         {
-            table.ShowParty(1);
             SetFlushParty(true);
+            Sounds.playBGM("party");
         }
+        table.ShowParty(isInFlushParty ? 1 : 0);
         if (!sideCardsFollow)
             Run(NextState());
     }
@@ -97,6 +100,7 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
         flashScore.Text = $"{outcome.Win:N0}";
         LightPayRow(outcome.Result);
         yield return ShowWin(outcome);
+        Run(HideWin(0.25f));
         yield return table.Turn(0.3f, (Left, null), (Middle, null), (Right, null));
         if (outcome.Win > 0)
             yield return FlashScore();
@@ -114,6 +118,7 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
         if (isInFlushParty && !needDealMiddleCard && flushPartyCount == 0)
         {
             SetFlushParty(false);
+            Sounds.playBGM(fades: true);
             yield return Motions.Over(1, t => table.ShowParty(1 - t));
         }
         else if (flushPartyCount > 0 && (!isInFlushParty || needPlayFlushPartyAnimation && !needDealMiddleCard))
@@ -130,30 +135,37 @@ public sealed partial class DragonGatePokerRoot : BoardGamePage
     private IEnumerator PlayFlushParty()
     {
         (needPlayFlushPartyAnimation, flushPartyAnimation.Active) = (false, true);
+        var isEntering = !isInFlushParty;
         Sounds.playSound("party_start");
-        if (!isInFlushParty)
+        if (isEntering)
+        {
+            EventSounds.HushBGM();
             Run(Motions.Over(1, table.ShowParty));
-        SetFlushParty(true);
+            SetFlushParty(true);
+        }
         yield return Wait.Seconds(2.2f);
         flushPartyAnimation.Active = false;
+        if (isEntering)
+            Sounds.playBGM("party");
     }
 
     /// <summary>Nobody leaves during a party.</summary>
     private void SetFlushParty(bool isOn)
     {
-        if (isOn == isInFlushParty)
-            return;
         (isInFlushParty, closeButton.Active) = (isOn, !isOn);
         ScreenMgr.SetUnLockDoEvent(!isOn);
-        Sounds.playBGM(isOn ? "party" : "music");
     }
 
     private void UpdatePlayCounts(int plays, int partyHands)
     {
         (canPlayCount, flushPartyCount) = (plays, partyHands);
         (canPlayCountLabel.Text, flushPartyCountLabel.Text) = ($"{plays}", $"{partyHands}");
+        canPlayCountDot.Count = plays;
     }
 
-    private void EnableButtons(bool isOn) =>
+    private void EnableButtons(bool isOn)
+    {
         (dealButton.Interactable, doubleButton.Interactable) = (isOn, isOn && needDealMiddleCard && canPlayCount > 0);
+        canPlayCountDot.Node.Need<Sprite>().Color = isOn ? Color.White : Dimmed;
+    }
 }

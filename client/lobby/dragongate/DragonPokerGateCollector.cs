@@ -6,15 +6,15 @@ public sealed class DragonPokerGateCollector : SlidingCollector<DragonGatePokerS
 {
     public const string Art = "dragongatepokercollector";
 
-    private TimerTick timeShower = null!;
-
     public static Node Build()
     {
         var collector = new Node(Art) { Active = false }.Add<DragonPokerGateCollector>();
         collector.BuildHalves(Art);
-        collector.timeShower = TimerTick.Build(collector.bigCollector.Node, 0, -86, 16);
         foreach (var half in collector.Halves)
-            half.canPlayCountShower = new(half.Node, 38, 34);
+            (half.canPlayCountShower, half.timeShower) = (
+                new(half.Node, 38, 34),
+                TimerTick.Build(half.Node, 0, -86, 16)
+            );
         return collector.Node;
     }
 
@@ -23,7 +23,8 @@ public sealed class DragonPokerGateCollector : SlidingCollector<DragonGatePokerS
 
     public void SetCanPlayCount(int count) => Array.ForEach(Halves, half => half.SetCanPlayCount(count));
 
-    public void SetRemainTime(DateTime end) => timeShower.init(AActivityPacketParse.NowTime, end);
+    public void SetRemainTime(DateTime end) =>
+        Array.ForEach(Halves, half => half.timeShower.init(AActivityPacketParse.NowTime, end));
 }
 
 public sealed class DragonGatePokerSubCollector : ActivitySubCollector
@@ -33,6 +34,8 @@ public sealed class DragonGatePokerSubCollector : ActivitySubCollector
     private int canPlayCount;
 
     public Badge canPlayCountShower { get; set; } = null!;
+
+    public TimerTick timeShower { get; set; } = null!;
 
     /// <param name="value">Above 1 the bar fills up, gives a play and goes on with the rest.</param>
     public void SetProgressAndCanPlayCount(float value, int count)

@@ -39,16 +39,24 @@ public sealed class GateTable
             .. Enumerable.Range(-1, 3).Select(place => PlayingCard.Create(gate, place * CardsApart, -30, CardWidth)),
         ];
         deck = [.. Enumerable.Range(0, 12).Select(_ => PlayingCard.Create(gate, 0, -30, CardWidth))];
-        Array.ForEach(deck, card => card.Node.Active = false);
         carp = view.AddSprite("carp", 0, 0, 130, 130, Art).Node;
-        carp.Active = false;
         sparks = gate.AddGlints(0, -30, 500, 260, rate: 0);
         sparks.Limit = 60;
         ShowParty(0);
+        ResetPokers();
     }
 
     /// <summary>Left, middle and right.</summary>
     public PlayingCard[] Pokers { get; }
+
+    /// <summary>Three backs on a table at rest, wherever a show was broken off.</summary>
+    public void ResetPokers()
+    {
+        foreach (var card in Pokers)
+            (card.Face, card.Node.LocalScale, card.Node.Active) = (null, Vector3.One, true);
+        Array.ForEach(deck, card => card.Node.Active = false);
+        (carp.Active, gate.LocalAngle) = (false, 0);
+    }
 
     public void ShowParty(float share)
     {

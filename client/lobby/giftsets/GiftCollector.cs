@@ -1,10 +1,14 @@
 using Engine;
+using Public;
 
 namespace Lobby.GiftSets;
 
 /// <summary>Stands beside a game, and invites the player to the page between two spins when a set is ready.</summary>
 public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
 {
+    /// <summary>So long the invitation holds up auto play.</summary>
+    private const float AutoCloseSeconds = 3;
+
     private GiftSkin skin = null!;
     private Popup bigHintPanel = null!;
     private Toggle alwaysAsk = null!;
@@ -34,6 +38,9 @@ public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
     {
         alwaysAsk.SetWithoutNotice(skin.NeedHintGo);
         bigHintPanel.Open();
+        CancelLater();
+        if (PlayController.IsAutoPlay)
+            Later(AutoCloseSeconds, bigHintPanel.Close);
     }
 
     protected override void OnDisabled() => bigHintPanel.Close();

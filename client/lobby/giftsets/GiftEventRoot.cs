@@ -46,7 +46,13 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
 
     public void OpenGift(int index, int prize) => giftPage.StartOpenGiftAnimation(index, prize);
 
-    public void ShowGetPrize(long money) => Run(PlayAddCoinAnimation(money));
+    public void ShowGetPrize(long money)
+    {
+        if (XMain.instance?.lobby?.CoinInjectionMgr is { } coins)
+            coins.play(CoinInjectionMgr.ECoinInjection.Notice, onTouch: () => PlayAddCoinAnimation(money));
+        else
+            Close();
+    }
 
     /// <summary>Builds what the sets stand on or hang from, and tells their places.</summary>
     protected abstract Func<int, Vector2> BuildStage(Node stage, string art);
@@ -128,12 +134,13 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
         ScreenMgr.SetUnLockDoEvent(false);
     }
 
-    private IEnumerator PlayAddCoinAnimation(long money)
+    private void PlayAddCoinAnimation(long money)
     {
+        XMain.instance?.lobby?.doCoinAni(money, playSound: skin.IsEaster, Close);
         if (!skin.IsEaster)
             Sounds.playSound("add_coin");
-        yield return AddCoins(money - BasicInfo.Money, CoinInjectionMgr.ECoinInjection.Notice);
-        Close();
+        // another count-up would take this one's place, and nobody would close the page
+        ScreenMgr.SetUnLockDoEvent(true);
     }
 }
 
