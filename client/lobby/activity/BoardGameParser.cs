@@ -25,6 +25,9 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
 
     public sealed override void RecvActivityData(byte[] payload)
     {
+        // the progress of a spin is held back until its end, when the next event may have begun
+        if (!IsOwn((EActivity)payload.ElementAtOrDefault(2)))
+            return;
         try
         {
             Receive(payload[3], new(payload, 4));
@@ -110,6 +113,9 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
         if (!isOver)
             SendRequestToServer([0, (byte)EActivityCommand.ActivityData, (byte)id, .. request]);
     }
+
+    private bool IsOwn(EActivity sender) =>
+        sender == id || XMain.instance?.lobby?.g_activityFramework is not { } events || sender == events.GetNowAcitvity();
 
     private void Watch(Action onTimeOut, bool showsLoading, bool hidesBackground)
     {
