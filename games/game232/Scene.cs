@@ -51,6 +51,7 @@ public sealed class Scene : CampRouletteGame
 
     protected override void Dress(SlotScene kit)
     {
+        kit.TakeCollectorCorner();
         kit.AddScenery("feather");
         kit.AddWorld("cat").AddDrift("yarn", "stud_cat");
         kit.AddWorld("dog").AddDrift("ball", "stud_dog");

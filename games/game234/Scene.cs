@@ -30,6 +30,7 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     protected override void Dress(SlotScene kit, World free, World wheel)
     {
+        kit.TakeCollectorCorner();
         kit.AddScenery();
         free.AddMotes("#a0d8ff");
         wheel.AddMotes("#ff8060");

@@ -48,6 +48,7 @@ public sealed class Scene : CampRouletteGame
 
     protected override void Dress(SlotScene kit)
     {
+        kit.TakeCollectorCorner();
         kit.Home.AddMotes("#ffe9b0", "sparkle");
         foreach (var camp in Camps)
             kit.AddWorld(camp.Name).AddMotes(camp.Light, "star");

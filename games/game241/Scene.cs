@@ -55,6 +55,7 @@ public sealed class Scene : CoinBonusGame
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery("ball_0", "ball_1", "ball_2");
+        kit.TakeCollectorCorner();
         Crane.Build(kit, kit.Home, -520);
         kit.Home.Ground.AddSprite("balloon", 600, 390, 130, 130, Bundle).Node.Bobbing(18, 2.2f);
         kit.AddCharacter("assistant", 540, 210, kit.Home, y: 96).Add(Acts.Walk(Acts.CheerName));

@@ -19,6 +19,7 @@ public sealed class Scene : IGame
         {
             SymbolGrowth = 14,
         };
+        kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<StairView>(view =>
         {

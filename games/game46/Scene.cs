@@ -36,6 +36,7 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G46>(Game);
         // as wide as both windows, so that a swipe works on either
         var kit = new SlotScene(scene, Game, new(Reels, LeftRows, 180, Window.Left.Size.Y / LeftRows), BoardY);
+        kit.TakeCollectorCorner();
         AddWindows(kit);
         AddStreet(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);

@@ -25,6 +25,7 @@ public sealed class Scene : IGame
         {
             IsSupport60FPS = false,
         };
+        kit.TakeCollectorCorner();
         AddHeaven(kit);
         AddPavilions(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);

@@ -39,6 +39,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Game, new(Drums.Count, 1, 184, 300), boardY: -56);
+        kit.TakeCollectorCorner();
         kit.BuildPanel([PayGlass.HelpPage(kit, Pays), .. Rules(new HelpPages(kit))]);
         kit.RaiseTitle(302, scale: 0.85f);
         AddLoot(kit);

@@ -22,6 +22,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Game, new(3, 3, 172, SlotMgr.CellHeight)) { SymbolGrowth = -4 };
+        kit.TakeCollectorCorner();
         AddRiver(kit);
         AddNightMarket(kit);
         kit.BuildPanel(Help.Pages(kit));

@@ -3,15 +3,12 @@ using Engine;
 namespace Lobby;
 
 /// <summary>
-/// Puts a collector where it covers nothing of the game: in the upper left corner or, where that is taken, small on the
+/// Puts a collector where it covers nothing of the game: in the upper left corner or, where a game has a <see cref="TakenCorner"/>, small on the
 /// control panel beside the spin button.
 /// </summary>
 public sealed class CollectorPlace : Component
 {
     private const float PanelScale = 0.6f;
-
-    /// <summary>The games with pools, pays or reels in that corner.</summary>
-    private static readonly int[] Crowded = [14, 34, 46, 61, 67, 69, 73, 82, 232, 234, 236];
 
     private Node corner = null!;
     private Node gap = null!;
@@ -36,7 +33,7 @@ public sealed class CollectorPlace : Component
 
     protected override void OnLateUpdate()
     {
-        var isCrowded = Crowded.Contains(XMain.instance?.GameID ?? 0);
+        var isCrowded = TakenCorner.IsShown;
         if (isCrowded == window.Enabled)
             return;
         (window.Enabled, window.Node.Parent) = (isCrowded, isCrowded ? gap : corner);

@@ -195,6 +195,9 @@ public sealed partial class SlotScene
         Root.Parent = scene;
     }
 
+    /// <summary>The game shows something in the upper left corner, so an event's collector moves to the control panel.</summary>
+    public void TakeCollectorCorner() => Root.Add<Lobby.TakenCorner>();
+
     /// <summary>False for a game whose frame counts are meant for 30 frames a second.</summary>
     public bool IsSupport60FPS { get; init; } = true;
 
