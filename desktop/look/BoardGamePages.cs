@@ -2,6 +2,7 @@ using Engine;
 using Lobby;
 using Lobby.Bingo;
 using Lobby.Inbox;
+using Lobby.SnakesLadder;
 
 namespace Desktop;
 
@@ -49,7 +50,9 @@ internal sealed class BoardGamePages : LookPages
             new("tester/inbox", _ => AddInBoxTester()),
         ];
 
-    public override void RegisterScenes() =>
+    public override void RegisterScenes()
+    {
+        DebugPages.Register("tester/flipbooks", AddFlipbooks, SnakeLadder.Art);
         DebugPages.Register(
             "tester/bingo",
             root =>
@@ -60,6 +63,22 @@ internal sealed class BoardGamePages : LookPages
             },
             BingoGameRoot.Art
         );
+    }
+
+    private static void AddFlipbooks(Node root)
+    {
+        string[] pictures = [.. Enumerable.Range(0, 24).Select(i => $"hero_1_{i:00}")];
+        var quick = root.AddSprite(pictures[0], -150, 0, atlas: SnakeLadder.Art);
+        quick.Node.Add<SequenceAniMgr>(book => (book.m_spPic, book.m_sArySpriteName) = (quick, pictures)).start();
+        var slowing = new CGameAnimate(root.AddSprite(pictures[0], 150, 0, atlas: SnakeLadder.Art));
+        slowing.setInitAnimate(
+            pictures,
+            loop: true,
+            [.. Enumerable.Range(1, pictures.Length).Select(i => i + i * i / 4)]
+        );
+        slowing.play();
+        Tween.Value(0, 1, 3600, _ => slowing.tick()).Bind(quick);
+    }
 
     /// <summary>The page after some fields of what the account keeps have been set otherwise.</summary>
     public static LobbyPage Changed(string name, string scene, params (string Field, object Value)[] changes) =>

@@ -226,6 +226,97 @@ public sealed class BoardGameTests
         guest.AssertBarShowsBalance();
     }
 
+    [Theory]
+    [InlineData("scratch", EActivity.CandyLand)]
+    [InlineData("bingo", EActivity.Christmas)]
+    public void At_midnight_in_mid_spin_the_next_event_takes_over_and_hears_nothing_of_that_spin(
+        string name,
+        EActivity next
+    )
+    {
+        using var guest = Invited(name);
+        guest.Enter();
+        var events = Guest.LobbyObject.g_activityFramework!.activityCreator;
+        var old = events.activityCollector!;
+        guest.Spin("big win");
+        guest.Seconds(0.5);
+        PassMidnight(guest, next);
+        guest.Until(() => events.g_eActivity == next, "the next event");
+        Assert.True(guest.IsPlaying);
+        guest.UntilRoundEnds();
+        guest.Until(() => events.activityCollector != old && events.activityCollector!.Active, "its collector");
+        guest.AssertBarShowsBalance();
+        Assert.False(old.Active);
+        var texts = events.activityCollector!.GetBelow<Label>().Select(label => label.Text);
+        Assert.Equal(["0%"], texts.Where(text => text.EndsWith('%')).Distinct());
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData("snakes", "RollDie")]
+    [InlineData("candy", "TurnWheel")]
+    [InlineData("bingo", "DrawBall")]
+    public void A_move_that_midnight_leaves_unanswered_locks_nothing(string name, string move)
+    {
+        using var guest = Invited(name);
+        OpenPage(guest);
+        PlayUntil(guest, () => IsOffered(move));
+        guest.Press(move);
+        EndEvent(guest);
+        Assert.False(XMain.instance!.ConnectionInterrupter.IsStart || ScreenMgr.HasScreenEvent || UIMsgBox.IsShow);
+        guest.AssertBarShowsBalance();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void The_collector_leaves_the_corner_only_while_a_game_takes_it()
+    {
+        using var guest = Invited("snakes");
+        guest.Enter();
+        var taken = Scenes.Current.AddNode("Pools");
+        Assert.True(IsInCorner());
+        taken.Add<TakenCorner>();
+        Assert.False(IsInCorner());
+        guest.Leave();
+        guest.Enter();
+        Assert.True(IsInCorner());
+
+        bool IsInCorner()
+        {
+            guest.Frames(3);
+            return Guest.FindButton("EventLogo")!.Node.Position is { X: < 0, Y: > 0 };
+        }
+    }
+
+    [Fact]
+    public void The_inboxes_fake_server_hands_on_typed_bytes_and_nothing_of_a_wrong_text()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        var inbox = Guest.LobbyObject.Feature<InBoxPacketParse>();
+        inbox.OpenInBox();
+        guest.Seconds(2);
+        List<string> log = [];
+        var fake = Scenes.Current.AddNode("Fake").Add<InBoxFakeServer>(server => server.UseFakeData = true);
+        fake.Register(inbox);
+        Log.Written += Hear;
+        // "all collected", after which the inbox asks anew
+        foreach (var wrong in (string[])["0,0,0,0,0,256", "0,0,x,0,0,0", ""])
+        {
+            fake.byteText = wrong;
+            Assert.Throws<FormatException>(() => fake.SendPacket([0, 254, 38]));
+        }
+        Assert.Empty(log);
+        fake.byteText = "0, 0, 0, 0, 0, 0";
+        fake.SendPacket([0, 254, 38]);
+        Log.Written -= Hear;
+        Assert.Contains("InboxFakeServer:收到廣告封包", log);
+
+        void Hear(LogLevel level, string text) => log.Add(text);
+    }
+
     private static Guest Invited(string name)
     {
         var guest = new Guest { Furnish = house => house.Calendar.Run(EventCalendar.Names[name]) };
@@ -257,11 +348,16 @@ public sealed class BoardGameTests
         guest.Until(() => Page?.Node.GetBelow<Button>().Any() == true, "the page", Download);
     }
 
+    private static void PassMidnight(Guest guest, params EActivity[] next)
+    {
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))?.End ?? guest.Now;
+        guest.House.Calendar.Run(next);
+    }
+
     /// <summary>At midnight, after which no other follows.</summary>
     private static void EndEvent(Guest guest)
     {
-        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))?.End ?? guest.Now;
-        guest.House.Calendar.Run();
+        PassMidnight(guest);
         guest.Until(() => IsShown(EventOver), "the news of the end");
         Guest.PressOk();
         guest.Seconds(1);

@@ -40,16 +40,17 @@ public sealed class InBoxFakeServer : Component
 
     public void Register(InBoxPacketParse parser) => (inBoxPacketParse, UseFakeData) = (parser, UseFakeData);
 
-    /// <exception cref="FormatException">A piece of the text is no number; nothing is handed on then.</exception>
+    /// <exception cref="FormatException">A piece of the text is no byte; nothing is handed on then.</exception>
     public void SendPacket(IEnumerable<byte> head)
     {
-        byte[] reply =
-        [
-            .. head,
-            .. byteText.Split(',').Select(piece => byte.Parse(piece, CultureInfo.InvariantCulture)),
-        ];
+        byte[] reply = [.. head, .. byteText.Split(',').Select(ReadByte)];
         inBoxPacketParse?.RecvInBoxPacket(ref reply);
     }
 
     protected override void OnDestroyed() => UseFakeData = false;
+
+    private static byte ReadByte(string piece) =>
+        byte.TryParse(piece, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw new FormatException($"'{piece}' is no number from 0 to 255.");
 }

@@ -115,7 +115,9 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
     }
 
     private bool IsOwn(EActivity sender) =>
-        sender == id || XMain.instance?.lobby?.g_activityFramework is not { } events || sender == events.GetNowAcitvity();
+        sender == id
+        || XMain.instance?.lobby?.g_activityFramework is not { } events
+        || sender == events.GetNowAcitvity();
 
     private void Watch(Action onTimeOut, bool showsLoading, bool hidesBackground)
     {

@@ -10,9 +10,11 @@ public sealed class CandyCollector : Component
     public const int MAX_QUANTITY = 5;
 
     private const string OpenedEvent = "收集器開啟CandyLand";
-    private const float SwitchSeconds = 10;
-    private const float TipSeconds = 8;
-    private const float GoTipSeconds = 3;
+
+    /// <summary>In frames.</summary>
+    private const int SWITCH_TIME_PERCENT_SECOND = 300;
+    private const int TipSeconds = 8;
+    private const int GoTipSeconds = 3;
     private const float Aside = -150;
 
     private CollectorView large = null!;
@@ -20,12 +22,11 @@ public sealed class CandyCollector : Component
     private ProgressAniMgr m_SmallProgressAniMgr = null!;
     private TimerTick m_smallTimerTick = null!;
     private Label smallCount = null!;
-    private Sprite m_spTips = null!;
-    private Sprite m_spTips2 = null!;
+    private CollectorTips m_collectorTips = null!;
     private Node sweet = null!;
-    private Tween? tips;
     private Tween? turnWon;
     private Tween? sliding;
+    private int framesSinceSwitch;
     private int m_iRollQuantity;
     private float m_fProgress;
     private bool m_bRollIsMax;
@@ -44,9 +45,7 @@ public sealed class CandyCollector : Component
     {
         Node.Active = true;
         StartTips();
-        CancelLater();
         ShowPercent(true);
-        Later(SwitchSeconds, () => ShowPercent(m_smallTimerTick.Label.Enabled), SwitchSeconds);
         large.Time.init(now, end);
         m_smallTimerTick.init(now, end);
     }
@@ -54,9 +53,8 @@ public sealed class CandyCollector : Component
     public void close()
     {
         StopRoutines();
-        CancelLater();
         Node.Active = sweet.Active = false;
-        StopTips();
+        m_collectorTips.stopCountDown();
         turnWon?.Kill();
         sliding?.Complete();
         setProgressAndRollQuantity(m_fProgress >= 1 ? m_fProgress - 1 : m_fProgress, m_iRollQuantity);
@@ -89,9 +87,15 @@ public sealed class CandyCollector : Component
         (m_iRollQuantity, m_bRollIsMax) = (turns, turns >= MAX_QUANTITY);
         foreach (var count in (Label[])[large.Count, smallCount])
             (count.Text, count.Node.Parent!.Active) = ($"{turns}", turns != 0);
-        m_spTips.SpriteName = m_bRollIsMax ? "tip02" : "tip01";
+        m_collectorTips.m_spTips.SpriteName = m_bRollIsMax ? "tip02" : "tip01";
         if (wasFull && !m_bRollIsMax)
             setProgressAndRollQuantity(0, turns);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (++framesSinceSwitch > SWITCH_TIME_PERCENT_SECOND)
+            ShowPercent(m_smallTimerTick.Label.Enabled);
     }
 
     private static void onClickGameIcon()
@@ -145,33 +149,23 @@ public sealed class CandyCollector : Component
 
     private void StartTips()
     {
-        StopTips();
-        m_spTips.Node.Active = true;
-        tips = Tween
-            .Sequence()
-            .Wait(TipSeconds)
-            .Call(() => (m_spTips.Node.Active, m_spTips2.Node.Active) = (false, m_bIsLargeCollector))
-            .Wait(GoTipSeconds)
-            .Call(StopTips)
-            .Bind(this);
-    }
-
-    private void StopTips()
-    {
-        tips?.Kill();
-        m_spTips.Node.Active = m_spTips2.Node.Active = false;
+        m_collectorTips.m_iShowSprite2Second = m_bIsLargeCollector ? GoTipSeconds : 0;
+        m_collectorTips.startCountDown(null);
     }
 
     /// <summary>The strip has room for the percent or the time.</summary>
-    private void ShowPercent(bool isPercent) =>
+    private void ShowPercent(bool isPercent)
+    {
         (m_SmallProgressAniMgr.View.Label.Enabled, m_smallTimerTick.Label.Enabled) = (isPercent, !isPercent);
+        framesSinceSwitch = 0;
+    }
 
     private void Switch(bool toLarge)
     {
         if (toLarge == m_bIsLargeCollector)
             return;
         m_bIsLargeCollector = toLarge;
-        StopTips();
+        m_collectorTips.stopCountDown();
         sliding?.Complete();
         var (leaving, coming) = toLarge ? (small, large.Node) : (large.Node, small);
         sliding = Tween
@@ -188,8 +182,12 @@ public sealed class CandyCollector : Component
         sweet = large.Node.AddSprite("sweet", 0, 0, 38, 38, art).Node;
         sweet.Active = false;
         var place = large.Node.Parent!;
-        (m_spTips, m_spTips2) = (large.AddTip("tip01"), large.AddTip("tip_go"));
-        m_spTips.Node.Parent = m_spTips2.Node.Parent = place;
+        m_collectorTips = root.Add<CollectorTips>(tips =>
+        {
+            (tips.m_spTips, tips.m_spTips2) = (large.AddTip("tip01"), large.AddTip("tip_go"));
+            tips.m_spTips.Node.Parent = tips.m_spTips2.Node.Parent = place;
+            tips.m_iShowSpriteSecond = TipSeconds;
+        });
         small = place.AddNode("UnfoldCollector", Aside, 0);
         small.Add<HitArea>(area => (area.Center, area.Size) = (new(0, 26), new(120, 50)));
         small.Add<Button>().Click.Add(() => Switch(toLarge: true));

@@ -25,7 +25,7 @@ public sealed partial class GameRoot
     private HintMgr m_hintMgr = null!;
     private PinataMgr m_pinataMgr = null!;
     private PrizeWindow m_clearPanel = null!;
-    private Node m_zoomEffect = null!;
+    private ZoomEffectAnimation m_zoomEffectAnimation = null!;
 
     protected override void BuildParts(string art)
     {
@@ -42,7 +42,7 @@ public sealed partial class GameRoot
         m_timerTick = TimerTick.BuildBoard(View.AddEdge("Time", right: 0, top: 0), -268, -46);
         m_timerTick.g_dOnTimeOver = checkTimeOver;
         (m_btnClose, m_btnInfo) = View.AddCornerButtons(ScreenMgr.DoScreenEvent, () => m_goGameInfo.Open());
-        m_zoomEffect = View.AddSprite("swirl", atlas: Parts).Node;
+        m_zoomEffectAnimation = new(View);
         BuildWindows(art);
     }
 
@@ -91,7 +91,8 @@ public sealed partial class GameRoot
     /// <summary>Whatever was going on is over.</summary>
     private void ShowBoard()
     {
-        m_goGameInfo.Node.Active = board.Active = m_zoomEffect.Active = false;
+        m_goGameInfo.Node.Active = board.Active = false;
+        m_zoomEffectAnimation.stop();
         View.Active = board.Active = true;
         m_goNoWheelTimes.Close();
         m_hintMgr.close();

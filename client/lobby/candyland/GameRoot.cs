@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using ADConnect;
 using Utility;
 using static Lobby.CandyLand.CandyLandViewData;
@@ -147,11 +146,7 @@ public sealed partial class GameRoot : BoardGamePage
         yield return AddCoins(m_viewData.lClearReward, ECoinInjection.LevelUp);
         m_clearPanel.Close();
         Cues.playSound("cut_scene");
-        m_zoomEffect.Active = true;
-        yield return Motions.Over(
-            1,
-            t => (m_zoomEffect.LocalScale, m_zoomEffect.LocalAngle) = (Vector3.One * (0.01f + 8 * t * t), -300 * t)
-        );
+        yield return m_zoomEffectAnimation.playZoomOut();
         Parser.AwaitState();
     }
 

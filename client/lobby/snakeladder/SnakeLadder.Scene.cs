@@ -34,7 +34,7 @@ public sealed partial class SnakeLadder
         scenery = View.AddScenery("scenery_1", Art);
         View.AddGlints(0, 0, 1500, 700, rate: 5);
         m_ttBlackMask = View.AddSprite("white", 0, -28, 870, 604);
-        m_ttBlackMask.Color = Color.Black;
+        m_ttBlackMask.Color = Color.Black.WithAlpha(0.5f);
         var window = View.AddNode("Window", 0, -80);
         window.LocalScale = new(BoardScale, BoardScale, 1);
         m_boardView = new(window, Sounds);

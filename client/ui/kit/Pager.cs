@@ -80,7 +80,9 @@ public sealed class Pager
         var node = strip.Node.AddNode($"Page{pages.Count}", pages.Count * page.Width);
         node.Add<HitArea>(area => area.Size = new(page.Width, page.Height));
         node.Add<DragScroll>();
-        dots.AddSprite("page_off", 0, 0, 16, 16);
+        var dot = dots.AddSprite("page_off", 0, 0, 16, 16).Node;
+        dot.Add<HitArea>(area => area.Size = new(DotsApart, 2 * DotsApart));
+        dot.Add<Button>().Click.Add(() => strip.CenterOn(node));
         pages.Add(node);
     }
 
