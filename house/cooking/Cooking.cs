@@ -52,6 +52,8 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
         Account.Keep(Leftovers, Account.Recall<long>(Leftovers) + left * Now.Stake / 2);
         Account.Drop(Share);
         base.Finish(run);
+        // the page may have added the prize of a dish that it can no longer claim
+        TellMoney();
     }
 
     public override void Received(byte[] payload)

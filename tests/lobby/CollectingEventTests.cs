@@ -73,6 +73,64 @@ public sealed class CollectingEventTests
     }
 
     [Fact]
+    public void The_bubble_after_a_spin_opens_the_cards_and_a_silent_server_gives_the_game_back()
+    {
+        using var guest = During(EActivity.LuckyIrish);
+        Change(guest, "scratch", ("Cards", Enumerable.Repeat(new DealtCard(0, 1, 10_000), 5)), ("Percent", 50));
+        guest.Enter();
+        guest.Seconds(6);
+        Change(guest, "scratch", ("Percent", 99.99));
+        guest.Spin("plain");
+        guest.Until(() => Guest.FindButton("Hint")?.Node.Need<Sprite>().SpriteName == "scratch_now", "the bubble");
+        guest.Press("Hint");
+        Rub(guest, rows: 6);
+        guest.Seconds(2);
+        guest.Until(() => Cover() is { Enable: true }, "the second card");
+        guest.AssertBarShowsBalance();
+
+        Parser.SendRequestToServerEvent = null;
+        Rub(guest, rows: 6);
+        guest.Until(() => Cover() == null, "the closed cards");
+        guest.Press("確定");
+        guest.UntilRoundEnds();
+        guest.AssertBarShowsBalance();
+        Assert.Equal(4, Kept(guest, "scratch")["Cards"]!.AsArray().Count);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData(EActivity.NationalDay)]
+    [InlineData(EActivity.MothersDay)]
+    public void A_page_without_an_answer_closes_and_can_be_opened_again(EActivity id)
+    {
+        using var guest = During(id);
+        guest.Seconds(2);
+        (var send, Parser.SendRequestToServerEvent) = (Parser.SendRequestToServerEvent, null);
+        Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
+        guest.Until(() => Stage.Persistent.GetBelow<BoardGamePage>().Any(), "the hidden page", Download);
+        guest.Until(() => !Stage.Persistent.GetBelow<BoardGamePage>().Any(), "the closed page");
+        guest.Press("確定");
+        Parser.SendRequestToServerEvent = send;
+        OpenPage(guest, "ClosePage");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1.3)]
+    public void A_dish_that_midnight_overtakes_leaves_no_unpaid_coins_in_the_bar(double secondsAfterCollecting)
+    {
+        using var guest = During(EActivity.MothersDay);
+        OpenPage(guest, "Make1001");
+        guest.Press("Make1001");
+        guest.Press("領取獎金");
+        guest.Seconds(secondsAfterCollecting);
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.Seconds(6);
+        guest.Until(() => Guest.FindButton("ClosePage") == null, "the closed page", Confirm);
+        guest.AssertBarShowsBalance();
+    }
+
+    [Fact]
     public void Foods_are_gathered_ten_dishes_cooked_and_the_leftovers_exchanged()
     {
         using var guest = During(EActivity.MothersDay);
@@ -128,12 +186,14 @@ public sealed class CollectingEventTests
             "the next event"
         );
         guest.Seconds(1);
-        Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
+        for (var ask = 0; ask < 2; ask++)
+            Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
         guest.Press("Tray2");
         guest.Press("領取獎金");
         guest.Press("領取獎金");
         guest.AssertBarShowsBalance();
         Assert.Equal(before + 20 * stake, guest.Account.Coins.Balance);
+        guest.Until(() => Guest.FindButton("Tray0") == null, "no trays");
         Assert.Empty(guest.Errors);
 
         Pantry Kitchen() => guest.Account.Recall<Pantry>("cooking")!;
@@ -328,6 +388,9 @@ public sealed class CollectingEventTests
         );
         return guest;
     }
+
+    private static AActivityPacketParse Parser =>
+        Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse!;
 
     private static bool IsFood(Gift gift) => gift.Kind == EGiftIndex.MothersDayFoodIngredient;
 

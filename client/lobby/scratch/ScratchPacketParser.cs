@@ -12,7 +12,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     private bool needCallEventEnded;
 
     /// <summary>Of a card that is scratched; it is added to the coins shown when the server has confirmed it.</summary>
-    private long awaitedWin;
+    private (long Win, ScratchCardPanel? Panel) awaited;
 
     public MainData? mainData { get; private set; }
 
@@ -41,10 +41,11 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     public override void OnActivityChange()
     {
         base.OnActivityChange();
+        // an open page tells of the end itself
         if (Page != null)
             scratchPanel?.Close();
-        else if (scratchPanel is { } panel)
-            ShowActivityEndMessage(panel.Close);
+        else if (scratchPanel != null || collector != null)
+            ShowActivityEndMessage(() => scratchPanel?.Close());
     }
 
     public void OnClickAdjustBet() => collector?.OnAdjustBetAmount();
@@ -90,14 +91,14 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     {
         collector?.UpdateRemainCardNumber(count);
         Page?.UpdateRemainCardNumber(count);
-        if (scratchPanel == null)
-            BasicInfo.Money += awaitedWin;
+        if (scratchPanel == null || scratchPanel != awaited.Panel)
+            BasicInfo.Money += awaited.Win;
         else
         {
             Watchdog.Stop();
-            scratchPanel.OnCardPaid(awaitedWin, count);
+            scratchPanel.OnCardPaid(awaited.Win, count);
         }
-        awaitedWin = 0;
+        awaited = default;
     }
 
     private void CreateScratchPanelPage()
@@ -124,7 +125,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
 
     private void SendScratchCardCompleted(long win)
     {
-        awaitedWin = win;
+        awaited = (win, scratchPanel);
         AskForPanel(EScratchAction.Completed);
     }
 

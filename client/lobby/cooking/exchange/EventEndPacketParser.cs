@@ -10,6 +10,9 @@ public sealed class EventEndPacketParser : ActivityEndPacketParser
     public const byte Ask = 0;
     public const byte Take = 1;
 
+    /// <summary>The parsers of earlier logins ask too, and each answer would open the trays again.</summary>
+    private bool hasOffered;
+
     public EventEndPacketParser(Action<byte[]> send)
         : base(CookingMessages.Id, send) =>
         XMain.instance?.lobby?.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Add(AskIfEventEnd);
@@ -24,6 +27,9 @@ public sealed class EventEndPacketParser : ActivityEndPacketParser
             InformPrizeGet();
             return;
         }
+        if (hasOffered)
+            return;
+        hasOffered = true;
         long[] coinData = [prize, data.Get_Long(6), data.Get_Long(6)];
         XMain.instance?.lobby?.g_Creator.DownloadMothersDayEventEndPanel(panel =>
             panel.Need<EventEndPanel>().Set(coinData, InformPrizeGet)

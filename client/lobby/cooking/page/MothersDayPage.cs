@@ -44,6 +44,13 @@ public sealed class MothersDayPage : BoardGamePage
             offer ??= Run(OfferReward());
     }
 
+    /// <summary>The server pays for no dish any more, so no coins may start to fly.</summary>
+    public override void OnActivityChange(Action<Action?> showEndMessage)
+    {
+        StopRoutines();
+        base.OnActivityChange(showEndMessage);
+    }
+
     protected override void BuildParts(string art)
     {
         View.AddScenery("scenery", art);

@@ -23,6 +23,8 @@ public sealed class BarTextDisplayer : Component
             text.other.Node.LocalPosition = view.Bar.Node.LocalPosition;
         });
 
+    public void SetValueText(int percent) => percentageText.Text = $"{percent}%";
+
     public void SetMagnitude(int multiplier)
     {
         if (showsMagnitude)

@@ -19,6 +19,7 @@ public sealed class MsgManager : Component
     private Action onClickOpenScratchPanel = null!;
     private Func<bool> offersScratching = null!;
     private Routine? hints;
+    private Routine? drawer;
     private MsgType? shown;
 
     /// <summary>The step after a spin waits for the hints.</summary>
@@ -75,10 +76,8 @@ public sealed class MsgManager : Component
     {
         if (shown != null)
             return;
-        HideDrawer();
-        buffBarSpr.Node.Active = true;
-        Run(Fade(buffBarSpr, 0, 1));
-        Later(drawerShowTime, HideDrawer);
+        drawer?.Stop();
+        drawer = Run(OpenDrawer());
     }
 
     public void ForceCloseHintMsgs()
@@ -92,7 +91,7 @@ public sealed class MsgManager : Component
 
     protected override void OnDisabled()
     {
-        HideDrawer();
+        ForceHideDrawer();
         ForceCloseHintMsgs();
     }
 
@@ -107,7 +106,7 @@ public sealed class MsgManager : Component
             taskInLine.Remove(type);
             if (type == MsgType.ScratchItNow && (PlayController.IsAutoPlay || !offersScratching()))
                 continue;
-            HideDrawer();
+            ForceHideDrawer();
             (shown, msgBox.SpriteName, msgBox.Node.Active) = (type, Words[(int)type], true);
             yield return Fade(msgBox, 0, 1);
             yield return Wait.Seconds(msgShowTime);
@@ -126,7 +125,9 @@ public sealed class MsgManager : Component
 
     private void OnClickScratchItNow()
     {
-        if (shown != MsgType.ScratchItNow || XMain.instance != null && !BasicInfo.BackEnabled)
+        // the way back stays locked until the step after a spin has ended, although the round is over
+        var isRoundUnderWay = XMain.instance != null && !BasicInfo.BackEnabled && !onBetEnd;
+        if (shown != MsgType.ScratchItNow || isRoundUnderWay)
             return;
         ClickSound.Play();
         // the cards end the step when they close
@@ -137,15 +138,32 @@ public sealed class MsgManager : Component
 
     private void OnClickArrow()
     {
-        if (buffBarSpr.Node.Active)
-            HideDrawer();
-        else
+        if (!buffBarSpr.Node.Active)
             ShowDrawer();
+        else if (buffBarSpr.Alpha == 1)
+        {
+            drawer?.Stop();
+            drawer = Run(HideDrawer());
+        }
     }
 
-    private void HideDrawer()
+    private IEnumerator OpenDrawer()
     {
-        CancelLater(HideDrawer);
+        buffBarSpr.Node.Active = true;
+        yield return Fade(buffBarSpr, 0, 1);
+        yield return Wait.Seconds(drawerShowTime);
+        yield return HideDrawer();
+    }
+
+    private IEnumerator HideDrawer()
+    {
+        yield return Fade(buffBarSpr, 1, 0);
+        buffBarSpr.Node.Active = false;
+    }
+
+    private void ForceHideDrawer()
+    {
+        drawer?.Stop();
         buffBarSpr.Node.Active = false;
     }
 }

@@ -14,8 +14,7 @@ public sealed class ScratchCollector : Component
     private CollectorView view = null!;
     private BarTextDisplayer barText = null!;
     private MsgManager msgBox = null!;
-    private Node lineTip = null!;
-    private Node lineInMaxStatus = null!;
+    private PowerLineController progressBar = null!;
     private Node flyingCard = null!;
     private ScratchPacketParser parser = null!;
     private bool hasShownMsg;
@@ -29,8 +28,7 @@ public sealed class ScratchCollector : Component
         var collector = root.Add<ScratchCollector>();
         var view = collector.view = new(root, skin.CollectorArt, CollectorView.OpenPage);
         collector.skin = skin;
-        collector.lineTip = view.Bar.Node.AddLight("sparkle", 0, 0, 44, "#fff0b0").Node.Turning(2);
-        collector.lineInMaxStatus = view.Bar.Node.AddLight("glow", 0, 0, 150, "#ff7040").Breathing(0.3f, 0.5f).Node;
+        collector.progressBar = PowerLineController.Build(view.Bar.View, skin);
         collector.barText = BarTextDisplayer.Build(view, showsMagnitude: skin.IsNationalDay);
         collector.msgBox = MsgManager.Build(view, skin);
         collector.flyingCard = view.Node.AddSprite("card", atlas: skin.CollectorArt).Node;
@@ -52,7 +50,6 @@ public sealed class ScratchCollector : Component
             return;
         (hasShownMsg, hasShownBuffReadyMsg, flyingCard.Active) = (false, false, false);
         view.Time.init(AActivityPacketParse.NowTime, parser.EndTime);
-        view.Bar.setProgressWithoutAni(Data.progressToNextCard / 100f);
         Draw(Data);
         Later(0, CheckShowGameHallEntryMsg);
     }
@@ -63,7 +60,6 @@ public sealed class ScratchCollector : Component
             return;
         msgBox.ForceCloseHintMsgs();
         Draw(data);
-        view.Bar.startProgressAniamtion(data.progressToNextCard / 100f);
         if (!data.isBarFull)
         {
             hasShownMsg = hasShownBuffReadyMsg = false;
@@ -111,12 +107,10 @@ public sealed class ScratchCollector : Component
         GameControlPanel.onAdjustBet.Remove(OnAdjustBetAmount);
     }
 
-    protected override void OnUpdate() =>
-        (lineTip.Active, lineTip.LocalPosition) = (view.Bar.Shown > 0, new(float.Lerp(-34, 48, view.Bar.Shown), 0, 0));
-
     private void Draw(MainData data)
     {
-        lineInMaxStatus.Active = data.hasReachedMaxCardAmount;
+        progressBar.SetValue(data.progressToNextCard / 100f, data.hasReachedMaxCardAmount);
+        barText.SetValueText(data.progressToNextCard);
         UpdateRemainCardNumber(data.scratchableCardsNumber);
         barText.SetMagnitude(data.nowMagnitude);
         msgBox.buffBar.SetBarValue(data.totalCardAmount);

@@ -11,6 +11,7 @@ public sealed class BuffBar
     private readonly List<Sprite> barFill = [];
     private readonly List<Sprite> buffThresholds = [];
     private readonly Node arrow;
+    private readonly Node pointer;
 
     /// <param name="place">Of a cell; the last of each five is the marker.</param>
     private BuffBar(Node parent, ScratchSkin skin, Func<int, Vector2> place, int size)
@@ -21,7 +22,7 @@ public sealed class BuffBar
             buffThresholds.Add(cells[^1].Node.AddSprite("marker", 0, 0, size * 7 / 4, size * 7 / 4, skin.CollectorArt));
         arrow = parent.AddNode("Arrow");
         arrow.AddLight("ring", 0, 0, size * 2, "#ffe070").Node.Beating();
-        arrow.AddSprite("sign_down", 0, size * 0.6f, 28, 28).Node.Bobbing(6, 0.4f);
+        pointer = arrow.AddSprite("sign_down", 0, size * 0.6f, 28, 28).Node.Bobbing(6, 0.4f);
         arrow.Active = false;
     }
 
@@ -53,6 +54,8 @@ public sealed class BuffBar
     public void SetArrow(int? card)
     {
         arrow.Active = card != null;
+        // a marker has its multiplier there
+        pointer.Active = (card + 1) % Interval != 0;
         arrow.LocalPosition = barFill[card ?? 0].Node.LocalPosition;
     }
 }
