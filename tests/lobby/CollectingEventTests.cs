@@ -78,7 +78,8 @@ public sealed class CollectingEventTests
         using var guest = During(EActivity.LuckyIrish);
         Change(guest, "scratch", ("Cards", Enumerable.Repeat(new DealtCard(0, 1, 10_000), 5)), ("Percent", 50));
         guest.Enter();
-        guest.Seconds(6);
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
         Change(guest, "scratch", ("Percent", 99.99));
         guest.Spin("plain");
         guest.Until(() => Guest.FindButton("Hint")?.Node.Need<Sprite>().SpriteName == "scratch_now", "the bubble");

@@ -24,7 +24,7 @@ public sealed class CollectorPlace : Component
         var node = corner.AddNode("Place");
         var window = node.Add<Panel>(panel =>
         {
-            (panel.Clipping, panel.Depth, panel.Enabled) = (Clipping.Soft, BoardGamePage.Depth - 3, false);
+            panel.Depth = BoardGamePage.Depth - 3;
             panel.BaseClip = new(-70, -96, 140, 166);
         });
         root.Add<CollectorPlace>(place => (place.corner, place.gap, place.window) = (corner, gap, window));
@@ -34,8 +34,8 @@ public sealed class CollectorPlace : Component
     protected override void OnLateUpdate()
     {
         var isCrowded = TakenCorner.IsShown;
-        if (isCrowded == window.Enabled)
-            return;
-        (window.Enabled, window.Node.Parent) = (isCrowded, isCrowded ? gap : corner);
+        var clipping = isCrowded ? Clipping.Soft : Clipping.None;
+        if (clipping != window.Clipping)
+            (window.Clipping, window.Node.Parent) = (clipping, isCrowded ? gap : corner);
     }
 }

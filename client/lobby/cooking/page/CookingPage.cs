@@ -8,6 +8,7 @@ namespace Lobby.MothersDay;
 public sealed class CookingPage : Component
 {
     private const string Art = MothersDayPage.Art;
+    private const float CounterTop = -116;
     private const float flyDuration = 0.6f;
     private const float fadeInDuration = 0.5f;
     private const float stayDuration = 0.8f;
@@ -59,8 +60,10 @@ public sealed class CookingPage : Component
         AudioPlayer._instance?.PauseAllAudio();
         scene.AddTitle(dish.Recipe.Name, 0, 250, 480);
         var pot = scene.AddNode("Pot", 0, -60).SpringingUp();
-        var counter = scene.AddNode("Counter");
-        var foods = counter.AddIngredients(dish, data, -250, 130);
+        var foods = scene.AddNode("Counter").AddIngredients(dish, data, CounterTop, 100);
+        // to the left and the right of the pot
+        foreach (var food in foods)
+            food.LocalPosition += new Vector3(food.LocalPosition.X < 0 ? -200 : 200, 0, 0);
         var body = pot.AddSprite("pot", atlas: Art).Node;
         var lid = pot.AddSprite("pot_lid", 0, 116, atlas: Art).Node;
         yield return Wait.Seconds(0.6f);
@@ -102,11 +105,11 @@ public sealed class CookingPage : Component
     {
         var panel = scene.Add<Panel>(own => own.Depth = BoardGamePage.Depth + 1);
         scene.AddScenery("dining", EventEndPanel.Art);
-        scene.AddSprite("shawl", 0, -30, atlas: Art);
-        scene.AddFigure("mother", 0, 116, Art);
+        scene.AddSprite("shawl", 0, -40, atlas: Art);
+        scene.AddFigure("mother", 0, 106, Art);
         scene.AddSprite("table", 0, -290, 1720, 400, EventEndPanel.Art);
-        scene.AddSprite("candle", -380, -70, atlas: Art).Node.AddLight("glow", 0, 60, 240).Breathing(0.6f, 0.3f);
-        scene.AddSprite("bouquet", 380, -80, atlas: Art);
+        scene.AddSprite("candle", -380, -96, atlas: Art).Node.AddLight("glow", 0, 60, 240).Breathing(0.6f, 0.3f);
+        scene.AddSprite("bouquet", 380, -130, atlas: Art);
         scene.AddSprite("plate", 0, -190, atlas: EventEndPanel.Art);
         scene.AddSprite($"dish_{dish.Recipe.index}", 0, -138, 150, 150, Art);
         yield return Motions.Over(fadeInDuration, t => panel.Alpha = t);

@@ -31,7 +31,7 @@ public sealed class PowerLineController : Component
         if (runs)
             Run(Motions.Over(runValueTime, t => Draw(float.Lerp(from, share, t), isHandFull && share >= 1 && t >= 1)));
         else
-            Draw(share, isHandFull);
+            Draw(isHandFull ? 1 : share, isHandFull);
     }
 
     private void Draw(float share, bool looksFull)
