@@ -39,14 +39,16 @@ public sealed class GiftTests : IDisposable
         var bare = WrittenBySpin();
         for (var i = 0; i < 1_000; i++)
             gambler.Listener.Give(new(EGiftIndex.Other, i));
-        gambler.Listener.Collect(1_000);
         gambler.Spin(1_000);
+        // a lucky spin completes a mission, whose gift takes a key too
+        var newest = Account.Gifts.Waiting(gambler.Now).Max(gift => gift.Key);
+        gambler.Listener.Collect(newest);
         Assert.InRange(WrittenBySpin(), 1, bare * 2);
 
         using var book = gambler.World.AccountsAfterCrash();
         var gifts = book.All.Single().Gifts;
         Assert.Equal(Account.Gifts.Waiting(gambler.Now), gifts.Waiting(gambler.Now));
-        Assert.Equal(1_001, gifts.Add(new(EGiftIndex.Other, 1), gambler.Now));
+        Assert.Equal(newest + 1, gifts.Add(new(EGiftIndex.Other, 1), gambler.Now));
 
         long WrittenBySpin()
         {
