@@ -30,6 +30,28 @@ public sealed class PigTests
     }
 
     [Fact]
+    public void A_pig_bought_behind_a_closed_panel_breaks_later_and_its_coins_show_beside_an_envelope_taken_meanwhile()
+    {
+        using var guest = new Guest();
+        guest.SignInToBuy();
+        var before = guest.Account.Coins.Balance;
+        Shopping.Till.Purse = 100;
+        Guest.LobbyObject.requestPurchase("pig_199");
+        guest.Press("付款");
+        guest.Until(() => guest.Account.Coins.Balance > before, "the purchase");
+        guest.Seconds(1);
+        XMain.instance!.send([0, 20, 2]);
+        guest.Until(() => Lobby.BasicInfo.Money == before + 5000, "the envelope's coins");
+
+        Guest.LobbyObject.Feature<Lobby.PiggyBankPacketParse>().OnClickPig();
+        guest.Until(() => Seen.Text("+300,000"), "the breaking");
+        guest.Until(() => Guest.FindButton("$4.99") != null, "the next pig");
+        ScreenMgr.DoScreenEvent();
+        guest.AssertBarShowsBalance();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void Only_a_pig_that_has_long_been_full_can_be_changed_for_a_cheaper_one()
     {
         using var guest = new Guest();

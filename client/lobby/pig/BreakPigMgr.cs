@@ -57,7 +57,7 @@ internal sealed class BreakPigMgr : Component
             .Add<Particles>(bits =>
             {
                 (bits.Atlas, bits.SpriteNames, bits.Life, bits.Gravity) = (Atlas.Find(atlas), sprites, (1.2f, 2), 1300);
-                (bits.Speed, bits.Direction, bits.Spin, bits.Size) = ((350, 900), (35, 145), (-300, 300), (0.5f, 1));
+                (bits.Speed, bits.Direction, bits.Spin, bits.Size) = ((350, 850), (72, 104), (-300, 300), (0.5f, 1));
                 (bits.Floor, bits.AlphaOverLife) = (-130, new((0, 1), (0.8f, 1), (1, 0)));
             })
             .Emit(count);

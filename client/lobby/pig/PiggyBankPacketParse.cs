@@ -152,8 +152,10 @@ public sealed class PiggyBankPacketParse : LobbyFeature
         }
         piggyBankMgr?.initMember(viewData);
         viewData = viewData with { inChange = false };
-        if (needBreakPig)
-            BreakPig();
+        if (!needBreakPig)
+            return;
+        BreakPig();
+        ShowPigHint();
     }
 
     private void OnBought(long money)
@@ -173,7 +175,7 @@ public sealed class PiggyBankPacketParse : LobbyFeature
         piggyBankMgr.BreakPig(after - before);
     }
 
-    /// <summary>If the money has changed since, the server has told a newer balance, with these coins in it.</summary>
+    /// <summary>If the money has changed since the purchase, its total is out of date and must not be counted to.</summary>
     private void AddCoin()
     {
         if (bought is var (before, after) && BasicInfo.Money == before)
