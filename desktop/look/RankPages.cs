@@ -18,7 +18,7 @@ internal sealed class RankPages : LookPages
             new("album", OpenAlbum) { Prepare = Collect },
             new("album/tutorial", OpenAlbum),
             new("album/package", game => Reveal(game, ECardRarity.SSR, Package)),
-            new("album/card", game => Reveal(game, ECardRarity.R, Package[^1])),
+            new("album/card", DropCard),
             new("pig", OpenPig) { Prepare = account => account.Keep(Pig.Kept, new Pig(0, 420_000)) },
             new("pig/break", BreakPig),
             new("pig/change", OpenPig)
@@ -104,6 +104,12 @@ internal sealed class RankPages : LookPages
             cards.Draw(luck);
         cards.Unseen.RemoveRange(0, cards.Unseen.Count - 3);
         return cards;
+    }
+
+    private static void DropCard(RealGame game)
+    {
+        game.EnterGame(240);
+        Reveal(game, ECardRarity.R, Package[^1]);
     }
 
     private static void Reveal(RealGame game, ECardRarity package, params CardData[] cards)

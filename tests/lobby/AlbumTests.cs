@@ -1,6 +1,7 @@
 using CollectionBook;
 using Engine;
 using House;
+using Public;
 
 namespace Tests.Features;
 
@@ -43,7 +44,7 @@ public sealed class AlbumTests
     }
 
     [Fact]
-    public void A_full_book_pays_once_and_a_card_after_a_spin_lets_the_game_go_on()
+    public void A_full_book_pays_once()
     {
         using var guest = new Guest();
         guest.SignIn();
@@ -68,16 +69,32 @@ public sealed class AlbumTests
         XMain.instance.send([0, 78, 3]);
         guest.AssertBarShowsBalance();
         Assert.Equal(before + 250_000, guest.Account.Coins.Balance);
+        Assert.Empty(guest.Errors);
+    }
 
-        ScreenMgr.DoAllScreenEvent();
+    [Fact]
+    public void A_card_that_a_spin_brings_shows_between_two_rounds_and_auto_play_goes_on_untouched()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
+        guest.Press("卡冊");
+        guest.Press("下載");
+        guest.Until(() => Seen.Text("領取大獎"), "the shelf");
+        ScreenMgr.DoScreenEvent();
         guest.Enter();
-        var card = AlbumMessages.Cards(ECardRarity.R, new CardData("209", ECardRarity.SSR));
-        Guest.LobbyObject.Feature<CollectionBookPacketParser>().RecvCollectionBookPacket(ref card);
-        guest.Spin();
-        guest.Until(() => IsRevealing, "the card");
-        guest.UntilRoundEnds();
-        guest.Spin();
+        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(100);
+        guest.Until(() => CardsOf(guest).Counts.Count > 0, "a card");
+        var roundsOver = GameControlPanel.HasSpinnedCount + 1;
+        guest.Seconds(0.5);
         Assert.False(IsRevealing);
+
+        guest.Until(() => IsRevealing, "the card's reveal");
+        guest.AssertMoney("the card's round");
+        for (var frame = 0; IsRevealing; frame++, guest.Frames(1))
+            Assert.True(GameControlPanel.HasSpinnedCount == roundsOver && frame < 3 * Time.Rate);
+        guest.Until(() => GameControlPanel.HasSpinnedCount > roundsOver, "the next round");
+        Assert.True(PlayController.IsAutoPlay);
         Assert.Empty(guest.Errors);
     }
 

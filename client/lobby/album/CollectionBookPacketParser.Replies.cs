@@ -150,10 +150,15 @@ public sealed partial class CollectionBookPacketParser
         if (hasCards)
             prepared = (package, [.. data.Get_String().Split(';').Select(ParseCard)]);
         SetHasNew(hasCards);
-        if (!hasCards || !endsTutorial)
+        if (!hasCards)
             return;
-        (m_bNeedTutorial, m_bTutorialEnd) = (false, true);
-        OpenCollectionBook();
-        ShowGetCard(m_bookMgr!.OpenTutorialUI);
+        if (endsTutorial)
+        {
+            (m_bNeedTutorial, m_bTutorialEnd) = (false, true);
+            OpenCollectionBook();
+            ShowGetCard(m_bookMgr!.OpenTutorialUI);
+        }
+        (var listeners, g_dOnProcessGetCardData) = (g_dOnProcessGetCardData, null);
+        listeners?.Invoke(true);
     }
 }

@@ -28,6 +28,9 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
     /// <summary>Answers in place of the server, when set.</summary>
     public FakeServer? TestFakeserver { get; set; }
 
+    /// <summary>Told once, of the next cards that arrive.</summary>
+    public event Action<bool>? g_dOnProcessGetCardData;
+
     private static Lobby.Lobby? LobbyObject => XMain.isDestroy ? null : XMain.instance?.lobby;
 
     public override void Register() => Template.Register(TemplateName, CollectionBookMgr.Build);
@@ -124,10 +127,17 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         Request(EAlbumCommand.CompleteTutorial, TestFakeserver?.GetGetCardPackage());
     }
 
+    public void OnDestory()
+    {
+        m_bookMgr = null;
+        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinEndKey);
+        LobbyObject?.g_lobbyReadyServerEventMgr.UnRegisterEvent(GreetingKey);
+    }
+
     private void RequestAllBookData()
     {
         needOpenMain = true;
-        watchdog.Start(() => needOpenMain = false);
+        watchdog.Start(() => needOpenMain = m_bTutorialEnd = false);
         Request(EAlbumCommand.MainData, TestFakeserver?.GetMainData());
     }
 

@@ -21,17 +21,21 @@ public sealed class FakeServer : Component
 
     public bool HasNew { get; set; }
 
+    public static bool CheckCanGetReward(CardBookData book) => book.g_bookData.IsComplete;
+
+    public bool CheckCanGetAllReward() => bookDatas.TrueForAll(CheckCanGetReward);
+
     public byte[] GetMainData()
     {
         BookData[] books = [.. bookDatas.Select(page => page.g_bookData)];
-        var state = StateOf(books.All(book => book.IsComplete));
+        var state = StateOf(CheckCanGetAllReward());
         return AlbumMessages.MainData(bNeedTutorial, new(AllCollectReward, state, books), LastGetCard);
     }
 
     public byte[] GetCardBookData(int number)
     {
         var page = bookDatas.First(page => page.g_bookData.g_iNumber == number);
-        return AlbumMessages.Book(page with { g_eRewardState = StateOf(page.g_bookData.IsComplete) });
+        return AlbumMessages.Book(page with { g_eRewardState = StateOf(CheckCanGetReward(page)) });
     }
 
     public byte[] GetHasNew() => AlbumMessages.HasNew(HasNew);

@@ -56,6 +56,7 @@ public sealed class GetCardMgr : Component
     {
         var card = new CardMgr(stage, 0, 0, 2);
         card.Show(CardMgr.BackOf(data.g_eRarity));
+        PlaySoundOf(data);
         stage.AddLabel("獲得卡片！", 0, 250, 52, TextStyle.Title).Node.SpringingUp(0.2f);
         yield return Play(
             card.Node,
@@ -99,7 +100,10 @@ public sealed class GetCardMgr : Component
         }
         yield return Wait.Seconds(0.5f);
         foreach (var (i, card) in cards.Index())
+        {
+            PlaySoundOf(data[i]);
             yield return TurnOver(card, data[i]);
+        }
         hint.Text = "點一下，收進卡冊";
         yield return Tap();
         Close();
@@ -115,15 +119,19 @@ public sealed class GetCardMgr : Component
         return part.Node;
     }
 
-    private IEnumerator TurnOver(CardMgr card, CardData data)
+    private static IEnumerator TurnOver(CardMgr card, CardData data)
     {
         yield return Play(card.Node, new Clip().ScaleX((0, 1), (0.13f, 0.02f)));
         card.Show(data.g_sNumber, data.g_eRarity, data.g_eState == ECardState.New);
-        if (Enum.IsDefined(data.g_eRarity))
-            sounds.playSound($"card_{data.g_eRarity}");
         if (data.g_eRarity != ECardRarity.R)
             card.Body.AddGlints(0, 0, 130, 170, 6 * (int)data.g_eRarity);
         yield return Play(card.Node, new Clip().ScaleX((0, 0.02f), (0.22f, 1, Ease.OutBack)));
+    }
+
+    private void PlaySoundOf(CardData card)
+    {
+        if (Enum.IsDefined(card.g_eRarity))
+            sounds.playSound($"card_{card.g_eRarity}");
     }
 
     private IEnumerator Tap()

@@ -10,4 +10,7 @@ public interface IPackageParse
     void OnClickCollectAllBookReward();
 
     void OnTurtorialGetPackage();
+
+    /// <summary>The window is gone.</summary>
+    void OnDestory();
 }

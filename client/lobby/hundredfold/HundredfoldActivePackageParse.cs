@@ -14,6 +14,7 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
 
     private const int AskingKey = 2;
     private const string DownloadFileName = "HundredfoldActivity";
+    private const string PlayerPrefsKey = "HundredfoldActivityInGame";
 
     private readonly EventWatchdog watchdog = new();
     private Lobby.Lobby lobby = null!;
@@ -36,8 +37,13 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     /// <summary>The greetings wait for the state.</summary>
     private bool m_bWiatData;
 
+    /// <summary>For a tip about the rewards that a game shows only once.</summary>
+    public bool CanShowGameTip => m_bActiveOpen && Preferences.GetInt(PlayerPrefsKey) != 1;
+
     /// <summary>The lobby's clock may lag behind the last reply, and a reward that is due would seem not to be.</summary>
     private DateTime ServerTime => Lobby.Lobby.BestKnownTime > toldTime ? Lobby.Lobby.BestKnownTime : toldTime;
+
+    public static void SetShowGameTip() => Preferences.SetInt(PlayerPrefsKey, 1);
 
     public override void Register() => Template.Register(DownloadFileName, HundredfoldActivityMgr.Build);
 

@@ -79,6 +79,8 @@ public sealed class CollectionBookMgr : Component
 
     public void OpenTutorialUI() => m_tutorialMgr.Node.Active = m_bNeedTutorial;
 
+    protected override void OnDestroyed() => m_packageParse?.OnDestory();
+
     private void Lay()
     {
         window = Node.AddPopup("卡冊", 1180, 620);
