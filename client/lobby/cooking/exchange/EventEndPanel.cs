@@ -63,8 +63,12 @@ public sealed class EventEndPanel : Component
         collectButton.Click.Add(() => collectButton.Interactable = false);
         yield return Wait.While(() => collectButton.Interactable);
         onClickCollect();
-        yield return BoardGamePage.AddCoins(amounts[0], Flights[lifted]);
-        Node.Destroy();
+        var lobby = XMain.instance!.lobby!;
+        lobby.CoinInjectionMgr!.play(
+            Flights[lifted],
+            onFinished: Node.Destroy,
+            onTouch: () => lobby.doCoinAni(BasicInfo.Money + amounts[0], true)
+        );
     }
 
     private static IEnumerator OpenLid(Node lid, long amount, bool isWin)
