@@ -34,14 +34,15 @@ public sealed class GateTable
             gate.AddNode("Hook", side * 356, 140).Swaying(7, 1.4f).AddSprite("lantern", 0, -44, atlas: Art);
             gate.AddFigure("dragon", side * 338, -150, Art).Flip = side < 0 ? Flip.Horizontal : default;
         }
+        // behind the cards, whose faces they would hide
+        sparks = gate.AddGlints(0, -30, 760, 420, rate: 0);
+        sparks.Limit = 60;
         Pokers =
         [
             .. Enumerable.Range(-1, 3).Select(place => PlayingCard.Create(gate, place * CardsApart, -30, CardWidth)),
         ];
         deck = [.. Enumerable.Range(0, 12).Select(_ => PlayingCard.Create(gate, 0, -30, CardWidth))];
         carp = view.AddSprite("carp", 0, 0, 130, 130, Art).Node;
-        sparks = gate.AddGlints(0, -30, 500, 260, rate: 0);
-        sparks.Limit = 60;
         ShowParty(0);
         ResetPokers();
     }
