@@ -47,7 +47,8 @@ public sealed class Atlas : IDisposable
     public static void Register(string name, Atlas atlas) => Registered[name] = atlas;
 
     /// <summary>Decodes an atlas of a bundle; may run on any thread. The bundle has to stay open while it is drawn.</summary>
-    public static Atlas Load(Bundle bundle, string name)
+    /// <param name="isSeldomSeen">Its pages take memory only while they are being drawn.</param>
+    public static Atlas Load(Bundle bundle, string name, bool isSeldomSeen = false)
     {
         var index = bundle.ReadAtlas(name);
         var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
@@ -57,7 +58,7 @@ public sealed class Atlas : IDisposable
             .AsOrdered()
             .Select(
                 (page, i) =>
-                    filled.GetValueOrDefault(i) <= 2
+                    isSeldomSeen || filled.GetValueOrDefault(i) <= 2
                         ? Texture.FromPngWhenSeen(() => bundle.ReadBytes(page))
                         : Texture.FromPng(bundle.ReadBytes(page))
             )

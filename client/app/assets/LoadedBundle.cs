@@ -8,6 +8,10 @@ namespace Public;
 public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionary<string, Atlas> atlases)
 {
     private static readonly JsonSerializerOptions DataFormat = new() { Converters = { new JsonStringEnumConverter() } };
+
+    /// <summary>The leaderboard's window holds these for the whole login, and is closed for most of it.</summary>
+    private static readonly string[] SeldomSeen = ["juxrank", "inbox", "playercountry"];
+
     private readonly List<Node> users = [];
     private readonly Dictionary<string, Sound?> sounds = [];
 
@@ -29,7 +33,7 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
         try
         {
             content = Bundle.Open(path);
-            var atlases = content.AtlasNames.ToDictionary(atlas => atlas, atlas => Atlas.Load(content, atlas));
+            var atlases = content.AtlasNames.ToDictionary(atlas => atlas, atlas => Atlas.Load(content, atlas, SeldomSeen.Contains(name)));
             return new(name, content, atlases);
         }
         catch (Exception error)
