@@ -9,10 +9,16 @@ internal sealed class RoundEnds : HouseService
 {
     private const byte Command = 7;
 
+    /// <summary>A round is settled that the client is still showing.</summary>
+    public bool IsRoundUnseen { get; private set; }
+
+    public override void RoundSettled(SettledRound round) => IsRoundUnseen = true;
+
     public override void Received(byte[] payload)
     {
         if (payload is not [_, _, 1, ..])
             return;
+        IsRoundUnseen = false;
         Find<GameService>()?.RoundShown();
         Send(0, Command, Ratings.StarsOf(Account) > 0 ? (byte)1 : (byte)0);
     }

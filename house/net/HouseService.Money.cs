@@ -60,6 +60,15 @@ public abstract partial class HouseService
     public void SendHeld(封包解析 news) =>
         Send(Seat.Session.IsInGame ? [(byte)EPayloadMark.HeldData, .. news.ToByteArray()] : news.ToByteArray());
 
+    /// <summary>Held during a round, and at once between rounds: for an answer, which must not wait for the next spin.</summary>
+    public void SendAfterRound(封包解析 news)
+    {
+        if (Find<RoundEnds>() is { IsRoundUnseen: true })
+            SendHeld(news);
+        else
+            Send(news);
+    }
+
     /// <summary>Puts a gift aside for the player, by default for a week, and returns its key.</summary>
     public long Give(Gift gift, TimeSpan? lasts = null) =>
         Account.Gifts.Add(gift with { End = Clock.UtcNow + (lasts ?? GiftLasts) }, Clock.UtcNow);

@@ -88,7 +88,7 @@ internal sealed partial class PlayerDetail : HouseService
         }
         Send(reply);
         if (isOwn)
-            TellOwn();
+            SendAfterRound(OwnBody());
     }
 
     private (Profile, byte FriendStatus)? FindOther(string query)

@@ -86,7 +86,7 @@ public sealed partial class Rankings
                 notice.Add_String_含長度(ahead.FacebookID);
                 notice.Add_Byte(ahead.ImageIndex);
             }
-            SendHeld(notice);
+            SendAfterRound(notice);
         }
     }
 }

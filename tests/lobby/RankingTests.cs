@@ -17,10 +17,7 @@ public sealed class RankingTests
     public void A_day_on_the_boards_ends_in_results_prizes_and_history_once()
     {
         using var guest = new Guest();
-        // a day on which spins are counted; nobody is far ahead just after its opening
-        var day = Days.Of(guest.Now).AddDays(1);
-        day = day.AddDays(3 - day.DayNumber % 4);
-        guest.Now = Days.StartOf(day).AddMinutes(11);
+        var day = BeginDayOfSpins(guest);
         guest.Enter();
         guest.Spin();
         guest.UntilRoundEnds();
@@ -62,6 +59,35 @@ public sealed class RankingTests
         guest.Press("信箱");
         guest.Until(() => Seen.Text($"{day:MM\\/dd}-{day:MM\\/dd} 期間排名第 1 名"), "the prizes in the inbox");
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void In_a_game_he_is_told_of_rising_falling_and_the_end_and_his_profile_shows_his_best_place()
+    {
+        using var guest = new Guest();
+        var day = BeginDayOfSpins(guest);
+        guest.Enter();
+        guest.Spin("big win");
+        guest.UntilRoundEnds();
+        Assert.Equal(RankType.TopWin, Parser.GetRichRankType()!.m_eRankType);
+        guest.Until(() => Seen.Text("名次上升到"), "the notice of a rise");
+        guest.Now += TimeSpan.FromHours(6);
+        guest.Until(() => Seen.Text("超越了您"), "the notice of a fall");
+        Guest.LobbyObject.g_NotifyPanel!.Node.GetBelow<Button>().Single().Click.Call();
+        guest.Until(() => Window.Active, "the window in the game");
+        var best = Parser.m_rankPlayerDataSet.MinBy(set => set.NowRank)!;
+        Guest.LobbyObject.OpenPlayerInfo(guest.Account.UserId);
+        guest.Until(() => Shows($"word_rank_{(int)best.m_eRankType}"), "the board in his profile");
+        var figure = Stage.Persistent.GetBelow<Sprite>().Single(sprite => sprite.SpriteName.StartsWith("word_rank_"));
+        Assert.Contains($"{best.NowRank}", figure.Node.Parent!.GetBelow<Label>().Select(label => label.Text));
+
+        guest.PassMidnight();
+        guest.Until(() => Seen.Text($"{day.Month}/{day.Day}-{day.Month}/{day.Day}"), "the notice of the end");
+        guest.Until(() => Parser.IsRankEnd, "the last standing");
+        Assert.False(Seen.Text("排行榜結算"));
+        Assert.Empty(guest.Errors);
+
+        static bool Shows(string name) => Stage.Persistent.GetBelow<Sprite>().Any(sprite => sprite.SpriteName == name);
     }
 
     [Fact]
@@ -135,4 +161,13 @@ public sealed class RankingTests
             ["", "st", "rd", "th", "th", "st", "nd", "th", ""],
             ((int[])[0, 1, 3, 11, 13, 21, 22, 100, 101]).Select(RankPacketParse.ConvertToOdrinalNumber)
         );
+
+    /// <summary>A day on which spins and the highest win count, just after its opening, when nobody is far ahead.</summary>
+    private static DateOnly BeginDayOfSpins(Guest guest)
+    {
+        var day = Days.Of(guest.Now).AddDays(1);
+        day = day.AddDays(15 - (day.DayNumber + 8) % 16);
+        guest.Now = Days.StartOf(day).AddMinutes(11);
+        return day;
+    }
 }
