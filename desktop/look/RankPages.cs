@@ -152,6 +152,14 @@ internal sealed class RankPages : LookPages
                 fake.IsRankingEnd = column.Toggle(nameof(fake.IsRankingEnd), fake.IsRankingEnd);
                 column.Button("A: a period", fake.SendRankData);
                 column.Button("S: the last results", fake.SendLastRankEndData);
+                var (parser, boards) = (fake.rankPacketParse, window.Need<RankMgr>());
+                column.Button("Results that wait", parser.ShowEndRankResult);
+                column.Button("Results are seen", parser.ShowRankEndHint);
+                column.Button("Update now", () => boards.SetUpdateTime(Lobby.Lobby.BestKnownTime));
+                column.Button("Final lists", boards.OpenEndRank);
+                column.Label($"ended {parser.IsRankEnd}, new {parser.NeedShowOpen}");
+                column.Label($"first: {parser.GetLuckyRankType()?.TargetPlayerRank(1)}");
+                column.Label($"moved: {parser.GetRankChangeType()}");
             }
         );
         fake.Later(0, fake.SendRankData);

@@ -1,5 +1,6 @@
 using Engine;
 using House;
+using Public;
 using Rate;
 
 namespace Tests.Features;
@@ -12,17 +13,15 @@ public sealed class RatingTests
     public void The_question_comes_after_a_super_win_leaves_by_itself_in_auto_play_and_never_returns_once_answered()
     {
         using var guest = new Guest { MeetsReminders = true };
-        guest.SignIn();
-        guest.Press("領紅包");
-        guest.Until(() => !Seen.Text("百倍紅包"), "the hall", ScreenMgr.DoScreenEvent);
+        SitDown(guest);
         var forms = guest.Website.FormsFile = Path.Combine(Device.DataFolder, "forms");
-        guest.Enter();
-        Guest.LobbyObject.g_rateUsControl.RegisteredNeedOpen(autoClose: true);
-        guest.Spin();
+        guest.Deal = "super win";
+        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(3);
         guest.Until(() => IsAsking, "the question");
         guest.Until(() => !IsAsking, "its leaving");
+        guest.Until(() => !PlayController.IsAutoPlay, "the rest of auto play");
 
-        WinAndSpin(guest);
+        WinGreatly(guest);
         guest.Until(() => IsAsking, "the question again");
         guest.Press("Star4");
         guest.Press("送出");
@@ -36,11 +35,34 @@ public sealed class RatingTests
             File.ReadAllText(forms)
         );
 
-        WinAndSpin(guest);
+        WinGreatly(guest);
         guest.UntilRoundEnds();
         guest.Seconds(1);
         Assert.False(IsAsking);
         Assert.Equal(4, Ratings.StarsOf(guest.Account));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Five_stars_lead_to_the_store_and_the_game_goes_on()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        SitDown(guest);
+        WinGreatly(guest);
+        guest.Press("Star5");
+        guest.Press("送出");
+        Assert.Null(Guest.FindButton("送出"));
+        var (browser, opened) = (Device.Browser, new List<string>());
+        Device.Browser = opened.Add;
+        guest.Press("前往評分");
+        Device.Browser = browser;
+        var page = Http.Get(Assert.Single(opened));
+        guest.Until(() => page.Done, "the store's page");
+        Assert.Equal(200, page.StatusCode);
+        guest.UntilRoundEnds();
+        guest.Spin();
+        guest.UntilRoundEnds();
+        Assert.Equal((false, 5), (IsAsking, Ratings.StarsOf(guest.Account)));
         Assert.Empty(guest.Errors);
     }
 
@@ -51,10 +73,17 @@ public sealed class RatingTests
     public void A_long_answer_is_shown_cut(string typed, string shown) =>
         Assert.Equal(shown, Question.GetShowLabel(typed));
 
-    private static void WinAndSpin(Guest guest)
+    private static void SitDown(Guest guest)
+    {
+        guest.SignIn();
+        guest.Press("領紅包");
+        guest.Until(() => !Seen.Text("百倍紅包"), "the hall", ScreenMgr.DoScreenEvent);
+        guest.Enter();
+    }
+
+    private static void WinGreatly(Guest guest)
     {
         guest.UntilRoundEnds();
-        guest.Panel.OnSuperWinShow();
-        guest.Spin();
+        guest.Spin("super win");
     }
 }

@@ -33,7 +33,10 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
         try
         {
             content = Bundle.Open(path);
-            var atlases = content.AtlasNames.ToDictionary(atlas => atlas, atlas => Atlas.Load(content, atlas, SeldomSeen.Contains(name)));
+            var atlases = content.AtlasNames.ToDictionary(
+                atlas => atlas,
+                atlas => Atlas.Load(content, atlas, SeldomSeen.Contains(name))
+            );
             return new(name, content, atlases);
         }
         catch (Exception error)

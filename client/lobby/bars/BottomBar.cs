@@ -10,7 +10,6 @@ namespace Lobby;
 public sealed class BottomBar : Component
 {
     private const string hundredAndAboveText = "99[sup]+[/sup]";
-    private const string rankText = "r : ";
     private const string TutorialMissionEventName = "Guide_01_07";
 
     public delegate void OpenActivityEvent();
@@ -106,7 +105,7 @@ public sealed class BottomBar : Component
     public void SetRankText(int rank)
     {
         m_uilRank.Node.Active = rank > 0;
-        m_uilRank.Text = rankText + rank;
+        m_uilRank.Text = $"第{rank}名";
     }
 
     public void SetRankEndTime(int seconds)

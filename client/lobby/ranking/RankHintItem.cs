@@ -6,7 +6,9 @@ public sealed class RankHintItem : HintItem
 {
     private const float waitSeconds = 3;
 
-    private static Queue<Rank.HintData>? Waiting => XMain.instance?.lobby?.Feature<RankPacketParse>().hintDatas;
+    private static RankPacketParse? Parser => XMain.instance?.lobby?.Feature<RankPacketParse>();
+
+    public static bool checkNeedShow() => Parser?.RankChange == true;
 
     public override void StartHint()
     {
@@ -22,7 +24,7 @@ public sealed class RankHintItem : HintItem
 
     private bool ShowNext()
     {
-        while (Waiting?.TryDequeue(out var hint) == true)
+        while (Parser?.hintDatas.TryDequeue(out var hint) == true)
         {
             var (board, isRich) = ($"{RankInfo.Title(hint.rankType)}榜\n", RankPacketParse.IsMoneyOverOneBillion);
             var (log, text) = hint.rankMessageType switch

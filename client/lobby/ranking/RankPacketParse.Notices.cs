@@ -9,6 +9,19 @@ public sealed partial class RankPacketParse
 {
     public Queue<HintData> hintDatas { get; } = [];
 
+    /// <summary>A very rich player's place on the rich board is not the one that was saved.</summary>
+    public bool RankChange =>
+        IsMoneyOverOneBillion && GetRichRankType()?.RankChange(RankPlayerDataSet.RankLastOrderKey) == true;
+
+    public RankChangeType GetRankChangeType() =>
+        IsMoneyOverOneBillion && GetRichRankType() is { } set ? set.GetRankChangeType() : RankChangeType.NoChange;
+
+    public RankPlayerDataSet? GetLuckyRankType() =>
+        m_rankPlayerDataSet.FirstOrDefault(set => IsLuckyRankType(set.m_eRankType));
+
+    public RankPlayerDataSet? GetRichRankType() =>
+        m_rankPlayerDataSet.FirstOrDefault(set => set.m_eRankType is >= RankType.TopWin and <= RankType.GetMaxBet);
+
     public static bool IsLuckyRankType(RankType type) => type is >= RankType.GetFG and <= RankType.Spin;
 
     /// <summary>The English ending of a place up to 100.</summary>

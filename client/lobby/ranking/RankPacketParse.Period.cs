@@ -24,6 +24,9 @@ public sealed partial class RankPacketParse
 
     public IReadOnlyList<RankPlayerDataSet> m_rankPlayerDataSet { get; private set; } = [];
 
+    /// <summary>The window had not been opened in this period when the period was last told.</summary>
+    public bool NeedShowOpen { get; private set; }
+
     private static void Stamp(string key, DateTime time) => Preferences.SetString(key, $"{time.Ticks}");
 
     private static IEnumerable<Standing> ReadStandings(封包解析 data)
@@ -68,7 +71,7 @@ public sealed partial class RankPacketParse
 
     private void SetFirstOpenRank()
     {
-        m_bFirstOpenRank = IsFirst(RankFirstOpenKey);
+        NeedShowOpen = m_bFirstOpenRank = IsFirst(RankFirstOpenKey);
         m_bFirstOpenEndRank = IsFirst(RankFirstCloseKey);
         m_bFirstEndRank = IsFirst(RnakFirstEndKey);
         m_bFirstOpenLastEndRank = IsFirst(RankLastEndKey);

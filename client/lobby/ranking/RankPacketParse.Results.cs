@@ -19,7 +19,17 @@ public sealed partial class RankPacketParse
     /// <summary>Shows the results that wait for a good moment.</summary>
     private Action? SetEndRankResult;
 
-    private void ShowEndRankResult()
+    public bool IsRankEnd => m_bRankEnd;
+
+    /// <summary>Counts this period's results as seen.</summary>
+    public void ShowRankEndHint()
+    {
+        if (m_bFirstEndRank)
+            Stamp(RnakFirstEndKey, m_dOpenTime);
+        m_bFirstEndRank = false;
+    }
+
+    public void ShowEndRankResult()
     {
         (var show, SetEndRankResult) = (SetEndRankResult, null);
         show?.Invoke();

@@ -36,6 +36,8 @@ public sealed class RankPlayerData : Public.PlayerData
     public string ToRecord() =>
         $"{lScore},{Field(DisplayName)},{Field(FacebookID)},{Field(QueryName)},{CountryIndex},{ImageIndex};";
 
+    public override string ToString() => $"{Rank}_{DisplayName}_{FacebookID}_{Score}_{lScore}";
+
     /// <summary>A separator within a name would break its row, or forge another.</summary>
     private static string Field(string text) => text.Replace(',', '，').Replace(';', '；').Replace(':', '：');
 }

@@ -9,6 +9,8 @@ public sealed class RankPlayerDataSet
     /// <summary>The places of the podium, which are there even when nobody stands on them.</summary>
     public const int TopRows = 3;
 
+    public const string RankLastOrderKey = "LastRank";
+
     public RankType m_eRankType { get; set; }
 
     /// <summary>The player's place in the last list; 0 for none.</summary>
@@ -25,9 +27,23 @@ public sealed class RankPlayerDataSet
 
     private string RowsKey => $"RankData_{m_eRankType}";
 
-    public static string LastRankKey(RankType type) => $"LastRank_{type}";
+    public static string LastRankKey(RankType type) => $"{RankLastOrderKey}_{type}";
 
     public RewardData? RewardOf(int rank) => m_rewardDatas.ElementAtOrDefault(rank - 1);
+
+    /// <summary>The player is on the board, and not at the place that the preferences hold under this key.</summary>
+    public bool RankChange(string key) => NowRank > 0 && NowRank != Preferences.GetInt($"{key}_{m_eRankType}");
+
+    /// <summary>How the player has moved since the places were saved. Entering the board is a rise.</summary>
+    public RankChangeType GetRankChangeType() =>
+        Preferences.GetInt(LastRankKey(m_eRankType)) switch
+        {
+            var last when NowRank == 0 || NowRank == last => RankChangeType.NoChange,
+            var last when last != 0 && last < NowRank => RankChangeType.Down,
+            _ => RankChangeType.Up,
+        };
+
+    public string? TargetPlayerRank(int rank) => m_rankPlayerDatas.Find(row => row.Rank == rank)?.DisplayName;
 
     public void FindPlayer(string name)
     {

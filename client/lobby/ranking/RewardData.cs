@@ -51,6 +51,11 @@ public sealed record RewardData(
         data.Add_Bool(g_bHasPhotoEffect);
     }
 
+    public override string ToString() =>
+        $"Coin_{g_lCoin}_HasPhotoEffect_{g_bHasPhotoEffect}_Frame_{g_ePlayerFrame}\r\n"
+        + $"BetDiscounf_{(DiscountTimeText == "" ? "Null" : "八折" + DiscountTimeText.ToUpperInvariant())}"
+        + $"_BetFreeTime_{(ExtraSpinText == "" ? "Null" : "Time_" + ExtraSpinText)}";
+
     /// <summary>The two look alike to the player.</summary>
     public bool IsTheSame(RewardData other) =>
         (g_lCoin, g_bHasPhotoEffect, g_ePlayerFrame) == (other.g_lCoin, other.g_bHasPhotoEffect, other.g_ePlayerFrame)

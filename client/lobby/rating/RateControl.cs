@@ -102,7 +102,7 @@ public sealed class RateControl : Component
 
     private void OnClickOk()
     {
-        Device.OpenUrl(PathMgr.ServerAddress + "/pages/store");
+        m_ratingFormControl.GoToAppStore();
         window.Close();
     }
 }

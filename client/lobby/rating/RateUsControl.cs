@@ -12,7 +12,7 @@ public sealed class RateUsControl : Lobby.LobbyFeature
     public const int ChainKey = 6;
 
     private const int Rating_Message_Content = 520095;
-    private const string App_Store_Name = "應用程式商店";
+    private const string App_Store_Name_Google = "Google Play";
 
     private RateControl? m_rateControl;
     private bool m_bIsNeedOpen;
@@ -54,7 +54,7 @@ public sealed class RateUsControl : Lobby.LobbyFeature
     public void DownloadRateControl(Node panel)
     {
         m_rateControl = panel.Need<RateControl>();
-        var message = ZibUtility.GetSystemMsg(Rating_Message_Content, App_Store_Name);
+        var message = ZibUtility.GetSystemMsg(Rating_Message_Content, App_Store_Name_Google);
         m_rateControl.Init(Lobby.BasicInfo.UserID, message, OnRateUsEnd, SendRate);
         m_rateControl.Open(willAutoClose);
     }

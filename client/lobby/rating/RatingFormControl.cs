@@ -1,11 +1,15 @@
 using Engine;
 using Public;
+using Rate.StorePath;
 
 namespace Rate;
 
 /// <summary>What follows the stars: thanks for five, else the questions, whose answers go to a web form.</summary>
 internal sealed class RatingFormControl
 {
+    private const string AppID = "casino";
+
+    private readonly IStorePath m_storePath = new GooglePlayPath();
     private readonly Question[] m_arrQuestion;
     private readonly Node questions;
     private readonly Node m_gobjMessage;
@@ -42,6 +46,8 @@ internal sealed class RatingFormControl
         (questions.Active, m_gobjMessage.Active) = (needsForm, !needsForm);
         Array.ForEach(m_arrQuestion, question => question.Init());
     }
+
+    public void GoToAppStore() => Device.OpenUrl(m_storePath.GetStorePath(AppID, 0));
 
     public void SendForm() => form.SendAnswer([m_sUserID, .. m_arrQuestion.Select(question => question.Answer)]);
 }

@@ -198,7 +198,7 @@ public class LobbyBarTests : GameRoomStage
     {
         Bottom.SetRankText(12);
         Bottom.SetRankEndTime(125);
-        Assert.Equal(("r : 12", "02M05S"), (Bottom.m_uilRank.Text, Bottom.m_uilRankEndTime.Text));
+        Assert.Equal(("第12名", "02M05S"), (Bottom.m_uilRank.Text, Bottom.m_uilRankEndTime.Text));
         Bottom.SetRankText(0);
         Bottom.SetRankEndTime(0);
         Assert.False(Bottom.m_uilRank.Node.Active || Bottom.m_gobRankEndTime.Active);

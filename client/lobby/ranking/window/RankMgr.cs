@@ -97,6 +97,23 @@ public sealed class RankMgr : Component
         }
     }
 
+    /// <summary>The next update is at this time of the server; there is none from the period's close on.</summary>
+    public void SetUpdateTime(DateTime time)
+    {
+        if (time < m_closeTime)
+            StartRunTime(RankWaitTime.Update, time - Lobby.Lobby.BestKnownTime);
+        else
+            m_UpdateTime.Node.Active = false;
+    }
+
+    /// <summary>Shows the final lists, which need no more updates.</summary>
+    public void OpenEndRank()
+    {
+        Open(content);
+        ShowRows();
+        m_UpdateTime.Node.Active = false;
+    }
+
     /// <summary>The period is over: its time turns red.</summary>
     public void SetEndTimeText() => endTimeWords.Color = m_EndTime.m_lblTime.Color = Color.FromHex("#ff8878");
 
