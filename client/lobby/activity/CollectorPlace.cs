@@ -3,8 +3,8 @@ using Engine;
 namespace Lobby;
 
 /// <summary>
-/// Puts a collector where it covers nothing of the game: in the upper left corner or, where a game has a <see cref="TakenCorner"/>, small on the
-/// control panel beside the spin button.
+/// Puts a collector where it covers nothing of the game: in the upper left corner or, where a game has a
+/// <see cref="TakenCorner"/>, small on the control panel beside the spin button.
 /// </summary>
 public sealed class CollectorPlace : Component
 {
@@ -16,9 +16,10 @@ public sealed class CollectorPlace : Component
     /// <summary>On the control panel there is no room for bubbles, or for a half that has slid aside.</summary>
     private Panel window = null!;
 
-    public static Node Build(Node root)
+    /// <param name="corner">For a collector whose place in the corner is not the usual one.</param>
+    public static Node Build(Node root, Node? corner = null)
     {
-        var corner = root.AddEdge("Corner", left: 0).AddNode("Middle", 62, 216);
+        corner ??= root.AddEdge("Corner", left: 0).AddNode("Middle", 62, 216);
         var gap = root.AddEdge("ControlPanel", bottom: 0).AddNode("Middle", 396, 58);
         gap.LocalScale = new(PanelScale, PanelScale, 1);
         var node = corner.AddNode("Place");

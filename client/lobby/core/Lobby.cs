@@ -42,9 +42,12 @@ public sealed partial class Lobby : Component
     /// <summary>A game asks for the hint that leads back to the lobby.</summary>
     public bool NeedHintBackToLobby { get; set; }
 
-    /// <summary>The server's time, or the device's while that is not known.</summary>
+    /// <summary>How far the server's clock is ahead of the device's, as the events' service has told it.</summary>
+    public TimeSpan ServerClockLead { get; set; }
+
+    /// <summary>The server's time or, until the lobby has been told that, the best guess.</summary>
     public static DateTime BestKnownTime =>
-        XMain.instance?.lobby?.g_dateServerTime is { Ticks: > 0 } told ? told : Stage.Clock.UtcNow.ToLocalTime();
+        XMain.instance?.lobby?.g_dateServerTime is { Ticks: > 0 } told ? told : Stage.Clock.UtcNow.ToLocalTime() + (XMain.instance?.lobby?.ServerClockLead ?? default);
 
     private static XMain Root => XMain.instance!;
 

@@ -19,6 +19,7 @@ public sealed class FGCollectMgr
 
     public FGCollectMgr(SlotScene kit, World world)
     {
+        world.Ground.Add<Lobby.TakenCorner>();
         world.Ground.AddLight("glow", X, 110, 340).Breathing(0.5f, 1.2f);
         bank = world.Ground.AddSprite("bank", X, 104, atlas: kit.Bundle);
         number = kit.AddNumber(bank.Node, -6, -16, 84);

@@ -166,8 +166,9 @@ public sealed class GameQuestBarMgr : Component
         m_goBGOpen = view.AddSprite("board", X, -14, 150, 420, Art).Node;
         m_goBGOpen.Add<HitArea>();
         gameQuestBars = [.. Enumerable.Range(0, 3).Select(i => GameQuestBar.Build(m_goBGOpen, 112 - i * 112))];
-        m_MainProgress = new(view, X, 142, 136, 30);
-        var logo = view.AddSprite("logo", X, 216, atlas: Art).Node;
+        var place = CollectorPlace.Build(view, view.AddNode("Corner", X, 216));
+        m_MainProgress = new(place, 0, -74, 136, 30);
+        var logo = place.AddSprite("logo", atlas: Art).Node;
         logo.Name = "QuestLogo";
         logo.Add<Button>().Click.Add(onClickLogo);
         m_goArrow = view.AddRoundButton("gold", "down", X, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
