@@ -35,6 +35,7 @@ public abstract class CupWheelGame<TView> : IGame
         var data = Rules.DataOf(Number);
         data.initialize();
         var wheelWorld = kit.AddWorld(NormalView.WheelWorld);
+        wheelWorld.Ground.Add<Lobby.TakenCorner>();
         Dress(kit, kit.AddWorld(FreeWorld), wheelWorld);
         kit.BuildPanel([.. BuildHelp(new(kit), data)]);
         var view = kit.Root.Add<TView>(view => BuildView(view, kit, data, wheelWorld));
