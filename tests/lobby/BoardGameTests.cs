@@ -89,6 +89,8 @@ public sealed class BoardGameTests
                 (state["Cell"], state["Waiting"]!["eRewardItem"], state["Waiting"]!["lQuantity"]) = (7, kind, quantity)
         );
         Change(guest, "candy", state => state["Turns"]!["Count"] = 0);
+        // or the answer to the collector's question reaches the page, which this player clicks through within a frame
+        guest.Seconds(0.5);
         OpenPage(guest);
         PlayUntil(guest, () => Guest.FindButton("看廣告") != null);
         guest.Seconds(0.5);

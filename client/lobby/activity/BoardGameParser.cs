@@ -98,6 +98,15 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
         }
     }
 
+    /// <summary>A state has come. False while the page awaits a move: that state is older than the move.</summary>
+    protected bool TakesState()
+    {
+        if (Page is { AwaitsMove: true })
+            return false;
+        Watchdog.Stop();
+        return true;
+    }
+
     /// <summary>A move has been answered. False when the page no longer waits for that.</summary>
     protected bool TakesMove()
     {

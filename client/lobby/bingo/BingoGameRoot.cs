@@ -47,7 +47,7 @@ public sealed partial class BingoGameRoot : BoardGamePage
 
     public void initGame(InitialData state)
     {
-        (m_initialData, View.Active, AwaitsMove) = (state, true, false);
+        (m_initialData, View.Active) = (state, true);
         m_stageSelector.initView(state);
         // in place of a draw that was refused or never answered
         if (boardView.Active && !m_btnPlay.Interactable && !m_bHasReward)

@@ -31,9 +31,9 @@ public sealed class BingoPacketParser() : BoardGameParser<BingoGameRoot>(Activit
         {
             case 1:
                 var state = InitialData.Read(data);
-                Watchdog.Stop();
                 Keep(state.progress, state.iBingoBalls, state.bIsAllClear);
-                Page?.initGame(state);
+                if (TakesState())
+                    Page?.initGame(state);
                 ShowOrCloseCollector();
                 break;
             case 2:

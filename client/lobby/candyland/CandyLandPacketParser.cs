@@ -36,10 +36,8 @@ public sealed class CandyLandPacketParser() : BoardGameParser<GameRoot>(Activity
         {
             case 1:
                 m_viewData = CandyLandViewData.parseInitViewData(data);
-                // a page that waits for its wheel takes a state only after it has given that up
-                if (Page is not { AwaitsMove: true })
-                    Watchdog.Stop();
-                Page?.initGame(m_viewData);
+                if (TakesState())
+                    Page?.initGame(m_viewData);
                 m_candyCollector?.setProgressAndRollQuantity(m_viewData.fCollectorProgress, m_viewData.iRotaryTimes);
                 ShowOrCloseCollector();
                 break;

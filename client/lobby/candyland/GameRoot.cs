@@ -46,7 +46,7 @@ public sealed partial class GameRoot : BoardGamePage
 
     public void initGame(CandyLandViewData state)
     {
-        if (AwaitsMove || m_bIsDoingAnimation)
+        if (m_bIsDoingAnimation)
             return;
         (m_viewData, m_bIsPlayingGame) = (state, false);
         StopRoutines();

@@ -47,7 +47,9 @@ public sealed partial class Lobby : Component
 
     /// <summary>The server's time or, until the lobby has been told that, the best guess.</summary>
     public static DateTime BestKnownTime =>
-        XMain.instance?.lobby?.g_dateServerTime is { Ticks: > 0 } told ? told : Stage.Clock.UtcNow.ToLocalTime() + (XMain.instance?.lobby?.ServerClockLead ?? default);
+        XMain.instance?.lobby?.g_dateServerTime is { Ticks: > 0 } told
+            ? told
+            : Stage.Clock.UtcNow.ToLocalTime() + (XMain.instance?.lobby?.ServerClockLead ?? default);
 
     private static XMain Root => XMain.instance!;
 

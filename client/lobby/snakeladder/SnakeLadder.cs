@@ -40,7 +40,7 @@ public sealed partial class SnakeLadder : BoardGamePage
         }
         var table = AssetMgr.Instance.Bundles.Find(Art)!.Content.ReadBytes(InitDataFactory.TableName);
         board = new InitDataFactory(Encoding.UTF8.GetString(table).Split('\n')).createInitFormat(data.iStage);
-        (m_initPacketData, cell, AwaitsMove) = (data, data.iCurrentIndex, false);
+        (m_initPacketData, cell) = (data, data.iCurrentIndex);
         StopRoutines();
         ShowStage();
         Run(Settle(data.iRewardItem, data.lReward, data.bStageClearRewardIsGet));

@@ -53,9 +53,9 @@ public sealed class SnakeLadderPacketParse() : BoardGameParser<SnakeLadder>(Acti
             case 1:
                 m_initPacketData = new(data);
                 (progress, m_iDiceQuantity) = (m_initPacketData.progress, m_initPacketData.iDiceAmount);
-                Watchdog.Stop();
                 m_DiceCollector?.setProgressAndDiceQuantity(progress, m_iDiceQuantity);
-                Page?.init(m_initPacketData);
+                if (TakesState())
+                    Page?.init(m_initPacketData);
                 ShowOrCloseCollector();
                 break;
             case 2:
