@@ -110,9 +110,7 @@ public sealed partial class GameFramework : Component
     protected override void OnCreated()
     {
         gameControlMgr.Init(gameID);
-        if (Shell is { } shell)
-            shell.IsNeedToLockFPS30(!IsSupport60FPS);
-        else
+        if (Shell == null)
             Time.Rate = IsSupport60FPS ? 60 : 30;
     }
 
@@ -169,6 +167,8 @@ public sealed partial class GameFramework : Component
     private void OnLoginSuccess(byte[] payload)
     {
         Log.Info("收到登入機台封包");
+        // not sooner: joining takes a dozen frames, and at half the rate twice as long
+        Shell?.IsNeedToLockFPS30(!IsSupport60FPS);
         if (!Game251Main.IsInTournamentGame)
         {
             gameInstance.gameInitialData(payload);
