@@ -47,11 +47,11 @@ internal sealed class BoardGamePages : LookPages
             Changed("candy", "pinata", ("Cell", 7), ("Waiting", new { eRewardItem = 5, lQuantity = 1 })),
             Changed("candy", "gift", ("Cell", 22), ("Waiting", new { eRewardItem = 4, lQuantity = 3 })),
             Changed("bingo", "late", ("Stage", 5), ("BoardsLeft", 3)),
-            new("tester/inbox", _ => AddInBoxTester()),
         ];
 
     public override void RegisterScenes()
     {
+        DebugPages.Register("tester/inbox", AddInBoxTester, "inbox", "shoppanel");
         DebugPages.Register("tester/flipbooks", AddFlipbooks, SnakeLadder.Art);
         DebugPages.Register(
             "tester/bingo",
@@ -136,9 +136,10 @@ internal sealed class BoardGamePages : LookPages
             .Persistent.GetBelow<Button>()
             .FirstOrDefault(button => button.Node.Name == name && button.Node.ActiveInTree);
 
-    private static void AddInBoxTester()
+    private static void AddInBoxTester(Node root)
     {
-        var inbox = XMain.instance!.lobby!.Feature<InBoxPacketParse>();
+        var inbox = new InBoxPacketParse();
+        inbox.Init(root, root.Add<FakePurchaseService>());
         var fake = inbox.Window.Node.Add<InBoxFakeServer>(server => server.UseFakeData = true);
         fake.Register(inbox);
         inbox.OpenInBox();
@@ -150,6 +151,7 @@ internal sealed class BoardGamePages : LookPages
                 fake.UseFakeData = column.Toggle(nameof(fake.UseFakeData), fake.UseFakeData);
                 fake.byteText = column.Text(nameof(fake.byteText), fake.byteText);
                 column.Button("0, 254, 31 ...", () => fake.SendPacket([0, 254, 31]));
+                column.Button("0, 254, 100 ...", () => fake.SendPacket([0, 254, 100]));
             }
         );
     }

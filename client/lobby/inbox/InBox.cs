@@ -95,7 +95,7 @@ public sealed class InBox : Component, ScrolledPanelDataCenter
     {
         Celebration.Active = true;
         ClickSound.Play("reward");
-        Inbox.Owner.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
+        Inbox.Owner?.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
         yield return Wait.Seconds(1.2f);
         Celebration.Active = false;
         Inbox.CountCoinsUpTo(money);

@@ -28,7 +28,7 @@ public sealed class InBoxAd
 
     public void ShowAd(long coins)
     {
-        target = (inbox.Owner.basicInfo?.getCoins() ?? 0) + coins;
+        target = (inbox.Owner?.basicInfo?.getCoins() ?? 0) + coins;
         frame.Open();
         m_cspriteNumber.SetNumber("$" + ZibUtility.GetNumberWithComma(coins));
         collect.Interactable = true;
@@ -37,7 +37,7 @@ public sealed class InBoxAd
     private void ClickCollectBtn()
     {
         collect.Interactable = false;
-        inbox.Owner.CoinInjectionMgr?.play(
+        inbox.Owner?.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
             frame.Close,
             () => inbox.CountCoinsUpTo(target)

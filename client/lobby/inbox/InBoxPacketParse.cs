@@ -21,6 +21,8 @@ public sealed class InBoxPacketParse : LobbyFeature
     /// <summary>Those who collect a gift without the window, by its key; each is told the player's coins.</summary>
     private readonly Dictionary<long, Action<long>> collectors = [];
     private InBox? m_InBox;
+    private Node windowParent = null!;
+    private IPurchaseService? testService;
 
     /// <summary>The next state of the advert is to start it.</summary>
     private bool m_bAdPlay;
@@ -33,21 +35,25 @@ public sealed class InBoxPacketParse : LobbyFeature
 
     public DataFactory dataFactory { get; }
 
-    public Lobby Owner { get; private set; } = null!;
+    /// <summary>None under the tester.</summary>
+    public Lobby? Owner { get; private set; }
 
     /// <summary>Built when it is first needed.</summary>
-    public InBox Window => m_InBox ??= InBoxScene.Build(Owner.functionPanel, this);
+    public InBox Window => m_InBox ??= InBoxScene.Build(windowParent, this);
 
     /// <summary>Takes the requests in the server's place while it is set.</summary>
     public Action<byte[]>? TestServer { get; set; }
 
-    public IPurchaseService shopService => Owner.m_PurchaseService;
+    public IPurchaseService shopService => testService ?? Owner!.m_PurchaseService;
 
-    public DateTime ServerTime => Owner.g_dateServerTime;
+    public DateTime ServerTime => Owner?.g_dateServerTime ?? Lobby.BestKnownTime;
+
+    /// <summary>All that the window needs where there is no lobby.</summary>
+    public void Init(Node parent, IPurchaseService service) => (windowParent, testService) = (parent, service);
 
     public override void Attach(Lobby lobby)
     {
-        Owner = lobby;
+        (Owner, windowParent) = (lobby, lobby.functionPanel);
         lobby.Hear(EMainCommand.InBox, RecvInBoxPacket);
         lobby.Hear(EMainCommand.LobbyFunctionData, RecvInBoxDataQuantity);
         lobby.g_dOnCheck.Add(FirstGetInboxData);
@@ -108,15 +114,15 @@ public sealed class InBoxPacketParse : LobbyFeature
     /// <summary>Lets coins fly to the bar, which counts up when they arrive.</summary>
     public void FlyCoinsTo(long money)
     {
-        if (money > Owner.basicInfo?.getCoins())
-            Owner.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift, null, () => CountCoinsUpTo(money));
+        if (money > Owner?.basicInfo?.getCoins())
+            Owner?.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift, null, () => CountCoinsUpTo(money));
     }
 
     /// <summary>Newer news of the wallet may have overtaken this amount.</summary>
     public void CountCoinsUpTo(long money)
     {
-        if (money >= Owner.basicInfo?.getCoins())
-            Owner.doCoinAni(money, true);
+        if (money >= Owner?.basicInfo?.getCoins())
+            Owner?.doCoinAni(money, true);
     }
 
     public bool RecvInBoxPacket(ref byte[] payload)
@@ -164,7 +170,7 @@ public sealed class InBoxPacketParse : LobbyFeature
 
     private void OnServerTimeUpdate()
     {
-        Owner.CanelSecondTSubTimeToUpdate(OnServerTimeUpdate);
+        Owner?.CanelSecondTSubTimeToUpdate(OnServerTimeUpdate);
         hasServerTime = true;
         if (noFirstGetData)
             FirstGetInboxData();
@@ -186,8 +192,8 @@ public sealed class InBoxPacketParse : LobbyFeature
     private void RefreshLobbyInboxStatu()
     {
         var (hasUnderOneDay, nextRefreshTime) = dataFactory.GetNextRefreshData();
-        Owner.g_BottomBar?.SetInboxExpiredMessage(hasUnderOneDay, nextRefreshTime);
-        Owner.g_BottomBar?.SetInBoxInfo(dataFactory.GetQuantity(), dataFactory.GetFirstExtraName());
+        Owner?.g_BottomBar?.SetInboxExpiredMessage(hasUnderOneDay, nextRefreshTime);
+        Owner?.g_BottomBar?.SetInBoxInfo(dataFactory.GetQuantity(), dataFactory.GetFirstExtraName());
     }
 
     /// <summary>Also with the window closed, or a gift would wait for ever.</summary>

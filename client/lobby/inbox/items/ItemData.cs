@@ -67,7 +67,7 @@ public abstract class ItemData
     /// <param name="accepted">False for the button that turns an offer down.</param>
     public virtual void OnChosen(bool accepted)
     {
-        if (coin + (Inbox.Owner.basicInfo?.getCoins() ?? 0) < l_MoneyLimit)
+        if (coin + (Inbox.Owner?.basicInfo?.getCoins() ?? 0) < l_MoneyLimit)
         {
             DoOnChosen(accepted);
             return;
@@ -88,7 +88,7 @@ public abstract class ItemData
     protected virtual void DoOnChosen(bool accepted)
     {
         if (coin > 0)
-            Inbox.Owner.setCanCoinAni();
+            Inbox.Owner?.setCanCoinAni();
         Inbox.SendGetPrize(idNumber);
     }
 
