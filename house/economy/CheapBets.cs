@@ -14,7 +14,7 @@ internal sealed class CheapBets : HouseService
     private Discount discount = Discount.None;
     private int spins;
 
-    public override void Joined() => (discount, spins) = (Account.Discount, Account.ExtraSpins);
+    public override void Joined() => (discount, spins) = (DiscountHere, Account.ExtraSpins);
 
     public override void Received(byte[] payload)
     {
@@ -29,16 +29,16 @@ internal sealed class CheapBets : HouseService
     {
         if (spins != Account.ExtraSpins)
             TellSpins();
-        if (discount == Account.Discount)
+        if (discount == DiscountHere)
             return;
-        if (discount.RunsAt(Clock.UtcNow) && Account.Discount.End > discount.End)
+        if (discount.RunsAt(Clock.UtcNow) && DiscountHere.End > discount.End)
             Send(0, DiscountCommand, Prolonged);
         TellDiscount();
     }
 
     private void TellDiscount()
     {
-        discount = Account.Discount;
+        discount = DiscountHere;
         var running = discount.RunsAt(Clock.UtcNow) ? discount : Discount.None;
         var news = new 封包解析();
         news.Add_Bytes([0, DiscountCommand, News, running.Percent]);

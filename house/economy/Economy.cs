@@ -29,6 +29,12 @@ public static class Economy
     /// </summary>
     public const int TopBetsForTableRound = 10;
 
+    /// <summary>
+    /// The percentage of a bet that is paid at a table under any discount. No area returns more, so covering both sides
+    /// gains nothing. With 100 the client would announce that the discount has ended.
+    /// </summary>
+    public const byte DiscountAtTables = 99;
+
     private const int MostBetsForLevel = 200;
 
     private static readonly BetAdjustmentSetting Ladder = new GameCatalogue(_ => true)

@@ -5,8 +5,10 @@ namespace House;
 /// <param name="Win">With its free games and bonus games.</param>
 public sealed record SettledRound(int Game, long Bet, long Win)
 {
+    internal static readonly int[] TableGames = [27, 43];
+
     /// <summary>The games that are no slot machines: they know neither extra spins nor events.</summary>
-    internal static readonly int[] OtherGames = [27, 43, 79];
+    internal static readonly int[] OtherGames = [.. TableGames, 79];
 
     /// <summary>What happened in it, by the names that the game's croupier gives, such as "free games".</summary>
     public IReadOnlyList<string> Feats { get; init; } = [];

@@ -10,6 +10,8 @@ public sealed partial class GameService : ITableSeat
     public IEnumerable<Patron> Crowd =>
         People.All.Select(person => new Patron(person.UserId, person.Name, person.LevelOn(Today)));
 
+    internal bool IsTableGame => SettledRound.TableGames.Contains(game.Number);
+
     public bool PaysWithBills { get; set; }
 
     public T Room<T>(Func<T> open)

@@ -12,6 +12,12 @@ public abstract partial class HouseService
 
     private static readonly TimeSpan GiftLasts = TimeSpan.FromDays(7);
 
+    /// <summary>The player's discount as it holds in the game that he is in: what he is told, and what he is charged by.</summary>
+    private protected Discount DiscountHere =>
+        Account.Discount.Percent < Economy.DiscountAtTables && Find<GameService>() is { IsTableGame: true }
+            ? Account.Discount with { Percent = Economy.DiscountAtTables }
+            : Account.Discount;
+
     private int GameNumber => Seat.Numbers.serviceID - ServiceId.Login;
 
     /// <summary>
@@ -88,7 +94,7 @@ public abstract partial class HouseService
         if (GameNumber == Tournament.GameNumber)
             return wallet.TryCharge(bet);
         if (Account.Discount.RunsAt(Clock.UtcNow))
-            return wallet.TryCharge(Account.Discount.CostOf(bet));
+            return wallet.TryCharge(DiscountHere.CostOf(bet));
         if (Account.ExtraSpins == 0 || SettledRound.OtherGames.Contains(GameNumber))
             return wallet.TryCharge(bet);
         Account.ExtraSpins--;

@@ -124,6 +124,19 @@ public sealed class BaccaratTableTests : IDisposable
     }
 
     [Fact]
+    public void A_discount_is_one_percent_at_the_table_for_client_and_house_and_whole_again_in_the_hall()
+    {
+        guest.Account.GrantDiscount(50, 60, guest.Now);
+        Place(1, Area.Banker);
+        Table.controller.onClickBet();
+        guest.Until(() => Table.isBet, "the bet");
+        Assert.Equal((49_500, 49_500), (1_000_000 - BasicInfo.Money, 1_000_000 - guest.Account.Coins.Balance));
+        guest.UntilRoundEnds();
+        Center.ExitGame();
+        guest.Until(() => Guest.LobbyObject.BetCostRatio == 0.5f, "the whole discount");
+    }
+
+    [Fact]
     public void Others_bets_count_in_the_tables_unit_and_an_own_bet_is_charged_once()
     {
         Hear(PlayerIn, 200, 0, 0, 7, (byte)'Z', 0);

@@ -81,6 +81,16 @@ public sealed class TableTests : IDisposable
         Assert.Equal((Purse, 50, 100_000), (Account.Coins.Balance, Account.Level, Account.Experience));
     }
 
+    [Fact]
+    public void Who_covers_both_sides_under_a_discount_saves_no_more_than_the_table_keeps()
+    {
+        SitDown();
+        Account.GrantDiscount(50, 60, world.Clock.UtcNow);
+        long[] bets = [.. Area.All.Select(area => area.Kind >= AreaKind.Small ? 10_000 : 0)];
+        Ask([22, .. Messages.Records(bets)], 33);
+        Assert.Equal(Purse - 19_800, Account.Coins.Balance);
+    }
+
     [Theory]
     [InlineData("stays")]
     [InlineData("stands up and comes back")]
