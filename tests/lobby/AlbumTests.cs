@@ -25,7 +25,10 @@ public sealed class AlbumTests
         guest.Click(-425, -110);
         ClickOnUntil(guest, "缺的卡片");
         guest.Click(-136, -122);
-        ClickOnUntil(guest, "收進卡冊");
+        guest.Until(() => Seen.Text("撕開卡包"), "the package", () => guest.Click(-600, 300));
+        guest.Frames(2);
+        // the back key tears it open, and leaves the album beneath alone
+        guest.Until(() => Seen.Text("收進卡冊"), "the cards", ScreenMgr.DoScreenEvent);
         guest.Until(() => !IsRevealing && !Seen.Text("點一下繼續"), "the tutorial's end", () => guest.Click(-600, 300));
         Assert.Equal(5, CardsOf(guest).Counts.Values.Sum());
 

@@ -21,6 +21,7 @@ public sealed class GetCardMgr : Component
     private Node? show;
     private Action? m_dOnGetCardEnd;
     private bool isTapped;
+    private bool awaitsBackKey;
 
     public static GetCardMgr Build(Node parent)
     {
@@ -44,6 +45,22 @@ public sealed class GetCardMgr : Component
         show.AddGlints(0, 0, 900, 480, 10);
         Run(cards is [var single] ? ShowCard(show, single) : ShowPackage(show, colour, [.. cards.Take(Slots)]));
     }
+
+    /// <summary>The back key counts as a tap, and so never reaches the window or the game beneath.</summary>
+    protected override void OnUpdate()
+    {
+        if (!awaitsBackKey)
+            ScreenMgr.AddScreenEvent(false, false, ignoreLock: true, null, null, OnBack);
+        awaitsBackKey = true;
+    }
+
+    protected override void OnDisabled()
+    {
+        awaitsBackKey = false;
+        ScreenMgr.CancelScreenEvent(OnBack);
+    }
+
+    private void OnBack() => (isTapped, awaitsBackKey) = (true, false);
 
     private static IEnumerator Play(Node node, Clip clip)
     {
