@@ -15,7 +15,10 @@ public abstract partial class HouseService
     /// <summary>The player's discount as it holds in the game that he is in: what he is told, and what he is charged by.</summary>
     private protected Discount DiscountHere =>
         Account.Discount.Percent < Economy.DiscountAtTables && Find<GameService>() is { IsTableGame: true }
-            ? Account.Discount with { Percent = Economy.DiscountAtTables }
+            ? Account.Discount with
+            {
+                Percent = Economy.DiscountAtTables,
+            }
             : Account.Discount;
 
     private int GameNumber => Seat.Numbers.serviceID - ServiceId.Login;

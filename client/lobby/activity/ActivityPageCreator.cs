@@ -14,13 +14,10 @@ public sealed class ActivityPageCreator
             return;
         switch (activity)
         {
-            case EActivity.ComingSoon:
-                lobby.ShowSoon();
-                break;
             case EActivity.ChristmasCompetition:
                 lobby.g_Creator.LoadCompetitionPage();
                 break;
-            case <= EActivity.CandyLandLaborDay:
+            case > EActivity.ComingSoon and <= EActivity.CandyLandLaborDay:
                 lobby.g_Creator.DownloadActivity(activity);
                 break;
         }

@@ -22,25 +22,16 @@ public sealed partial class Creator
     }
 
     /// <summary>Opens the event's page, asking first when it has to be downloaded.</summary>
-    public void DownloadActivity(EActivity activity)
-    {
-        var onCancel = Events?.g_onCancel;
-        if (Template.Find(activity.ToString()) == null)
-        {
-            m_Lobby.ShowSoon();
-            onCancel?.Invoke();
-            return;
-        }
+    public void DownloadActivity(EActivity activity) =>
         AssetMgr.Instance.LoadFile(
             activity.ToString(),
             page => SetPage(activity, page),
             showLoading: true,
             showProgress: true,
             askBeforeDownload: true,
-            onCancel: onCancel,
+            onCancel: Events?.g_onCancel,
             parent: m_tfParent
         );
-    }
 
     /// <summary>The page of a competition is the ranking.</summary>
     public void LoadCompetitionPage() => m_Lobby.g_BottomBar?.OnClickCharts();

@@ -6,7 +6,6 @@ namespace Lobby;
 
 /// <summary>
 /// Makes what is not part of the lobby itself: the side frame, and the windows that are fetched when they are first opened.
-/// A window whose template nobody has registered yet opens soon.
 /// </summary>
 public sealed partial class Creator : Component
 {
@@ -101,17 +100,6 @@ public sealed partial class Creator : Component
         );
     }
 
-    private void Download(string template, Action<Node>? arrived, Node? parent = null, bool showLoading = true)
-    {
-        if (Template.Find(template) == null)
-            m_Lobby.ShowSoon();
-        else
-            AssetMgr.Instance.LoadFile(
-                template,
-                arrived,
-                showLoading,
-                showProgress: true,
-                parent: parent ?? m_tfParent
-            );
-    }
+    private void Download(string template, Action<Node>? arrived, Node? parent = null, bool showLoading = true) =>
+        AssetMgr.Instance.LoadFile(template, arrived, showLoading, showProgress: true, parent: parent ?? m_tfParent);
 }

@@ -97,14 +97,6 @@ public sealed partial class Lobby
 
     public void showFuncNoOpenMessage() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(SoonText));
 
-    /// <summary>Answers a button whose feature is still to come; a player who presses all of them is told once more.</summary>
-    public void ShowSoon()
-    {
-        var soon = ZibUtility.GetSystemMsg(SoonText);
-        if (g_NotifyPanel?.IsWaiting(soon) == false)
-            g_NotifyPanel.SetNeedShow(soon);
-    }
-
     private static void Open(Node? panel, Action download)
     {
         GameSelectHandler.cancelAutoGoToGame();
