@@ -17,6 +17,9 @@ public abstract class GameInstance : Component
 
     public abstract void NetworkHandle(ref byte[] payload);
 
+    /// <summary>Takes a message of the game's own source as if the server had sent it.</summary>
+    public void Deliver(byte[] payload) => NetworkHandle(ref payload);
+
     public void SetupCommunication() => GameNetworkMgr.OnRcvNetworkData.Add(NetworkHandle);
 
     public void RemoveCommunication() => GameNetworkMgr.OnRcvNetworkData.Remove(NetworkHandle);

@@ -51,11 +51,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
         UpdateJPTotalAward();
     }
 
-    protected override void RequestOffline()
-    {
-        var result = Messages.WriteResult(0, 0, NextTestRound());
-        NetworkHandle(ref result);
-    }
+    protected override void RequestOffline() => Deliver(Messages.WriteResult(0, 0, NextTestRound()));
 
     protected override string DescribeWrongCount(long server, long client) =>
         $"[Game236分數不對稱]Server分數：{server},Client分數：{client}";

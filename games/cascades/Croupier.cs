@@ -9,7 +9,7 @@ namespace Cascades;
 public sealed record BonusOdds(int[] Rounds, int Kinds, int[] Multipliers);
 
 /// <summary>Plays every cascade with the client's rules, and notes the icons in the order in which they were needed.</summary>
-public sealed class Croupier(ReelStrips reels, BonusOdds odds) : SlotCroupier
+public sealed class Croupier(ReelStrips reels, BonusOdds odds) : HistoryCroupier
 {
     private const int Machine = 1;
 
@@ -25,8 +25,6 @@ public sealed class Croupier(ReelStrips reels, BonusOdds odds) : SlotCroupier
             ["late bonus"] = spin => spin.HasFeature && !BoardsOf(spin)[0].StartsBonus,
             ["bonus game"] = spin => spin.HasFeature,
         };
-
-    private MachineHistory History => field ??= new(Seat);
 
     /// <summary>A step for each board of the base game; the first carries the codes of all.</summary>
     public override Spin Draw(Random random, int totalBet)
@@ -53,21 +51,6 @@ public sealed class Croupier(ReelStrips reels, BonusOdds odds) : SlotCroupier
             reels.Deal(random, Step.CellCount / Step.Columns, stock);
             return new(faces, unit);
         }
-    }
-
-    public override void Received(byte[] payload)
-    {
-        base.Received(payload);
-        if (payload is [11, 1])
-            History.Send();
-    }
-
-    public override void Tick() => History.Tick();
-
-    protected override Spin Complete(Spin spin)
-    {
-        History.Count(spin, spin.HasFeature);
-        return spin;
     }
 
     protected override byte[] WriteResult(Spin spin) =>

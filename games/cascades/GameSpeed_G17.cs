@@ -1,10 +1,10 @@
+using Games.Kit;
+
 namespace Jux;
 
 /// <summary>The frames and speeds of game 17 and its copy, in the slow and in the fast mode. Durations are seconds.</summary>
-public class GameSpeed_G17 : IGameSpeed
+public class GameSpeed_G17 : SpeedTable
 {
-    private EGameSpeedMode mode;
-
     public int g_iGameRoot_SetData_AutoStopTickForTurbo => Of(30, 6);
     public int g_iGameRoot_RollToRollStopTickForTurbo => Of(8, 7);
     public virtual int g_iGameRoot_StopStep1_ExpectFrameTick => Of(5, 1);
@@ -50,8 +50,4 @@ public class GameSpeed_G17 : IGameSpeed
     public float g_fBonusGame_Over_IconsAlphaAddSpeed => Of(0.025f, 0.05f);
     public int g_iBonusGame_Over_MsgGameOverFadeOut => Of(120, 60);
     public float g_fBonusGame_Over_MsgGameOverFadeOutDuartion => Of(2, 1);
-
-    public void SettingSpeedMode(EGameSpeedMode mode) => this.mode = mode;
-
-    protected T Of<T>(T x1, T x2) => mode == EGameSpeedMode.X2 ? x2 : x1;
 }

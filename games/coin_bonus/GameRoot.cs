@@ -57,7 +57,7 @@ public class GameRoot : RoundFlow<SpinResult>
     {
         if (!GameControlPanel.OfflineMode)
             return;
-        m_fakeServer = new(TestBoards, gameInitialData, result => NetworkHandle(ref result));
+        m_fakeServer = new(TestBoards, gameInitialData, Deliver);
         m_fakeServer.generateInitialBoard();
     }
 }

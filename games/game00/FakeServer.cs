@@ -77,7 +77,7 @@ public class FakeServer : Component
     private void Send(byte[] boards)
     {
         byte[] payload = [Result, .. NoAmounts, .. boards];
-        m_gameRoot.NetworkHandle(ref payload);
+        m_gameRoot.Deliver(payload);
     }
 
     /// <summary>None if a cell holds no number.</summary>

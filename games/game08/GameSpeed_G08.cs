@@ -1,29 +1,27 @@
+using Games.Kit;
+
 namespace Jux;
 
 /// <summary>The pace of game 8, in frames and in units a frame.</summary>
-public sealed class GameSpeed_G08 : IGameSpeed
+public sealed class GameSpeed_G08 : SpeedTable
 {
-    private bool isFast;
+    public int g_iMain_WuKongWaitFireTick => Of(256, 150);
 
-    public int g_iMain_WuKongWaitFireTick => isFast ? 150 : 256;
+    public int g_iMain_CanStopTick => Of(45, 15);
 
-    public int g_iMain_CanStopTick => isFast ? 15 : 45;
-
-    public float g_fCBarUnit_RunSpeed => isFast ? 50 : 95;
+    public float g_fCBarUnit_RunSpeed => Of(95, 50);
 
     /// <summary>Also what the bounce loses each frame.</summary>
-    public float g_fCBarUnit_SpeedUp => isFast ? 3 : 1.5f;
+    public float g_fCBarUnit_SpeedUp => Of(1.5f, 3);
 
     /// <summary>The reels bounce; otherwise they swing along a curve.</summary>
-    public bool g_bCBarUnit_NoramlGameSpeed => !isFast;
+    public bool g_bCBarUnit_NoramlGameSpeed => Of(true, false);
 
-    public int g_iCBarManager_NormalAutoStopTick => isFast ? 25 : 90;
+    public int g_iCBarManager_NormalAutoStopTick => Of(90, 25);
 
-    public int g_iCBarManager_NormalAutoStopTickWithTurbo => isFast ? 10 : 90;
+    public int g_iCBarManager_NormalAutoStopTickWithTurbo => Of(90, 10);
 
-    public int g_iCBarManager_BonusAutoStopTick => isFast ? 90 : 180;
+    public int g_iCBarManager_BonusAutoStopTick => Of(180, 90);
 
-    public int g_iCBarManager_IntervalAutoStopTickWithTurbo => isFast ? 15 : 10;
-
-    public void SettingSpeedMode(EGameSpeedMode mode) => isFast = mode == EGameSpeedMode.X2;
+    public int g_iCBarManager_IntervalAutoStopTickWithTurbo => Of(10, 15);
 }

@@ -57,7 +57,7 @@ public sealed class MachineView : RoundView<SpinResult>
 
     protected override void Prepare()
     {
-        m_juxGameSpeed = (GameSpeed_G08)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+        m_juxGameSpeed = SpeedOf<GameSpeed_G08>(Scene.Game);
         m_barManagr.SetGameSpeed(m_juxGameSpeed);
         Panel.StopPressed.Add(OnBtnAllStopClick);
         Panel.g_loopIconAndLineEffect.g_dPlayLineAni = (sound, lines) => m_barManagr.PlayWinLine(lines[0], sound);

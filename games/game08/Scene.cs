@@ -12,6 +12,8 @@ public sealed class Scene : IGame
     private const float BoardX = 196;
     private const float BoardY = -4;
 
+    private static readonly BoardShape Shape = new(3, Rules.Rows, 134, 132);
+
     public int Number => Game;
 
     public GameTraits Traits =>
@@ -25,7 +27,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G08>(Game);
-        var kit = new SlotScene(scene, Game, new(3, Rules.Rows, 134, 132), BoardY);
+        var kit = new SlotScene(scene, Game, Shape, BoardY);
         kit.Board.LocalPosition = new(BoardX, BoardY, 0);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         kit.Panel.m_soundStop = kit.FindSound("pick");
@@ -53,13 +55,8 @@ public sealed class Scene : IGame
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays([4, 5, 6, 7, 8, 9, 10], 3, (icon, count) => count == 3 ? Rules.TimesOf(icon) : 0),
-            // the page counts the cells row by row
             pages.Lines(
-                [
-                    .. Rules.Lines.Select(line =>
-                        Array.ConvertAll(line, cell => cell % Rules.Rows * 3 + cell / Rules.Rows)
-                    ),
-                ],
+                [.. Rules.Lines.Select(line => Array.ConvertAll(line, Shape.ToRows))],
                 title: "5 條連線，每局只計第一條成立的連線"
             ),
             pages.Feature(

@@ -42,8 +42,7 @@ public sealed class CascadeView : RoundView<SpinResult>
         PlaySound_BG("music");
     }
 
-    protected override void Prepare() =>
-        m_SlotMgr.Speed = (GameSpeed_G14)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+    protected override void Prepare() => m_SlotMgr.Speed = SpeedOf<GameSpeed_G14>(Scene.Game);
 
     protected internal override IEnumerator Play()
     {

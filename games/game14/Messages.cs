@@ -64,22 +64,10 @@ public static class Messages
 
     public static byte[] WriteMachine(byte[] board) => [111, 0, 1, .. Pack(board)];
 
-    public static byte[] ReadMachine(byte[] payload) => [.. Unpack(payload[3..], CGameData.Cells)];
+    public static byte[] ReadMachine(byte[] payload) => Unpack(payload[3..], CGameData.Cells);
 
-    private static IEnumerable<byte> Pack(byte[] values) =>
-        values.Chunk(2).Select(pair => pair is [var high, var low] ? (byte)(high << 4 | low) : pair[0]);
+    private static byte[] Pack(byte[] values) => HalfBytes.PackHighFirst([.. values]);
 
-    /// <summary>Missing bytes count as 0.</summary>
-    private static IEnumerable<byte> Unpack(byte[] bytes, int count)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            var both = bytes.ElementAtOrDefault(i / 2);
-            yield return (byte)(
-                i % 2 == 1 ? both & 0xF
-                : i == count - 1 ? both
-                : both >> 4
-            );
-        }
-    }
+    private static byte[] Unpack(byte[] bytes, int count) =>
+        Array.ConvertAll(HalfBytes.UnpackHighFirst(bytes, count), value => (byte)value);
 }

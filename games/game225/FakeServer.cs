@@ -27,9 +27,5 @@ public sealed class FakeServer : Component
         Root.gameInitialData(Root.Messages.WriteInitialData(machine));
     }
 
-    private void SendResult()
-    {
-        var payload = Root.Messages.WriteResult(money: 0, NextResult());
-        Root.NetworkHandle(ref payload);
-    }
+    private void SendResult() => Root.Deliver(Root.Messages.WriteResult(money: 0, NextResult()));
 }

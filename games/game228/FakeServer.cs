@@ -50,7 +50,6 @@ public sealed class FakeServer : Game.Tool.FakeServer
         var isFull = amount >= meter.Maximum;
         coinData = isFull ? meter.Emptied() : meter;
         byte[] picks = isFull ? [.. Enumerable.Range(0, Draw()).Select(_ => Draw())] : [];
-        var payload = messages.WriteResult(money: 0, new(0, coinData, picks, [board]));
-        m_gameRoot.NetworkHandle(ref payload);
+        m_gameRoot.Deliver(messages.WriteResult(money: 0, new(0, coinData, picks, [board])));
     }
 }

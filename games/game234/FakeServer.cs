@@ -22,11 +22,11 @@ public sealed class FakeServer : Games.CupWheels.FakeServer
     public override void sendBoard()
     {
         if (ReadBoard() is { } board)
-            Deliver(Messages.WriteResult(0, 0, new bool[Rules.Cells], 2, [0, .. board]));
+            m_gameRoot.Deliver(Messages.WriteResult(0, 0, new bool[Rules.Cells], 2, [0, .. board]));
     }
 
     public override void SendCodeBoard() =>
-        Deliver(
+        m_gameRoot.Deliver(
             Messages.WriteResult(
                 0,
                 0,

@@ -14,7 +14,9 @@ public sealed class FakeServer : Games.CupWheels.FakeServer
     protected override byte[] InitialWheel => [1, 0, 3, 10];
 
     public override void sendBoard() =>
-        Deliver(Messages.WriteResult(UnreadMoney, 19_500_000, [.. Board.Select(_ => true)], 2, [3, 6, .. Board]));
+        m_gameRoot.Deliver(
+            Messages.WriteResult(UnreadMoney, 19_500_000, [.. Board.Select(_ => true)], 2, [3, 6, .. Board])
+        );
 
     public override void SendCodeBoard()
     {
@@ -25,6 +27,6 @@ public sealed class FakeServer : Games.CupWheels.FakeServer
                     cell % Rules.Cells is 6 or 7 or 9 ? Rules.Special_Wild : Maths.RandomInt(0, Rules.Normal_FreeIcon)
                 )
             );
-        Deliver(Messages.WriteResult(0, 0, LastTiles, 3, [3, 12, .. Trigger, .. freeBoards]));
+        m_gameRoot.Deliver(Messages.WriteResult(0, 0, LastTiles, 3, [3, 12, .. Trigger, .. freeBoards]));
     }
 }

@@ -44,11 +44,8 @@ public sealed class Game34Main : RoundFlow<SpinResult>
     }
 
     /// <summary>The test mode: every spin brings a bonus.</summary>
-    protected override void RequestOffline()
-    {
-        var result = Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0);
-        NetworkHandle(ref result);
-    }
+    protected override void RequestOffline() =>
+        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0));
 
     protected override void OnSettled(SpinResult result)
     {

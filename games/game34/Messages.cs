@@ -54,9 +54,7 @@ public static class Messages
             .. new[] { money, win, jackpotWin }.SelectMany(封包解析.數值轉byte_6),
             (byte)level,
             .. goals,
-            .. boards
-                .SelectMany(board => board.Chunk(2))
-                .Select(pair => (byte)(pair is [var high, var low] ? (high + 1) << 4 | low + 1 : pair[0] + 1)),
+            .. boards.SelectMany(board => HalfBytes.PackHighFirst(board.Select(symbol => symbol + 1))),
         ];
 
     /// <exception cref="FormatException">There is no game in it, or no such level.</exception>
@@ -103,13 +101,6 @@ public static class Messages
 
     private static long[] ReadPools(封包解析 data) => [.. Enumerable.Range(0, Levels).Select(_ => data.Get_Long(6))];
 
-    /// <summary>Missing bytes count as 0.</summary>
     private static int[] Unpack(byte[] bytes) =>
-        [
-            .. Enumerable
-                .Range(0, Board.Cells)
-                .Select(cell =>
-                    (bytes.ElementAtOrDefault(cell / 2) >> (cell % 2 == 0 && cell < Board.Cells - 1 ? 4 : 0) & 0xF) - 1
-                ),
-        ];
+        Array.ConvertAll(HalfBytes.UnpackHighFirst(bytes, Board.Cells), half => (half & 0xF) - 1);
 }

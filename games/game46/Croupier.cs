@@ -4,15 +4,13 @@ using static Game46.CDataMgr;
 namespace Game46;
 
 /// <summary>Deals both windows, the free games and the search. A round is paid at once, and never resumed.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : HistoryCroupier
 {
     private static readonly ReelStrips[] BaseStrips = [Load("left.txt"), Load("right.txt")];
     private static readonly ReelStrips[] FreeStrips = [Load("free_left.txt"), Load("free_right.txt")];
 
     /// <summary>That a slot of the search shows a clue that is still wanted, by round; later rounds keep the last.</summary>
     private static readonly double[] FindChances = [0.6, 0.42, 0.28, 0.18, 0.12, 0.08, 0.06, 0.05];
-
-    private MachineHistory? history;
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -25,8 +23,6 @@ public sealed class Croupier : SlotCroupier
             ["bonus game"] = HasBonus,
             ["bonus and free games"] = spin => HasBonus(spin) && HasFreeGames(spin),
         };
-
-    private MachineHistory History => history ??= new(Seat);
 
     public override Spin Draw(Random random, int totalBet)
     {
@@ -47,21 +43,6 @@ public sealed class Croupier : SlotCroupier
             new(Messages.WriteSpin(board), SetNormalData(board, baseBet, isFree).lWinMoney);
     }
 
-    public override void Received(byte[] payload)
-    {
-        base.Received(payload);
-        if (payload is [11, 1])
-            History.Send();
-    }
-
-    public override void Tick() => History.Tick();
-
-    protected override Spin Complete(Spin spin)
-    {
-        History.Count(spin, HasBonus(spin));
-        return spin;
-    }
-
     protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(BaseIcons(DrawPlain()));
@@ -80,14 +61,7 @@ public sealed class Croupier : SlotCroupier
     /// <summary>A left reel full of wilds fills the right one too: the client shows that, but counts what it is sent.</summary>
     private static int[] Deal(Random random, ReelStrips[] windows)
     {
-        var icons = new int[Cells];
-        Span<int> byRows = stackalloc int[Reels * RightRows];
-        foreach (var (isRight, rows) in (ReadOnlySpan<(bool, int)>)[(false, LeftRows), (true, RightRows)])
-        {
-            windows[isRight ? 1 : 0].Deal(random, rows, byRows);
-            for (var i = 0; i < Reels * rows; i++)
-                icons[Cell(isRight, i % Reels, i / Reels)] = byRows[i];
-        }
+        int[] icons = [.. windows[0].DealColumns(random, LeftRows), .. windows[1].DealColumns(random, RightRows)];
         for (var reel = 0; reel < Reels; reel++)
             if (IsAllWild(icons, reel))
                 Array.Fill(icons, INT_WILD_ICON, Cell(true, reel, 0), RightRows);

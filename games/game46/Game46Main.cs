@@ -49,11 +49,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
         GuiColumn.On(Node, nameof(Game46), ((RoundShow)View).DrawTestPanel, width: 170);
     }
 
-    protected override void RequestOffline()
-    {
-        var payload = testData;
-        NetworkHandle(ref payload);
-    }
+    protected override void RequestOffline() => Deliver(testData);
 
     protected override CGameData ReadResult(byte[] payload, int totalBet) =>
         Messages.ReadResult(payload, totalBet / Protocol.BetUnit);

@@ -51,7 +51,7 @@ public sealed class RoundShow : RoundView<CGameData>
 
     protected override void Prepare()
     {
-        m_juxGameSpeed = (GameSpeed_G46)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+        m_juxGameSpeed = SpeedOf<GameSpeed_G46>(Scene.Game);
         sounds = new(Kit);
         m_BarMachine = new(Kit, sounds, m_juxGameSpeed);
         m_EffectMgr = new(Kit, m_BarMachine);

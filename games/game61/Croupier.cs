@@ -20,8 +20,8 @@ public sealed class Croupier : SlotCroupier
     private static readonly ReelStrips SuperWildStrips = ReelStrips.Load(Scene.Game, "super_wild.txt");
 
     /// <summary>The side of a board's square of wilds; 0 for none.</summary>
-    private static readonly int[] SquareSizes = Urn(26, 0, 24, 5, 1);
-    private static readonly int[] TreasureIcons = Urn(1, 2, 4, 9);
+    private static readonly Deck SquareSizes = Deck.Of(26, 0, 24, 5, 1);
+    private static readonly Deck TreasureIcons = Deck.Of(1, 2, 4, 9);
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -63,25 +63,16 @@ public sealed class Croupier : SlotCroupier
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(Messages.ReadSpin(DrawPlain().Rounds[0].Cells));
 
-    /// <summary>Holds each number from 0 on as often as its weight says.</summary>
-    private static int[] Urn(params int[] weights) =>
-        [.. weights.SelectMany((weight, number) => Enumerable.Repeat(number, weight))];
-
     private static bool Has(Spin spin, Feature feature) =>
         spin.Rounds.Skip(1).Any(block => block.Cells[0] == (byte)feature);
 
-    private static int[] Deal(Random random, ReelStrips strips)
-    {
-        var icons = new int[Cells];
-        Span<int> byRows = stackalloc int[BoardCells];
-        for (var board = 0; board < Boards; board++)
-        {
-            strips.Deal(random, Rows, byRows);
-            for (var i = 0; i < BoardCells; i++)
-                icons[board * BoardCells + i % Reels * Rows + i / Reels] = byRows[i] == 0 ? board : byRows[i];
-        }
-        return icons;
-    }
+    /// <summary>A 0 on the strips is the god of the board.</summary>
+    private static int[] Deal(Random random, ReelStrips strips) =>
+        [
+            .. from board in Enumerable.Range(0, Boards)
+            from icon in strips.DealColumns(random, Rows)
+            select icon == 0 ? board : icon,
+        ];
 
     /// <summary>Each symbol of a god turns a low symbol of the next board wild.</summary>
     private static int[] Throw(Random random, int[] icons) =>
@@ -119,7 +110,7 @@ public sealed class Croupier : SlotCroupier
     {
         var (icons, sizes) = (Deal(random, SuperWildStrips), new int[Boards]);
         while (sizes.Max() == 0)
-            sizes = random.GetItems(SquareSizes, Boards);
+            sizes = SquareSizes.Draw(random, Boards);
         foreach (var (board, size) in sizes.Index())
         {
             var first = random.Next(Reels - size + 1) * Rows + random.Next(Rows - size + 1);
@@ -134,8 +125,8 @@ public sealed class Croupier : SlotCroupier
         var walk = new CBonusData();
         while (walk.LivesLeft > 0 && walk.m_listGameData.Count < MostRounds)
         {
-            var faces = Urn([0, .. Enumerable.Range(1, 6).Select(WeightOf)]);
-            walk.Add(random.GetItems(TreasureIcons, CBonusData.Treasures), faces[random.Next(faces.Length)]);
+            var die = Deck.Of([0, .. Enumerable.Range(1, 6).Select(WeightOf)]);
+            walk.Add(TreasureIcons.Draw(random, CBonusData.Treasures), die.Draw(random));
         }
         return new(Messages.WriteBonus(walk), walk.m_lWinMoney * baseBet * Messages.Protocol.BetUnit);
 

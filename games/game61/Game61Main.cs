@@ -28,11 +28,7 @@ public sealed class Game61Main : RoundFlow<CGameData>
     protected override CGameData ReadResult(byte[] payload, int totalBet) =>
         Messages.ReadResult(payload, totalBet / Protocol.BetUnit);
 
-    protected override void RequestOffline()
-    {
-        var payload = Test!.Sample();
-        NetworkHandle(ref payload);
-    }
+    protected override void RequestOffline() => Deliver(Test!.Sample());
 
     protected override void OnSettled(CGameData result) => Send(Messages.GameEnd);
 }

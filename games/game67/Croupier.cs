@@ -3,12 +3,10 @@ using Games.Kit;
 namespace Game67;
 
 /// <summary>Deals a spin with all its respins, which have richer reels. There is nothing to resume.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     private static readonly ReelStrips Reels = ReelStrips.Load(Scene.Game, "reels.txt");
     private static readonly ReelStrips RespinReels = ReelStrips.Load(Scene.Game, "respin_reels.txt");
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
@@ -25,11 +23,8 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, Array.ConvertAll(rounds, round => new DealtRound(round.Bytes, round.Score)));
     }
 
-    protected override byte[] WriteResult(Spin spin) =>
-        ResultMessages.WriteResult(Money, spin.Win, [.. spin.Rounds.SelectMany(round => round.Cells)]);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         ResultMessages.WriteMachine(DrawPlain().Rounds[0].Cells, Scene.Game);
 
-    private static int[] LineOf(Spin spin) => ReelStop.LineOf(SlotRound.Read([.. spin.Rounds[0].Cells]));
+    private static int[] LineOf(Spin spin) => ReelStop.LineOf(ReelStop.FromPairs([.. spin.Rounds[0].Cells]));
 }

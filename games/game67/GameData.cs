@@ -26,10 +26,7 @@ public sealed record SlotRound(ReelStop[] Stops, long Score)
     public int[] Line => ReelStop.LineOf(Stops);
 
     /// <summary>Two bytes for each reel: the icon above the line or 0, and the icon on it or below it.</summary>
-    public byte[] Bytes => [.. Stops.SelectMany(stop => (byte[])[(byte)stop.Above, (byte)stop.Icon])];
-
-    public static ReelStop[] Read(IEnumerable<int> bytes) =>
-        [.. bytes.Chunk(2).Select(pair => new ReelStop(pair[1], pair[0]))];
+    public byte[] Bytes => ReelStop.ToPairs(Stops);
 }
 
 /// <summary>A round with all its respins, and the rules that count it.</summary>
@@ -101,6 +98,6 @@ public sealed record GameData(long? Win, SlotRound[] Rounds) : RoundResult(Win)
     public static GameData Read(byte[] payload, int totalBet)
     {
         var (_, win, data) = ResultMessages.ReadResult(payload);
-        return new(win, Play(totalBet, spin => SlotRound.Read([.. data.AsSpan(spin * SpinLength, SpinLength)])));
+        return new(win, Play(totalBet, spin => ReelStop.FromPairs([.. data.AsSpan(spin * SpinLength, SpinLength)])));
     }
 }

@@ -22,18 +22,16 @@ public sealed class GameMain : ResultDataRoot<GameData>
     }
 
     protected override void InitMainGame(int[] cells) =>
-        Machine.InitMainGame(cells.Length > 0 ? SlotRound.Read(cells) : [RandomStop(0), RandomStop(1), RandomStop(2)]);
+        Machine.InitMainGame(
+            cells.Length > 0 ? ReelStop.FromPairs(cells) : [RandomStop(0), RandomStop(1), RandomStop(2)]
+        );
 
     protected override GameData ReadResult(byte[] payload, int totalBet) => GameData.Read(payload, totalBet);
 
     protected override string DescribeWrongCount(long server, long client) =>
         $"Error Money, Client Win Score: {client}, Server Win Score: {server}";
 
-    protected override void RequestOffline()
-    {
-        var payload = CreateDATA.Create(m_DataCreate!.TestMode, Panel.TotalBetValue);
-        NetworkHandle(ref payload);
-    }
+    protected override void RequestOffline() => Deliver(CreateDATA.Create(m_DataCreate!.TestMode, Panel.TotalBetValue));
 
     private static ReelStop RandomStop(int reel)
     {

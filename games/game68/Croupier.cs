@@ -4,7 +4,7 @@ using static Game68.enuIconKind;
 namespace Game68;
 
 /// <summary>Deals three reels, and the turns of the wheel when the line is full of pinwheels.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     /// <summary>
     /// A pinwheel on either of the first reels slows the whole spin down, so the strips have few of them. One spin in so
@@ -15,8 +15,6 @@ public sealed class Croupier : SlotCroupier
     private const int SuperEvery = 24;
 
     private static readonly ReelStrips Reels = ReelStrips.Load(68, "reels.txt");
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
@@ -46,9 +44,6 @@ public sealed class Croupier : SlotCroupier
         );
         return new(totalBet, [new(data.Write(), data.TotalMoney)]) { HasFeature = data.IsBonus };
     }
-
-    protected override byte[] WriteResult(Spin spin) =>
-        ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
         ResultMessages.WriteMachine(Array.ConvertAll(DataOf(DrawPlain()).Cells, icon => (byte)icon));

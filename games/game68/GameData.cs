@@ -116,9 +116,9 @@ public sealed record GameData(int[] Cells, int[] WheelResults, int TotalBet, lon
 
     /// <summary>The data are eight cells in half bytes, the ninth in a whole one, and the two turns in half bytes.</summary>
     public static GameData Read(byte[] data, int totalBet, long? win = null) =>
-        new([.. data[..4].SelectMany(Halves), data[4]], Halves(data[5]), totalBet, win);
+        new(HalfBytes.UnpackHighFirst(data, Reels * Rows), HalfBytes.UnpackHighFirst([data[5]], 2), totalBet, win);
 
-    public byte[] Write() => [.. Cells[..8].Chunk(2).Select(Join), (byte)Cells[8], Join(WheelResults)];
+    public byte[] Write() => [.. HalfBytes.PackHighFirst(Cells), .. HalfBytes.PackHighFirst(WheelResults)];
 
     /// <param name="thresholds">Multiples of the bet, rising; each that the line exceeds raises its type.</param>
     public enuWinType WinType(IEnumerable<int> thresholds) =>
@@ -148,8 +148,4 @@ public sealed record GameData(int[] Cells, int[] WheelResults, int TotalBet, lon
     private static bool IsAnyWild(enuIconKind icon) => icon is Wild3X or Wild2X;
 
     private static bool IsAnyBonus(enuIconKind icon) => icon is Bonus or SuperBonus;
-
-    private static int[] Halves(byte pair) => [pair >> 4, pair & 0xF];
-
-    private static byte Join(int[] halves) => (byte)(halves[0] << 4 | halves[1]);
 }

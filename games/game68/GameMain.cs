@@ -10,7 +10,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     private MachineView Machine => (MachineView)View;
 
     protected override void InitMainGame(int[] cells) =>
-        Machine.InitGame([.. cells.Concat(Enumerable.Repeat((int)enuIconKind.SevenRed, 9)).Take(9)]);
+        Machine.InitGame(FillUp(cells, GameData.Reels * GameData.Rows, (int)enuIconKind.SevenRed));
 
     protected override GameData ReadResult(byte[] payload, int totalBet)
     {

@@ -6,7 +6,7 @@ namespace Game69;
 /// Deals the base round and keeps the player's bulls; the last of them brings the bonus. A spin's first step is
 /// [bulls | wild base] and the base round.
 /// </summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     public const int BullsForBonus = 5;
 
@@ -20,8 +20,6 @@ public sealed class Croupier : SlotCroupier
 
     /// <summary>The bonus has been asked for by name, however few bulls there are.</summary>
     private bool fillsLamps;
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
@@ -76,9 +74,6 @@ public sealed class Croupier : SlotCroupier
             [first with { Cells = [(byte)(bulls << 4 | WildBaseOf(spin)), .. first.Cells[1..]] }, .. bonus]
         );
     }
-
-    protected override byte[] WriteResult(Spin spin) =>
-        ResultMessages.WriteResult(Money, spin.Win, [.. spin.Rounds.SelectMany(round => round.Cells)]);
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Game69Data.WriteMachine(Seat.Recall<Herd>(HerdName)?.Bulls ?? 0, DrawPlain().Rounds[0].Cells[1..]);

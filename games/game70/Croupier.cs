@@ -5,11 +5,9 @@ namespace Game70;
 /// <summary>Deals three icons. There is no feature, and nothing to resume.</summary>
 /// <param name="game">Whose reels it deals from.</param>
 /// <param name="winNames">Its deals, by status.</param>
-public sealed class Croupier(int game, params string[] winNames) : SlotCroupier
+public sealed class Croupier(int game, params string[] winNames) : ResultDataCroupier
 {
     private readonly ReelStrips reels = ReelStrips.Load(game, "reels.txt");
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     /// <summary>The least win is three times the bet.</summary>
     public override IReadOnlyCollection<string> Deals => [.. base.Deals.Except(["small win"])];

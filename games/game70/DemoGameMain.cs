@@ -70,9 +70,5 @@ public sealed class DemoGameMain : Component
         Later(AnswerSeconds, Deliver);
     }
 
-    private void Deliver()
-    {
-        var payload = testBT;
-        Listener.NetworkHandle(ref payload);
-    }
+    private void Deliver() => Listener.Deliver(testBT);
 }

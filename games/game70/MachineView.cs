@@ -47,7 +47,7 @@ public sealed class MachineView : RoundView<GameAniFormat>
 
     protected override void Prepare()
     {
-        m_gameSpeed = (GameSpeed_G70)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+        m_gameSpeed = SpeedOf<GameSpeed_G70>(Scene.Game);
         reels = new(Kit, new(0, GameProperty.ICON_COUNT, GameProperty.RankOf));
         foreach (var drum in reels.All)
             drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));

@@ -12,12 +12,12 @@ namespace Game70;
 public static class Messages
 {
     public static byte[] WriteResult(long money, long win, byte[] icons) =>
-        ResultMessages.WriteResult(money, win, ResultMessages.Pack([.. icons]));
+        ResultMessages.WriteResult(money, win, HalfBytes.Pack([.. icons]));
 
     public static (long Win, int[] Icons) ReadResult(byte[] payload)
     {
         var (_, win, block) = ResultMessages.ReadResult(payload);
-        return (win, ResultMessages.Unpack(block)[..Drums.Count]);
+        return (win, HalfBytes.Unpack(block)[..Drums.Count]);
     }
 
     /// <summary>A reel of which nothing is told shows icon 0.</summary>

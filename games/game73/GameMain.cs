@@ -59,11 +59,8 @@ public sealed class GameMain : ResultDataRoot<GameData>
 
     protected override (int Number, int[] Cells) ReadMachine(byte[] payload) => Messages.ReadMachine(payload);
 
-    /// <summary>Cells of which nothing is told show a bar.</summary>
     protected override void InitMainGame(int[] cells) =>
-        Machine.InitMainGame([
-            .. cells.Concat(Enumerable.Repeat((int)enuRatioKind.Bar, GameData.Cells)).Take(GameData.Cells),
-        ]);
+        Machine.InitMainGame(FillUp(cells, GameData.Cells, (int)enuRatioKind.Bar));
 
     protected override GameData ReadResult(byte[] payload, int totalBet)
     {
@@ -77,11 +74,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
             answer = payload;
     }
 
-    protected override void RequestOffline()
-    {
-        var payload = m_CreateData!.CreateNext(Panel.TotalBetValue);
-        NetworkHandle(ref payload);
-    }
+    protected override void RequestOffline() => Deliver(m_CreateData!.CreateNext(Panel.TotalBetValue));
 
     protected override string DescribeWrongCount(long server, long client) => $"C: {client} ,S:{server}";
 

@@ -39,14 +39,14 @@ public static class Messages
     }
 
     public static byte[] WriteResult(long money, long win, int[] board) =>
-        [.. WriteAmounts(Protocol.Result, money, win), 0, GAMEDATA_LENGTH, .. ResultMessages.Pack(board)];
+        [.. WriteAmounts(Protocol.Result, money, win), 0, GAMEDATA_LENGTH, .. HalfBytes.Pack(board)];
 
     public static (long Win, int[] Board) ReadResult(byte[] payload)
     {
         if (new 封包解析(payload, BoardAt - 2).Get_UShort_2() is < GAMEDATA_LENGTH and var length)
             throw new FormatException($"{length} bytes are no board");
         var packed = payload[BoardAt..(BoardAt + GAMEDATA_LENGTH)];
-        return (ReadAmounts(payload).Win, Checked([.. ResultMessages.Unpack(packed[..^1]), packed[^1]]));
+        return (ReadAmounts(payload).Win, Checked([.. HalfBytes.Unpack(packed[..^1]), packed[^1]]));
     }
 
     public static byte[] WriteAmounts(byte head, long money, long win) =>

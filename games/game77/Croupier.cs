@@ -3,14 +3,12 @@ using Games.Kit;
 namespace Game77;
 
 /// <summary>Deals base rounds for as long as each breaks its rock, and free rounds when all three are gone.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     public const int FreeRounds = 6;
 
     private static readonly ReelStrips Reels = ReelStrips.Load(Scene.Game, "reels.txt");
     private static readonly ReelStrips FreeReels = ReelStrips.Load(Scene.Game, "free_reels.txt");
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
@@ -25,15 +23,12 @@ public sealed class Croupier : SlotCroupier
         var spin = new GameData(totalBet);
         var hasBrokenAll = Array.TrueForAll(
             GoldOrder.OfRocks(random),
-            rock => spin.Add(Deal(Reels, random), rock).IsUnlock
+            rock => spin.Add(Reels.DealColumns(random, Ways.Rows), rock).IsUnlock
         );
         while (hasBrokenAll && spin.FreeGameCount < FreeRounds)
-            spin.Add(Deal(FreeReels, random), GoldOrder.OfFreeRound(random, spin.Rounds[^1]));
+            spin.Add(FreeReels.DealColumns(random, Ways.Rows), GoldOrder.OfFreeRound(random, spin.Rounds[^1]));
         return new(totalBet, [new(spin.Write(), spin.TotalMoney)]) { HasFeature = hasBrokenAll };
     }
-
-    protected override byte[] WriteResult(Spin spin) =>
-        ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
         ResultMessages.WriteMachine(
@@ -41,11 +36,4 @@ public sealed class Croupier : SlotCroupier
         );
 
     private static int BaseRoundsOf(Spin spin) => spin.Rounds[0].Cells[0];
-
-    private static int[] Deal(ReelStrips reels, Random random)
-    {
-        var byRows = new int[Ways.CellCount];
-        reels.Deal(random, Ways.Rows, byRows);
-        return Scene.Shape.ToColumns(byRows);
-    }
 }

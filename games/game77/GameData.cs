@@ -52,7 +52,7 @@ public sealed class GameData(int totalBet)
                 throw new FormatException($"The rounds don't fit into {data.Length} bytes");
             for (int left = data[at++]; left > 0; left--)
             {
-                var record = ResultMessages.Unpack(data[at..(at += ROUND_PACKET_CONUT)]);
+                var record = HalfBytes.Unpack(data[at..(at += ROUND_PACKET_CONUT)]);
                 var cells = WithoutMarkers(record[2..], () => Maths.RandomInt(0, WildA));
                 var gold = record[..(spin.rounds.Count < BaseRounds ? 1 : 2)];
                 if (cells.Max() > WildA || gold.Max() >= Columns)
@@ -104,8 +104,8 @@ public sealed class GameData(int totalBet)
 
     private static byte[] PacketTrans(RoundData round) =>
         [
-            .. ResultMessages.Pack(round.GoldColumns),
-            .. ResultMessages.Pack(
+            .. HalfBytes.Pack(round.GoldColumns),
+            .. HalfBytes.Pack(
                 round
                     .Cells.Chunk(Rows)
                     .SelectMany(

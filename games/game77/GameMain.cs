@@ -23,8 +23,8 @@ public sealed class GameMain : ResultDataRoot<SpinResult>
 
     protected override void InitMainGame(int[] cells)
     {
-        var filling = Enumerable.Repeat(GameControlPanel.OfflineMode ? 0 : GoldenMan, Ways.CellCount);
-        Temple.InitGame(GameData.WithoutMarkers([.. cells.Concat(filling).Take(Ways.CellCount)], () => 0));
+        var board = FillUp(cells, Ways.CellCount, GameControlPanel.OfflineMode ? 0 : GoldenMan);
+        Temple.InitGame(GameData.WithoutMarkers(board, () => 0));
     }
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet)

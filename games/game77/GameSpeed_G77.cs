@@ -1,32 +1,26 @@
+using Games.Kit;
+
 namespace Jux;
 
 /// <summary>The reel speeds of game 77, in units a frame, and its waits in frames.</summary>
-public sealed class GameSpeed_G77 : IGameSpeed
+public sealed class GameSpeed_G77 : SpeedTable
 {
-    private bool isDouble;
-
-    public float g_fSlotBar_RunSpeed => isDouble ? 105 : 50;
-    public float g_fSlotBar_SpeedUp => isDouble ? 6 : 3;
-    public float g_fSlotBar_SpeedSlowDown => isDouble ? 0.4f : 0.7f;
-    public float g_fSlotBar_PowerDown => isDouble ? 2 : 0.8f;
-    public int g_iSlotMgr_DelayPlay => isDouble ? 0 : 10;
-    public int g_iSlotMgr_DelayEnd => isDouble ? 5 : 10;
-    public int m_iGameMain_StopTick => isDouble ? 25 : 40;
-    public int m_iGameMain_WaitRollingTickForTurbo => isDouble ? 11 : 22;
-    public int m_iGameMain_WaitNextRunTick => isDouble ? 15 : 30;
-    public int m_iGameMain_CheckWardTick => isDouble ? 8 : 15;
-    public int m_iGameMain_CheckUnLockTick => isDouble ? 8 : 15;
-    public int m_iGameMain_WaitFreeGamekSetBGMTick => isDouble ? 8 : 15;
-    public int m_iGameMain_WaitFreeGamekSetAniTick => isDouble ? 18 : 35;
-    public int m_iGameMain_WaitGameOverSetBGMTick => isDouble ? 5 : 10;
-    public int m_iGameMain_WaitGameOverSetAniTick => isDouble ? 13 : 25;
-    public int m_iGameMain_WaitGameOverDelayTick => isDouble ? 0 : 5;
-    public int m_iGameMain_GameOverDelayTick => isDouble ? 15 : 40;
-    public int m_iGameMain_StandByDelayTick => isDouble ? 60 : 40;
-
-    public void SettingSpeedMode(EGameSpeedMode mode)
-    {
-        if (Enum.IsDefined(mode))
-            isDouble = mode == EGameSpeedMode.X2;
-    }
+    public float g_fSlotBar_RunSpeed => Of(50, 105);
+    public float g_fSlotBar_SpeedUp => Of(3, 6);
+    public float g_fSlotBar_SpeedSlowDown => Of(0.7f, 0.4f);
+    public float g_fSlotBar_PowerDown => Of(0.8f, 2);
+    public int g_iSlotMgr_DelayPlay => Of(10, 0);
+    public int g_iSlotMgr_DelayEnd => Of(10, 5);
+    public int m_iGameMain_StopTick => Of(40, 25);
+    public int m_iGameMain_WaitRollingTickForTurbo => Of(22, 11);
+    public int m_iGameMain_WaitNextRunTick => Of(30, 15);
+    public int m_iGameMain_CheckWardTick => Of(15, 8);
+    public int m_iGameMain_CheckUnLockTick => Of(15, 8);
+    public int m_iGameMain_WaitFreeGamekSetBGMTick => Of(15, 8);
+    public int m_iGameMain_WaitFreeGamekSetAniTick => Of(35, 18);
+    public int m_iGameMain_WaitGameOverSetBGMTick => Of(10, 5);
+    public int m_iGameMain_WaitGameOverSetAniTick => Of(25, 13);
+    public int m_iGameMain_WaitGameOverDelayTick => Of(5, 0);
+    public int m_iGameMain_GameOverDelayTick => Of(40, 15);
+    public int m_iGameMain_StandByDelayTick => Of(40, 60);
 }

@@ -50,7 +50,7 @@ public sealed class TempleView : RoundView<SpinResult>
 
     protected override void Prepare()
     {
-        speed = (GameSpeed_G77)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+        speed = SpeedOf<GameSpeed_G77>(Scene.Game);
         m_SoundMgr = Node.Add<SoundMgr>(sounds => sounds.Player = new(Kit));
         m_SlotMgr = new(Kit, Sounds, speed);
         m_EffectMgr = new(Kit, m_SlotMgr, Sounds);

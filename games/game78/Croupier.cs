@@ -3,12 +3,10 @@ using Games.Kit;
 namespace Game78;
 
 /// <summary>Deals three totems, and for three owls free rounds whose wilds multiply further.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     private static readonly ReelStrips Reels = ReelStrips.Load(Scene.Game, "reels.txt");
     private static readonly ReelStrips FreeReels = ReelStrips.Load(Scene.Game, "free_reels.txt");
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>> { ["free games"] = spin => spin.HasFeature };
@@ -22,18 +20,11 @@ public sealed class Croupier : SlotCroupier
     /// <summary>Two zeros follow the usual request.</summary>
     protected override long ReadBet(byte[] request) => request is [.. var usual, 0, 0] ? base.ReadBet(usual) : 0;
 
-    protected override byte[] WriteResult(Spin spin) =>
-        ResultMessages.WriteResult(Money, spin.Win, spin.Rounds[0].Cells);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         ResultMessages.WriteMachine([
             .. GameData.Read(DrawPlain().Rounds[0].Cells, 0)[0].RoundGrids.Select(icon => (byte)icon),
         ]);
 
-    private static Icon[] Deal(ReelStrips reels, Random random)
-    {
-        var byRows = new int[Round.CellCount];
-        reels.Deal(random, Round.Side, byRows);
-        return Array.ConvertAll(Scene.Shape.ToColumns(byRows), icon => (Icon)icon);
-    }
+    private static Icon[] Deal(ReelStrips reels, Random random) =>
+        Array.ConvertAll(reels.DealColumns(random, Round.Side), icon => (Icon)icon);
 }

@@ -21,10 +21,7 @@ public sealed record GameData(Round[] AllRound, long? Win = null, long Money = 0
         [
             .. data[..(RoundBytes * (1 + (data[RoundBytes - 1] >> 4)))]
                 .Chunk(RoundBytes)
-                .Select(bytes => new Round(
-                    [.. ResultMessages.Unpack(bytes)[..Round.CellCount].Cast<Icon>()],
-                    totalBet
-                )),
+                .Select(bytes => new Round([.. HalfBytes.Unpack(bytes)[..Round.CellCount].Cast<Icon>()], totalBet)),
         ];
 
     /// <param name="deal">Gives a board: that of the base round for true.</param>
@@ -41,7 +38,7 @@ public sealed record GameData(Round[] AllRound, long? Win = null, long Money = 0
         [
             .. AllRound.SelectMany(
                 (round, index) =>
-                    ResultMessages.Pack([.. round.RoundGrids.Cast<int>(), index == 0 ? AllRound.Length - 1 : 0])
+                    HalfBytes.Pack([.. round.RoundGrids.Cast<int>(), index == 0 ? AllRound.Length - 1 : 0])
             ),
         ];
 }

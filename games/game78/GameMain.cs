@@ -13,9 +13,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
 
     protected override void InitMainGame(int[] cells) =>
         ((PondView)View).InitGame([
-            .. Enumerable
-                .Range(0, Round.CellCount)
-                .Select(cell => cells.Length == 0 ? Icon.貓頭鷹 : (Icon)cells.ElementAtOrDefault(cell)),
+            .. FillUp(cells, Round.CellCount, cells.Length == 0 ? (int)Icon.貓頭鷹 : 0).Cast<Icon>(),
         ]);
 
     protected override byte[] BetRequest(int totalBet) => [.. base.BetRequest(totalBet), 0, 0];

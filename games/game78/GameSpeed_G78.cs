@@ -1,25 +1,25 @@
+using Games.Kit;
+
 namespace Jux;
 
 /// <summary>The waits of game 78, in frames.</summary>
-public sealed class GameSpeed_G78 : IGameSpeed
+public sealed class GameSpeed_G78 : SpeedTable
 {
-    private bool isDouble;
-
-    public int g_iGameMain_WaitRollTime_Normal => isDouble ? 25 : 30;
-    public int g_iGameMain_WaitRollTime_IsTurbo => isDouble ? 25 : 10;
-    public int g_iGameMain_RollIn_Delay => isDouble ? 11 : 20;
-    public int g_iGameMain_ShowScore_Delay => isDouble ? 10 : 30;
-    public int g_iGameMain_FG_OwlAnim_Delay => isDouble ? 15 : 30;
-    public int g_iSlotMgr_ThunderAniDelay => isDouble ? 2 : 3;
-    public int g_iSlotMgr_ThunderOverDelay => isDouble ? 20 : 40;
-    public int g_iEffectMgr_FadeIn => isDouble ? 15 : 30;
-    public int g_iEffectMgr_FadeOut => isDouble ? 15 : 30;
-    public int g_iFG_RoundAnim_ShowDelay => isDouble ? 15 : 30;
-    public int g_iScoreMgr_CoinBackMusicTick => isDouble ? 20 : 40;
+    public int g_iGameMain_WaitRollTime_Normal => Of(30, 25);
+    public int g_iGameMain_WaitRollTime_IsTurbo => Of(10, 25);
+    public int g_iGameMain_RollIn_Delay => Of(20, 11);
+    public int g_iGameMain_ShowScore_Delay => Of(30, 10);
+    public int g_iGameMain_FG_OwlAnim_Delay => Of(30, 15);
+    public int g_iSlotMgr_ThunderAniDelay => Of(3, 2);
+    public int g_iSlotMgr_ThunderOverDelay => Of(40, 20);
+    public int g_iEffectMgr_FadeIn => Of(30, 15);
+    public int g_iEffectMgr_FadeOut => Of(30, 15);
+    public int g_iFG_RoundAnim_ShowDelay => Of(30, 15);
+    public int g_iScoreMgr_CoinBackMusicTick => Of(40, 20);
 
     /// <summary>How long the coins of a win fall.</summary>
     public int CloseCoinTick(long win) =>
-        (isDouble ? 0 : win) switch
+        Of(win, 0) switch
         {
             < 10 => 60,
             < 500 => 70,
@@ -28,10 +28,4 @@ public sealed class GameSpeed_G78 : IGameSpeed
             < 100_000 => 110,
             _ => 140,
         };
-
-    public void SettingSpeedMode(EGameSpeedMode mode)
-    {
-        if (Enum.IsDefined(mode))
-            isDouble = mode == EGameSpeedMode.X2;
-    }
 }

@@ -29,7 +29,7 @@ public sealed class PondView : RoundView<GameData>
 
     protected override void Prepare()
     {
-        m_gameSpeed = (GameSpeed_G78)Flow.m_juxGameSpeedFactory.getGameSpeed(Scene.Game, Flow.m_juxGameSpeedMode)!;
+        m_gameSpeed = SpeedOf<GameSpeed_G78>(Scene.Game);
         m_SoundMgr = new(Kit);
         m_SlotMgr = new(Kit, m_SoundMgr, m_gameSpeed);
         m_LineAnimMgr = LineAnimMgr.Create(Kit);

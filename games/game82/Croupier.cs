@@ -3,12 +3,10 @@ using Games.Kit;
 namespace Game82;
 
 /// <summary>Deals the base spin, and respins from richer reels for as long as the line wins.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     private static readonly ReelStrips Reels = ReelStrips.Load(82, "reels.txt");
     private static readonly ReelStrips RespinReels = ReelStrips.Load(82, "respin_reels.txt");
-
-    public override Protocol Protocol => ResultMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>

@@ -60,11 +60,12 @@ public sealed class QATestPanel : Component
         if (!isAsked || rounds.Count == 0)
             return;
         isAsked = false;
-        var payload = GameData.Write(
-            0,
-            0,
-            [.. rounds.Select((stops, i) => GameData.Pack(new(stops, 0, GameData.getRandomOdds(Random.Shared, i))))]
+        Root.Deliver(
+            GameData.Write(
+                0,
+                0,
+                [.. rounds.Select((stops, i) => GameData.Pack(new(stops, 0, GameData.getRandomOdds(Random.Shared, i))))]
+            )
         );
-        Root.NetworkHandle(ref payload);
     }
 }

@@ -3,7 +3,7 @@ using Games.Kit;
 namespace Game86;
 
 /// <summary>Deals the base spin and, after the ape's icon, five free spins in which his bananas become wilds.</summary>
-public sealed class Croupier : SlotCroupier
+public sealed class Croupier : ResultDataCroupier
 {
     private static readonly ReelStrips Reels = ReelStrips.Load(86, "reels.txt");
     private static readonly ReelStrips FreeReels = ReelStrips.Load(86, "free_reels.txt");
@@ -12,12 +12,7 @@ public sealed class Croupier : SlotCroupier
     private static readonly ReelStrips Wilds = ReelStrips.Load(86, "bananas.txt");
 
     /// <summary>How often the ape throws no banana, one, two and three.</summary>
-    private static readonly int[] Throws =
-    [
-        .. ((int[])[12, 19, 8, 1]).SelectMany((times, bananas) => Enumerable.Repeat(bananas, times)),
-    ];
-
-    public override Protocol Protocol => ResultMessages.Protocol;
+    private static readonly Deck Throws = Deck.Of(12, 19, 8, 1);
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
@@ -43,7 +38,7 @@ public sealed class Croupier : SlotCroupier
 
     private static GameAniFormat DrawFreeSpin(Random random, int totalBet)
     {
-        var bananas = Throws[random.Next(Throws.Length)];
+        int bananas = Throws.Draw(random);
         var wilds = ReelStop.Deal(random, Wilds, GameAniFormat.LastWild);
         var others = ReelStop.Deal(random, FreeReels, GameAniFormat.LastWild);
         return new([.. wilds[..bananas], .. others[bananas..]], totalBet, bananas);

@@ -26,9 +26,5 @@ public sealed class Game86Main : ResultDataRoot<GameData>
 
     protected override long? MoneyOf(GameData result) => result.playerMoney;
 
-    protected override void RequestOffline()
-    {
-        var payload = GameData.Write(0, TestMgr!.CreateTestData());
-        NetworkHandle(ref payload);
-    }
+    protected override void RequestOffline() => Deliver(GameData.Write(0, TestMgr!.CreateTestData()));
 }

@@ -48,11 +48,7 @@ public sealed class GameRoot : RoundFlow<GameData>
             BasicInfo.Money = result.PlayerMoney_Server;
     }
 
-    protected override void RequestOffline()
-    {
-        var payload = GameData.WriteResult(0, DealOffline(Panel.TotalBetValue));
-        NetworkHandle(ref payload);
-    }
+    protected override void RequestOffline() => Deliver(GameData.WriteResult(0, DealOffline(Panel.TotalBetValue)));
 
     protected override void OnUpdate()
     {

@@ -1,10 +1,10 @@
+using Games.Kit;
+
 namespace Jux;
 
 /// <summary>The frames and speeds of game 10 and its copies, in the slow and in the fast mode.</summary>
-public class GameSpeed_G10 : IGameSpeed
+public class GameSpeed_G10 : SpeedTable
 {
-    private EGameSpeedMode mode;
-
     public int g_iSlotBar_RollStartEndTick => Of(12, 4);
     public float g_fSlotBar_RollSpeed => Of(1.5f, 3);
     public float g_fSlotBar_MaxSpeed => Of(105, 50);
@@ -31,8 +31,4 @@ public class GameSpeed_G10 : IGameSpeed
     public virtual int g_iOver_OverBonus_OverTick => Of(2, 2);
     public int g_iOver_OverBonus_Tick => Of(120, 30);
     public int g_iOver_OverBonus_PlayMusicTick => Of(30, 7);
-
-    public void SettingSpeedMode(EGameSpeedMode mode) => this.mode = mode;
-
-    protected T Of<T>(T x1, T x2) => mode == EGameSpeedMode.X2 ? x2 : x1;
 }

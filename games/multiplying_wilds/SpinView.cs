@@ -66,7 +66,7 @@ public abstract partial class SpinView : RoundView<GameData>
 
     protected override void Prepare()
     {
-        Speed = (GameSpeed_G10)Flow.m_juxGameSpeedFactory.getGameSpeed(number, Flow.m_juxGameSpeedMode)!;
+        Speed = SpeedOf<GameSpeed_G10>(number);
         Board.SetSpeed(Speed.g_fSlotBar_RollSpeed, Speed.g_fSlotBar_MaxSpeed);
         PrepareWins();
     }

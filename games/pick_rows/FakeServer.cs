@@ -67,6 +67,6 @@ public sealed class FakeServer : Game.Tool.FakeServer
     {
         var payload = BoardMessages.WriteResult(0, 0, steps);
         Log.Info(string.Concat(payload.Select(value => $"{value},")));
-        m_gameRoot.NetworkHandle(ref payload);
+        m_gameRoot.Deliver(payload);
     }
 }

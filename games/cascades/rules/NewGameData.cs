@@ -31,8 +31,8 @@ public sealed record NewGameData(long PlayerMoney_Server, long GameScore_Server,
     public static NewGameData Read(byte[] payload, int totalBet)
     {
         var end = Array.IndexOf(payload, EndOfBaseGame, CodesAt + 1) is >= 0 and var mark ? mark : payload.Length;
-        var codes = new Queue<int>(Unpack(payload[CodesAt..end]));
-        var bonusCodes = new Queue<int>(Unpack(payload[end..]).Where(code => code != Filler));
+        var codes = new Queue<int>(HalfBytes.Unpack(payload[CodesAt..end]));
+        var bonusCodes = new Queue<int>(HalfBytes.Unpack(payload[end..]).Where(code => code != Filler));
         var unit = totalBet / Protocol.BetUnit;
 
         var boards = Step.Cascade([], _ => new Face(codes.Dequeue()), faces => new NormalGameData(faces, unit));
@@ -84,8 +84,6 @@ public sealed record NewGameData(long PlayerMoney_Server, long GameScore_Server,
             3 => [BaseX3Index, face.Icon],
             _ => [face.Icon],
         };
-
-    private static IEnumerable<int> Unpack(byte[] bytes) => bytes.SelectMany(pair => (int[])[pair & 15, pair >> 4]);
 
     private static IEnumerable<byte> Pack(IEnumerable<Face> faces) =>
         faces

@@ -85,7 +85,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
 
     protected override void Prepare()
     {
-        Speed = (GameSpeed_G17)Flow.m_juxGameSpeedFactory.getGameSpeed(number, Flow.m_juxGameSpeedMode)!;
+        Speed = SpeedOf<GameSpeed_G17>(number);
         m_Slot.SetSpeed(Speed);
     }
 

@@ -51,6 +51,4 @@ public abstract class FakeServer : Game.Tool.FakeServer
 
     /// <summary>The test's login starts a wheel game, so it waits for its button.</summary>
     protected override void OnStart() { }
-
-    protected void Deliver(byte[] result) => m_gameRoot.NetworkHandle(ref result);
 }

@@ -9,7 +9,7 @@ public readonly record struct ReelStop(int Icon, int Above = 0)
     public int Line => Above == 0 ? Icon : 0;
 
     /// <summary>From a byte for each reel: the icon in its high half, what is above the line in the low one.</summary>
-    public static ReelStop[] Unpack(byte[] packed) => FromPairs(ResultMessages.Unpack(packed));
+    public static ReelStop[] Unpack(byte[] packed) => FromPairs(HalfBytes.Unpack(packed));
 
     public static ReelStop[] OnLine(params int[] icons) => Array.ConvertAll(icons, icon => new ReelStop(icon));
 

@@ -7,5 +7,13 @@ public sealed class Deck(IReadOnlyList<int[]> table, int column)
 {
     private readonly byte[] cards = [.. table.SelectMany(row => Enumerable.Repeat((byte)row[0], row[column]))];
 
+    public int Count => cards.Length;
+
+    /// <summary>Holds the numbers from 0 on, each as often as its weight says.</summary>
+    public static Deck Of(params int[] weights) =>
+        new([.. weights.Select((weight, number) => (int[])[number, weight])], 1);
+
     public byte Draw(Random random) => cards[random.Next(cards.Length)];
+
+    public int[] Draw(Random random, int count) => [.. random.GetItems(cards, count)];
 }

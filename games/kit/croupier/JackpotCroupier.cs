@@ -6,11 +6,10 @@ namespace Games.Kit;
 /// </summary>
 /// <param name="times">What each pool starts from, as a multiple of the bet.</param>
 /// <param name="fullBet">From this bet on a whole pool is won; a higher one makes the pools greater.</param>
-public abstract class JackpotCroupier(int[] times, int fullBet) : SlotCroupier
+public abstract class JackpotCroupier(int[] times, int fullBet) : HistoryCroupier
 {
     private static readonly TimeSpan NewsEvery = TimeSpan.FromSeconds(2);
 
-    private MachineHistory? history;
     private DateTime told;
 
     /// <summary>News of an emptied pool would give away a jackpot that the player has yet to see.</summary>
@@ -19,24 +18,9 @@ public abstract class JackpotCroupier(int[] times, int fullBet) : SlotCroupier
     /// <summary>The pools as the latest spin has found them, or as they stood when the player sat down.</summary>
     protected long[] Pools { get; private set; } = [];
 
-    private MachineHistory History => history ??= new(Seat);
-
-    public override void Received(byte[] payload)
-    {
-        if (payload is not [11, 1])
-        {
-            base.Received(payload);
-            return;
-        }
-        Pools = ValuesOf(SharedNow(), fullBet);
-        base.Received(payload);
-        History.Send();
-        (told, isRoundOnScreen) = (default, false);
-    }
-
     public override void Tick()
     {
-        History.Tick();
+        base.Tick();
         if (Pools.Length == 0 || isRoundOnScreen || (Seat.Clock.UtcNow - told).Duration() < NewsEvery)
             return;
         told = Seat.Clock.UtcNow;
@@ -71,6 +55,13 @@ public abstract class JackpotCroupier(int[] times, int fullBet) : SlotCroupier
     /// <summary>Every few seconds between rounds, for a game whose client listens.</summary>
     protected virtual void TellPools(long[] pools) { }
 
+    protected override void SitDown()
+    {
+        Pools = ValuesOf(SharedNow(), fullBet);
+        base.SitDown();
+        (told, isRoundOnScreen) = (default, false);
+    }
+
     protected override Spin Complete(Spin spin)
     {
         var (shared, share) = (SharedNow(), Math.Min(1, (double)spin.TotalBet / fullBet));
@@ -82,8 +73,7 @@ public abstract class JackpotCroupier(int[] times, int fullBet) : SlotCroupier
             spin = spin with { Rounds = [.. BoardsOf(spin), won] };
             shared.Take(pool, share);
         }
-        History.Count(spin, Feats["bonus game"](spin));
-        return spin;
+        return base.Complete(spin);
     }
 
     private long[] ValuesOf(JackpotPools shared, int bet) =>

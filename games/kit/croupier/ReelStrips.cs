@@ -28,6 +28,14 @@ public sealed class ReelStrips
         }
     }
 
+    /// <summary>A board of so many rows that counts reel by reel, each from the top.</summary>
+    public int[] DealColumns(Random random, int rows)
+    {
+        var byRows = new int[rows * strips.Length];
+        Deal(random, rows, byRows);
+        return new BoardShape(strips.Length, rows, 0, 0).ToColumns(byRows);
+    }
+
     /// <summary>Spreads the groups of each symbol evenly over the strip.</summary>
     private static int[] Lay(IReadOnlyList<int[]> table, int column)
     {

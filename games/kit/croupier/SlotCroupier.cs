@@ -97,7 +97,8 @@ public abstract class SlotCroupier : Croupier
         Book(outcome);
     }
 
-    private void SitDown()
+    /// <summary>Answers the machine's login.</summary>
+    protected virtual void SitDown()
     {
         if (UnfinishedSpin is { } spin && WinOnResume(spin) == null)
             RoundShown();

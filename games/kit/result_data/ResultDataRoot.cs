@@ -21,6 +21,10 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
         InitMainGame(cells);
     }
 
+    /// <summary>A whole board of what the server has told, with this icon in the cells that it has left out.</summary>
+    protected static int[] FillUp(int[] cells, int count, int icon) =>
+        [.. cells.Concat(Enumerable.Repeat(icon, count)).Take(count)];
+
     protected virtual (int Number, int[] Cells) ReadMachine(byte[] payload) => ResultMessages.ReadMachine(payload);
 
     /// <param name="cells">As many as the server has told; none in a scene that runs by itself.</param>
@@ -35,9 +39,6 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
         if (!GameControlPanel.OfflineMode && MoneyOf(result) is { } money)
             Lobby.BasicInfo.Money = money;
     }
-
-    /// <summary>Takes a message of the game's own source as if the server had sent it.</summary>
-    protected void Deliver(byte[] payload) => NetworkHandle(ref payload);
 
     protected override void ScoreRunEndCall() => Run(EndWhenShown());
 

@@ -48,10 +48,4 @@ public static class ResultMessages
         var data = new 封包解析(payload, 1);
         return (data.Get_UShort_2(), [.. data.Get_Bytes_含長度() ?? []]);
     }
-
-    /// <summary>Two cells to a byte, the first in its low half.</summary>
-    public static byte[] Pack(IEnumerable<int> cells) =>
-        [.. cells.Chunk(2).Select(pair => (byte)(pair[0] | pair.ElementAtOrDefault(1) << 4))];
-
-    public static int[] Unpack(byte[] bytes) => [.. bytes.SelectMany(pair => (int[])[pair & 0xF, pair >> 4])];
 }

@@ -65,7 +65,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     protected virtual byte[] BetRequest(int totalBet) =>
         GameControlPanelWidget.BetByteArrayReset(Protocol.Bet, totalBet / Protocol.BetUnit);
 
-    /// <summary>The scene runs by itself and wants a result: hand one to <see cref="NetworkHandle"/>, now or later.</summary>
+    /// <summary>The scene runs by itself and wants a result: hand one to <see cref="GameInstance.Deliver"/>, now or later.</summary>
     protected virtual void RequestOffline() { }
 
     protected virtual string DescribeWrongCount(long server, long client) =>

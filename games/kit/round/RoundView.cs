@@ -50,6 +50,10 @@ public abstract class RoundView<TResult, TPanel> : Component
     /// <summary>The win is in the player's money.</summary>
     protected internal virtual void OnRoundEnd() { }
 
+    /// <summary>The table that is registered for a game, in the root's mode.</summary>
+    protected TSpeed SpeedOf<TSpeed>(int game)
+        where TSpeed : SpeedTable => (TSpeed)Flow.m_juxGameSpeedFactory.getGameSpeed(game, Flow.m_juxGameSpeedMode)!;
+
     protected IEnumerator UntilResult() => Wait.While(() => Flow.Result == null);
 
     /// <summary>

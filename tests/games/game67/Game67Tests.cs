@@ -65,7 +65,7 @@ public sealed class Game67Tests
     [InlineData(new[] { 0, 8, 1, 9, 0, 9 }, false, "")]
     public void Promising_reels_hold_the_third_back_and_jolt_the_machine(int[] bytes, bool holds, string jolts)
     {
-        var stops = SlotRound.Read(bytes);
+        var stops = ReelStop.FromPairs(bytes);
         var jolting = Enumerable.Range(0, 3).Where(reel => SlotMgr.Swings(stops, reel));
         Assert.Equal((holds, jolts), (SlotMgr.IsExpect(stops), string.Concat(jolting)));
     }

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Games.Kit;
+namespace Game27;
 
 /// <summary>A light that runs to and fro along a row of lamps.</summary>
 public sealed class BetAreaLight : Component
