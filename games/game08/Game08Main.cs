@@ -1,4 +1,5 @@
 using System.Collections;
+using Communication;
 using Games.Kit;
 using Public;
 
@@ -16,6 +17,7 @@ public sealed class Game08Main : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
+        Panel.MachineNo = new 封包解析(payload, 1).Get_UShort_2();
         var (jackpot, highestLevel) = Messages.ReadMachine(payload);
         m_HistoricalInfo.init();
         Machine.EnterRoom(jackpot, highestLevel);

@@ -1,3 +1,4 @@
+using Communication;
 using Games.Kit;
 using Public;
 
@@ -18,6 +19,7 @@ public sealed class Game14Main : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
+        Panel.MachineNo = new 封包解析(payload, 1).Get_UShort_2();
         m_HistoricalInfo.init();
         Machine.EnterRoom(Messages.ReadMachine(payload));
     }

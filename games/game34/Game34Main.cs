@@ -1,3 +1,4 @@
+using Communication;
 using Engine;
 using Games.Kit;
 using Public;
@@ -19,6 +20,7 @@ public sealed class Game34Main : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
+        Panel.MachineNo = new 封包解析(payload, 1).Get_UShort_2();
         var machine = Messages.ReadMachine(payload);
         Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney = machine.Pools);
         Machine.EnterRoom(machine);

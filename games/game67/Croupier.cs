@@ -24,7 +24,7 @@ public sealed class Croupier : ResultDataCroupier
     }
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
-        ResultMessages.WriteMachine(DrawPlain().Rounds[0].Cells, Scene.Game);
+        ResultMessages.WriteMachine(DrawPlain().Rounds[0].Cells);
 
     private static int[] LineOf(Spin spin) => ReelStop.LineOf(ReelStop.FromPairs([.. spin.Rounds[0].Cells]));
 }

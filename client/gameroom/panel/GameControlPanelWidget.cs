@@ -13,6 +13,7 @@ public partial class GameControlPanelWidget : GameControlPanel
 
     public Button? m_btnMission { get; set; }
 
+    /// <summary>Its parent is a plate, which is shown for a number above 0; a tournament's machine has none.</summary>
     public Label? m_txtMachineNo { get; set; }
 
     public Label? m_lbMachineTitle { get; set; }
@@ -51,8 +52,10 @@ public partial class GameControlPanelWidget : GameControlPanel
         get => int.TryParse(m_txtMachineNo?.Text, out var number) ? number : 0;
         set
         {
-            if (m_txtMachineNo != null)
-                m_txtMachineNo.Text = value.ToString();
+            if (m_txtMachineNo == null)
+                return;
+            m_txtMachineNo.Text = value.ToString();
+            m_txtMachineNo.Node.Parent!.Active = value > 0;
         }
     }
 

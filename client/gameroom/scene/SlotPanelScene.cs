@@ -80,7 +80,16 @@ public sealed partial class SlotPanelScene
     {
         AddInfoButton(panel);
         panel.m_btnMission = AddMissionButton(panel);
-        panel.m_txtMachineNo = bar.AddLabel("", -552, -46, 13, TextStyle.Outlined);
+        AddMachinePlate(panel);
+    }
+
+    /// <summary>On the panel's upper rim. It is hidden in games that tell no number.</summary>
+    private void AddMachinePlate(GameControlPanelWidget panel)
+    {
+        var plate = bar.AddSprite("panel_bet", -554, Height / 2 - 4, 148, 44, Art).InLivery("field").Node;
+        (plate.LocalScale, plate.Active) = (new(0.64f, 0.64f, 1), false);
+        panel.m_lbMachineTitle = plate.AddLabel("機台", -30, 1, 24, TextStyle.Outlined, 60);
+        panel.m_txtMachineNo = plate.AddLabel("", 30, 1, 24, TextStyle.Gold, 56);
     }
 
     private void AddInfoButton(GameControlPanel panel) => AddSideButton("btn_info", -592, panel.OnBtnInfoClick);
