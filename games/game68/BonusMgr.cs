@@ -147,6 +147,7 @@ public sealed class BonusMgr : Component
         m_BonusPanel = layer.AddNode("Panel").Add<Sprite>(panel => panel.Alpha = 0);
         var panel = m_BonusPanel.Node;
         panel.Active = false;
+        panel.Add<Lobby.TakenCorner>();
         panel.AddRays(0, 0, 1100);
         panel.AddSprite("stick", 0, -400, 40, 400, kit.Bundle);
         m_Roulette = new(kit, panel, sounds);

@@ -158,7 +158,7 @@ public sealed class DoubleGameEffectMgr : Component
 
     private void AddBoat(SlotScene kit, Node node)
     {
-        Dealer = Character.Create(node, kit.Bundle, "hero", 230, Cells[0].X, BasketY + 58);
+        Dealer = Character.Create(node, kit.Bundle, "hero", 230, Cells[0].X, BasketY + 40);
         Dealer.Add(Acts.Hurt("hurt"));
         var baskets = node.AddNode("Baskets", 0, BasketY);
         foreach (var (i, cell) in Cells.Index())
