@@ -84,8 +84,7 @@ public sealed class Croupier : SlotCroupier
 
     protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin.Win, BoardOf(spin));
 
-    protected override byte[] WriteMachine(Spin? unfinished) =>
-        Messages.WriteMachine(DrawPlain().Rounds[0].Cells);
+    protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(DrawPlain().Rounds[0].Cells);
 
     private static int[] BoardOf(Spin spin) => [.. spin.Rounds[0].Cells];
 

@@ -34,6 +34,8 @@ public sealed class Scene : IGame
                 i % 2 == 0 ? Flip.None : Flip.Horizontal;
         var view = kit.Root.Add<MachineView>(view => view.Kit = kit);
         var maker = GameControlPanel.OfflineMode ? new CreateData() : null;
+        if (maker != null)
+            TestMenu.Add(kit);
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View, root.m_CreateData) = (kit.Panel, view, maker)));
     }
 

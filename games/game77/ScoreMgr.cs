@@ -14,8 +14,13 @@ public sealed class ScoreMgr
     private const int CaptionFrames = 8;
     private const int FlightFrames = 3;
     private const int CloseFrames = 10;
+    private const int SlideFrames = 9;
+    private const int SlideStep = 26;
 
     private readonly RunningScore score;
+
+    /// <summary>Holds the score, to move and fade it as a whole.</summary>
+    private readonly Sprite m_widgetScore;
     private readonly CParticleEffect m_CoinEffect;
     private readonly Sprite m_tranCombo;
     private readonly AbstractSpriteNumber m_ComboNum;
@@ -25,12 +30,22 @@ public sealed class ScoreMgr
     {
         m_CoinEffect = CParticleEffect.Create(kit, sounds, new(Index_NGGet, Index_NGGold1, Index_NGGold2));
         score = RunningScore.Create(kit, kit.AmountY + 14);
+        m_widgetScore = kit.Amounts.AddNode("Row").Add<Sprite>();
+        score.Node.Parent = m_widgetScore.Node;
         m_tranCombo = score.Node.AddNode("Combo", -520, 380).Beating(1.08f).Add<Sprite>();
         m_tranCombo.Node.AddRays(0, 0, 380);
         m_tranCombo.Node.AddSprite("sun_stone", atlas: kit.Bundle);
         kit.AddWord(m_tranCombo.Node, "連擊", 0, -78, 84, 180);
         m_ComboNum = kit.AddNumber(m_tranCombo.Node, 0, 0, 88);
         m_tranYouwin = kit.AddWord(score.Node, "您贏得", 0, 84, 84, 260);
+    }
+
+    /// <summary>How a total leaves.</summary>
+    public enum Exit
+    {
+        AtOnce,
+        SlideDown,
+        FadeOut,
     }
 
     /// <summary>Ends when the coins arrive; the number goes a little later.</summary>
@@ -47,12 +62,21 @@ public sealed class ScoreMgr
     }
 
     /// <summary>A sum of wins that were shown before: under its caption, and without coins.</summary>
-    public IEnumerator ShowTotal(long total)
+    public IEnumerator ShowTotal(long total, Exit exit)
     {
         (m_tranCombo.Alpha, m_tranYouwin.Active) = (0, true);
         yield return RunAndStay(total);
         yield return Wait.Frames(FlightFrames);
-        yield return Close();
+        for (var frame = 1; frame <= CloseFrames; frame++)
+        {
+            yield return null;
+            if (exit == Exit.SlideDown)
+                m_widgetScore.Node.LocalPosition = new(0, -SlideStep * Math.Min(frame, SlideFrames), 0);
+            else if (exit == Exit.FadeOut)
+                m_widgetScore.Alpha = 1 - (float)frame / CloseFrames;
+        }
+        score.Close();
+        (m_widgetScore.Node.LocalPosition, m_widgetScore.Alpha) = (default, 1);
     }
 
     private IEnumerator RunAndStay(long win)

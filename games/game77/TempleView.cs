@@ -46,7 +46,7 @@ public sealed class TempleView : RoundView<SpinResult>
     }
 
     /// <summary>Adds nothing to the panel's score.</summary>
-    public void ShowTotalScore(long total) => Run(m_ScoreMgr.ShowTotal(total));
+    public void ShowTotalScore(long total, ScoreMgr.Exit exit) => Run(m_ScoreMgr.ShowTotal(total, exit));
 
     protected override void Prepare()
     {

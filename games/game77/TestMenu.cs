@@ -16,9 +16,11 @@ public static class TestMenu
                 if (game.Result?.Data is not { } spin || !game.Panel.IsGameIdle())
                     return;
                 if (gui.Button(PlaceOf(4), "連擊總分"))
-                    view.ShowTotalScore(spin.ComboTotalScore);
-                if (gui.Button(PlaceOf(5), "總分"))
-                    view.ShowTotalScore(spin.TotalMoney);
+                    view.ShowTotalScore(spin.ComboTotalScore, ScoreMgr.Exit.AtOnce);
+                if (gui.Button(PlaceOf(5), "總分，滑下"))
+                    view.ShowTotalScore(spin.TotalMoney, ScoreMgr.Exit.SlideDown);
+                if (gui.Button(PlaceOf(6), "總分，淡出"))
+                    view.ShowTotalScore(spin.TotalMoney, ScoreMgr.Exit.FadeOut);
             }
         );
 
