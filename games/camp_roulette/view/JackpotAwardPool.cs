@@ -75,7 +75,7 @@ public sealed class JackpotAwardPool
     {
         row.AddLight("rays", 0, 0, 420).Node.Active = false;
         row.AddSprite($"pool_{m_arrAward.Count}", atlas: kit.Bundle);
-        m_arrAward.Add(kit.AddNumber(row.AddNode("Amount", 28).Add<NumberFit>(fit => fit.Width = 156).Node, 0, 1, 38));
+        m_arrAward.Add(kit.AddNumber(row.AddNode("Amount", 30).Add<NumberFit>(fit => fit.Width = 134).Node, 0, 1, 38));
         var flash = row.AddLight("glow", 0, 0, 0);
         flash.SetSize(380, 140);
         (flash.Node.Name, flash.Node.Active) = ("Flash", false);
