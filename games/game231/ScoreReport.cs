@@ -1,6 +1,8 @@
+using Games.Kit;
+
 namespace Game231;
 
-/// <summary>What the log is told when the client counts another win than the server.</summary>
+/// <summary>Rounds as text for the log, to find out why the client counts another win than the server.</summary>
 public static class ScoreReport
 {
     private static readonly string Rule = new('/', 31);
@@ -30,4 +32,17 @@ public static class ScoreReport
         }
         return string.Concat(lines.Select(line => line + "\r\n"));
     }
+
+    /// <summary>One round in words, an entry of the log for each item.</summary>
+    public static IEnumerable<string> DocumentData(RoundData round) =>
+        [
+            "盤面: " + string.Concat(round.g_iArrIcons.Select(icon => $"{icon}, ")),
+            .. round.g_listLineData.SelectMany<LineData, string>(line =>
+                [$"線: {line.g_iLineIndex + 1}", $"圖案: {line.g_iRepeatIcon}", $"單線得分: {line.g_fLineScore}"]
+            ),
+            "預報框: ",
+            .. Enumerable.Range(0, 3).Select(reel => $"{reel < round.Forecast}"),
+            $"Free Game次數: {round.g_iFreeGameCount}",
+            $"總分: {round.g_lScore}",
+        ];
 }

@@ -76,6 +76,11 @@ public sealed class PumpkinTests
                 + "LineIndex_1\r\nLineScore_600\r\nLinePos_0,1,2\r\n///////////////////////////////\r\n",
             ScoreReport.Write(700, [round], 100)
         );
+        Assert.Equal(
+            "盤面: 8, 0, 8, 6, 14, 3, 4, 5, 6, 14, 3, 4, 5, 6, 14, |線: 2|圖案: 8|單線得分: 6|"
+                + "預報框: |False|False|False|Free Game次數: 0|總分: 600",
+            string.Join('|', ScoreReport.DocumentData(round))
+        );
     }
 
     [Theory]
