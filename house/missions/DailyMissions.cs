@@ -21,6 +21,7 @@ internal sealed class DailyMissions : HouseService
     private static readonly (int Points, long Coins)[] Awards = [(20, 20_000), (50, 50_000), (100, 150_000)];
 
     private Day day = null!;
+    private Goal[] beforeRound = [];
 
     /// <summary>The player has their window open.</summary>
     private bool isWatched;
@@ -44,6 +45,8 @@ internal sealed class DailyMissions : HouseService
 
     public override void RoundSettled(SettledRound round)
     {
+        FollowCalendar();
+        beforeRound = Array.ConvertAll(day.Goals, goal => goal with { });
         Count(Kind.GetSpin);
         Count(Kind.Bet, round.Bet);
         Count(Kind.WinCoin, round.Win);
@@ -102,11 +105,13 @@ internal sealed class DailyMissions : HouseService
         IEnumerable<Goal> Some(List<Goal> goals, int count) => goals.OrderBy(_ => Random.Next()).Take(count);
     }
 
-    private void TellList()
+    private void TellList() => SendAsSeen(beforeRound, day.Goals, goals => [ListOf(goals)]);
+
+    private 封包解析 ListOf(Goal[] goals)
     {
         var list = new 封包解析();
-        list.Add_Bytes([0, Command, List, (byte)day.Goals.Length]);
-        foreach (var goal in day.Goals)
+        list.Add_Bytes([0, Command, List, (byte)goals.Length]);
+        foreach (var goal in goals)
         {
             WriteProgress(list, goal);
             list.Add_Byte((byte)goal.Game);
@@ -122,7 +127,7 @@ internal sealed class DailyMissions : HouseService
             list.Add_ULong_6(Account.Scaled(coins));
         }
         list.Add_DateTime(Clock.UtcNow.ToLocalTime());
-        Send(list);
+        return list;
     }
 
     /// <summary>A day has one mission of a kind, so that the kind makes its number.</summary>

@@ -32,6 +32,7 @@ internal sealed class GameMissions : HouseService
     ];
 
     private Board board = null!;
+    private List<Chain> beforeRound = [];
 
     /// <summary>The player has their window open.</summary>
     private bool isWatched;
@@ -62,6 +63,7 @@ internal sealed class GameMissions : HouseService
 
     public override void RoundSettled(SettledRound round)
     {
+        beforeRound = board.Chains.ConvertAll(chain => chain with { });
         if (board.Chains.Find(chain => chain.Game == round.Game && chain.Reached < Steps.Length) is not { } chain)
             return;
         var step = Steps[chain.Reached];
@@ -97,11 +99,13 @@ internal sealed class GameMissions : HouseService
         Account.Keep(Kept, board);
     }
 
+    private void TellList() => SendAsSeen(beforeRound, board.Chains, ListOf);
+
     /// <summary>Only the second message unlocks the missions, and lifts the client's cover.</summary>
-    private void TellList()
+    private static 封包解析[] ListOf(List<Chain> chains)
     {
-        var list = Message(List, (byte)(board.Chains.Count * Steps.Length));
-        foreach (var chain in board.Chains)
+        var list = Message(List, (byte)(chains.Count * Steps.Length));
+        foreach (var chain in chains)
         foreach (var (place, step) in Steps.Index())
         {
             list.Add_int_3(chain.NumberOf(place));
@@ -114,11 +118,10 @@ internal sealed class GameMissions : HouseService
             list.Add_Bool(chain.IsLimited);
             list.Add_ULong_6(step.Target(chain.Bet));
         }
-        Send(list);
-        var running = board.Chains.FindAll(chain => chain.Reached < Steps.Length);
+        var running = chains.FindAll(chain => chain.Reached < Steps.Length);
         var progress = Message(InProgress, (byte)running.Count);
         running.ForEach(chain => WriteProgress(progress, chain));
-        Send(progress);
+        return [list, progress];
     }
 
     private static void WriteProgress(封包解析 data, Chain chain)

@@ -78,6 +78,15 @@ public abstract partial class HouseService
             Send(news);
     }
 
+    /// <summary>An answer that can't wait: during a round it is the state before that round, and the true one is held.</summary>
+    public void SendAsSeen<TState>(TState beforeRound, TState now, Func<TState, 封包解析[]> write)
+    {
+        if (Find<RoundEnds>() is { IsRoundUnseen: true })
+            foreach (var message in write(beforeRound))
+                Send(message);
+        Array.ForEach(write(now), SendAfterRound);
+    }
+
     /// <summary>Puts a gift aside for the player, by default for a week, and returns its key.</summary>
     public long Give(Gift gift, TimeSpan? lasts = null) =>
         Account.Gifts.Add(gift with { End = Clock.UtcNow + (lasts ?? GiftLasts) }, Clock.UtcNow);

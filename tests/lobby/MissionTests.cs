@@ -59,6 +59,25 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void Opened_in_mid_round_the_window_gives_nothing_of_it_away_and_takes_the_back_key()
+    {
+        using var guest = WithChainOnHisGame();
+        guest.Enter();
+        guest.Spin("free games");
+        guest.Seconds(0.5);
+        Open(guest);
+        ScreenMgr.DoScreenEvent();
+        Assert.Empty(Stage.Persistent.GetBelow<Mission>());
+        Open(guest);
+        Assert.True(guest.IsPlaying && Chain[0].isProgressing);
+        Assert.All(Missions.DailyMissions, mission => Assert.Equal(0, mission.currentProgressValue));
+        Assert.Equal(0, Chain[0].currentProgressValue);
+        guest.UntilRoundEnds();
+        guest.Until(() => (Spins.currentProgressValue, Chain[0].currentProgressValue) == (1, 1), "the progress");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_mission_leads_from_one_game_into_its_own()
     {
         using var guest = WithChainOnHisGame();

@@ -29,6 +29,8 @@ public sealed class Mission : Component
 
     public void OpenPanel(MissionType? tab)
     {
+        // the tutorial locks the back key too, and goes on only by the close button
+        frame.IgnoresLock = !lobby.DoingNewPlayerTutorial;
         frame.Open();
         if (tab is { } chosen)
             tabs.Show((int)chosen);
