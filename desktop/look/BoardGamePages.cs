@@ -57,9 +57,9 @@ internal sealed class BoardGamePages : LookPages
             "tester/bingo",
             root =>
             {
-                var page = BoardGamePage.Build<BingoGameRoot>(BingoGameRoot.Art);
+                var page = ActivityGameRoot.Build<BingoGameRoot>(BingoGameRoot.Art);
                 page.Parent = root;
-                page.Need<BingoGameRoot>().Open(null);
+                page.Need<BingoGameRoot>().Init(null);
             },
             BingoGameRoot.Art
         );

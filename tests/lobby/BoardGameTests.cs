@@ -7,10 +7,14 @@ using static Lobby.ActivityMgr;
 
 namespace Tests.Features;
 
-/// <summary>Snakes and ladders, candy land and bingo, played on their pages against the house.</summary>
+/// <summary>Snakes and ladders, candy land and bingo, played on their pages against the house, and what all events share.</summary>
 public sealed class BoardGameTests
 {
     private const string EventOver = "活動結束囉，感謝您的參與！";
+    private const string ReadyGifts = """{ "Steps": 100, "Stake": 1000, "Gifts": [1, 2, 3, 4, 5, 6, 7, 8] }""";
+
+    /// <summary>The deck, in base 64, begins 3 7 5: a win through a gate of three.</summary>
+    private const string OpenGate = """{ "Deck": "AhMeAAAAAAAAAAAAAAAAAAAA" }""";
 
     /// <summary>What a player presses to get on in any of the three, windows first.</summary>
     private static readonly string[] Onwards =
@@ -28,7 +32,7 @@ public sealed class BoardGameTests
         "DrawBall",
     ];
 
-    private static BoardGamePage? Page => Stage.Persistent.GetBelow<BoardGamePage>().SingleOrDefault();
+    private static ActivityGameRoot? Page => Stage.Persistent.GetBelow<ActivityGameRoot>().SingleOrDefault();
 
     public static TheoryData<string, string, string> Games =>
         new()
@@ -192,14 +196,11 @@ public sealed class BoardGameTests
         guest.AssertBarShowsBalance();
         Assert.Equal(before + coins, guest.Account.Coins.Balance);
 
-        Page!.Close();
+        Page!.DestroyGame();
         Win();
         EndEvent(guest);
         guest.AssertBarShowsBalance();
-        Assert.Equal(
-            coins,
-            guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount)
-        );
+        Assert.Equal(coins, LateReward(guest));
 
         void Win()
         {
@@ -272,6 +273,89 @@ public sealed class BoardGameTests
         Assert.Empty(guest.Errors);
     }
 
+    /// <param name="record">What the account keeps of the event.</param>
+    /// <param name="presses">What the player does on the page before midnight.</param>
+    /// <param name="owed">What he has won by then and not collected.</param>
+    [Theory]
+    [InlineData("halloween", "candy", "{}", "", 0)]
+    [InlineData("laborday", "candy", "{}", "", 0)]
+    [InlineData("fireworks", "scratch", "{}", "Rules", 0)]
+    [InlineData("cooking", "cooking", """{ "HasEntered": true }""", "", 0)]
+    [InlineData("quest", "quest", "{}", "", 0)]
+    [InlineData("gate", "gate", "{}", "Rules", 0)]
+    [InlineData("gate", "gate", OpenGate, "發牌", 0)]
+    [InlineData("gate", "gate", OpenGate, "發牌 加倍", 0)]
+    [InlineData("gate", "gate", """{ "PartyHands": 5 }""", "", 0)]
+    [InlineData("gifts", "gift sets", ReadyGifts, "Set0 開始 gift_3", 4000 + 1000)]
+    [InlineData("eggs", "gift sets", ReadyGifts, "Set0 開始 gift_3 gift_4 領取獎金", 0)]
+    public void At_midnight_an_open_page_tells_of_the_end_closes_and_leaves_the_way_to_the_next_event_free(
+        string name,
+        string record,
+        string changes,
+        string presses,
+        long owed
+    )
+    {
+        using var guest = Invited(name);
+        foreach (var (key, value) in JsonNode.Parse(changes)!.AsObject())
+            Change(guest, record, state => state[key] = value!.DeepClone());
+        guest.Seconds(2);
+        Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
+        guest.Until(IsAnyPageOpen, "the page", Download);
+        foreach (var button in presses.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            guest.Seconds(2);
+            guest.Until(() => Guest.FindButton(button) is { Interactable: true }, $"'{button}' to be enabled");
+            guest.Press(button);
+        }
+        guest.Seconds(0.3);
+        PassMidnight(guest, EActivity.SnakeLadder);
+        guest.Until(() => IsShown(EventOver), "the news of the end");
+        guest.Seconds(15);
+        Guest.PressOk();
+        guest.Seconds(1);
+        Assert.False(IsAnyPageOpen());
+        Assert.False(XMain.instance!.ConnectionInterrupter.IsStart || ScreenMgr.HasScreenEvent || UIMsgBox.IsShow);
+        guest.AssertBarShowsBalance();
+        Assert.Equal(owed, LateReward(guest));
+        OpenPage(guest);
+        PlayUntil(guest, () => IsOffered("RollDie"));
+        ScreenMgr.DoScreenEvent();
+        Assert.Null(Page);
+        Assert.Empty(guest.Errors);
+
+        static bool IsAnyPageOpen() => Page != null || Stage.Persistent.GetBelow<Lobby.GameQuest.Railway>().Any();
+    }
+
+    [Theory]
+    [InlineData("snakes", "tip_1")]
+    [InlineData("candy", "tip01")]
+    [InlineData("scratch", "panel_dark")]
+    [InlineData("quest", "board")]
+    public void On_the_control_panel_a_collectors_bubble_is_seen_between_the_reels_and_the_spin_button(
+        string name,
+        string bubble
+    )
+    {
+        using var guest = Invited(name);
+        guest.Seconds(1);
+        guest.Enter();
+        Scenes.Current.Add<TakenCorner>();
+        if (name == "quest")
+            guest.Press("出發");
+        guest.Seconds(1);
+        var collector = Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector!;
+        var sprite = collector.GetBelow<Sprite>().Single(shown => shown.SpriteName == bubble);
+        var window = sprite.Node.GetAbove<Panel>()!;
+        foreach (var side in (int[])[-1, 1])
+        {
+            var corner = sprite.Node.ToWorld(new(side * sprite.Width / 2f, side * sprite.Height / 2f, 0));
+            var inWindow = window.Node.ToLocal(corner);
+            Assert.True(window.BaseClip.Contains(new(inWindow.X, inWindow.Y)));
+            Assert.True(corner is { X: > 345 and < 450, Y: > -275 and < 0 }, $"{corner}");
+        }
+    }
+
     [Fact]
     public void The_collector_leaves_the_corner_only_while_a_game_takes_it()
     {
@@ -342,6 +426,9 @@ public sealed class BoardGameTests
         change(state);
         guest.Account.Keep(name, state);
     }
+
+    private static long LateReward(Guest guest) =>
+        guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount);
 
     private static void OpenPage(Guest guest)
     {

@@ -108,8 +108,8 @@ public sealed class CollectingEventTests
         guest.Seconds(2);
         (var send, Parser.SendRequestToServerEvent) = (Parser.SendRequestToServerEvent, null);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Until(() => Stage.Persistent.GetBelow<BoardGamePage>().Any(), "the hidden page", Download);
-        guest.Until(() => !Stage.Persistent.GetBelow<BoardGamePage>().Any(), "the closed page");
+        guest.Until(() => Stage.Persistent.GetBelow<ActivityGameRoot>().Any(), "the hidden page", Download);
+        guest.Until(() => !Stage.Persistent.GetBelow<ActivityGameRoot>().Any(), "the closed page");
         guest.Press("確定");
         Parser.SendRequestToServerEvent = send;
         OpenPage(guest, "ClosePage");

@@ -7,7 +7,7 @@ namespace Lobby;
 /// <summary>The parser of an event that is played on a board: it holds the page, and watches the requests that lock it.</summary>
 /// <param name="id">What its requests begin with.</param>
 public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketParse
-    where TPage : BoardGamePage
+    where TPage : ActivityGameRoot
 {
     private const byte State = 1;
 
@@ -49,7 +49,7 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
         }
         Page = page.Need<TPage>();
         Bind(Page);
-        Page.Open(onGameDestory);
+        Page.Init(onGameDestory);
         AwaitState();
     }
 
@@ -72,7 +72,7 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
     /// <summary>Asks how the game stands, behind the waiting screen. Without an answer the page closes.</summary>
     public void AwaitState(bool hidesBackground = true)
     {
-        Watch(() => Page?.Close(), showsLoading: true, hidesBackground);
+        Watch(() => Page?.DestroyGame(), showsLoading: true, hidesBackground);
         RequestState();
     }
 

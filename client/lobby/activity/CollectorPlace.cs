@@ -1,19 +1,23 @@
+using System.Numerics;
 using Engine;
 
 namespace Lobby;
 
 /// <summary>
-/// Puts a collector where it covers nothing of the game: in the upper left corner or, where a game has a
-/// <see cref="TakenCorner"/>, small on the control panel beside the spin button.
+/// Puts a collector where it covers nothing of the game: in the upper left corner with its bubbles below or, where a game
+/// has a <see cref="TakenCorner"/>, small on the control panel beside the spin button with its bubbles above.
 /// </summary>
 public sealed class CollectorPlace : Component
 {
     private const float PanelScale = 0.6f;
 
+    /// <summary>On the control panel bubbles shrink less than the collector, so that they can be read.</summary>
+    private const float BubbleScale = 1.3f;
+
     private Node corner = null!;
     private Node gap = null!;
 
-    /// <summary>On the control panel there is no room for bubbles, or for a half that has slid aside.</summary>
+    /// <summary>On the control panel a half that has slid to the left would lie over the win.</summary>
     private Panel window = null!;
 
     /// <param name="corner">For a collector whose place in the corner is not the usual one.</param>
@@ -25,12 +29,23 @@ public sealed class CollectorPlace : Component
         var node = corner.AddNode("Place");
         var window = node.Add<Panel>(panel =>
         {
-            panel.Depth = BoardGamePage.Depth - 3;
-            panel.BaseClip = new(-70, -96, 140, 166);
+            panel.Depth = ActivityGameRoot.Depth - 3;
+            panel.BaseClip = new(-76, -100, 500, 600);
         });
         root.Add<CollectorPlace>(place => (place.corner, place.gap, place.window) = (corner, gap, window));
         return node;
     }
+
+    /// <summary>Holds something of this height that hangs at <paramref name="y"/> in the corner, and stands on the collector elsewhere.</summary>
+    public static Node AddBubble(Node collector, float y, float height, float scale = BubbleScale) =>
+        collector
+            .AddNode("Bubble", 0, y)
+            .Add<Bubble>(bubble => (bubble.Y, bubble.Height, bubble.Scale) = (y, height, scale))
+            .Node;
+
+    /// <summary>The middle of such a bubble at this moment: where a flight into the collector may begin.</summary>
+    public static Vector3 Beside(float y, float height) =>
+        TakenCorner.IsShown ? new(4, 56 + height / 2, 0) : new(0, y, 0);
 
     protected override void OnLateUpdate()
     {
@@ -38,5 +53,20 @@ public sealed class CollectorPlace : Component
         var clipping = isCrowded ? Clipping.Soft : Clipping.None;
         if (clipping != window.Clipping)
             (window.Clipping, window.Node.Parent) = (clipping, isCrowded ? gap : corner);
+    }
+
+    private sealed class Bubble : Component
+    {
+        public float Y { get; set; }
+
+        public float Height { get; set; }
+
+        public float Scale { get; set; }
+
+        protected override void OnLateUpdate()
+        {
+            var scale = TakenCorner.IsShown ? Scale : 1;
+            (Node.LocalPosition, Node.LocalScale) = (Beside(Y, Height * scale), new(scale, scale, 1));
+        }
     }
 }

@@ -52,10 +52,10 @@ public sealed class CollectorView
     /// <summary>The badge is hidden at 0.</summary>
     public void ShowCount(int count) => (Count.Text, Count.Node.Parent!.Active) = ($"{count}", count > 0);
 
-    /// <summary>A hidden bubble under the collector, no wider than it.</summary>
+    /// <summary>A hidden bubble by the collector, no wider than it.</summary>
     public Sprite AddTip(string sprite)
     {
-        var tip = Node.AddSprite(sprite, 0, -134, atlas: art);
+        var tip = CollectorPlace.AddBubble(Node, -134, 76).AddSprite(sprite, atlas: art);
         tip.Node.SpringingUp().Active = false;
         return tip;
     }

@@ -7,7 +7,7 @@ namespace Lobby;
 public sealed class EventSounds(string bundle)
 {
     /// <summary>The music of the game under the page.</summary>
-    private (Sound? Clip, int Game) replaced;
+    private (Sound? Clip, int Game) originalMusic;
     private bool hasMusic;
 
     private static AudioPlayer? Player => XMain.instance == null ? null : AudioPlayer._instance;
@@ -24,7 +24,7 @@ public sealed class EventSounds(string bundle)
         if (!root.IsInGame)
             BackgroundMusicPlayer._instance?.Pause();
         else if (!hasMusic && Player is { _bIsMusicPlaying: true })
-            replaced = (Player.GetCurrentMusic, root.GameID);
+            originalMusic = (Player.GetCurrentMusic, root.GameID);
         hasMusic = true;
         Player?.PlayMusic(Find(name), _bFade: fades);
     }
@@ -37,11 +37,11 @@ public sealed class EventSounds(string bundle)
         if (!hasMusic || XMain.instance is not { } root)
             return;
         Player?.StopMusic();
-        if (replaced.Clip != null && root.IsInGameID(replaced.Game))
-            Player?.PlayMusic(replaced.Clip);
+        if (originalMusic.Clip != null && root.IsInGameID(originalMusic.Game))
+            Player?.PlayMusic(originalMusic.Clip);
         else if (root.IsInLobby)
             BackgroundMusicPlayer._instance?.UnPause();
-        (hasMusic, replaced) = (false, default);
+        (hasMusic, originalMusic) = (false, default);
     }
 
     private Sound? Find(string name) => AssetMgr.Instance.Bundles.FindSound(bundle, name);

@@ -8,7 +8,7 @@ public sealed class BingoFeature : LobbyFeature
     public override void Register()
     {
         ActivityCreator.Parsers[ActivityMgr.EActivity.Bingo] = () => new BingoPacketParser();
-        Template.Register("Bingo", () => BoardGamePage.Build<BingoGameRoot>(BingoGameRoot.Art));
+        Template.Register("Bingo", () => ActivityGameRoot.Build<BingoGameRoot>(BingoGameRoot.Art));
         Template.Register("bingoCollector", BingoCollector.Build);
     }
 }

@@ -6,7 +6,7 @@ using static Lobby.CoinInjectionMgr;
 namespace Lobby.Bingo;
 
 /// <summary>The page of bingo: the stages to choose from, and the board on which one ball after the other is drawn.</summary>
-public sealed partial class BingoGameRoot : BoardGamePage
+public sealed partial class BingoGameRoot : ActivityGameRoot
 {
     public const string Art = "bingo";
 
@@ -30,9 +30,9 @@ public sealed partial class BingoGameRoot : BoardGamePage
     /// <summary>None when the page runs by itself, on <see cref="FakeData"/>.</summary>
     public BingoPacketParser? Parser { get; set; }
 
-    public override void Open(Action? onGameDestory)
+    public override void Init(Action? onDestroyGame)
     {
-        base.Open(onGameDestory);
+        base.Init(onDestroyGame);
         if (Parser == null)
             requestNewData();
     }
@@ -40,9 +40,9 @@ public sealed partial class BingoGameRoot : BoardGamePage
     public override void OnActivityChange(Action<Action?> showEndMessage)
     {
         if (m_bHasReward)
-            DOnGetRewardEnd = () => showEndMessage(Close);
+            DOnGetRewardEnd = () => showEndMessage(DestroyGame);
         else
-            showEndMessage(Close);
+            showEndMessage(DestroyGame);
     }
 
     public void initGame(InitialData state)

@@ -185,7 +185,8 @@ public sealed class CandyCollector : Component
         m_collectorTips = root.Add<CollectorTips>(tips =>
         {
             (tips.m_spTips, tips.m_spTips2) = (large.AddTip("tip01"), large.AddTip("tip_go"));
-            tips.m_spTips.Node.Parent = tips.m_spTips2.Node.Parent = place;
+            // they stay when the large half slides away
+            tips.m_spTips.Node.Parent!.Parent = tips.m_spTips2.Node.Parent!.Parent = place;
             tips.m_iShowSpriteSecond = TipSeconds;
         });
         small = place.AddNode("UnfoldCollector", Aside, 0);

@@ -17,7 +17,7 @@ public sealed class CandyLandFeature : LobbyFeature
     private static void Register(EActivity world, string collector)
     {
         ActivityCreator.Parsers[world] = () => new CandyLandPacketParser();
-        Template.Register($"{world}", () => BoardGamePage.Build<GameRoot>($"{world}".ToLowerInvariant()));
+        Template.Register($"{world}", () => ActivityGameRoot.Build<GameRoot>($"{world}".ToLowerInvariant()));
         Template.Register(collector, () => CandyCollector.Build(collector.ToLowerInvariant()));
     }
 }

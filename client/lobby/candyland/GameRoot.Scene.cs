@@ -75,7 +75,7 @@ public sealed partial class GameRoot
         m_lbNoWheelContent = body.AddLabel("", 0, -36, 28, TextStyle.Outlined, 660);
         m_lbADTip = body.AddLabel("", 0, -86, 24, TextStyle.Gold, 660);
         m_btnWatchAD = body.AddTextButton("blue", "看廣告", -150, -176, OnClickWatchAdBtn, 260);
-        body.AddTextButton("orange", "去玩遊戲", 150, -176, Close, 260);
+        body.AddTextButton("orange", "去玩遊戲", 150, -176, DestroyGame, 260);
         m_goGameInfo = Node.AddRules(
             Tone.Violet,
             ("spins", Parts, "玩老虎機賺次數\n最多可以存五次"),

@@ -7,7 +7,7 @@ using static Lobby.CoinInjectionMgr;
 namespace Lobby.CandyLand;
 
 /// <summary>The page of candy land: from the wheel, over the piece's move, its reward and the castle, to the next turn.</summary>
-public sealed partial class GameRoot : BoardGamePage
+public sealed partial class GameRoot : ActivityGameRoot
 {
     /// <summary>The bundle of what the three worlds share.</summary>
     public const string Parts = "candylandparts";
@@ -32,9 +32,9 @@ public sealed partial class GameRoot : BoardGamePage
 
     public CandyLandPacketParser Parser { get; set; } = null!;
 
-    public override void Open(Action? onGameDestory)
+    public override void Init(Action? onDestroyGame)
     {
-        base.Open(onGameDestory);
+        base.Init(onDestroyGame);
         Cues.playSound("open");
     }
 
@@ -156,7 +156,7 @@ public sealed partial class GameRoot : BoardGamePage
             return;
         if (m_timerTick.isTimeOver)
         {
-            Close();
+            DestroyGame();
             UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(EventOverText));
             return;
         }

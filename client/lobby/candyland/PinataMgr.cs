@@ -23,7 +23,7 @@ internal sealed class PinataMgr
     {
         view = parent.AddNode("PinataGame");
         view.Active = false;
-        view.Add<Panel>(panel => panel.Depth = BoardGamePage.Depth + 3);
+        view.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         view.AddCover("Pinata", "#000000a0")
             .Node.Add<Button>(area => area.HoverScale = area.PressedScale = 1)
             .Click.Add(onClickPinata);

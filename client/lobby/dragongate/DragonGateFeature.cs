@@ -8,7 +8,7 @@ public sealed class DragonGateFeature : LobbyFeature
     public override void Register()
     {
         ActivityCreator.Parsers[GateMessages.Id] = () => new DragonGatePokerPacketParser();
-        Template.Register($"{GateMessages.Id}", () => BoardGamePage.Build<DragonGatePokerRoot>(GateTable.Art));
+        Template.Register($"{GateMessages.Id}", () => ActivityGameRoot.Build<DragonGatePokerRoot>(GateTable.Art));
         Template.Register("dragonGatePokerCollector", DragonPokerGateCollector.Build);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class DragonGatePokerRoot
             ("carp", Art, "玩得越久\n第 150 次之後\n每次需要更多轉動")
         );
         rules.IgnoresLock = true;
-        closeButton = View.AddCornerButtons(Close, rules.Open).Close.Node;
+        closeButton = View.AddCornerButtons(DestroyGame, rules.Open).Close.Node;
     }
 
     private static Label AddFigure(Node board, string caption, float y, int width = 160)

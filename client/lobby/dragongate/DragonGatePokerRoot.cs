@@ -4,7 +4,7 @@ using Engine;
 namespace Lobby.DragonGatePoker;
 
 /// <summary>The table of the dragon gate: two side cards, then a middle one that should lie between them.</summary>
-public sealed partial class DragonGatePokerRoot : BoardGamePage
+public sealed partial class DragonGatePokerRoot : ActivityGameRoot
 {
     private const int Left = 0;
     private const int Middle = 1;

@@ -20,7 +20,8 @@ public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
         collector.BuildHalves(skin.CollectorArt);
         foreach (var half in collector.Halves)
         {
-            half.smallHint = half.Node.AddSprite("tip_ready", 0, -118, atlas: skin.CollectorArt).Node.SpringingUp();
+            var bubble = CollectorPlace.AddBubble(half.Node, -118, 76);
+            half.smallHint = bubble.AddSprite("tip_ready", atlas: skin.CollectorArt).Node.SpringingUp();
             (half.smallHint.Active, half.HintsWhenFull) = (false, skin.IsEaster);
         }
         collector.BuildHintPanel();

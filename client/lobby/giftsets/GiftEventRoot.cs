@@ -5,7 +5,7 @@ using Engine;
 namespace Lobby.GiftSets;
 
 /// <summary>The page of a gift event: first its five sets, then the gifts of the one that is ready.</summary>
-public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
+public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 {
     private Node stockingPage = null!;
     private Button[] stockings = [];
@@ -51,7 +51,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
         if (XMain.instance?.lobby?.CoinInjectionMgr is { } coins)
             coins.play(CoinInjectionMgr.ECoinInjection.Notice, onTouch: () => PlayAddCoinAnimation(money));
         else
-            Close();
+            DestroyGame();
     }
 
     /// <summary>Builds what the sets stand on or hang from, and tells their places.</summary>
@@ -87,7 +87,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
             ("set_ready", art, "一共五回\n每一回\n都能多拆一個")
         );
         rules.IgnoresLock = true;
-        closeButton = View.AddCornerButtons(Close, rules.Open).Close.Node;
+        closeButton = View.AddCornerButtons(DestroyGame, rules.Open).Close.Node;
         tutorialMask = MaskMgr.Build(stockingPage);
 
         Button AddStocking(int index, Vector2 place)
@@ -136,7 +136,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : BoardGamePage
 
     private void PlayAddCoinAnimation(long money)
     {
-        XMain.instance?.lobby?.doCoinAni(money, playSound: skin.IsEaster, Close);
+        XMain.instance?.lobby?.doCoinAni(money, playSound: skin.IsEaster, DestroyGame);
         if (!skin.IsEaster)
             Sounds.playSound("add_coin");
         // another count-up would take this one's place, and nobody would close the page

@@ -103,7 +103,7 @@ public sealed class GiftPacketParser(GiftSkin skin) : BoardGameParser<GiftEventR
             ShowOrCloseCollector();
             if (Page != null)
                 TellAllDone();
-            Page?.Close();
+            Page?.DestroyGame();
             return;
         }
         Collector?.SetProgress(progress);

@@ -15,7 +15,7 @@ public sealed class GiftSetsFeature : LobbyFeature
         where TPage : GiftEventRoot, new()
     {
         ActivityCreator.Parsers[skin.Id] = () => new GiftPacketParser(skin);
-        Template.Register($"{skin.Id}", () => BoardGamePage.Build<TPage>(skin.PageArt));
+        Template.Register($"{skin.Id}", () => ActivityGameRoot.Build<TPage>(skin.PageArt));
         Template.Register(skin.Collector, () => GiftCollector.Build(skin));
     }
 }

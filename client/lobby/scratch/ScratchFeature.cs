@@ -15,7 +15,7 @@ public sealed class ScratchFeature : LobbyFeature
         where TPage : ScratchEventPage, new()
     {
         ActivityCreator.Parsers[skin.Id] = () => new ScratchPacketParser(skin);
-        Template.Register($"{skin.Id}", () => BoardGamePage.Build<TPage>(skin.PageArt));
+        Template.Register($"{skin.Id}", () => ActivityGameRoot.Build<TPage>(skin.PageArt));
         Template.Register($"{skin.Id}ScratchPanel", () => ScratchCardPanel.Build(skin));
         Template.Register(skin.Collector, () => ScratchCollector.Build(skin));
     }

@@ -87,7 +87,7 @@ public sealed class DiceCollector : Component
     {
         latestQuantity = quantity;
         if (Running && !bonusDie.Node.Active)
-            Run(Throw(bonusDie, new(560, -220), onGetBonusDiceAniFinish));
+            Run(Throw(bonusDie, TakenCorner.IsShown ? new(0, 420) : new(560, -220), onGetBonusDiceAniFinish));
         else
             setDiceQuantity(quantity);
     }

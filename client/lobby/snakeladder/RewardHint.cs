@@ -21,7 +21,7 @@ internal sealed class RewardHint
         this.sounds = sounds;
         window = parent.AddNode("Cards");
         window.Active = false;
-        window.Add<Panel>(panel => panel.Depth = BoardGamePage.Depth + 3);
+        window.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         window.AddCover("Mask", "#00000080").Node.Add<HitArea>();
         window.AddRays(0, -20, 1000);
         window.AddNode("Title", 0, 200).SpringingUp().AddSprite("word_pick", atlas: Art);

@@ -32,7 +32,7 @@ public sealed class ScrollViewMgr : Component
         var node = parent.AddNode("Board");
         node.Add<Panel>(panel =>
         {
-            (panel.Clipping, panel.Depth) = (Clipping.Soft, BoardGamePage.Depth + 1);
+            (panel.Clipping, panel.Depth) = (Clipping.Soft, ActivityGameRoot.Depth + 1);
             panel.BaseClip = new(-WindowWidth / 2, Bottom, WindowWidth, WindowHeight);
         });
         var scroll = node.Add<ScrollViewMgr>();

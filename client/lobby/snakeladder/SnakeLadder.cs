@@ -8,7 +8,7 @@ using static Lobby.CoinInjectionMgr;
 namespace Lobby.SnakesLadder;
 
 /// <summary>The page of snakes and ladders: from the roll, over hops, snake and card, to the next roll.</summary>
-public sealed partial class SnakeLadder : BoardGamePage
+public sealed partial class SnakeLadder : ActivityGameRoot
 {
     public const string Art = "snakeladder";
 
@@ -34,7 +34,7 @@ public sealed partial class SnakeLadder : BoardGamePage
     {
         if (data.iStage == 0)
         {
-            Close();
+            DestroyGame();
             UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(NoStageText));
             return;
         }

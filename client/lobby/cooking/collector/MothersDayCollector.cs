@@ -32,7 +32,8 @@ public sealed class MothersDayCollector : Component
         var collector = root.Add<MothersDayCollector>();
         var view = collector.view = new(root, Art, CollectorView.OpenPage);
         (view.Bar.Node.Active, view.Time.Node.LocalPosition) = (false, new(0, -62, 0));
-        var bubble = collector.msgBox = view.Node.AddSprite("bubble", 0, -140, atlas: Art).Node.SpringingUp();
+        var place = CollectorPlace.AddBubble(view.Node, -140, 124);
+        var bubble = collector.msgBox = place.AddSprite("bubble", atlas: Art).Node.SpringingUp();
         collector.dish = bubble.AddSprite("1001", 0, 22, atlas: Art);
         collector.dishName = bubble.AddLabel("", 0, -22, 17, TextStyle.Gold, 106);
         collector.reminder = bubble.AddLabel("", 0, -44, 16, TextStyle.Outlined, 106);
@@ -93,7 +94,11 @@ public sealed class MothersDayCollector : Component
         var flight = food.Node.Parent!;
         while (foodQueue.TryDequeue(out var code))
         {
-            (food.SpriteName, flight.LocalPosition, flight.Active) = ($"{code}", new(0, -150, 0), true);
+            (food.SpriteName, flight.LocalPosition, flight.Active) = (
+                $"{code}",
+                CollectorPlace.Beside(-150, 160),
+                true
+            );
             new EventSounds(Art).playSound("get_food");
             yield return Motions.Over(0.45f, t => flight.LocalScale = new Vector3(t * 1.2f), Ease.OutBack);
             Run(Motions.Over(0.35f, t => flight.LocalScale = new Vector3(1.2f - t)));

@@ -24,7 +24,7 @@ public sealed class EventEndPanel : Component
     public static Node Build()
     {
         var root = new Node("Trays");
-        root.Add<Panel>(panel => panel.Depth = BoardGamePage.Depth + 3);
+        root.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         root.AddScenery("dining", Art).Node.Add<HitArea>();
         root.AddSprite("table", 0, -290, 1720, 400, Art);
         root.AddSprite("thanks", 0, 230, atlas: Art);

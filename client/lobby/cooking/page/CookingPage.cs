@@ -103,7 +103,7 @@ public sealed class CookingPage : Component
 
     private IEnumerator Serve(Node scene, Cuisine dish)
     {
-        var panel = scene.Add<Panel>(own => own.Depth = BoardGamePage.Depth + 1);
+        var panel = scene.Add<Panel>(own => own.Depth = ActivityGameRoot.Depth + 1);
         scene.AddScenery("dining", EventEndPanel.Art);
         scene.AddSprite("shawl", 0, -40, atlas: Art);
         scene.AddFigure("mother", 0, 106, Art);

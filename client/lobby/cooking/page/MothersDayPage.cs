@@ -5,7 +5,7 @@ using static Lobby.CoinInjectionMgr;
 namespace Lobby.MothersDay;
 
 /// <summary>The page of the cooking event: the recipe book on the kitchen's counter, and the way to the last dish.</summary>
-public sealed class MothersDayPage : BoardGamePage
+public sealed class MothersDayPage : ActivityGameRoot
 {
     public const string Art = "mothersday";
 
@@ -78,7 +78,7 @@ public sealed class MothersDayPage : BoardGamePage
             ("dish_2001", art, "照著食譜下廚\n每完成一道料理\n媽媽就給一份獎金"),
             ("lid", EventEndPanel.Art, "十道全滿拿大獎\n用剩的食材\n活動結束後換成金幣")
         );
-        front.AddCornerButtons(Close, infoPanel.Open);
+        front.AddCornerButtons(DestroyGame, infoPanel.Open);
     }
 
     protected override void OnDisabled()

@@ -16,6 +16,7 @@ public sealed class GameQuestBarMgr : Component
     private const float X = -533.3f;
     private const float HintSeconds = 10;
 
+    private static readonly Vector3 LogoPos = new(X, 216, 0);
     private static readonly Vector3 ARROW_OPEN_POS = new(X, -220.2f, 0);
     private static readonly Vector3 ARROW_CLOSE_POS = new(X, 102, 0);
 
@@ -97,9 +98,21 @@ public sealed class GameQuestBarMgr : Component
 
     public void StartWaitLobbyReady() => Run(MarkLogoInHall());
 
+    /// <summary>On the control panel the list unfolds upwards, and the arrow stays at its foot.</summary>
+    protected override void OnLateUpdate()
+    {
+        var (place, angle) = m_goBGOpen.Active ? (ARROW_OPEN_POS, 180) : (ARROW_CLOSE_POS, 0);
+        (m_goArrow.LocalPosition, m_goArrow.LocalAngle) = TakenCorner.IsShown
+            ? (new(0, 72, 0), 180 - angle)
+            : (place - LogoPos, angle);
+    }
+
+    private static bool IsGameLoading() =>
+        XMain.instance is { IsInGame: true } root && (root.loadingMgr.IsLoading || !GameFramework.isChangedToGame);
+
     private IEnumerator OpenClearBoard(bool withCloseButton)
     {
-        yield return Wait.While(() => XMain.instance is { IsInGame: true, loadingMgr.IsLoading: true });
+        yield return Wait.While(IsGameLoading);
         m_QuestClear.Show(withCloseButton);
     }
 
@@ -110,9 +123,11 @@ public sealed class GameQuestBarMgr : Component
         Quest.SetLobbyGameHint();
     }
 
+    /// <summary>Its seconds count from when the game can be seen: a first download may take longer than they.</summary>
     private IEnumerator OfferCurrentGame()
     {
         Hint.Active = true;
+        yield return Wait.While(IsGameLoading);
         yield return Wait.Seconds(HintSeconds);
         Hint.Active = false;
     }
@@ -123,11 +138,7 @@ public sealed class GameQuestBarMgr : Component
         (view.Active, m_MainProgress.Node.Active, m_goArrow.Active) = (XMain.instance!.IsInGame, false, false);
     }
 
-    private void Show(bool expanded)
-    {
-        (m_goBGOpen.Active, m_MainProgress.Node.Active) = (expanded, !expanded);
-        (m_goArrow.LocalPosition, m_goArrow.LocalAngle) = expanded ? (ARROW_OPEN_POS, 180) : (ARROW_CLOSE_POS, 0);
-    }
+    private void Show(bool expanded) => (m_goBGOpen.Active, m_MainProgress.Node.Active) = (expanded, !expanded);
 
     private void RequestNewMission()
     {
@@ -163,16 +174,18 @@ public sealed class GameQuestBarMgr : Component
     {
         view = root.AddNode("Bar");
         view.Active = false;
-        m_goBGOpen = view.AddSprite("board", X, -14, 150, 420, Art).Node;
+        var place = CollectorPlace.Build(view, view.AddNode("Corner", LogoPos.X, LogoPos.Y));
+        m_goBGOpen = CollectorPlace.AddBubble(place, -230, 420, scale: 1).AddSprite("board", 0, 0, 150, 420, Art).Node;
         m_goBGOpen.Add<HitArea>();
         gameQuestBars = [.. Enumerable.Range(0, 3).Select(i => GameQuestBar.Build(m_goBGOpen, 112 - i * 112))];
-        var place = CollectorPlace.Build(view, view.AddNode("Corner", X, 216));
         m_MainProgress = new(place, 0, -74, 136, 30);
         var logo = place.AddSprite("logo", atlas: Art).Node;
         logo.Name = "QuestLogo";
         logo.Add<Button>().Click.Add(onClickLogo);
-        m_goArrow = view.AddRoundButton("gold", "down", X, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
-        Hint = view.AddSprite("board", X, 40, 176, 226, Art).Node.SpringingUp();
+        m_goArrow = place.AddRoundButton("gold", "down", 0, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
+        m_goArrow.Name = "FoldQuest";
+        var bubble = CollectorPlace.AddBubble(place, -176, 226, scale: 0.9f);
+        Hint = bubble.AddSprite("board", 0, 0, 176, 226, Art).Node.SpringingUp();
         Hint.AddLabel("旅程的下一站", 0, 78, 21, TextStyle.Gold);
         HintGameLogo = Hint.AddSprite("", 0, -6, 140, 126);
         HintGameLogo.Node.Name = "QuestHint";

@@ -37,7 +37,7 @@ public sealed class ScratchCardPanel : Component
     public static Node Build(ScratchSkin skin)
     {
         var root = new Node("ScratchPanel");
-        root.Add<Panel>(panel => panel.Depth = BoardGamePage.Depth + 3);
+        root.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         root.AddCover("Shade", "#000000d0").Node.Add<HitArea>();
         root.Add<ScratchCardPanel>().BuildParts(root, skin);
         return root;
@@ -97,7 +97,7 @@ public sealed class ScratchCardPanel : Component
         yield return ShowYouWinPanel(data);
         var (win, left) = paid!.Value;
         paid = null;
-        yield return BoardGamePage.AddCoins(win, CoinInjectionMgr.ECoinInjection.Lobby);
+        yield return ActivityGameRoot.AddCoins(win, CoinInjectionMgr.ECoinInjection.Lobby);
         cancelBtn.Node.Active = true;
         if (left > 0)
             getNewCard();

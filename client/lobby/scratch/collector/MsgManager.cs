@@ -4,7 +4,7 @@ using Public;
 
 namespace Lobby.Scratch;
 
-/// <summary>The room under the collector: its hints, one at a time, and the drawer with the cards collected.</summary>
+/// <summary>The room by the collector: its hints, one at a time, and the drawer with the cards collected.</summary>
 public sealed class MsgManager : Component
 {
     private const float fadeInDuration = 0.25f;
@@ -41,7 +41,7 @@ public sealed class MsgManager : Component
     public static MsgManager Build(CollectorView view, ScratchSkin skin)
     {
         var manager = view.Node.Add<MsgManager>();
-        manager.buffBarSpr = view.Node.AddSprite("panel_dark", 0, -162, 122, 130);
+        manager.buffBarSpr = CollectorPlace.AddBubble(view.Node, -162, 130).AddSprite("panel_dark", 0, 0, 122, 130);
         manager.buffBarSpr.Node.Active = false;
         manager.buffBar = BuffBar.InDrawer(manager.buffBarSpr.Node, skin);
         manager.msgBox = view.AddTip(Words[0]);

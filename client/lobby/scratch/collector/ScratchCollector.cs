@@ -144,7 +144,7 @@ public sealed class ScratchCollector : Component
 
     private IEnumerator AddCard()
     {
-        (flyingCard.LocalPosition, flyingCard.Active) = (new(0, -130, 0), true);
+        (flyingCard.LocalPosition, flyingCard.Active) = (CollectorPlace.Beside(-130, 160), true);
         new EventSounds(skin.CollectorArt).playSound("card_fly");
         yield return Motions.Over(0.4f, t => flyingCard.LocalScale = new Vector3(t * 1.6f), Ease.OutBack);
         Run(Motions.Over(0.4f, t => flyingCard.LocalScale = new Vector3(1.6f - t * 1.2f)));

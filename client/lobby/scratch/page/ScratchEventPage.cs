@@ -3,7 +3,7 @@ using Engine;
 namespace Lobby.Scratch;
 
 /// <summary>The page of a scratch event: the next card in hand, the way to another, and all that were collected.</summary>
-public abstract class ScratchEventPage(ScratchSkin skin) : BoardGamePage
+public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
 {
     private BuffBar cardBuffBar = null!;
     private ProgressBar progressBarForNextCard = null!;
@@ -70,7 +70,7 @@ public abstract class ScratchEventPage(ScratchSkin skin) : BoardGamePage
             ("face_1", skin.CardArt, "第 20 張之後\n新的卡片\n需要更多轉動"),
             ("prize_gift", "ui", "活動結束時\n沒刮的卡片\n獎金會寄到信箱")
         );
-        View.AddCornerButtons(Close, rules.Open);
+        View.AddCornerButtons(DestroyGame, rules.Open);
     }
 
     private void BuildCardWindow()
@@ -112,33 +112,9 @@ public sealed class LuckyIrish() : ScratchEventPage(ScratchSkin.LuckyIrish)
 
 public sealed class NationalDay() : ScratchEventPage(ScratchSkin.NationalDay)
 {
-    private static readonly string[] Colors = ["#ff5060", "#ffffff", "#60a0ff", "#ffd860"];
-
-    private Particles fireworks = null!;
-
     protected override void BuildSky(Node sky, string art)
     {
-        fireworks = sky.AddNode("Fireworks")
-            .Add<Particles>(sparks =>
-            {
-                (sparks.Atlas, sparks.SpriteNames, sparks.Material) = (
-                    Atlas.Find("ui"),
-                    ["sparkle"],
-                    Material.Additive
-                );
-                (sparks.Life, sparks.Speed, sparks.Size) = ((1, 1.6f), (150, 300), (0.1f, 0.24f));
-                (sparks.Drag, sparks.Gravity, sparks.StayBehind) = (1.8f, 70, true);
-                sparks.AlphaOverLife = new Curve(new(0, 1), new(0.6f, 1), new(1, 0));
-            });
+        sky.AddNode("Fireworks").Add<Fireworks>();
         sky.AddEdge("Bunting", top: 0).AddSprite("sky", 0, -30, atlas: art).Node.Bobbing(4, 1.2f);
-    }
-
-    protected override void OnStart() => Later(0.2f, Burst, every: 0.55f);
-
-    private void Burst()
-    {
-        fireworks.Node.LocalPosition = new(Random.Shared.Next(-620, 620), Random.Shared.Next(100, 300), 0);
-        fireworks.Tints = [Color.FromHex(Colors[Random.Shared.Next(Colors.Length)])];
-        fireworks.Emit(70);
     }
 }

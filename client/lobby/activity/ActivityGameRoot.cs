@@ -4,13 +4,13 @@ using static Lobby.CoinInjectionMgr;
 
 namespace Lobby;
 
-/// <summary>The page of an event that is played on a board. It covers the whole screen, with music of its own.</summary>
-public abstract class BoardGamePage : Component
+/// <summary>The page of an event that is played like a small game. It covers the whole screen, with music of its own.</summary>
+public abstract class ActivityGameRoot : Component
 {
     /// <summary>Above the bars, below the windows.</summary>
     public const int Depth = 105;
 
-    private Action? g_onGameDestory;
+    private Action? OnDestroyGame;
     private bool isClosed;
 
     /// <summary>A move has been sent, and the page is locked until its answer.</summary>
@@ -23,7 +23,7 @@ public abstract class BoardGamePage : Component
     protected Node View { get; private set; } = null!;
 
     public static Node Build<TPage>(string art)
-        where TPage : BoardGamePage, new()
+        where TPage : ActivityGameRoot, new()
     {
         var root = new Node(art);
         root.Add<Panel>(panel => panel.Depth = Depth);
@@ -35,30 +35,30 @@ public abstract class BoardGamePage : Component
         return root;
     }
 
-    public virtual void Open(Action? onGameDestory)
+    public virtual void Init(Action? onDestroyGame)
     {
-        g_onGameDestory = onGameDestory;
-        ScreenMgr.AddScreenEvent(false, false, false, null, null, Close);
+        OnDestroyGame = onDestroyGame;
+        ScreenMgr.AddScreenEvent(false, false, false, null, null, DestroyGame);
         ScreenMgr.SetUnLockDoEvent(true);
         Sounds.playBGM();
     }
 
     /// <summary>Also with a window open or a move under way: the server keeps what was won.</summary>
-    public void Close()
+    public void DestroyGame()
     {
         if (isClosed)
             return;
         isClosed = true;
-        ScreenMgr.CancelScreenEvent(Close);
+        ScreenMgr.CancelScreenEvent(DestroyGame);
         ScreenMgr.SetUnLockDoEvent(true);
         Sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();
-        g_onGameDestory?.Invoke();
+        OnDestroyGame?.Invoke();
     }
 
     /// <param name="showEndMessage">Tells the player, and runs its action when he confirms.</param>
-    public virtual void OnActivityChange(Action<Action?> showEndMessage) => showEndMessage(Close);
+    public virtual void OnActivityChange(Action<Action?> showEndMessage) => showEndMessage(DestroyGame);
 
     /// <summary>Adds coins to the money that is shown, at once; a routine may wait for their flight.</summary>
     public static IEnumerator AddCoins(long coins, ECoinInjection from)
@@ -75,7 +75,7 @@ public abstract class BoardGamePage : Component
     /// <summary>Off to earn more tokens.</summary>
     protected void GoSpin()
     {
-        Close();
+        DestroyGame();
         if (XMain.instance is { IsInGame: false })
             GameSelectHandler.RandomChangeToGame();
     }
