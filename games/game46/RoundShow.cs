@@ -68,7 +68,6 @@ public sealed class RoundShow : RoundView<CGameData>
 
     protected internal override IEnumerator Play()
     {
-        m_ScoreMgr.Reset();
         ClearBoard();
         m_BarMachine.Play();
         yield return UntilResult();
@@ -86,6 +85,8 @@ public sealed class RoundShow : RoundView<CGameData>
     protected internal override IEnumerator StopWithoutResult() => StopOn(board);
 
     protected internal override void HandOver() => Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0);
+
+    protected internal override void OnRoundEnd() => m_ScoreMgr.Reset();
 
     private IEnumerator StopOn(int[] icons) => m_BarMachine.StopOn(board = icons);
 

@@ -84,6 +84,9 @@ public sealed class CSlotEffectMgr
         effect.SetIcon(icon, icon == INT_WILD_ICON ? SymbolRank.High : SymbolRank.Scatter);
         effect.Shown = true;
         effect.Win();
+        // a whole icon would reach into the next low cells and hide their words
+        if (Window.Find(cell).Window.IsRight)
+            (effect.Symbol.SpriteName, effect.Picture.SpriteName) = ("", CSlotUnit.TileOf(icon));
     }
 
     private Node AddHolder(SlotScene kit, Window window, int reel)
@@ -93,6 +96,8 @@ public sealed class CSlotEffectMgr
         {
             var effect = SymbolAnimation.Create(holder, kit.Art, (int)(window.IconSize * window.Scale));
             effect.Node.LocalPosition = new(0, window.UnitsOf(reel, row).Y * window.Scale, 0);
+            if (window.IsRight)
+                effect.Picture.SetSize((int)window.Units.CellWidth - 8, (int)window.Units.CellHeight - 6);
             m_listEffect[Cell(window.IsRight, reel, row)] = effect;
         }
         return holder;

@@ -21,10 +21,12 @@ public sealed class CSlotUnit : Public.CSlotUnit
         m_sprite = Node.AddNode("Icon").Add<Sprite>(icon => icon.Atlas = atlas);
 
     /// <summary>The low cells of the right window are tiles in a colour for each icon, which can be told apart at a glance.</summary>
+    public static string TileOf(int icon) => $"tile_{icon}";
+
     public override void setIcon(int icon)
     {
         if (Window.IsRight && icon >= CDataMgr.FirstPlainIcon)
-            Show(icon, $"tile_{icon}", (int)Window.Units.CellWidth - 4, (int)Window.Units.CellHeight - 1, 0);
+            Show(icon, TileOf(icon), (int)Window.Units.CellWidth - 4, (int)Window.Units.CellHeight - 1, 0);
         else
             Show(icon, SymbolNames.Of(icon), Window.IconSize, Window.IconSize, 0);
     }
