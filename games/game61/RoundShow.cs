@@ -61,6 +61,8 @@ public sealed class RoundShow : RoundView<CGameData>
         m_BarMachine = new(Kit, sounds, gods);
         m_LineMgr = new(Kit, sounds);
         m_ScoreMgr = new(Kit, sounds);
+        // the next spin of a feature clears them away half a second after they have set off
+        m_ScoreMgr.Coins.m_fTransTime = float.MaxValue;
         m_NumberMgr = new(Kit, sounds);
         m_TransMgr = new(Kit, sounds);
         m_SWGodMgr = new(Kit, sounds, gods);
@@ -187,13 +189,16 @@ public sealed class RoundShow : RoundView<CGameData>
 
     private IEnumerator CountDown(string title, int left)
     {
+        m_ScoreMgr.Coins.Reset();
         m_NumberMgr.Play(title, left);
         yield return Wait.Frames(CounterFrames);
-        m_ScoreMgr.Coins.Reset();
         ClearBoards();
     }
 
-    /// <summary>Behind the clouds one game gives way to the next.</summary>
+    /// <summary>
+    /// Behind the clouds one game gives way to the next. The normal spin's boards keep their thrown wilds until a feature has
+    /// used them.
+    /// </summary>
     private IEnumerator GoTo(enuAniStep step) =>
         m_TransMgr.Play(
             step,
@@ -204,6 +209,7 @@ public sealed class RoundShow : RoundView<CGameData>
                 m_ScoreMgr.Coins.Reset();
                 m_DiceGame.Show(step == enuAniStep.DiceGame);
                 m_BonusGame.Show(step == enuAniStep.BonusGame);
+                var comesFromFreeGames = step == enuAniStep.SuperWild && Kit.Reels.ActiveInTree;
                 Kit.ShowBoard(step > enuAniStep.BonusGame);
                 m_BarMachine.SetGameMode(
                     step switch
@@ -213,7 +219,8 @@ public sealed class RoundShow : RoundView<CGameData>
                         _ => enuGameType.Normal,
                     }
                 );
-                m_BarMachine.InitSlotIcon(Result.m_NormalData.Icons);
+                if (comesFromFreeGames || step == enuAniStep.BG_GameOver)
+                    m_BarMachine.InitSlotIcon(Result.m_NormalData.Icons);
             }
         );
 

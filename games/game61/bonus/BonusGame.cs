@@ -80,8 +80,8 @@ public sealed class BonusGame
         sounds.PlaySound("dice_roll");
         if (round.IDiceNum is < 1 or > 6)
             yield break;
-        m_Light.Active = m_Dice.Node.Active = true;
-        m_Dice.Run(m_Dice.Throw(round.IDiceNum, new(-120, 40), 1));
+        m_Light.Active = true;
+        m_Dice.setDicePlay(round.IDiceNum, seconds: 1);
         yield return Wait.Frames(DieFrames);
         m_Light.Active = m_Dice.Node.Active = false;
     }

@@ -10,11 +10,11 @@ public sealed class MapMgr
 {
     private const int RefillFrames = 45;
     private const float Step = 75;
-    private const float Bottom = -166;
-    private const float Top = 104;
+    private const float Bottom = -156;
+    private const float Top = 108;
 
     /// <summary>The path from the first fork; that from the second is its mirror image, walked downwards.</summary>
-    private static readonly Vector2[] GoldenPath = [new(306, -96), new(270, -36), new(208, 4), new(138, 40)];
+    private static readonly Vector2[] GoldenPath = [new(306, -88), new(270, -30), new(208, 10), new(138, 46)];
 
     private readonly SlotScene kit;
     private readonly Sprite[] prizes;

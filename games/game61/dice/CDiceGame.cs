@@ -104,10 +104,7 @@ public sealed class CDiceGame
         foreach (var (seat, face) in seats.Zip(dice))
         {
             seat.God.Roll();
-            seat.Die.Node.Active = true;
-            seat.Die.Run(
-                seat.Die.Throw(Math.Clamp(face, 1, 6), new(90, 70), Maths.RandomFloat(1.3f, 1.8f), height: 150)
-            );
+            seat.Die.setDicePlay(Math.Clamp(face, 1, 6), Maths.RandomFloat(1.3f, 1.8f));
         }
         yield return Wait.Frames(29);
         yield return CloseTalk(30);

@@ -247,11 +247,18 @@ public sealed class CBarMachine
         yield return Wait.Frames(20);
         sounds.PlaySound(god == Gods.LongLife ? "flight_far" : "flight");
         var start = from < 0 ? CBarManager.MiddleOf(god) with { Y = 250 } : CBarManager.PlaceOf(from);
-        yield return gods.FlyPeach(start, CBarManager.PlaceOf(to), 29);
+        var place = CBarManager.PlaceOf(to);
+        // a cloud takes the symbol's place, and shows where the peach will fall
+        var target = boards[to / BoardCells].GetSlotUnit(to % BoardCells);
+        target.setEnable(false);
+        var cloud = kit.Symbols.AddSprite("cloud_rose", place.X, place.Y, 90, 64, kit.Bundle);
+        CWidgetTween.PlayScale(cloud, 0, 1, 8);
+        yield return gods.FlyPeach(start, place, 29);
+        cloud.Node.Destroy();
         StopEffect(from);
         sounds.PlaySound(to < BoardCells ? "transform" : "wild");
-        WildBand.Flash(kit, CBarManager.PlaceOf(to), 220);
-        boards[to / BoardCells].GetSlotUnit(to % BoardCells).setIcon(WILD_ICON);
+        WildBand.Flash(kit, place, 220);
+        target.setIcon(WILD_ICON);
         yield return Wait.Frames(16);
     }
 
