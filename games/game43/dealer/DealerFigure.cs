@@ -13,7 +13,7 @@ public sealed class DealerFigure : Component
 
     private Character body = null!;
     private Sprite twinkle = null!;
-    private Arm[] arms = [];
+    private DealerArm[] arms = [];
 
     /// <param name="behind">Is drawn before the table.</param>
     /// <param name="above">Is drawn after the cards.</param>
@@ -22,7 +22,7 @@ public sealed class DealerFigure : Component
         {
             figure.body = Character.Create(behind, Art.Bundle, "dealer", 186, 0, 118);
             figure.twinkle = above.AddLight("sparkle", 26, 228, 76, "#fff4c000");
-            figure.arms = [new(above, -1), new(above, 1)];
+            figure.arms = [AddArm(above, -1), AddArm(above, 1)];
         });
 
     /// <summary>The nearer hand goes towards a place on the table, and she leans after it.</summary>
@@ -57,36 +57,10 @@ public sealed class DealerFigure : Component
             arm.Follow();
     }
 
-    private sealed class Arm
+    private static DealerArm AddArm(Node parent, int side)
     {
-        private readonly Vector2 shoulder;
-        private readonly Vector2 rest;
-        private readonly Sprite sleeve;
-        private readonly Node hand;
-        private Vector2 wrist;
-
-        public Arm(Node parent, int side)
-        {
-            (shoulder, rest) = (new(side * 50, 146), new(side * 44, 112));
-            sleeve = parent.AddArt("sleeve", shoulder.X, shoulder.Y);
-            hand = parent.AddNode("Hand");
-            hand.AddArt("hand", 0, 12).Flip = side < 0 ? Flip.Horizontal : Flip.None;
-            wrist = rest;
-            Follow();
-        }
-
-        public Vector2? Target { get; set; }
-
-        public void Follow()
-        {
-            var way = (Target ?? rest) - shoulder;
-            var goal = shoulder + Vector2.Normalize(way) * Math.Min(way.Length(), LongestReach);
-            wrist = Vector2.Lerp(wrist, goal, 0.35f);
-            var arm = wrist - shoulder;
-            sleeve.Height = (int)arm.Length() + 24;
-            sleeve.Node.LocalPosition = new(shoulder + arm / 2, 0);
-            hand.LocalPosition = new(wrist, 0);
-            sleeve.Node.LocalAngle = hand.LocalAngle = float.RadiansToDegrees(MathF.Atan2(-arm.X, arm.Y));
-        }
+        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 50, 146), new(side * 44, 112), LongestReach);
+        arm.Follow();
+        return arm;
     }
 }
