@@ -113,6 +113,7 @@ public sealed class Game27() : TableRoot(Scene.Game)
     private void recvLoginMachineFailed(byte[] packet)
     {
         var id = Messages.Body(packet).readInt(2);
+        m_TablePanel.IsWaiting = false;
         if (id != StayingText)
             ShowList();
         var more = Encoding.Unicode.GetString([.. packet.Skip(3)]);

@@ -33,12 +33,15 @@ public sealed partial class Game27Main
         return false;
     }
 
-    /// <summary>Totals and buttons, after any change of the bets.</summary>
+    /// <summary>The total stays as it is when the round has ended, until the next one begins.</summary>
+    public void setTotalBet(long others) =>
+        m_txtTotalBet.Text = $"{others + (m_BetArea.isConfirmBet ? m_BetArea.SelfTotalBet : 0)}";
+
+    /// <summary>His own total and the buttons, after any change of his bets.</summary>
     public void RefreshBets()
     {
         var own = m_BetArea.SelfTotalBet;
         (m_txtSelfTotalBet.Text, m_txtTotalBet2.Text) = ($"{own}", $"{own:#,0}");
-        m_txtTotalBet.Text = $"{m_BetArea.m_nTotalBets.Sum() + (m_BetArea.isConfirmBet && !isAnswerDue ? own : 0)}";
         m_btnCancel.Interactable = m_btnConfirm.Interactable = MayBet && own > 0;
         m_btnContinue.Interactable = MayBet && m_bCanContinue;
         m_aniBtnConfirm.IsPlaying = m_btnConfirm.Interactable && !m_BetArea.m_MyBetArea.isOpen;

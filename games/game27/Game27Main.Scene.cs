@@ -7,10 +7,13 @@ namespace Game27;
 /// <summary>How the table is put together.</summary>
 public sealed partial class Game27Main
 {
-    private const float FeltY = -54;
+    private const float FeltY = -44;
 
     /// <summary>The middle of the table's far rim, which carries the figures.</summary>
-    private const float RimY = 146;
+    private const float RimY = 166;
+
+    /// <summary>Of what stands above the rim.</summary>
+    private const float TopY = 240;
 
     private Game27 m_Root = null!;
     private CountDown m_CountDown = null!;
@@ -52,7 +55,7 @@ public sealed partial class Game27Main
     private void Build()
     {
         var behind = SlotScene.AddLayer(Node, "Behind", 1);
-        behind.AddSprite("title", 432, 228, 390, 79, Scene.Art).Node.AddGlints(0, 0, 200, 40, rate: 1.5f);
+        behind.AddSprite("title", 432, TopY, 390, 79, Scene.Art).Node.AddGlints(0, 0, 200, 40, rate: 1.5f);
         var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", 0, RimY - 18);
         m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(sale, 420);
         var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", 0, FeltY);
@@ -74,10 +77,10 @@ public sealed partial class Game27Main
         var front = SlotScene.AddLayer(Node, "Front", 12);
         m_BetArea = new(this, felt, front, m_CScoreMgr.m_txtScore.Node);
         m_txtTotalBet2 = m_BetArea.m_MyBetArea.TotalLabel;
-        m_CountDown = new(behind, -150, 228);
-        m_Dealer = Dealer.Create(front, behind, RimY);
+        m_CountDown = new(behind, -150, TopY);
+        m_Dealer = Dealer.Create(front, behind, RimY - 20);
         leopard = Leopard.Create(front);
-        m_Message = Message.Create(front);
+        m_Message = Message.Create(front, TopY);
         betValueUpHint = front.AddSprite("ribbon", -380, -256, 300, 48, Scene.Art).Node;
         betValueUpHint.AddLabel("押注上限提高了！", 0, 2, 22, TextStyle.Gold);
         betValueUpHint.Active = false;
@@ -86,23 +89,23 @@ public sealed partial class Game27Main
 
     private void BuildRim(Node rim)
     {
-        m_txtMachineNo = AddFigure(-490, 120, "桌號", -458);
-        m_txtTotalBet = AddFigure(-322, 204, "總押注", -284);
-        m_txtLeopard = AddFigure(-40, 204, "豹子未開局數", 28);
-        AddField(244, 186, "上局");
+        m_txtMachineNo = AddFigure("桌號", -576, -498, 44);
+        m_txtTotalBet = AddFigure("總押注", -454, -319, 104);
+        m_txtLeopard = AddFigure("豹子未開局數", -180, -24, 50);
+        AddField("上局", 172, 338);
         m_sprHistoryResults = DiceSprites.Add(rim, 277.5f, RimY, 30, 33.5f);
-        m_txtTotalPlayer = AddFigure(416, 140, "玩家", 446);
+        m_txtTotalPlayer = AddFigure("玩家", 368, 440, 50);
 
-        void AddField(float x, int width, string caption)
+        void AddField(string caption, int left, int right)
         {
-            rim.AddSprite("field", x, RimY, width, 48, Scene.Art);
-            rim.AddLabel(caption, x - width / 2 + 16, RimY, 18, TextStyle.Outlined, align: Align.Left);
+            rim.AddSprite("field", (left + right) / 2, RimY, right - left, 46, Scene.Art);
+            rim.AddLabel(caption, left + 15, RimY, 18, TextStyle.Outlined, align: Align.Left);
         }
 
-        Label AddFigure(float x, int width, string caption, float figureX)
+        Label AddFigure(string caption, int left, int x, int width)
         {
-            AddField(x, width, caption);
-            return rim.AddLabel("0", figureX, RimY, 22, TextStyle.Gold, (int)(x + width / 2 - 10 - figureX) * 2);
+            AddField(caption, left, x + width / 2 + 12);
+            return rim.AddLabel("0", x, RimY, 22, TextStyle.Gold, width);
         }
     }
 

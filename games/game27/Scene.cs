@@ -83,6 +83,7 @@ public sealed class Scene : IGame
     {
         var window = parent.AddPopup(title, width, height, Tone.Red);
         window.IgnoresLock = true;
+        window.Closed.Add(() => Game27.playSound(Game27.ESound.CloseInfo));
         return window;
     }
 }

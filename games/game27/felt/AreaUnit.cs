@@ -12,12 +12,12 @@ public abstract class AreaUnit
     private Sprite m_sprMyMoney = null!;
     private Label m_txtMyMoney = null!;
 
-    protected AreaUnit(Node parent, int index, Rect cell, bool besideChips = false)
+    protected AreaUnit(Node parent, int index, Rect cell, Action<Node, Area> addPrint)
     {
         Kind = Area.All[index].Kind;
         var plate = Felt.AddCell(parent, index, cell);
         (Node, Light) = (plate.Node, Highlight.Create(plate));
-        Felt.AddPrint(Print = Node.AddNode("Print"), Area.All[index], besideChips);
+        addPrint(Print = Node.AddNode("Print"), Area.All[index]);
     }
 
     public Node Node { get; }
@@ -48,9 +48,9 @@ public abstract class AreaUnit
     {
         var middle = Node.LocalPosition;
         m_TotalChip = new(above.AddNode("Chips", middle.X + at.X, middle.Y + at.Y), layout, Kind == AreaKind.Triple);
-        var (width, height) = (layout.Width + 32, layout.Width / 4 + 10);
+        var (width, height) = (layout.Width + 34, layout.Width / 6 + 16);
         m_sprMyMoney = above.AddSprite("tag", middle.X + amountAt.X, middle.Y + amountAt.Y, width, height, Scene.Art);
-        m_txtMyMoney = m_sprMyMoney.Node.AddLabel("", 0, 0, height - 5, TextStyle.Outlined, width - 8);
+        m_txtMyMoney = m_sprMyMoney.Node.AddLabel("", 0, 0, height - 4, TextStyle.Outlined, width - 8);
         m_sprMyMoney.Depth = m_txtMyMoney.Depth = 1;
         setMyMoney(0);
     }
@@ -62,21 +62,20 @@ public sealed class BetUnit : AreaUnit
     private readonly AddBadge badge;
 
     public BetUnit(Node parent, Node above, int index)
-        : this(parent, above, index, Felt.CellOf(index, Felt.RowOf(Area.All[index].Page))) { }
+        : this(parent, above, index, Felt.CellOnFelt(index)) { }
 
     private BetUnit(Node parent, Node above, int index, Rect cell)
-        : base(parent, index, cell, besideChips: true)
+        : base(parent, index, cell, AreaPrint.AddToFelt)
     {
         var (right, bottom) = (cell.Width / 2, -cell.Height / 2);
         Vector2 chips = Kind switch
         {
-            AreaKind.Triple => new(right - 17, -4),
-            AreaKind.Single => new(62, -12),
-            AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple => new(right - 24, -16),
-            AreaKind.Double => new(right - 17, -18),
-            _ => new(right - 18, bottom + 22),
+            AreaKind.Triple => new(right - 24, -2),
+            AreaKind.Single => new(62, -8),
+            AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple => new(right - 28, -18),
+            _ => new(right - 20, bottom + 19),
         };
-        AddChips(above, ChipStack.OnTable, chips, new(Kind == AreaKind.Triple ? 38 : 0, bottom + 2));
+        AddChips(above, ChipStack.OnTable, chips, new(Kind == AreaKind.Triple ? 38 : 0, bottom + 4));
         // a triple's cell is too low for a corner: its badge covers the first of its three like dice
         Vector2 star = Kind == AreaKind.Triple ? new(16 - right, 0) : new(right - 14, -bottom - 12);
         badge = AddBadge.Create(above, cell.CenterX + star.X, cell.CenterY + star.Y);
@@ -118,7 +117,7 @@ public sealed class BetUnit : AreaUnit
 public sealed class MyBetUnit : AreaUnit
 {
     public MyBetUnit(Node parent, Node above, int index, Rect cell, Action onClick)
-        : base(parent, index, cell)
+        : base(parent, index, cell, AreaPrint.AddToPage)
     {
         var isLow = Kind == AreaKind.Triple;
         var (scale, y) = (

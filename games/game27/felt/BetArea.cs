@@ -28,6 +28,8 @@ public sealed class BetArea
     public BetArea(Game27Main mother, Node felt, Node front, Node winPoint)
     {
         (m_Mother, m_transPlayerWin) = (mother, winPoint);
+        foreach (var group in Felt.Groups())
+            AreaPrint.AddHead(felt, [.. group]);
         var above = SlotScene.AddLayer(felt, "Chips", 4);
         m_BetUnits = [.. Enumerable.Range(0, Area.Count).Select(index => new BetUnit(felt, above, index))];
         m_MyBetArea = new(mother, this, felt);
@@ -59,6 +61,7 @@ public sealed class BetArea
     {
         others.CopyTo(m_nTotalBets, 0);
         refreshBet();
+        m_Mother.setTotalBet(m_nTotalBets.Sum());
     }
 
     public void recvShowBetChip(long[] others)
@@ -72,9 +75,14 @@ public sealed class BetArea
                 m_ChipAnimationMag.showAndFly(chip, from, m_BetUnits[area].m_TotalChip.getLastChipPos());
         }
         refreshBet();
+        m_Mother.setTotalBet(m_nTotalBets.Sum());
     }
 
-    public void recvConfirmSelfBet(long[] bets) => SetOwn(bets, isConfirmed: true);
+    public void recvConfirmSelfBet(long[] bets)
+    {
+        SetOwn(bets, isConfirmed: true);
+        m_Mother.setTotalBet(m_nTotalBets.Sum());
+    }
 
     /// <summary>Chips that still wait for the confirm button.</summary>
     public void SetOwn(long[] bets) => SetOwn(bets, isConfirmed: false);

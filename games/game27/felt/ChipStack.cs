@@ -7,7 +7,7 @@ namespace Game27;
 /// <param name="isWide">A tall pile is parted into two or three.</param>
 public sealed class ChipStack(Node node, ChipStack.Layout layout, bool isWide)
 {
-    public static readonly Layout OnTable = new(Width: 32, Rise: 4, Column: 10, Two: 19, Three: 38);
+    public static readonly Layout OnTable = new(Width: 36, Rise: 4, Column: 10, Two: 19, Three: 38);
     public static readonly Layout OnPage = new(Width: 62, Rise: 6, Column: 5, Two: 32, Three: 62);
 
     private readonly List<Sprite> m_sprChips = [];

@@ -2,18 +2,33 @@ using Engine;
 
 namespace Game27;
 
-/// <summary>Where the areas lie and what is printed on them: on the felt, and enlarged on the pages of the own-bet panel.</summary>
+/// <summary>Where the areas lie: on the felt, and enlarged on the pages of the own-bet panel.</summary>
 internal static class Felt
 {
     public const int Width = 1160;
-    public const int Height = 352;
+    public const int Height = 372;
 
-    private static readonly int[] RowHeights = [120, 78, 84, 70];
-    private static readonly Color Print = Color.FromHex("#ffe9b0");
+    /// <summary>Of the line above a group of areas that pay alike. On the felt it stands in place of their single pays.</summary>
+    public const int HeadHeight = 24;
+
+    private static readonly int[] RowHeights = [134, 66, 86, 86];
 
     /// <summary>The row of a page, from 1.</summary>
     public static Rect RowOf(int page) =>
         new(-Width / 2, Height / 2 - RowHeights.Take(page).Sum(), Width, RowHeights[page - 1]);
+
+    public static Rect CellOnFelt(int index)
+    {
+        var row = RowOf(Area.All[index].Page);
+        return CellOf(index, HasHead(index) ? row with { Height = row.Height - HeadHeight } : row);
+    }
+
+    /// <summary>The areas that share a head. Triples and doubles lie in two groups, low numbers and high ones.</summary>
+    public static IEnumerable<IGrouping<(AreaKind Kind, bool IsHigh), int>> Groups() =>
+        Enumerable
+            .Range(0, Area.Count)
+            .Where(HasHead)
+            .GroupBy(index => (Area.All[index].Kind, IsHigh: Area.All[index] is { Page: 1, Number: > 3 }));
 
     /// <summary>The place of an area within its row, however large that is drawn.</summary>
     public static Rect CellOf(int index, Rect row)
@@ -63,57 +78,6 @@ internal static class Felt
         return plate;
     }
 
-    /// <summary>What the area is a bet on and what it pays, around the node's middle.</summary>
-    /// <param name="besideChips">The print keeps to the left, where no pile of chips can cover it.</param>
-    public static void AddPrint(Node node, Area area, bool besideChips = false)
-    {
-        var (pays, x) = ($"×{area.Pays}", besideChips ? -16 : 0);
-        switch (area.Kind)
-        {
-            case AreaKind.Small or AreaKind.Big:
-                var isBig = area.Kind == AreaKind.Big;
-                node.AddSprite(isBig ? "Msg_big" : "Msg_small", x, 14, 92, 84, Scene.Art);
-                AddText($"{(isBig ? "11-17" : "4-10")}  {pays}", 0, -42, 17);
-                break;
-            case AreaKind.Triple:
-                for (var i = 0; i < 3; i++)
-                    AddDie(area.Number, (besideChips ? 24 : 28) * i - 56, 0, besideChips ? 25 : 29);
-                AddText(pays, besideChips ? 23 : 45, besideChips ? 5 : 0, besideChips ? 13 : 15);
-                break;
-            case AreaKind.AnyTriple:
-                node.AddSprite("leopard_gold", x, 20, 80, 80, Scene.Art);
-                AddText($"全圍 {pays}", 0, -42, 17);
-                break;
-            case AreaKind.Double:
-                AddDie(area.Number, x, 32, 35);
-                AddDie(area.Number, x, -3, 35);
-                AddText(pays, 0, -42);
-                break;
-            case AreaKind.Total:
-                node.AddNumber($"{area.Number}", x, 12, besideChips ? 36 : 44, Align.Center, Scene.Art);
-                AddText(pays, x, -19);
-                break;
-            case AreaKind.Combination when besideChips:
-                AddDie(area.Number, x, 21, 29);
-                AddDie(area.Second, x, -6, 29);
-                AddText(pays, x, -27);
-                break;
-            case AreaKind.Combination:
-                AddDie(area.Number, -16, 16, 34);
-                AddDie(area.Second, 16, 16, 34);
-                AddText(pays, 0, -25);
-                break;
-            case AreaKind.Single:
-                node.AddSprite($"numeral{area.Number}", -42, 9, 44, 44, Scene.Art);
-                AddDie(area.Number, 8, 9, 42);
-                AddText(string.Join(' ', Area.SinglePays.Select(times => $"×{times}")), -16, -22, 14);
-                break;
-        }
-
-        void AddDie(int face, float atX, float y, int size) =>
-            node.AddSprite($"si{face}", atX, y, size, size, Scene.Art);
-
-        void AddText(string text, float atX, float y, int size = 15) =>
-            node.AddLabel(text, atX, y, size, TextStyle.Outlined).Color = Print;
-    }
+    private static bool HasHead(int index) =>
+        Area.All[index].Kind is not (AreaKind.Total or AreaKind.Small or AreaKind.Big);
 }

@@ -40,9 +40,7 @@ public sealed class BalanceResult
                 ),
             AddRow(Names[SumRow], "", "", 0, -150, 26),
         ];
-        var close = window.AddRoundButton("red", "close", 430, 190, 60);
-        close.Node.Name = "btnCloseResult";
-        close.Click.Add(hide);
+        window.AddRoundButton("red", "close", 430, 190, 60, OnClickClose).Node.Name = "btnCloseResult";
         hide();
     }
 
@@ -61,6 +59,12 @@ public sealed class BalanceResult
             Write(row, areas.Sum(area => bets[area]), areas.Sum(area => wins[area] ?? 0));
         }
         Write(SumRow, bets.Sum(), serverWin);
+    }
+
+    private void OnClickClose()
+    {
+        Game27.playSound(Game27.ESound.CloseInfo);
+        hide();
     }
 
     private void Write(int row, long bet, long win)

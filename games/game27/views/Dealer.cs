@@ -8,7 +8,7 @@ namespace Game27;
 
 /// <summary>
 /// The dealer. Between throws he stands behind the table; for a throw he steps forward, rings the bell, shakes the covered
-/// tray, raps the bowl with his stick, and lets the dice jump out.
+/// dice, raps the bowl with his stick, and lifts it while the dice jump.
 /// </summary>
 public sealed class Dealer : Component
 {
@@ -18,16 +18,17 @@ public sealed class Dealer : Component
     private const int JumpFrames = 42;
     private const int ShowFrames = 50;
 
-    private static readonly Vector3 BellHand = new(400, 92, 0);
-    private static readonly Vector3 StickHand = new(-410, 30, 0);
+    private static readonly Vector2 Bell = new(330, 66);
     private static readonly Vector3 BowlDown = new(0, 62, 0);
 
     private Character waiting = null!;
+    private Character figure = null!;
     private Node tray = null!;
     private Sprite bowl = null!;
     private Node bell = null!;
-    private Node rightHand = null!;
-    private Node leftHand = null!;
+    private Node stick = null!;
+    private DealerArm leftArm = null!;
+    private DealerArm rightArm = null!;
     private Die[] m_sprSi = [];
 
     /// <param name="behind">Where he waits, behind the table's rim.</param>
@@ -51,14 +52,17 @@ public sealed class Dealer : Component
     public IEnumerator Throw(Throw dice)
     {
         Show(true);
-        (bowl.Alpha, tray.LocalAngle, leftHand.LocalAngle) = (0, 0, 0);
+        (bowl.Alpha, tray.LocalAngle) = (0, 0);
         playSound(ESound.Bell);
         yield return Play(BellFrames, RingAndCover);
         playSound(ESound.Shake);
         yield return Play(ShakeFrames, Shake);
         stopSound(ESound.Shake);
-        yield return Play(StickFrames, share => leftHand.LocalAngle = 28 * MathF.Abs(MathF.Sin(share * MathF.Tau)));
+        stick.Active = true;
+        yield return Play(StickFrames, Rap);
 
+        stick.Active = false;
+        leftArm.Target = null;
         playSound(ESound.Dice);
         foreach (var (i, (die, face)) in m_sprSi.Zip(dice.Dice).Index())
         {
@@ -66,9 +70,19 @@ public sealed class Dealer : Component
             var from = new Vector2(-die.Node.LocalPosition.X * 0.8f, Maths.RandomFloat(-20, 20));
             Run(die.Throw(Math.Clamp(face, 1, 6), from, seconds, height: 190 - 30 * i));
         }
-        yield return Play(JumpFrames, share => LiftBowl(Maths.Clamp01(share * 4)));
+        yield return Play(JumpFrames, share => LiftBowl(Maths.Clamp01(share * 3), rightArm));
         yield return Wait.Frames(ShowFrames);
         Show(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        leftArm.Follow();
+        rightArm.Follow();
+        stick.LocalPosition = new(leftArm.Hand, 0);
+        // he leans after his hands
+        var lean = -0.02f * (leftArm.Hand.X + rightArm.Hand.X);
+        figure.Node.LocalAngle = Maths.Lerp(figure.Node.LocalAngle, lean, 0.25f);
     }
 
     /// <param name="show">Is told the share of the frames that have passed.</param>
@@ -83,50 +97,64 @@ public sealed class Dealer : Component
 
     private void Show(bool isThrowing)
     {
-        (Node.Active, waiting.Node.Active) = (isThrowing, !isThrowing);
+        (Node.Active, waiting.Node.Active, stick.Active) = (isThrowing, !isThrowing, false);
+        leftArm.Target = rightArm.Target = null;
         stopSound(ESound.Shake);
     }
 
+    /// <summary>His left hand puts the bowl over the dice while the right one rings.</summary>
     private void RingAndCover(float share)
     {
         var press = MathF.Abs(MathF.Sin(share * MathF.Tau));
-        rightHand.LocalPosition = BellHand - new Vector3(0, 34 * press, 0);
+        rightArm.Target = Bell + new Vector2(-8, 74 - 34 * press);
         bell.LocalScale = new(1 + 0.06f * press, 1 - 0.08f * press, 1);
-        LiftBowl(1 - Ease.InOutSine.At(share));
+        LiftBowl(1 - Ease.InOutSine.At(share), leftArm);
     }
 
     private void Shake(float share)
     {
         var strength = MathF.Sin(share * MathF.PI);
-        tray.LocalAngle = 6 * strength * MathF.Sin(share * 5 * MathF.Tau);
-        bowl.Node.LocalPosition =
-            BowlDown + new Vector3(0, 9 * strength * MathF.Abs(MathF.Sin(share * 7 * MathF.Tau)), 0);
+        var (turn, hop) = (MathF.Sin(share * 5 * MathF.Tau), MathF.Abs(MathF.Sin(share * 7 * MathF.Tau)));
+        tray.LocalAngle = 6 * strength * turn;
+        bowl.Node.LocalPosition = BowlDown + new Vector3(0, 9 * strength * hop, 0);
+        foreach (var (side, arm) in ((int, DealerArm)[])[(-1, leftArm), (1, rightArm)])
+            arm.Target = new(side * 150, 24 + 14 * side * strength * turn);
     }
 
-    private void LiftBowl(float share) =>
-        (bowl.Node.LocalPosition, bowl.Node.LocalAngle, bowl.Alpha) = (
-            BowlDown + new Vector3(90 * share, 280 * share, 0),
-            -24 * share,
-            Maths.Clamp01(3 * (1 - share))
-        );
+    /// <summary>Twice with the stick.</summary>
+    private void Rap(float share)
+    {
+        (leftArm.Target, rightArm.Target) = (new(-232, 76), null);
+        stick.LocalAngle = 38 * MathF.Abs(MathF.Cos(share * MathF.Tau)) - 6;
+    }
+
+    /// <summary>By its knob, up and out of sight.</summary>
+    private void LiftBowl(float share, DealerArm arm)
+    {
+        var side = arm == leftArm ? -1 : 1;
+        bowl.Node.LocalPosition = BowlDown + new Vector3(side * 110 * share, 250 * share, 0);
+        (bowl.Node.LocalAngle, bowl.Alpha) = (-side * 24 * share, Maths.Clamp01(3 * (1 - share)));
+        arm.Target = share < 1 ? new(side * (24 + 110 * share), 96 + 190 * share) : null;
+    }
 
     private void Build()
     {
         Node.AddCover("Dusk", "#0a0208b8");
         Node.AddRays(0, 20, 900, "#ffb84a58");
         var stage = Node.AddNode("Stage", 0, -20).SpringingUp();
-        Character.Create(stage, Scene.Art, "dealer", 290, 0, 24);
-        tray = stage.AddSprite("tray", 0, -70, atlas: Scene.Art).Node;
+        figure = Character.Create(stage, Scene.Art, "dealer", 290, 0, 34);
+        bell = stage.AddSprite("bell", Bell.X, Bell.Y, atlas: Scene.Art).Node;
+        tray = stage.AddSprite("tray", 0, -92, atlas: Scene.Art).Node;
+        tray.LocalScale = new(0.9f, 0.9f, 1);
         // the farthest first
         m_sprSi = [Die.Create(tray, 0, 62, 84), Die.Create(tray, -124, 16, 84), Die.Create(tray, 124, 10, 84)];
         Array.ForEach(m_sprSi, die => die.Pips = DiceSprites.Colors);
         bowl = tray.AddSprite("bowl", atlas: Scene.Art);
-        bell = stage.AddSprite("bell", BellHand.X - 12, -56, atlas: Scene.Art).Node;
-        rightHand = stage.AddSprite("hand_bell", BellHand.X, BellHand.Y, atlas: Scene.Art).Node;
-        rightHand.AddSprite("cuff", 4, 66, atlas: Scene.Art);
-        leftHand = stage.AddNode("LeftHand", StickHand.X, StickHand.Y);
-        leftHand.AddSprite("stick", 120, 8, atlas: Scene.Art).Node.LocalAngle = -84;
-        leftHand.AddSprite("hand_stick", atlas: Scene.Art);
-        leftHand.AddSprite("cuff", -68, 6, atlas: Scene.Art).Node.LocalAngle = 90;
+        (leftArm, rightArm) = (AddArm(-1), AddArm(1));
+        stick = stage.AddNode("Stick");
+        stick.AddSprite("stick", 78, 0, atlas: Scene.Art).Node.LocalAngle = -90;
+
+        DealerArm AddArm(int side) =>
+            new(stage, Scene.Art, side, new(side * 84, 112), new(side * 170, 40), length: 280) { Size = 1.6f };
     }
 }

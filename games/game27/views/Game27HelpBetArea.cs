@@ -51,7 +51,7 @@ internal static class Game27HelpBetArea
         {
             var at =
                 size * new System.Numerics.Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
-            Felt.AddPrint(Felt.AddCell(sample, area, Rect.Around(at, size)).Node, Area.All[area]);
+            AreaPrint.AddToPage(Felt.AddCell(sample, area, Rect.Around(at, size)).Node, Area.All[area]);
         }
         page.AddLabel(rule, 0, 124, 27, TextStyle.Gold, 980);
         var limits = $"每格上限：等級 × {first.Limit(1):N0}，最高 {first.Limit(Area.TopLimitLevel):N0}";

@@ -6,7 +6,6 @@ namespace Game27;
 public sealed class Message : Component
 {
     private const int FlickFrames = 8;
-    private const float TopY = 228;
 
     /// <summary>On the edge of the bar, clear of the amounts on the felt's lowest row.</summary>
     private const float RailY = -256;
@@ -25,7 +24,9 @@ public sealed class Message : Component
     private Node[] prompts = [];
     private Sprite m_sprDetermine = null!;
     private Node points = null!;
-    private AbstractSpriteNumber sum = null!;
+    private AbstractSpriteNumber m_sprResultPoint1_1 = null!;
+    private AbstractSpriteNumber m_sprResultPoint2_1 = null!;
+    private AbstractSpriteNumber m_sprResultPoint2_2 = null!;
     private Sprite m_sprResultSum = null!;
     private Node m_sprResultLeopard = null!;
     private int m_nTime;
@@ -44,7 +45,9 @@ public sealed class Message : Component
 
     public IEnumerable<Prompt> Shown => Enum.GetValues<Prompt>().Where(prompt => prompts[(int)prompt].Active);
 
-    public static Message Create(Node parent) => parent.AddNode("Message").Add<Message>(message => message.Build());
+    /// <param name="topY">Of the calls to bet and the result. The other prompts lie on the edge of the bar.</param>
+    public static Message Create(Node parent, float topY) =>
+        parent.AddNode("Message").Add<Message>(message => message.Build(topY));
 
     /// <summary>Only the two calls to bet replace each other; whatever else is shown stays.</summary>
     public void show(Prompt prompt)
@@ -63,7 +66,10 @@ public sealed class Message : Component
             return;
         }
         (points.Active, m_sprResultSum.SpriteName) = (true, dice.IsBig ? "Msg_big" : "Msg_small");
-        sum.SetNumber(dice.Sum);
+        var (tens, units) = Math.DivRem(dice.Sum, 10);
+        ShowDigit(m_sprResultPoint1_1, units, tens == 0);
+        ShowDigit(m_sprResultPoint2_1, tens, tens > 0);
+        ShowDigit(m_sprResultPoint2_2, units, tens > 0);
     }
 
     public void hideAll()
@@ -78,23 +84,34 @@ public sealed class Message : Component
         m_sprDetermine.SpriteName = m_nTime / FlickFrames % 2 == 0 ? "w2" : "w5";
     }
 
-    private void Build()
+    private static void ShowDigit(AbstractSpriteNumber digit, int value, bool isShown)
     {
-        var pleaseBet = Node.AddSprite("w1", -364, TopY, atlas: Scene.Art).Node;
-        pleaseBet.AddLabel("點選桌面，放上籌碼", 0, -42, 16, TextStyle.Outlined);
-        m_sprDetermine = Node.AddSprite("w2", -364, TopY, atlas: Scene.Art);
+        digit.SetNumber(value);
+        digit.Node.Active = isShown;
+    }
+
+    private void Build(float topY)
+    {
+        var pleaseBet = Node.AddSprite("w1", -364, topY, atlas: Scene.Art).Node;
+        m_sprDetermine = Node.AddSprite("w2", -364, topY, atlas: Scene.Art);
         prompts = [pleaseBet, m_sprDetermine.Node, .. RailWords.Select(AddRailPrompt)];
 
-        points = AddCaption();
-        sum = points.AddNumber("0", -198, 0, 96, Align.Center, Scene.Art);
-        points.AddSprite("Msg_point", -20, 0, 100, 92, Scene.Art);
-        m_sprResultSum = points.AddSprite("Msg_big", 190, 0, atlas: Scene.Art);
-        m_sprResultLeopard = AddCaption();
-        Scene.AddWord(m_sprResultLeopard, "豹子", 0, 0, 116);
+        points = AddCaption(topY);
+        (m_sprResultPoint1_1, m_sprResultPoint2_1, m_sprResultPoint2_2) = (
+            AddDigit(-198),
+            AddDigit(-247),
+            AddDigit(-171)
+        );
+        points.AddSprite("Msg_point", -20, 0, 92, 84, Scene.Art);
+        m_sprResultSum = points.AddSprite("Msg_big", 190, 0, 104, 95, atlas: Scene.Art);
+        m_sprResultLeopard = AddCaption(topY);
+        Scene.AddWord(m_sprResultLeopard, "豹子", 0, 0, 100);
         foreach (var side in (int[])[-1, 1])
-            m_sprResultLeopard.AddSprite("leopard_gold", side * 185, 8, 110, 110, Scene.Art).Flip =
+            m_sprResultLeopard.AddSprite("leopard_gold", side * 185, 4, 98, 98, Scene.Art).Flip =
                 side < 0 ? Flip.Horizontal : Flip.None;
         hideAll();
+
+        AbstractSpriteNumber AddDigit(float x) => points.AddNumber("0", x, 0, 86, Align.Center, Scene.Art);
     }
 
     private Node AddRailPrompt(string words)
@@ -104,10 +121,10 @@ public sealed class Message : Component
         return ribbon.SpringingUp();
     }
 
-    private Node AddCaption()
+    private Node AddCaption(float y)
     {
-        var caption = Node.AddNode("Caption", 0, TopY + 2);
-        caption.AddSprite("window", 0, 0, 600, 140, Scene.Art);
+        var caption = Node.AddNode("Caption", 0, y + 2);
+        caption.AddSprite("window", 0, 0, 600, 116, Scene.Art);
         caption.AddGlints(0, 0, 560, 90, rate: 8);
         return caption.SpringingUp();
     }

@@ -10,6 +10,7 @@ public sealed class DealerArm(Node parent, string atlas, int side, Vector2 shoul
 {
     private const float Haste = 0.35f;
 
+    private readonly Vector2 rest = rest;
     private readonly Sprite sleeve = parent.AddSprite("sleeve", shoulder.X, shoulder.Y, atlas: atlas);
     private readonly Node hand = AddHand(parent, atlas, side);
 
