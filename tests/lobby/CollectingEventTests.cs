@@ -321,7 +321,7 @@ public sealed class CollectingEventTests
     }
 
     [Fact]
-    public void Auto_play_goes_on_past_the_invitation()
+    public void Auto_play_waits_for_an_answer_to_the_invitation()
     {
         using var guest = During(EActivity.LuckyEaster);
         Change(guest, "gift sets", ("Steps", 99.999));
@@ -329,8 +329,11 @@ public sealed class CollectingEventTests
         guest.Deal = "plain";
         Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(3);
         guest.Until(() => Guest.FindButton("CloseGiftHint") != null, "the invitation");
-        guest.Seconds(3.2);
-        Assert.Null(Guest.FindButton("CloseGiftHint"));
+        guest.Seconds(10);
+        Assert.True(PlayController.IsAutoPlay);
+        // without the tick it is the last one
+        Stage.Persistent.GetBelow<Toggle>().Single().Value = false;
+        guest.Press("CloseGiftHint");
         guest.Until(() => !PlayController.IsAutoPlay, "the last spin");
     }
 

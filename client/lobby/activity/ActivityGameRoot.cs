@@ -61,11 +61,12 @@ public abstract class ActivityGameRoot : Component
     public virtual void OnActivityChange(Action<Action?> showEndMessage) => showEndMessage(DestroyGame);
 
     /// <summary>Adds coins to the money that is shown, at once; a routine may wait for their flight.</summary>
-    public static IEnumerator AddCoins(long coins, ECoinInjection from)
+    /// <param name="onTouch">Runs when the first ones reach the money.</param>
+    public static IEnumerator AddCoins(long coins, ECoinInjection from, Action? onTouch = null)
     {
         var lobby = XMain.instance?.lobby;
         var isFlying = lobby?.CoinInjectionMgr != null;
-        lobby?.CoinInjectionMgr?.play(from, () => isFlying = false);
+        lobby?.CoinInjectionMgr?.play(from, () => isFlying = false, () => onTouch?.Invoke());
         lobby?.doCoinAni(BasicInfo.Money + coins, true);
         return Wait.While(() => isFlying);
     }

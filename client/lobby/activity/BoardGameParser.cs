@@ -88,7 +88,7 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
     protected void Play(params ReadOnlySpan<byte> request)
     {
         Page?.AwaitsMove = true;
-        Watch(StartOver, showsLoading: false, hidesBackground: true);
+        Watch(StartOver, showsLoading: false);
         Send(request);
 
         void StartOver()
@@ -128,7 +128,8 @@ public abstract class BoardGameParser<TPage>(EActivity id) : AActivityPacketPars
         || XMain.instance?.lobby?.g_activityFramework is not { } events
         || sender == events.GetNowAcitvity();
 
-    private void Watch(Action onTimeOut, bool showsLoading, bool hidesBackground)
+    /// <summary>Not after the event: its end is told to the player already.</summary>
+    protected void Watch(Action onTimeOut, bool showsLoading, bool hidesBackground = true)
     {
         if (!isOver)
             Watchdog.Start(onTimeOut, showsLoading, hidesBackground);

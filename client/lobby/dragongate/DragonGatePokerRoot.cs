@@ -128,7 +128,6 @@ public sealed partial class DragonGatePokerRoot : ActivityGameRoot
             EnableButtons(true);
             yield break;
         }
-        yield return Wait.Seconds(0.3f);
         DoDealButtonEvent();
     }
 

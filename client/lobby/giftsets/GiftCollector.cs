@@ -1,14 +1,10 @@
 using Engine;
-using Public;
 
 namespace Lobby.GiftSets;
 
 /// <summary>Stands beside a game, and invites the player to the page between two spins when a set is ready.</summary>
 public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
 {
-    /// <summary>So long the invitation holds up auto play.</summary>
-    private const float AutoCloseSeconds = 3;
-
     private GiftSkin skin = null!;
     private Popup bigHintPanel = null!;
     private Toggle alwaysAsk = null!;
@@ -35,13 +31,11 @@ public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
 
     public void ShowProcessIsFullHint() => Array.ForEach(Halves, half => half.ShowSmallHintForAMoment());
 
+    /// <summary>Auto play waits for the answer too; who minds can untick it.</summary>
     public void ShowHintGoPanel()
     {
         alwaysAsk.SetWithoutNotice(skin.NeedHintGo);
         bigHintPanel.Open();
-        CancelLater();
-        if (PlayController.IsAutoPlay)
-            Later(AutoCloseSeconds, bigHintPanel.Close);
     }
 
     protected override void OnDisabled() => bigHintPanel.Close();

@@ -37,8 +37,10 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         if (stockings.ElementAtOrDefault(sets - 1) is not { Node: var ready })
             return;
         (hand.Active, hand.LocalPosition) = (true, ready.LocalPosition + new Vector3(36, -110, 0));
+        if (skin.IsEaster)
+            return;
         swing = Run(Swing(ready));
-        if (sets != 1 || skin.IsEaster)
+        if (sets != 1)
             return;
         tutorialMask.Node.Active = true;
         tutorialMask.SetMaskFocus((int)ready.LocalPosition.X, (int)ready.LocalPosition.Y, 190, 240);

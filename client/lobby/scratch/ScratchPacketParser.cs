@@ -42,11 +42,17 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     {
         base.OnActivityChange();
         // an open page tells of the end itself
-        if (Page != null)
-            scratchPanel?.Close();
-        else if (scratchPanel != null || collector != null)
-            ShowActivityEndMessage(() => scratchPanel?.Close());
+        if (Page == null && (scratchPanel != null || collector != null))
+            ShowActivityEndMessage(null);
     }
+
+    /// <summary>The cards stay in view until the player has read it.</summary>
+    public override void ShowActivityEndMessage(Action? onOk) =>
+        base.ShowActivityEndMessage(() =>
+        {
+            scratchPanel?.Close();
+            onOk?.Invoke();
+        });
 
     public void OnClickAdjustBet() => collector?.OnAdjustBetAmount();
 
@@ -131,7 +137,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
 
     private void AskForPanel(EScratchAction action)
     {
-        Watchdog.Start(() => scratchPanel?.Close(), showsLoading: false);
+        Watch(() => scratchPanel?.Close(), showsLoading: false);
         Send((byte)action);
     }
 

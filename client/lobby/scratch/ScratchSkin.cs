@@ -19,5 +19,5 @@ public sealed record ScratchSkin(EActivity Id, string Collector, Tone Tone)
     public string CollectorArt => PageArt + "collector";
 
     /// <summary>What a step from 1 to 4 does to the prizes.</summary>
-    public string NameOf(int magnitude) => IsNationalDay ? $"x{magnitude + 1}" : $"+{magnitude * 100}%";
+    public string NameOf(int magnitude) => IsNationalDay ? $"x{magnitude + 1}" : $"{magnitude * 100}%";
 }

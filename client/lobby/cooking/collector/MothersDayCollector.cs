@@ -21,6 +21,7 @@ public sealed class MothersDayCollector : Component
     private Label dishName = null!;
     private Label reminder = null!;
     private MothersDayPacketParser parser = null!;
+    private Routine? message;
     private int dishCount;
     private int? dishWaitToShow;
     private bool hasShownFirstMsg;
@@ -33,7 +34,7 @@ public sealed class MothersDayCollector : Component
         var view = collector.view = new(root, Art, CollectorView.OpenPage);
         (view.Bar.Node.Active, view.Time.Node.LocalPosition) = (false, new(0, -62, 0));
         var place = CollectorPlace.AddBubble(view.Node, -140, 124);
-        var bubble = collector.msgBox = place.AddSprite("bubble", atlas: Art).Node.SpringingUp();
+        var bubble = collector.msgBox = place.AddSprite("bubble", atlas: Art).Node;
         collector.dish = bubble.AddSprite("1001", 0, 22, atlas: Art);
         collector.dishName = bubble.AddLabel("", 0, -22, 17, TextStyle.Gold, 106);
         collector.reminder = bubble.AddLabel("", 0, -44, 16, TextStyle.Outlined, 106);
@@ -48,6 +49,7 @@ public sealed class MothersDayCollector : Component
 
     public void Show(bool isOn)
     {
+        message?.Stop();
         (msgBox.Active, food.Node.Parent!.Active, Node.Active) = (false, false, isOn);
         view.ShowCount(dishCount);
         if (isOn)
@@ -118,10 +120,19 @@ public sealed class MothersDayCollector : Component
         if (PlayController.IsAutoPlay || CuisineRecipe.Find(dishWaitToShow ?? 0) is not { } recipe)
             return false;
         (dishWaitToShow, dish.SpriteName, dishName.Text) = (null, $"{recipe.index}", recipe.Name);
-        (reminder.Text, msgBox.Active) = (dishCount > 1 ? "媽媽餓壞了！" : "可以下廚了！", true);
-        CancelLater();
-        Later(showTime, () => msgBox.Active = false);
+        reminder.Text = dishCount > 1 ? "媽媽餓壞了！" : "可以下廚了！";
+        message?.Stop();
+        message = Run(ShowMsgBox());
         return true;
+    }
+
+    private IEnumerator ShowMsgBox()
+    {
+        msgBox.Active = true;
+        yield return Motions.Over(PopOutSeconds, t => msgBox.LocalScale = new(t, t, 1), Ease.OutBack);
+        yield return Wait.Seconds(showTime);
+        yield return Motions.Over(PopOutSeconds, t => msgBox.LocalScale = new(1 - t, 1 - t, 1));
+        msgBox.Active = false;
     }
 
     private void EndAutoBetEvent()

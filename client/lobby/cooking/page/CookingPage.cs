@@ -10,6 +10,7 @@ public sealed class CookingPage : Component
     private const string Art = MothersDayPage.Art;
     private const float CounterTop = -116;
     private const float flyDuration = 0.6f;
+    private const float transitionSeconds = 0.7f;
     private const float fadeInDuration = 0.5f;
     private const float stayDuration = 0.8f;
 
@@ -24,6 +25,7 @@ public sealed class CookingPage : Component
     private readonly EventSounds sounds = new(Art);
     private Node? kitchen;
     private Node? table;
+    private Sprite? prize;
 
     /// <summary>Until the dish has been served and its prize has popped out.</summary>
     public IEnumerator StartCooking(Cuisine dish, MainPageData data)
@@ -31,9 +33,14 @@ public sealed class CookingPage : Component
         kitchen = Node.AddNode("Kitchen");
         yield return Cook(kitchen, dish, data);
         sounds.playSound("transition");
+        var curtain = kitchen.AddSprite("heart", atlas: Art).Node;
+        yield return Motions.Over(transitionSeconds, t => curtain.LocalScale = new Vector3(t * t * 60));
         table = Node.AddNode("Table");
         yield return Serve(table, dish);
     }
+
+    /// <summary>The coins have arrived.</summary>
+    public void FadePrize() => Run(Motions.Over(fadeInDuration, t => prize!.Alpha = 1 - t));
 
     public IEnumerator FadeOut()
     {
@@ -71,11 +78,7 @@ public sealed class CookingPage : Component
         Run(Motions.Over(0.4f, t => lid.LocalAngle = -35 * t));
         yield return lid.FlyTo(new(250, 220), 0.4f);
         sounds.playSound("fly_in");
-        foreach (var food in foods)
-        {
-            Run(PutIn(food));
-            yield return Wait.Seconds(0.15f);
-        }
+        Array.ForEach(foods, food => Run(PutIn(food)));
         yield return Wait.Seconds(flyDuration + 0.2f);
         Run(Motions.Over(0.3f, t => lid.LocalAngle = -35 * (1 - t)));
         yield return lid.FlyTo(new(0, 116), 0.3f);
@@ -97,7 +100,7 @@ public sealed class CookingPage : Component
 
     private static IEnumerator PutIn(Node food)
     {
-        yield return food.FlyTo(new(0, 70), flyDuration, arc: 260);
+        yield return food.FlyTo(new(0, 70), flyDuration, arc: 170);
         yield return Motions.Over(0.2f, t => food.LocalScale = new Vector3(1 - t));
     }
 
@@ -114,7 +117,9 @@ public sealed class CookingPage : Component
         scene.AddSprite($"dish_{dish.Recipe.index}", 0, -138, 150, 150, Art);
         yield return Motions.Over(fadeInDuration, t => panel.Alpha = t);
         AudioPlayer._instance?.UnPauseAllAudio();
-        AddRising(scene, "heart", 0, 60, 520);
+        // past her face
+        AddRising(scene, "heart", -230, 20, 150);
+        AddRising(scene, "heart", 230, 20, 150);
         var words = contentCatalogue[Random.Shared.Next(contentCatalogue.Length)];
         scene
             .AddSprite("panel_title", 350, 170, 420, 84)
@@ -123,8 +128,8 @@ public sealed class CookingPage : Component
         var collectBtn = scene.AddTextButton("green", "領取獎金", 0, -280, null, 260);
         collectBtn.Click.Add(() => collectBtn.Interactable = false);
         yield return Wait.While(() => collectBtn.Interactable);
-        var prize = scene.AddSprite("panel_gold", 0, -40, 520, 130).Node.SpringingUp();
-        new Amount(prize, 0, 0, 54, 460).Show($"+{dish.reward:N0}");
+        prize = scene.AddSprite("panel_gold", 0, -40, 520, 130);
+        new Amount(prize.Node.SpringingUp(), 0, 0, 54, 460).Show($"+{dish.reward:N0}");
         yield return Wait.Seconds(0.35f + stayDuration);
     }
 }

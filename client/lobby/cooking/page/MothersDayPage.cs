@@ -9,6 +9,8 @@ public sealed class MothersDayPage : ActivityGameRoot
 {
     public const string Art = "mothersday";
 
+    private const float popOutDuration = 0.5f;
+    private const float maskFadeSeconds = 0.4f;
     private const int BookX = 20;
     private const int BookY = -96;
 
@@ -17,6 +19,7 @@ public sealed class MothersDayPage : ActivityGameRoot
     private CookingPage cookingPage = null!;
     private PrizeWindow rewardPanel = null!;
     private Popup infoPanel = null!;
+    private Panel tutorial = null!;
     private MaskMgr tutorialMask = null!;
     private ProgressBar progressBar = null!;
     private Amount rewardNumber = null!;
@@ -37,7 +40,10 @@ public sealed class MothersDayPage : ActivityGameRoot
         (progressBar.Value, progressBar.Label.Text) = (data.completePercent / 100f, $"{data.completePercent}%");
         rewardNumber.Value = data.completeReward;
         countDownTime.init(AActivityPacketParse.NowTime, Parser.EndTime);
-        tutorialMask.Node.Active = isGuidingNewbies = data is { isFirstDishCookable: true, isFirstEntry: true };
+        isGuidingNewbies = data is { isFirstDishCookable: true, isFirstEntry: true };
+        if (isGuidingNewbies && !tutorialMask.Node.Active)
+            Run(Motions.Over(maskFadeSeconds, t => tutorial.Alpha = t));
+        tutorialMask.Node.Active = isGuidingNewbies;
         if (isGuidingNewbies)
             tutorialMask.SetMaskFocus(BookX - RecipeBook.PageX, BookY, 400, 470);
         if (data is { allDishesCooked: true, hasGetReward: false })
@@ -66,7 +72,9 @@ public sealed class MothersDayPage : ActivityGameRoot
         progressBar = new(topBar, -40, -20, 320, 30, "red");
         recipeBook = RecipeBook.Build(upperComponents, BookX, BookY, dish => Run(Cook(dish)));
         cookingPage = View.AddNode("Cooking").Add<CookingPage>();
-        tutorialMask = MaskMgr.Build(View);
+        tutorial = View.AddNode("Tutorial").Add<Panel>(panel => panel.Depth = Depth + 1);
+        tutorialMask = MaskMgr.Build(tutorial.Node);
+        tutorialMask.Node.Active = false;
         // above the dining table
         var front = View.AddNode("Front");
         front.Add<Panel>(panel => panel.Depth = Depth + 2);
@@ -95,7 +103,7 @@ public sealed class MothersDayPage : ActivityGameRoot
         yield return cookingPage.StartCooking(dish, data);
         claim = isGuidingNewbies ? Parser.InformTutorialCompleted : null;
         claim += () => Parser.RequestMakeCuisine(dish.Recipe.index);
-        yield return AddCoins(dish.reward, ECoinInjection.MothersDay_Middle);
+        yield return AddCoins(dish.reward, ECoinInjection.MothersDay_Middle, cookingPage.FadePrize);
         Claim();
         yield return cookingPage.FadeOut();
         upperComponents.Active = true;
@@ -106,7 +114,7 @@ public sealed class MothersDayPage : ActivityGameRoot
 
     private IEnumerator OfferReward()
     {
-        Sounds.playSound("stage_cleared");
+        Later(popOutDuration, () => Sounds.playSound("stage_cleared"));
         yield return rewardPanel.Offer("prize_chest", data.completeReward);
         claim = Parser.InformClearRewardReceived;
         yield return AddCoins(data.completeReward, ECoinInjection.MothersDay_Collect);

@@ -17,6 +17,9 @@ public sealed class ScratchCardPanel : Component
     private ScratchSkin skin = null!;
     private EventSounds sounds = null!;
     private Node mainView = null!;
+
+    /// <summary>Of the card; they appear when the first one has popped in.</summary>
+    private Node surroundings = null!;
     private Card card = null!;
     private ScratchCardSystem scratchSystem = null!;
     private Label prizeExpected = null!;
@@ -80,10 +83,15 @@ public sealed class ScratchCardPanel : Component
 
     private IEnumerator Play(ScratchCardData data)
     {
-        sounds.playSound(mainView.Active ? "change_card" : "pop_out");
         var isFirst = !mainView.Active;
+        sounds.playSound(isFirst ? "pop_out" : "change_card");
         Show(data);
-        yield return Motions.Over(popInDuration, t => card.Node.LocalScale = new(t, isFirst ? t : 1, 1), Ease.OutBack);
+        var arrival = Motions.Over(popInDuration, t => card.Node.LocalScale = new(t, isFirst ? t : 1, 1), Ease.OutBack);
+        if (isFirst)
+            yield return arrival;
+        else
+            Run(arrival);
+        surroundings.Active = true;
         if (data.isMagnified && !skin.IsNationalDay)
             yield return ShowMagnification(data.magnitude);
         else
@@ -93,8 +101,8 @@ public sealed class ScratchCardPanel : Component
         sounds.playSound("icon_win");
         yield return card.ShowResult(data.cardIcons);
         yield return Wait.Seconds(waitForYouWinTime);
-        yield return Wait.While(() => paid == null);
         yield return ShowYouWinPanel(data);
+        yield return Wait.While(() => paid == null);
         var (win, left) = paid!.Value;
         paid = null;
         yield return ActivityGameRoot.AddCoins(win, CoinInjectionMgr.ECoinInjection.Lobby);
@@ -165,9 +173,10 @@ public sealed class ScratchCardPanel : Component
     {
         var art = own.CardArt;
         (skin, sounds, mainView) = (own, new(art), root.AddNode("View", 0, -24));
-        mainView.Active = false;
-        mainView.AddRays(0, 0, 1200, "#ffcf5a50");
-        mainView.AddHost(-460, -70, art);
+        surroundings = mainView.AddNode("Surroundings");
+        mainView.Active = surroundings.Active = false;
+        surroundings.AddRays(0, 0, 1200, "#ffcf5a50");
+        surroundings.AddHost(-460, -70, art);
         card = new(mainView, art);
         prizeExpected = card.Node.AddLabel("", 0, 166, 30, TextStyle.Gold, 320);
         scratchSystem = ScratchCardSystem.Build(card.Cover);
@@ -190,7 +199,7 @@ public sealed class ScratchCardPanel : Component
 
         Label AddFigure(string caption, float y)
         {
-            var board = mainView.AddSprite("board", 450, y, 260, 136, art).Node;
+            var board = surroundings.AddSprite("board", 450, y, 260, 136, art).Node;
             board.AddLabel(caption, 0, 26, 24, TextStyle.Outlined);
             return board.AddLabel("", 0, -16, 38, TextStyle.Amount, 200);
         }

@@ -12,6 +12,8 @@ public sealed class BarTextDisplayer : Component
     private Label percentageText = null!;
     private Label other = null!;
     private bool showsMagnitude;
+
+    /// <summary>The texts take turns. With the multiplier they begin when there is one, and go on from then.</summary>
     private bool startChange;
 
     public static BarTextDisplayer Build(CollectorView view, bool showsMagnitude) =>
@@ -27,24 +29,33 @@ public sealed class BarTextDisplayer : Component
 
     public void SetMagnitude(int multiplier)
     {
-        if (showsMagnitude)
-            (other.Text, startChange) = ($"x{multiplier}", multiplier is >= 2 and <= 5);
+        if (!showsMagnitude)
+            return;
+        other.Text = $"x{multiplier}";
+        if (startChange || multiplier is < 2 or > 5)
+            return;
+        startChange = true;
+        StopRoutines();
+        Run(TakeTurns());
     }
 
     protected override void OnEnabled() => Run(TakeTurns());
 
     private IEnumerator TakeTurns()
     {
-        var (shown, hidden) = (percentageText, other);
+        var (shown, hidden) = showsMagnitude && startChange ? (other, percentageText) : (percentageText, other);
         Show(shown, 1);
         Show(hidden, 0);
-        while (true)
+        while (startChange)
         {
             yield return Wait.Seconds(switchTime);
-            if (!startChange && shown == percentageText)
-                continue;
-            yield return Motions.Over(tweenAnimDuration, t => Show(shown, 1 - t));
-            yield return Motions.Over(tweenAnimDuration, t => Show(hidden, t));
+            if (showsMagnitude)
+                yield return Motions.Over(tweenAnimDuration, t => (shown.Alpha, hidden.Alpha) = (1 - t, t));
+            else
+            {
+                yield return Motions.Over(tweenAnimDuration, t => Show(shown, 1 - t));
+                yield return Motions.Over(tweenAnimDuration, t => Show(hidden, t));
+            }
             (shown, hidden) = (hidden, shown);
         }
     }

@@ -16,6 +16,7 @@ public sealed class MsgManager : Component
     private readonly SortedSet<MsgType> taskInLine = [];
     private Sprite msgBox = null!;
     private Sprite buffBarSpr = null!;
+    private Sprite arrow = null!;
     private Action onClickOpenScratchPanel = null!;
     private Func<bool> offersScratching = null!;
     private Routine? hints;
@@ -47,7 +48,8 @@ public sealed class MsgManager : Component
         manager.msgBox = view.AddTip(Words[0]);
         manager.msgBox.Node.Name = "Hint";
         manager.msgBox.Node.Add<Button>().Click.Add(manager.OnClickScratchItNow);
-        view.Node.AddRoundButton("blue", "down", -42, 36, 32, manager.OnClickArrow).Node.Name = "Drawer";
+        var button = view.Node.AddRoundButton("blue", "down", -42, 36, 32, manager.OnClickArrow).Node;
+        (button.Name, manager.arrow) = ("Drawer", button.Find("sign_down")!.Need<Sprite>());
         return manager;
     }
 
@@ -149,7 +151,7 @@ public sealed class MsgManager : Component
 
     private IEnumerator OpenDrawer()
     {
-        buffBarSpr.Node.Active = true;
+        (buffBarSpr.Node.Active, arrow.Flip) = (true, Flip.Vertical);
         yield return Fade(buffBarSpr, 0, 1);
         yield return Wait.Seconds(drawerShowTime);
         yield return HideDrawer();
@@ -157,6 +159,7 @@ public sealed class MsgManager : Component
 
     private IEnumerator HideDrawer()
     {
+        arrow.Flip = Flip.None;
         yield return Fade(buffBarSpr, 1, 0);
         buffBarSpr.Node.Active = false;
     }
@@ -164,6 +167,6 @@ public sealed class MsgManager : Component
     private void ForceHideDrawer()
     {
         drawer?.Stop();
-        buffBarSpr.Node.Active = false;
+        (buffBarSpr.Node.Active, arrow.Flip) = (false, Flip.None);
     }
 }

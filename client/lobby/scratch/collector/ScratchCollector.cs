@@ -152,6 +152,7 @@ public sealed class ScratchCollector : Component
         flyingCard.Active = false;
         parser.SendBarFull();
         view.Flash();
-        yield return view.Emblem.Rattle(8, 0.4f);
+        if (!skin.IsNationalDay)
+            yield return view.Emblem.Rattle(8, 0.4f);
     }
 }

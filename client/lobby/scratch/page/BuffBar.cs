@@ -32,8 +32,12 @@ public sealed class BuffBar
         var bar = new BuffBar(board, skin, i => new(i * 55 - 530, 8), 42);
         foreach (var (i, marker) in bar.buffThresholds.Index())
         {
-            marker.Node.AddLabel(skin.NameOf(i + 1), 0, 46, 26, TextStyle.Title);
-            marker.Node.AddLabel($"{(i + 1) * Interval} 張", 0, -46, 19, TextStyle.Outlined);
+            marker.Node.AddLabel(skin.NameOf(i + 1) + (skin.IsNationalDay ? "" : "^"), 0, 46, 26, TextStyle.Title);
+            if (skin.IsNationalDay)
+                continue;
+            var cards = (i + 1) * Interval;
+            var andMore = cards == DataFactory.maximumTotalCardsAmount ? "^" : "";
+            marker.Node.AddLabel($"{cards}{andMore}", 0, -46, 22, TextStyle.Outlined);
         }
         return bar;
     }
