@@ -44,8 +44,16 @@ public sealed class GameCenter() : TableRoot(43)
     public void onClickLeaveGame() => Send(LogoutTable, playerCode);
 
     /// <summary>A screen that has fallen too far behind hears no more of the rounds.</summary>
-    protected override bool Takes(byte command) =>
-        command is <= LogoutSinglePlayerNotKeep or Exit || (stage != Stage.GameTable && !gamePanel.isTotallyDelay);
+    protected override bool Takes(byte command)
+    {
+        if (command is <= LogoutSinglePlayerNotKeep or Exit)
+            return true;
+        if (stage == Stage.GameTable)
+            return false;
+        if (gamePanel.isTotallyDelay)
+            Log.Error("要彈掉");
+        return !gamePanel.isTotallyDelay;
+    }
 
     protected override void OnStart()
     {

@@ -47,6 +47,7 @@ public sealed class BetArea : Component
         felt.Add<BetArea>(bets =>
         {
             (bets.panel, bets.flights) = (panel, ChipFlights.Create(air, Art.Chips, ready: 5));
+            bets.flights.Usual = new(Seconds: 0.1f, FadesWithin: 108, FadeStep: 0.2f);
             bets.Fields = [.. Enumerable.Range(0, Area.Count).Select(area => BetField.Create(felt, area))];
             foreach (var (area, field) in bets.Fields.Index())
                 Touch.On(field.Node).Click.Add(_ => bets.onClickArea(area));

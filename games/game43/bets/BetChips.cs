@@ -19,14 +19,14 @@ public sealed class BetChips
     private readonly Sprite[][] stacks;
     private readonly Label label;
 
-    public BetChips(Node area, float y, int stackCount)
+    public BetChips(Node area, float y, int stackCount, string plate)
     {
         // from the middle outwards, so that a few chips stand in the middle
         stacks =
         [
             .. Enumerable.Range(0, stackCount).Select(i => AddStack(area, (i + 1) / 2 * (i % 2 == 0 ? 45 : -45), y)),
         ];
-        goLabel = area.AddArt("money1", 0, y - 27, 112, 26);
+        goLabel = area.AddArt(plate, 0, y - 27, 112, 26);
         label = goLabel.Node.AddLabel("", 0, 0, 17, TextStyle.Amount, 100);
         bet = 0;
     }

@@ -48,8 +48,8 @@ public sealed class BetField : Component
             node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 27 : 37));
             field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 54 : 73));
             var stacks = area < Area.Tie ? 5 : 3;
-            field.Others = new(node, isPair ? -14 : -18, stacks);
-            field.Self = new(node, 42 - height / 2f, stacks);
+            field.Others = new(node, isPair ? -14 : -18, stacks, "money0");
+            field.Self = new(node, 30 - height / 2f, stacks, "money1");
             field.Plus = node.AddArt("", width / 2f - 16, height / 2f - 14, 62, 62);
             field.Plus.Node.Beating();
         });

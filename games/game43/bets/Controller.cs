@@ -75,7 +75,9 @@ public sealed class Controller
         BasicInfo.BackEnabled = true;
         setEnable(false);
         StopAuto();
-        m_txtScore.Color = m_txtTotalBet.Color = XMain.coinType == XMain.Coins ? Color.White : new(1, 0.92f, 0.02f);
+        foreach (var amount in (Label[])[m_txtScore, m_txtTotalBet])
+        foreach (var label in amount.Node.Parent!.GetBelow<Label>())
+            label.Color = XMain.coinType == XMain.Coins ? Color.White : new(1, 0.92f, 0.02f);
     }
 
     public void setEnable(bool enabled)

@@ -65,11 +65,17 @@ public sealed class Dealer : Component
     {
         yield return EndWink();
         var hand = this[side];
-        foreach (var index in (int[])[0, 1])
-            TweenPosition.Begin(hand.Cards[index].Node, 0.2f, hand.PlaceOf(index, 3));
+        Run(MakeRoom());
         yield return Give(hand.Cards[2], hand.PlaceOf(2, 3));
         Figure.Rest();
         yield return Wait.Frames(ThirdCardFrames - ReachFrames - SlideFrames);
+
+        IEnumerator MakeRoom()
+        {
+            yield return Wait.Frames(2);
+            foreach (var index in (int[])[0, 1])
+                TweenPosition.Begin(hand.Cards[index].Node, 0.2f, hand.PlaceOf(index, 3));
+        }
     }
 
     /// <summary>A card comes back from its squeeze, and lies open.</summary>
@@ -88,14 +94,27 @@ public sealed class Dealer : Component
     /// <summary>Turns a hand's first two cards one after the other, without a squeeze.</summary>
     public IEnumerator flip(Side side)
     {
-        yield return Wait.Frames(10);
+        var hand = this[side];
+        foreach (var card in hand.Cards[..2])
+            TweenAlpha.Begin(card.Node, Brief, 1);
+        yield return Wait.Frames(5);
+        Slide(side == Side.Player ? -33 : 58);
+        yield return Wait.Frames(5);
         foreach (var index in (int[])[0, 1])
         {
             PlaySound("card_b");
-            yield return TurnOver([this[side].Cards[index]], () => this[side].Open(index));
+            yield return TurnOver([hand.Cards[index]], () => hand.Open(index));
             yield return Wait.Frames(5);
         }
-        yield return Wait.Frames(15);
+        yield return Wait.Frames(5);
+        Slide(0);
+        yield return Wait.Frames(10);
+
+        void Slide(float aside)
+        {
+            foreach (var index in (int[])[0, 1])
+                TweenPosition.Begin(hand.Cards[index].Node, 1 / 3f, hand.PlaceOf(index, 2) + new Vector3(aside, 0, 0));
+        }
     }
 
     /// <param name="onPile">The cards have reached the discard pile.</param>

@@ -5,7 +5,7 @@ namespace Game43;
 /// <summary>What the player has earned on each area in this shoe.</summary>
 public sealed class EarnPanel(Node edge)
 {
-    private readonly ListSheet sheet = ListSheet.Create(edge, "tab_earn", 64, 320, 7, "本靴", "輸贏");
+    private readonly ListSheet sheet = ListSheet.Create(edge, "tab_earn", 64, 320, 7, ["本靴", "輸贏"]);
     private long[] totalEarn = new long[Area.Count];
     private long[] prevEarn = new long[Area.Count];
 

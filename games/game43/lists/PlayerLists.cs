@@ -10,12 +10,20 @@ public sealed class PlayerLists(Node edge)
     private const int CoinsText = 30;
 
     public ListSheet playerListPanel { get; } =
-        ListSheet.Create(edge, "tab_players", 256, 460, 7, "玩家", "等級", "戰績");
+        ListSheet.Create(edge, "tab_players", 256, 600, 3, ["玩家", "等級", "戰績"], rowHeight: 80);
 
     public ListSheet rankPanel { get; } =
-        ListSheet.Create(edge, "tab_rank", 192, 560, Ranks, "名次", "玩家", "等級", ZibUtility.GetSystemMsg(CoinsText));
+        ListSheet.Create(
+            edge,
+            "tab_rank",
+            192,
+            560,
+            Ranks,
+            ["名次", "玩家", "等級", ZibUtility.GetSystemMsg(CoinsText)]
+        );
 
-    public ListSheet betPanel { get; } = ListSheet.Create(edge, "tab_bets", 128, 700, 6, ["玩家", .. Art.AreaNames]);
+    public ListSheet betPanel { get; } =
+        ListSheet.Create(edge, "tab_bets", 128, 700, 5, ["玩家", .. Art.AreaNames], hasOwn: true);
 
     /// <summary>The list of players and that of their bets.</summary>
     public void ShowPlayers(IReadOnlyCollection<PlayerContent> players, PlayerContent? self)
@@ -24,15 +32,8 @@ public sealed class PlayerLists(Node edge)
         [
             .. players.Select(player => (string[])[player.cName, $"{player.level}", player.WinRate]),
         ];
-        betPanel.BeginsWithOwn = self != null;
-        betPanel.Rows =
-        [
-            .. players
-                .OrderBy(player => player != self)
-                .Select(player =>
-                    (string[])[player.cName, .. player.ShownBets.Select(bet => bet == 0 ? "" : $"{bet}")]
-                ),
-        ];
+        betPanel.Own = self == null ? [] : BetRow(self);
+        betPanel.Rows = [.. players.Where(player => player != self).Select(BetRow)];
     }
 
     public void ShowRanks(IEnumerable<PlayerContent> players)
@@ -40,6 +41,9 @@ public sealed class PlayerLists(Node edge)
         var best = players.OrderByDescending(player => player.earn).ToArray();
         rankPanel.Rows = [.. Enumerable.Range(0, Ranks).Select(i => RankRow(i + 1, best.ElementAtOrDefault(i)))];
     }
+
+    private static string[] BetRow(PlayerContent player) =>
+        [player.cName, .. player.ShownBets.Select(bet => bet == 0 ? "" : $"{bet}")];
 
     private static string[] RankRow(int rank, PlayerContent? player) =>
         [

@@ -15,6 +15,9 @@ public sealed class SwitchPosition : Component
 
     public Node Sheet => targetTweener.Node;
 
+    /// <summary>Called when its button opens the sheet.</summary>
+    public Action? Opening { get; set; }
+
     public static SwitchPosition Create(Node edge, string sprite, float y, int width, int height)
     {
         var sheet = SlotScene.AddLayer(edge, "Sheet", Public.SlotPanelScene.Depth + 3);
@@ -45,6 +48,8 @@ public sealed class SwitchPosition : Component
             return;
         GameCenter.playOnceSound("infoBt");
         var open = !Sheet.Active;
+        if (open)
+            Opening?.Invoke();
         foreach (var toggle in Node.Parent!.GetBelow<SwitchPosition>().ToArray())
             toggle.Slide(open && toggle == this);
     }

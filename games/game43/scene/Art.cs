@@ -30,13 +30,14 @@ public static class Art
         float y,
         int width,
         IReadOnlyList<string> texts,
-        TextStyle? style = null
+        TextStyle? style = null,
+        int size = 19
     )
     {
         var cell = width / texts.Count;
         return
         [
-            .. texts.Select((text, i) => row.AddLabel(text, (i + 0.5f) * cell - width / 2f, y, 19, style, cell - 8)),
+            .. texts.Select((text, i) => row.AddLabel(text, (i + 0.5f) * cell - width / 2f, y, size, style, cell - 8)),
         ];
     }
 }

@@ -154,7 +154,7 @@ public sealed partial class GamePanel
     {
         foreach (var (area, field) in betArea.Fields.Index())
         {
-            field.Others.result = Math.Min(betTotalTemp.Table[area], betLimitOthers[area]) * GameCenter.BetUnit;
+            field.Others.bet = Math.Min(betTotalTemp.Table[area], betLimitOthers[area]);
             field.Self.goLabel.SpriteName = isBet ? "money2" : "money1";
             // a bet that is taken has joined the table's pile; one that is being placed is drawn by the bet area
             if (!isBet)

@@ -12,6 +12,7 @@ public sealed partial class GamePanel
     private BetCostRatioPanel m_BetCostRatioPanel = null!;
     private GameHelpWidget m_helpObj = null!;
     private PokerStop pokerStop = null!;
+    private SwitchPosition[] btnInfos = [];
     private Sprite tableType = null!;
     private Label tableNumber = null!;
     private Label PlayerCount = null!;
@@ -79,6 +80,8 @@ public sealed partial class GamePanel
 
         var edge = front.AddEdge("Sheets", right: 0);
         (lists, earnPanel) = (new(edge), new(edge));
+        btnInfos = [.. edge.GetBelow<SwitchPosition>()];
+        Array.ForEach(btnInfos, toggle => toggle.Opening = () => roadPanel.IsShown = false);
     }
 
     private Node BuildTable()
@@ -129,6 +132,9 @@ public sealed partial class GamePanel
     {
         GameCenter.playOnceSound(show ? "btnOpenInfo" : "btnCloseInfo");
         roadPanel.IsShown = show;
+        // the board and a sheet would cover each other
+        if (show)
+            Array.ForEach(btnInfos, toggle => toggle.init());
     }
 
     private void ShowHelp()

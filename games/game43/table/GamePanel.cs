@@ -90,10 +90,10 @@ public sealed partial class GamePanel : Component
                 (isMissInit, isMissShuffle) = (false, false);
                 doShuffling();
                 break;
-            case [_, Step.FirstBetting or Step.Betting, var high, var low, ..]:
+            case [_, (Step.FirstBetting or Step.Betting) and var step, var high, var low, ..]:
                 tmpRemainCardNumber = byte轉數值(high, low);
                 if (!IsBehind)
-                    OpenBetting();
+                    OpenBetting(step);
                 break;
             case [_, Step.Result, ..]:
                 recvNormalStep4(packet);
@@ -122,7 +122,7 @@ public sealed partial class GamePanel : Component
         else
         {
             if (!controller.isEnabled)
-                OpenBetting();
+                OpenBetting(Step.Betting);
             updateTempBetInfos();
             controller.countDown = seconds;
             if (seconds == 2)
@@ -209,8 +209,7 @@ public sealed partial class GamePanel : Component
         roadPanel.resetAllRoadData();
         roadPanel.IsShown = false;
         m_helpObj.Close();
-        foreach (var toggle in Node.GetBelow<SwitchPosition>().ToArray())
-            toggle.init();
+        Array.ForEach(btnInfos, toggle => toggle.init());
         refreshRemainCardNumber();
     }
 
@@ -251,9 +250,9 @@ public sealed partial class GamePanel : Component
         betArea.Open();
     }
 
-    private void OpenBetting()
+    private void OpenBetting(byte step)
     {
-        (stepFlag, remainCardNumber) = (Step.Betting, tmpRemainCardNumber);
+        (stepFlag, remainCardNumber) = (step, tmpRemainCardNumber);
         initGameFlow();
         initBetFlow();
     }

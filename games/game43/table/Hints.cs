@@ -6,8 +6,9 @@ namespace Game43;
 public sealed class Hints(Node parent)
 {
     private const float m_fBetStatePos = 45;
+    private const float m_fInfoPos = -165;
 
-    private readonly Sprite wordFlow = parent.AddArt("w06", -200, 238);
+    private readonly Sprite wordFlow = parent.AddArt("w06", m_fInfoPos, 238);
     private readonly Sprite wordFlow2 = parent.AddArt("w04", 0, 34);
 
     public Node wordWaitNextGame { get; } = AddWord(parent, "請等待下一局");

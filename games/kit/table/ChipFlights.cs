@@ -6,17 +6,16 @@ namespace Games.Kit;
 /// <summary>Chips that fly across a table, each on a damped spring. Their sprites are made once and used again.</summary>
 public sealed class ChipFlights : Component
 {
-    private const float Seconds = 0.1f;
-    private const float SecondsToWin = 0.3f;
-    private const float LandsWithin = 18;
-    private const float FadesWithin = 72;
-    private const float FadeStep = 0.1f;
+    private static readonly Glide ToWin = new(0.3f, 72, 0.1f);
 
     private readonly Queue<Sprite> m_pool = [];
     private readonly List<Flight> flights = [];
     private Chips chips = null!;
 
     public int Flying => flights.Count;
+
+    /// <summary>Of every flight but those to a winner.</summary>
+    public Glide Usual { get; set; } = new(0.1f, 18, 1);
 
     /// <param name="ready">So many sprites are made at once; more when they are needed.</param>
     public static ChipFlights Create(Node parent, Chips chips, int ready)
@@ -28,12 +27,12 @@ public sealed class ChipFlights : Component
     }
 
     /// <param name="from">Both places are those of the scene.</param>
-    /// <param name="flyToWin">It flies more slowly, and fades over its last stretch.</param>
+    /// <param name="flyToWin">It flies more slowly, and fades over a longer last stretch.</param>
     public void showAndFly(int chipIndex, Vector3 from, Vector3 to, bool flyToWin = false, Action? landed = null)
     {
         var chip = m_pool.TryDequeue(out var idle) ? idle : NewChip();
         (chip.SpriteName, chip.Node.Position, chip.Alpha) = (chips.SpriteOf(chipIndex), from, 1);
-        flights.Add(new(chip, to, flyToWin, landed));
+        flights.Add(new(chip, to, flyToWin ? ToWin : Usual, landed));
     }
 
     /// <param name="land">False drops their callbacks.</param>
@@ -68,7 +67,12 @@ public sealed class ChipFlights : Component
         return chip;
     }
 
-    private sealed class Flight(Sprite chip, Vector3 target, bool fades, Action? landed)
+    /// <param name="Seconds">Of the spring.</param>
+    /// <param name="FadesWithin">So near its target a chip begins to fade. When it can't be seen any more, it has landed.</param>
+    /// <param name="FadeStep">In each frame; 1 lands it at once.</param>
+    public readonly record struct Glide(float Seconds, float FadesWithin, float FadeStep);
+
+    private sealed class Flight(Sprite chip, Vector3 target, Glide glide, Action? landed)
     {
         private Vector3 velocity;
 
@@ -80,11 +84,10 @@ public sealed class ChipFlights : Component
         public bool Step()
         {
             var at = chip.Node.Position;
-            var isNear = Vector3.Distance(at, target) < (fades ? FadesWithin : LandsWithin);
-            if (isNear && fades)
-                chip.Alpha -= FadeStep;
-            chip.Node.Position = Maths.SmoothDamp(at, target, ref velocity, fades ? SecondsToWin : Seconds, Time.Delta);
-            return fades ? chip.Alpha <= 0 : isNear;
+            if (Vector3.Distance(at, target) < glide.FadesWithin)
+                chip.Alpha -= glide.FadeStep;
+            chip.Node.Position = Maths.SmoothDamp(at, target, ref velocity, glide.Seconds, Time.Delta);
+            return chip.Alpha <= 0;
         }
     }
 }

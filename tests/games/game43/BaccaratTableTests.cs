@@ -241,6 +241,8 @@ public sealed class BaccaratTableTests : IDisposable
         guest.Until(() => UIMsgBox.IsShow, "the message");
         guest.Frames(10);
         Assert.Equal(GameCenter.Stage.GameTable, Center.stage);
+        // the packets that it has dropped
+        Assert.NotEqual(0, guest.Errors.RemoveAll(error => error == "要彈掉"));
     }
 
     [Fact]
