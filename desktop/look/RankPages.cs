@@ -15,6 +15,7 @@ internal sealed class RankPages : LookPages
             new("leaderboard", OpenBoard) { Prepare = account => Score(account, 0) },
             new("leaderboard/results") { Prepare = account => Score(account, 1) },
             new("leaderboard/notice", Overtake) { Prepare = account => Score(account, 0) },
+            new("leaderboard/hint", AnnouncePeriod),
             new("album", OpenAlbum) { Prepare = Collect },
             new("album/tutorial", OpenAlbum),
             new("album/package", game => Reveal(game, ECardRarity.SSR, Package)),
@@ -70,13 +71,32 @@ internal sealed class RankPages : LookPages
         LobbyObject.g_BottomBar!.OnClickCharts();
     }
 
+    private static void AnnouncePeriod(RealGame game)
+    {
+        game.Until(() => LobbyObject.Feature<RankPacketParse>().m_rankPlayerDataSet.Count > 0);
+        TellOfPeriod();
+    }
+
+    private static void TellOfPeriod()
+    {
+        var news = RankMessages.Begin(RankCommand.RANK_NOTIFY);
+        news.Add_Bytes([(byte)RankMessageType.RankOpen, 2, (byte)RankType.Spin, (byte)RankType.TopWin]);
+        Tell(news);
+    }
+
     private static void Overtake(RealGame game)
     {
         game.EnterGame(240);
+        TellOfPeriod();
         var news = RankMessages.Begin(RankCommand.RANK_NOTIFY);
         news.Add_Bytes([(byte)RankMessageType.RankDown, (byte)RankType.Spin, 0, 22]);
         news.Add_String_含長度("月下狐仙");
         news.Add_Bytes([0, 0, 2, (byte)RankMessageType.RankUp, (byte)RankType.TopWin, 0, 3, 12]);
+        Tell(news);
+    }
+
+    private static void Tell(Communication.封包解析 news)
+    {
         var payload = news.ToByteArray();
         LobbyObject.Feature<RankPacketParse>().ReceiveRankData(ref payload);
     }

@@ -6,6 +6,8 @@ public sealed class RankHintItem : HintItem
 {
     private const float waitSeconds = 3;
 
+    private Node? content;
+
     private static RankPacketParse? Parser => XMain.instance?.lobby?.Feature<RankPacketParse>();
 
     public static bool checkNeedShow() => Parser?.RankChange == true;
@@ -26,23 +28,41 @@ public sealed class RankHintItem : HintItem
     {
         while (Parser?.hintDatas.TryDequeue(out var hint) == true)
         {
-            var (board, isRich) = ($"{RankInfo.Title(hint.rankType)}榜\n", RankPacketParse.IsMoneyOverOneBillion);
-            var (log, text) = hint.rankMessageType switch
+            var isRich = RankPacketParse.IsMoneyOverOneBillion;
+            var log = hint.rankMessageType switch
             {
-                RankMessageType.RankOpen when !isRich => ("大廳顯示-排行榜開啟", "開始囉，快來衝名次！"),
-                RankMessageType.RankUp when isRich => ("大廳顯示-排行上升", $"[80FF90]▲ 升到第 {hint.rank} 名[-]"),
-                RankMessageType.RankDown when isRich => ("大廳顯示-排行下降", $"[FF9090]▼ 降到第 {hint.rank} 名[-]"),
-                _ => ("", ""),
+                RankMessageType.RankOpen when !isRich => "大廳顯示-排行榜開啟",
+                RankMessageType.RankUp when isRich => "大廳顯示-排行上升",
+                RankMessageType.RankDown when isRich => "大廳顯示-排行下降",
+                _ => null,
             };
-            if (text == "")
+            if (log == null)
                 continue;
             Log.Info(log);
-            (IsPlaying, m_lblHint.Text) = (true, board + text);
+            Lay(hint);
+            IsPlaying = true;
             SetActive(true);
             Later(waitSeconds, OnShown);
             return true;
         }
         return false;
+    }
+
+    private void Lay(Rank.HintData hint)
+    {
+        content?.Destroy();
+        content = Node.AddNode("Content");
+        content.AddSprite($"title_s_{hint.rankType}", 30, 18, atlas: RankMgr.Art);
+        if (hint.rankMessageType == RankMessageType.RankOpen)
+        {
+            content.AddSprite("tip_word_1", -118, 2, 66, 66, RankMgr.Art).Node.Swaying(8, 0.6f);
+            content.AddSprite($"tip_word_{hint.rankType}", 30, -15, atlas: RankMgr.Art);
+            return;
+        }
+        content.AddSprite("icon_trophy1", -118, 2).Node.Swaying(8, 0.6f);
+        var isUp = hint.rankMessageType == RankMessageType.RankUp;
+        content.AddSprite(isUp ? "rank_up" : "rank_down", -20, -15, atlas: RankMgr.Art).Node.Beating();
+        content.AddLabel($"第 {hint.rank} 名", 44, -16, 24, TextStyle.Amount);
     }
 
     private void OnShown()

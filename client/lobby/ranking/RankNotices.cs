@@ -46,14 +46,16 @@ internal static class RankNotices
                 type = SettingType.Photo,
                 g_sText = socialID,
                 ImageIndex = image,
-                g_v3Pos = new(-434, 0, 0),
+                g_v3Pos = new(-422, 0, 0),
             }
         );
 
     private static string Ordinal(int rank) => rank + RankPacketParse.ConvertToOdrinalNumber(rank);
 
+    /// <param name="board">Its title stands above the button. News of the whole period has none.</param>
     private static void ShowTip(string picture, string text, RankType board = RankType.Null, OtherSetting? photo = null)
     {
+        var hasTitle = board != RankType.Null;
         if (
             XMain.instance is not { IsInGame: true, lobby: { DoingNewPlayerTutorial: false } lobby }
             || Art is not { } art
@@ -70,16 +72,22 @@ internal static class RankNotices
                 g_Height = 104,
             },
             Picture(SettingType.Icon, picture, -468, 0),
-            board == RankType.Null ? null : Picture(SettingType.Title, $"title_s_{board}", -31, 15),
+            hasTitle ? Picture(SettingType.Title, $"title_s_{board}", -31, 15) : null,
             photo,
+            Picture(SettingType.SplitPic, "tip_split", -460, 0),
             new()
             {
                 type = SettingType.Message,
                 g_sText = text,
-                g_v3Pos = new(-462, 0, 0),
+                g_v3Pos = new(-450, 0, 0),
             },
         ];
-        var button = new ButtonSetting(art, new("tip_button", "", "", ""), OpenInGame, new(-106, -24, 0));
+        var button = new ButtonSetting(
+            art,
+            new("tip_button", "", "", ""),
+            OpenInGame,
+            new(-106, hasTitle ? -24 : 0, 0)
+        );
         lobby.g_NotifyPanel?.AddRankPicNotify(
             art,
             picture,

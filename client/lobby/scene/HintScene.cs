@@ -22,8 +22,8 @@ internal static class HintScene
     private static RankHintItem AddRankingItem(Node bubble)
     {
         bubble.AddSprite("sign_down", 0, -50, 34, 34).Color = Color.FromHex("#ffe0a0");
-        bubble.AddSprite("panel_tip", 0, 0, 330, 84).Node.AddSprite("icon_trophy1", -122, 2).Node.Swaying(8, 0.6f);
-        return bubble.Add<RankHintItem>(hint => hint.m_lblHint = bubble.AddLabel("", 30, 2, 21, TextStyle.Outlined));
+        bubble.AddSprite("panel_dark", 0, 0, 330, 92);
+        return bubble.Add<RankHintItem>();
     }
 
     private static HintItem.HintData Above(float x, float y, int text) =>

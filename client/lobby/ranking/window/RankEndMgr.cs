@@ -60,6 +60,8 @@ internal sealed class RankEndMgr
             page.AddLabel("$" + ZibUtility.GetNumberWithComma(maxReward), 0, -116, 58, TextStyle.Amount, 640);
         }
         AddFoot(page.AddNode("Foot", 0, -218));
+        if (window.IsOpen)
+            return;
         window.Open();
         ClickSound.Play("reward");
     }
