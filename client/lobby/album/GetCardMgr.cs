@@ -13,7 +13,7 @@ public sealed class GetCardMgr : Component
     /// <summary>Above the windows, below flying coins.</summary>
     private const int Depth = 150;
     private const int Slots = 5;
-    private const float m_fGetCardWaitSecond = 0.9f;
+    private const float m_fGetCardWaitSecond = 0.5f;
 
     private static readonly string[] Lights = ["#c8e0ff", "#ffc84a", "#ff80e0"];
 
@@ -80,6 +80,7 @@ public sealed class GetCardMgr : Component
             new Clip().Scale((0, 0.1f), (0.35f, 1, Ease.OutBack)).Angle((0, -200), (0.35f, 0))
         );
         yield return TurnOver(card, data);
+        yield return Play(card.Node, new Clip().Scale((0, 1), (0.2f, 1.12f, Ease.OutQuad), (0.4f, 1, Ease.OutBack)));
         yield return Wait.Seconds(m_fGetCardWaitSecond);
         yield return Play(card.Node, new Clip().Scale((0, 1), (0.3f, 0.1f)).Y((0, 0), (0.3f, -380, Ease.InCubic)));
         Close();

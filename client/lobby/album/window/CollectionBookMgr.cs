@@ -149,6 +149,7 @@ public sealed class CollectionBookMgr : Component
     private void CloseMain()
     {
         StopTutorial();
+        ClickSound.Play("back");
         m_main.Close();
         window.Close();
         sounds.stopBGM();

@@ -18,11 +18,15 @@ internal sealed class TutorialMgr : Component
         .Alpha((0, 0), (2.8f, 1, Ease.Hold), (3, 0, Ease.Hold))
         .Looping();
 
+    private static readonly Clip ArrowAside = Blinking(new Clip().X((0, 0), (0.35f, -10), (0.7f, 0)));
+    private static readonly Clip ArrowUp = Blinking(new Clip().Y((0, 0), (0.35f, 10), (0.7f, 0)));
+
     private UITextureWithBlackBG m_uitbMask = null!;
     private Node lifted = null!;
     private Node tapArea = null!;
     private Node guide = null!;
     private Node arrow = null!;
+    private ClipPlayer pointer = null!;
     private Node m_gobTalkUI = null!;
     private Label m_uilContext = null!;
     private Label m_gobTapAnyWhere = null!;
@@ -63,16 +67,14 @@ internal sealed class TutorialMgr : Component
 
     protected override void OnDisabled() => CancelLater();
 
+    private static Clip Blinking(Clip clip) => clip.Alpha((0, 0.4f), (0.35f, 1), (0.7f, 0.4f)).Looping();
+
     private void Lay()
     {
         m_uitbMask = UITextureWithBlackBG.Create(Node);
         lifted = Node.AddNode("Lifted");
         arrow = Node.AddNode("Arrow");
-        arrow
-            .AddSprite("arrow", atlas: CollectionBookMgr.Art)
-            .Node.Add<ClipPlayer>(player =>
-                player.Add(new Clip().X((0, 0), (0.35f, -10), (0.7f, 0)).Looping()).PlayWhenEnabled = true
-            );
+        pointer = arrow.AddSprite("arrow", atlas: CollectionBookMgr.Art).Node.Add<ClipPlayer>();
         guide = Node.AddNode("Guide");
         var fairy = guide.AddSprite("mary", atlas: CollectionBookMgr.Art).Node.Bobbing(8, 1.2f);
         foreach (var x in (int[])[-7, 8])
@@ -118,8 +120,9 @@ internal sealed class TutorialMgr : Component
         (m_uilContext.Text, m_gobTalkUI.Active) = (step.g_sContext, true);
         m_gobTalkUI.LocalPosition = new(at.X - Math.Sign(at.X) * 320, at.Y, 0);
         m_gobTapAnyWhere.Enabled = tapArea.Active = !step.IsClicked;
-        (arrow.Active, arrow.LocalAngle) = (step.g_v3ArrowPos != null, step.IsArrowVertical ? 90 : 0);
-        arrow.LocalPosition = new(step.g_v3ArrowPos ?? default, 0);
+        (arrow.Active, arrow.LocalPosition) = (step.g_v3ArrowPos != null, new(step.g_v3ArrowPos ?? default, 0));
+        (pointer.Node.LocalPosition, pointer.Node.LocalAngle) = (default, step.IsArrowVertical ? 90 : 0);
+        pointer.Play(step.IsArrowVertical ? ArrowUp : ArrowAside);
         if (step.g_arrShowItem is { } item)
             SetShowItem(item, step.IsClicked ? item.Need<Button>() : null);
     }
