@@ -69,7 +69,7 @@ public sealed class PiggyBankMgr : Component
     public void BreakPig(long coins)
     {
         CancelLater(ShowCheaperPigs);
-        buyBtn.Node.Active = fullText.Active = changePigMgr.Node.Active = coinPlate.Active = false;
+        buyBtn.Node.Active = fullText.Active = changePigMgr.Node.Active = false;
         if (viewData.state == PigState.Change)
             Tween.Value(1, 0, LayoutSeconds, SetUIPos).OnDone(Start).Bind(this);
         else
@@ -92,7 +92,7 @@ public sealed class PiggyBankMgr : Component
         void OnNewPig()
         {
             pig.SpriteName = breakPigMgr.NewPig;
-            pig.Node.Active = true;
+            (pig.Node.Active, coinPlate.Active) = (true, false);
             onBuyPigEnd();
         }
     }
@@ -131,10 +131,10 @@ public sealed class PiggyBankMgr : Component
 
     private void ShowCheaperPigs() => changePigMgr.ShowPig([.. viewData.productDatas.Take(viewData.nowSelectPigIndex)]);
 
-    /// <param name="share">At 1 all has moved up and shrunk, to make room for the cheaper pigs.</param>
+    /// <param name="share">At 1 all has moved up and shrunk, to make room for the cheaper pigs and the note on them.</param>
     private void SetUIPos(float share)
     {
         var scale = float.Lerp(1, 0.72f, share);
-        (stage.LocalPosition, stage.LocalScale) = (new(0, 62 * share, 0), new(scale, scale, 1));
+        (stage.LocalPosition, stage.LocalScale) = (new(80 * share, 62 * share, 0), new(scale, scale, 1));
     }
 }

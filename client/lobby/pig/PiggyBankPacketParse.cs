@@ -2,6 +2,7 @@ using System.Globalization;
 using Communication;
 using Engine;
 using Lobby.PiggyBank;
+using Utility;
 
 namespace Lobby;
 
@@ -14,6 +15,7 @@ public sealed class PiggyBankPacketParse : LobbyFeature
     public const byte BuyPigState = 3;
 
     private const int NewPigProductInServerID = 930047;
+    private const int WaitingText = 520054;
     private const int BreakKey = 9;
     private const int FullKey = 11;
 
@@ -70,6 +72,7 @@ public sealed class PiggyBankPacketParse : LobbyFeature
                 nameof(PiggyBank),
                 registerPiggyBank,
                 showLoading: true,
+                loadingMessage: ZibUtility.GetSystemMsg(WaitingText),
                 showProgress: true,
                 parent: lobby.functionPanel
             );

@@ -12,10 +12,13 @@ internal sealed class ShowChangePigMgr : Component
     private const int btnWithPigDis = 225;
     private const float MoveSeconds = 0.5f;
 
-    private readonly List<(Button Button, Label Price)> pigBtn = [];
+    private readonly List<(Button Button, Sprite Pig, Label Price)> pigBtn = [];
     private Button btn = null!;
     private Action onMoveEnd = null!;
     private int logSelect = -1;
+
+    /// <summary>The first button that is used.</summary>
+    private int startIndex;
 
     public Action<int>? onClickChangeBtn { get; set; }
 
@@ -31,13 +34,13 @@ internal sealed class ShowChangePigMgr : Component
         var row = clipped.AddNode("Buttons", 86);
         for (var i = 0; i < Buttons; i++)
         {
-            var (index, button) = (i, row.AddButton("btn_pig", "", atlas: PiggyBankMgr.Art));
+            var (index, button) = (i, row.AddButton("btn_pig", "", disspearPos, atlas: PiggyBankMgr.Art));
             button.Pressed = "btn_pig2";
-            button.Node.AddSprite(PiggyBankMgr.SpriteOf(i), 0, 16, 92, 84, PiggyBankMgr.Art);
+            var pig = button.Node.AddSprite(PiggyBankMgr.SpriteOf(0), 0, 16, 92, 84, PiggyBankMgr.Art);
             button.Click.Add(() => change.OnClickPig(index));
-            change.pigBtn.Add((button, button.Node.AddLabel("", 0, -34, 24, TextStyle.Amount)));
+            change.pigBtn.Add((button, pig, button.Node.AddLabel("", 0, -34, 24, TextStyle.Amount)));
         }
-        change.btn = row.AddTextButton("orange", "換這隻", 0, 0, change.OnClickChangeBtn, 200);
+        change.btn = row.AddTextButton("orange", "換這隻", disspearPos, 0, change.OnClickChangeBtn, 200);
         var info = place.AddSprite("panel_dark", -424, 230, 196, 170).Node.SpringingUp();
         info.AddLabel("撲滿太大了嗎？\n可以換成便宜的，\n金幣會照它的\n容量裝滿。", 0, 0, 20, TextStyle.Outlined);
         place.AddRoundButton("blue", "info", -474, 112, 48, () => info.Active = !info.Active);
@@ -47,26 +50,32 @@ internal sealed class ShowChangePigMgr : Component
     public void ShowPig(PigProductData[] cheaper)
     {
         (Node.Active, logSelect, btn.Interactable) = (true, -1, false);
-        var used = Math.Min(Buttons, cheaper.Length);
-        foreach (var (i, (button, price)) in pigBtn.Index())
+        // the last buttons are used, so that a row that has become shorter moves up while the others leave
+        startIndex = Math.Max(0, Buttons - cheaper.Length);
+        foreach (var (i, (button, pig, price)) in pigBtn.Index())
         {
-            (button.Node.Active, button.Normal, price.Text) = (i < used, "btn_pig", "");
-            Move(button.Node, startPos + i * pigDis);
+            (button.Node.Active, button.Normal, price.Text) = (true, "btn_pig", "");
+            pig.SpriteName = PiggyBankMgr.SpriteOf(Math.Max(0, i - startIndex));
+            Move(button.Node, i < startIndex ? disspearPos : startPos + (i - startIndex) * pigDis);
         }
-        Move(btn.Node, used == 0 ? disspearPos : startPos + (used - 1) * pigDis + btnWithPigDis);
+        var last = Buttons - 1 - startIndex;
+        Move(btn.Node, last < 0 ? disspearPos : startPos + last * pigDis + btnWithPigDis);
         CancelLater();
         Later(MoveSeconds, OnTweenMoveEnd);
 
         void OnTweenMoveEnd()
         {
-            for (var i = 0; i < used; i++)
-                pigBtn[i].Price.Text = "$" + cheaper[i].price;
+            foreach (var (i, (button, _, price)) in pigBtn.Index())
+            {
+                button.Node.Active = i >= startIndex;
+                price.Text = i < startIndex ? "" : "$" + cheaper[i - startIndex].price;
+            }
             onMoveEnd();
         }
     }
 
     private static void Move(Node node, float x) =>
-        node.GetOrAdd<ClipPlayer>().Play(new Clip().X((0, disspearPos), (MoveSeconds, x, Ease.OutQuad)));
+        node.GetOrAdd<ClipPlayer>().Play(new Clip().X((0, node.LocalPosition.X), (MoveSeconds, x, Ease.OutQuad)));
 
     private void OnClickPig(int index)
     {
@@ -75,13 +84,13 @@ internal sealed class ShowChangePigMgr : Component
             return;
         ClickSound.Play();
         (logSelect, btn.Interactable) = (index, true);
-        foreach (var (i, (button, _)) in pigBtn.Index())
+        foreach (var (i, (button, _, _)) in pigBtn.Index())
             button.Normal = i == index ? "btn_pig2" : "btn_pig";
     }
 
     private void OnClickChangeBtn()
     {
         btn.Interactable = false;
-        onClickChangeBtn?.Invoke(logSelect);
+        onClickChangeBtn?.Invoke(logSelect - startIndex);
     }
 }
