@@ -1,6 +1,7 @@
 using Communication;
 using Engine;
 using Lobby;
+using Utility;
 
 namespace HundredfoldActivity;
 
@@ -13,6 +14,7 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     public const int RewardCount = 7;
 
     private const int AskingKey = 2;
+    private const int WaitingText = 63;
     private const string DownloadFileName = "HundredfoldActivity";
     private const string PlayerPrefsKey = "HundredfoldActivityInGame";
 
@@ -99,6 +101,7 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
         if (m_bWiatData)
         {
             watchdog.Start(OnActivityClose);
+            XMain.instance?.loadingMgr.SetLoadingMsg(ZibUtility.GetSystemMsg(WaitingText));
             Ask(State);
         }
         // a newcomer learns to spin first
@@ -194,8 +197,7 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     {
         if (lobby.g_TopBar is not { } bar)
             return;
-        var hasRewards = m_bActiveOpen && m_llistReward.Any(reward => reward > 0);
-        bar.InitHundredfoldActivityLobbyBtn(hasRewards, ServerTime, m_dCloseTime, OpenActive);
+        bar.InitHundredfoldActivityLobbyBtn(m_bActiveOpen, ServerTime, m_dCloseTime, OpenActive);
         bar.SetHundredfoldActivityTime(ServerTime, m_dNextGetRewardTime);
         if (XMain.instance is { IsInGame: true } || Game251.Game251Main.IsInTournamentGame)
             bar.SetTopObjectActive(false);

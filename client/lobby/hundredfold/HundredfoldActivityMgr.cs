@@ -112,8 +112,8 @@ public sealed class HundredfoldActivityMgr : Component
         night.AddLabel("每天領一包，第七包是第一包的一百倍！", 0, 72, 24, TextStyle.Outlined);
         night.AddGlints(0, 60, 1040, 380, 8);
         for (var day = 0; day < HundredfoldActivePackageParse.RewardCount; day++)
-            m_rewardItems.Add(new(night.AddNode($"Day{day + 1}", (day - 3) * 154, -84), day + 1, OnClickItem));
-        var clock = night.AddSprite("panel_dark", 0, -232, 300, 48).Node;
+            m_rewardItems.Add(new(night.AddNode($"Day{day + 1}", (day - 3) * 154, -76), day + 1, OnClickItem));
+        var clock = night.AddSprite("panel_dark", 0, -240, 300, 44).Node;
         clock.AddLabel("活動倒數", -70, 1, 21, TextStyle.Outlined);
         m_showTime = clock.AddLabel("", 56, 1, 24, TextStyle.Amount);
         confetti = window.Body.AddConfetti();

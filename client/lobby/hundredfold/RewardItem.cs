@@ -14,6 +14,7 @@ public sealed class RewardItem
     private readonly Label m_showTime;
     private readonly Node light;
     private readonly Node m_collectText;
+    private readonly Node m_transTip;
     private readonly Node tick;
     private LogTime? m_logTime;
 
@@ -30,6 +31,9 @@ public sealed class RewardItem
         m_showTime = face.AddLabel("", 0, -66, 22, TextStyle.Outlined);
         m_collectText = face.AddSprite("btn_green", 0, -64, 116, 50).Node.Beating();
         m_collectText.AddLabel("領紅包", 0, 2, 22, TextStyle.Outlined);
+        var tip = place.AddSprite("sign_up", 0, -120, 46, 46);
+        tip.Color = Color.FromHex("#ffd970");
+        m_transTip = tip.Node.Bobbing(6, 0.5f);
         tick = face.AddSprite("sign_check", 0, -30, 56, 56).Node;
     }
 
@@ -57,7 +61,7 @@ public sealed class RewardItem
     private void SetState(string sprite, bool isDue)
     {
         envelope.SetSprites(sprite);
-        envelope.Interactable = light.Active = m_collectText.Active = isDue;
+        envelope.Interactable = light.Active = m_collectText.Active = m_transTip.Active = isDue;
         m_showTime.Enabled &= !isDue;
     }
 }
