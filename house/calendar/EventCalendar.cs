@@ -7,9 +7,14 @@ namespace House;
 /// <summary>Which timed event runs on which day. One runs at a time; they take turns, as far as they are built.</summary>
 public sealed class EventCalendar
 {
-    /// <summary>Two that share their rules never follow each other.</summary>
+    /// <summary>
+    /// Two that share their rules never follow each other. The list begins so that the Christmas presents come at
+    /// Christmas: a year is fourteen rounds and a day.
+    /// </summary>
     private static readonly EActivity[] Order =
     [
+        EActivity.LuckyEaster,
+        EActivity.ChristmasCompetition,
         EActivity.SnakeLadder,
         EActivity.LuckyIrish,
         EActivity.CandyLand,
@@ -21,8 +26,6 @@ public sealed class EventCalendar
         EActivity.DragonGatePoker,
         EActivity.NationalDay,
         EActivity.CandyLandLaborDay,
-        EActivity.LuckyEaster,
-        EActivity.ChristmasCompetition,
     ];
 
     private static readonly (TimedEventAttribute Event, Type Rules)[] Built =
