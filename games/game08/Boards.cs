@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
-using Utility;
 
 namespace Game08;
 
@@ -23,6 +22,7 @@ public sealed class Boards : Component
     private Label[] m_aryTxtJP = [];
     private Node stage = null!;
     private Node rays = null!;
+    private Sprite highestLevel = null!;
     private Label m_txtHighestLevel = null!;
     private Label m_txtBonusHightestLevel = null!;
     private AbstractSpriteNumber m_txtBonusStageNum = null!;
@@ -37,8 +37,8 @@ public sealed class Boards : Component
             var frame = boards.m_jpFrame.Node;
             boards.rays = frame.AddRays(0, 0, 380, "#fff0a0");
             boards.m_aryTxtJP = [.. Names.Select((name, pool) => AddPool(kit, frame, name, pool))];
-            frame.AddSprite("field", 0, -192, 164, 44, kit.Bundle);
-            boards.m_txtHighestLevel = frame.AddLabel("", 0, -192, 21, TextStyle.Gold, 144);
+            boards.highestLevel = frame.AddSprite("field", 0, -192, 164, 44, kit.Bundle);
+            boards.m_txtHighestLevel = boards.highestLevel.Node.AddLabel("", 0, 0, 21, TextStyle.Gold, 144);
 
             boards.stage = layer.AddSprite("stage", X, StageHiddenY, atlas: kit.Bundle).Node;
             boards.stage.AddLabel("關卡", 0, 74, 32, TextStyle.Title);
@@ -52,7 +52,7 @@ public sealed class Boards : Component
     {
         pools = values;
         foreach (var (label, value) in m_aryTxtJP.Zip(values))
-            label.Text = ZibUtility.GetNumberWithComma(value);
+            label.Text = $"{value}";
     }
 
     /// <param name="look">"day", "night" or "fight".</param>
@@ -63,7 +63,7 @@ public sealed class Boards : Component
     public void ShowHighestLevel(int level) =>
         m_txtHighestLevel.Text = m_txtBonusHightestLevel.Text = $"最高 {level} 關";
 
-    public void DimHighestLevel(bool isDim) => m_txtHighestLevel.Alpha = isDim ? 0.01f : 1;
+    public void DimHighestLevel(bool isDim) => highestLevel.Alpha = isDim ? 0.01f : 1;
 
     public void ShowStageNumber(int number) => m_txtBonusStageNum.SetNumber(number);
 
@@ -71,7 +71,7 @@ public sealed class Boards : Component
     public IEnumerator PayJackpot(int pool, long win)
     {
         var label = m_aryTxtJP[pool];
-        label.Text = ZibUtility.GetNumberWithComma(win);
+        label.Text = $"{win}";
         (rays.Active, rays.LocalPosition) = (true, label.Node.LocalPosition);
         for (var tick = 0; tick < BlinkFrames; tick++)
         {
@@ -79,7 +79,7 @@ public sealed class Boards : Component
             yield return null;
         }
         rays.Active = false;
-        label.Text = ZibUtility.GetNumberWithComma(pools[pool] - win);
+        label.Text = $"{pools[pool] - win}";
     }
 
     public void SlideStageIn() => Run(SlideIn(frames: 10));
@@ -107,8 +107,10 @@ public sealed class Boards : Component
 
     private IEnumerator SlideOut(int frames)
     {
-        for (var frame = 1; frame <= frames; frame++)
-            yield return MoveStage(Maths.Lerp(StageY, StageHiddenY, (float)frame / frames));
+        // a step further than its rest
+        var step = (StageHiddenY - StageY) / frames;
+        for (var frame = 1; frame <= frames + 1; frame++)
+            yield return MoveStage(StageY + frame * step);
         stage.Active = false;
     }
 

@@ -40,7 +40,7 @@ public sealed class MachineView : RoundView<SpinResult>
         // the first result brings the real values of the two lesser jackpots
         Boards.ShowPools([jackpot, Maths.RandomInt(20_000_000, 40_000_001), Maths.RandomInt(10_000_000, 20_000_001)]);
         Boards.ShowHighestLevel(highestLevel);
-        m_bgManage.setIdle(seconds: 0);
+        m_bgManage.setIdle();
         Sounds.StartMusic("music");
     }
 
@@ -153,7 +153,6 @@ public sealed class MachineView : RoundView<SpinResult>
         if (isJackpot)
         {
             Flow.Send(Messages.WinJPEndPacket);
-            Sounds.PlaySound("jackpot");
             yield return Boards.PayJackpot(icon - 1, Result.Win ?? 0);
         }
         yield return Wait.While(() => m_barManagr.IsRun);
@@ -177,7 +176,7 @@ public sealed class MachineView : RoundView<SpinResult>
             {
                 m_bBonus = false;
                 m_bonusManager.close();
-                m_bgManage.setIdle(seconds: 0);
+                m_bgManage.setIdle();
                 Boards.ShowJackpots(true);
             }
             yield return null;

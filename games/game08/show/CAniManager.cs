@@ -73,7 +73,6 @@ public sealed class CAniManager : Component
             show.arena = layer.AddEdge("Floor", bottom: Public.SlotPanelScene.Height).AddNode("Arena");
             show.Cast();
             show.titles = [.. Enumerable.Range(0, 2).Select(_ => layer.AddSprite("", -345, 222, 1, 1, kit.Bundle))];
-            show.titles[1].Material = Material.Additive;
             show.setIdle();
         });
     }
@@ -173,7 +172,7 @@ public sealed class CAniManager : Component
                 var share = Maths.Clamp01((tick - 5 * index) / 10f);
                 title.SpriteName = "word_" + text;
                 title.SetSize((int)(title.Info!.Width * 120 / title.Info.Height), 120);
-                (title.Alpha, title.Node.LocalScale) = (share / (1 + 3 * index), new(2 - share, 2 - share, 1));
+                (title.Alpha, title.Node.LocalScale) = (share, new(2 - share, 2 - share, 1));
             }
             yield return null;
         }
@@ -184,11 +183,7 @@ public sealed class CAniManager : Component
         for (var tick = 0; tick <= frames; tick++)
         {
             var reach = power * (1 - (float)tick / frames);
-            kit.Worlds.Node.LocalPosition = arena.LocalPosition = new(
-                Maths.RandomFloat(-reach, reach),
-                Maths.RandomFloat(-reach, reach),
-                0
-            );
+            kit.Worlds.Node.LocalPosition = new(Maths.RandomFloat(-reach, reach), Maths.RandomFloat(-reach, reach), 0);
             yield return null;
         }
     }

@@ -9,7 +9,6 @@ public sealed class CBgManager : Component
     private const string Day = "";
     private const string Night = "night";
     private const string Fight = "fight";
-    private const float FadeSeconds = 0.3f;
 
     /// <summary>The layers' speeds, from far to near.</summary>
     private const float m_fMove_E = 0.3f;
@@ -43,15 +42,15 @@ public sealed class CBgManager : Component
             scenery.AddLayer(night.Node, "cloud", 5, 150, 190, m_fMove_E, Moonlight.WithAlpha(0.5f));
             scenery.AddRoad(night, m_fMove_D, Moonlight);
             scenery.AddRocks(kit.AddWorld(Fight));
-            scenery.setIdle(seconds: 0);
+            scenery.setIdle();
         });
 
     public static bool IsDay(DateTime? serverTime) => serverTime?.Hour is >= 6 and <= 18;
 
-    public void setIdle(float seconds = FadeSeconds)
+    public void setIdle()
     {
         var isDay = IsDay(XMain.instance?.lobby?.g_dateServerTime);
-        kit.Worlds.Show(isDay ? Day : Night, seconds);
+        kit.Worlds.Show(isDay ? Day : Night, seconds: 0);
         kit.Frame.Color = isDay ? Color.White : Color.FromHex("#c4c0ff");
         boards.Dress(isDay ? "day" : Night);
     }
@@ -59,11 +58,11 @@ public sealed class CBgManager : Component
     public void setFight()
     {
         sounds.PlaySound("fight");
-        kit.Worlds.Show(Fight, FadeSeconds);
+        kit.Worlds.Show(Fight, seconds: 0);
         boards.Dress(Fight);
     }
 
-    public void setBonus() => kit.Worlds.Show(CBonusManager.World, FadeSeconds);
+    public void setBonus() => kit.Worlds.Show(CBonusManager.World, seconds: 0);
 
     protected override void OnUpdate()
     {

@@ -10,6 +10,9 @@ public sealed class Procession : Component
     private const float Border = -200;
     private const float Spread = 60;
 
+    /// <summary>So that the road spans the widest window.</summary>
+    private const float Stretch = 1.4f;
+
     private static readonly (string Figure, int Size)[] Kinds =
     [
         ("horse", 80),
@@ -28,12 +31,11 @@ public sealed class Procession : Component
     /// <param name="speed">Units a frame.</param>
     public static void Create(SlotScene kit, World world, float speed, Color light)
     {
-        // stretched over the widest window
         var road = world.Ground.AddNode(nameof(Procession), -900, 44);
-        road.LocalScale = new(1.4f, 1.4f, 1);
+        road.LocalScale = new(Stretch, Stretch, 1);
         road.Add<Procession>(procession =>
         {
-            procession.speed = speed;
+            procession.speed = speed / Stretch;
             foreach (var (figure, size) in Kinds.Concat(Kinds).Concat(Kinds))
             {
                 var animal = Character.Create(road, kit.Bundle, figure, size).Add(Acts.Walk(Acts.IdleName, 1.1f));

@@ -94,7 +94,7 @@ public sealed class Game08Tests
         var result = Scenes.Current.GetBelow<Game08Main>().Single().Result!;
         var share = result.Pools[2] * guest.Panel.TotalBetValue / Game08.Croupier.FullBet;
         Assert.InRange(result.Win!.Value, share - 1, share + 1);
-        var left = Utility.ZibUtility.GetNumberWithComma(result.Pools[2] - result.Win.Value);
+        var left = $"{result.Pools[2] - result.Win.Value}";
         Assert.Contains(Scenes.Current.GetBelow<Label>(), label => label.Text == left && label.Enabled);
     }
 
