@@ -116,6 +116,7 @@ public sealed class CascadeView : RoundView<SpinResult>
         m_SceneMgr.TurnScene(CSceneMgr.MusicBox);
         yield return Wait.Frames(20);
         m_SlotMgr.ResetAllSlot();
+        m_SceneMgr.ChangeFrame();
         yield return Wait.Frames(10);
         yield return Require(Result.Bonus != null);
         yield return PlayBonusBoards(Result.Bonus!);
@@ -128,6 +129,7 @@ public sealed class CascadeView : RoundView<SpinResult>
         yield return Wait.Frames(10);
         Banners.ShowGameOver(false);
         m_SlotMgr.Show(normal.Board, normal.LineCells);
+        m_SceneMgr.ChangeFrame();
         PlaySound_BG("cascade");
         yield return Wait.Frames(45);
         yield return MarkLines(normal, m_iBoomCount);

@@ -44,10 +44,15 @@ public static class Motions
         return mark;
     }
 
+    /// <param name="seconds">For a whole turn; negative for a clockwise one.</param>
     public static Node Turning(this Node node, float seconds)
     {
         node.Add<TweenRotation>(turn =>
-            (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), seconds, TweenStyle.Loop)
+            (turn.To, turn.Duration, turn.Style) = (
+                new(0, 0, MathF.CopySign(360, seconds)),
+                Math.Abs(seconds),
+                TweenStyle.Loop
+            )
         );
         return node;
     }

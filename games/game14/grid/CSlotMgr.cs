@@ -33,6 +33,9 @@ public sealed class CSlotMgr : Component
     private SoundHolder sounds = null!;
     private CSlotUnit[] m_listSlot = [];
     private CRunSlotUnit[] strips = [];
+
+    /// <summary>The windows of the rows, which are closed while icons drop into them.</summary>
+    private Panel[] m_listPanels = [];
     private Routine[] spinning = [];
     private Particles shards = null!;
     private ClipPlayer marker = null!;
@@ -47,9 +50,13 @@ public sealed class CSlotMgr : Component
         {
             var (frames, glows) = (kit.Front.AddNode("Frames"), kit.Front.AddNode("Glows"));
             grid.sounds = sounds;
+            grid.m_listPanels = [.. kit.Shape.CellsByColumns.Take(LINE_LENGTH).Select(place => AddRow(kit, place.Y))];
             grid.m_listSlot =
             [
-                .. kit.Shape.CellsByColumns.Select(place => CSlotUnit.Create(kit, place, frames, glows)),
+                .. kit.Shape.CellsByColumns.Select(
+                    (place, cell) =>
+                        CSlotUnit.Create(kit, grid.m_listPanels[cell % LINE_LENGTH].Node, place, frames, glows)
+                ),
             ];
             grid.strips = [.. kit.Shape.Cells.Take(LINE_LENGTH).Select(top => new CRunSlotUnit(kit, top.X))];
             grid.shards = kit
@@ -137,9 +144,11 @@ public sealed class CSlotMgr : Component
     public IEnumerator ReSpin(byte[] board)
     {
         shown = [.. board];
+        Array.ForEach(m_listPanels, row => row.Clipping = Clipping.Soft);
         var holes = Enumerable.Range(0, Cells).Where(cell => m_listSlot[cell].IsIdle).ToArray();
         var drops = Array.ConvertAll(holes, cell => Run(m_listSlot[cell].ReSpin(board[cell], Speed)));
         yield return Wait.While(() => Array.Exists(drops, drop => !drop.Done));
+        Array.ForEach(m_listPanels, row => row.Clipping = Clipping.None);
         yield return Wait.Frames(Speed.g_iCSlotMgr_UpdateDelayFinishTick);
     }
 
@@ -156,6 +165,13 @@ public sealed class CSlotMgr : Component
         foreach (var (cell, value) in m_listSlot.Zip(board))
             cell.Appear(value);
         return Wait.Frames(26);
+    }
+
+    private static Panel AddRow(SlotScene kit, float y)
+    {
+        var row = SlotScene.AddLayer(kit.Reels, "Row", 2).Need<Panel>();
+        row.BaseClip = Rect.Around(new(0, y), new(kit.Shape.Size.X, kit.Shape.CellHeight));
+        return row;
     }
 
     /// <summary>One wave over the lines and one over their neighbours, which advance on two frames out of three.</summary>

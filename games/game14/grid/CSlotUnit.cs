@@ -22,9 +22,9 @@ public sealed class CSlotUnit : Component
     public bool IsIdle => !m_PicSlotIcon.Node.Active;
 
     /// <summary>Frames and glows hang in layers of their own, so that each kind is drawn in one go.</summary>
-    public static CSlotUnit Create(SlotScene kit, Vector3 place, Node frames, Node glows)
+    public static CSlotUnit Create(SlotScene kit, Node row, Vector3 place, Node frames, Node glows)
     {
-        var node = kit.Reels.AddNode("Cell", place.X, place.Y);
+        var node = row.AddNode("Cell", place.X, place.Y);
         return node.Add<CSlotUnit>(cell =>
         {
             (cell.m_PicSlotIcon, cell.height) = (Icon.Create(kit, node), kit.Shape.CellHeight);
@@ -65,13 +65,13 @@ public sealed class CSlotUnit : Component
 
     public void FadeOut() => Run(Over(10, share => Pose(1 - share, 1 - share)));
 
-    /// <summary>A new icon drops in from a cell's height above, and swings out.</summary>
+    /// <summary>A new icon drops into the row's window from a cell's height above, and swings out.</summary>
     public IEnumerator ReSpin(int value, GameSpeed_G14 table)
     {
         SetPoint(value);
         for (float above = 1, speed = 0; above > 0; above -= speed / CRunSlotUnit.m_fIconSize)
         {
-            Pose(1, 1 - above, above);
+            Pose(1, 1, above);
             yield return null;
             speed = Math.Min(speed + table.g_fCRunSlotUnit_Accelerator, table.g_fCRunSlotUnit_fStatus4_MaxSpeed);
         }

@@ -7,6 +7,8 @@ namespace Game14;
 public sealed class Banners
 {
     private const float Frame = 1 / 60f;
+    private const float Y = 20;
+    private const float HalfDigit = 28;
 
     /// <summary>Degrees a frame.</summary>
     private static readonly int[] StarTurns = [5, 3, -3, -5];
@@ -51,7 +53,12 @@ public sealed class Banners
 
     public void ShowCombo(int count, long win) => Show(combo, Combo, count, win);
 
-    public void ShowRound(int number, long win) => Show(round, Round, number, win);
+    public void ShowRound(int number, long win)
+    {
+        // the number grows to the left, and the whole stays in the middle
+        round.Player.Node.LocalPosition = new(HalfDigit * ($"{number}".Length - 1), Y, 0);
+        Show(round, Round, number, win);
+    }
 
     public void ShowBonusTitle(bool isShown) => Show(m_goBonusTitle, Title, isShown);
 
@@ -80,16 +87,14 @@ public sealed class Banners
 
     private Banner AddBanner(string word)
     {
-        var node = kit.Amounts.AddNode(word, 0, 20);
+        var node = kit.Amounts.AddNode(word, 0, Y);
         node.Active = false;
         var stars = node.AddNode("Stars");
         stars.AddLight("glow", 0, 0, 520, "#ff60b0a0");
         foreach (var (index, turn) in StarTurns.Index())
         {
             var (x, size) = (Math.Sign(turn) * (index % 3 == 0 ? 190 : 140), index % 3 == 0 ? 70 : 46);
-            stars
-                .AddSprite("star", x, index % 3 == 0 ? 20 : 100, size, size, kit.Bundle)
-                .Node.Turning(6f / Math.Abs(turn));
+            stars.AddSprite("star", x, index % 3 == 0 ? 20 : 100, size, size, kit.Bundle).Node.Turning(6f / turn);
         }
         var words = node.AddNode("Words", 0, 44);
         words.AddSprite("ribbon_bow", 0, 66, 96, 96, kit.Bundle);

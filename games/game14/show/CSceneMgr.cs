@@ -12,8 +12,8 @@ public sealed class CSceneMgr
 
     private const float SideX = -490;
 
-    /// <summary>The new scene takes over after 15 frames.</summary>
-    private const float TurnSeconds = 0.5f;
+    /// <summary>After 15 frames the new scene stands alone.</summary>
+    private const float TurnSeconds = 0.25f;
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
@@ -24,6 +24,7 @@ public sealed class CSceneMgr
     public CSceneMgr(SlotScene kit, SoundHolder sounds)
     {
         (this.kit, this.sounds) = (kit, sounds);
+        kit.Worlds.ChangesCabinet = false;
         kit.AddScenery("heart");
         var hot = kit.AddWorld(Hot);
         hot.AddMotes("#ff9a50", rise: 110);
@@ -81,6 +82,9 @@ public sealed class CSceneMgr
         }
         kit.Worlds.Show(scene, TurnSeconds);
     }
+
+    /// <summary>The grid gets the frame of the present scene.</summary>
+    public void ChangeFrame() => kit.Worlds.DressCabinet();
 
     /// <summary>The dancers turn faster with each round.</summary>
     public void Dance(int round) => Array.ForEach(dancers, dancer => dancer.Speed = Math.Min(3, 0.85f + 0.15f * round));

@@ -1,7 +1,6 @@
 using Engine;
 using Games.Kit;
 using Public;
-using Utility;
 
 namespace Game14;
 
@@ -77,7 +76,7 @@ public sealed class UIJackpotMgr : Component
         {
             var before = runScoreTool.CurrentScore;
             if (runScoreTool.UpdateScore() != before)
-                m_Label.Text = ZibUtility.GetNumberWithComma(runScoreTool.CurrentScore);
+                m_Label.Text = $"{runScoreTool.CurrentScore}";
         }
     }
 }

@@ -17,6 +17,9 @@ public sealed class Worlds : Component
     /// <summary>Hides a <see cref="Change"/>. Without one the worlds cross-fade.</summary>
     public Curtain? Curtain { get; set; }
 
+    /// <summary>False for a game that chooses the moment itself, and then calls <see cref="DressCabinet"/>.</summary>
+    public bool ChangesCabinet { get; set; } = true;
+
     /// <summary>Another world has come into view.</summary>
     public Signal<World> Changed { get; } = new();
 
@@ -31,7 +34,7 @@ public sealed class Worlds : Component
         (next.Node.SiblingIndex, next.Node.Active, next.Whole.Alpha) = (Node.Children.Count - 1, true, 0);
         fade = Tween
             .Value(0, 0.5f, seconds / 2, Reveal)
-            .Call(DressCabinet)
+            .Call(ComeIntoView)
             .Then(0.5f, 1, seconds / 2, Reveal)
             .Call(() => last.Node.Active = false)
             .Bind(this);
@@ -68,6 +71,13 @@ public sealed class Worlds : Component
         );
     }
 
+    /// <summary>Gives the cabinet the parts of the world that is seen.</summary>
+    public void DressCabinet()
+    {
+        foreach (var (part, sprite) in cabinet)
+            part.SpriteName = part.Atlas?.Get(Current.Own(sprite)) == null ? sprite : Current.Own(sprite);
+    }
+
     /// <summary>The first one is seen.</summary>
     internal World Add(string art, string name)
     {
@@ -79,10 +89,10 @@ public sealed class Worlds : Component
 
     internal void AddCabinetPart(Sprite part) => cabinet.Add((part, part.SpriteName));
 
-    private void DressCabinet()
+    private void ComeIntoView()
     {
-        foreach (var (part, sprite) in cabinet)
-            part.SpriteName = part.Atlas?.Get(Current.Own(sprite)) == null ? sprite : Current.Own(sprite);
+        if (ChangesCabinet)
+            DressCabinet();
         Changed.Call(Current);
     }
 }
