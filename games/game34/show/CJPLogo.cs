@@ -17,7 +17,7 @@ public sealed class CJPLogo
     {
         this.speed = speed;
         var logo = kit.Notices.AddNode("Jackpot", 0, 60);
-        logo.AddLight("rays", 0, 0, 700, "#ffd860").Node.Turning(24 * Frame);
+        logo.AddLight("rays", 0, 0, 700, "#ffd860").Node.Turning(-24 * Frame);
         logo.AddSprite("money_bag", 0, 90, 210, 210, kit.Bundle);
         kit.AddWord(logo, "絲路彩金", 0, -30, 160, 560);
         logo.AddLight("flare", 0, -30, 360, "#ffffff").Node.Name = "Gleam";

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using Games.Kit;
 using Jux;
-using Utility;
 
 namespace Game34;
 
@@ -137,6 +136,6 @@ public sealed class CSmallBarMgr : Public.CBarManager
 
     private sealed record Bag(Sprite Plate, GoalReel Reel, AbstractSpriteNumber Count, Label Pool)
     {
-        public void Show(long amount) => Pool.Text = ZibUtility.GetNumberWithComma(amount);
+        public void Show(long amount) => Pool.Text = $"{amount}";
     }
 }
