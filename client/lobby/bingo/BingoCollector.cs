@@ -105,7 +105,7 @@ public sealed class BingoCollector : Component
         if (!BasicInfo.BackEnabled)
             return;
         m_bIsFirstGetMax = true;
-        XMain.instance?.lobby?.g_BottomBar?.gotoActivityPage();
+        CollectorView.OpenPage();
         Analytics.CustomEvent(OpenedEvent);
     }
 }

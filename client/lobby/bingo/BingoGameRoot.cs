@@ -83,6 +83,7 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
     {
         if (!m_btnPlay.Interactable)
             return;
+        ClickSound.Play();
         if (m_iBingoBalls < 1)
         {
             m_goNoBingoBalls.Open();
@@ -142,7 +143,7 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
                 m_initialData.iStage - boardsLeft,
                 m_initialData.iStage
             );
-        yield return ShowBanner(m_lbBoardQuantity.Node.Parent!, m_iShowBoardLeftSecond);
+        Run(ShowBanner(m_lbBoardQuantity.Node.Parent!, m_iShowBoardLeftSecond));
     }
 
     private IEnumerator openGetReward(string sound, string picture, long coins)

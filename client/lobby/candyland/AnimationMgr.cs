@@ -8,7 +8,7 @@ namespace Lobby.CandyLand;
 /// <summary>The piece's way: its hops, the ladder and the slides, the fireworks on a reward, and the castle.</summary>
 public sealed class AnimationMgr
 {
-    private const float m_fMoveSecond = 0.36f;
+    private const float m_fMoveSecond = 0.5f;
     private const float m_fZoomSize = 1.5f;
     private const float m_waitGridLightSecond = 1.2f;
     private const int LadderTop = 12;

@@ -8,6 +8,7 @@ namespace Lobby.CandyLand;
 internal sealed class PinataMgr
 {
     private const float RopeLength = 520;
+    private const float SwingSeconds = 0.4f;
     private const int FramesToSecondVibration = 15;
 
     private readonly Node view;
@@ -41,20 +42,18 @@ internal sealed class PinataMgr
     public IEnumerator start()
     {
         Cues.playSound("pinata_fall");
-        var shown = m_iHitTime = Maths.RandomInt(2, 6);
+        var hitsLeft = m_iHitTime = Maths.RandomInt(2, 6);
         (view.Active, pinata.Active, word.Active, rope.LocalAngle) = (true, true, false, 0);
         yield return Motions.Over(
             0.8f,
             t => rope.LocalPosition = new(0, RopeLength + 620 * (1 - Ease.OutBounce.At(t)), 0)
         );
-        while (shown > 0)
+        while (hitsLeft > 0)
         {
-            word.Active = shown == m_iHitTime;
-            yield return Wait.While(() => shown == m_iHitTime);
-            word.Active = false;
-            var side = shown-- % 2 == 1 ? -1 : 1;
-            sweets.Emit(6);
-            yield return Motions.Over(0.4f, t => rope.LocalAngle = side * 24 * MathF.Sin(t * MathF.Tau) * (1 - t));
+            word.Active = hitsLeft == m_iHitTime;
+            yield return Wait.While(() => hitsLeft == m_iHitTime);
+            (hitsLeft, word.Active) = (m_iHitTime, false);
+            yield return Swing(hitsLeft);
         }
         Cues.playSound("pinata_boom");
         pinata.Active = false;
@@ -67,6 +66,18 @@ internal sealed class PinataMgr
     }
 
     public void close() => view.Active = false;
+
+    /// <summary>To one side and the other in turn. The next blow cuts it short.</summary>
+    private IEnumerator Swing(int hitsLeft)
+    {
+        sweets.Emit(6);
+        var side = hitsLeft % 2 == 0 ? -1 : 1;
+        for (var t = 0f; t < 1 && hitsLeft == m_iHitTime; t += Time.Delta / SwingSeconds)
+        {
+            rope.LocalAngle = side * 24 * MathF.Sin(t * MathF.Tau) * (1 - t);
+            yield return null;
+        }
+    }
 
     private void onClickPinata()
     {

@@ -10,7 +10,7 @@ public sealed class BoardView
 {
     private const int Columns = 10;
     private const float CellSize = 126;
-    private const float HopSeconds = 0.28f;
+    private const float m_fMoveSecond = 0.5f;
     private const float m_fJumpHeight = 63;
     private const float m_fLadderMoveMaxSecond = 1;
     private const float m_fLadderMoveMinSecond = 0.5f;
@@ -60,9 +60,7 @@ public sealed class BoardView
 
     public void initBoard(int stage, int cell, InitFormat board)
     {
-        drawing?.Active = false;
-        drawing?.Destroy();
-        snakes.Clear();
+        destoryGame();
         drawing = scroll.Node.AddNode("Stage");
         var level = getLevel(stage);
         for (var i = 1; i <= board.iTotalGrids; i++)
@@ -81,6 +79,16 @@ public sealed class BoardView
         photo.Show(BasicInfo.FBID, BasicInfo.ImageIndex);
         (piece.LocalPosition, piece.LocalScale) = (getGridPos(Math.Min(cell, board.iTotalGrids)), Vector3.One);
         scroll.init(CellSize * (board.iTotalGrids / Columns + 1), cell);
+    }
+
+    /// <summary>Until the next board is built.</summary>
+    public void destoryGame()
+    {
+        drawing?.Active = false;
+        drawing?.Destroy();
+        drawing = null;
+        snakes.Clear();
+        piece.LocalPosition = getGridPos(1);
     }
 
     public IEnumerator Move(UpdateViewData roll)
@@ -129,7 +137,7 @@ public sealed class BoardView
         if (isUp)
             scroll.moveScrollViewWhenChessMoveUp();
         return Motions.Over(
-            isUp ? HopSeconds / 1.5f : HopSeconds,
+            isUp ? m_fMoveSecond / 1.5f : m_fMoveSecond,
             t =>
                 piece.LocalPosition =
                     Vector3.Lerp(from, to, t) + new Vector3(0, isUp ? 0 : m_fJumpHeight * 4 * t * (1 - t), 0)

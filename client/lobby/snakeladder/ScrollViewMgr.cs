@@ -12,6 +12,7 @@ public sealed class ScrollViewMgr : Component
 
     private const float m_fMoveSecond = 1;
     private const float m_fMoveOffset = 63;
+    private const int ORIGIN_INDEX = 1;
     private const int ROW_LENGTH = 10;
 
     private static readonly int[] ROW_POSITION = [0, 0, 0, -125, -240, -365, -500, -625, -755, -880, -938, -938];
@@ -42,13 +43,17 @@ public sealed class ScrollViewMgr : Component
         return scroll;
     }
 
+    /// <summary>A new stage is seen from the top of the one before down to its first cell; elsewhere the board is there at once.</summary>
     public void init(float height, int cell)
     {
         StopRoutines();
         m_fMinHeight = Math.Min(0, WindowHeight - height);
         m_scrollView.WholeContent = new(-WindowWidth / 2, Bottom, WindowWidth, Math.Max(WindowHeight, height));
         m_scrollView.DisableSpring();
-        MoveTo(-m_fMoveOffset * (cell / ROW_LENGTH));
+        if (cell == ORIGIN_INDEX)
+            moveScrollView(cell);
+        else
+            MoveTo(-m_fMoveOffset * (cell / ROW_LENGTH));
     }
 
     public void moveScrollView(int cell) =>

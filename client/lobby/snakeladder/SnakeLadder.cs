@@ -141,6 +141,7 @@ public sealed partial class SnakeLadder : ActivityGameRoot
         if (m_levelClearHint.IsCollected)
             yield return AddCoins(coins, ECoinInjection.Notice);
         m_levelClearHint.setUnable();
+        m_boardView.destoryGame();
         Parser.sendGetStageClearRewardPacket();
     }
 
