@@ -5,8 +5,8 @@ namespace Game61;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class Game61Main : RoundFlow<CGameData>
 {
-    /// <summary>There only while the scene runs by itself.</summary>
-    public TestPanel? Test { get; set; }
+    /// <summary>What a spin brings while the scene runs by itself.</summary>
+    public Func<byte[]>? Sample { get; set; }
 
     protected override Protocol Protocol => Messages.Protocol;
 
@@ -28,7 +28,7 @@ public sealed class Game61Main : RoundFlow<CGameData>
     protected override CGameData ReadResult(byte[] payload, int totalBet) =>
         Messages.ReadResult(payload, totalBet / Protocol.BetUnit);
 
-    protected override void RequestOffline() => Deliver(Test!.Sample());
+    protected override void RequestOffline() => Deliver(Sample!());
 
     protected override void OnSettled(CGameData result) => Send(Messages.GameEnd);
 }

@@ -51,8 +51,9 @@ public sealed class Gods
         return character.Add(Acts.Throw("throw", 1, "Peach"));
     }
 
-    /// <param name="mood">"talk", "win", "lose" or "draw".</param>
-    public void Say(int god, string mood) => sounds.PlaySound($"voice_{god}_{mood}");
+    /// <param name="kind">"talk", "win", "lose" or "draw"; "find" and "bomb" on the map, "cheer" for great wilds.</param>
+    /// <param name="line">Each has its own melody.</param>
+    public void Say(int god, string kind, int line) => sounds.PlaySound($"voice_{god}_{kind}_{line}");
 
     /// <summary>A peach flies in an arc over the boards. Places are measured from the middle board.</summary>
     public IEnumerator FlyPeach(Vector2 from, Vector2 to, int frames)

@@ -32,7 +32,7 @@ public sealed class Scene : IGame
         var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
         var game = kit.Root.Add<Game61Main>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
-            game.Test = kit.Root.Add<TestPanel>(panel => panel.Game = game);
+            game.Sample = kit.Root.Add<TestPanel>(panel => panel.Game = game).Sample;
         kit.Open(game);
     }
 

@@ -39,10 +39,13 @@ internal sealed class CueSheet
     }
 
     /// <summary>So many sounds from the first of this name on, each as "name@frames since that one".</summary>
-    /// <param name="except">One that comes by chance.</param>
+    /// <param name="except">How those begin that come by chance.</param>
     public string From(string first, int count, string? except = null)
     {
-        var run = cues.SkipWhile(cue => cue.Name != first).Where(cue => cue.Name != except).Take(count).ToList();
+        var run = cues.SkipWhile(cue => cue.Name != first)
+            .Where(cue => except == null || !cue.Name.StartsWith(except, StringComparison.Ordinal))
+            .Take(count)
+            .ToList();
         return string.Join(' ', run.Select(cue => $"{cue.Name}@{cue.Frame - run[0].Frame}"));
     }
 

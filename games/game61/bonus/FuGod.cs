@@ -91,7 +91,7 @@ public sealed class FuGod
             yield break;
         }
         sounds.PlaySound(round.IsMult ? "multiplier" : "collect");
-        React("happy", Maths.RandomOf(HappyTalk), "win");
+        React("happy", HappyTalk, "find", Maths.RandomInt(0, HappyTalk.Length));
     }
 
     private IEnumerator Explode()
@@ -107,18 +107,18 @@ public sealed class FuGod
         CWidgetTween.PlayAlpha(blast, 1, 0, 14, node => node.Destroy());
         CWidgetTween.PlayAlpha(m_Hearts[bomb], m_Hearts[bomb].Alpha, 0, 15);
         m_FuGodAni.RestClip = isLast ? null : Acts.IdleName;
-        React(isLast ? "gg" : "fire", BombTalk[bomb], "lose");
+        React(isLast ? "gg" : "fire", BombTalk, "bomb", bomb);
     }
 
     /// <summary>His bubble opens behind his back, unless the edge of the window is there.</summary>
-    private void React(string clip, string words, string voice)
+    private void React(string clip, string[] talk, string voice, int line)
     {
         m_FuGodAni.Play(clip);
-        gods.Say(Gods.Blessing, voice);
+        gods.Say(Gods.Blessing, voice, line);
         var x = walker.LocalPosition.X;
         var isLeft = Math.Abs(x) > 320 ? x > 0 : !m_FuGodAni.Mirrored;
         m_Msg.Node.LocalPosition = m_Msg.Node.LocalPosition with { X = isLeft ? -96 : 96 };
-        m_Msg.Open(words, isLeft);
+        m_Msg.Open(talk[line], isLeft);
         m_FuGodAni.Later(TalkFrames * Time.Delta, () => m_Msg.Close(TalkFrames));
     }
 }

@@ -73,26 +73,30 @@ public sealed class CGodTalkWord
         figure.Play(mood.SpriteName, loop: true);
     }
 
-    public void setTypeTalk(int index, bool mute) => Say(GodTalk[seat][index], mute ? null : "talk");
+    public void setTypeTalk(int index, bool mute)
+    {
+        Bubble.Open(GodTalk[seat][index]);
+        if (!mute)
+            gods.Say(God, "talk", index);
+    }
 
-    public void setWinOrLose(bool win, int index) =>
-        Say(
+    public void setWinOrLose(bool win, int index)
+    {
+        Bubble.Open(
             (win, seat, index) switch
             {
                 (true, _, _) => WinTalk[index],
                 (_, 0, 3) => "老了，不中用了……",
                 (_, 2, 0) => "豈有此理！",
                 _ => LoseTalk[index],
-            },
-            win ? "win" : "lose"
+            }
         );
+        gods.Say(God, win ? "win" : "lose", index);
+    }
 
-    public void setDraw(int index) => Say(DrawTalk[index], "draw");
-
-    private void Say(string words, string? voice)
+    public void setDraw(int index)
     {
-        Bubble.Open(words);
-        if (voice != null)
-            gods.Say(God, voice);
+        Bubble.Open(DrawTalk[index]);
+        gods.Say(God, "draw", index);
     }
 }

@@ -282,6 +282,6 @@ public sealed class CBarMachine
     private void CheerWholeReel()
     {
         sounds.PlaySound("expand");
-        gods.Say(Gods.Rank, Maths.RandomOf(["win", "draw"]));
+        gods.Say(Gods.Rank, "cheer", Maths.RandomInt(0, 2));
     }
 }

@@ -36,7 +36,7 @@ public sealed class CSuperWildGodMgr
             .Ease(Ease.OutBack)
             .Bind(m_AniGod);
         sounds.PlaySound("clouds");
-        gods.Say(Gods.LongLife, Maths.RandomOf(["talk", "win"]));
+        gods.Say(Gods.LongLife, "cheer", Maths.RandomInt(0, 2));
         m_AniGod.Run(Throw([.. squares], onThrow));
         yield return Wait.Frames(ShowFrames);
         Show(false);

@@ -117,6 +117,17 @@ public sealed class Game46Tests
                 .ToDictionary(label => label.Node.Name, label => label.Text);
     }
 
+    [Fact]
+    public void The_windows_stop_in_turn_and_a_reel_of_wilds_slides_over_before_the_lines_show()
+    {
+        var sheet = new CueSheet(46);
+        sheet.Spin();
+        const string left = "reel@0 reel_stop@31 reel_stop@37 reel_stop@43 reel_stop@50 reel_stop@58 expand@77 ";
+        const string right = "reel_stop@81 reel_stop@88 reel_stop@93 reel_stop@94 reel_stop@102 ";
+        const string win = "wild@121 line@121 win_small@123 coin@123 coins@124 coins_end@188";
+        Assert.Equal(left + right + win, sheet.From("reel", 18));
+    }
+
     private static int[] Board(int filler, (int Cell, int Icon)[] icons)
     {
         int[] board = [.. Enumerable.Repeat(filler, Cells)];

@@ -126,6 +126,30 @@ public sealed class Game61Tests
         guest.UntilRoundEnds();
     }
 
+    /// <summary>Counted from the call for the dice.</summary>
+    [Theory]
+    [InlineData(0x60, 0x11, 0x12, "bubble@147 bubble@207 bubble@207 free@323")]
+    [InlineData(0x60, 0x61, 0x12, "bubble@144 bubble@147 win_medium@213 bubble@323 free@423")]
+    [InlineData(0x60, 0x61, 0x62, "bubble@147 bubble@150 bubble@153 win_large@213 free@393")]
+    public void The_gods_speak_by_the_frame_and_free_games_come_before_super_wilds(
+        byte bonus,
+        byte free,
+        byte superWild,
+        string cues
+    )
+    {
+        var spin = Messages.WriteSpin(Board([], []));
+        byte[] spins = [.. Enumerable.Repeat(spin, 5).SelectMany(it => it)];
+        byte[] dice = [1, bonus, free, superWild];
+        byte[] result = [20, .. new byte[12], .. spin, 0, .. dice, 2, .. spins, 1, .. spins];
+        var sheet = new CueSheet(61);
+        Machine.All<Game61Main>().Single().Sample = () => result;
+        sheet.Spin();
+        cues = "dice_call@0 bubble@70 dice_roll@85 rejoicing@144 " + cues;
+        Assert.Equal(cues, sheet.From("dice_call", cues.Split(' ').Length, except: "voice"));
+        Assert.Equal("free_end@0 super_wild@50", sheet.From("free_end", 2));
+    }
+
     private static CGameData Read(byte[] body, int baseBet = 1) =>
         Messages.ReadResult([20, .. new byte[12], .. body], baseBet);
 
