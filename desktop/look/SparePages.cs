@@ -42,8 +42,8 @@ internal sealed class SparePages : LookPages
                     $"Jackpot of the featured game: {jackpots.getJackpotScore(featured.GetFeaturedGameNumber())}"
                 );
                 button.m_eActivityTestType = column.Choice("Event", button.m_eActivityTestType);
-                button.TestNow = column.Text("Now", button.TestNow);
-                button.TestEnd = column.Text("End", button.TestEnd);
+                button.m_sTestNowDateTimeFormat = column.Text("Now", button.m_sTestNowDateTimeFormat);
+                button.m_sTestEndDateTimeFormat = column.Text("End", button.m_sTestEndDateTimeFormat);
                 Action[] operations =
                 [
                     button.testChangeActivity,

@@ -62,7 +62,7 @@ public sealed class DebugDoorTests
         Guest.LobbyObject.g_BottomBar!.m_ActivityMgr.TestChangeAcitvityToServer();
         Stage.Persistent.GetBelow<ActivityFramework>().Single().reconnect();
         guest.Seconds(1);
-        Assert.Equal(takesRequests ? EActivity.GameQuest : null, guest.House.Calendar.On(Days.Of(guest.Now))?.Event);
+        Assert.Equal(takesRequests ? EActivity.CandyLand : null, guest.House.Calendar.On(Days.Of(guest.Now))?.Event);
         Assert.Empty(guest.Errors);
     }
 }

@@ -10,5 +10,6 @@ public sealed class LogMsgFormat(string m_stContent, string m_stStackTrace, LogL
 
     public string LabelText { get; } = m_stContent.Split('\n')[0];
 
-    public string DetailText => $"{m_stContent}\n\n{m_stStackTrace}\n";
+    /// <summary>Leaves its first line to the mark.</summary>
+    public string DetailText => $"\n\n{m_stContent}\n\n{m_stStackTrace}\n";
 }

@@ -136,13 +136,17 @@ public sealed partial class LogView
             m_logDataChoose = null;
         UseFont(m_fLabelFontSize);
         gui.Label(Scaled(0, 0, m_fEditorScreenWidth, 30), "Detail", pivot: Pivot.Top);
-        gui.Label(Scaled(5, 0, MarkWidth, 30), entry.Mark, Colors[(int)entry.Level]);
         detailScrolled = gui.ScrollView(
-            Scaled(5, WindowHeight, m_fEditorScreenWidth - 5, m_fEditorScreenHeight - WindowHeight),
+            Scaled(5, 30, m_fEditorScreenWidth, m_fEditorScreenHeight - 30),
             detailScrolled,
             DetailHeight,
             m_fVerticalScrollBarWidth * ScaleX,
-            scrolled => gui.Label(new(0, -scrolled, 680 * ScaleX, DetailHeight), entry.DetailText, pivot: Pivot.TopLeft)
+            scrolled =>
+            {
+                var text = new Rect(0, -scrolled, 684 * ScaleX, DetailHeight);
+                gui.Label(text, entry.Mark, Colors[(int)entry.Level], Pivot.TopLeft);
+                gui.Label(text, entry.DetailText, pivot: Pivot.TopLeft);
+            }
         );
     }
 }

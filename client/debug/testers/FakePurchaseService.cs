@@ -27,11 +27,12 @@ public sealed class FakePurchaseService : IPurchaseService
     public override List<ProductData> GetAllInShopProductData()
     {
         allProductList.ProductDatas.ForEach(product => product.RemainAmount = product.totalAmount);
+        productDataManager.SetAllProductListData(allProductList);
         return productDataManager.GetAllInShopProductData();
     }
 
     public override List<ProductData> GetAllCanBuyInShopProductData() =>
-        productDataManager.GetAllInShopProductData().FindAll(productDataManager.IsProductCanBuy);
+        GetAllInShopProductData().FindAll(productDataManager.IsProductCanBuy);
 
     public override List<ProductData> GetAllIninBoxProduct() =>
         allProductList.ProductDatas.FindAll(product => product.ifShowInInbox);

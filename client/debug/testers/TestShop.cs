@@ -14,7 +14,8 @@ public sealed class TestShop : Component
 
     public void SetStyle(ShopStyleData style, string date)
     {
-        fakePurchaseService.SetTime(DateTime.Parse(testDate = date));
+        _ = DateTime.TryParse(testDate = date, out var time);
+        fakePurchaseService.SetTime(time);
         shopPanel.styleSetting.styleData = style;
         shopPanel.Refresh();
     }

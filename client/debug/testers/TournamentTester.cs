@@ -4,6 +4,9 @@ using Game251;
 /// <summary>Feeds the tournament's page and its board in a game with the messages that its server would send.</summary>
 public sealed class TournamentTester : Component
 {
+    /// <summary>The others in the list are robots.</summary>
+    private const string Player = "玩家";
+
     private static readonly ushort[] Games = [17, 240, 243];
     private static readonly long[] GamePrizes = [500_000, 2_500_000, 9_000_000];
     private static readonly long[] prizes =
@@ -17,11 +20,12 @@ public sealed class TournamentTester : Component
         200_000,
         100_000,
     ];
-    private static readonly string[] Rivals =
+
+    private static readonly string[] Names =
     [
         "龍門小虎",
         "月下狐仙",
-        "幸運熊貓",
+        Player,
         "黃金海豚",
         "雷霆戰士",
         "糖果女王",
@@ -29,8 +33,10 @@ public sealed class TournamentTester : Component
     ];
     private static readonly WinData[] winDatas = [new(2, 150_000), new(12, 5_000)];
 
-    private int rank = 3;
-    private long score = 3_300_000;
+    private readonly GameRankData[] rankDatas = [.. Names.Select(Entry)];
+    private string playerName = Player;
+    private int rank;
+    private long score;
 
     // set by the scene; a scene may have only one of the two screens
 
@@ -67,6 +73,12 @@ public sealed class TournamentTester : Component
 
     protected override void OnStart()
     {
+        var lobbyBasicInfo = Node.Add<Lobby.BasicInfo>();
+        lobbyBasicInfo.SetLevelWithoutUI(1);
+        lobbyBasicInfo.SetNameWithoutUI(playerName);
+        TakeOwnEntry();
+        gameMain?.BasicInfo = lobbyBasicInfo;
+        tournamentGameControl?.BasicInfo = lobbyBasicInfo;
         if (gameMain?.tournamentLobby is { } page)
         {
             (page.OnClickHistory, page.OnEnterGame) = (TestHistoryData, game => Log.Info($"進入Game{game:00}"));
@@ -84,7 +96,7 @@ public sealed class TournamentTester : Component
         );
         foreach (var (game, prize) in Games.Zip(GamePrizes))
             ToPage(TournamentMessages.GamePrize(game, prize));
-        tournamentGameControl?.ParsePacket(TournamentMessages.RankList([.. Rivals.Select(Rival)]));
+        tournamentGameControl?.ParsePacket(TournamentMessages.RankList([.. rankDatas]));
         tournamentGameControl?.ParsePacket(TournamentMessages.RankPrizes(prizes));
     }
 
@@ -92,20 +104,33 @@ public sealed class TournamentTester : Component
     public void Draw(GuiColumn column)
     {
         Lobby.BasicInfo.Level = column.Number("level", Lobby.BasicInfo.Level);
+        var name = column.Text(nameof(playerName), playerName);
+        if (name != playerName)
+        {
+            playerName = name;
+            TakeOwnEntry();
+        }
         (rank, score) = (column.Number(nameof(rank), rank), column.Number(nameof(score), score));
         column.Button(nameof(TestSelfRankAndScore), TestSelfRankAndScore);
         column.Button(nameof(TestWinData), TestWinData);
     }
 
-    private static GameRankData Rival(string name, int place) =>
+    private static GameRankData Entry(string name, int place) =>
         new()
         {
             rank = (byte)(place + 1),
             score = 9_800_000 / (place + 1),
-            QueryName = TournamentMessages.RobotMark + name,
+            QueryName = name == Player ? name : TournamentMessages.RobotMark + name,
             ImageIndex = (byte)(place * 5 + 1),
             DisplayName = name,
         };
+
+    /// <summary>The player's rank and score are those of the entry with his name.</summary>
+    private void TakeOwnEntry()
+    {
+        if (Array.Find(rankDatas, entry => entry.DisplayName == playerName) is { } own)
+            (rank, score) = (own.rank, own.score);
+    }
 
     private void ToPage(byte[] message) => gameMain?.ParsePacket(ref message);
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.Kit;
 using Public;
 using static Game222.FlowControlTimer;
@@ -14,10 +13,8 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
     private Board ngBoard = null!;
     private FGReelGameMgr fgReelGameMgr = null!;
     private BonusGameMgr bonusGameMgr = null!;
-    private ScoreText scoreAnimation = null!;
-    private CoinEffect coinEffect = null!;
+    private WinShow winShow = null!;
     private SoundMgr soundMgr = null!;
-    private bool hasWinFlownOff;
 
     /// <summary>On which the reels stand or will stop; none while a result is awaited.</summary>
     private RoundData? round;
@@ -50,9 +47,7 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
             board.Reels.ColumnLanded.Add(reel =>
                 soundMgr.PlaySound(round?.HasFreeGameIcon(reel) == true ? reelStopFgIcon : reelStopNgIcon)
             );
-        (coinEffect, scoreAnimation) = (Kit.AddCoins(), Kit.AddWinLabel());
-        coinEffect.init();
-        scoreAnimation.init(() => hasWinFlownOff = true, null);
+        winShow = new(Kit);
         messageMgr.g_dIsAutoPlay = () => GameControlPanel.IsAutoPlay;
         messageMgr.m_iAutoClickDely = FramesOf(autoClickWaitTime);
         var loop = Panel.g_loopIconAndLineEffect;
@@ -159,18 +154,7 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
     /// <summary>Follows the icons' show: an amount counts up and flies to the panel.</summary>
     private IEnumerator ShowScoreAndParticle(long win)
     {
-        hasWinFlownOff = false;
-        scoreAnimation.reset();
-        scoreAnimation.setScore(win);
-        scoreAnimation.startShow();
-        coinEffect.reset();
-        coinEffect.playParticle(win);
-        yield return Wait.Seconds(delayToMoveScore - IconAnimationEndTick);
-        scoreAnimation.ShowScoreNumber(win);
-        scoreAnimation.setScoreMove();
-        yield return Wait.While(() => !hasWinFlownOff);
-        scoreAnimation.reset();
-        coinEffect.moveToTarget();
+        yield return winShow.Show(win, delayToMoveScore - IconAnimationEndTick);
         Panel.ScoreValue += win;
     }
 

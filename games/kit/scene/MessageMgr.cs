@@ -114,6 +114,13 @@ public class MessageMgr : Component
             g_dOnInCloseStart?.Invoke();
     }
 
+    /// <summary>A notice has come in.</summary>
+    protected virtual void OnStartAniEnd(int index)
+    {
+        if (g_dIsAutoPlay?.Invoke() == true)
+            (m_bStartDelay, m_iTick, m_iLogAniEvent) = (true, 0, index);
+    }
+
     protected override void OnCreated()
     {
         m_barrBtnEnable = new bool[m_arraniEvent.Length];
@@ -134,12 +141,6 @@ public class MessageMgr : Component
             return;
         m_bStartDelay = false;
         OnAniButtonClick(m_iLogAniEvent);
-    }
-
-    private void OnStartAniEnd(int index)
-    {
-        if (g_dIsAutoPlay?.Invoke() == true)
-            (m_bStartDelay, m_iTick, m_iLogAniEvent) = (true, 0, index);
     }
 
     private void OnAniButtonClick(int index)

@@ -67,6 +67,13 @@ public sealed class Game222Tests
         );
     }
 
+    [Theory]
+    [InlineData(123_456_789, 32)]
+    [InlineData(1_234_567_890, 29)]
+    [InlineData(12_345_678_901_234_567, 10)]
+    public void Long_amounts_are_set_smaller(long score, int size) =>
+        Assert.Equal(size, Game222.MessageMgr.GetSize(score));
+
     [Fact]
     public void What_can_not_be_shown_is_refused()
     {

@@ -65,11 +65,7 @@ public sealed class FrameUnit : Component
         Place();
     }
 
-    public void start(int icon)
-    {
-        (destination, counter, currentSpeed) = (icon, 0, 1);
-        animateType = EStep.Spin;
-    }
+    public void start(int icon) => (destination, counter, animateType) = (icon, 0, EStep.Spin);
 
     public void stop()
     {
