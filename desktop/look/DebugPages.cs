@@ -25,7 +25,7 @@ internal sealed class DebugPages : LookPages
     }
 
     public static void AddControls(TournamentTester tester) =>
-        GuiColumn.On(tester.Node, nameof(TournamentTester), tester.Draw);
+        GuiColumn.On(tester.Node, nameof(TournamentTester), tester.Draw, x: 1115, y: 200, width: 165);
 
     /// <summary>A scene with the system's texts, the message box and these bundles, but without the shell.</summary>
     public static void Register(string name, Action<Node> addTester, params string[] bundles) =>

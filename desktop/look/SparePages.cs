@@ -21,8 +21,9 @@ internal sealed class SparePages : LookPages
         var root = Scenes.Current.AddNode("Spare");
         root.Add<Panel>(panel => panel.Depth = 108);
         AddFilterBar(root);
-        AddOldLogo(root.AddNode("Open", 240, -150), 223, level: 0);
-        AddOldLogo(root.AddNode("Locked", 420, -150), 244, level: 5);
+        var shelf = root.AddSprite("panel_dark", 440, -130, 390, 210).Node;
+        AddOldLogo(shelf.AddNode("Open", -90), 223, level: 0);
+        AddOldLogo(shelf.AddNode("Locked", 90), 244, level: 5);
 
         var (featured, jackpots) = (GameSelectHandler.m_featuredGameMgr, GameSelectHandler.m_gameJackpotMgr);
         Scenes.Current.GetBelow<GameLogoGroup>().Single().CreateFeaturedGameLogoItem();
