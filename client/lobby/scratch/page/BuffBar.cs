@@ -43,8 +43,18 @@ public sealed class BuffBar
     }
 
     /// <summary>A row for each step.</summary>
-    public static BuffBar InDrawer(Node drawer, ScratchSkin skin) =>
-        new(drawer, skin, i => new(i % Interval * 19 - 42 + (i % Interval == 4 ? 4 : 0), 42 - i / Interval * 28), 17);
+    public static BuffBar InDrawer(Node drawer, ScratchSkin skin)
+    {
+        var bar = new BuffBar(
+            drawer,
+            skin,
+            i => new(i % Interval * 15 - 39 + (i % Interval == 4 ? 9 : 0), 40 - i / Interval * 26),
+            14
+        );
+        foreach (var (i, marker) in bar.buffThresholds.Index())
+            marker.Node.AddLabel(skin.NameOf(i + 1), 0, -8, 11, TextStyle.Outlined);
+        return bar;
+    }
 
     public void SetBarValue(int cards)
     {
