@@ -28,6 +28,9 @@ public abstract partial class HouseTable
     /// <summary>From the end of betting until the house pays a win that the table has not: its player has left.</summary>
     private static readonly TimeSpan PayDelay = TimeSpan.FromSeconds(10);
 
+    /// <summary>Who sits down to a show that no other real player follows waits no longer than this for its end.</summary>
+    private static readonly TimeSpan UnwatchedRest = TimeSpan.FromSeconds(3);
+
     private readonly List<TablePlayer> players = [];
 
     /// <summary>The real players who have bet in this round, also those who have left since.</summary>
@@ -166,6 +169,8 @@ public abstract partial class HouseTable
     {
         if (players.Count >= Seats)
             return null;
+        if (seat != null && !TakesBets && !players.Exists(player => player.Seat != null))
+            nextStep = TimeSpan.FromTicks(Math.Min(nextStep.Ticks, (now + UnwatchedRest).Ticks));
         var code = Enumerable.Range(1, Seats).First(code => !players.Exists(player => player.Code == code));
         var player = new TablePlayer(who, (byte)code, Areas)
         {

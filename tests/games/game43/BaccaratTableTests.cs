@@ -215,7 +215,9 @@ public sealed class BaccaratTableTests : IDisposable
         guest.Frames(10);
         Assert.True(Table.isCutIn && Table.hints.wordWaitNextGame.Active);
         Assert.Equal(hands, Beads());
-        guest.Until(() => Table.m_bCanBet, "the next round");
+        // nobody else follows the show, so the house ends it soon
+        guest.Frames(150);
+        Assert.True(Table.m_bCanBet);
         Assert.Equal(hands + 1, Beads());
 
         // an hour later the shoe has been changed, and the roads are those of the new one
