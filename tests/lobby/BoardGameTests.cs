@@ -143,6 +143,37 @@ public sealed class BoardGameTests
         Assert.Empty(guest.Errors);
     }
 
+    /// <param name="reply">130 % on the way to the next token.</param>
+    [Theory]
+    [InlineData("snakes", new byte[] { 1, 5, 130, 0, 4 })]
+    [InlineData("candy", new byte[] { 2, 4, 130, 4 })]
+    [InlineData("bingo", new byte[] { 4, 3, 130, 0, 4 })]
+    public void A_full_bar_goes_on_to_what_is_left_over_also_when_the_player_leaves_the_game_meanwhile(
+        string name,
+        byte[] reply
+    )
+    {
+        using var guest = Invited(name);
+        guest.Enter();
+        guest.Seconds(1);
+        var events = Guest.LobbyObject.g_activityFramework!.activityCreator;
+        foreach (var leaves in (bool[])[false, true])
+        {
+            events.g_activityPacketParse!.RecvActivityData([0, 147, .. reply]);
+            guest.Seconds(0.2);
+            if (leaves)
+            {
+                events.g_activityPacketParse.OnChangeSceneOfInGame(0);
+                events.g_activityPacketParse.OnChangeSceneOfInGame(XMain.instance!.GameID);
+            }
+            guest.Seconds(leaves ? 0.5 : 4);
+            var texts = events.activityCollector!.GetBelow<Label>().Select(label => label.Text).ToList();
+            Assert.Contains("30%", texts);
+            Assert.DoesNotContain("100%", texts);
+            Assert.Contains("4", texts);
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Games))]
     public void A_double_click_takes_one_token_and_a_silent_server_locks_nothing(

@@ -97,8 +97,8 @@ public sealed class GridMgr
                 node.AddLabel($"+{reward.lQuantity}", 0, 18, 26, TextStyle.Outlined);
                 break;
             case ERewardType.CoinReward:
-                node.AddSprite("icon_coins", 0, 16, 50, 50);
-                node.AddLabel(getMillionOrThousandString(reward.lQuantity), 0, -14, 26, TextStyle.Outlined, 84);
+                node.AddSprite("icon_coins", 0, 24, 50, 50);
+                node.AddLabel(getMillionOrThousandString(reward.lQuantity), 0, 0, 26, TextStyle.Outlined, 84);
                 break;
             case ERewardType.PumpkinTurn or ERewardType.PumpkinExtraSpin:
                 node.AddSprite("pumpkin", 0, 8, 70, 70, art).Node.Bobbing(6, seconds);

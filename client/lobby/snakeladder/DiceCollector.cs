@@ -47,12 +47,14 @@ public sealed class DiceCollector : Component
     {
         StopRoutines();
         Node.Active = false;
-        m_tips.stopCountDown();
-        if (earnedDie.Node.Active)
+        // a bar on its way to full goes on to what is left over, as after its die
+        view.Bar.stop();
+        if (earnedDie.Node.Active || view.Bar.IsWaitingFull)
             onDiceDownAniFinish();
         if (bonusDie.Node.Active)
             onGetBonusDiceAniFinish();
         view.Bar.stop();
+        m_tips.stopCountDown();
     }
 
     public void setDiceQuantity(int quantity)

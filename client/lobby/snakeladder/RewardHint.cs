@@ -45,7 +45,7 @@ internal sealed class RewardHint
         yield return Motions.Over(0.5f, t => Narrow(card, MathF.Cos(t * MathF.PI / 2)));
         card.SpriteName = Enum.IsDefined(item) ? $"icon_card{(int)item}" : Back;
         (m_lbReward.Node.Parent, m_lbReward.Node.Active) = (card.Node, item != ERewardItem.Die);
-        (m_lbReward.Node.LocalPosition, m_lbReward.Node.LocalScale) = (new(0, -40, 0), Vector3.One);
+        (m_lbReward.Node.LocalPosition, m_lbReward.Node.LocalScale) = (new(0, 40, 0), Vector3.One);
         yield return Motions.Over(0.5f, t => Narrow(card, MathF.Sin(t * MathF.PI / 2)));
         yield return Wait.Seconds(ShownSeconds);
     }
