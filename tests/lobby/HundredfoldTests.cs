@@ -51,6 +51,23 @@ public sealed class HundredfoldTests
         guest.AssertBarShowsBalance();
     }
 
+    [Fact]
+    public void The_first_game_tells_of_the_envelopes_and_no_later_one()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        guest.SignIn();
+        guest.Press("領紅包");
+        guest.Until(() => !Seen.Text("百倍紅包"), "the hall", ScreenMgr.DoScreenEvent);
+        guest.Enter();
+        guest.Until(() => Seen.Text("百倍紅包活動中"), "the tip");
+        guest.Until(() => !Seen.Text("百倍紅包活動中"), "its end");
+        guest.Leave();
+        guest.Enter();
+        guest.Seconds(1);
+        Assert.False(Seen.Text("百倍紅包活動中"));
+        Assert.Empty(guest.Errors);
+    }
+
     [Theory]
     [InlineData(999_999, "999999")]
     [InlineData(2_500_000, "2M")]

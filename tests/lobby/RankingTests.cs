@@ -114,6 +114,30 @@ public sealed class RankingTests
     }
 
     [Fact]
+    public void The_hall_tells_the_very_rich_of_their_places_one_after_the_other()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Account.Coins.Pay(2_000_000_000);
+        guest.Restart();
+        guest.Until(() => Parser.m_rankPlayerDataSet.Count > 0 && !XMain.instance!.IsComeFromLogin, "the greetings");
+        Tell(RankMessageType.RankOpen, 1, (byte)RankType.Spin);
+        Tell(RankMessageType.RankUp, (byte)RankType.TopWin, 0, 3, 12);
+        Tell(RankMessageType.RankUp, (byte)RankType.TopWin, 0, 2, 1);
+        var bubble = Guest.LobbyObject.TheHintPanel!.m_RankingHintItem;
+        guest.Until(() => bubble.IsPlaying && Seen.Text("第 3 名"), "the first rise");
+        guest.Until(() => bubble.IsPlaying && Seen.Text("第 2 名"), "the second");
+        guest.Until(() => !bubble.IsPlaying && !bubble.Node.Active, "the bubble's end");
+        Assert.Empty(guest.Errors);
+
+        static void Tell(RankMessageType kind, params byte[] content)
+        {
+            byte[] news = [0, 250, 4, (byte)kind, .. content];
+            Parser.ReceiveRankData(ref news);
+        }
+    }
+
+    [Fact]
     public void A_silent_server_leaves_the_window_closed_also_when_it_answers_late()
     {
         using var guest = new Guest();

@@ -88,6 +88,7 @@ public sealed partial class Lobby
     public void SkipReminders()
     {
         g_lobbyReadyServerEventMgr.UnRegisterEvent(HundredfoldActivity.HundredfoldActivePackageParse.GreetingKey);
+        Feature<HundredfoldActivity.HundredfoldActivePackageParse>().SkipGameTip();
         g_rateUsControl.IsSkipped = true;
         Feature<Rank.RankPacketParse>().SkipWillCloseTip();
     }

@@ -39,13 +39,11 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     /// <summary>The greetings wait for the state.</summary>
     private bool m_bWiatData;
 
-    /// <summary>For a tip about the rewards that a game shows only once.</summary>
-    public bool CanShowGameTip => m_bActiveOpen && Preferences.GetInt(PlayerPrefsKey) != 1;
+    /// <summary>The first game that is entered while there are rewards tells of them, and no later one.</summary>
+    private bool CanShowGameTip => m_bActiveOpen && Preferences.GetInt(PlayerPrefsKey) != 1;
 
     /// <summary>The lobby's clock may lag behind the last reply, and a reward that is due would seem not to be.</summary>
     private DateTime ServerTime => Lobby.Lobby.BestKnownTime > toldTime ? Lobby.Lobby.BestKnownTime : toldTime;
-
-    public static void SetShowGameTip() => Preferences.SetInt(PlayerPrefsKey, 1);
 
     public override void Register() => Template.Register(DownloadFileName, HundredfoldActivityMgr.Build);
 
@@ -55,7 +53,12 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
         lobby.Hear(EMainCommand.HundredfoldActivity, rcvPacket);
         lobby.g_lobbyReadyServerEventMgr.RegisterEvent(AskingKey, RequestActive);
         lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, CheckAndOpenActive);
+        GameFramework.onLoadGameCompleted.Add(ShowGameTip);
     }
+
+    public override void Detach() => SkipGameTip();
+
+    public void SkipGameTip() => GameFramework.onLoadGameCompleted.Remove(ShowGameTip);
 
     public bool rcvPacket(ref byte[] payload)
     {
@@ -84,6 +87,16 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     }
 
     private static void Ask(byte what) => XMain.instance?.send([0, (byte)EMainCommand.HundredfoldActivity, what]);
+
+    private static void SetShowGameTip() => Preferences.SetInt(PlayerPrefsKey, 1);
+
+    private void ShowGameTip()
+    {
+        if (!CanShowGameTip || lobby.InTutorial || lobby.NeedNewPlayerTutorial)
+            return;
+        SetShowGameTip();
+        lobby.g_NotifyPanel?.SetNeedShow("百倍紅包活動中！\n記得每天回大廳領一包。");
+    }
 
     private void RequestActive()
     {
