@@ -66,6 +66,8 @@ public sealed class CollectingEventTests
         guest.Press("NextCard");
         guest.Until(() => Cover() != null, "the card");
         EndEvent(guest);
+        guest.Until(() => Guest.FindButton("確定") != null, "the news of the end");
+        Assert.NotNull(Cover());
         guest.Until(() => Cover() == null && Guest.FindButton("ClosePage") == null, "the closed page", Confirm);
         Assert.Equal(5 * 60_000, LateReward(guest));
         guest.Spin("plain");

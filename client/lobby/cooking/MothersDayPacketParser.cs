@@ -22,9 +22,11 @@ public sealed class MothersDayPacketParser() : BoardGameParser<MothersDayPage>(C
     public override void OnActivityCreate(int gameID)
     {
         base.OnActivityCreate(gameID);
-        if (!hasInitDatabase)
-            Send((byte)ECookingAction.InitDatabase);
+        if (hasInitDatabase)
+            return;
         hasInitDatabase = true;
+        Log.Info("new mothersday");
+        Send((byte)ECookingAction.InitDatabase);
     }
 
     public override void RegisterGameObjectInGameHall(Node node)
