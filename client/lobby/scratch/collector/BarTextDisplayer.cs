@@ -23,6 +23,8 @@ public sealed class BarTextDisplayer : Component
             text.percentageText = view.Bar.View.Label;
             text.other = showsMagnitude ? view.Node.AddLabel("", 0, 0, 20, TextStyle.Title) : view.Time.Label;
             text.other.Node.LocalPosition = view.Bar.Node.LocalPosition;
+            // over the line's shining tip
+            (text.percentageText.Depth, text.other.Depth) = (1, 1);
         });
 
     public void SetValueText(int percent) => percentageText.Text = $"{percent}%";
