@@ -32,12 +32,12 @@ public sealed class BuffBar
         var bar = new BuffBar(board, skin, i => new(i * 55 - 530, 8), 42);
         foreach (var (i, marker) in bar.buffThresholds.Index())
         {
-            marker.Node.AddLabel(skin.NameOf(i + 1) + (skin.IsNationalDay ? "" : "^"), 0, 46, 26, TextStyle.Title);
-            if (skin.IsNationalDay)
-                continue;
-            var cards = (i + 1) * Interval;
-            var andMore = cards == DataFactory.maximumTotalCardsAmount ? "^" : "";
-            marker.Node.AddLabel($"{cards}{andMore}", 0, -46, 22, TextStyle.Outlined);
+            // the sign stands for "and more"
+            var name = skin.IsNationalDay ? skin.NameOf(i + 1) : $"{skin.NameOf(i + 1)}^";
+            marker.Node.AddLabel(name, 0, 46, 26, TextStyle.Title);
+            var cards = i + 1 < bar.buffThresholds.Count ? $"{(i + 1) * Interval}" : $"{(i + 1) * Interval}^";
+            if (!skin.IsNationalDay)
+                marker.Node.AddLabel(cards, 0, -46, 22, TextStyle.Outlined);
         }
         return bar;
     }
