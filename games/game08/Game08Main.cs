@@ -13,6 +13,8 @@ public sealed class Game08Main : RoundFlow<SpinResult>
 
     protected override Protocol Protocol => Messages.Protocol;
 
+    protected override bool ShowsOwnCount => true;
+
     private MachineView Machine => (MachineView)View;
 
     public override void gameInitialData(byte[] payload)

@@ -15,6 +15,8 @@ public sealed class Game14Main : RoundFlow<SpinResult>
 
     protected override Protocol Protocol => Messages.Protocol;
 
+    protected override bool ShowsOwnCount => true;
+
     private CascadeView Machine => (CascadeView)View;
 
     public override void gameInitialData(byte[] payload)

@@ -16,6 +16,8 @@ public sealed class Game34Main : RoundFlow<SpinResult>
 
     protected override Protocol Protocol => Messages.Protocol;
 
+    protected override bool ShowsOwnCount => true;
+
     private StairView Machine => (StairView)View;
 
     public override void gameInitialData(byte[] payload)

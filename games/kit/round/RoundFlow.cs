@@ -30,6 +30,12 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
 
     protected abstract Protocol Protocol { get; }
 
+    /// <summary>
+    /// The panel runs up what the view has counted, even if the server's win differs. For a game that takes the player's
+    /// money from the result.
+    /// </summary>
+    protected virtual bool ShowsOwnCount => false;
+
     /// <summary>The panel has shown the final score.</summary>
     protected abstract Signal ScoreShown { get; }
 
@@ -157,7 +163,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         Panel.OnBetFail();
     }
 
-    /// <summary>Also a view that has failed on the way ends here, with the server's win.</summary>
+    /// <summary>Also a view that has failed on the way ends here.</summary>
     private IEnumerator Settle()
     {
         yield return UntilShown();
@@ -165,7 +171,8 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         if (!GameControlPanel.OfflineMode && Result!.Win is { } win && win != Panel.ScoreValue)
         {
             Log.Error(DescribeWrongCount(win, Panel.ScoreValue));
-            Panel.ScoreValue = win;
+            if (!ShowsOwnCount)
+                Panel.ScoreValue = win;
         }
         isHandingOver = true;
         View.HandOver();

@@ -44,11 +44,7 @@ public sealed class Game08Tests
     {
         using var guest = new Guest(GameBook.Find(8)!);
         guest.Enter();
-        guest.SilenceLine();
-        guest.Spin();
-        var payload = Payload("1912934956070");
-        Messages.WriteResult([0, 0, 0], 5L * guest.Panel.TotalBetValue, 777, 0, []).CopyTo(payload, 0);
-        Scenes.Current.GetBelow<Game08Main>().Single().NetworkHandle(ref payload);
+        SpinTo(guest, "1912934956070", times: 5);
         var reels = Scenes.Current.GetBelow<CBarUnit>().ToArray();
         guest.Frames(2);
         Assert.Equal([25, 35, 45], reels.Select(reel => reel.m_iAutoStopTick));
@@ -66,12 +62,8 @@ public sealed class Game08Tests
         guest.Enter();
         var manager = Scenes.Current.GetBelow<CBarManager>().Single();
         manager.SetGameSpeed(new());
-        guest.SilenceLine();
-        guest.Spin();
         // the top row wins, and after the fire the middle one
-        var payload = Payload("1912934956020" + "1A23A45A6");
-        Messages.WriteResult([0, 0, 0], 8L * guest.Panel.TotalBetValue, 777, 0, []).CopyTo(payload, 0);
-        Scenes.Current.GetBelow<Game08Main>().Single().NetworkHandle(ref payload);
+        SpinTo(guest, "1912934956020" + "1A23A45A6", times: 8);
         var reels = Scenes.Current.GetBelow<CBarUnit>().ToArray();
         guest.Frames(2);
         Assert.Equal([90, 100, 110], reels.Select(reel => reel.m_iAutoStopTick));
@@ -82,6 +74,17 @@ public sealed class Game08Tests
         Assert.Equal([0, 0, 0], marked.Select(symbol => symbol.Node.LocalPosition.Y));
         Assert.All(reels, reel => Assert.Equal(10, reel.UnitAt(1).getIconIndex()));
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void The_panel_shows_what_the_lines_pay_and_the_wallet_what_the_server_says()
+    {
+        using var guest = new Guest(GameBook.Find(8)!);
+        guest.Enter();
+        SpinTo(guest, "F912934956", times: 1);
+        guest.Until(() => Lobby.BasicInfo.Money == 777, "the server's money");
+        Assert.Equal(5L * guest.Panel.TotalBetValue, guest.Panel.ScoreValue);
+        Assert.Single(guest.Errors);
     }
 
     [Fact]
@@ -96,6 +99,17 @@ public sealed class Game08Tests
         Assert.InRange(result.Win!.Value, share - 1, share + 1);
         var left = $"{result.Pools[2] - result.Win.Value}";
         Assert.Contains(Scenes.Current.GetBelow<Label>(), label => label.Text == left && label.Enabled);
+    }
+
+    /// <summary>Plays a result that the house has not dealt; afterwards the player has 777 coins.</summary>
+    /// <param name="times">The win that the server tells, as a multiple of the bet.</param>
+    private static void SpinTo(Guest guest, string text, int times)
+    {
+        guest.SilenceLine();
+        guest.Spin();
+        var payload = Payload(text);
+        Messages.WriteResult([0, 0, 0], (long)times * guest.Panel.TotalBetValue, 777, 0, []).CopyTo(payload, 0);
+        Scenes.Current.GetBelow<Game08Main>().Single().NetworkHandle(ref payload);
     }
 
     private static byte[] Payload(string text) => [20, .. new byte[31], .. Encoding.Unicode.GetBytes(text)];
