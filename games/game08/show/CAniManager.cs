@@ -72,7 +72,7 @@ public sealed class CAniManager : Component
             (show.kit, show.sounds) = (kit, sounds);
             show.arena = layer.AddEdge("Floor", bottom: Public.SlotPanelScene.Height).AddNode("Arena");
             show.Cast();
-            show.titles = [.. Enumerable.Range(0, 2).Select(_ => layer.AddSprite("", -345, 222, 1, 1, kit.Bundle))];
+            show.titles = [.. Enumerable.Range(0, 2).Select(_ => layer.AddSprite("", -322, 222, 1, 1, kit.Bundle))];
             show.setIdle();
         });
     }

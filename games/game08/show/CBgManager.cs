@@ -35,6 +35,8 @@ public sealed class CBgManager : Component
         kit.Scenery.Add<CBgManager>(scenery =>
         {
             (scenery.kit, scenery.sounds, scenery.boards) = (kit, sounds, boards);
+            // a fight and the bonus leave the frame of the day or the night
+            kit.Worlds.ChangesCabinet = false;
             kit.AddScenery("blossom");
             scenery.AddRoad(kit.Home, m_fMove_C, Color.White);
             var night = kit.AddWorld(Night);
@@ -51,7 +53,7 @@ public sealed class CBgManager : Component
     {
         var isDay = IsDay(XMain.instance?.lobby?.g_dateServerTime);
         kit.Worlds.Show(isDay ? Day : Night, seconds: 0);
-        kit.Frame.Color = isDay ? Color.White : Color.FromHex("#c4c0ff");
+        kit.Worlds.DressCabinet();
         boards.Dress(isDay ? "day" : Night);
     }
 
