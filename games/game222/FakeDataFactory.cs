@@ -57,6 +57,16 @@ public sealed class FakeDataFactory : Component, IFakeData
         ]);
     }
 
+    protected override void OnStart() =>
+        GuiColumn.On(
+            Node,
+            nameof(FakeDataFactory),
+            column => DataType = column.Choice(nameof(DataType), DataType),
+            x: 20,
+            y: 60,
+            width: 230
+        );
+
     /// <summary>One coin wins the top reward; the others are shared out from the least one on.</summary>
     private static List<(int, int)> CreateBonusData(int coins)
     {
