@@ -83,10 +83,11 @@ public sealed class CSlotEffectMgr
         var effect = m_listEffect[cell];
         effect.SetIcon(icon, icon == INT_WILD_ICON ? SymbolRank.High : SymbolRank.Scatter);
         effect.Shown = true;
-        effect.Win();
         // a whole icon would reach into the next low cells and hide their words
         if (Window.Find(cell).Window.IsRight)
-            (effect.Symbol.SpriteName, effect.Picture.SpriteName) = ("", CSlotUnit.TileOf(icon));
+            effect.Win(CSlotUnit.TileOf(icon));
+        else
+            effect.Win();
     }
 
     private Node AddHolder(SlotScene kit, Window window, int reel)

@@ -144,6 +144,14 @@ public sealed class SymbolAnimation : Component
             acting.Play();
     }
 
+    /// <summary>The same with another picture, which neither has a plate nor acts.</summary>
+    public void Win(string picture)
+    {
+        Win();
+        acting.Enabled = false;
+        (Symbol.SpriteName, Picture.SpriteName) = ("", picture);
+    }
+
     public void Rest()
     {
         Player.Stop();
