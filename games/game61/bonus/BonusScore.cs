@@ -24,7 +24,7 @@ public sealed class BonusScore
         place.LocalScale = new(0.85f, 0.85f, 1);
         sum = place.AddNode("Sum");
         SlotScene.AddRibbon(sum, 0, 0, 780).Height = 104;
-        (treasures, extra) = (Term("First"), Term("Second"));
+        (treasures, extra) = (Term("First", "寶物"), Term("Second", "停留的格子"));
         var clip = new Clip()
             .On("")
             .Scale((0.5f, 0), (0.8f, 1, Ease.OutBack), (3.25f, 1), (3.45f, 0.3f))
@@ -41,8 +41,12 @@ public sealed class BonusScore
         m_TotalScore = kit.AddNumber(total.Node.AddNode("Fit").Add<NumberFit>(fit => fit.Width = 560).Node, 0, 2, 104);
         sum.Active = total.Node.Active = false;
 
-        AbstractSpriteNumber Term(string name) =>
-            kit.AddNumber(sum.AddNode(name).AddNode("Fit").Add<NumberFit>(fit => fit.Width = 300).Node, 0, 2, 76);
+        AbstractSpriteNumber Term(string name, string source)
+        {
+            var term = sum.AddNode(name);
+            term.AddLabel(source, 0, -23, 20, TextStyle.Outlined);
+            return kit.AddNumber(term.AddNode("Fit", 0, 9).Add<NumberFit>(fit => fit.Width = 300).Node, 0, 2, 60);
+        }
     }
 
     public IEnumerator Play(SBonusGameData round, int bet)
