@@ -51,6 +51,7 @@ public sealed class BetArea : Component
             bets.Fields = [.. Enumerable.Range(0, Area.Count).Select(area => BetField.Create(felt, area))];
             foreach (var (area, field) in bets.Fields.Index())
                 Touch.On(field.Node).Click.Add(_ => bets.onClickArea(area));
+            bar.AddArt("field", -121, -4, 348, 72).Alpha = 0.6f;
             bets.chipBoard = bar.AddNode("ChipBoard");
             bets.m_ChipButtonAnis = [.. ChipNames.Select(bets.AddChipButton)];
         });
