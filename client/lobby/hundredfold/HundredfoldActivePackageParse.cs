@@ -1,4 +1,3 @@
-using Communication;
 using Engine;
 using Lobby;
 using Utility;
@@ -6,7 +5,7 @@ using Utility;
 namespace HundredfoldActivity;
 
 /// <summary>Seven rewards that fall due one after the other, the last a hundred times the first.</summary>
-public sealed class HundredfoldActivePackageParse : LobbyFeature
+public sealed partial class HundredfoldActivePackageParse : LobbyFeature
 {
     public const int GreetingKey = 5;
     public const byte State = 1;
@@ -59,15 +58,6 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     public override void Detach() => SkipGameTip();
 
     public void SkipGameTip() => GameFramework.onLoadGameCompleted.Remove(ShowGameTip);
-
-    public bool rcvPacket(ref byte[] payload)
-    {
-        if (payload is [_, _, State, ..])
-            ParseActicePackage(new(payload, 3));
-        else if (payload is [_, _, GetGift, ..])
-            ParseGetRewardPackage(new(payload, 3));
-        return true;
-    }
 
     public void OpenActive()
     {
@@ -127,27 +117,6 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
             OnActivityClose();
     }
 
-    private void ParseActicePackage(封包解析 data)
-    {
-        (m_llistReward, m_bActiveOpen, m_bGetData) = ([], false, true);
-        if (data.Get_Byte() != 0)
-        {
-            m_dNextGetRewardTime = data.Get_DateTime();
-            var (now, opening) = (toldTime = data.Get_DateTime(), data.Get_DateTime());
-            m_dCloseTime = data.Get_DateTime();
-            (m_bActiveOpen, m_bOnStartOpen) = (opening <= now && m_dCloseTime > now, m_dNextGetRewardTime <= now);
-            if (m_bActiveOpen)
-                m_llistReward = [.. Enumerable.Range(0, RewardCount).Select(_ => data.Get_Long(6))];
-        }
-        SetLobbyButton();
-        if (m_activityMgr is { IsOpen: true, IsCollecting: false })
-            ShowRewards();
-        if (!m_bWiatData)
-            return;
-        watchdog.Stop();
-        CheckAndOpenActive();
-    }
-
     private void OnMgrDownloadEnd(Node panel)
     {
         m_activityMgr = panel.Need<HundredfoldActivityMgr>();
@@ -167,36 +136,6 @@ public sealed class HundredfoldActivePackageParse : LobbyFeature
     {
         watchdog.Start(OnNotCollected, showsLoading: false);
         Ask(GetGift);
-    }
-
-    private void OnNotCollected()
-    {
-        m_activityMgr?.Unlock();
-        Ask(State);
-    }
-
-    private void ParseGetRewardPackage(封包解析 data)
-    {
-        watchdog.Stop();
-        (var coins, m_dNextGetRewardTime) = (data.Get_Long(6), data.Get_DateTime());
-        if (coins == 0)
-        {
-            OnNotCollected();
-            return;
-        }
-        m_bOnStartOpen = false;
-        if (Array.FindIndex(m_llistReward, reward => reward > 0) is >= 0 and var due)
-            m_llistReward[due] = 0;
-        m_activityMgr?.Celebrate();
-        lobby.Later(1, () => lobby.doCoinAni(BasicInfo.Money + coins, playSound: true));
-        lobby.CoinInjectionMgr?.play(
-            CoinInjectionMgr.ECoinInjection.Gift,
-            () =>
-            {
-                if (m_activityMgr is { IsOpen: true })
-                    ShowRewards();
-            }
-        );
     }
 
     private void OnActivityClose()

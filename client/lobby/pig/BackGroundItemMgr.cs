@@ -31,40 +31,45 @@ internal sealed class BackGroundItemMgr : Component
 
     public void ShowPig(IReadOnlyList<PigProductData> pigs, int present)
     {
-        if (nowShowCount == 0)
+        var (first, before) = (Math.Min(present + 1, pigs.Count - 1), nowShowCount);
+        nowShowCount = pigs.Count - first;
+        foreach (var (i, (pig, percent, price)) in backItem.Index())
         {
-            Set();
-            backItem.ForEach(item => item.Pig.Alpha = item.Price.Text == "" ? 0 : 1);
+            pig.SpriteName = PiggyBankMgr.SpriteOf(first + i);
+            percent.Text = first == present ? "最大撲滿" : presentValue[i];
+            price.Text = i < nowShowCount ? "$" + pigs[first + i].price : "";
+            if (before == 0)
+                pig.Alpha = i < nowShowCount ? 1 : 0;
+        }
+        if (before == 0)
             return;
-        }
-        Fade(0);
-        Later(
-            tweenDuring,
-            () =>
-            {
-                Set();
-                Fade(nowShowCount);
-            }
-        );
-
-        void Set()
-        {
-            var first = Math.Min(present + 1, pigs.Count - 1);
-            nowShowCount = pigs.Count - first;
-            foreach (var (i, (pig, percent, price)) in backItem.Index())
-            {
-                pig.SpriteName = PiggyBankMgr.SpriteOf(first + i);
-                percent.Text = first == present ? "最大撲滿" : presentValue[i];
-                price.Text = i < nowShowCount ? "$" + pigs[first + i].price : "";
-            }
-        }
+        DisspearItem(before);
+        Later(tweenDuring, EnableItem);
     }
 
-    public void OnBreakPigEnd() => Fade(nowShowCount = Math.Max(1, nowShowCount - 1));
+    public void OnBreakPigEnd() => DisspearItem(nowShowCount = Math.Max(1, nowShowCount - 1));
 
-    private void Fade(int shown)
+    /// <summary>The pigs from this place on go, and with the others only their labels.</summary>
+    private void DisspearItem(int from)
     {
-        foreach (var (i, (pig, _, _)) in backItem.Index())
-            pig.Node.GetOrAdd<ClipPlayer>().Play(new Clip().Alpha((0, pig.Alpha), (tweenDuring, i < shown ? 1 : 0)));
+        foreach (var (i, (pig, percent, price)) in backItem.Index())
+        {
+            Fade(pig, i < from ? 1 : 0);
+            Fade(percent, 0);
+            Fade(price, 0);
+        }
     }
+
+    private void EnableItem()
+    {
+        foreach (var (i, (pig, percent, price)) in backItem.Index())
+        {
+            Fade(pig, i < nowShowCount ? 1 : 0);
+            Fade(percent, 1);
+            Fade(price, 1);
+        }
+    }
+
+    private static void Fade(Widget widget, float alpha) =>
+        widget.Node.GetOrAdd<ClipPlayer>().Play(new Clip().Alpha((0, widget.Alpha), (tweenDuring, alpha)));
 }
