@@ -73,7 +73,7 @@ public sealed class CLineManager : Component
         var covered = m_listBonusSnake.Keys.Where(reel => m_bBonus && Board.IsSnakeReel(icons, reel)).ToArray();
         if (covered.Length > 0)
             sounds.PlaySound("snake_fire", loop: true);
-        yield return Together(covered.Select(reel => m_listBonusSnake[reel].FadeIn(speed.Ratio)));
+        yield return Together(covered.Select(reel => m_listBonusSnake[reel].FadeIn(speed)));
 
         for (var rest = lines; rest.Length > 0; )
         {
@@ -96,10 +96,7 @@ public sealed class CLineManager : Component
         sounds.StopSound("snake_fire");
         if (covered.Length > 0)
             sounds.PlaySound("snake_leaves");
-        yield return Together([
-            layer.FadeOut(),
-            .. covered.Select(reel => m_listBonusSnake[reel].FadeOut(speed.Ratio)),
-        ]);
+        yield return Together([layer.FadeOut(), .. covered.Select(reel => m_listBonusSnake[reel].FadeOut(speed))]);
     }
 
     public void PlayBecomBonus()

@@ -78,7 +78,8 @@ public sealed class CBarManager : Public.CBarManager
         Play();
         play(type: 1, shown = icons);
         foreach (var (number, reel) in Reels.Index())
-            reel.m_iAutoStopTick = (reel.IsBonus ? 150 - 15 * number : 75 + 10 * number) / speed.Ratio;
+            reel.m_iAutoStopTick =
+                (reel.IsBonus ? 150 - 15 * number : 75 + 10 * number) / speed.g_iCBarManagerSpeedRatio;
     }
 
     public void EnableStopButtons() => Array.ForEach(Reels, reel => reel.EnableStopButton());

@@ -48,7 +48,7 @@ public sealed class CBarUnit : Public.CBarUnit
                     number is 0 or Board.Reels - 1
                 );
                 (reel.m_iUnitConut, reel.m_iHeight, reel.m_fSlowDown, reel.m_fPowerDown) = (rows, step, 0.6f, 0.9f);
-                reel.m_picHand = button.AddSprite("hand", 10, 10 - rows * step / 2f, 52, 52, kit.Bundle);
+                reel.m_picHand = button.AddSprite("hand_1", 10, 10 - rows * step / 2f, 52, 52, kit.Bundle);
                 reel.wick = lantern.AddSprite("flame", 0, 0, 76, 76, kit.Bundle);
                 reel.wick.Node.Swaying(8, 0.5f + 0.05f * number).Active = false;
                 reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
@@ -73,8 +73,7 @@ public sealed class CBarUnit : Public.CBarUnit
     {
         base.tick();
         wick.Node.Active &= !isRun();
-        var size = m_iTickTime % 10 < 5 ? 0.85f : 1;
-        m_picHand.Node.LocalScale = new(size, size, 1);
+        m_picHand.SpriteName = m_iTickTime % 10 < 5 ? "hand_2" : "hand_1";
         // symbols are larger than their cells: the spare one would peep in
         UnitAt(m_iUnitConut).setEnable(isRun());
     }

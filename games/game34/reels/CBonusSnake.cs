@@ -1,13 +1,15 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Jux;
 
 namespace Game34;
 
 /// <summary>A long snake that climbs a reel of a bonus round and covers it, with a chain of flames along its body.</summary>
 public sealed class CBonusSnake
 {
-    private const int ClimbFrames = 40;
+    /// <summary>Longer than all flames take.</summary>
+    private const int ClimbFrames = 48;
     private const int FlameDelay = 4;
     private const int Flames = 7;
 
@@ -45,28 +47,33 @@ public sealed class CBonusSnake
     }
 
     /// <summary>Ends when the reel's symbols have faded.</summary>
-    public IEnumerator FadeIn(int ratio)
+    public IEnumerator FadeIn(GameSpeed_G34 speed)
     {
+        var (frames, delay) = PaceOf(speed);
         node.Active = true;
-        for (var frame = 0; frame <= ClimbFrames; frame += ratio)
+        for (var frame = 0; frame <= frames; frame++)
         {
-            Pose((float)frame / ClimbFrames, flame => (frame - (Flames - 1 - flame) * FlameDelay) * 0.1f);
+            Pose((float)frame / frames, flame => (frame - (Flames - 1 - flame) * delay) * 0.1f);
             yield return null;
         }
         for (; window.Alpha > 0; window.Alpha = Math.Max(0, window.Alpha - 0.2f))
             yield return null;
     }
 
-    public IEnumerator FadeOut(int ratio)
+    public IEnumerator FadeOut(GameSpeed_G34 speed)
     {
-        for (var frame = 0; frame <= ClimbFrames; frame += ratio)
+        var (frames, delay) = PaceOf(speed);
+        for (var frame = 0; frame <= frames; frame++)
         {
-            Pose(1 - (float)frame / ClimbFrames, flame => 1 - (frame - flame * FlameDelay) * 0.1f);
+            Pose(1 - (float)frame / frames, flame => 1 - (frame - flame * delay) * 0.1f);
             window.Alpha = Math.Min(1, window.Alpha + 0.05f);
             yield return null;
         }
         node.Active = false;
     }
+
+    private static (int Climb, int FlameDelay) PaceOf(GameSpeed_G34 speed) =>
+        (ClimbFrames / speed.g_iCPicPlayerDelayRatio, FlameDelay / speed.g_iSnakeFadeDelayRatio);
 
     private void Pose(float climbed, Func<int, float> alphaOfFlame)
     {

@@ -39,7 +39,8 @@ public sealed class CJPLogo
 
     public void Show()
     {
-        var (quick, leaves) = (Frame / speed.Ratio, (26 + 70 / speed.Ratio) * Frame);
+        var ratio = speed.g_iCJPLogoSpeedRatio;
+        var (quick, leaves) = (Frame / ratio, (26 + 70 / ratio) * Frame);
         player.Node.Active = true;
         coins.Emit(70);
         player.Play(

@@ -62,8 +62,8 @@ public sealed class CSmallBarMgr : Public.CBarManager
     {
         goals = next ?? goals;
         play(type: 1, [.. goals.Select(goal => goal.Symbol)]);
-        m_listBarUnit.ForEach(reel => reel.m_iAutoStopTick = StopFrames / speed.Ratio);
-        stopAt = (flickered + StopFrames) / speed.Ratio;
+        m_listBarUnit.ForEach(reel => reel.m_iAutoStopTick = StopFrames / speed.g_iSmallBarMgrSpeedRatio);
+        stopAt = (flickered + StopFrames) / speed.g_iCAniNumSpeedRatio;
     }
 
     /// <param name="wonLevel">From 1. Its label shows what the highest bet would have won, and the others move on a little.</param>
@@ -78,7 +78,7 @@ public sealed class CSmallBarMgr : Public.CBarManager
     {
         var bag = bags[level - 1];
         bag.Show(amount);
-        for (var tick = 0; tick < FlashFrames / speed.Ratio; tick++)
+        for (var tick = 0; tick < FlashFrames / speed.g_iSmallBarMgrSpeedRatio; tick++)
         {
             bag.Plate.Alpha = tick / 10 % 2 == 0 ? 0.01f : 1;
             yield return null;

@@ -42,7 +42,7 @@ public sealed class CTitleShow : Component
         foreach (var (index, word) in titles.Index())
             word.Active = index == title;
         StopRoutines();
-        Run(Play(fadeFrames, duration / speed.Ratio));
+        Run(Play(fadeFrames, duration / speed.g_iCtitleShowSpeedRatio));
     }
 
     private IEnumerator Play(int fadeFrames, int frames)
