@@ -66,8 +66,9 @@ public sealed class CookingPage : Component
     {
         AudioPlayer._instance?.PauseAllAudio();
         scene.AddTitle(dish.Recipe.Name, 0, 250, 480);
-        var pot = scene.AddNode("Pot", 0, -60).SpringingUp();
+        // behind the pot, into which they will drop
         var foods = scene.AddNode("Counter").AddIngredients(dish, data, CounterTop, 100);
+        var pot = scene.AddNode("Pot", 0, -60).SpringingUp();
         // to the left and the right of the pot
         foreach (var food in foods)
             food.LocalPosition += new Vector3(food.LocalPosition.X < 0 ? -200 : 200, 0, 0);
@@ -101,7 +102,8 @@ public sealed class CookingPage : Component
     private static IEnumerator PutIn(Node food)
     {
         yield return food.FlyTo(new(0, 70), flyDuration, arc: 170);
-        yield return Motions.Over(0.2f, t => food.LocalScale = new Vector3(1 - t));
+        yield return food.FlyTo(new(0, -60), 0.15f);
+        food.Active = false;
     }
 
     private IEnumerator Serve(Node scene, Cuisine dish)
