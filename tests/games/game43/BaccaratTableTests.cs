@@ -148,6 +148,11 @@ public sealed class BaccaratTableTests : IDisposable
         Hear(BetStatusSelf, Center.playerCode, 2, 0, 0, 0, 0);
         Assert.Equal(before - 100_000, BasicInfo.Money);
 
+        // on an empty table, the pile tells what lay there when he sat down
+        Hear(NormalStep, Step.Shuffle);
+        Hear(InitBet, 200, 23, 0, 0, 0, 0);
+        Assert.Equal("1150000", Bets.Fields[Area.Banker].Others.goLabel.Node.GetBelow<Label>().Single().Text);
+
         // packets that end too soon change nothing
         foreach (
             var command in (byte[])[LoginTableSuccess, BetStatus, InitBet, PlayerIn, PlayerOut, ForceUpdate, CountDown]
