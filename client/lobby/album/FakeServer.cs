@@ -15,7 +15,7 @@ public sealed class FakeServer : Component
 
     public ECardRarity eCardPackage { get; set; }
 
-    public CardData[] GetCard { get; set; } = [];
+    public CardData[] GetCard { get; set; } = [.. Enumerable.Repeat(new CardData("101", ECardRarity.R), 5)];
 
     public CardData GetSpinCard { get; set; } = new("101", ECardRarity.R);
 
