@@ -120,10 +120,13 @@ public sealed class MyBetUnit : AreaUnit
         : base(parent, index, cell, AreaPrint.AddToPage)
     {
         var isLow = Kind == AreaKind.Triple;
-        var (scale, y) = (
-            Kind is AreaKind.Total or AreaKind.Combination or AreaKind.Double ? 1.4f : 1.25f,
-            isLow ? 22 : 44
-        );
+        var (scale, y) = Kind switch
+        {
+            AreaKind.Triple => (1.25f, 22),
+            AreaKind.Single => (1.25f, 44),
+            AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple => (1.5f, 40),
+            _ => (1.4f, 44),
+        };
         (Print.LocalScale, Print.LocalPosition) = (new(scale, scale, 1), new(Kind == AreaKind.Single ? 20 : 0, y, 0));
         AddChips(
             above,

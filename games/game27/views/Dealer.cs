@@ -68,7 +68,7 @@ public sealed class Dealer : Component
         {
             var seconds = (float)(JumpFrames - 4 * i) / Time.Rate;
             var from = new Vector2(-die.Node.LocalPosition.X * 0.8f, Maths.RandomFloat(-20, 20));
-            Run(die.Throw(Math.Clamp(face, 1, 6), from, seconds, height: 190 - 30 * i));
+            Run(die.Throw(Math.Clamp(face, 1, 6), from, seconds, height: 140 - 24 * i));
         }
         yield return Play(JumpFrames, share => LiftBowl(Maths.Clamp01(share * 3), rightArm));
         yield return Wait.Frames(ShowFrames);

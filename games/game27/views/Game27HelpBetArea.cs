@@ -39,12 +39,12 @@ internal static class Game27HelpBetArea
 
     private static void AddBet(Node page, AreaKind[] kinds, string rule)
     {
-        const float zoom = 1.4f;
         var areas = Enumerable.Range(0, Area.Count).Where(area => kinds.Contains(Area.All[area].Kind)).ToArray();
         var first = Area.All[areas[0]];
         var size = Felt.CellOf(areas[0], Felt.RowOf(first.Page)).Size;
-        var rows = size.X * zoom * areas.Length > 1000 ? 2 : 1;
+        var rows = areas.Length > 2 ? 2 : 1;
         var columns = (areas.Length + rows - 1) / rows;
+        var zoom = Math.Min(2, Math.Min(980 / (columns * size.X), 236 / (rows * size.Y)));
         var sample = page.AddNode("Areas", 0, -44);
         sample.LocalScale = new(zoom, zoom, 1);
         foreach (var (i, area) in areas.Index())

@@ -111,7 +111,13 @@ public sealed class Message : Component
                 side < 0 ? Flip.Horizontal : Flip.None;
         hideAll();
 
-        AbstractSpriteNumber AddDigit(float x) => points.AddNumber("0", x, 0, 86, Align.Center, Scene.Art);
+        // broad, as their places lie far apart
+        AbstractSpriteNumber AddDigit(float x)
+        {
+            var digit = points.AddNumber("0", x, 0, 92, Align.Center, Scene.Art);
+            digit.Node.LocalScale *= new System.Numerics.Vector3(1.3f, 1, 1);
+            return digit;
+        }
     }
 
     private Node AddRailPrompt(string words)

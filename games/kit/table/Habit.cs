@@ -4,7 +4,7 @@ namespace Games.Kit;
 internal sealed class Habit
 {
     private const int MostDoublings = 4;
-    private const int ManyAreas = 24;
+    private const int ManyAreas = 40;
 
     private readonly Style style;
     private readonly int luckyNumber;
@@ -38,7 +38,7 @@ internal sealed class Habit
         var others = Enumerable.Range(0, table.Areas).Except(even).ToArray();
         // where there are many areas, everybody has some of his own
         for (var i = 0; i < others.Length / ManyAreas; i++)
-            Put(others[(luckyNumber + i * 19) % others.Length], 3);
+            Put(others[(luckyNumber + 19 * (i + 1)) % others.Length], 3);
         switch (style)
         {
             case Style.Loyal:

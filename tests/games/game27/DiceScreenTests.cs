@@ -114,6 +114,20 @@ public sealed class DiceScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_refused_a_seat_without_leaving_the_list_can_ask_again()
+    {
+        Root.sendLeaveGame();
+        Hear(120, 1, 0);
+        for (var seats = 2; seats <= 3; seats++)
+        {
+            Root.m_TablePanel.enterOneTableBySliver(0);
+            guest.Until(() => server.Heard.Count(request => request is [11, 0, 1]) == seats, "the request of a seat");
+            Hear(10, 326 / 256, 326 % 256);
+            AssertBox("");
+        }
+    }
+
+    [Fact]
     public void A_throw_out_of_turn_joins_the_history_at_the_next_round_and_players_are_listed_once()
     {
         Hear([11, 4, .. new byte[303], .. Encoding.Unicode.GetBytes("1:甲,2:乙")]);
