@@ -123,7 +123,7 @@ public sealed class DiceScreenTests : IDisposable
             Root.m_TablePanel.enterOneTableBySliver(0);
             guest.Until(() => server.Heard.Count(request => request is [11, 0, 1]) == seats, "the request of a seat");
             Hear(10, 326 / 256, 326 % 256);
-            AssertBox("");
+            AssertBox("稍後再試");
         }
     }
 
