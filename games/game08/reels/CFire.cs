@@ -35,11 +35,11 @@ public sealed class CFire : Component
 
     public void LoopPlay() => flames.Rate = 30;
 
-    /// <summary>What burns dies down.</summary>
     public void Close()
     {
         CancelLater();
         flames.Rate = 0;
+        flames.Clear();
     }
 
     private void Burst()
