@@ -12,7 +12,7 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
 
     protected override Protocol Protocol => ResultMessages.Protocol;
 
-    /// <summary>The win is the player's, but the next round has to wait for the end of a show.</summary>
+    /// <summary>The win is the player's, but the round goes on until the end of a show.</summary>
     protected virtual bool IsStillShowing => false;
 
     public sealed override void gameInitialData(byte[] payload)
@@ -33,13 +33,6 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     /// <summary>What the wallet is set to after the round; none in a game that doesn't read the server's money.</summary>
     protected virtual long? MoneyOf(TResult result) => null;
 
-    protected override void OnSettled(TResult result)
-    {
-        Send(ResultMessages.GameEnd);
-        if (!GameControlPanel.OfflineMode && MoneyOf(result) is { } money)
-            Lobby.BasicInfo.Money = money;
-    }
-
     protected override void ScoreRunEndCall() => Run(EndWhenShown());
 
     protected override void OnStart()
@@ -53,6 +46,9 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     private IEnumerator EndWhenShown()
     {
         yield return Wait.While(() => IsStillShowing);
+        Send(ResultMessages.GameEnd);
+        if (!GameControlPanel.OfflineMode && MoneyOf(Result!) is { } money)
+            Lobby.BasicInfo.Money = money;
         base.ScoreRunEndCall();
     }
 }
