@@ -34,7 +34,7 @@ public sealed class BonusMgr : Component
     private Sprite m_BGAlpha = null!;
     private Sprite m_BonusPanel = null!;
     private Sprite m_spriteTitleWord = null!;
-    private Node m_Respin = null!;
+    private RespinSign m_Respin = null!;
     private ClipPlayer hit = null!;
     private Particles confetti = null!;
     private Roulette m_Roulette = null!;
@@ -51,16 +51,15 @@ public sealed class BonusMgr : Component
         var variant = variants[spin.IsSuperBonus ? 1 : 0];
         yield return Announce(variant);
         yield return Enter(variant, spin.IsSuperBonus);
-        foreach (var (turn, award) in spin.Turns.Index())
-        {
-            m_Roulette.ChangeSprite(spin.IsSuperBonus, hasRespin: turn == 0);
-            yield return TurnWheel(award, isRespin: turn == 0 && award == 0);
-        }
+        for (var turn = 0; turn < spin.Turns.Length; turn++)
+            yield return TurnWheel(spin, turn);
         sounds.PlaySound(Index_ScoreBGM);
         yield return SlideScoreBoard(0, 1);
         confetti.Emit(120);
         yield return m_ScoreBG.Show(spin.TotalBet, spin.BonusMultiple);
-        yield return Wait.Frames(GameOverTick + EndTick);
+        yield return Wait.Frames(GameOverTick);
+        m_Respin.Hide();
+        yield return Wait.Frames(EndTick);
         sounds.StopSound(Index_ScoreBeat);
         yield return SlideScoreBoard(1, 0);
         yield return Leave();
@@ -95,11 +94,18 @@ public sealed class BonusMgr : Component
         yield return Wait.Frames(BonusInTick);
     }
 
-    private IEnumerator TurnWheel(int award, bool isRespin)
+    private IEnumerator TurnWheel(GameData spin, int turn)
     {
-        (m_Respin.Active, m_Roulette.Lamps.State) = (false, Led.Spin_Now);
-        yield return m_Roulette.Play(award);
-        (m_Respin.Active, m_Roulette.Lamps.State) = (isRespin, isRespin ? Led.BonusForecast : Led.SuperBig_Win);
+        if (turn > 0)
+            m_Respin.StepAside();
+        m_Roulette.ChangeSprite(spin.IsSuperBonus, hasRespin: turn == 0);
+        m_Roulette.Lamps.State = Led.Spin_Now;
+        yield return m_Roulette.Play(spin.Turns[turn]);
+        var isRespin = turn == 0 && spin.Turns[turn] == 0;
+        if (isRespin)
+            m_Respin.Show();
+        m_Respin.Tell([.. spin.Turns[..(turn + 1)].Select(award => GameData.AwardOf(award, spin.IsSuperBonus))]);
+        m_Roulette.Lamps.State = isRespin ? Led.BonusForecast : Led.SuperBig_Win;
         hit.Play(Hit);
         sounds.PlaySound(isRespin ? Index_BGwheered : Index_BGwheelend);
         yield return Wait.Frames(RespinSoundTick);
@@ -113,7 +119,7 @@ public sealed class BonusMgr : Component
         TweenAlpha.Begin(m_BGAlpha.Node, SlideSeconds, 0);
         kit.Worlds.Show("");
         yield return SlidePanel(1, 0);
-        m_BonusPanel.Node.Active = m_Respin.Active = false;
+        m_BonusPanel.Node.Active = false;
         kit.ShowBoard(true);
         sounds.StartMusic(Index_NGBgm, fade: true);
     }
@@ -153,10 +159,7 @@ public sealed class BonusMgr : Component
         m_Roulette = new(kit, panel, sounds);
         hit = panel.AddLight("glow", 0, 180, 280, "#fff0c000").Node.Add<ClipPlayer>();
         m_spriteTitleWord = kit.AddWord(panel, variants[0].Title, -450, 220, 110, 340).Beating(1.06f).Need<Sprite>();
-        m_Respin = panel.AddNode("Respin", 0, -20).Beating();
-        SlotScene.AddRibbon(m_Respin, 0, 0, 420);
-        kit.AddWord(m_Respin, "再轉一次", 0, 4, 100, 340);
-        m_Respin.Active = false;
+        m_Respin = new(kit, panel);
         m_ScoreBG = new(kit, panel, sounds);
         m_ScoreBG.Board.Alpha = 0;
         confetti = layer.AddConfetti();

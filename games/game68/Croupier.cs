@@ -22,7 +22,7 @@ public sealed class Croupier : ResultDataCroupier
             ["bonus game"] = spin => spin.HasFeature,
             ["respin"] = spin => DataOf(spin).Turns.Length > 1,
             ["super wheel"] = spin => DataOf(spin).IsSuperBonus,
-            ["wild win"] = spin => !spin.HasFeature && DataOf(spin).CelebratingReels.Any(),
+            ["wild win"] = spin => !spin.HasFeature && DataOf(spin).CelebratingReels.Length > 0,
         };
 
     public override Spin Draw(Random random, int totalBet)

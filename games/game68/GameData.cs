@@ -104,8 +104,8 @@ public sealed record GameData(int[] Cells, int[] WheelResults, int TotalBet, lon
     public bool IsSlotWin => LineScore > 0 || IsBonus;
 
     /// <summary>The reels whose middle icon celebrates: wilds, and the icons that bring the wheel.</summary>
-    public IEnumerable<int> CelebratingReels =>
-        Enumerable.Range(0, Reels).Where(reel => IsAnyWild(Line[reel]) || (IsBonus && IsAnyBonus(Line[reel])));
+    public int[] CelebratingReels =>
+        [.. Enumerable.Range(0, Reels).Where(reel => IsAnyWild(Line[reel]) || (IsBonus && IsAnyBonus(Line[reel])))];
 
     /// <summary>Only whole hundreds of a bet count.</summary>
     private long Stake => TotalBet / 100 * 100;

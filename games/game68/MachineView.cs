@@ -13,7 +13,6 @@ public sealed class MachineView : RoundView<GameData>
     private const int WaitRollingTick = 30;
     private const int FORECAST_TIME = 30;
     private const int CheckAwardTick = 15;
-    private const int LineEffectTick = 35;
     private const int ScoreEndTick = 10;
     private const int BonusGameTick = 5;
     private const int GameOverTick = 15;
@@ -127,8 +126,7 @@ public sealed class MachineView : RoundView<GameData>
         Kit.Won.Call(Result.TotalMoney);
         Hillside.Celebrate(Result.IsBonus ? 10 : Result.LineMultiple);
         yield return Wait.Frames(CheckAwardTick);
-        m_SlotMgr.StartRunLineEffect(Result.CelebratingReels);
-        yield return Wait.Frames(LineEffectTick);
+        yield return m_SlotMgr.StartRunLineEffect(Result.CelebratingReels);
         Panel.AddScore(Result.LineScore);
         yield return Wait.While(() => Panel.ScoreValue != Result.LineScore);
         yield return Wait.Frames(ScoreEndTick);

@@ -11,6 +11,8 @@ public sealed class SlotMgr
 {
     private const int m_iDelayPlay = 3;
     private const int m_iDelayStop = 12;
+    private const int IconEffectTick = 30;
+    private const int LineEffectEndTick = 5;
 
     /// <summary>Of the shadows in which the drums curve away.</summary>
     private const int ShadeHeight = 80;
@@ -119,8 +121,8 @@ public sealed class SlotMgr
 
     public IEnumerator UntilAtRest() => Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun()));
 
-    /// <summary>They go on until the next spin.</summary>
-    public void StartRunLineEffect(IEnumerable<int> reels)
+    /// <summary>Ends when the icons on these reels have been seen to celebrate. They go on until the next spin.</summary>
+    public IEnumerator StartRunLineEffect(int[] reels)
     {
         foreach (var reel in reels)
         {
@@ -130,6 +132,7 @@ public sealed class SlotMgr
             effects[reel].Shown = true;
             effects[reel].Win();
         }
+        return Wait.Frames(LineEffectEndTick + (reels.Length > 0 ? IconEffectTick : 0));
     }
 
     public void ResetSlotEffect()
