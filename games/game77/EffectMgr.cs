@@ -103,6 +103,13 @@ public sealed class EffectMgr
         }
     }
 
+    /// <summary>It waits behind the first, to slide out from there.</summary>
+    public void ShowSecondFreeFrame(int column)
+    {
+        FreeFrames[1].Place(column);
+        FreeFrames[1].IsShown = true;
+    }
+
     /// <summary>The last rock breaks, and the first frame of the free rounds opens in its place.</summary>
     public IEnumerator BreakLastRock(int column)
     {

@@ -11,7 +11,9 @@ public sealed class GoldFrame
 
     public const int CloseFrames = 14;
 
+    private const int FadeFrames = 20;
     private const float SlideSeconds = 0.3f;
+    private const float ColorSeconds = 0.5f;
 
     private static readonly Clip Opening = new Clip()
         .ScaleY((0, 0.1f), (0.25f, 1, Ease.OutBack))
@@ -80,14 +82,19 @@ public sealed class GoldFrame
     public void Open(int column)
     {
         Place(column);
+        SetDepth(0);
         DropPillar();
         player.Play(Opening);
     }
 
     public void Close() => player.Play(Closing);
 
-    /// <summary>With its pillar, if it has one.</summary>
-    public void FadeOut() => TweenAlpha.Begin(whole.Node, 20 / 60f, 0);
+    /// <summary>Behind the rocks, and with its pillar if it has one.</summary>
+    public void FadeOut()
+    {
+        SetDepth(-1);
+        TweenAlpha.Begin(whole.Node, FadeFrames / 60f, 0);
+    }
 
     public void TurnWild()
     {
@@ -113,6 +120,12 @@ public sealed class GoldFrame
         Tint(Color.White);
     }
 
+    private void SetDepth(int depth)
+    {
+        foreach (var part in (Sprite[])[pillar, glow, serpents])
+            part.Depth = depth;
+    }
+
     private void Tint(Color color)
     {
         var from = serpents.Color;
@@ -120,7 +133,7 @@ public sealed class GoldFrame
             .Value(
                 0,
                 1,
-                SlotMgr.ColorSeconds,
+                ColorSeconds,
                 share => pillar.Color = (serpents.Color = Color.Lerp(from, color, share)).WithAlpha(pillar.Alpha)
             )
             .Bind(whole);

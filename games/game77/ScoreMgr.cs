@@ -17,7 +17,11 @@ public sealed class ScoreMgr
     private const int SlideFrames = 9;
     private const int SlideStep = 26;
 
+    /// <summary>By how much a score without a caption stands higher.</summary>
+    private const int CaptionHeight = 48;
+
     private readonly RunningScore score;
+    private readonly float scoreY;
 
     /// <summary>Holds the score, to move and fade it as a whole.</summary>
     private readonly Sprite m_widgetScore;
@@ -29,7 +33,8 @@ public sealed class ScoreMgr
     public ScoreMgr(SlotScene kit, SoundHolder sounds)
     {
         m_CoinEffect = CParticleEffect.Create(kit, sounds, new(Index_NGGet, Index_NGGold1, Index_NGGold2));
-        score = RunningScore.Create(kit, kit.AmountY + 14);
+        scoreY = kit.AmountY - 4;
+        score = RunningScore.Create(kit, scoreY);
         m_widgetScore = kit.Amounts.AddNode("Row").Add<Sprite>();
         score.Node.Parent = m_widgetScore.Node;
         m_tranCombo = score.Node.AddNode("Combo", -520, 380).Beating(1.08f).Add<Sprite>();
@@ -53,6 +58,7 @@ public sealed class ScoreMgr
     public IEnumerator Show(long win, int combo)
     {
         (m_tranCombo.Alpha, m_tranYouwin.Active) = (combo > 0 ? 1 : 0, false);
+        score.Node.LocalPosition = new(0, scoreY + (combo > 0 ? 0 : CaptionHeight), 0);
         m_ComboNum.SetNumber(combo);
         m_CoinEffect.PlayParticle(win, isSlotGame: combo == 0);
         yield return RunAndStay(win);
@@ -65,6 +71,7 @@ public sealed class ScoreMgr
     public IEnumerator ShowTotal(long total, Exit exit)
     {
         (m_tranCombo.Alpha, m_tranYouwin.Active) = (0, true);
+        score.Node.LocalPosition = new(0, scoreY, 0);
         yield return RunAndStay(total);
         yield return Wait.Frames(FlightFrames);
         for (var frame = 1; frame <= CloseFrames; frame++)

@@ -13,7 +13,6 @@ public sealed class SlotMgr
     /// <summary>For no reel under a gold frame.</summary>
     public const int NoMask = -1;
 
-    public const float ColorSeconds = 0.5f;
     public static readonly Color MarkColor = Color.FromHex("#606060");
 
     private const int LowFrom = 4;
@@ -98,10 +97,10 @@ public sealed class SlotMgr
         for (var cell = 0; cell < CellCount; cell++)
         {
             var (reel, row) = Math.DivRem(cell, Rows);
-            var (unit, effect, icon) = (m_listBarUnit[reel].UnitAt(row), effects[cell], round.Cells[cell]);
+            var (unit, effect, icon) = ((SlotUnit)m_listBarUnit[reel].UnitAt(row), effects[cell], round.Cells[cell]);
             if (!round.WinCells.Contains(cell))
             {
-                TweenColor.Begin(unit.Node, ColorSeconds, MarkColor);
+                unit.FadeTo(MarkColor);
             }
             else if (!round.IsWild(reel))
             {
@@ -123,10 +122,10 @@ public sealed class SlotMgr
     {
         foreach (var effect in effects)
             effect.Shown = false;
-        foreach (var unit in m_listBarUnit.SelectMany(bar => bar.m_listSlotUnit))
+        foreach (var unit in m_listBarUnit.SelectMany(bar => bar.m_listSlotUnit).Cast<SlotUnit>())
         {
             unit.setEnable(true);
-            TweenColor.Begin(unit.Node, ColorSeconds, Color.White);
+            unit.FadeTo(Color.White);
         }
     }
 
@@ -144,7 +143,7 @@ public sealed class SlotMgr
     {
         (bar.m_fRunSpeed, bar.m_fSpeedUp) = (speed.g_fSlotBar_RunSpeed, speed.g_fSlotBar_SpeedUp);
         (bar.m_fSlowDown, bar.m_fPowerDown) = (speed.g_fSlotBar_SpeedSlowDown, speed.g_fSlotBar_PowerDown);
-        (bar.Lifts, bar.RandomIcon) = (true, () => Maths.RandomInt(0, WildA + 1));
+        (bar.Lifts, bar.Blurs, bar.RandomIcon) = (true, false, () => Maths.RandomInt(0, WildA + 1));
         bar.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
         bar.m_funOnStop.Add(() =>
         {

@@ -136,9 +136,8 @@ public sealed class TempleView : RoundView<SpinResult>
             m_EffectMgr.GoldFrame.Open(columns[0]);
             return;
         }
-        // the second free frame comes out of the first
         if (index == BaseRounds)
-            m_EffectMgr.FreeFrames[1].Open(columns[0]);
+            m_EffectMgr.ShowSecondFreeFrame(columns[0]);
         foreach (var (frame, column) in m_EffectMgr.FramesOf(Rounds[index]))
             frame.SlideTo(column);
     }
