@@ -32,10 +32,10 @@ public sealed class BuffBar
         var bar = new BuffBar(board, skin, i => new(i * 55 - 530, 8), 42);
         foreach (var (i, marker) in bar.buffThresholds.Index())
         {
-            // the sign stands for "and more"
-            var name = skin.IsNationalDay ? skin.NameOf(i + 1) : $"{skin.NameOf(i + 1)}^";
+            // the arrow reads "and more"
+            var name = skin.IsNationalDay ? skin.NameOf(i + 1) : $"{skin.NameOf(i + 1)}↑";
             marker.Node.AddLabel(name, 0, 46, 26, TextStyle.Title);
-            var cards = i + 1 < bar.buffThresholds.Count ? $"{(i + 1) * Interval}" : $"{(i + 1) * Interval}^";
+            var cards = i + 1 < bar.buffThresholds.Count ? $"{(i + 1) * Interval}" : $"{(i + 1) * Interval}↑";
             if (!skin.IsNationalDay)
                 marker.Node.AddLabel(cards, 0, -46, 22, TextStyle.Outlined);
         }
