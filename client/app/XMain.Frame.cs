@@ -81,12 +81,15 @@ public sealed partial class XMain
     {
         if (!Input.GetKeyDown(Key.Escape))
             return;
-        if (StandInSheet.Current is { } sheet && !UIMsgBox.IsShow)
+        // not IsShow, which leaves out the question about a download
+        if (UIMsgBox.HasNext)
+            return;
+        if (StandInSheet.Current is { } sheet)
         {
             sheet.Back();
             return;
         }
-        if (loadingMgr.IsLoading || lobby?.DoingNewPlayerTutorial == true || UIMsgBox.IsShow || m_adBox.bIsOpen)
+        if (loadingMgr.IsLoading || lobby?.DoingNewPlayerTutorial == true || m_adBox.bIsOpen)
             return;
         if (ScreenMgr.HasScreenEvent)
             ScreenMgr.DoScreenEvent();

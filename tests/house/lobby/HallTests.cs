@@ -83,6 +83,22 @@ public sealed class HallTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_leaves_a_game_only_when_no_message_box_is_open()
+    {
+        GameSelectHandler.changeToGameHall(First, askBeforeDownload: false);
+        player.Until(() => InGame(First), "the game");
+        foreach (var type in Enum.GetValues<EMessageType>())
+        {
+            var box = UIMsgBox.Show(type, "5 MB");
+            PressBackKey();
+            player.Seconds(0.5);
+            Assert.Equal((type, true, true), (type, InGame(First), UIMsgBox.HasNext));
+            UIMsgBox.RemoveMessage(box);
+        }
+        Leave();
+    }
+
+    [Fact]
     public void Downloads_wait_for_each_other_and_can_be_given_up()
     {
         held["game07"] = new();
@@ -171,10 +187,15 @@ public sealed class HallTests : IDisposable
 
     private static bool InGame(int game) => Player.Root.IsInGameID(game) && !Player.Root.loadingMgr.IsLoading;
 
-    private void Leave()
+    private static void PressBackKey()
     {
         Input.InjectKey(Key.Escape, true);
         Input.InjectKey(Key.Escape, false);
+    }
+
+    private void Leave()
+    {
+        PressBackKey();
         player.Until(() => Player.Stands, "the lobby");
         player.Seconds(0.5);
     }
