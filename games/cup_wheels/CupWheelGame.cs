@@ -24,6 +24,9 @@ public abstract class CupWheelGame<TView> : IGame
 
     protected virtual Vector2 TileOffset => Vector2.Zero;
 
+    /// <summary>With its test panel it shows 30 frames a second.</summary>
+    protected virtual bool IsSlowAlone => false;
+
     /// <summary>What the help calls the things of this game.</summary>
     protected abstract Wording Words { get; }
 
@@ -31,7 +34,10 @@ public abstract class CupWheelGame<TView> : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(6, 4, 118, 108));
+        var kit = new SlotScene(scene, Number, new(6, 4, 118, 108))
+        {
+            IsSupport60FPS = !(GameControlPanel.OfflineMode && IsSlowAlone),
+        };
         var data = Rules.DataOf(Number);
         data.initialize();
         var wheelWorld = kit.AddWorld(NormalView.WheelWorld);
@@ -76,6 +82,7 @@ public abstract class CupWheelGame<TView> : IGame
             reel.Init(data.getInitialGameData(), noFiller: Rules.NoNeedIcon)
         );
         view.m_iconAnimation = IconAnimation.Create(kit, RankOf, Rules.Normal_Wild, AddWildChange);
+        view.m_iconAnimation.DarkensAroundChange = true;
         view.Lines = kit.AddLines();
         view.m_cupCollector = AddCollector(
             kit,

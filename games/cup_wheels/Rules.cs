@@ -26,7 +26,7 @@ public static class Rules
 
     /// <summary>What the boards of a game win, on the lines of game 240.</summary>
     public static GameData DataOf(int game) =>
-        new()
+        new CupGameData
         {
             FREE_GAME_ICON = [Normal_FreeIcon, Special_FreeIcon],
             WILD_INDEXES = [Normal_Wild, Special_Wild],

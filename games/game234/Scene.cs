@@ -24,6 +24,8 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     public override int Number => 234;
 
+    protected override bool IsSlowAlone => true;
+
     protected override string[] Music => ["music", "free", "wheel"];
 
     protected override Wording Words => new("磁磚", "獎盃", "格子旗", "鑽石獎盃");

@@ -5,7 +5,7 @@ namespace Game240;
 /// <summary>
 /// The rules: what each board wins. The house's side of the game counts with the same rules.
 /// </summary>
-public sealed class GameData
+public class GameData
 {
     private const int FreeGameInCount = 5;
     private const int AddFreeGameCount = 5;
@@ -55,7 +55,7 @@ public sealed class GameData
         new(m_iBoardWidth, m_iBoardHeight, m_iSlotIconTypeCount, FREE_GAME_ICON[0], FREE_GAME_ICON[1], WILD_INDEXES[1]);
 
     /// <summary>What an icon pays for a run of a length, as a multiple of the total bet.</summary>
-    public float PayOf(int icon, int length) => m_listScoreTable[icon][m_iBoardWidth - length];
+    public virtual float PayOf(int icon, int length) => m_listScoreTable[icon][m_iBoardWidth - length];
 
     public RoundData[] ProcessByteToRoundData(byte[][] boards, int totalBet)
     {

@@ -23,6 +23,9 @@ public sealed class IconAnimation : Component
     /// <summary>Plays while icons turn wild. Set by the scene.</summary>
     public Sound? ChangeSound { get; set; }
 
+    /// <summary>While icons turn wild, all others are darkened. Set by the scene.</summary>
+    public bool DarkensAroundChange { get; set; }
+
     /// <param name="addChange">Builds the change to wild on a node, out of an atlas and for a size of symbols.</param>
     public static IconAnimation Create(
         SlotScene kit,
@@ -87,6 +90,7 @@ public sealed class IconAnimation : Component
     {
         if (ChangeSound != null && cells.Contains(true))
             AudioPlayer._instance?.PlaySound(ChangeSound);
+        Layer.Dim(DarkensAroundChange);
         for (var i = 0; i < cells.Length; i++)
         {
             if (!cells[i])

@@ -18,13 +18,12 @@ public abstract partial class NormalView
 
     private IEnumerator PlayFreeGames()
     {
-        var (left, hasBegun) = (0, false);
+        var (left, hasBegun) = (Spin.Rounds[0].g_iAddFreeGameCount, false);
         foreach (var (shown, next) in Spin.Rounds.Zip(Spin.Rounds.Skip(1)))
         {
             ClearBoard();
             if (shown.g_bHasFreeGame)
             {
-                left += shown.g_iAddFreeGameCount;
                 if (hasBegun)
                     Play(Sounds.MoreFreeGames);
                 yield return hasBegun ? ShowGetFreeGame(shown.g_iAddFreeGameCount) : PlayFreeGameIcon(left);
@@ -34,6 +33,8 @@ public abstract partial class NormalView
                 yield return ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
             }
             SetRoundData(next);
+            // the games that a board wins are in the count before its notice tells of them
+            left += next.g_iAddFreeGameCount;
             yield return null;
             yield return SpinReels();
             yield return StopReels();

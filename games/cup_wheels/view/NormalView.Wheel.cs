@@ -49,31 +49,40 @@ public abstract partial class NormalView
         yield return WaitEndWheelGame();
     }
 
-    /// <summary>Brings the wheel in, unless it is there, and labels it.</summary>
+    /// <summary>Brings the wheel in, unless it is there, and labels it. After an upgrade it comes in bare.</summary>
     private IEnumerator Offer(WheelGameRoundData spin, WGType after)
     {
         var level = spin.g_iLevel;
         Stage.Shines = false;
-        if (after == WGType.ReSpin)
+        switch (after)
         {
-            yield return Wait.Frames(rouletteReSpinDelay);
-            Stage[level].SetAwardData(spin.Odds, Panel.TotalBetValue);
-            yield break;
+            case WGType.ReSpin:
+                yield return Wait.Frames(rouletteReSpinDelay);
+                Label();
+                break;
+            case WGType.Upgrade:
+                Stage[level].RemoveAwardData();
+                yield return ShowRoulette(level, rouletteUpgradeDelay);
+                Stage.ResetRouletteAngle();
+                Label();
+                break;
+            default:
+                yield return Wait.Frames(rouletteBackGroundEnterDelay);
+                Label();
+                yield return ShowRoulette(level, rouletteEnterDelay - rouletteBackGroundEnterDelay);
+                if (Sounds.WheelInto.Length > 0)
+                    Play(Sounds.WheelInto[level - 1]);
+                break;
         }
-        var isUpgrade = after == WGType.Upgrade;
-        if (isUpgrade)
-            Stage[level].ResetRoulette();
-        else
-            yield return Wait.Frames(rouletteBackGroundEnterDelay);
-        var frames = isUpgrade ? rouletteUpgradeDelay : rouletteEnterDelay - rouletteBackGroundEnterDelay;
-        Stage[level].SetAwardData(spin.Odds, Panel.TotalBetValue);
+
+        void Label() => Stage[level].SetAwardData(spin.Odds, Panel.TotalBetValue);
+    }
+
+    private IEnumerator ShowRoulette(int level, int frames)
+    {
         Stage.ShowRoulette(level, (float)frames / Time.Rate);
         Play(Sounds.WheelGameRouletteEnter);
-        yield return Wait.Frames(frames);
-        if (isUpgrade)
-            Stage.ResetRouletteAngle();
-        else if (Sounds.WheelInto.Length > 0)
-            Play(Sounds.WheelInto[level - 1]);
+        return Wait.Frames(frames);
     }
 
     private IEnumerator StartRotate(WheelGameRoundData spin, bool isAutoPlay, bool isFirst)
@@ -104,7 +113,11 @@ public abstract partial class NormalView
         if (piece == WGType.Upgrade)
             yield break;
         if (piece == WGType.Normal)
+        {
             yield return Wait.Frames(rouletteWinDelay - rouletteCheckWinTypeDelay);
+            // the last prize is louder than those of spins again
+            Play(Sounds.WheelPrize);
+        }
         Play(Sounds.WheelPrize);
         yield return RunScore(win);
     }

@@ -15,6 +15,7 @@ public sealed class Roulette
     private const float m_fRotaryDuration = 4.5f;
 
     private readonly RouletteAni m_RouletteAni;
+    private readonly Node labels;
     private readonly AbstractSpriteNumber?[] numbers;
     private bool isTurning;
 
@@ -25,6 +26,7 @@ public sealed class Roulette
         Node = parent.AddNode($"Wheel{level}");
         Node.Active = false;
         var table = Node.AddSprite($"wheel_{level}", atlas: kit.Bundle).Node;
+        labels = table.AddNode("Labels");
         numbers = [.. Enumerable.Range(0, pieces).Select(AddPiece)];
         m_RouletteAni = Node.Add<RouletteAni>(spinner =>
             (spinner.m_tfTable, spinner.m_curveRotaryRate) = (
@@ -38,7 +40,7 @@ public sealed class Roulette
 
         AbstractSpriteNumber? AddPiece(int index)
         {
-            var piece = table.AddNode($"Piece{index}");
+            var piece = labels.AddNode($"Piece{index}");
             piece.LocalAngle = 360f * index / pieces;
             if (index == WheelLayout.UpgradePiece && WheelLayout.HasUpgrade(level))
             {
@@ -57,11 +59,21 @@ public sealed class Roulette
 
     public Node Node { get; }
 
+    /// <summary>On a bare wheel the labels shoot out of the hub.</summary>
     public void SetAwardData(int[] odds, int totalBet)
     {
         for (var i = 0; i < numbers.Length; i++)
             numbers[i]?.SetNumber(ZibUtility.ConvertNumberToShortString((long)odds[i] * totalBet, true));
+        if (labels.Active)
+            return;
+        labels.Active = true;
+        Tween
+            .Value(0.3f, 1, 0.25f, size => labels.LocalScale = new(size, size, 1))
+            .Ease(Ease.OutBack)
+            .Bind(m_RouletteAni);
     }
+
+    public void RemoveAwardData() => labels.Active = false;
 
     public IEnumerator Spin(int piece)
     {

@@ -1,6 +1,7 @@
 using Engine;
 using Games.CupWheels;
 using Games.Kit;
+using Public;
 
 namespace Tests.Games;
 
@@ -66,20 +67,46 @@ public sealed class CupWheelRoundTests
     [InlineData(new byte[] { 1, 0, 0 }, 0)]
     [InlineData(new byte[] { 2, 2, 0 }, 2)]
     [InlineData(new byte[] { 3, 0 }, 0)]
-    public void A_wheel_game_without_a_prize_ends(byte[] records, int times)
+    public void A_wheel_game_without_a_prize_ends(byte[] records, int times) =>
+        Assert.Equal(times * 1000, Resume([.. records, .. new byte[24]], _ => { }).ScoreValue);
+
+    [Fact]
+    public void More_games_won_by_the_last_free_game_keep_the_sign_from_calling_them_over()
+    {
+        byte[] plain = [.. Enumerable.Range(0, 24).Select(cell => (byte)(4 + cell % 6))];
+        byte[] five = [.. Enumerable.Repeat((byte)Rules.Normal_FreeIcon, 5), .. plain[5..]];
+        byte[][] boards = [five, .. Enumerable.Repeat(plain, 4), five, .. Enumerable.Repeat(plain, 5)];
+        var calls = new List<bool> { true }; // nobody sees the sign yet
+        Resume(
+            [0, .. boards.SelectMany(board => board)],
+            panel =>
+            {
+                var isOver = panel.m_freeSpinSign.m_goCompletedText.Active;
+                if (isOver != calls[^1])
+                    calls.Add(isOver);
+            }
+        );
+        Assert.Equal([true, false, true], calls);
+    }
+
+    /// <summary>Plays the rest of a round, by itself and without a house.</summary>
+    /// <param name="play">The wheel records and the boards.</param>
+    private static GameControlPanelWidget Resume(byte[] play, Action<GameControlPanelWidget> watch)
     {
         Stage.Begin(new ManualClock());
         var game = GameBook.Find(237)!;
         game.BuildScene(Scenes.Current);
         Machine.Steps(5);
         var root = Scenes.Current.GetBelow<GameRoot>().Single();
-        var round = Messages.WriteUnfinished(1000, 0, 0, [.. records, .. new byte[24]]);
-        root.gameInitialData(Messages.WriteMachine(new byte[24], 2, new bool[24], round));
+        root.gameInitialData(
+            Messages.WriteMachine(new byte[24], 2, new bool[24], Messages.WriteUnfinished(1000, 0, 0, play))
+        );
         Machine.Until(() =>
         {
             game.Traits.Bot.Choose(Random.Shared);
+            watch(root.Panel);
             return root.Panel.IsGameIdle();
         });
-        Assert.Equal(times * 1000, root.Panel.ScoreValue);
+        return root.Panel;
     }
 }

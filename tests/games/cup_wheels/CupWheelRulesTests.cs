@@ -15,6 +15,7 @@ public sealed class CupWheelRulesTests
     [InlineData(234, new[] { 1, 14, 13, 2, 1, 1 }, 2 * 400 + 2 * 200)] // and two leave the second row for the wilds
     [InlineData(237, new[] { 3, 3, 3, 3, 8, 9 }, 500 + 250)]
     [InlineData(237, new[] { 10, 10, 10, 7, 8, 9 }, 0)]
+    [InlineData(237, new[] { 99, 99, 99, 99, 99, 99 }, 0)] // no such icon
     public void Lines_pay_by_the_table(int game, int[] row, long win) =>
         Assert.Equal(
             win,
