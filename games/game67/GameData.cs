@@ -94,10 +94,11 @@ public sealed record GameData(long? Win, SlotRound[] Rounds) : RoundResult(Win)
         return [.. rounds];
     }
 
-    /// <summary>Bytes after the last spin are left alone. Throws if a spin that the rules call for is missing.</summary>
+    /// <summary>What follows the spins is left alone. Throws if a spin that the rules call for is missing.</summary>
     public static GameData Read(byte[] payload, int totalBet)
     {
         var (_, win, data) = ResultMessages.ReadResult(payload);
+        data = data[..ResultMessages.LengthOf(payload)];
         return new(win, Play(totalBet, spin => ReelStop.FromPairs([.. data.AsSpan(spin * SpinLength, SpinLength)])));
     }
 }

@@ -44,7 +44,7 @@ public sealed class MachineView : RoundView<GameData>
         m_SlotMgr = new(Kit, drums, m_EffectMgr, m_SoundMgr);
         (m_WildAnim, m_RespinAnim) = (new(Kit), new(Kit, m_SoundMgr));
         m_LeverAnim = Lever.Create(Kit, Kit.Shape.Size.X / 2 + 70, -30);
-        m_LeverAnim.Press(Panel);
+        m_LeverAnim.OnClick(PressLever);
         m_WinShow = NewWinShowScene.Build(Kit.Root, Panel, Kit.FindSound);
         // under the line that has won
         m_WinShow.m_container.Node.LocalPosition = new(0, -226, 0);
@@ -55,10 +55,7 @@ public sealed class MachineView : RoundView<GameData>
     {
         m_WinShow.FadeOut(5);
         if (!Panel.IsTurbo)
-        {
-            m_LeverAnim.Pull();
-            m_SoundMgr.PlaySound(SoundMgr.Lever);
-        }
+            PullLever();
         yield return Spin(0);
         if (Result.Rounds.Length == 1)
             yield break;
@@ -77,6 +74,23 @@ public sealed class MachineView : RoundView<GameData>
         if (Panel.ScoreValue > 0 && !Panel.IsNeedShowSuperWin())
             m_WinShow.FadeIn(Panel.IsTurbo, 5, Panel.ScoreValue, Panel.TotalBetValue, null);
         Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0);
+    }
+
+    private static int GetScoreArea(long score) =>
+        score is >= 1_000_000_000 and < 10_000_000_000 ? 1_000 : RunningScore.GetScoreArea(score);
+
+    /// <summary>Starts a round. While one runs it moves, but does not stop the reels.</summary>
+    private void PressLever()
+    {
+        if (Panel.m_PlayController.State == PlayController.EState.CanPlay)
+            Panel.TestClickPlayOrStopButton();
+        PullLever();
+    }
+
+    private void PullLever()
+    {
+        if (m_LeverAnim.Pull())
+            m_SoundMgr.PlaySound(SoundMgr.Lever);
     }
 
     private IEnumerator Spin(int number)
@@ -111,7 +125,7 @@ public sealed class MachineView : RoundView<GameData>
         var total = Panel.ScoreValue + score;
         m_SoundMgr.PlayLoopSound(isGreat ? SoundMgr.Bell : SoundMgr.Count);
         // the rest is what is smoothed: a float can't come near enough to a great score
-        for (float rest = score, velocity = 0; (long)rest > RunningScore.GetScoreArea(score); )
+        for (float rest = score, velocity = 0; (long)rest > GetScoreArea(score); )
         {
             yield return null;
             rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);

@@ -6,7 +6,7 @@ using static Game67.Icon;
 
 namespace Game67;
 
-/// <summary>The three dials: how they start, hum, hold the third one back, and land with a click or a jolt.</summary>
+/// <summary>The three dials: how they start, tremble, hold the third one back, and land with a click or a jolt.</summary>
 public sealed class SlotMgr
 {
     /// <summary>The only one that carries the wild.</summary>
@@ -18,21 +18,23 @@ public sealed class SlotMgr
 
     private readonly SoundMgr sounds;
     private readonly EffectMgr effects;
+
+    /// <summary>Swings the whole machine.</summary>
     private readonly WiggleAnim m_WiggleAnim;
-    private readonly Vector2 rest;
     private bool m_isRespin;
+
+    /// <summary>Reels that have landed in this spin.</summary>
+    private int m_iStopCount;
 
     public SlotMgr(SlotScene kit, Drums drums, EffectMgr effects, SoundMgr sounds)
     {
         (Drums, this.effects, this.sounds) = (drums, effects, sounds);
-        m_WiggleAnim = kit.Board.Add<WiggleAnim>(wiggle =>
-            (wiggle.i_Radius, wiggle.m_WigglePlayingTime, wiggle.CompletesSwing) = (1.2f, 18, true)
-        );
-        rest = kit.Board.LocalPosition.AsVector2();
+        m_WiggleAnim = AddWiggle(kit.Board, radius: 1.2f);
         foreach (var (reel, drum) in drums.All.Index())
         {
             drum.Bar.RandomIcon = () => GetRanNum(reel);
             drum.Landed.Add(() => OnLanded(reel));
+            AddTremble(drum);
         }
     }
 
@@ -59,14 +61,12 @@ public sealed class SlotMgr
     /// <summary>Ends as the last reel starts.</summary>
     public IEnumerator Play(bool isTurbo, bool isRespin)
     {
-        m_isRespin = isRespin;
+        (m_isRespin, m_iStopCount) = (isRespin, 0);
         sounds.PlayRollSound(isRespin);
         foreach (var (reel, drum) in Drums.All.Index())
         {
             yield return Wait.Frames(isTurbo && reel > 0 ? 0 : m_iDelayPlay);
             drum.Start();
-            if (reel == 0)
-                drum.Run(HumAtSpeed(drum));
         }
     }
 
@@ -83,17 +83,23 @@ public sealed class SlotMgr
         yield return Drums.Stop(stops);
     }
 
+    private static WiggleAnim AddWiggle(Node node, float radius) =>
+        node.Add<WiggleAnim>(wiggle =>
+            (wiggle.i_Radius, wiggle.m_WigglePlayingTime, wiggle.CompletesSwing) = (radius, 18, true)
+        );
+
+    /// <summary>From its full speed until it lands.</summary>
+    private static void AddTremble(Drum drum)
+    {
+        var (tremble, rest) = (AddWiggle(drum.Node, radius: 1.5f), drum.Node.LocalPosition.AsVector2());
+        drum.AtFullSpeed.Add(() => tremble.StartWiggleMoveAnim(Vector2.UnitX, rest));
+        drum.Landed.Add(tremble.StopWiggleMoveAnim);
+    }
+
     private static int GetRanNum(int reel) =>
         Maths.RandomInt(0, 8) == 7 ? Maths.RandomInt(X1, X15 + 1)
         : reel == WildReel && Maths.RandomInt(0, 8) == 7 ? Wild
         : Maths.RandomInt(Bar1, BlueSeven + 1);
-
-    private IEnumerator HumAtSpeed(Drum drum)
-    {
-        yield return Wait.While(() => !drum.Bar.IsRunning && !drum.Bar.IsIdle);
-        if (drum.Bar.IsRunning)
-            m_WiggleAnim.StartWiggleMoveAnim(Vector2.UnitX, rest);
-    }
 
     private IEnumerator HoldThirdReel()
     {
@@ -102,16 +108,16 @@ public sealed class SlotMgr
         yield return Wait.Frames(m_ExceptDelayTime);
     }
 
+    /// <summary>The reels count in the order of their landing, so that the jolts rise one after another.</summary>
     private void OnLanded(int reel)
     {
         effects.StartShowStopEffect(m_isRespin, reel);
-        m_WiggleAnim.StopWiggleMoveAnim();
-        if (reel == Drums.Count - 1)
+        if (++m_iStopCount == Drums.Count)
             effects.CloseSlotExceptFrame();
-        if (Swings(Array.ConvertAll(Drums.All, drum => drum.Target), reel))
+        if (Swings(Array.ConvertAll(Drums.All, drum => drum.Target), m_iStopCount - 1))
         {
             m_WiggleAnim.StartWiggleRotateAnim();
-            sounds.PlayWobble(reel + 1);
+            sounds.PlayWobble(m_iStopCount);
         }
         else
         {

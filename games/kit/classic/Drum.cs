@@ -18,6 +18,8 @@ public sealed class Drum : Component
     /// <summary>Where it rests, or will rest.</summary>
     public ReelStop Target { get; private set; }
 
+    public Signal AtFullSpeed { get; } = new();
+
     /// <summary>It has hit its stop, and begins to swing.</summary>
     public Signal Landed { get; } = new();
 
@@ -97,7 +99,9 @@ public sealed class Drum : Component
 
     private void OnState(int unit, SlotBarUnit.BarType state)
     {
-        if (state == SlotBarUnit.BarType.SHOCK)
+        if (state == SlotBarUnit.BarType.RUN)
+            AtFullSpeed.Call();
+        else if (state == SlotBarUnit.BarType.SHOCK)
             Landed.Call();
     }
 }

@@ -40,6 +40,9 @@ public sealed class Game67Tests
         // neither the wild nor the crown is on the line
         Assert.Equal([0], Scores([3, 12, 2, 13, 0, 5]));
         Assert.ThrowsAny<ArgumentException>(() => Scores([.. wild, .. bars]));
+        // what follows the spins is no respin
+        byte[] message = [.. ResultMessages.WriteResult(0, 0, wild), .. wild];
+        Assert.ThrowsAny<ArgumentException>(() => GameData.Read(message, 100));
 
         static long[] Scores(byte[] data) =>
             [.. GameData.Read(ResultMessages.WriteResult(0, 0, data), 100).Rounds.Select(round => round.Score)];
@@ -68,6 +71,21 @@ public sealed class Game67Tests
         var stops = ReelStop.FromPairs(bytes);
         var jolting = Enumerable.Range(0, 3).Where(reel => SlotMgr.Swings(stops, reel));
         Assert.Equal((holds, jolts), (SlotMgr.IsExpect(stops), string.Concat(jolting)));
+    }
+
+    [Fact]
+    public void The_lever_starts_a_round_but_does_not_stop_the_reels()
+    {
+        using var guest = new Guest(GameBook.Find(67)!);
+        guest.Enter();
+        var lever = Touch.On(Scenes.Current.GetBelow<Lever>().Single().Node);
+        var button = Scenes.Current.GetBelow<PlayController>().Single();
+        lever.Click.Call(lever.Node);
+        guest.Until(() => button.State == PlayController.EState.CanStop, "the stop button");
+        lever.Click.Call(lever.Node);
+        Assert.Equal(PlayController.EState.CanStop, button.State);
+        guest.UntilRoundEnds();
+        guest.AssertMoney("the lever's round");
     }
 
     [Fact]
