@@ -15,6 +15,9 @@ public sealed class GameMain : ResultDataRoot<GameData>
 
     protected override Protocol Protocol => Messages.Protocol;
 
+    /// <summary>The wallet is set to the server's money after the round.</summary>
+    protected override bool ShowsOwnCount => true;
+
     protected override Signal ScoreShown => Machine.Rested;
 
     private MachineView Machine => (MachineView)View;

@@ -32,8 +32,11 @@ public sealed class MachineView : RoundView<GameData>
     /// <summary>Seconds that the server took to close the round.</summary>
     private double m_RcvSendGameEndTime;
 
-    /// <summary>Set by the scene.</summary>
+    // set by the scene
+
     public SlotScene Kit { get; set; } = null!;
+
+    public EffectMgr m_EffectMgr { get; set; } = null!;
 
     /// <summary>The win has been counted over, and the machine has paused after it.</summary>
     public Signal Rested { get; } = new();
@@ -62,6 +65,7 @@ public sealed class MachineView : RoundView<GameData>
         m_SlotEffectMgr = new(Kit, Kit.Symbols, m_SlotMgr, Kit.Shape.Cells, darkness: 0.5f);
         m_LineMgr = new(Kit);
         m_ScoreMgr = RunningScore.Create(Kit, Kit.AmountY);
+        m_ScoreMgr.Area = ScoreNumber.GetScoreArea;
         m_CoinEffect = CParticleEffect.Create(
             Kit,
             m_SoundMgr.Player,
@@ -147,7 +151,8 @@ public sealed class MachineView : RoundView<GameData>
         }
         if (records is not [var lines, var anywhere])
             yield break;
-        m_LineMgr.SetLine(lines.Lines);
+        CloseEffect();
+        m_LineMgr.ShowLine(lines.Lines);
         m_SlotEffectMgr.Play([.. anywhere.Cells.Except(lines.Cells)], hasLine: false);
         m_SlotEffectMgr.Play(lines.Cells, hasLine: true);
     }
@@ -178,8 +183,10 @@ public sealed class MachineView : RoundView<GameData>
     {
         m_SoundMgr.PlaySound(SoundType.ngIcon03);
         m_SoundMgr.PlayOverMusic(record.OverAll == enuRatioKind.AllDifferent ? SoundType.ngIcon05 : SoundType.ngIcon04);
+        m_EffectMgr.SetOverAllEffectAction(true);
         yield return m_SlotEffectMgr.Play(record.Cells, hasLine: false, isOverAll: true);
         yield return overAll.Show(record, Result.Board);
+        m_EffectMgr.SetOverAllEffectAction(false);
     }
 
     /// <summary>Between spins; it makes no sound.</summary>

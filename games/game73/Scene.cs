@@ -23,6 +23,7 @@ public sealed class Scene : IGame
     {
         var kit = new SlotScene(scene, Game, new(3, 3, 172, SlotMgr.CellHeight)) { SymbolGrowth = -4 };
         kit.TakeCollectorCorner();
+        var sun = new EffectMgr(kit);
         AddRiver(kit);
         AddNightMarket(kit);
         kit.BuildPanel(Help.Pages(kit));
@@ -32,7 +33,7 @@ public sealed class Scene : IGame
         foreach (var (i, cell) in kit.Shape.Cells.Index())
             kit.Board.AddSprite("leaf", cell.X, cell.Y, 166, 134, kit.Bundle).Flip =
                 i % 2 == 0 ? Flip.None : Flip.Horizontal;
-        var view = kit.Root.Add<MachineView>(view => view.Kit = kit);
+        var view = kit.Root.Add<MachineView>(view => (view.Kit, view.m_EffectMgr) = (kit, sun));
         var maker = GameControlPanel.OfflineMode ? new CreateData() : null;
         if (maker != null)
             TestMenu.Add(kit);
@@ -48,7 +49,7 @@ public sealed class Scene : IGame
         var boat = kit.Home.Node.AddNode("Mooring", 478, -140).Bobbing(5, 3).AddNode("Boat").Swaying(2, 3.4f);
         boat.AddSprite("sail", 52, 150, atlas: kit.Bundle);
         Character.Create(boat, kit.Bundle, "parrot", 90, 56, 274);
-        var woman = kit.AddCharacter("hero", 0, 170, kit.Home).Node;
+        var woman = kit.AddCharacter("hero", 0, 170, kit.Home).Add(Acts.Rock()).Node;
         (woman.Parent, woman.LocalPosition) = (boat, new(-52, -6, 0));
         foreach (var (i, fruit) in ((string[])["pineapple", "banana", "symbol_05_icon", "symbol_06_icon"]).Index())
             boat.AddSprite(fruit, 56 + i % 2 * 50 - i / 2 * 10, 52 - i / 2 * 30, 72, 72, kit.Bundle);

@@ -28,6 +28,9 @@ public sealed class DoubleGameEffectMgr : Component
     private ChoicePanel selectPanel = null!;
     private ScoreNumber m_WinNumber = null!;
 
+    /// <summary>Question marks over the symbols until the pick.</summary>
+    private Node riddles = null!;
+
     public SlotMgr Reels { get; private set; } = null!;
 
     public SlotEffectMgr Effects { get; private set; } = null!;
@@ -92,9 +95,11 @@ public sealed class DoubleGameEffectMgr : Component
     {
         Reels.SetIconAlpha(0.3f);
         sounds.PlaySound(SoundType.dgBtn03);
+        riddles.Active = true;
         var waiting = Run(PulseFrames());
         yield return selectPanel.Ask();
         waiting.Stop();
+        riddles.Active = false;
         Reels.SetIconAlpha(1);
         m_arrWordPlayer[PickedCell - 1].Active = true;
         sounds.PlaySound(SoundType.dgBtn05, delay: 0.1f);
@@ -159,7 +164,7 @@ public sealed class DoubleGameEffectMgr : Component
     private void AddBoat(SlotScene kit, Node node)
     {
         Dealer = Character.Create(node, kit.Bundle, "hero", 230, Cells[0].X, BasketY + 40);
-        Dealer.Add(Acts.Hurt("hurt"));
+        Dealer.Add(Acts.Hurt("hurt"), Acts.Rock());
         var baskets = node.AddNode("Baskets", 0, BasketY);
         foreach (var (i, cell) in Cells.Index())
             baskets.AddSprite(i == 0 ? "basket_dealer" : "basket", cell.X, 0, atlas: kit.Bundle);
@@ -193,8 +198,9 @@ public sealed class DoubleGameEffectMgr : Component
             basket.Add<HitArea>(area => area.Size = new(150, 150));
             selectPanel.Add(basket.Add<Button>(), $"Basket{cell}", cell);
         }
+        riddles = selectPanel.Node.AddNode("Riddles", 0, BasketY - y);
         foreach (var cell in Cells)
-            selectPanel.Node.AddLabel("?", cell.X, BasketY - y, 90, TextStyle.Title);
+            riddles.AddLabel("?", cell.X, 0, 90, TextStyle.Title);
         selectPanel.Node.AddLabel("選一籃，比莊家大就翻倍。大小順序見左表", 0, -58, 24, TextStyle.Outlined);
     }
 }

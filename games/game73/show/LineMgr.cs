@@ -45,6 +45,14 @@ public sealed class LineMgr
         m_LinesMgr.runLine([.. lines]);
     }
 
+    /// <summary>Shows lines at once that have been drawn before.</summary>
+    public void ShowLine(int[] lines)
+    {
+        m_LinesMgr.SetLineActive([.. lines], active: true);
+        Show(m_LineNumber, m_LineList = lines);
+        Show(m_LinePoint, lines);
+    }
+
     public void ResetLine()
     {
         m_LinesMgr.stopLine();

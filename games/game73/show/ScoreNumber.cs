@@ -23,6 +23,9 @@ public sealed class ScoreNumber : Component
         return node.Add<ScoreNumber>(number => number.m_ScoreNum = digits);
     }
 
+    /// <summary>How near a count has to come before it jumps to its end.</summary>
+    public static int GetScoreArea(long amount) => Math.Min(60, RunningScore.GetScoreArea(amount));
+
     public void Set(long value) => Show(Value = value);
 
     /// <summary>Ends five frames after the value stands there.</summary>
@@ -32,7 +35,7 @@ public sealed class ScoreNumber : Component
         var (change, velocity) = (value - Value, 0f);
         Value = value;
         // the rest is what is smoothed: a float can't come near enough to a great value
-        for (float rest = change; Math.Abs((long)rest) > RunningScore.GetScoreArea(Math.Abs(change)); )
+        for (float rest = change; Math.Abs((long)rest) > GetScoreArea(Math.Abs(change)); )
         {
             yield return null;
             rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);

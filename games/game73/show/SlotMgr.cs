@@ -126,13 +126,26 @@ public sealed class SlotMgr
         return row;
     }
 
+    /// <summary>After a rest the icon comes first that has peeked in from above while the reel swung.</summary>
+    private static Func<int> RandomIconOf(SlotBar reel)
+    {
+        var hasRested = false;
+        reel.m_funOnFinish.Add(() => hasRested = true);
+        return () =>
+        {
+            var isFirst = hasRested;
+            hasRested = false;
+            return isFirst ? reel.UnitAt(0).getIconIndex() : Maths.RandomInt(0, GameData.Symbols);
+        };
+    }
+
     private SlotBar AddReel(SlotScene kit, Node node, int number) =>
         node.Add<SlotBar>(reel =>
         {
             (reel.m_iUnitConut, reel.m_iHeight, reel.Blurs) = (1, CellHeight, false);
             (reel.m_fRunSpeed, reel.m_fSpeedUp, reel.m_fSlowDown, reel.m_fPowerDown) = (44, 1.5f, 0.7f, 0.7f);
             reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
-            reel.RandomIcon = () => Maths.RandomInt(0, GameData.Symbols);
+            reel.RandomIcon = RandomIconOf(reel);
             reel.m_funOnReadyFinish.Add(EndRollSound);
             reel.m_funOnStop.Add(() =>
             {

@@ -16,6 +16,9 @@ public sealed class RunningScore : Component
     /// <summary>The smoothing time in seconds; a run takes some six times as long.</summary>
     public float m_RunSpeed { get; set; } = 0.1f;
 
+    /// <summary>How near the run to a total has to come before it jumps there.</summary>
+    public Func<long, int> Area { get; set; } = GetScoreArea;
+
     /// <summary>Hidden until it runs. What a game hangs below its node comes and goes with it.</summary>
     public static RunningScore Create(SlotScene kit, float y)
     {
@@ -30,7 +33,7 @@ public sealed class RunningScore : Component
         });
     }
 
-    /// <summary>How near the run has to come before it jumps to the total.</summary>
+    /// <summary>The usual <see cref="Area"/>.</summary>
     public static int GetScoreArea(long total) =>
         total switch
         {
@@ -59,7 +62,7 @@ public sealed class RunningScore : Component
         (Node.Active, ribbon.Width) = (true, 170 + 42 * $"{total}".Length);
         Resize(0);
         // the rest is what is smoothed: a float can't come near enough to a great total
-        for (float rest = total, velocity = 0; (long)rest > GetScoreArea(total); )
+        for (float rest = total, velocity = 0; (long)rest > Area(total); )
         {
             m_ScoreNum.SetNumber(Math.Max(0, total - (long)MathF.Ceiling(rest)));
             yield return null;
