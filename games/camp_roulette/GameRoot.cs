@@ -21,6 +21,8 @@ public sealed class GameRoot : RoundFlow<SpinResult>
 
     protected override Protocol Protocol => Messages.Protocol;
 
+    protected override bool ShowsOwnCount => true;
+
     private NormalView m_view => (NormalView)View;
 
     public override void gameInitialData(byte[] payload)

@@ -14,6 +14,8 @@ public sealed class GameRoot : RoundFlow<SpinResult>
 
     protected override Protocol Protocol => BoardMessages.Protocol;
 
+    protected override bool ShowsOwnCount => true;
+
     public override void gameInitialData(byte[] payload)
     {
         var machine = BoardMessages.ReadMachine(payload, Cells);

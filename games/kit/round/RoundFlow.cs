@@ -31,8 +31,8 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     protected abstract Protocol Protocol { get; }
 
     /// <summary>
-    /// The panel runs up what the view has counted, even if the server's win differs. For a game that takes the player's
-    /// money from the result.
+    /// The panel runs up what the view has counted, even if the server's win differs: the difference is only logged, and
+    /// the player's money comes from the server anyway.
     /// </summary>
     protected virtual bool ShowsOwnCount => false;
 
