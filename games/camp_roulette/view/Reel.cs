@@ -12,6 +12,8 @@ public sealed class Reel : Kit.Reel
 
     protected override bool LandsWithLastTarget => LandsAbruptly;
 
+    protected override bool StopsAtTopSpeed => false;
+
     protected override int DrawFiller() => Maths.RandomInt(0, m_iSlotIconTypeCount);
 
     protected override int DepthOfTarget(int icon, int row) => icon == Icon.BONUS_INDEX ? 1 : 0;

@@ -56,6 +56,9 @@ public abstract class Reel : Component
     /// <summary>The hidden cells move out again as soon as the reel has landed.</summary>
     protected virtual bool SpreadsInRebound => true;
 
+    /// <summary>Otherwise the targets come in at the speed that the reel has reached when it is told to stop.</summary>
+    protected virtual bool StopsAtTopSpeed => true;
+
     /// <summary>The strip jumps into place as its last target comes in, and does not run that cell down first.</summary>
     protected virtual bool LandsWithLastTarget => false;
 
@@ -96,8 +99,12 @@ public abstract class Reel : Component
         (m_eState, m_fCurrentSpeed, m_fCenterPosition, m_fTime) = (EReelState.Start_Lift, 1, 0, 0);
     }
 
-    public void StopSlots() =>
-        (m_eState, m_fTime, m_fCurrentSpeed) = (EReelState.Slow_Down, 0, m_reelSetting.m_fMaximumSpeed);
+    public void StopSlots()
+    {
+        (m_eState, m_fTime) = (EReelState.Slow_Down, 0);
+        if (StopsAtTopSpeed)
+            m_fCurrentSpeed = m_reelSetting.m_fMaximumSpeed;
+    }
 
     /// <summary>Something else stands in its place.</summary>
     public void DisableSloat(int row) => m_listSlots[row + 1].SetAlpha(0);
