@@ -10,10 +10,10 @@ namespace Games.CampRoulette;
 /// </summary>
 public abstract class CampRouletteGame : IGame
 {
-    private const float BoardY = -12;
-
     /// <summary>Over the board, under the slot panel.</summary>
-    private const int BonusDepth = 4;
+    public const int BonusDepth = 4;
+
+    private const float BoardY = -12;
 
     public abstract int Number { get; }
 

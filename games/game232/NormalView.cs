@@ -8,8 +8,15 @@ namespace Game232;
 /// <summary>Notices come at once, the wheel steps back while the pools pay, and the free games have scenery of their own.</summary>
 public sealed class NormalView : Games.CampRoulette.NormalView
 {
+    /// <summary>The scenery of the free games.</summary>
+    public const string Garden = "free";
+
     private const float ChangeSeconds = 0.3f;
     private const float RailY = 222;
+    private const float RosetteX = 440;
+    private const float RosetteY = 190;
+
+    private Node rosette = null!;
 
     protected override IEnumerator Announce(Func<IEnumerator> show)
     {
@@ -25,7 +32,7 @@ public sealed class NormalView : Games.CampRoulette.NormalView
         yield return Wait.Seconds(ChangeSeconds);
     }
 
-    protected override void ChangeBackGround(bool isFreeGame) => Kit.Worlds.Show(isFreeGame ? Camp.Name : "");
+    protected override void ChangeBackGround(bool isFreeGame) => Kit.Worlds.Show(isFreeGame ? Garden : "");
 
     /// <summary>The dog chases the cat along the top of the cabinet, and the cat chases him back.</summary>
     protected override Node BuildSunAndMoon()
@@ -46,12 +53,19 @@ public sealed class NormalView : Games.CampRoulette.NormalView
         return rail;
     }
 
-    /// <summary>A rosette that is pinned to the cabinet's corner.</summary>
+    /// <summary>A rosette for the camp that has won the bonus.</summary>
     protected override Celestial BuildCelestial()
     {
-        var place = BonusLayer.AddNode("Celestial", -340, 226);
-        place.LocalScale = new(0.21f, 0.21f, 1);
-        return new(Kit, place);
+        rosette = SlotScene.AddLayer(Kit.Root, "Rosette", CampRouletteGame.BonusDepth).AddNode("Celestial");
+        rosette.LocalScale = new(0.2f, 0.2f, 1);
+        return new(Kit, rosette);
+    }
+
+    /// <summary>It is pinned to the camp's house.</summary>
+    protected override void StartCelestialAni()
+    {
+        rosette.LocalPosition = new(Result.Camp == EBonusCamp.SUN ? -RosetteX : RosetteX, RosetteY, 0);
+        base.StartCelestialAni();
     }
 
     private void FadeRoulette(float alpha)

@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game232;
 
-/// <summary>Cat against dog in the living room. The cat's free games are on the roofs at night, the dog's in the garden.</summary>
+/// <summary>Cat against dog in the living room, and in the garden by night for the free games.</summary>
 public sealed class Scene : CampRouletteGame
 {
     public override int Number => 232;
@@ -53,8 +53,7 @@ public sealed class Scene : CampRouletteGame
     {
         kit.TakeCollectorCorner();
         kit.AddScenery("feather");
-        kit.AddWorld("cat").AddDrift("yarn", "stud_cat");
-        kit.AddWorld("dog").AddDrift("ball", "stud_dog");
+        kit.AddWorld(NormalView.Garden).AddDrift("yarn", "ball");
     }
 
     protected override Games.CampRoulette.NormalView AddView(Node root) => root.Add<NormalView>();
