@@ -16,6 +16,9 @@ public static class Icon
     /// <summary>No icon of the server: the second picture of a pumpkin, once it has been collected.</summary>
     public const int Collected = 16;
 
+    /// <summary>Lies over its neighbours.</summary>
+    public static bool IsSpIcon(int icon) => icon is COLLECTABLE_INDEX or SCATTER_INDEX;
+
     public static int AngryOf(int monster) => Angry_Skeleton_Index + monster;
 
     /// <summary>The form that an icon has while so many monsters are angry.</summary>

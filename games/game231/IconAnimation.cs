@@ -114,15 +114,15 @@ public sealed class IconAnimation
         return frame;
     }
 
-    /// <summary>The marked cells leave their reels for this layer.</summary>
+    /// <summary>The marked cells leave their reels for this layer. Pumpkins and scatters lie on top.</summary>
     private IEnumerable<int> Take(bool[] cells)
     {
         reels.SetSloatDisable(cells);
-        for (var cell = 0; cell < cells.Length; cell++)
+        var marked = Enumerable.Range(0, cells.Length).Where(cell => cells[cell]);
+        foreach (var cell in marked.OrderBy(cell => Icon.IsSpIcon(m_iArrTarget[cell])))
         {
-            if (!cells[cell])
-                continue;
             layer.SetIcon(cell, m_iArrTarget[cell]);
+            layer.Raise(cell);
             yield return cell;
         }
     }

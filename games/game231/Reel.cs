@@ -10,9 +10,7 @@ public sealed class Reel : Games.Kit.Reel
 
     protected override int DrawFiller() => Icon.GetNeedIcon(Maths.RandomInt(0, Icon.TypeCount), AngryMonsters());
 
-    protected override int DepthAtRest(int icon, int row) => IsSpIcon(icon) ? VisibleSlots + 3 - row : 0;
+    protected override int DepthAtRest(int icon, int row) => Icon.IsSpIcon(icon) ? VisibleSlots + 3 - row : 0;
 
-    protected override int DepthOfTarget(int icon, int row) => IsSpIcon(icon) ? row + 2 : 0;
-
-    private static bool IsSpIcon(int icon) => icon is Icon.COLLECTABLE_INDEX or Icon.SCATTER_INDEX;
+    protected override int DepthOfTarget(int icon, int row) => Icon.IsSpIcon(icon) ? row + 2 : 0;
 }

@@ -57,17 +57,17 @@ public sealed class ReelSet
         yield return Wait.While(() => !isAtRest);
     }
 
-    /// <summary>The other cells are dimmed until the next spin.</summary>
+    /// <summary>Bonus symbols lie over their neighbours. The other cells are dimmed until the next spin.</summary>
     public void playIconAnimation(bool[] cells)
     {
         stopIconAnimation();
         if (hidesAnimatedCells)
             m_ReelMgr.SetSloatDisable(cells);
-        for (var cell = 0; cell < cells.Length; cell++)
+        var winning = Enumerable.Range(0, cells.Length).Where(cell => cells[cell]);
+        foreach (var cell in winning.OrderBy(cell => board[cell] == Icon.BONUS_INDEX))
         {
-            if (!cells[cell])
-                continue;
             m_iconAnimation.SetIcon(cell, board[cell]);
+            m_iconAnimation.Raise(cell);
             m_iconAnimation.Win(cell);
         }
     }

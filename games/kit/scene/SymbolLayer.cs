@@ -61,6 +61,9 @@ public sealed class SymbolLayer : Component
 
     public void SetIcon(int cell, int icon) => Symbols[cell].SetIcon(icon, RankOf(icon));
 
+    /// <summary>Lays a symbol over all others.</summary>
+    public void Raise(int cell) => Symbols[cell].Node.SiblingIndex = Node.Children.Count - 1;
+
     /// <summary>Shows a symbol and lets it celebrate.</summary>
     public void Win(int cell, bool withFrame = true)
     {
