@@ -8,11 +8,8 @@ public static class FlowControlTimer
     /// <summary>From the stop of one reel to that of the next.</summary>
     public const int m_iReelStopTick = 8;
 
-    /// <summary>
-    /// A reel behind a chain of scatters waits so much longer. Its frame lights only when the reel before it is at rest,
-    /// which takes some 20 frames.
-    /// </summary>
-    public const int g_iReelDelayStopTick = 50;
+    /// <summary>A reel behind a chain of scatters waits so much longer.</summary>
+    public const int g_iReelDelayStopTick = 15;
 
     public const int g_iDoubleIconStartTime = 2;
     public const int m_iDoubleIconEndTime = 30;

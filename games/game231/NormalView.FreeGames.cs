@@ -79,8 +79,7 @@ public sealed partial class NormalView
 
     private IEnumerator FgGetAni(RoundData shown)
     {
-        if (shown.g_bArrCollectableLocation.Contains(true))
-            yield return Collect(shown);
+        yield return shown.g_bArrCollectableLocation.Contains(true) ? Collect(shown) : null;
         if (!m_bInFreeGame || shown.g_iFreeGameCount == 0)
             yield break;
         Tokens.CloseRightSpin();
@@ -105,10 +104,9 @@ public sealed partial class NormalView
         var reached = Tokens.Reached;
         Tokens.ShowRightToken(pumpkins.Length);
         pendingChanges = Tokens.Reached - reached;
-        if (Tokens.g_bIsMax)
-            yield break;
-        m_soundMgr.PlaySound(SoundMgr.g_iCollectIcon);
-        yield return Wait.Frames(m_iFgGetIconEndTime);
+        if (!Tokens.g_bIsMax)
+            m_soundMgr.PlaySound(SoundMgr.g_iCollectIcon);
+        yield return Wait.Frames(Tokens.g_bIsMax ? 1 : m_iFgGetIconEndTime);
     }
 
     /// <summary>Each monster whose lamps are lit turns angry beside the board; then those on the reels do.</summary>

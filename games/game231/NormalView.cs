@@ -8,7 +8,9 @@ namespace Game231;
 /// <summary>Shows a spin. Every board passes the same stages: reels, boosters, pumpkins, anger, winning icons, score.</summary>
 public sealed partial class NormalView : RoundView<SpinResult>
 {
-    /// <summary>Short, because a reel sounds only when it is at rest.</summary>
+    /// <summary>
+    /// So short that the frame of hope, which waits for a reel to be at rest, lights while the next one still spins.
+    /// </summary>
     private const float BounceSeconds = 0.16f;
 
     private readonly List<Routine> landings = [];
@@ -136,9 +138,14 @@ public sealed partial class NormalView : RoundView<SpinResult>
     private IEnumerator DoubleAni(RoundData shown)
     {
         var boosters = shown.g_bArrBoosterLocation;
-        yield return Wait.Frames(g_iDoubleIconStartTime);
+        yield return null;
+        if (shown.g_lScore > 0)
+            yield return Wait.Frames(g_iDoubleIconStartTime);
         if (shown.g_lScore < 1 || !boosters.Contains(true))
+        {
+            yield return null;
             yield break;
+        }
         m_iconAnimation.PlayAlone(boosters);
         m_soundMgr.PlaySound(SoundMgr.g_iDoubleSound);
         m_pumpmkinObjectMgr.PlayPumpkinAni(
@@ -161,7 +168,7 @@ public sealed partial class NormalView : RoundView<SpinResult>
     private void InitLoopIconAndLineEffect(RoundData first)
     {
         var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(Result.Rounds.Length == 1);
+        loop.SetNeedRun(Result.Rounds.Length == 1 && first.g_listLineData.Length > 0);
         loop.SetLineDataAndOtherIcon(
             first.g_bArrAnimatingStatus,
             first.g_bArrCollectableLocation,

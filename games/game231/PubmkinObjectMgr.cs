@@ -43,7 +43,7 @@ public sealed class PubmkinObjectMgr
         {
             if (lit != null)
                 return;
-            (lit, chosen.Node.SiblingIndex) = (chosen, kit.Ground.Children.Count - 1);
+            lit = chosen;
             chosen.Play(ToStart);
             arrived();
         }

@@ -19,7 +19,11 @@ public sealed class Scene : IGame
         var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.TestServer = kit.Root.Add<FakeServer>(server =>
-                (server.m_gameRoot, server.m_iFakeData) = (game, new FakeData { generateFreeGameBoard = true })
+                (server.m_gameRoot, server.m_iFakeData, server.ScoreBytes) = (
+                    game,
+                    new FakeData { generateFreeGameBoard = true },
+                    6
+                )
             );
         kit.Open(game);
     }

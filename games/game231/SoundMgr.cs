@@ -32,10 +32,11 @@ public sealed class SoundMgr(SlotScene kit) : SoundsByName(kit)
 
     public void ChangeMusic(string music, bool fade) => PlayMusic(music, fade);
 
+    /// <summary>Each of them, as often as it plays.</summary>
     public void StopAllSound()
     {
         foreach (var sound in played)
-            Stop(sound);
+            Player?.StopSound(Find(sound), _bStopOnlyOne: false);
         played.Clear();
     }
 }

@@ -85,9 +85,9 @@ public sealed class PumpkinTests
 
     [Theory]
     [InlineData(0, new[] { 0, 8, 16, 24, 32 })]
-    [InlineData(1, new[] { 0, 8, 66, 74, 82 })]
-    [InlineData(2, new[] { 0, 8, 66, 124, 132 })]
-    [InlineData(3, new[] { 0, 8, 66, 124, 132 })]
+    [InlineData(1, new[] { 0, 8, 31, 39, 47 })]
+    [InlineData(2, new[] { 0, 8, 31, 54, 62 })]
+    [InlineData(3, new[] { 0, 8, 31, 54, 62 })]
     public void Reels_wait_behind_a_chain_of_scatters(int forecast, int[] ticks) =>
         Assert.Equal(ticks, FlowControlTimer.ReelStopTicks(forecast));
 
