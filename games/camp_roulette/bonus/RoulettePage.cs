@@ -7,10 +7,10 @@ using Public;
 namespace Games.CampRoulette;
 
 /// <summary>
-/// The wheels of one bonus, built in the dress of its camp: sixteen awards, and in their middle the small wheel of
-/// multiples, which comes forward for its turn.
+/// The wheels of a camp, built anew for each bonus: sixteen awards, and in their middle the small wheel of multiples,
+/// which comes forward for its turn.
 /// </summary>
-public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
+public sealed class RoulettePage(SlotScene kit, Camp camp, Node layer, SoundMgr m_SoundMgr)
 {
     public const string ButtonName = "RouletteSpin";
 
@@ -52,6 +52,7 @@ public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
         .Scale((0, Zoom), (0.35f, 1))
         .Y((0, ZoomedY), (0.35f, 0));
 
+    private readonly FlowTick tick = new();
     private ClipPlayer m_Animator = null!;
     private Wheel m_MainRoulette = null!;
     private Wheel m_SmallRoulette = null!;
@@ -63,9 +64,9 @@ public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
     public Node? Page { get; private set; }
 
     /// <param name="layout">The award on each slot.</param>
-    public IEnumerator Enter(Camp camp, int[] layout)
+    public IEnumerator Enter(int[] layout)
     {
-        Build(camp, layout);
+        Build(layout);
         m_SoundMgr.playSound(ESound.ROULETTE_ENTER);
         return Animate(In);
     }
@@ -73,17 +74,17 @@ public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
     /// <summary>Waits for the button, or counts down in auto play. A click ends the countdown.</summary>
     public IEnumerator SpinMain(int slot)
     {
-        var isAuto = GameControlPanel.IsAutoPlay;
         (isClicked, m_bcSpin.Node.Active, m_MainRoulette.IsMarked) = (false, true, false);
-        for (var tick = 0; !isClicked && !(isAuto && tick >= g_iAutoCloseCountDown); tick++)
-            yield return null;
+        yield return GameControlPanel.IsAutoPlay
+            ? tick.Until(g_iAutoCloseCountDown, () => isClicked)
+            : Wait.While(() => !isClicked);
         m_bcSpin.Node.Active = false;
         m_SoundMgr.playSound(ESound.MAIN_ROULETTE_SPIN);
         m_Animator.Play(Spin);
         yield return m_MainRoulette.TurnTo(slot);
         m_SoundMgr.playSound(ESound.MAIN_ROULETTE_END);
         m_MainRoulette.IsMarked = true;
-        yield return Wait.Frames(g_iMainRouletteMarkUpDuration);
+        yield return tick.Until(g_iMainRouletteMarkUpDuration);
     }
 
     public IEnumerator SpinSmall(int multiple)
@@ -96,7 +97,7 @@ public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
         m_Animator.Play(Wheel_BoxIN);
         m_SoundMgr.playSound(ESound.SUB_ROULETTE_END);
         m_SmallRoulette.IsMarked = true;
-        yield return Wait.Frames(g_iSmallRouletteMarkUpDuration);
+        yield return tick.Until(g_iSmallRouletteMarkUpDuration);
         (m_SmallRoulette.IsMarked, m_SmallRoulette.HasPointer) = (false, false);
         yield return Animate(Wheel_BoxOut);
     }
@@ -115,11 +116,11 @@ public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
         return Wait.While(() => m_Animator.IsPlaying);
     }
 
-    private void Build(Camp camp, int[] layout)
+    private void Build(int[] layout)
     {
         var page = Page = layer.AddNode("Roulette", 0, Y).Add<Sprite>().Node;
         page.AddRays(0, 0, 900, camp.Light);
-        BuildMainWheel(page, camp, layout);
+        BuildMainWheel(page, layout);
         string[] multiples = [.. RouletteSlots.SMALL_ROULETTE_AWARD_INDEX.Select(multiple => $"multiple_{multiple}")];
         m_SmallRoulette = new(
             page,
@@ -147,7 +148,7 @@ public sealed class RoulettePage(SlotScene kit, Node layer, SoundMgr m_SoundMgr)
         m_Animator = page.Add<ClipPlayer>();
     }
 
-    private void BuildMainWheel(Node page, Camp camp, int[] layout)
+    private void BuildMainWheel(Node page, int[] layout)
     {
         var wedges = Array.ConvertAll(layout, award => $"wedge_{(int)BonusData.TypeOf(award)}_{camp.Name}");
         m_MainRoulette = new(

@@ -26,6 +26,7 @@ public sealed class JackpotAwardPool
     private readonly List<AbstractSpriteNumber> m_arrAward = [];
     private readonly List<ClipPlayer> m_arrFrameAni = [];
     private readonly List<Character> figures = [];
+    private readonly FlowTick tick = new();
 
     public JackpotAwardPool(SlotScene kit, CampRouletteGame game, Node layer)
     {
@@ -52,12 +53,14 @@ public sealed class JackpotAwardPool
     public IEnumerator doJackpotAni(JackpotData jackpot, int totalBet)
     {
         var won = jackpot.WonPools;
+        if (won.Length == 0)
+            yield break;
         foreach (var pool in won)
         {
             m_arrFrameAni[pool].Play(Celebration);
             figures[pool / Pools.MOON_JP_START_INDEX].Play(Acts.CheerName);
         }
-        yield return Wait.Frames(won.Length > 0 ? g_iMarkUpDuration : 0);
+        yield return tick.Until(g_iMarkUpDuration);
         foreach (var pool in won)
             m_arrAward[pool].SetNumber(game.MoneyText(Pools.InitAward(pool, totalBet)));
     }

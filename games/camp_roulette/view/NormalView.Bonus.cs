@@ -10,13 +10,14 @@ public abstract partial class NormalView
     private const float FadeSeconds = 0.4f;
 
     private CampSlate slate = null!;
+    private RoulettePage[] roulettes = [];
     private Sprite m_tfMask = null!;
     private Node m_taSunAndMoon = null!;
     private Celestial celestial = null!;
 
-    protected RoulettePage Roulette { get; private set; } = null!;
-
     protected Camp Camp => Game[Result.Camp];
+
+    protected RoulettePage Roulette => roulettes[(int)Result.Camp];
 
     protected internal override IEnumerator Resume()
     {
@@ -58,7 +59,10 @@ public abstract partial class NormalView
     {
         m_tfMask = BonusLayer.AddCover("Mask", "#08031800");
         slate = new(Kit, BonusLayer, m_SoundMgr);
-        Roulette = new(Kit, BonusLayer, m_SoundMgr);
+        roulettes = Array.ConvertAll(
+            Enum.GetValues<EBonusCamp>(),
+            camp => new RoulettePage(Kit, Game[camp], BonusLayer, m_SoundMgr)
+        );
         (m_taSunAndMoon, celestial) = (BuildSunAndMoon(), BuildCelestial());
     }
 
@@ -68,7 +72,7 @@ public abstract partial class NormalView
         ShowMask(true);
         Panel.SetBtnHistoryEnabled(false);
         yield return slate.Play(Camp, OnSelectCampCallBack);
-        yield return Roulette.Enter(Camp, Result.Layout);
+        yield return Roulette.Enter(Result.Layout);
         foreach (var award in Result.Bonus)
         {
             yield return Roulette.SpinMain(Array.IndexOf(Result.Layout, award.g_iBonusIndex));

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 
 namespace Games.CampRoulette;
@@ -35,19 +36,29 @@ public sealed class SoundMgr(SlotScene kit, IReadOnlyDictionary<ESound, string> 
 {
     public void playMusic(ESound music, bool fade)
     {
-        if (cues.TryGetValue(music, out var name))
-            PlayMusic(name, fade);
+        if (getSound(music) is { } clip)
+            Player?.PlayMusic(clip, true, fade);
     }
 
     public void playSound(ESound sound, bool loop = false)
     {
-        if (cues.TryGetValue(sound, out var name))
-            Play(name, loop);
+        if (getSound(sound) is { } clip)
+            Player?.PlaySound(clip, loop);
     }
 
     public void stopSound(ESound sound)
     {
-        if (cues.TryGetValue(sound, out var name))
-            Stop(name);
+        if (getSound(sound) is { } clip)
+            Player?.StopSound(clip);
+    }
+
+    private Sound? getSound(ESound sound)
+    {
+        if (Player == null || !cues.TryGetValue(sound, out var name))
+            return null;
+        var clip = Find(name);
+        if (clip == null)
+            Log.Error($"[Game236SoundMgr]音樂音效轉換失敗：{sound}");
+        return clip;
     }
 }
