@@ -14,6 +14,8 @@ public sealed class GameRoot : RoundFlow<NewGameData>
 
     protected override Protocol Protocol => NewGameData.Protocol;
 
+    protected override bool ShowsOwnCount => true;
+
     public override void gameInitialData(byte[] payload)
     {
         (Panel.MachineNo, var board) = NewGameData.ReadMachine(payload);

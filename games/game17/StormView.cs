@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Cascades;
 using Engine;
+using Game.Tool;
 using Games.Kit;
 using Public;
 
@@ -22,6 +23,7 @@ public sealed class StormView : CascadeView
     private Swirl m_BounsAni = null!;
     private Node m_IntoEffect = null!;
     private Node m_RoundEffect = null!;
+    private Particles m_GameOverEffect = null!;
     private FadingNotice m_MsgInto = null!;
     private FadingNotice m_MsgGameOver = null!;
     private Particles blasts = null!;
@@ -45,6 +47,9 @@ public sealed class StormView : CascadeView
         m_BonusRound = BonusRoundMgr.Create(Kit, Sounds, FillKind.Radial360);
         m_MsgInto = new(Kit, Opening with { Light = "#7aa8ff" });
         m_MsgGameOver = new(Kit, new("滿載而歸"));
+        m_GameOverEffect = Kit.Notices.AddCoins(0, 400);
+        (m_GameOverEffect.Spread, m_GameOverEffect.Direction) = (new(1300, 20), 270);
+        (m_GameOverEffect.Speed, m_GameOverEffect.Gravity, m_GameOverEffect.Life) = ((100, 300), 500, 2);
 
         blasts = Kit.AddBurst(Kit.Front, "blast");
         (blasts.Speed, blasts.Gravity, blasts.Spin, blasts.Life, blasts.Size) = (0, 0, 0, 0.36f, 1);
@@ -81,13 +86,14 @@ public sealed class StormView : CascadeView
 
     protected override IEnumerator EnterBonus(bool[] bonusCells)
     {
-        m_Slot.StopAnimations(staysDark: true);
+        m_Slot.LeaveFrames(staysDark: true);
         m_BounsAni.Light(bonusCells);
         yield return Wait.Frames(GlowFrames);
-        Run(m_BounsAni.Turn(FlightFrames, WhirlFrames));
+        Run(Whirl());
         yield return Wait.Frames(FlightFrames);
 
         var clock = new TickClock();
+        yield return clock.Until(1);
         SoundHolder.StopMusic();
         Sounds.PlaySound("bonus_intro");
         m_IntoEffect.Active = true;
@@ -95,7 +101,7 @@ public sealed class StormView : CascadeView
         m_MsgInto.FadeIn(1);
         ship.IsFired = true;
         yield return clock.Until(Speed.g_iBonusGame_Show_MsgIntoShowTimeMin);
-        Kit.Worlds.Show(Bonus, StormFadeFrames * Time.Delta);
+        ChangeWorld(Bonus, StormFadeFrames);
         yield return clock.Until(Speed.g_iBonusGame_Show_MsgIntoFadeOut);
         m_MsgInto.FadeOut(Speed.g_fBonusGame_Show_MsgIntoFadeOutDuartion);
         yield return clock.Until(Speed.g_iBonusGame_Show_StartRoundEffect);
@@ -117,18 +123,34 @@ public sealed class StormView : CascadeView
     protected override void OnRoundRolls() =>
         Later(Speed.g_iBonusGame_Roll_EndRoundEffect * Time.Delta, () => m_RoundEffect.Active = false);
 
-    protected override IEnumerator LeaveBonus(long win, IEnumerator iconsBack)
+    protected override IEnumerator LeaveBonus(long win, TickClock clock, IEnumerator iconsBack)
     {
-        var (clock, icons) = (new TickClock(), Run(iconsBack));
+        Run(iconsBack);
         m_MsgGameOver.FadeIn(0.5f, win);
+        m_GameOverEffect.Rate = 40;
         yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverShowMin_1);
-        Kit.Worlds.Show("", Time.Delta / Speed.g_fBonusGame_Over_BGAlphaAddSpeed);
+        ChangeWorld("", 1 / Speed.g_fBonusGame_Over_BGAlphaAddSpeed);
         yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverFadeOut);
         m_MsgGameOver.FadeOut(Speed.g_fBonusGame_Over_MsgGameOverFadeOutDuartion);
         ship.IsFired = false;
-        yield return icons;
+        m_GameOverEffect.Rate = 0;
+        yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverShowMax_2);
         m_MsgGameOver.Close();
         thunder?.Stop();
+    }
+
+    /// <summary>The clouds leave their cells, whose frames stay until they have melted into one.</summary>
+    private IEnumerator Whirl()
+    {
+        yield return m_BounsAni.Turn(FlightFrames, WhirlFrames);
+        m_Slot.StopAnimations(staysDark: true);
+    }
+
+    /// <summary>The new scenery also hides the icons that stood before the old one.</summary>
+    private void ChangeWorld(string name, float frames)
+    {
+        Kit.Worlds.Show(name, frames * Time.Delta);
+        Tween.Value(1, 0, frames * Time.Delta, m_Slot.SetAlpha).Bind(this);
     }
 
     private void LineFinish()

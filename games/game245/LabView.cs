@@ -22,6 +22,8 @@ public sealed class LabView : CascadeView
     private Particles m_Explode_NG = null!;
     private Particles m_Explode_BG = null!;
 
+    protected override int WinFrames => 30;
+
     protected override int BonusDelay => 15;
 
     protected override bool ShowsMarkersAgain => false;
@@ -59,6 +61,7 @@ public sealed class LabView : CascadeView
     protected override IEnumerator EnterBonus(bool[] bonusCells)
     {
         var clock = new TickClock();
+        yield return clock.Until(1);
         SoundHolder.StopMusic();
         Sounds.PlaySound("bonus_intro");
         SetIconsBonus();
@@ -72,7 +75,7 @@ public sealed class LabView : CascadeView
         yield return m_antBouns.UntilGone();
     }
 
-    protected override IEnumerator LeaveBonus(long win, IEnumerator iconsBack)
+    protected override IEnumerator LeaveBonus(long win, TickClock clock, IEnumerator iconsBack)
     {
         m_antGameOver.Open(win);
         Kit.Worlds.Show("");

@@ -32,7 +32,7 @@ public abstract partial class CascadeView
     protected abstract IEnumerator EnterBonus(bool[] bonusCells);
 
     /// <param name="iconsBack">Lets the base board return, on the same clock.</param>
-    protected abstract IEnumerator LeaveBonus(long win, IEnumerator iconsBack);
+    protected abstract IEnumerator LeaveBonus(long win, TickClock clock, IEnumerator iconsBack);
 
     protected virtual void AnnounceRound(int round) => m_BonusRound.SetStart(round);
 
@@ -67,15 +67,18 @@ public abstract partial class CascadeView
             yield return Wait.Frames(Speed.g_iBonusGame_CountingStep3_ChangeToNextStateTick);
         }
 
+        var clock = new TickClock();
+        yield return clock.Until(1);
         SoundHolder.StopMusic();
         Sounds.PlaySound("bonus_end");
-        yield return LeaveBonus(board.WinWithBonus - board.m_iScore, BringBack(m_TempIcons));
+        yield return LeaveBonus(board.WinWithBonus - board.m_iScore, clock, BringBack(m_TempIcons, clock));
         Sounds.StartMusic("music");
     }
 
     private IEnumerator PlayBonusRound(List<BonusGameData> round)
     {
         var clock = new TickClock();
+        yield return clock.Until(1);
         StartReelSounds();
         m_BonusRound.SetAlphaFadeOut();
         OnRoundRolls();
@@ -120,9 +123,8 @@ public abstract partial class CascadeView
         yield return HandToPanel(board, Speed.g_iBonusGame_CountingStep1_ParticleMoveToTargetTick);
     }
 
-    private IEnumerator BringBack(Face[] board)
+    private IEnumerator BringBack(Face[] board, TickClock clock)
     {
-        var clock = new TickClock();
         yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverShowMax_1);
         m_Slot.SetIcons(board);
         m_Slot.SetAlpha(0);
@@ -132,7 +134,7 @@ public abstract partial class CascadeView
             m_Slot.SetAlpha(alpha += Speed.g_fBonusGame_Over_IconsAlphaAddSpeed);
             yield return null;
         }
-        m_Slot.SetAlpha(1);
         yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverShowMax_2);
+        m_Slot.SetAlpha(1);
     }
 }

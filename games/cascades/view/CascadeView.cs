@@ -33,6 +33,9 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     /// <summary>False from <see cref="SetLine"/> until the game has drawn the lines.</summary>
     protected bool m_bIsLineAniFinish { get; set; } = true;
 
+    /// <summary>After which a winning icon celebrates anew.</summary>
+    protected virtual int WinFrames => 60;
+
     /// <summary>Frames for which the bonus icons celebrate before the bonus game takes over.</summary>
     protected virtual int BonusDelay => 1;
 
@@ -44,6 +47,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     public void Build(SlotScene kit, int game)
     {
         (Kit, number, Sounds, m_Slot) = (kit, game, new(kit), new(kit));
+        m_Slot.WinSeconds = WinFrames * Time.Delta;
         foreach (var reel in m_Slot.Reels)
             reel.Landed.Add(() => Sounds.PlaySound("reel_stop"));
         Dress();
@@ -221,10 +225,17 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     private IEnumerator ExplodeDown(Step board, Step next, int leastFrames)
     {
         var clock = new TickClock();
+        yield return clock.Until(1);
         m_Combo.Reset();
-        m_Slot.StopAnimations();
+        m_Slot.LeaveFrames();
         Sounds.PlaySound("explode");
-        yield return m_Slot.ExplodeDown(board, next, cell => Explode(m_Slot.Cells[cell], board is BonusGameData));
+        yield return m_Slot.ExplodeDown(board, next, Burst);
         yield return clock.Until(leastFrames + 1);
+
+        void Burst(int cell)
+        {
+            m_Slot.RemoveFrame(cell);
+            Explode(m_Slot.Cells[cell], board is BonusGameData);
+        }
     }
 }

@@ -76,7 +76,7 @@ public sealed class SlotMgr : WindUpBoard<Bar>
     public void SetAlpha(float alpha)
     {
         for (var cell = 0; cell < Step.CellCount; cell++)
-            this[cell].Picture.Alpha = alpha;
+            this[cell].Alpha = alpha;
     }
 
     public void ShowMarkers(Func<int, bool> isShown)

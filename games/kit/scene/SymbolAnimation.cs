@@ -77,6 +77,9 @@ public sealed class SymbolAnimation : Component
 
     public ClipPlayer Player { get; set; } = null!;
 
+    /// <summary>How long a celebration takes before it begins anew; by default it follows the rank.</summary>
+    public float? LoopSeconds { get; set; }
+
     public int Icon { get; private set; }
 
     public SymbolRank Rank { get; private set; }
@@ -138,6 +141,7 @@ public sealed class SymbolAnimation : Component
         var plate = SymbolNames.Plate(Icon);
         Symbol.SpriteName = Symbol.Atlas?.Get(plate) == null ? "" : plate;
         Picture.Alpha = 1;
+        Player.Speed = LoopSeconds is { } seconds ? Wins[Rank].Duration / seconds : 1;
         Player.Play(Wins[Rank]);
         acting.Names = Acting.FramesOf(Picture.Atlas, SymbolNames.Of(Icon));
         if (acting.Names.Count > 0)
@@ -159,6 +163,13 @@ public sealed class SymbolAnimation : Component
         Picture.SpriteName = SymbolNames.Picture(Icon);
         Symbol.SpriteName = SymbolNames.Of(Icon);
         Picture.Alpha = Flash.Alpha = Rays.Alpha = Glow.Alpha = Frame.Alpha = 0;
+    }
+
+    /// <summary>The symbol goes, its frame stays.</summary>
+    public void LeaveFrame()
+    {
+        Rest();
+        (Symbol.SpriteName, Frame.Alpha) = ("", 1);
     }
 
     /// <summary>What all wins have in common.</summary>

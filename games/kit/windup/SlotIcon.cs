@@ -22,6 +22,12 @@ public sealed class SlotIcon
 
     public Face Face { get; private set; }
 
+    /// <summary>Of the icon and its multiplier.</summary>
+    public float Alpha
+    {
+        set => Picture.Alpha = marker.Alpha = value;
+    }
+
     public float Y
     {
         get => Node.LocalPosition.Y;

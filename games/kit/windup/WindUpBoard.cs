@@ -44,6 +44,12 @@ public class WindUpBoard<TReel>
     /// <summary>What the reels show, or are to stop on.</summary>
     public Face[] Target { get; set; }
 
+    /// <summary>How long a winner celebrates before it begins anew.</summary>
+    public float WinSeconds
+    {
+        set => Array.ForEach(symbols.Symbols, symbol => symbol.LoopSeconds = value);
+    }
+
     public bool IsAtRest => Array.TrueForAll(Reels, reel => reel.IsAtRest);
 
     public SlotIcon this[int cell] => Reels[cell % Reels.Length][cell / Reels.Length];
@@ -92,10 +98,24 @@ public class WindUpBoard<TReel>
     /// <param name="staysDark">The board stays darkened.</param>
     public void StopAnimations(bool staysDark = false)
     {
+        LeaveFrames(staysDark);
         for (var cell = 0; cell < Cells.Length; cell++)
-            (symbols.Symbols[cell].Shown, this[cell].Picture.Alpha) = (false, 1);
+            RemoveFrame(cell);
+    }
+
+    /// <summary>Stops the animations, but the cells that had one keep their frames.</summary>
+    /// <param name="staysDark">The board stays darkened.</param>
+    public void LeaveFrames(bool staysDark = false)
+    {
+        for (var cell = 0; cell < Cells.Length; cell++)
+        {
+            symbols.Symbols[cell].LeaveFrame();
+            this[cell].Alpha = 1;
+        }
         symbols.Dim(staysDark);
     }
+
+    public void RemoveFrame(int cell) => symbols.Symbols[cell].Shown = false;
 
     /// <summary>The icons of these cells stand still in the light, and the others are darkened.</summary>
     public void Highlight(bool[] cells)

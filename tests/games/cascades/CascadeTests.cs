@@ -117,9 +117,9 @@ public sealed class CascadeTests
 
     [Theory]
     [InlineData(17, "coil", "coil@0 anticipation@0")]
-    [InlineData(17, "bonus_intro", "bonus_intro@0 bonus@240 round@251 spin@330 reel@330")]
-    [InlineData(17, "bonus_end", "bonus_end@0 music@181 charge@182 explode@241")]
-    [InlineData(245, "scatter_3", "scatter_3@0 bonus_intro@45 bonus@76 round@87")]
+    [InlineData(17, "bonus_intro", "bonus_intro@0 bonus@239 round@250 spin@330 reel@330")]
+    [InlineData(17, "bonus_end", "bonus_end@0 music@179 charge@180 explode@240")]
+    [InlineData(245, "scatter_3", "scatter_3@0 bonus_intro@46 bonus@76 round@87")]
     public void A_bonus_game_sounds(int game, string first, string cues)
     {
         var sheet = Play(game, Payload("A1A3A 01234 01234" + "567", Loser));
