@@ -9,6 +9,9 @@ namespace Games.Kit;
 /// </summary>
 public class WindUpReel : Component
 {
+    /// <summary>The reel runs past its rows at full speed; the curve brings it back.</summary>
+    private static readonly RollStopSetting Recoil = new(new Curve((0, -0.3f), (0.55f, 0.04f, Ease.OutQuad), (1, 0)));
+
     private RollStop_ReboundByAniCurve rebound = null!;
     private Face[] targets = [];
     private float m_fCurrentHead;
@@ -59,7 +62,7 @@ public class WindUpReel : Component
     public void Build(SlotScene kit)
     {
         m_fHeight = kit.Shape.CellHeight;
-        rebound = new(RollStopSetting.Heavy, m_fHeight);
+        rebound = new(Recoil, m_fHeight);
         for (var i = 0; i < kit.Shape.Rows + 2; i++)
         {
             m_SlotIconList.Add(new(Node, kit));
@@ -133,7 +136,7 @@ public class WindUpReel : Component
 
     private void Land()
     {
-        (m_fCurrentHead, m_enuStatus) = (0, enuStatus.SHOCK);
+        m_enuStatus = enuStatus.SHOCK;
         rebound.resetEffect();
         Landed.Call();
     }
