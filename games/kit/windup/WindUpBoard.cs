@@ -118,12 +118,16 @@ public class WindUpBoard<TReel>
     public void RemoveFrame(int cell) => symbols.Symbols[cell].Shown = false;
 
     /// <summary>The icons of these cells stand still in the light, and the others are darkened.</summary>
-    public void Highlight(bool[] cells)
+    public void Highlight(bool[] cells, bool withFrame = false)
     {
         StopAnimations(staysDark: true);
         for (var cell = 0; cell < cells.Length; cell++)
-            if (symbols.Symbols[cell].Shown = cells[cell])
-                symbols.SetIcon(cell, this[cell].Face.Icon);
+        {
+            if (!cells[cell])
+                continue;
+            symbols.SetIcon(cell, this[cell].Face.Icon);
+            (symbols.Symbols[cell].Shown, symbols.Symbols[cell].Frame.Alpha) = (true, withFrame ? 1 : 0);
+        }
     }
 
     protected T[] ColumnOf<T>(T[] board, int reel) => [.. board.Where((_, cell) => cell % Reels.Length == reel)];

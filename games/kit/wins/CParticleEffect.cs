@@ -6,7 +6,6 @@ namespace Games.Kit;
 /// <summary>A fountain of coins that grows with the win, rings once or twice, and then flies to the panel.</summary>
 public sealed class CParticleEffect : Component
 {
-    private const float Floor = -24;
     private const float Abyss = -1000;
 
     /// <summary>The share of its way that a flying coin covers each frame.</summary>
@@ -28,6 +27,9 @@ public sealed class CParticleEffect : Component
         Bursting,
         Flying,
     }
+
+    /// <summary>Where the coins come to lie, from the foot of the board.</summary>
+    public float Floor { get; set; } = -24;
 
     /// <summary>Times that of the earth.</summary>
     public float Gravity { get; set; } = 0.8f;
