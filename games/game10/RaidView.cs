@@ -14,6 +14,10 @@ public sealed class RaidView : SpinView
     private const int SwirlFrames = 30;
     private const int HandOverFrame = 25;
 
+    protected override int PictureCount => 30;
+
+    protected override float PlaneY => -275;
+
     private Fjord fjord = null!;
     private Swirl m_BonusAnim = null!;
     private Particles flames = null!;
@@ -61,7 +65,7 @@ public sealed class RaidView : SpinView
 
     protected override IEnumerator StartBonusShow(RoundData board)
     {
-        Board.StopAnimations(staysDark: true);
+        Board.Highlight(board.m_bIsBonus, withFrame: true);
         Sounds.PlaySound("swirl");
         m_BonusAnim.Light(board.m_bIsBonus);
         Run(m_BonusAnim.Turn(SwirlFrames, SwirlFrames));
@@ -69,11 +73,7 @@ public sealed class RaidView : SpinView
         yield break;
     }
 
-    protected override void OnSpinsAdded(int total)
-    {
-        Shield.Shine();
-        Shield.SetStart(total);
-    }
+    protected override void OnSpinsAdded(int total) => Shield.SetStartShining(total);
 
     protected override void EndBonusShow()
     {
@@ -103,6 +103,7 @@ public sealed class RaidView : SpinView
     {
         yield return Wait.Frames(HandOverFrame);
         Board.SetIcons(Face.Of(board.m_IconsData.Select(icon => icon == BonusIndex ? Frost : icon)));
+        Board.Highlight(board.m_bIsBonus);
         greatFlower.Active = true;
         snow.Emit(70);
         if (!InBonus)

@@ -9,11 +9,13 @@ public sealed class ShieldCounter : NewFreeSpinMgr
 {
     private const int Tick = 10;
 
-    /// <summary>Lights it from behind, from the first award on.</summary>
-    public void Shine()
+    private bool m_bIsShine;
+
+    /// <summary>From the first award on, light shines from behind the shield once it is there.</summary>
+    public void SetStartShining(int left)
     {
-        if (Node.Find("Shine") == null)
-            Node.AddNode("Shine").AddRays(0, 0, 380, "#a8e0ff").Parent!.SiblingIndex = 0;
+        m_bIsShine = true;
+        SetStart(left);
     }
 
     /// <summary>Another number on the shield that is there.</summary>
@@ -27,6 +29,8 @@ public sealed class ShieldCounter : NewFreeSpinMgr
     {
         (Title.Kind, Title.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
         yield return Rise(share => Title.FillAmount = Ground.Alpha = share);
+        if (m_bIsShine && Node.Find("Shine") == null)
+            Node.AddNode("Shine").AddRays(0, 0, 380, "#a8e0ff").Parent!.SiblingIndex = 0;
         yield return Rise(share => Number.Alpha = share);
     }
 

@@ -1,18 +1,37 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 using MultiplyingWilds;
 
 namespace Game248;
 
-/// <summary>A drum that is there at once; its number comes with a beat.</summary>
+/// <summary>A drum that is there at once; its number comes with a beat, and its glow flies off.</summary>
 public sealed class DrumCounter : NewFreeSpinMgr
 {
     private const int NumberFrame = 17;
+
+    private static readonly Clip Beat = new Clip()
+        .On("Number")
+        .Scale((0, 1.5f), (0.2f, 1))
+        .On("Glow")
+        .Scale((0, 1), (0.5f, 2.2f, Ease.OutQuad))
+        .Alpha((0, 0.8f), (0.5f, 0));
+
+    private ClipPlayer beat = null!;
+
+    protected override void AddDigits(SlotScene kit, Widget number)
+    {
+        base.AddDigits(kit, number);
+        var glow = Node.AddNode("Glow").Add<Sprite>();
+        glow.Alpha = 0;
+        base.AddDigits(kit, glow);
+        beat = Node.Add<ClipPlayer>();
+    }
 
     protected override IEnumerator Appear()
     {
         yield return Wait.Frames(NumberFrame);
         Number.Alpha = 1;
-        Tween.Value(1.5f, 1, 0.2f, size => Number.Node.LocalScale = new(size, size, 1)).Bind(this);
+        beat.Play(Beat);
     }
 }

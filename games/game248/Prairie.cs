@@ -40,13 +40,14 @@ public sealed class Prairie
         }
         dust = kit.AddBurst(kit.Notices.AddNode("Dust", 0, -230), "dust");
         (dust.Spread, dust.Size, dust.Gravity, dust.Speed, dust.Depth) = (new(1500, 60), (1.2f, 2.4f), -90, 60, -1);
-        stampede = AddHerd(kit.Notices, -200, 0, 1500, (1.1f, 1.7f));
+        stampede = AddHerd(kit.Notices, -200, 0, 2400, (1.1f, 1.7f));
         (stampede.Spread, stampede.Depth) = (new(500, 150), -1);
     }
 
+    /// <summary>The herd comes from the right; it has passed a second after the last of it has come.</summary>
     public bool IsStampeding
     {
-        set => (stampede.Rate, dust.Rate) = value ? (16, 26) : (0, 0);
+        set => (stampede.Rate, dust.Rate) = value ? (22, 40) : (0, 0);
     }
 
     public void SpinDreamcatcher() => dreamcatcher.Play(Spinning);

@@ -14,6 +14,9 @@ public sealed class StampedeView : SpinView
     private const float m_fLogoMoveSpeed = -20;
     private const float m_fShakeAmount = 7;
 
+    /// <summary>Where the logo is when the last of the herd runs in: the reels are free again when they start.</summary>
+    private const int LastBisonAt = 600;
+
     private static readonly Vector3 m_freeGamePosition = new(1300, 0, 0);
 
     private Prairie prairie = null!;
@@ -22,6 +25,10 @@ public sealed class StampedeView : SpinView
     private Particles tracks = null!;
     private Particles feathers = null!;
     private bool m_bMoveFreeGameLogo;
+
+    protected override float RowHeight => 162;
+
+    protected override float PlaneY => -265;
 
     protected override void Dress()
     {
@@ -83,19 +90,14 @@ public sealed class StampedeView : SpinView
 
     private IEnumerator Stampede()
     {
-        var rest = Kit.Board.LocalPosition;
-        prairie.IsStampeding = true;
         for (m_bMoveFreeGameLogo = true; m_bMoveFreeGameLogo; )
         {
             m_FreeGameLogo.LocalPosition = new(Math.Max(0, m_FreeGameLogo.LocalPosition.X + m_fLogoMoveSpeed), 0, 0);
+            prairie.IsStampeding = m_FreeGameLogo.LocalPosition.X > LastBisonAt;
             var (sin, cos) = MathF.SinCos(Maths.RandomFloat(0, MathF.Tau));
-            Shift(new Vector3(cos, sin, 0) * MathF.Sqrt(Maths.RandomFloat()) * m_fShakeAmount);
+            Kit.Root.LocalPosition = new Vector3(cos, sin, 0) * MathF.Sqrt(Maths.RandomFloat()) * m_fShakeAmount;
             yield return null;
         }
-        Shift(default);
-        (m_FreeGameLogo.LocalPosition, prairie.IsStampeding) = (m_freeGamePosition, false);
-
-        void Shift(Vector3 by) =>
-            (Kit.Board.LocalPosition, Kit.Scenery.LocalPosition, Kit.Notices.LocalPosition) = (rest + by, by, by);
+        (Kit.Root.LocalPosition, m_FreeGameLogo.LocalPosition) = (default, m_freeGamePosition);
     }
 }

@@ -17,6 +17,8 @@ public sealed class LagoonView : SpinView
     private Particles pearls = null!;
     private Particles hearts = null!;
 
+    protected override float PlaneY => -270;
+
     protected override void Dress()
     {
         lagoon = new(Kit, Free, Board.ReelFrames);

@@ -21,13 +21,12 @@ public sealed record GameData(long PlayerMoney_Server, long GameScore_Server, Ro
     {
         var (win, boards) = BoardMessages.ReadResult(payload, RoundData.CellCount);
         var unit = totalBet / BoardMessages.Protocol.BetUnit;
-        return new(MoneyOf(payload), win, Array.ConvertAll(boards, board => new RoundData([.. board], unit)))
+        var money = new 封包解析(payload, 1).Get_Long(6);
+        return new(money, win, Array.ConvertAll(boards, board => new RoundData([.. board], unit)))
         {
             HasFreeGames = boards.Length > 1,
         };
     }
-
-    public static long MoneyOf(byte[] result) => new 封包解析(result, 1).Get_Long(6);
 
     public static byte[] WriteResult(long money, Spin spin) =>
         BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));

@@ -20,6 +20,9 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override Protocol Protocol => BoardMessages.Protocol;
 
+    /// <summary>The money that the server sends with the result sets the wallet right.</summary>
+    protected override bool ShowsOwnCount => true;
+
     private SpinView Machine => (SpinView)View;
 
     public override void gameInitialData(byte[] payload) => Machine.Open(GameData.ReadMachine(payload));
@@ -37,8 +40,11 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override void OnHeard(byte[] payload)
     {
-        if (m_bTest && payload[0] == Protocol.Result)
-            (BasicInfo.Money, isTestAnswered) = (GameData.MoneyOf(payload), true);
+        if (!m_bTest || payload[0] != Protocol.Result)
+            return;
+        var result = ReadResult(payload, Panel.TotalBetValue);
+        Panel.SendWinTypeToServer(HasBG: false, result.HasFreeGames, result.GameScore_Server);
+        (BasicInfo.Money, isTestAnswered) = (result.PlayerMoney_Server, true);
     }
 
     protected override void OnSettled(GameData result)

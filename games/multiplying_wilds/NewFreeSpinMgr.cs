@@ -10,7 +10,6 @@ namespace MultiplyingWilds;
 /// </summary>
 public abstract class NewFreeSpinMgr : Component
 {
-    private AbstractSpriteNumber digits = null!;
     private Routine? motion;
 
     /// <summary>The reels run on until it has its number.</summary>
@@ -24,6 +23,9 @@ public abstract class NewFreeSpinMgr : Component
 
     protected Widget Number { get; private set; } = null!;
 
+    /// <summary>All that show the number.</summary>
+    protected List<AbstractSpriteNumber> Digits { get; } = [];
+
     public static T Create<T>(SlotScene kit)
         where T : NewFreeSpinMgr, new()
     {
@@ -34,7 +36,7 @@ public abstract class NewFreeSpinMgr : Component
             counter.Ground = node.AddSprite("counter", atlas: kit.Bundle);
             counter.Title = kit.AddWord(node, "免費遊戲", 0, 112, 60, 200).Need<Sprite>();
             counter.Number = node.AddNode("Number").Add<Sprite>();
-            counter.digits = kit.AddNumber(counter.Number.Node, 0, 0, 92);
+            counter.AddDigits(kit, counter.Number);
         });
     }
 
@@ -46,13 +48,15 @@ public abstract class NewFreeSpinMgr : Component
         motion = Run(Whole.DropAway());
     }
 
+    protected virtual void AddDigits(SlotScene kit, Widget number) => Digits.Add(kit.AddNumber(number.Node, 0, 0, 92));
+
     /// <summary>Begins with all of it shown but the number.</summary>
     protected abstract IEnumerator Appear();
 
     protected void Show(int left, IEnumerator steps)
     {
         motion?.Stop();
-        digits.SetNumber($"{left}");
+        Digits.ForEach(digits => digits.SetNumber($"{left}"));
         (Whole.Alpha, Number.Alpha, Node.LocalPosition) = (1, 0, default);
         motion = Run(steps);
     }

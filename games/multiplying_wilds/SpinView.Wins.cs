@@ -8,6 +8,8 @@ namespace MultiplyingWilds;
 /// <summary>The win of a board, and its lines between spins.</summary>
 public abstract partial class SpinView
 {
+    private const int CoinRadius = 18;
+
     private DrawLineMgr m_DrawLineMgr = null!;
     private LineMarkers markers = null!;
     private List<int> m_LineList = [];
@@ -18,6 +20,12 @@ public abstract partial class SpinView
     private int m_iThisRoundLineCount;
 
     protected CountedWin Score { get; private set; } = null!;
+
+    /// <summary>The pictures of a winner's celebration, each of which stays for two frames.</summary>
+    protected virtual int PictureCount => 15;
+
+    /// <summary>The height of the ground on which the coins come to lie.</summary>
+    protected abstract float PlaneY { get; }
 
     /// <summary>The winning icons of a board are about to celebrate.</summary>
     protected abstract void OnWin(RoundData board);
@@ -62,6 +70,8 @@ public abstract partial class SpinView
     {
         Score.Shower.Ticks = (Speed.g_iParticle_StartTick, Speed.g_iParticle_StopTick);
         Score.Shower.Gravity = Speed.g_fParticle_Gravity;
+        Score.Shower.Floor = PlaneY + CoinRadius - (Kit.Board.LocalPosition.Y - Kit.Shape.Size.Y / 2);
+        Board.WinSeconds = PictureCount / 30f;
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayIconAni = (cells, withSound) => Animate(cells, isWin: true, withSound);
         (loop.g_dPlayLineAni, loop.g_dStopAllAni) = (SetLine, ClearWin);
@@ -84,7 +94,7 @@ public abstract partial class SpinView
     private IEnumerator Count(RoundData board)
     {
         m_iThisRoundLineCount = board.m_LineData.Length;
-        yield return Wait.Frames(board.IsWinning ? Speed.g_iCountingStep0_IconAniCheckTick : 1);
+        yield return Wait.Frames(board.IsWinning ? Speed.g_iCountingStep0_IconAniCheckTick - 1 : 1);
         if (!board.IsWinning)
             yield break;
         OnWin(board);

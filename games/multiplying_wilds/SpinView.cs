@@ -22,6 +22,9 @@ public abstract partial class SpinView : RoundView<GameData>
 
     protected GameSpeed_G10 Speed { get; private set; } = null!;
 
+    /// <summary>The height of a row in the units of the speed table.</summary>
+    protected virtual float RowHeight => Kit.Shape.CellHeight;
+
     private int AutoStopTick => Panel.IsTurbo ? Speed.g_iSlotBar_AutoStopTickForTurbo : m_iAutoStopTick;
 
     private int RollToRollStopTick =>
@@ -67,7 +70,8 @@ public abstract partial class SpinView : RoundView<GameData>
     protected override void Prepare()
     {
         Speed = SpeedOf<GameSpeed_G10>(number);
-        Board.SetSpeed(Speed.g_fSlotBar_RollSpeed, Speed.g_fSlotBar_MaxSpeed);
+        var unit = Kit.Shape.CellHeight / RowHeight;
+        Board.SetSpeed(Speed.g_fSlotBar_RollSpeed * unit, Speed.g_fSlotBar_MaxSpeed * unit);
         PrepareWins();
     }
 

@@ -38,15 +38,16 @@ public sealed class WildsShowTests
     {
         var sheet = Deal(248, FreeSpins, Plain);
         var logo = Machine.All<Sprite>().First(it => it.Node.Parent!.Name == "FreeGameLogo").Node.Parent!;
+        var scene = logo.Parent!.Parent!;
         sheet.Spin(() =>
         {
             Machine.Until(() => logo.LocalPosition.X < 1300);
             var horns = Machine.All<SymbolAnimation>().Select(horn => (horn.Icon, horn.Player.IsPlaying));
             Assert.Equal(Enumerable.Repeat((RoundData.BonusIndex, false), 3), horns);
             Assert.Equal(64, Machine.Until(() => logo.LocalPosition.X == 0));
-            Assert.InRange(logo.Parent!.LocalPosition.Length(), float.Epsilon, 7);
+            Assert.InRange(scene.LocalPosition.Length(), float.Epsilon, 7);
         });
-        Assert.Equal((1300, Vector3.Zero), (logo.LocalPosition.X, logo.Parent!.LocalPosition));
+        Assert.Equal((1300, Vector3.Zero), (logo.LocalPosition.X, scene.LocalPosition));
     }
 
     [Theory]
