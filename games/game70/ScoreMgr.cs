@@ -19,13 +19,14 @@ public sealed class ScoreMgr
     private readonly GameRunScore GameRunScore;
     private readonly CParticleEffect ParticleEffect;
 
-    /// <param name="ringsToTheEnd">The coins ring until they fly off, however small the win.</param>
+    /// <param name="ringsToTheEnd">The coins ring until they fly off, however small the win, and then break off.</param>
     public ScoreMgr(SlotScene kit, SoundHolder sound, bool ringsToTheEnd = false)
     {
         this.sound = sound;
         var cues = new CParticleEffect.Cues(Sounds.GET_GOLD, Sounds.GOLD1, Sounds.GOLD2)
         {
             End = ringsToTheEnd ? null : Sounds.GOLD2,
+            Fades = !ringsToTheEnd,
         };
         ParticleEffect = CParticleEffect.CreateRinging(kit, sound, cues);
         var home = kit.Amounts.AddNode("Win", 0, 12 - kit.Shape.Size.Y / 2);

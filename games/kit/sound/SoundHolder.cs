@@ -29,6 +29,8 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
             source.Loop = false;
     }
 
+    public void FadeOutSound(string name) => Player?.FadeOutSound(Find(name));
+
     public void StopSoundEverywhere(string name) => Player?.StopSound(Find(name), _bStopOnlyOne: false);
 
     public bool IsPlaying(string name) => Player?.GetTargetSound(Find(name)) is { IsPlaying: true };

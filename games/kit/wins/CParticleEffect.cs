@@ -116,6 +116,8 @@ public sealed class CParticleEffect : Component
 
     private void EndRinging(string? last)
     {
+        if (cues.Fades && player.IsPlaying(cues.Ring))
+            player.FadeOutSound(cues.Ring);
         if (cues.Loops)
             player.StopSoundEverywhere(cues.Ring);
         if (last != null)
@@ -127,6 +129,9 @@ public sealed class CParticleEffect : Component
     {
         /// <summary>The ring goes on until <see cref="End"/>, or until the coins fly.</summary>
         public bool Loops { get; init; }
+
+        /// <summary>It dies away over a second, and does not break off.</summary>
+        public bool Fades { get; init; }
 
         public string? End { get; init; }
     }
