@@ -212,10 +212,10 @@ public sealed class ArenaView : RoundView<Game69Data>
     private IEnumerator PlayBonus()
     {
         SetBulls(0);
+        Arena.BonusCounter.Reset();
         Sound.StartMusic(Sounds.FBG, fade: true);
         Kit.Worlds.Show(Arena.Fiesta);
         yield return Arena.SpinCounter.StartBonus(() => Sound.PlaySound(Sounds.BullEnters));
-        Arena.BonusCounter.Play(0);
         m_BullAni.IntoBonus();
         foreach (var data in Result.m_MainDatas.Skip(1))
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Games.Kit;
 
@@ -37,5 +38,25 @@ public sealed class BonusCounter
                     .Bind(lamp.Children[0].Need<Sprite>());
             lamp.Active = i < count;
         }
+    }
+
+    /// <summary>The bulls leave their lamps and run down to the reels, where the bonus opens.</summary>
+    public void Reset()
+    {
+        foreach (var lamp in m_Units.Where(lamp => lamp.Active))
+            Tween
+                .Value(
+                    0,
+                    1,
+                    0.8f,
+                    way =>
+                    {
+                        lamp.LocalPosition = way * new Vector3(-lamp.Parent!.LocalPosition.X, -240, 0);
+                        lamp.LocalScale = new(1 + way, 1 + way, 1);
+                    }
+                )
+                .Ease(Ease.InBack)
+                .OnDone(() => (lamp.Active, lamp.LocalPosition, lamp.LocalScale) = (false, Vector3.Zero, Vector3.One))
+                .Bind(lamp.Children[0].Need<Sprite>());
     }
 }

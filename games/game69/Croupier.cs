@@ -78,12 +78,18 @@ public sealed class Croupier : ResultDataCroupier
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Game69Data.WriteMachine(Seat.Recall<Herd>(HerdName)?.Bulls ?? 0, DrawPlain().Rounds[0].Cells[1..]);
 
-    private static DealtRound[] DrawBonus(Random random, int totalBet) =>
+    /// <summary>Five bulls have earned something: at least one of the rounds wins.</summary>
+    private static DealtRound[] DrawBonus(Random random, int totalBet)
+    {
+        MainData[] rounds;
+        do rounds =
         [
             .. from round in Enumerable.Range(1, Game69Data.BonusRounds)
-            let stops = ReelStop.Deal(random, BonusReels, MainData.OuterKinds)
-            select new DealtRound(Game69Data.WriteStops(stops), new MainData(stops, totalBet, round).m_lScore),
+            select new MainData(ReelStop.Deal(random, BonusReels, MainData.OuterKinds), totalBet, round),
         ];
+        while (!Array.Exists(rounds, round => round.IsWinning));
+        return Array.ConvertAll(rounds, round => new DealtRound(Game69Data.WriteStops(round.m_Icon), round.m_lScore));
+    }
 
     private static int WildBaseOf(Spin spin) => spin.Rounds[0].Cells[0] & 0xF;
 

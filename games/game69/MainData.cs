@@ -62,6 +62,8 @@ public sealed class MainData
     /// <summary>The pay index, from 1 to 9; -1 for no win.</summary>
     public int m_iBaseIndex { get; }
 
+    public bool IsWinning => m_iBaseIndex > 0;
+
     public long m_lScore { get; }
 
     public bool m_bHugeWin => m_iBaseIndex is >= 1 and <= 3;

@@ -7,18 +7,19 @@ namespace Game69;
 /// <summary>Opens the bonus with a bull who runs through the window, and tells how many rounds are left.</summary>
 public sealed class SpinCounter : Component
 {
-    private const float BullSecond = 0.8f;
-    private const float IntroSeconds = 3.2f;
+    private const float BullSecond = 1.1f;
+    private const float IntroSeconds = 3.6f;
 
+    /// <summary>The poster waits until the bulls have left their lamps.</summary>
     private static readonly Clip Intro = new Clip()
         .Lasting(IntroSeconds)
         .On("Veil")
-        .Alpha((0, 0), (BullSecond, 0.7f), (2.8f, 0.7f), (IntroSeconds, 0))
+        .Alpha((0.3f, 0), (BullSecond, 0.7f), (3.2f, 0.7f), (IntroSeconds, 0))
         .On("Poster")
-        .Scale((0, 0), (0.5f, 1, Ease.OutBack), (2.8f, 1.08f), (IntroSeconds, 0, Ease.InBack))
-        .Angle((1.45f, 0), (1.6f, 5), (1.8f, -4), (2.1f, 0))
+        .Scale((0.6f, 0), (1.1f, 1, Ease.OutBack), (3.2f, 1.08f), (IntroSeconds, 0, Ease.InBack))
+        .Angle((1.75f, 0), (1.9f, 5), (2.1f, -4), (2.4f, 0))
         .On("hero")
-        .X((0, 1200), (BullSecond, 1200), (1.5f, 40, Ease.OutQuad), (2.3f, -20), (IntroSeconds, -1300, Ease.InBack));
+        .X((0, 1200), (BullSecond, 1200), (1.8f, 40, Ease.OutQuad), (2.7f, -20), (IntroSeconds, -1300, Ease.InBack));
 
     private ClipPlayer m_Roundx5 = null!;
     private Character bull = null!;
