@@ -36,7 +36,12 @@ public sealed class Celebration : Component
                 .Add<Particles>(flames =>
                 {
                     (flames.Atlas, flames.SpriteNames, flames.Material) = (kit.Art, ["flame"], Material.Additive);
-                    (flames.Life, flames.Speed, flames.Drag, flames.Size) = ((1.2f, 1.6f), 760, 2.6f, (0.7f, 1.2f));
+                    (flames.Life, flames.Speed, flames.Drag, flames.Size) = (
+                        (0.8f, 1.6f),
+                        (300, 1100),
+                        2.6f,
+                        (0.5f, 1.3f)
+                    );
                     flames.AlphaOverLife = new((0, 0), (0.12f, 1), (0.6f, 0.9f), (1, 0));
                 });
         });

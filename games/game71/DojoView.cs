@@ -47,6 +47,8 @@ public sealed class DojoView : RoundView<GameAniFormat>
             new(0, GameProperty.ICON_COUNT, GameProperty.RankOf)
             {
                 Space = 80,
+                // the stroke of the brush sets the line off
+                MaskColor = "#00000000",
                 Weight = new()
                 {
                     SpeedUp = 1.3f,
@@ -59,7 +61,7 @@ public sealed class DojoView : RoundView<GameAniFormat>
         foreach (var drum in reels.All)
             drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));
         (lineMgr, goldWarrior, scoreMgr) = (
-            new(Kit, reels),
+            new(Kit),
             IndependenceAniMgr.Create(Kit),
             new(Kit, Sound, ringsToTheEnd: true)
         );
@@ -89,6 +91,8 @@ public sealed class DojoView : RoundView<GameAniFormat>
 
     protected internal override IEnumerator StopWithoutResult() => reels.StopAsBefore();
 
+    protected internal override void OnRoundEnd() => reels.HideWin();
+
     /// <summary>A lost round ends at once, without the panel's flash.</summary>
     protected internal override void HandOver()
     {
@@ -101,13 +105,19 @@ public sealed class DojoView : RoundView<GameAniFormat>
         Panel.RunScore(noRun: true, delay: 0);
     }
 
+    /// <summary>The gold warrior has a solo in place of the line. The icons act until the round is over.</summary>
     private IEnumerator ShowLine(int status)
     {
-        if (status == GameProperty.INDEPENDENCE_ANIMAL_STATUS)
+        var isSolo = status == GameProperty.INDEPENDENCE_ANIMAL_STATUS;
+        if (isSolo)
         {
             Sound.PlaySoundWithDuckOtherSound(PERFORM);
-            return goldWarrior.RunIndependenceAni();
+            yield return goldWarrior.RunIndependenceAni();
         }
+        reels.ShowWin();
+        Kit.Won.Call(Result.lScore);
+        if (isSolo)
+            yield break;
         Sound.PlaySound(
             status switch
             {
@@ -116,8 +126,7 @@ public sealed class DojoView : RoundView<GameAniFormat>
                 _ => LINK,
             }
         );
-        Kit.Won.Call(Result.lScore);
-        return lineMgr.RunLineAni();
+        yield return lineMgr.RunLineAni();
     }
 
     private void OnFlashed()

@@ -31,7 +31,12 @@ public sealed class IndependenceAniMgr : Component
         .Fill((Blow, 0), (Blow + 0.12f, 1))
         .Alpha((ReadyFinish, 1), (Finish, 0))
         .On("Word")
-        .Scale((Blow + 0.3f, 0), (Blow + 0.55f, 1, Ease.OutBack), (ReadyFinish + 0.3f, 1), (Finish, 0, Ease.InBack));
+        .Scale(
+            (Blow + 0.3f, 0),
+            (Blow + 0.55f, 1, Ease.OutBack),
+            (ReadyFinish, 1),
+            (ReadyFinish + 0.3f, 0, Ease.InBack)
+        );
 
     private ClipPlayer animator = null!;
     private Character Model = null!;

@@ -4,20 +4,18 @@ using Games.Kit;
 
 namespace Game71;
 
-/// <summary>The line of a win: one stroke of the brush, on which the icons act until it has dried.</summary>
+/// <summary>The line of a win: one stroke of the brush, which dries under the icons that act.</summary>
 public sealed class LineMgr
 {
     private static readonly Clip Stroke = new Clip()
         .Fill((0, 0), (0.3f, 1, Ease.OutQuad))
         .Alpha((0, 1), (1.1f, 1), (1.5f, 0));
 
-    private readonly Drums reels;
     private readonly ClipPlayer brush;
     private readonly Particles Particle;
 
-    public LineMgr(SlotScene kit, Drums reels)
+    public LineMgr(SlotScene kit)
     {
-        this.reels = reels;
         var stroke = kit.Reels.AddSprite("stroke", atlas: kit.Bundle);
         (stroke.Kind, stroke.Fill, stroke.Color) = (SpriteKind.Filled, FillKind.Horizontal, Color.FromHex("#d8201400"));
         brush = stroke.Node.Add<ClipPlayer>();
@@ -39,9 +37,6 @@ public sealed class LineMgr
     {
         brush.Play(Stroke);
         Particle.Emit(36);
-        foreach (var (reel, drum) in reels.All.Index())
-            reels.Act(reel, drum.Target.Icon);
         yield return Wait.Seconds(Stroke.Duration);
-        reels.HideWin();
     }
 }
