@@ -28,6 +28,9 @@ public sealed class BoxAnim : Component
 
     private SoundHolder sound = null!;
     private Sprite[] chests = [];
+
+    /// <summary>The island at rest, which fades in over the one that has been plundered.</summary>
+    private Sprite calm = null!;
     private Node prize = null!;
     private AbstractSpriteNumber odds = null!;
     private Particles gold = null!;
@@ -46,11 +49,15 @@ public sealed class BoxAnim : Component
                 .. Enumerable
                     .Range(0, Count)
                     .Select(i =>
-                        chart.AddNode("Chest", XOf(i), i == Island ? 2 : -14).AddSprite(ClosedOf(i), atlas: kit.Bundle)
+                        chart
+                            .AddNode("Chest", XOf(i), i == Island ? 2 : -14)
+                            .AddSprite(i == Island ? "island" : "chest", atlas: kit.Bundle)
                     ),
             ];
             foreach (var chest in anim.chests)
                 chest.Node.Add<ClipPlayer>();
+            anim.calm = chart.AddSprite("island", XOf(Island), 2, atlas: kit.Bundle);
+            anim.calm.Alpha = 0;
             anim.gold = Game.Tool.CoinScene.AddCoins(kit.Amounts);
             (anim.gold.Life, anim.gold.Speed, anim.gold.Gravity) = (1.1f, (200, 460), 1400);
             (anim.gold.Size, anim.gold.Spread) = ((0.25f, 0.45f), new(30, 10));
@@ -69,7 +76,12 @@ public sealed class BoxAnim : Component
             sound.PlaySound(eSound.eS_RG_GoIsland);
     }
 
-    public void stopShakingBox() => Play(Default);
+    /// <summary>The island stays as it is until the ship is back.</summary>
+    public void stopShakingBox()
+    {
+        if (m_iNext < Island)
+            Play(Default);
+    }
 
     public void openBox(float multiplier)
     {
@@ -105,16 +117,20 @@ public sealed class BoxAnim : Component
 
     public void backToStart()
     {
-        foreach (var (i, chest) in chests.Take(m_iNext).Index())
-            Tween
-                .Value(1, 0, FadeSeconds, alpha => chest.Alpha = alpha)
-                .Call(() => chest.SpriteName = ClosedOf(i))
-                .Then(0, 1, FadeSeconds, alpha => chest.Alpha = alpha)
-                .Bind(this);
+        foreach (var chest in chests.Take(Math.Min(m_iNext, Island)))
+            Fade(chest, 1, () => chest.SpriteName = "chest");
+        if (m_iNext >= Island)
+            Fade(calm, 0, () => chests[Island].Node.Need<ClipPlayer>().Play(Default));
         m_iNext = 0;
     }
 
-    private static string ClosedOf(int chest) => chest == Island ? "island" : "chest";
+    /// <summary>There and back, with a change in between.</summary>
+    private void Fade(Sprite sprite, float usual, Action change) =>
+        Tween
+            .Value(usual, 1 - usual, FadeSeconds, alpha => sprite.Alpha = alpha)
+            .Call(change)
+            .Then(1 - usual, usual, FadeSeconds, alpha => sprite.Alpha = alpha)
+            .Bind(this);
 
     private void Play(Clip clip) => chests[Current].Node.Need<ClipPlayer>().Play(clip);
 }

@@ -10,7 +10,7 @@ public sealed class Game82SlotAnimMgr : Component
     private const string Night = "night";
     private const float TransitionSeconds = 1;
     private const float DayDelaySeconds = 0.4f;
-    private const float HandSeconds = 1.7f;
+    private const float HandSeconds = 1;
 
     /// <summary>Degrees a second.</summary>
     private const float RudderSpeed = -620;
@@ -26,8 +26,8 @@ public sealed class Game82SlotAnimMgr : Component
     );
 
     private static readonly Clip Grab = new Clip()
-        .Y((0, -330), (0.3f, -70, Ease.OutBack), (HandSeconds - 0.25f, -50), (HandSeconds, -330, Ease.InBack))
-        .Angle((0.3f, 0), (0.5f, 9), (0.7f, -9), (0.9f, 9), (1.1f, -9), (1.3f, 0));
+        .Y((0, -330), (0.25f, -70, Ease.OutBack), (HandSeconds - 0.25f, -50), (HandSeconds, -330, Ease.InBack))
+        .Angle((0.2f, 0), (0.32f, 9), (0.44f, -9), (0.56f, 9), (0.68f, -9), (0.8f, 0));
 
     private readonly List<ClipPlayer> lanterns = [];
     private SlotScene kit = null!;
@@ -36,7 +36,8 @@ public sealed class Game82SlotAnimMgr : Component
     private Node handLight = null!;
     private ClipPlayer hand = null!;
     private Sprite winLine = null!;
-    private Sprite rudder = null!;
+    private Node rudder = null!;
+    private Sprite nightRudder = null!;
     private WiggleAnim wiggle = null!;
     private bool isSteering;
     private float turn;
@@ -97,18 +98,25 @@ public sealed class Game82SlotAnimMgr : Component
         hand.Play(Grab);
     }
 
-    public void transitionIn() => kit.Worlds.Show(Night, TransitionSeconds);
+    public void transitionIn() => Show(Night);
 
     public IEnumerator transitionOut()
     {
-        kit.Worlds.Show("", TransitionSeconds);
+        Show("");
         yield return Wait.Seconds(TransitionSeconds + DayDelaySeconds);
     }
 
     protected override void OnUpdate()
     {
         turn = Maths.Lerp(turn, isSteering ? RudderSpeed : 0, 0.2f);
-        rudder.Node.LocalAngle += turn * Time.Delta;
+        rudder.LocalAngle += turn * Time.Delta;
+    }
+
+    private void Show(string world)
+    {
+        kit.Worlds.Show(world, TransitionSeconds);
+        var night = world == Night ? 1 : 0;
+        Tween.Value(1 - night, night, TransitionSeconds, alpha => nightRudder.Alpha = alpha).Bind(this);
     }
 
     private void AddWorlds()
@@ -124,8 +132,9 @@ public sealed class Game82SlotAnimMgr : Component
         }
         kit.Ground.AddSprite("post", 535, 70, atlas: kit.Bundle);
         Character.Create(kit.Ground, kit.Bundle, "flag", 124, 580, 270);
-        rudder = kit.Ground.AddSprite("rudder", 535, 190, atlas: kit.Bundle);
-        kit.Worlds.Changed.Add(world => rudder.SpriteName = world == night ? "rudder_night" : "rudder");
+        rudder = kit.Ground.AddSprite("rudder", 535, 190, atlas: kit.Bundle).Node;
+        nightRudder = rudder.AddSprite("rudder_night", atlas: kit.Bundle);
+        nightRudder.Alpha = 0;
         foreach (var x in (int[])[425, 600])
         {
             var hook = kit.Scenery.AddEdge("Beam", top: 62).AddNode("Hook", x, 0).AddNode("Swing");

@@ -6,7 +6,7 @@ namespace Game82;
 /// <summary>Plays the server while the scene runs by itself: every spin brings the rounds that a tester has entered.</summary>
 public sealed class QATestPanel : Component
 {
-    private readonly eGameIcon[] icons = [eGameIcon.eGI_Red7, eGameIcon.eGI_Red7, eGameIcon.eGI_Red7];
+    private readonly TextInput[] m_lblIcon = new TextInput[Drums.Count];
     private readonly List<ReelStop[]> rounds = [];
     private Label m_lblShowFakeData = null!;
     private bool isAsked;
@@ -26,14 +26,10 @@ public sealed class QATestPanel : Component
         var panel = layer.AddSprite("panel_dark", 0, 60, 720, 380).Node;
         panel.Active = false;
         layer.AddButton("btn_blue", "測試", -570, 326, 120, 50).Click.Add(() => panel.Active = !panel.Active);
-        for (var i = 0; i < icons.Length; i++)
+        for (var i = 0; i < m_lblIcon.Length; i++)
         {
-            var (reel, button) = (i, panel.AddButton("btn_dark", $"{icons[i]}", (i - 1) * 220, 140, 210, 56));
-            button.Click.Add(() =>
-            {
-                icons[reel] = (eGameIcon)(((int)icons[reel] + 1) % (Game82WinLineRule.Kinds + 1));
-                button.Caption().Text = $"{icons[reel]}";
-            });
+            m_lblIcon[i] = panel.AddInput("", (i - 1) * 220, 140, 210, 56);
+            m_lblIcon[i].Value = $"{eGameIcon.eGI_Red7}";
         }
         (string, Action)[] actions = [("加入", addData), ("送出", send), ("清除", reset)];
         foreach (var (i, (text, action)) in actions.Index())
@@ -42,10 +38,14 @@ public sealed class QATestPanel : Component
         m_lblShowFakeData.SetSize(660, 210);
     }
 
+    /// <summary>Takes the names of three icons; with any other text nothing is added.</summary>
     private void addData()
     {
-        rounds.Add(Array.ConvertAll(icons, icon => icon == eGameIcon.eGI_Non ? new ReelStop(2, 1) : new((int)icon)));
-        m_lblShowFakeData.Text += $"{rounds.Count}:{string.Join(", ", icons)}\n";
+        var icons = Array.ConvertAll(m_lblIcon, field => Array.IndexOf(Enum.GetNames<eGameIcon>(), field.Value.Trim()));
+        if (icons.Contains(-1))
+            return;
+        rounds.Add(Array.ConvertAll(icons, icon => icon == 0 ? new ReelStop(2, 1) : new(icon)));
+        m_lblShowFakeData.Text += $"{rounds.Count}:{string.Join(", ", icons.Select(icon => (eGameIcon)icon))}\n";
     }
 
     private void reset()

@@ -11,6 +11,9 @@ public sealed class BarAniMgr : Component
 
     private const float MaskAlpha = 100 / 255f;
 
+    /// <summary>In which forecast and tubes go out.</summary>
+    private const float OutSeconds = 0.2f;
+
     /// <summary>Of the tubes round the sevens and bars, from icon 1 on.</summary>
     private static readonly string[] TubeColors =
     [
@@ -27,7 +30,7 @@ public sealed class BarAniMgr : Component
     private Drums reels = null!;
     private Node[] stopEffects = [];
     private Sprite[] tubes = [];
-    private Node forecast = null!;
+    private Sprite forecast = null!;
     private Node winEffect = null!;
     private Particles peels = null!;
     private PayGlass glass = null!;
@@ -51,8 +54,8 @@ public sealed class BarAniMgr : Component
             ani.glass = new(kit, 0, 232, new(4, 3, 184, 33), GameAniFormat.Pays);
             kit.RaiseTitle(322, 0.8f);
             ani.stopEffects = [.. Enumerable.Range(0, Drums.Count).Select(reel => reels.AddHalo(reel, "#ffe030"))];
-            ani.forecast = reels.AddHalo(2, "#ff30c0");
-            ani.forecast.AddNode("Waves")
+            ani.forecast = reels.AddHalo(2, "#ff30c0").Add<Sprite>();
+            ani.forecast.Node.AddNode("Waves")
                 .Add<Particles>(waves =>
                 {
                     (waves.Atlas, waves.SpriteNames, waves.Material) = (Atlas.Find("ui"), ["ring"], Material.Additive);
@@ -92,7 +95,9 @@ public sealed class BarAniMgr : Component
             effect.Active = false;
     }
 
-    public void ShowForecast(bool isShown) => forecast.Active = isShown;
+    public void PlayForecastAni() => (forecast.Node.Active, forecast.Alpha) = (true, 1);
+
+    public void StopForecastAni() => PutOut(forecast);
 
     /// <summary>The reels darken and the line lights up.</summary>
     public void PlayWinEffect(GameAniFormat spin)
@@ -107,7 +112,7 @@ public sealed class BarAniMgr : Component
     {
         reels.ShowWin();
         foreach (var (tube, icon) in tubes.Zip(spin.Line).Where(reel => reel.Second <= TubeColors.Length))
-            (tube.Color, tube.Node.Active) = (Color.FromHex(TubeColors[icon - 1]), true);
+            (tube.Color, tube.Alpha, tube.Node.Active) = (Color.FromHex(TubeColors[icon - 1]), 1, true);
     }
 
     public void StopWinFix()
@@ -115,8 +120,9 @@ public sealed class BarAniMgr : Component
         reels.HideWin();
         IsMasked = false;
         glass.Light(null);
-        foreach (var light in tubes.Select(tube => tube.Node).Append(winEffect))
-            light.Active = false;
+        winEffect.Active = false;
+        foreach (var tube in tubes)
+            PutOut(tube);
     }
 
     protected override void OnUpdate()
@@ -128,6 +134,12 @@ public sealed class BarAniMgr : Component
                 X = Math.Abs(place.X - target) < 1 ? target : Maths.Lerp(place.X, target, 0.2f),
             };
     }
+
+    private void PutOut(Sprite light) =>
+        Tween
+            .Value(light.Alpha, 0, OutSeconds, alpha => light.Alpha = alpha)
+            .Call(() => light.Node.Active = false)
+            .Bind(this);
 
     /// <summary>Late, since the reels switch their mask on and off with a win.</summary>
     protected override void OnLateUpdate()

@@ -37,7 +37,10 @@ public sealed class BarMgr
         Effects = BarAniMgr.Create(kit, Reels);
         CarryFreeGameIcon(true);
         foreach (var (reel, drum) in Reels.All.Index())
+        {
+            drum.Bar.IsTurbo = false;
             drum.Landed.Add(() => OnLanded(reel));
+        }
     }
 
     public Drums Reels { get; }
@@ -92,12 +95,14 @@ public sealed class BarMgr
         yield return count.Until(start);
         sound.PlaySound(ngForecast, loop: true);
         StopRollSound();
-        Effects.ShowForecast(true);
+        Effects.PlayForecastAni();
         Reels[2].Bar.setBarProperty(SpedUp);
+        Reels[2].Bar.IsTurbo = true;
         yield return count.Until(start + 32);
-        Effects.ShowForecast(false);
+        Effects.StopForecastAni();
         yield return count.Until(start + 36);
         sound.StopSound(ngForecast);
+        Reels[2].Bar.IsTurbo = false;
     }
 
     private void OnLanded(int reel)

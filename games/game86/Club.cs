@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Games.Kit;
 
@@ -8,30 +9,39 @@ public sealed class Club
 {
     public const string DanceFloor = "free";
 
+    private const float BananaY = -50;
+    private const float FloorY = -760;
+
     private static readonly Clip Slam = new Clip().Scale(
         (0, 0),
         (0.35f, 1, Ease.OutBack),
         (2.4f, 1.08f),
         (2.7f, 0, Ease.InBack)
     );
-    private static readonly Clip Drop = new Clip().Y((0, -50), (0.15f, -20), (0.7f, -760, Ease.InQuad));
-    private static readonly Clip Rise = new Clip().Y((0, -760), (0.5f, -50, Ease.OutBack));
+    private static readonly Clip Drop = new Clip().Y((0, BananaY), (0.15f, -20), (0.7f, FloorY, Ease.InQuad));
+    private static readonly Clip Loop = new Clip().Looping().Angle((0, 0), (0.5f, 3), (1.5f, -3), (2, 0));
 
     private readonly SlotScene kit;
+    private readonly Lever lever;
     private readonly ClipPlayer pullBanana;
+    private readonly Sprite flash;
     private readonly ClipPlayer record;
     private readonly AbstractSpriteNumber spinsLeft;
     private readonly ClipPlayer freeGameText;
     private readonly ClipPlayer gameOver;
+    private bool isPulled;
 
     public Club(SlotScene kit)
     {
         this.kit = kit;
         AddWorlds();
+        flash = kit.Scenery.AddCover("Flash", "#e0fff4");
+        (flash.Alpha, flash.Node.SiblingIndex) = (0, 1);
         kit.AddPedestal();
         Ape = KKAniController.Create(kit);
-        Lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 96, -50);
-        pullBanana = Lever.Node.Add<ClipPlayer>();
+        lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 96, BananaY);
+        pullBanana = lever.Node.Add<ClipPlayer>();
+        pullBanana.Finished.Add(PlayPullBananaLoop);
         var sleeve = kit.Notices.AddNode("FreeSpins", -470, 180);
         sleeve.AddSprite("record", atlas: kit.Bundle).Node.Turning(1.4f);
         spinsLeft = kit.AddNumber(sleeve, 0, 8, 96);
@@ -41,8 +51,6 @@ public sealed class Club
     }
 
     public KKAniController Ape { get; }
-
-    public Lever Lever { get; }
 
     public void PlayFreeGameText() => Show(freeGameText, Slam);
 
@@ -56,13 +64,50 @@ public sealed class Club
 
     public void StopFreeSpinText() => record.Node.Active = false;
 
+    /// <summary>The banana is pulled and swings out. False, and nothing done, while it still swings.</summary>
+    /// <param name="isBack">It returns from below, where it was during the free spins.</param>
+    public bool PullBanana(bool isBack = false)
+    {
+        if (isPulled)
+            return false;
+        (isPulled, pullBanana.Speed) = (true, 1);
+        lever.Pull();
+        pullBanana.Play(
+            new Clip()
+                .Y((0, isBack ? FloorY : BananaY), (0.4f, BananaY, Ease.OutBack))
+                .Angle((0, 0), (0.25f, 0), (0.4f, -10), (0.65f, 8), (0.9f, -5), (1.2f, 3), (1.5f, 0))
+        );
+        return true;
+    }
+
     /// <summary>Nobody pulls it in the free spins.</summary>
-    public void ShowPullBanana(bool isShown) => pullBanana.Play(isShown ? Rise : Drop);
+    public void DropBanana()
+    {
+        (isPulled, pullBanana.Speed) = (false, 1);
+        pullBanana.Play(Drop);
+    }
+
+    /// <summary>The other scenery comes up in a light that grows until it blinds, and is gone at once.</summary>
+    public IEnumerator ChangeScenery(string world)
+    {
+        kit.Worlds.Show(world);
+        for (flash.Alpha = 0; flash.Alpha < 0.99f; flash.Alpha = Maths.Lerp(flash.Alpha, 1, 2.5f * Time.Delta))
+            yield return null;
+        flash.Alpha = 0;
+    }
 
     private static void Show(ClipPlayer sign, Clip clip)
     {
         sign.Node.Active = true;
         sign.Play(clip);
+    }
+
+    private void PlayPullBananaLoop()
+    {
+        if (!isPulled)
+            return;
+        (isPulled, pullBanana.Speed) = (false, 0.5f);
+        pullBanana.Play(Loop);
     }
 
     private ClipPlayer AddSign(string title, string text)

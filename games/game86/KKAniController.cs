@@ -17,12 +17,16 @@ public sealed class KKAniController : Component
 
     private SlotScene kit = null!;
     private Character ape = null!;
+    private Node spot = null!;
     private Node banana = null!;
     private Particles splash = null!;
 
     public static KKAniController Create(SlotScene kit) =>
         kit.Root.Add<KKAniController>(kong =>
         {
+            kong.spot = kit.Ground.AddNode("Spot", X, 0);
+            kong.spot.AddLight("glow", 0, 150, 0, "#ff40c0").Breathing(0.7f, 0.5f).SetSize(620, 560);
+            kong.spot.AddLight("glow", 0, 20, 0, "#b6ff3a").Breathing(0.6f, 0.25f).SetSize(560, 120);
             var ape = kong.ape = Character.Create(kit.Ground, kit.Bundle, "hero", Size, X, -14);
             var shadow = ape.Node.AddSprite("glow", 0, 22, 380, 70);
             (shadow.Color, shadow.Node.SiblingIndex) = (Color.Black, 0);
@@ -49,16 +53,21 @@ public sealed class KKAniController : Component
                     (splash.Life, splash.Speed, splash.Size) = ((0.4f, 0.8f), (300, 900), (0.25f, 0.7f));
                     (splash.Rotation, splash.AlphaOverLife) = ((0, 360), new((0.6f, 1), (1, 0)));
                 });
-            ape.Node.Active = kong.banana.Active = false;
+            ape.Node.Active = kong.banana.Active = kong.spot.Active = false;
         });
 
     public void PlayKKJumpIn()
     {
         ape.Node.Active = true;
         ape.Play("in");
+        Later(JumpSeconds, () => spot.Active = true);
     }
 
-    public void PlayKKJumpOut() => ape.Play("out");
+    public void PlayKKJumpOut()
+    {
+        ape.Play("out");
+        Later(2 * JumpSeconds, () => spot.Active = false);
+    }
 
     public void Cheer() => ape.Play(Acts.CheerName);
 

@@ -47,9 +47,9 @@ public sealed partial class PartyView
         Sound.PlaySound(fgInto);
         Sound.StartMusic(fgBgm);
         yield return count.Until(89);
-        club.ShowPullBanana(false);
+        club.DropBanana();
         yield return count.Until(110);
-        Kit.Worlds.Show(Club.DanceFloor);
+        Run(club.ChangeScenery(Club.DanceFloor));
         club.Ape.PlayKKJumpIn();
         yield return count.Until(120);
         Sound.PlaySound(kingkongInto);
@@ -123,10 +123,9 @@ public sealed partial class PartyView
         Sound.PlaySound(kingkongOut);
         Effects.isFG = false;
         yield return count.Until(40);
-        Kit.Worlds.Show("");
+        Run(club.ChangeScenery(""));
         yield return count.Until(70);
-        club.ShowPullBanana(true);
-        PullBanana();
+        PullBanana(isBack: true);
         yield return count.Until(92);
     }
 }

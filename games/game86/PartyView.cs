@@ -103,9 +103,9 @@ public sealed partial class PartyView : RoundView<GameData>
         Later(Panel.IsTurbo ? inTurbo : byHand, PlayNormalGameMusic);
     }
 
-    private void PullBanana()
+    private void PullBanana(bool isBack = false)
     {
-        if (club.Lever.Pull())
+        if (club.PullBanana(isBack))
             Sound.PlaySound(ngStart);
     }
 
@@ -155,7 +155,7 @@ public sealed partial class PartyView : RoundView<GameData>
     {
         var (count, bet) = (new TickClock(), Panel.TotalBetValue);
         Panel.ScoreValue = win;
-        if (win == 0 || (!GameControlPanel.OfflineMode && Panel.IsNeedShowSuperWin()))
+        if (!GameControlPanel.OfflineMode && Panel.IsNeedShowSuperWin())
             yield break;
         var (isGreat, isShown) = (GameControlPanel.OfflineMode && win / bet > NewWinShowNumber.SmallMulti, false);
         m_NewWinShow.SetSmall(!isGreat);
