@@ -35,8 +35,10 @@ public sealed class Club
     {
         this.kit = kit;
         AddWorlds();
-        flash = kit.Scenery.AddCover("Flash", "#e0fff4");
-        (flash.Alpha, flash.Node.SiblingIndex) = (0, 1);
+        flash = kit.Scenery.AddCover("Flash", "#ffffff");
+        flash.Node.AddRays(0, 0, 1600, "#ffffff");
+        flash.Node.AddLight("glow", 0, 0, 2000, "#ffffff");
+        (flash.Node.SiblingIndex, flash.Node.Active) = (1, false);
         kit.AddPedestal();
         Ape = KKAniController.Create(kit);
         lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 96, BananaY);
@@ -91,9 +93,10 @@ public sealed class Club
     public IEnumerator ChangeScenery(string world)
     {
         kit.Worlds.Show(world);
+        (flash.Color, flash.Node.Active) = (Color.FromHex(world == DanceFloor ? "#10a890" : "#e0409c"), true);
         for (flash.Alpha = 0; flash.Alpha < 0.99f; flash.Alpha = Maths.Lerp(flash.Alpha, 1, 2.5f * Time.Delta))
             yield return null;
-        flash.Alpha = 0;
+        flash.Node.Active = false;
     }
 
     private static void Show(ClipPlayer sign, Clip clip)
