@@ -35,7 +35,7 @@ public sealed class KKAniController : Component
             ape.Add(
                 Acts.Walk(Acts.IdleName, 0.95f),
                 Acts.Enter("in", JumpSeconds / 0.7f, from: -560),
-                Acts.Leave("out", JumpSeconds, to: -560),
+                Acts.Leave("out", JumpSeconds, to: -560, leapAt: 0.4f),
                 Acts.Throw("throw", 2 * ReleaseFrame / 30f, "Banana")
             );
             ape.Completed.Add(clip => ape.Node.Active = clip != "out");

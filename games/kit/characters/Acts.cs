@@ -71,12 +71,13 @@ public static class Acts
             .Squash(seconds, (0.66f, 1.06f), (0.78f, 0.82f), (1, 1, Ease.OutBack));
 
     /// <summary>Crouches and leaps away. To stay away the character must have no <see cref="Character.RestClip"/>.</summary>
-    public static Clip Leave(string name, float seconds = 0.7f, float to = -420) =>
+    /// <param name="leapAt">The share of the time for which it crouches.</param>
+    public static Clip Leave(string name, float seconds = 0.7f, float to = -420, float leapAt = 0.25f) =>
         Act(name, seconds)
-            .X(Over(seconds, (0.25f, 0), (1, to, Ease.InSine)))
-            .Y(Over(seconds, (0.25f, 0), (1, 150, Ease.OutQuad)))
+            .X(Over(seconds, (leapAt, 0), (1, to, Ease.InSine)))
+            .Y(Over(seconds, (leapAt, 0), (1, 150, Ease.OutQuad)))
             .Alpha(Over(seconds, (0.7f, 1), (1, 0)))
-            .Squash(seconds, (0, 1), (0.25f, 0.82f), (0.4f, 1.1f));
+            .Squash(seconds, (0, 1), (leapAt, 0.82f), (leapAt + 0.15f, 1.1f));
 
     /// <summary>One stride on the spot, to be looped while the game moves the character.</summary>
     public static Clip Walk(string name, float seconds = 0.5f) =>

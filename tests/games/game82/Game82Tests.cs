@@ -70,19 +70,6 @@ public sealed class Game82Tests
     {
         using var guest = new Guest(GameBook.Find(82)!);
         guest.Enter();
-        var drums = Scenes.Current.GetBelow<Drum>().ToArray();
-        guest.Spin(deal);
-        guest.Until(
-            () => Scenes.Current.GetBelow<Game82Root>().Single().Result != null && drums[0].Bar.IsRunning,
-            "the result"
-        );
-        guest.Frames(2);
-        if (presses)
-            ((Public.GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
-        var ran = new int[3];
-        for (; drums[2].Bar.IsRunning; guest.Frames(1))
-        for (var i = 0; i < 3; i++)
-            ran[i] += drums[i].Bar.IsRunning ? 1 : 0;
-        Assert.Equal(ticks, ran.Select(frames => frames - ran[0]));
+        Assert.Equal(ticks, guest.TicksOfStops(deal, presses));
     }
 }

@@ -51,6 +51,17 @@ public sealed class Game86Tests
     }
 
     [Theory]
+    [InlineData("plain", false, new[] { 0, 9, 18 })]
+    [InlineData("forecast", false, new[] { 0, 9, 59 })]
+    [InlineData("forecast", true, new[] { 0, 0, 51 })]
+    public void Two_wilds_make_the_last_reel_race(string deal, bool presses, int[] ticks)
+    {
+        using var guest = new Guest(GameBook.Find(86)!);
+        guest.Enter();
+        Assert.Equal(ticks, guest.TicksOfStops(deal, presses));
+    }
+
+    [Theory]
     [InlineData("plain", true)]
     [InlineData("good win", true)]
     [InlineData("mega win", false)]
