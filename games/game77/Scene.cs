@@ -20,6 +20,8 @@ public sealed class Scene : IGame
     {
         GameSpeedFactory.Register<GameSpeed_G77>(Game);
         var kit = new SlotScene(scene, Game, Shape) { SymbolGrowth = 6 };
+        // the numbers of combo and free rounds appear there
+        kit.TakeCollectorCorner();
         AddJungle(kit);
         var chamber = AddChamber(kit);
         kit.BuildPanel([.. Help(new(kit))]);
