@@ -10,6 +10,8 @@ public sealed class EffectMgr : Component
     /// <summary>What a reel's flash loses each frame.</summary>
     private const float Decay = 0.06f;
 
+    private const float WinShade = 0.55f;
+
     /// <summary>The step of the purple line at which its bells ring on.</summary>
     private const int Ringing = 3;
 
@@ -21,9 +23,11 @@ public sealed class EffectMgr : Component
     private SoundHolder sounds = null!;
     private LedStrip m_LEDAnim = null!;
     private Sprite[] reelLights = [];
+    private Sprite[] sidelines = [];
     private Sprite purpleLine = null!;
     private Sprite m_spGoodLuck = null!;
     private Pulse? pulse;
+    private float shade;
     private int m_iPurpleLineCnt;
 
     public Led Led
@@ -37,6 +41,10 @@ public sealed class EffectMgr : Component
         {
             (lights.kit, lights.sounds) = (kit, sounds);
             var layer = kit.Symbols;
+            lights.sidelines = Array.ConvertAll(
+                [kit.Shape.CellHeight, -kit.Shape.CellHeight],
+                y => layer.AddSprite("white", 0, y, (int)kit.Shape.Size.X, (int)kit.Shape.CellHeight)
+            );
             layer.AddSprite("pay_line", atlas: kit.Bundle);
             foreach (var side in (int[])[-1, 1])
                 layer.AddSprite("pointer", side * (kit.Shape.Size.X / 2 + 2), 0, atlas: kit.Bundle).Flip =
@@ -144,6 +152,10 @@ public sealed class EffectMgr : Component
                     ? pulse.Color.WithAlpha(0.65f + 0.35f * MathF.Sin(Time.Frame * pulse.Speed - reel))
                     : Color.White.WithAlpha(flashes[reel]);
         }
+        // a win leaves only its line bright
+        shade = Maths.Lerp(shade, pulse is { Reel: null } ? WinShade : 0, 0.1f);
+        foreach (var rows in sidelines)
+            rows.Color = Color.Black.WithAlpha(shade);
     }
 
     /// <summary>Down one side, along the foot and up the other: the logo has the top.</summary>

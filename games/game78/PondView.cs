@@ -61,9 +61,10 @@ public sealed class PondView : RoundView<GameData>
         m_SlotMgr.ShowOwlsWin();
         yield return Wait.Frames(m_gameSpeed.g_iGameMain_FG_OwlAnim_Delay);
         yield return m_EffectMgr.StartIntoFG(freeRounds);
-        m_SlotMgr.RestOwls();
         for (var round = 1; round <= freeRounds; round++)
         {
+            // what still celebrates would reach out from behind the banner
+            m_SlotMgr.SetIconsStay();
             yield return m_EffectMgr.StartFG_NewRound(freeRounds - round + 1);
             yield return PlayRound(round);
         }

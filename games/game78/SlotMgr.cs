@@ -31,11 +31,9 @@ public sealed class SlotMgr(SlotScene kit, SoundHolder sounds, GameSpeed_G78 spe
     public IEnumerator RollOut()
     {
         sounds.PlaySound(Sounds.RollOut);
+        SetIconsStay();
         foreach (var unit in SlotUnits)
-        {
-            unit.SetIconStay();
             unit.Block.RollOut();
-        }
         return Wait.Frames(RollOutFrames);
     }
 
@@ -55,7 +53,7 @@ public sealed class SlotMgr(SlotScene kit, SoundHolder sounds, GameSpeed_G78 spe
             owl.ActiveFG_OwlExpect();
         yield return Wait.Frames(RollInFrames - BlockFrames);
         if (!hasFreeGame)
-            RestOwls();
+            SetIconsStay();
     }
 
     /// <summary>Lightning strikes the wilds in turn, and each then shows its multiplier.</summary>
@@ -94,9 +92,9 @@ public sealed class SlotMgr(SlotScene kit, SoundHolder sounds, GameSpeed_G78 spe
         sounds.PlaySound(Sounds.OwlsWin);
     }
 
-    public void RestOwls()
+    public void SetIconsStay()
     {
-        foreach (var owl in Owls)
-            owl.SetIconStay();
+        foreach (var unit in SlotUnits)
+            unit.SetIconStay();
     }
 }
