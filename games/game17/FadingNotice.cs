@@ -16,10 +16,14 @@ public sealed class FadingNotice
     {
         whole.Alpha = 0;
         notice.Open(numbers);
-        TweenAlpha.Begin(whole.Node, seconds, 1);
+        Fade(seconds, 1);
     }
 
-    public void FadeOut(float seconds) => TweenAlpha.Begin(whole.Node, seconds, 0);
+    public void FadeOut(float seconds) => Fade(seconds, 0);
 
     public void Close() => notice.Close();
+
+    /// <summary>Quickly at first: it is closed when half of its time is over.</summary>
+    private void Fade(float seconds, float alpha) =>
+        TweenAlpha.Begin(whole.Node, seconds, alpha).Curve = Curve.Of(Ease.OutCubic);
 }

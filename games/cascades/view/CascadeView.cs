@@ -15,6 +15,9 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     private const int m_iAutoStopTick = 30;
     private const int m_iRollToRollStopTick = 8;
 
+    /// <summary>Frames from the stop of the reel with the second bonus icon.</summary>
+    private const int TeaserDelay = 2;
+
     /// <summary>What a bonus icon leaves in its cell.</summary>
     private const int Spent = 99;
 
@@ -144,6 +147,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     private IEnumerator StopWithTeaser(NormalGameData board, int column)
     {
         yield return StopInTurn(0, column, RollToRollStopTick);
+        yield return Wait.Frames(TeaserDelay);
         var cheering = Run(AnimateLandedBonusIcons(board));
         OnTeaserBegins();
         // with three icons the bonus game is certain

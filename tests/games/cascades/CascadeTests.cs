@@ -116,7 +116,7 @@ public sealed class CascadeTests
         Assert.Equal(cues, Play(game, Payload("01345 22278 34501" + "67867")).From(first, cues.Split(' ').Length));
 
     [Theory]
-    [InlineData(17, "coil", "coil@0 anticipation@0")]
+    [InlineData(17, "scatter_3", "scatter_3@0 coil@5 anticipation@5")]
     [InlineData(17, "bonus_intro", "bonus_intro@0 bonus@239 round@250 spin@330 reel@330")]
     [InlineData(17, "bonus_end", "bonus_end@0 music@179 charge@180 explode@240")]
     [InlineData(245, "scatter_3", "scatter_3@0 bonus_intro@46 bonus@76 round@87")]
@@ -125,6 +125,26 @@ public sealed class CascadeTests
         var sheet = Play(game, Payload("A1A3A 01234 01234" + "567", Loser));
         Assert.Equal(cues, sheet.From(first, cues.Split(' ').Length, except: "thunder"));
         Assert.Equal(game == 17, sheet.From("thunder", 1) != "");
+    }
+
+    [Fact]
+    public void Winners_keep_their_frames_until_their_reel_explodes()
+    {
+        List<int> framed = [];
+        new CueSheet(17).Spin(() =>
+        {
+            var result = Payload("01345 22278 34501" + "67867");
+            Machine.All<GameRoot>().Single().NetworkHandle(ref result);
+            Machine.Until(() => Framed() > 0);
+            Machine.Until(() =>
+            {
+                framed.Add(Framed());
+                return framed[^1] == 0;
+            });
+        });
+        Assert.Equal([3, 2, 1, 0], framed.Distinct());
+
+        static int Framed() => Machine.All<SymbolAnimation>().Count(symbol => symbol.Frame.Alpha > 0);
     }
 
     [Fact]
