@@ -47,7 +47,7 @@ public sealed class StormView : CascadeView
         m_BonusRound = BonusRoundMgr.Create(Kit, Sounds, FillKind.Radial360);
         m_MsgInto = new(Kit, Opening with { Light = "#7aa8ff" });
         m_MsgGameOver = new(Kit, new("滿載而歸"));
-        m_GameOverEffect = Kit.Notices.AddCoins(0, 400);
+        m_GameOverEffect = Kit.Notices.AddCoins(0, 500);
         // behind the plaque
         (m_GameOverEffect.Depth, m_GameOverEffect.Spread, m_GameOverEffect.Direction) = (-1, new(1300, 20), 270);
         (m_GameOverEffect.Speed, m_GameOverEffect.Gravity, m_GameOverEffect.Life) = ((100, 300), 500, 2);
