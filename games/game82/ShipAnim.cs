@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game82;
 
-/// <summary>The ship on the chart, which draws a red line from chest to chest and lands on the island.</summary>
+/// <summary>The ship on the chart: it sets sail for the first chest, draws a red line from one to the next, and lands on the island.</summary>
 public sealed class ShipAnim : Component
 {
     private const float Harbour = -305;
@@ -41,6 +41,7 @@ public sealed class ShipAnim : Component
             return;
         if (next == BoxAnim.Count - 1)
             fade = Tween.Value(1, 0, 1.5f, alpha => ship.Alpha = alpha).Bind(this);
+        ship.SpriteName = "ship_sailing";
         sound.PlaySound(eSound.eS_RG_BoatMove);
         StopRoutines();
         Run(Move(BoxAnim.XOf(next++) - Berth));
@@ -57,7 +58,7 @@ public sealed class ShipAnim : Component
             .Call(() =>
             {
                 Place(Harbour);
-                ship.Alpha = 1;
+                (ship.SpriteName, ship.Alpha) = ("ship", 1);
             })
             .Then(0, 1, FadeSeconds, alpha => whole.Alpha = alpha)
             .Bind(this);

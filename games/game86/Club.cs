@@ -132,6 +132,7 @@ public sealed class Club
         kit.Home.AddMotes("#b6ff3a");
         floor.AddMotes("#40f0ff", "sparkle", rise: 70);
         floor.AddDrift("notes", "banana");
+        floor.Ground.Add<Lobby.TakenCorner>();
         foreach (var (x, color) in ((int, string)[])[(-520, "#ff30c080"), (560, "#30e0ff80")])
             floor.AddRays(color, x, 220, 620);
         foreach (var world in (World[])[kit.Home, floor])

@@ -17,7 +17,7 @@ public static class SoundType
     public const string fgInto = "free_intro";
     public const string fgOut = "free_end";
     public const string kingkongInto = "landing";
-    public const string kingkongThrow = "grunt";
+    public const string kingkongThrow = "throw";
     public const string kingkongOut = "transform";
     public const string fgFreeSpins = "reveal";
     public const string fgBananaBoom = "splat";
