@@ -4,13 +4,10 @@ using Games.Kit;
 
 namespace Game86;
 
-/// <summary>The jungle and the dance floor behind the machine, the banana at its side, and the signs of the free spins.</summary>
+/// <summary>The jungle and the dance floor behind the machine, the ape, and the signs of the free spins.</summary>
 public sealed class Club
 {
     public const string DanceFloor = "free";
-
-    private const float BananaY = -50;
-    private const float FloorY = -760;
 
     private static readonly Clip Slam = new Clip().Scale(
         (0, 0),
@@ -18,18 +15,13 @@ public sealed class Club
         (2.4f, 1.08f),
         (2.7f, 0, Ease.InBack)
     );
-    private static readonly Clip Drop = new Clip().Y((0, BananaY), (0.15f, -20), (0.7f, FloorY, Ease.InQuad));
-    private static readonly Clip Loop = new Clip().Looping().Angle((0, 0), (0.5f, 3), (1.5f, -3), (2, 0));
 
     private readonly SlotScene kit;
-    private readonly Lever lever;
-    private readonly ClipPlayer pullBanana;
     private readonly Sprite flash;
     private readonly ClipPlayer record;
     private readonly AbstractSpriteNumber spinsLeft;
     private readonly ClipPlayer freeGameText;
     private readonly ClipPlayer gameOver;
-    private bool isPulled;
 
     public Club(SlotScene kit)
     {
@@ -41,9 +33,7 @@ public sealed class Club
         (flash.Node.SiblingIndex, flash.Node.Active) = (1, false);
         kit.AddPedestal();
         Ape = KKAniController.Create(kit);
-        lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 96, BananaY);
-        pullBanana = lever.Node.Add<ClipPlayer>();
-        pullBanana.Finished.Add(PlayPullBananaLoop);
+        Banana = new(kit);
         var sleeve = kit.Notices.AddNode("FreeSpins", -470, 180);
         sleeve.AddSprite("record", atlas: kit.Bundle).Node.Turning(1.4f);
         spinsLeft = kit.AddNumber(sleeve, 0, 8, 96);
@@ -53,6 +43,8 @@ public sealed class Club
     }
 
     public KKAniController Ape { get; }
+
+    public PullBanana Banana { get; }
 
     public void PlayFreeGameText() => Show(freeGameText, Slam);
 
@@ -65,29 +57,6 @@ public sealed class Club
     }
 
     public void StopFreeSpinText() => record.Node.Active = false;
-
-    /// <summary>The banana is pulled and swings out. False, and nothing done, while it still swings.</summary>
-    /// <param name="isBack">It returns from below, where it was during the free spins.</param>
-    public bool PullBanana(bool isBack = false)
-    {
-        if (isPulled)
-            return false;
-        (isPulled, pullBanana.Speed) = (true, 1);
-        lever.Pull();
-        pullBanana.Play(
-            new Clip()
-                .Y((0, isBack ? FloorY : BananaY), (0.4f, BananaY, Ease.OutBack))
-                .Angle((0, 0), (0.25f, 0), (0.4f, -10), (0.65f, 8), (0.9f, -5), (1.2f, 3), (1.5f, 0))
-        );
-        return true;
-    }
-
-    /// <summary>Nobody pulls it in the free spins.</summary>
-    public void DropBanana()
-    {
-        (isPulled, pullBanana.Speed) = (false, 1);
-        pullBanana.Play(Drop);
-    }
 
     /// <summary>The other scenery comes up in a light that grows until it blinds, and is gone at once.</summary>
     public IEnumerator ChangeScenery(string world)
@@ -103,14 +72,6 @@ public sealed class Club
     {
         sign.Node.Active = true;
         sign.Play(clip);
-    }
-
-    private void PlayPullBananaLoop()
-    {
-        if (!isPulled)
-            return;
-        (isPulled, pullBanana.Speed) = (false, 0.5f);
-        pullBanana.Play(Loop);
     }
 
     private ClipPlayer AddSign(string title, string text)

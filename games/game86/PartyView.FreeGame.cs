@@ -47,7 +47,7 @@ public sealed partial class PartyView
         Sound.PlaySound(fgInto);
         Sound.StartMusic(fgBgm);
         yield return count.Until(89);
-        club.DropBanana();
+        club.Banana.Drop();
         yield return count.Until(110);
         Run(club.ChangeScenery(Club.DanceFloor));
         club.Ape.PlayKKJumpIn();

@@ -105,7 +105,7 @@ public sealed partial class PartyView : RoundView<GameData>
 
     private void PullBanana(bool isBack = false)
     {
-        if (club.PullBanana(isBack))
+        if (club.Banana.Perform(isBack))
             Sound.PlaySound(ngStart);
     }
 
