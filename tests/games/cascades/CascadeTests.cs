@@ -116,7 +116,7 @@ public sealed class CascadeTests
         Assert.Equal(cues, Play(game, Payload("01345 22278 34501" + "67867")).From(first, cues.Split(' ').Length));
 
     [Theory]
-    [InlineData(17, "scatter_3", "scatter_3@0 coil@5 anticipation@5")]
+    [InlineData(17, "scatter_3", "scatter_3@0 reel_stop@1 coil@5 anticipation@5")]
     [InlineData(17, "bonus_intro", "bonus_intro@0 bonus@239 round@250 spin@330 reel@330")]
     [InlineData(17, "bonus_end", "bonus_end@0 music@179 charge@180 explode@240")]
     [InlineData(245, "scatter_3", "scatter_3@0 bonus_intro@46 bonus@76 round@87")]
