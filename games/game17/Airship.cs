@@ -28,7 +28,7 @@ public sealed class Airship
 
         foreach (
             var (x, y, size) in ((int, int, int)[])
-                [(-535, 205, 170), (535, -90, 170), (560, 235, 90), (770, 60, 180), (-770, 90, 120)]
+                [(-535, 86, 140), (535, -90, 170), (560, 235, 90), (770, 60, 180), (-770, 190, 120)]
         )
             kit.Scenery.AddSprite("zeppelin", x, y, size, size, kit.Bundle)
                 .Node.Bobbing(14, 2 + size / 100f)

@@ -13,7 +13,7 @@ public sealed class Laboratory
     public Laboratory(SlotScene kit, string bonus)
     {
         kit.Home.AddMotes("#e6ff9a");
-        kit.Home.Hang("atom", -540, 130, sway: 8);
+        kit.Home.Hang("atom", 540, 110, sway: 8);
         var cellar = kit.AddWorld(bonus);
         cellar.AddMotes("#8aff5a", rise: 50);
         cellar.AddMist("#50ff6060");
