@@ -21,6 +21,7 @@ public sealed class ArenaView : RoundView<Game69Data>
     private Drums reels = null!;
     private Node[] m_StopGlow = [];
     private Node[] m_FxFrames = [];
+    private Node hugeWin = null!;
     private BullAni m_BullAni = null!;
     private ShowScoreMgr m_Score = null!;
     private int m_iBonusCount;
@@ -65,6 +66,7 @@ public sealed class ArenaView : RoundView<Game69Data>
         [
             .. Enumerable.Range(0, Drums.Count).Select(reel => Arena.AddFlames(reels.AddHalo(reel, "#ff6a10"))),
         ];
+        hugeWin = reels.AddBeam("#ffb030").Node;
         (m_BullAni, m_Score) = (BullAni.Create(Kit, reels), new(Kit));
     }
 
@@ -196,6 +198,7 @@ public sealed class ArenaView : RoundView<Game69Data>
             if (icon != null)
                 reels.Act(reel, icon.Value);
         }
+        hugeWin.Active = data.m_bHugeWin;
         m_BullAni.Cheer();
         Arena.Celebrate(data);
         Sound.PlaySound(data.m_bHugeWin ? Sounds.HugeWin : Sounds.NormalWin);
@@ -204,6 +207,7 @@ public sealed class ArenaView : RoundView<Game69Data>
         Sound.PlaySound(Sounds.Coins);
         yield return m_Score.PlayScoreShow(data.m_lScore, RestFrames);
         Panel.ScoreValue += data.m_lScore;
+        hugeWin.Active = false;
         reels.HideWin();
         foreach (var (reel, icon) in shown.Index())
             reels[reel].Shown = icon != null;

@@ -2,6 +2,7 @@ using Engine;
 using Game69;
 using Games.Kit;
 using Public;
+using Croupier = Game69.Croupier;
 
 namespace Tests.Games;
 
@@ -24,6 +25,33 @@ public sealed class Game69Tests
     {
         var round = new MainData(ReelStop.OnLine(left, middle, right), totalBet: 1099, wildBase: 1);
         Assert.Equal((index, win, waits), (round.m_iBaseIndex, round.m_lScore, round.m_bDelayStop3));
+    }
+
+    [Fact]
+    public void Five_bulls_always_win_something()
+    {
+        var (croupier, random) = (new Croupier(), new Random(1));
+        for (var i = 0; i < 200; i++)
+            Assert.Contains(croupier.Draw(random, 100, "free games").Rounds.Skip(1), round => round.Win > 0);
+    }
+
+    [Fact]
+    public void A_bull_keeps_the_third_reel_running_and_the_fighter_brings_a_respin()
+    {
+        const string spin = "lever@0 roll_1@0 lever@42 reel_stop@42 reel_stop@54 suspense@71 reel_stop@114 ";
+        const string respin = "charge@131 collect@163 ole@165 suspense@219 reel_stop@279 ";
+        const string win = "win_large@298 win_medium@327 coins_end@327";
+        Assert.Equal(spin + respin + win, Play([0x15, 0x22, 0x77, 0x22]).From("lever", 15));
+    }
+
+    [Fact]
+    public void Five_bulls_open_the_bonus_whose_outer_reels_spin_with_suspense()
+    {
+        byte[] lost = [0x24, 0x77, 0x56];
+        var sheet = Play([0x51, .. lost, 0x44, 0x77, 0x44, .. lost, .. lost, .. lost, .. lost]);
+        const string first = "lever@109 suspense@109 lever@151 reel_stop@151 reel_stop@181 win_small@199 ";
+        const string second = "win_medium@228 coins_end@228 charge@306 lever@338 suspense@338";
+        Assert.Equal($"bonus@0 bonus_intro@33 {first}{second}", sheet.From("bonus", 13));
     }
 
     [Fact]
@@ -52,15 +80,15 @@ public sealed class Game69Tests
         for (var bulls = 1; bulls < 5; bulls++)
         {
             Assert.False(Play(guest, "bull").HasFreeGames);
-            Assert.Equal((bulls, false), Machine());
+            Assert.Equal((bulls, false), Lamps());
         }
         guest.CutLine();
         guest.StartProgram();
         guest.Enter();
         guest.Frames(30);
-        Assert.Equal((4, false), Machine());
+        Assert.Equal((4, false), Lamps());
         Assert.True(Play(guest, "bull").HasFreeGames);
-        Assert.Equal((0, true), Machine());
+        Assert.Equal((0, true), Lamps());
         guest.AssertMoney("the bonus");
         Assert.Empty(guest.Errors);
     }
@@ -76,14 +104,14 @@ public sealed class Game69Tests
         guest.Spin("plain");
         guest.MeetRelief().Close();
         guest.Frames(30);
-        Assert.Equal((1, true), Machine());
+        Assert.Equal((1, true), Lamps());
 
         panel.OnBtnBetPress(CBasicBet.EButton.Minus, pressed: true);
         guest.Frames(1);
         panel.OnBtnBetPress(CBasicBet.EButton.Minus, pressed: false);
         guest.Frames(2);
         Assert.True(panel.TotalBetValue < bet && panel.IsCurrentBetValueAvailable);
-        Assert.Equal((1, false), Machine());
+        Assert.Equal((1, false), Lamps());
     }
 
     [Fact]
@@ -102,7 +130,14 @@ public sealed class Game69Tests
         guest.Panel.TotalBetValue = bet;
         Assert.Equal(4, Play(guest, "plain").m_iBonusIconCount);
         Assert.False(Play(guest, "bull").HasFreeGames);
-        Assert.Equal((4 * low / bet + 1, false), Machine());
+        Assert.Equal((4 * low / bet + 1, false), Lamps());
+    }
+
+    private static CueSheet Play(byte[] data)
+    {
+        var sheet = new CueSheet(69);
+        sheet.Spin(() => Machine.All<Game69Root>().Single().Deliver(ResultMessages.WriteResult(0, 0, data)));
+        return sheet;
     }
 
     private static Game69Data Play(Guest guest, string deal)
@@ -112,7 +147,7 @@ public sealed class Game69Tests
         return Scenes.Current.GetBelow<Game69Root>().Single().Result!;
     }
 
-    private static (int Lamps, bool CanBet) Machine() =>
+    private static (int Lit, bool CanBet) Lamps() =>
         (
             Scenes.Current.GetBelow<Sprite>().Count(sprite => sprite.SpriteName == "bull_lit"),
             Scenes.Current.GetBelow<CBetMgr>().Single().m_btnAdd.Interactable

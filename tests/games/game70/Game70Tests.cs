@@ -77,6 +77,17 @@ public sealed class Game70Tests
         Assert.Equal((true, 0, home), (flight.Done, number.Alpha, number.Node.LocalPosition));
     }
 
+    [Fact]
+    public void Dogs_bark_for_their_win_and_its_coins_ring_until_they_fly()
+    {
+        var sheet = new CueSheet(70);
+        // a loss comes first
+        sheet.Spin();
+        sheet.Spin();
+        const string coins = "coin@0 collect@0 coins@1 coins@35 coins_end@70 coins_end@70 count_end@70";
+        Assert.Equal($"dog@0 {coins}", sheet.From("dog", 30));
+    }
+
     [Theory]
     [InlineData(false, new[] { 39, 48, 57 })]
     [InlineData(true, new[] { 1, 1, 1 })]
