@@ -19,6 +19,13 @@ internal static class StopTicks
         guest.Frames(2);
         if (presses)
             panel.TestClickPlayOrStopButton();
+        return guest.TicksOfStops();
+    }
+
+    /// <summary>The same for reels that run.</summary>
+    public static int[] TicksOfStops(this Guest guest)
+    {
+        var drums = Scenes.Current.GetBelow<Drum>().ToArray();
         var ran = new int[drums.Length];
         for (; drums[^1].Bar.IsRunning; guest.Frames(1))
         for (var i = 0; i < ran.Length; i++)

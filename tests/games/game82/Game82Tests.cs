@@ -1,6 +1,7 @@
 using Engine;
 using Game82;
 using Games.Kit;
+using Public;
 
 namespace Tests.Games;
 
@@ -71,5 +72,26 @@ public sealed class Game82Tests
         using var guest = new Guest(GameBook.Find(82)!);
         guest.Enter();
         Assert.Equal(ticks, guest.TicksOfStops(deal, presses));
+    }
+
+    [Fact]
+    public void Each_respin_that_wins_empties_the_next_chest()
+    {
+        using var guest = new Guest(GameBook.Find(82)!);
+        guest.Enter();
+        guest.SilenceLine();
+        ((GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
+        guest.Frames(2);
+        byte[] data = [0, 5, 1, 2, 3, 4, 1, .. Enumerable.Repeat<byte>(0x70, 12), 0x21, 0x21, 0x21];
+        Scenes.Current.GetBelow<Game82Root>().Single().Deliver(ResultMessages.WriteResult(0, 0, data));
+        var worlds = Scenes.Current.GetBelow<Worlds>().Single();
+        guest.Until(() => worlds.Current.Name == "night", "the night");
+        guest.Until(() => worlds.Current.Name == "", "the day");
+        var chests = Scenes.Current.GetBelow<BoxAnim>().Single().Node.Children.Where(node => node.Name == "Chest");
+        Assert.Equal(
+            ["chest_empty", "chest_empty", "chest_empty", "chest", "chest", "island"],
+            chests.Select(chest => chest.GetBelow<Sprite>().Single().SpriteName)
+        );
+        Assert.Equal(10 * guest.Panel.TotalBetValue * (1 + 2 + 2.5 + 3), guest.Panel.ScoreValue);
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Game86;
 using Games.Kit;
+using Public;
 
 namespace Tests.Games;
 
@@ -78,5 +79,44 @@ public sealed class Game86Tests
         guest.Frames(5 * Time.Rate);
         Assert.Equal(1, ends);
         guest.AssertMoney(deal);
+    }
+
+    [Fact]
+    public void Free_games_without_a_win_end_with_their_total_too()
+    {
+        using var guest = PlayFreeGames(bananas: 0);
+        var popUp = Scenes.Current.GetBelow<NewWinShowMgr>().Single();
+        guest.Until(() => popUp.m_container.Alpha == 1, "the total");
+        Assert.Equal(0, popUp.m_Number.Value);
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 0, 7, 14 })]
+    [InlineData(1, new[] { 0, 31, 38 })]
+    [InlineData(2, new[] { 0, 57, 98 })]
+    [InlineData(3, new[] { 0, 57, 108 })]
+    public void Bananas_stop_reels_one_by_one(int bananas, int[] ticks)
+    {
+        using var guest = PlayFreeGames(bananas);
+        var drums = Scenes.Current.GetBelow<Drum>().ToArray();
+        var worlds = Scenes.Current.GetBelow<Worlds>().Single();
+        guest.Until(() => worlds.Current.Name == Club.DanceFloor, "the ape");
+        guest.Until(() => drums.All(drum => drum.Bar.IsRunning), "the first free spin");
+        Assert.Equal(ticks, guest.TicksOfStops());
+    }
+
+    /// <summary>No spin wins.</summary>
+    /// <param name="bananas">In the first free spin.</param>
+    private static Guest PlayFreeGames(int bananas)
+    {
+        var guest = new Guest(GameBook.Find(86)!);
+        guest.Enter();
+        guest.SilenceLine();
+        ((GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
+        guest.Frames(2);
+        var flags = (byte)((1 << bananas) - 1);
+        byte[] data = [0x50, 0x60, 0xD0, 0x10, flags, 0, .. Enumerable.Repeat<byte>(0x21, 15)];
+        Scenes.Current.GetBelow<Game86Main>().Single().Deliver(ResultMessages.WriteResult(0, 0, data));
+        return guest;
     }
 }
