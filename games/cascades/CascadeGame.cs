@@ -25,7 +25,7 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
     {
         GameSpeedFactory.Register<TSpeed>(Number);
         var kit = new SlotScene(scene, Number, new(Step.Columns, Step.CellCount / Step.Columns, 144, 140));
-        kit.BuildPanel([.. BuildHelp(new HelpPages(kit))]);
+        kit.BuildPanel([.. BuildHelp(kit, new(kit))]);
         var view = kit.Root.Add<TView>();
         view.Build(kit, Number);
         var history = kit.AddHistory();
@@ -43,7 +43,7 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier(ReelStrips.Load(Number, "reels.txt"), Odds);
 
-    private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> BuildHelp(SlotScene kit, HelpPages pages) =>
         [
             .. pages.Pays([0, 1, 2, 3, 6, 4, 7, 5, 8], Step.Columns, (icon, length) => PayOf(icon, length) / 100),
             pages.Feature(
@@ -57,13 +57,22 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
                 [BonusIndex, BonusIndex, BonusIndex],
                 "任意位置出現 3 個以上獎金圖案即進入獎金遊戲，落下補入的也算。每一局只要中獎就再轉一局，直到某一局沒有中獎為止。"
             ),
-            pages.Feature(
-                "倍數格",
-                [],
-                "獎金遊戲不看連線，也沒有百搭：相同圖案從最左輪起出現在相鄰的 3、4、5 輪，"
-                    + $"每一路可得總押注的 {string.Join('、', BonusGameData.BonusIconBase[3..].Select(pay => pay / 100f))} 倍，中獎圖案爆開後繼續落下。\n\n"
-                    + "標有 ×2、×3 的格子當作 2 個、3 個圖案。各輪的個數相乘就是路數：第一輪 2 個、第二輪一個 ×3、第三輪 1 個，共 6 路。"
-            ),
+            Multipliers(kit.Bundle)
+                + pages.Feature(
+                    "倍數格",
+                    [],
+                    "獎金遊戲不看連線，也沒有百搭：相同圖案從最左輪起出現在相鄰的 3、4、5 輪，"
+                        + $"每一路可得總押注的 {string.Join('、', BonusGameData.BonusIconBase[3..].Select(pay => pay / 100f))} 倍，中獎圖案爆開後繼續落下。\n\n"
+                        + "標有 ×2、×3 的格子當作 2 個、3 個圖案。各輪的個數相乘就是路數：第一輪 2 個、第二輪一個 ×3、第三輪 1 個，共 6 路。"
+                ),
             pages.Lines(LineMapData),
         ];
+
+    /// <summary>On both sides of the page's title.</summary>
+    private static Action<Node> Multipliers(string art) =>
+        page =>
+        {
+            page.AddSprite(SlotIcon.MarkerOf(2), -210, 172, 100, 82, art);
+            page.AddSprite(SlotIcon.MarkerOf(3), 210, 172, 100, 82, art);
+        };
 }
