@@ -45,10 +45,11 @@ public sealed class LineMgr
         m_LinesMgr.runLine([.. lines]);
     }
 
-    /// <summary>Shows lines at once that have been drawn before.</summary>
+    /// <summary>Shows lines at once that have been drawn before, without the spark that draws them.</summary>
     public void ShowLine(int[] lines)
     {
-        m_LinesMgr.SetLineActive([.. lines], active: true);
+        foreach (var line in lines)
+            m_LinesMgr.m_listShowLine[line].Node.Active = true;
         Show(m_LineNumber, m_LineList = lines);
         Show(m_LinePoint, lines);
     }

@@ -77,7 +77,7 @@ public sealed class MsgOverAll
             .On("Title")
             .Scale((0.2f, 0), (0.7f, 1, Ease.OutBack))
             .On("Boat")
-            .X((0, -1300), (0.7f, 0, Ease.OutCubic), (3.3f, 0), (Seconds + 0.2f, 1300, Ease.InCubic));
+            .X((0, -1300), (0.45f, 0, Ease.OutCubic), (3.3f, 0), (Seconds + 0.2f, 1300, Ease.InCubic));
         foreach (var (cell, from) in shape.Cells.Index())
         {
             // the lowest are loaded first

@@ -34,4 +34,23 @@ public sealed class Game73ReelTests
         var board = Scenes.Current.GetBelow<Game73.GameMain>().Single().Result!.Board;
         Assert.Equal(board.Select(SymbolNames.Of), reels.Select(reel => reel.UnitAt(0).Icon.SpriteName));
     }
+
+    [Fact]
+    public void The_icon_that_peeks_in_over_the_bounce_comes_down_first_in_the_next_spin()
+    {
+        using var guest = new Guest(GameBook.Find(73)!);
+        guest.Enter();
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        var reels = Scenes.Current.GetBelow<SlotBar>().Take(9).ToArray();
+        var spares = Array.ConvertAll(reels, reel => reel.UnitAt(1));
+        var icons = Array.ConvertAll(spares, spare => spare.getIconIndex());
+        guest.Spin("plain");
+        foreach (var (i, reel) in reels.Index())
+        {
+            guest.Until(() => reel.UnitAt(0) == spares[i], "the first icon");
+            Assert.Equal(icons[i], spares[i].getIconIndex());
+        }
+        guest.UntilRoundEnds();
+    }
 }
