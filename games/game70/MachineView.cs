@@ -26,6 +26,9 @@ public sealed class MachineView : RoundView<GameAniFormat>
 
     public PayGlass Glass { get; set; } = null!;
 
+    /// <summary>Goes down with every spin, whoever has started it.</summary>
+    public Lever Lever { get; set; } = null!;
+
     /// <summary>A win begins to be shown.</summary>
     public Signal<GameAniFormat> Won { get; } = new();
 
@@ -63,6 +66,7 @@ public sealed class MachineView : RoundView<GameAniFormat>
         reels.HideWin();
         Glass.Light(null);
         ScoreMgr.closeWinScore();
+        Lever.Pull();
         reels.Start();
 
         yield return UntilResult();

@@ -28,7 +28,7 @@ public sealed class Scene : IGame
         {
             view.Glass = new(kit, 0, GlassY, new(3, 3, 222, 38), GameProperty.Pays);
             view.Won.Add(Celebration.Create(kit).Play);
-            (view.Kit, view.Sound) = (kit, new(kit));
+            (view.Kit, view.Sound, view.Lever) = (kit, new(kit), AddLever(kit));
         });
         kit.RaiseTitle(GlassY + 96);
         var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
@@ -50,6 +50,15 @@ public sealed class Scene : IGame
             "tame herd",
             "wild herd"
         );
+
+    /// <summary>The case is drawn with an arm that stands still. Its edge is cut off, and an arm that moves takes the place.</summary>
+    private static Lever AddLever(SlotScene kit)
+    {
+        const int edge = 38;
+        kit.Frame.Kind = SpriteKind.Filled;
+        (kit.Frame.Fill, kit.Frame.FillAmount) = (FillKind.Horizontal, 1 - (float)edge / kit.Frame.Width);
+        return Lever.Create(kit, kit.Shape.Size.X / 2 + 66, 0);
+    }
 
     private static void AddSavanna(SlotScene kit)
     {
