@@ -27,6 +27,8 @@ public sealed class MachineView : RoundView<GameData>
 
     public PayGlass Glass { get; set; } = null!;
 
+    public Shelf Shelf { get; set; } = null!;
+
     public void InitMainGame(ReelStop[] stops)
     {
         m_SlotMgr.Drums.Show(stops);
@@ -97,6 +99,7 @@ public sealed class MachineView : RoundView<GameData>
     {
         var isRespin = number > 0;
         Glass.Light(null);
+        Shelf.Light([]);
         yield return m_SlotMgr.Play(Panel.IsTurbo, isRespin);
         yield return UntilResult();
         yield return Wait.Frames(15);
@@ -114,6 +117,7 @@ public sealed class MachineView : RoundView<GameData>
             yield break;
         m_EffectMgr.ShowIconWin(round.Line, isRespin);
         Glass.Light(GameData.KindOf(round.Line));
+        Shelf.Light(round.Line);
         var isGreat = isLast && (float)round.Score / Panel.TotalBetValue > NewWinShowNumber.SmallMulti;
         yield return ShowScore(round.Score, isGreat);
         m_EffectMgr.HideIconWin();

@@ -22,8 +22,6 @@ public sealed class Scene : IGame
         },
     };
 
-    private static readonly int[] Multipliers = [X1, X2, X4, X8, X15];
-
     /// <summary>Three wilds are left out: only one reel has them.</summary>
     private static readonly PayRow[] Pays =
     [
@@ -42,9 +40,9 @@ public sealed class Scene : IGame
         kit.TakeCollectorCorner();
         kit.BuildPanel([PayGlass.HelpPage(kit, Pays), .. Rules(new HelpPages(kit))]);
         kit.RaiseTitle(302, scale: 0.85f);
-        AddLoot(kit);
+        var shelf = new Shelf(kit);
         var glass = new PayGlass(kit, -508, 30, new(1, Pays.Length, 226, 43), Pays);
-        var view = kit.Root.Add<MachineView>(view => (view.Kit, view.Glass) = (kit, glass));
+        var view = kit.Root.Add<MachineView>(view => (view.Kit, view.Glass, view.Shelf) = (kit, glass, shelf));
         var maker = GameControlPanel.OfflineMode ? new CreateDATA(kit) : null;
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View, root.m_DataCreate) = (kit.Panel, view, maker)));
     }
@@ -67,20 +65,11 @@ public sealed class Scene : IGame
             _ => [kind, kind, kind],
         };
 
-    /// <summary>A shelf over the reels with the multipliers.</summary>
-    private static void AddLoot(SlotScene kit)
-    {
-        var shelf = kit.Frame.Node.Parent!.AddSprite("shelf", 0, 212, atlas: kit.Bundle).Node;
-        foreach (var (i, icon) in Multipliers.Index())
-            shelf.AddSprite(SymbolNames.Of(icon), (i - 2) * 80, 2, 74, 74, kit.Bundle);
-        shelf.AddGlints(0, 0, 400, 60);
-    }
-
     private static Action<Node>[] Rules(HelpPages pages) =>
         [
             pages.Feature(
                 "金庫寶物",
-                Multipliers,
+                Shelf.Multipliers,
                 "只看中央一條線；轉輪停在兩個圖案之間時，該輪沒有圖案。線上只要有一件寶物，就得總押注乘以它的倍數；有兩件或三件時倍數相乘，最高 3375 倍。"
             ),
             pages.Feature(
