@@ -16,7 +16,7 @@ public sealed class SpinCounter : Component
         .On("Veil")
         .Alpha((0.3f, 0), (BullSecond, 0.7f), (3.2f, 0.7f), (IntroSeconds, 0))
         .On("Poster")
-        .Scale((0.6f, 0), (1.1f, 1, Ease.OutBack), (3.2f, 1.08f), (IntroSeconds, 0, Ease.InBack))
+        .Scale((0.75f, 0), (1.2f, 1, Ease.OutBack), (3.2f, 1.08f), (IntroSeconds, 0, Ease.InBack))
         .Angle((1.75f, 0), (1.9f, 5), (2.1f, -4), (2.4f, 0))
         .On("hero")
         .X((0, 1200), (BullSecond, 1200), (1.8f, 40, Ease.OutQuad), (2.7f, -20), (IntroSeconds, -1300, Ease.InBack));
@@ -36,8 +36,8 @@ public sealed class SpinCounter : Component
             var poster = intro.AddNode("Poster", 0, 90);
             poster.AddRays(0, 0, 1000, "#ff8020");
             poster.AddSprite("plaque", 0, 0, 620, 330, kit.Bundle);
-            kit.AddWord(poster, "蠻牛狂歡", 0, 56, 100, 480);
-            kit.AddWord(poster, "五回合 倍數連升", 0, -40, 56, 440);
+            kit.AddWord(poster, "蠻牛狂歡", 0, 44, 150, 500);
+            kit.AddWord(poster, "五回合 倍數連升", 0, -66, 76, 480);
             counter.roses = Arena.AddRoses(kit, intro);
             counter.bull = Character.Create(intro, kit.Bundle, "hero", 320, 1200, -290).Add(Acts.Walk("run", 0.35f));
             counter.m_Roundx5 = intro.Add<ClipPlayer>();
