@@ -23,6 +23,7 @@ public sealed class RaidView : SpinView
     private Particles flames = null!;
     private Particles snow = null!;
     private Node greatFlower = null!;
+    private AbstractSpriteNumber award = null!;
     private TimedNotice m_FreeGameLogo = null!;
     private TimedNotice m_BonusEffectEnd = null!;
 
@@ -41,6 +42,7 @@ public sealed class RaidView : SpinView
         greatFlower = Kit.Front.AddNode("GreatFlower").SpringingUp();
         greatFlower.AddRays(0, 0, 900, "#a8e0ff");
         greatFlower.AddSprite("great_flower", 0, 0, 620, 620, Kit.Bundle).Node.Turning(9);
+        award = Kit.AddNumber(greatFlower, 0, 0, 190);
         greatFlower.Active = false;
         m_FreeGameLogo = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8ad0ff" });
         m_BonusEffectEnd = new(Kit, new("凱旋盛宴") { Decorate = LayTable });
@@ -105,6 +107,7 @@ public sealed class RaidView : SpinView
         Board.SetIcons(Face.Of(board.m_IconsData.Select(icon => icon == BonusIndex ? Frost : icon)));
         Board.Highlight(board.m_bIsBonus);
         greatFlower.Active = true;
+        award.SetNumber(board.m_iBonusCount);
         snow.Emit(70);
         if (!InBonus)
         {

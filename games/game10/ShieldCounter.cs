@@ -9,6 +9,7 @@ public sealed class ShieldCounter : NewFreeSpinMgr
 {
     private const int Tick = 10;
 
+    private Sprite? m_Shine;
     private bool m_bIsShine;
 
     /// <summary>From the first award on, light shines from behind the shield once it is there.</summary>
@@ -21,17 +22,32 @@ public sealed class ShieldCounter : NewFreeSpinMgr
     /// <summary>Another number on the shield that is there.</summary>
     public void SetNum(int left)
     {
-        (Title.FillAmount, Ground.Alpha) = (1, 1);
+        ShowShield(1);
         Show(left, Rise(share => Number.Alpha = share));
     }
 
     protected override IEnumerator Appear()
     {
         (Title.Kind, Title.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
-        yield return Rise(share => Title.FillAmount = Ground.Alpha = share);
-        if (m_bIsShine && Node.Find("Shine") == null)
-            Node.AddNode("Shine").AddRays(0, 0, 380, "#a8e0ff").Parent!.SiblingIndex = 0;
+        yield return Rise(ShowShield);
+        if (m_bIsShine)
+            m_Shine ??= AddShine();
         yield return Rise(share => Number.Alpha = share);
+    }
+
+    private void ShowShield(float share)
+    {
+        (Title.FillAmount, Ground.Alpha) = (share, share);
+        if (m_Shine != null)
+            m_Shine.Alpha = share;
+    }
+
+    private Sprite AddShine()
+    {
+        var shine = Node.AddNode("Shine");
+        shine.SiblingIndex = 0;
+        shine.AddRays(0, 0, 380, "#a8e0ff");
+        return shine.Add<Sprite>();
     }
 
     private static IEnumerator Rise(Action<float> set)
