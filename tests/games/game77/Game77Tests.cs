@@ -97,6 +97,24 @@ public sealed class Game77Tests
     }
 
     [Fact]
+    public void A_running_reel_keeps_its_grey_until_it_rests()
+    {
+        var root = StartAlone();
+        root.OfflineLevel = 0;
+        var reel = Machine.All<SlotBar>().Last();
+        var icon = ((Game77.SlotUnit)reel.UnitAt(0)).Icon;
+        icon.Color = Color.Black;
+        root.Panel.TestClickPlayOrStopButton();
+        Machine.Until(() => reel.IsAtSpeed);
+        var grey = icon.Color;
+        Machine.Steps(10);
+        Assert.True(reel.isRun());
+        Assert.Equal(grey, icon.Color);
+        Machine.Until(() => icon.Color == Color.White);
+        Assert.False(reel.isRun());
+    }
+
+    [Fact]
     public void A_run_up_ends_however_great_the_win()
     {
         var root = StartAlone();
