@@ -35,6 +35,7 @@ public sealed class GoldFrame
     private readonly ClipPlayer player;
     private readonly ClipPlayer pillarPlayer;
     private Tween? slide;
+    private Tween? tint;
 
     /// <summary>Hidden until it opens.</summary>
     public GoldFrame(SlotScene kit, int rows)
@@ -128,8 +129,9 @@ public sealed class GoldFrame
 
     private void Tint(Color color)
     {
+        tint?.Kill();
         var from = serpents.Color;
-        Tween
+        tint = Tween
             .Value(
                 0,
                 1,

@@ -80,7 +80,7 @@ public sealed class Scene : IGame
             ),
             pages.Feature(
                 "免費遊戲",
-                [2, 2, 2],
+                [Ways.WildA, Ways.WildA, Ways.WildA],
                 $"連續擊碎三塊巨岩，即可進入黃金密室，獲得 {Croupier.FreeRounds} 次免費遊戲。五輪全開，每次都有兩個金框。"
             ),
         ];
