@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using House;
 using Lobby;
 using MultiplyingWilds;
 using Public;
@@ -103,6 +104,18 @@ public sealed class MultiplyingWildsTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void After_a_wrong_count_the_win_is_the_clients_and_the_money_the_servers()
+    {
+        using var guest = new Guest(GameBook.Find(10)!);
+        guest.House.Add(ServiceId.Game(10), () => new Stranger());
+        guest.Enter();
+        guest.Spin();
+        guest.UntilRoundEnds();
+        Assert.Equal((10 * guest.Panel.TotalBetValue / 100, 777_777), (guest.Panel.ScoreValue, BasicInfo.Money));
+        Assert.StartsWith("GameData Not Match: 20,", Assert.Single(guest.Errors));
+    }
+
     private static T[] Below<T>()
         where T : Component => [.. Scenes.Current.GetBelow<T>()];
 
@@ -112,4 +125,20 @@ public sealed class MultiplyingWildsTests
             [.. rows.Replace(" ", "").Select((it, cell) => it == '.' ? 20 + cell : Convert.ToInt32($"{it}", 16))],
             unit
         );
+
+    /// <summary>A server that finds nothing on a board with two jackpot icons.</summary>
+    private sealed class Stranger : HouseService
+    {
+        private static readonly byte[] Board = [13, 1, 2, 3, 4, 0, 1, 2, 3, 4, 0, 1, 2, 3, 13];
+
+        public override void Joined() => Send(7);
+
+        public override void Received(byte[] payload)
+        {
+            if (payload[0] == 11)
+                Send(GameData.WriteMachine(Board));
+            else if (payload[0] == 20)
+                Send(BoardMessages.WriteResult(money: 777_777, win: 0, [Board]));
+        }
+    }
 }
