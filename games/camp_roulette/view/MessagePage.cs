@@ -51,7 +51,7 @@ public sealed class MessagePage
             new("彩金大獎")
             {
                 Button = "領取",
-                Count = "彩金倍數",
+                Count = "倍彩金",
                 Decorate = AddMedals,
             }
         );
@@ -97,7 +97,7 @@ public sealed class MessagePage
 
     public IEnumerator showJPScore(JackpotData jackpot)
     {
-        jackpotScore.OpenWith($"x{jackpot.g_iMultiple}", game.MoneyText(jackpot.g_lScore));
+        jackpotScore.OpenWith($"{jackpot.g_iMultiple}", game.MoneyText(jackpot.g_lScore));
         foreach (var (camp, (medal, count)) in Enum.GetValues<EBonusCamp>().Zip(medals))
         {
             medal.Active = jackpot.CountOf(camp) > 0;

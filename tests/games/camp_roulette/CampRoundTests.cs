@@ -36,6 +36,35 @@ public sealed class CampRoundTests
         Assert.InRange(landed[2] - lastTargetIn, Math.Max(0, framesForLastCell - 1), framesForLastCell);
     }
 
+    [Fact]
+    public void A_reel_that_has_hardly_started_brings_its_symbols_in_slowly()
+    {
+        Spin(236, CreateSpecialBoardData(ESpecialBoard.NG));
+        Machine.Steps(2);
+        root.Panel.TestClickPlayOrStopButton();
+        var (stopped, landed) = (Time.Frame, 0L);
+        Machine.All<ReelMgr>().Single().ColumnLanded.Add(_ => landed = landed > 0 ? landed : Time.Frame);
+        Machine.Until(() => landed > 0);
+        Assert.InRange(landed - stopped, 20, 60);
+        Machine.Until(() => Machine.All<global::Games.CampRoulette.Reel>().All(reel => reel.IsStop));
+        Assert.Equal(1, Machine.All<global::Games.CampRoulette.Reel>().First().GetIconType(1));
+    }
+
+    [Fact]
+    public void Only_the_first_wait_of_a_display_is_a_frame_longer()
+    {
+        var tick = new FlowTick();
+        Assert.Equal([61, 60, 1, 60], [Count(), Count(), Count(() => true), Count()]);
+
+        int Count(Func<bool>? isCutShort = null)
+        {
+            var (frames, wait) = (0, tick.Until(60, isCutShort));
+            while (wait.MoveNext())
+                frames++;
+            return frames;
+        }
+    }
+
     [Theory]
     [InlineData(236)]
     [InlineData(232)]
