@@ -25,8 +25,6 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
 
     public TournamentRound Round => TournamentRound.At(Now);
 
-    public TournamentRound OpenOrNext => Round.IsOpenAt(Now) ? Round : new(Round.Number + 1);
-
     /// <summary>Opens it in a house, if there is a game each for beginners, advanced players and masters.</summary>
     /// <param name="games">By their levels, the lowest first.</param>
     public static void AddTo(HouseServer house, params IReadOnlyList<TournamentGame> games)

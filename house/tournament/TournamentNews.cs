@@ -21,7 +21,7 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
     /// <summary>During the break it tells of the next one.</summary>
     public override void Tick()
     {
-        var opens = tournament.OpenOrNext.Start;
+        var opens = tournament.Round.Start;
         if (opens == told)
             return;
         told = opens;
