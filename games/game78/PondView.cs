@@ -96,7 +96,7 @@ public sealed class PondView : RoundView<GameData>
         if (round.RoundScore < 1)
             yield break;
 
-        m_SlotMgr.PlayIconAni(round.GridWin);
+        m_SlotMgr.PlayIconAni(round.GridWin, isBase: index == 0);
         PlayLine(playSound: true, round.WinLines);
         Kit.Won.Call(round.RoundScore);
         yield return Wait.Frames(m_gameSpeed.g_iGameMain_ShowScore_Delay);

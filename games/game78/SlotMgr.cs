@@ -75,12 +75,12 @@ public sealed class SlotMgr(SlotScene kit, SoundHolder sounds, GameSpeed_G78 spe
     }
 
     /// <summary>These cells celebrate, and the others but for the owls rest.</summary>
-    public void PlayIconAni(bool[] cells)
+    public void PlayIconAni(bool[] cells, bool isBase = true)
     {
         foreach (var (unit, wins) in SlotUnits.Zip(cells))
         {
             if (wins)
-                unit.IconShowWin();
+                unit.IconShowWin(isBase);
             else if (unit.Icon != Icon.貓頭鷹)
                 unit.SetIconStay();
         }

@@ -64,8 +64,11 @@ public sealed class SlotUnit
             symbol.SetIcon((int)(isHidden && Round.IsWild(icon) ? 閃電嘎嘎X1 : icon), RankOf(icon));
     }
 
-    public void IconShowWin()
+    /// <summary>The greater wilds belong to the free rounds, and celebrate only there.</summary>
+    public void IconShowWin(bool isBase)
     {
+        if (isBase && Icon is >= 閃電嘎嘎X3 and <= 閃電嘎嘎X8)
+            return;
         pose.Play(Still);
         badgePose.Play(Scoring);
         symbol.Win();
