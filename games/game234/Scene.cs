@@ -36,6 +36,8 @@ public sealed class Scene : CupWheelGame<NormalView>
         kit.AddScenery();
         free.AddMotes("#a0d8ff");
         wheel.AddMotes("#ff8060");
+        // in the free games the mechanic stands where the podium was, behind the barrier
+        kit.AddCharacter("hero", -526, 310, free, y: 10);
         foreach (var world in (World[])[kit.Home, free, wheel])
             AddTrack(kit, world);
         foreach (var side in (int[])[-1, 1])

@@ -35,7 +35,7 @@ public sealed class Scene : CupWheelGame<NormalView>
         foreach (var world in (World[])[kit.Home, free])
             FillGlass(kit, world);
         wheel.AddMotes("#ffe9b0");
-        kit.AddCharacter("hero", 450, 256, wheel, y: 90);
+        kit.AddCharacter("hero", 450, 300, wheel, y: 40);
         wheel.Ground.AddSprite("counter", 450, 56, 280, 130, kit.Bundle);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#8a58c8", "ice", "cup_3", "lemon", "strawberry");
     }
