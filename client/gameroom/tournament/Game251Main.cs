@@ -176,6 +176,9 @@ public sealed class Game251Main : Component
 
     private void OnBackToLobbyReady()
     {
+        // the player may have chosen a game of the hall before the page lay over it
+        if (!tournamentLobby.Node.Active)
+            return;
         AddBackEvent();
         Shell?.lobby?.SetIsInTournament(true);
         tournamentLobby.ShowWinPanelIfNeed();

@@ -107,8 +107,13 @@ public sealed class TopBar : Component
     public void SetTopObjectActive(bool shown) => m_hundredfoldActivityLobbyBtn.SetActive(shown);
 
     /// <param name="targetTime">When the last reward is gone.</param>
-    public void InitHundredfoldActivityLobbyBtn(bool show, DateTime serverTime, DateTime targetTime, Action onClick) =>
+    public void InitHundredfoldActivityLobbyBtn(bool show, DateTime serverTime, DateTime targetTime, Action onClick)
+    {
         m_hundredfoldActivityLobbyBtn.Init(show, serverTime, targetTime, onClick);
+        // the news may come when the tournament has already taken the room
+        if (m_bIsInG251)
+            SetTopObjectActive(false);
+    }
 
     /// <param name="targetTime">When the next reward is due.</param>
     public void SetHundredfoldActivityTime(DateTime serverTime, DateTime targetTime) =>

@@ -194,6 +194,17 @@ public class LobbyBarTests : GameRoomStage
     }
 
     [Fact]
+    public void News_of_rewards_leaves_the_tournament_its_room()
+    {
+        var (bar, now) = (lobby.g_TopBar!, new DateTime(2026, 12, 26));
+        bar.SetIsInTournament(true);
+        bar.InitHundredfoldActivityLobbyBtn(true, now, now.AddDays(1), () => { });
+        Assert.False(bar.m_hundredfoldActivityLobbyBtn.Node.Active);
+        bar.SetIsInTournament(false);
+        Assert.True(bar.m_hundredfoldActivityLobbyBtn.Node.Active);
+    }
+
+    [Fact]
     public void The_ranking_tells_place_and_time()
     {
         Bottom.SetRankText(12);
