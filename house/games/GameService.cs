@@ -52,7 +52,11 @@ public sealed partial class GameService : HouseService, ISeat
             Find<PlayerNews>()?.TellCoinsAtOnce();
     }
 
-    public override void Leaving() => croupier.RoundShown();
+    public override void Leaving()
+    {
+        croupier.RoundShown();
+        Find<RoundEnds>()?.Forget();
+    }
 
     public override void Tick() => croupier.Tick();
 

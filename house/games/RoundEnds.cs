@@ -12,7 +12,10 @@ internal sealed class RoundEnds : HouseService
     /// <summary>A round is settled that the client is still showing.</summary>
     public bool IsRoundUnseen { get; private set; }
 
-    public override void RoundSettled(SettledRound round) => IsRoundUnseen = true;
+    public override void RoundSettled(SettledRound round) => IsRoundUnseen = Seat.Session.IsInGame;
+
+    /// <summary>The player has left the game: what he has not seen of its round, he won't see.</summary>
+    public void Forget() => IsRoundUnseen = false;
 
     public override void Received(byte[] payload)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using House;
 using Lobby;
 using Lobby.Inbox;
@@ -74,6 +75,20 @@ public sealed class MissionTests
         Assert.Equal(0, Chain[0].currentProgressValue);
         guest.UntilRoundEnds();
         guest.Until(() => (Spins.currentProgressValue, Chain[0].currentProgressValue) == (1, 1), "the progress");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void Who_leaves_in_mid_round_finds_that_round_counted_in_the_next_game()
+    {
+        using var guest = WithChainOnHisGame();
+        guest.Enter();
+        guest.Spin("plain");
+        guest.Leave();
+        XMain.instance!.LoadSceneWithLoading(GameBook.SceneName(223));
+        guest.UntilSeated();
+        Open(guest);
+        Assert.Equal((1, 1), (Spins.currentProgressValue, Chain[0].currentProgressValue));
         Assert.Empty(guest.Errors);
     }
 
