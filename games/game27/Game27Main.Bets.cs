@@ -34,8 +34,12 @@ public sealed partial class Game27Main
     }
 
     /// <summary>The total stays as it is when the round has ended, until the next one begins.</summary>
-    public void setTotalBet(long others) =>
-        m_txtTotalBet.Text = $"{others + (m_BetArea.isConfirmBet ? m_BetArea.SelfTotalBet : 0)}";
+    public void RefreshTotalBet()
+    {
+        // bets that are sent may still be refused
+        var own = m_BetArea.isConfirmBet && !isAnswerDue ? m_BetArea.SelfTotalBet : 0;
+        m_txtTotalBet.Text = $"{m_BetArea.m_nTotalBets.Sum() + own}";
+    }
 
     /// <summary>His own total and the buttons, after any change of his bets.</summary>
     public void RefreshBets()

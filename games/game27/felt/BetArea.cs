@@ -61,7 +61,7 @@ public sealed class BetArea
     {
         others.CopyTo(m_nTotalBets, 0);
         refreshBet();
-        m_Mother.setTotalBet(m_nTotalBets.Sum());
+        m_Mother.RefreshTotalBet();
     }
 
     public void recvShowBetChip(long[] others)
@@ -75,13 +75,13 @@ public sealed class BetArea
                 m_ChipAnimationMag.showAndFly(chip, from, m_BetUnits[area].m_TotalChip.getLastChipPos());
         }
         refreshBet();
-        m_Mother.setTotalBet(m_nTotalBets.Sum());
+        m_Mother.RefreshTotalBet();
     }
 
     public void recvConfirmSelfBet(long[] bets)
     {
         SetOwn(bets, isConfirmed: true);
-        m_Mother.setTotalBet(m_nTotalBets.Sum());
+        m_Mother.RefreshTotalBet();
     }
 
     /// <summary>Chips that still wait for the confirm button.</summary>

@@ -68,9 +68,11 @@ public sealed class ListSheet : Component
             cells.Clear();
             list.Fill(Rows, rowHeight, (cell, row) => cells.Add(AddRow(cell, row, false)));
         }
-        foreach (var (labels, row) in cells.Zip(Rows).Append((ownCells, Own)))
+        foreach (var (labels, row) in cells.Zip(Rows))
         foreach (var (label, text) in labels.Zip(row))
             label.Text = text;
+        foreach (var (column, label) in ownCells.Index())
+            label.Text = Own.ElementAtOrDefault(column) ?? "";
     }
 
     private Label[] AddRow(Node cell, string[] row, bool isOwn) =>
