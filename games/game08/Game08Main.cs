@@ -1,5 +1,4 @@
 using System.Collections;
-using Communication;
 using Games.Kit;
 using Public;
 
@@ -19,8 +18,7 @@ public sealed class Game08Main : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
-        Panel.MachineNo = new 封包解析(payload, 1).Get_UShort_2();
-        var (jackpot, highestLevel) = Messages.ReadMachine(payload);
+        (Panel.MachineNo, var jackpot, var highestLevel) = Messages.ReadMachine(payload);
         m_HistoricalInfo.init();
         Machine.EnterRoom(jackpot, highestLevel);
     }

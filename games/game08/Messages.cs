@@ -69,10 +69,10 @@ public static class Messages
     public static byte[] WriteMachine(long jackpot, byte highestLevel) =>
         [111, 0, 1, .. 封包解析.數值轉byte_6(jackpot), highestLevel];
 
-    public static (long Jackpot, int HighestLevel) ReadMachine(byte[] payload)
+    public static (int Number, long Jackpot, int HighestLevel) ReadMachine(byte[] payload)
     {
-        var data = new 封包解析(payload, 3);
-        return (data.Get_Long(6), (int)data.Get_Long(1));
+        var data = new 封包解析(payload, 1);
+        return (data.Get_UShort_2(), data.Get_Long(6), (int)data.Get_Long(1));
     }
 
     private static int ValueOf(char digit) => Convert.ToInt32(digit.ToString(), 16);

@@ -1,4 +1,3 @@
-using Communication;
 using Games.Kit;
 using Public;
 
@@ -21,9 +20,9 @@ public sealed class Game14Main : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
-        Panel.MachineNo = new 封包解析(payload, 1).Get_UShort_2();
+        (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
         m_HistoricalInfo.init();
-        Machine.EnterRoom(Messages.ReadMachine(payload));
+        Machine.EnterRoom(board);
     }
 
     protected override byte[] BetRequest(int totalBet)

@@ -64,7 +64,8 @@ public static class Messages
 
     public static byte[] WriteMachine(byte[] board) => [111, 0, 1, .. Pack(board)];
 
-    public static byte[] ReadMachine(byte[] payload) => Unpack(payload[3..], CGameData.Cells);
+    public static (int Number, byte[] Board) ReadMachine(byte[] payload) =>
+        (new 封包解析(payload, 1).Get_UShort_2(), Unpack(payload[3..], CGameData.Cells));
 
     private static byte[] Pack(byte[] values) => HalfBytes.PackHighFirst([.. values]);
 

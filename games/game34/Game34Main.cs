@@ -1,4 +1,3 @@
-using Communication;
 using Engine;
 using Games.Kit;
 using Public;
@@ -22,8 +21,8 @@ public sealed class Game34Main : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
-        Panel.MachineNo = new 封包解析(payload, 1).Get_UShort_2();
         var machine = Messages.ReadMachine(payload);
+        Panel.MachineNo = machine.Number;
         Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney = machine.Pools);
         Machine.EnterRoom(machine);
     }

@@ -18,7 +18,7 @@ public sealed record SpinResult(
     public long GetAllScore() => Games.Sum(game => game.Score);
 }
 
-public sealed record Machine(JackpotGoal[] Goals, long[] Pools, int[] Icons);
+public sealed record Machine(int Number, JackpotGoal[] Goals, long[] Pools, int[] Icons);
 
 /// <summary>
 /// The game's messages, for both of its sides. A game takes half a byte for each cell, which holds its symbol plus 1.
@@ -90,6 +90,7 @@ public static class Messages
     {
         var data = new 封包解析(payload, 23);
         return new(
+            new 封包解析(payload, 1).Get_UShort_2(),
             ReadGoals(data),
             ReadPools(data),
             [.. Enumerable.Range(0, Board.Cells).Select(_ => (int)data.Get_Long(1))]
