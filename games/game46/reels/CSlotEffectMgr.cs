@@ -98,7 +98,8 @@ public sealed class CSlotEffectMgr
             var effect = SymbolAnimation.Create(holder, kit.Art, (int)(window.IconSize * window.Scale));
             effect.Node.LocalPosition = new(0, window.UnitsOf(reel, row).Y * window.Scale, 0);
             if (window.IsRight)
-                effect.Picture.SetSize((int)window.Units.CellWidth - 8, (int)window.Units.CellHeight - 6);
+                foreach (var part in (Sprite[])[effect.Picture, effect.Flash])
+                    part.SetSize((int)window.Units.CellWidth - 8, (int)window.Units.CellHeight - 6);
             m_listEffect[Cell(window.IsRight, reel, row)] = effect;
         }
         return holder;

@@ -153,7 +153,7 @@ public sealed class SymbolAnimation : Component
     {
         Win();
         acting.Enabled = false;
-        (Symbol.SpriteName, Picture.SpriteName) = ("", picture);
+        (Symbol.SpriteName, Picture.SpriteName, Flash.SpriteName) = ("", picture, picture);
     }
 
     public void Rest()
