@@ -21,7 +21,6 @@ public sealed class GetCardMgr : Component
     private Node? show;
     private Action? m_dOnGetCardEnd;
     private bool isTapped;
-    private bool awaitsBackKey;
 
     public static GetCardMgr Build(Node parent)
     {
@@ -31,6 +30,8 @@ public sealed class GetCardMgr : Component
         var mask = UITextureWithBlackBG.Create(root);
         mask.SetMaskAlphaValue(200);
         Touch.On(mask.Node).Click.Add(_ => reveal.isTapped = true);
+        // the back key counts as a tap, and so never reaches the window or the game beneath
+        root.Add<ClosesOnBack>(back => (back.IgnoresLock, back.Close) = (true, () => reveal.isTapped = true));
         return reveal;
     }
 
@@ -45,22 +46,6 @@ public sealed class GetCardMgr : Component
         show.AddGlints(0, 0, 900, 480, 10);
         Run(cards is [var single] ? ShowCard(show, single) : ShowPackage(show, colour, [.. cards.Take(Slots)]));
     }
-
-    /// <summary>The back key counts as a tap, and so never reaches the window or the game beneath.</summary>
-    protected override void OnUpdate()
-    {
-        if (!awaitsBackKey)
-            ScreenMgr.AddScreenEvent(false, false, ignoreLock: true, null, null, OnBack);
-        awaitsBackKey = true;
-    }
-
-    protected override void OnDisabled()
-    {
-        awaitsBackKey = false;
-        ScreenMgr.CancelScreenEvent(OnBack);
-    }
-
-    private void OnBack() => (isTapped, awaitsBackKey) = (true, false);
 
     private static IEnumerator Play(Node node, Clip clip)
     {

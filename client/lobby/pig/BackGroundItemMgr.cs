@@ -43,30 +43,21 @@ internal sealed class BackGroundItemMgr : Component
         }
         if (before == 0)
             return;
-        DisspearItem(before);
-        Later(tweenDuring, EnableItem);
+        FadeItems(before, 0);
+        Later(tweenDuring, () => FadeItems(nowShowCount, 1));
     }
 
-    public void OnBreakPigEnd() => DisspearItem(nowShowCount = Math.Max(1, nowShowCount - 1));
+    public void OnBreakPigEnd() => FadeItems(nowShowCount = Math.Max(1, nowShowCount - 1), 0);
 
-    /// <summary>The pigs from this place on go, and with the others only their labels.</summary>
-    private void DisspearItem(int from)
+    /// <param name="shown">The pigs from this place on go.</param>
+    /// <param name="labels">The alpha of all labels.</param>
+    private void FadeItems(int shown, float labels)
     {
         foreach (var (i, (pig, percent, price)) in backItem.Index())
         {
-            Fade(pig, i < from ? 1 : 0);
-            Fade(percent, 0);
-            Fade(price, 0);
-        }
-    }
-
-    private void EnableItem()
-    {
-        foreach (var (i, (pig, percent, price)) in backItem.Index())
-        {
-            Fade(pig, i < nowShowCount ? 1 : 0);
-            Fade(percent, 1);
-            Fade(price, 1);
+            Fade(pig, i < shown ? 1 : 0);
+            Fade(percent, labels);
+            Fade(price, labels);
         }
     }
 

@@ -1,19 +1,19 @@
 using Engine;
 
-namespace Game251;
-
-/// <summary>While a window lies over the tournament's page, the back key is for that window and not for the page.</summary>
+/// <summary>While its node is shown, the back key is for this and not for what lies beneath.</summary>
 internal sealed class ClosesOnBack : Component
 {
     private bool isAwaited;
 
     public Action Close { get; set; } = null!;
 
-    // the screen of prizes stays open for the next prize, and then takes the key again
+    public bool IgnoresLock { get; set; }
+
+    // what is still open after the key takes it again
     protected override void OnUpdate()
     {
         if (!isAwaited)
-            ScreenMgr.AddScreenEvent(false, false, false, null, null, OnBack);
+            ScreenMgr.AddScreenEvent(false, false, IgnoresLock, null, null, OnBack);
         isAwaited = true;
     }
 
