@@ -7,7 +7,7 @@ internal sealed class FontsCook(Pantry pantry) : ICook
 {
     public string Section => "fonts";
 
-    public string Version => Pantry.Version;
+    public string Version { get; } = Pantry.Version("@expo-google-fonts");
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section) =>
         section.AsObject().Select(font => (font.Key, File.ReadAllBytes(pantry.Find((string)font.Value!))));

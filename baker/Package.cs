@@ -8,7 +8,7 @@ public sealed record Package(string Name, string Version, string Integrity)
 {
     private const string Prefix = "node_modules/";
 
-    private static readonly Package[] Pinned =
+    internal static readonly Package[] Pinned =
     [
         .. JsonNode.Parse(Sources.Read("package-lock.json"))!["packages"]!
             .AsObject()

@@ -12,9 +12,14 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
     private readonly ConcurrentDictionary<Package, Lazy<string>> folders = new();
     private readonly ConcurrentDictionary<string, bool> lacking = new();
 
-    /// <summary>Changes when another version of a package is pinned.</summary>
-    public static string Version { get; } =
-        Fingerprint.Of(Sources.Read("package.json"), Sources.Read("package-lock.json"));
+    /// <summary>Changes when another version of a package is pinned, but not when others than these are.</summary>
+    /// <param name="makers">What the packages' names begin with, such as "@iconify-json".</param>
+    public static string Version(params string[] makers) =>
+        Fingerprint.Of([
+            .. from package in Package.Pinned
+            where makers.Any(maker => package.Name.StartsWith(maker + "/"))
+            select package.Integrity,
+        ]);
 
     /// <summary>Where this user's programs keep what they can make again.</summary>
     public static string UserCache =>

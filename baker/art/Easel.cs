@@ -3,7 +3,8 @@ namespace Baker.Art;
 /// <summary>What every picture is drawn with.</summary>
 internal sealed class Easel(Pantry pantry)
 {
-    public static string Version { get; } = Fingerprint.Of(Sources.Version("art"), Pantry.Version);
+    public static string Version { get; } =
+        Fingerprint.Of(Sources.Version("art"), Pantry.Version("@expo-google-fonts", "@iconify-json", "@lobehub"));
 
     public Icons Icons { get; } = new(pantry);
 
