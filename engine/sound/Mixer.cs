@@ -18,6 +18,9 @@ public static class Mixer
     private static readonly float SoundUnderSound = ToGain(-9);
     private static readonly float MusicUnderVoice = ToGain(-12);
 
+    /// <summary>What is left of the music under any other sound that is as loud; a softer one takes less of it.</summary>
+    private static readonly float MusicUnderEqual = ToGain(-8);
+
     private static readonly Lock Gate = new();
     private static readonly List<Voice> Voices = [];
     private static readonly Dictionary<string, float> Decibels = new()
@@ -29,6 +32,7 @@ public static class Mixer
     };
     private static float musicDuck = 1;
     private static float soundDuck = 1;
+    private static float musicEnergy;
 
     static Mixer() => Stage.BeforeFrame.Add(AdvanceSilently);
 
@@ -122,7 +126,16 @@ public static class Mixer
 
     private static void Duck(float seconds)
     {
-        var (music, sound) = (1f, 1f);
+        var (songs, sounds) = (0f, 0f);
+        foreach (var voice in Voices)
+            if (voice.Group == MixerGroup.Music)
+                songs += voice.Energy / (musicDuck * musicDuck);
+            else if (voice.Group != MixerGroup.Voice)
+                sounds += voice.Energy;
+        // the music's strength is that of the last second, or sounds would push it about with every beat
+        musicEnergy += (songs - musicEnergy) * (1 - MathF.Exp(-seconds));
+        var under = sounds == 0 ? 1 : MusicUnderEqual * MathF.Sqrt(musicEnergy / sounds);
+        var (music, sound) = (Math.Clamp(under, MusicUnderEqual, 1), 1f);
         foreach (var voice in Voices)
         {
             if (!voice.IsHeard)

@@ -38,6 +38,9 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
         }
     }
 
+    /// <summary>How strong the last piece was that it added to the mix: the sum of its squares.</summary>
+    public float Energy { get; private set; }
+
     public bool IsHeard => !Over && !Released && !Paused && Delay <= 0;
 
     /// <summary>Adds the sound to the mix: left and right by turns.</summary>
@@ -45,6 +48,7 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
     {
         try
         {
+            Energy = 0;
             lock (gate)
                 AddTo(mix, groupGain);
         }
@@ -105,8 +109,10 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
                 return;
             var (left, right) = Sample();
             gain += change;
-            mix[2 * i] += left * gain;
-            mix[2 * i + 1] += right * gain;
+            (left, right) = (left * gain, right * gain);
+            mix[2 * i] += left;
+            mix[2 * i + 1] += right;
+            Energy += left * left + right * right;
             position += step;
         }
         gain = target;

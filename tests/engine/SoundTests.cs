@@ -101,6 +101,24 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0.4, Listen(0.2).Left, 0.02);
     }
 
+    [Theory]
+    [InlineData(1, 0.16)]
+    [InlineData(0.63, 0.25)]
+    [InlineData(0.1, 0.4)]
+    public void Music_gives_way_to_any_sound_as_loud_as_itself(float loudness, double left)
+    {
+        (source.Loop, source.Group) = (true, MixerGroup.Music);
+        source.Play();
+        Listen(5);
+        var effect = new Node("effect", Scenes.Current).Add<SoundSource>(s =>
+            (s.Clip, s.Loop, s.Volume) = (tone, true, loudness)
+        );
+        effect.Play();
+        Listen(1);
+        effect.Stop();
+        Assert.Equal(left, Listen(0.01).Left, 0.03);
+    }
+
     [Fact]
     public void Many_sounds_at_once_never_leave_the_scale()
     {

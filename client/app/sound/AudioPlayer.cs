@@ -6,6 +6,12 @@ using Engine;
 /// </summary>
 public sealed partial class AudioPlayer : Component
 {
+    /// <summary>Heard hundreds of times in an evening: each time a little higher or lower than the last.</summary>
+    private static readonly HashSet<string> Varied = ["reel_stop", "coin", "deal", "card_flip", "chip", "click"];
+
+    /// <summary>A count climbs from the home note to its fourth, fifth and octave, which fit every key.</summary>
+    private static readonly float[] Climb = [1, 4 / 3f, 3 / 2f, 2];
+
     private AudioSourceManager m_AudioSourceManager = null!;
 
     /// <summary>The one effect that goes on when a screen clears the sounds.</summary>
@@ -42,6 +48,7 @@ public sealed partial class AudioPlayer : Component
         source.Clip = clip;
         source.Loop = _bLoop;
         source.Volume = _fVolume;
+        source.Pitch = Varied.Contains(clip.Name) ? 0.96f + 0.08f * Random.Shared.NextSingle() : 1;
         source.Group = _bDuckOtherSound ? MixerGroup.DuckingSound : MixerGroup.Sound;
         LogNormal(
             $"{(_fDelay > 0 ? $"延遲{_fDelay}秒" : "")}{(_bLoop ? "循環" : "")}播放"
@@ -81,6 +88,14 @@ public sealed partial class AudioPlayer : Component
             m_FadeOutSound.TakeOver(source, seconds);
         else
             LogNormal($"沒有找到正在播放的{clip?.Name}");
+    }
+
+    /// <summary>Lets the sound of a running number climb with it.</summary>
+    /// <param name="share">How far the number has come, from 0 to 1.</param>
+    public void ClimbSound(Sound? clip, float share)
+    {
+        if (clip != null && Playing(clip).FirstOrDefault() is { } source)
+            source.Pitch = Climb[Math.Clamp((int)(share * Climb.Length), 0, Climb.Length - 1)];
     }
 
     /// <summary>Puts a sound in the place of another one that plays, and goes on at the same moment of it.</summary>

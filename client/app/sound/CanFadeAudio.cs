@@ -31,6 +31,7 @@ public sealed class CanFadeAudio
     {
         audioSource.Stop();
         audioSource.Clip = outgoing.Clip;
+        audioSource.Pitch = outgoing.Pitch;
         audioSource.SamplePosition = outgoing.SamplePosition;
         Fade(outgoing.Volume, 0, seconds);
         audioSource.Play();

@@ -34,6 +34,7 @@ public sealed class ScoreMgr : Component
 
     private float fVelocity;
     private float fTempScore;
+    private float startScore;
 
     private enum enuScoreStep
     {
@@ -92,7 +93,7 @@ public sealed class ScoreMgr : Component
             Enter(Value == 0 ? enuScoreStep.DelayEnd : enuScoreStep.EndScore);
             return;
         }
-        (m_lTotalScore, fTempScore, fVelocity) = (Value, Value, 0);
+        (m_lTotalScore, fTempScore, startScore, fVelocity) = (Value, Value, Value, 0);
         PlayCountSound();
         Enter(enuScoreStep.RunScore);
     }
@@ -137,7 +138,7 @@ public sealed class ScoreMgr : Component
             return;
         }
         lTempScore = isCounting ? lTempScore + amount : amount;
-        (m_lTotalScore, fTempScore, fVelocity) = (Value, lTempScore, 0);
+        (m_lTotalScore, fTempScore, startScore, fVelocity) = (Value, lTempScore, lTempScore, 0);
         Show(true);
         if (!isCounting)
             PlayCountSound();
@@ -235,6 +236,8 @@ public sealed class ScoreMgr : Component
     private long CountDown()
     {
         fTempScore = Maths.SmoothDamp(fTempScore, 0, ref fVelocity, CountSeconds, Time.Delta);
+        // by digits, which come to rest one after the other: most of the sum itself is counted at once
+        AudioPlayer._instance?.ClimbSound(m_soundScore, 1 - MathF.Log(1 + fTempScore) / MathF.Log(1 + startScore));
         return (long)fTempScore;
     }
 

@@ -105,6 +105,7 @@ public sealed class BasicInfoMoneyAni : Component
             return;
         }
         changeMoneyDisplay(m_lMoney + (long)(m_fSec * m_lMoneyGap / m_fSecTarget));
+        AudioPlayer._instance?.ClimbSound(m_acRepeatSound, m_fSec / m_fSecTarget);
         m_fSec += Time.Delta;
         if (!m_bStartRepeatSound || m_asBasicSound is not { IsPlaying: false })
             return;

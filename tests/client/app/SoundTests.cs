@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using static AudioPlayer;
 
@@ -5,7 +6,33 @@ namespace Tests.Client;
 
 public class SoundTests : TestStage
 {
-    private readonly AudioPlayer player = new Node("player", Stage.Persistent).Add<AudioPlayer>();
+    private readonly AudioPlayer player;
+
+    public SoundTests() => player = new Node("player", Stage.Persistent).Add<AudioPlayer>();
+
+    [Fact]
+    public void Common_sounds_vary_and_a_count_climbs()
+    {
+        var stop = ReadTone("reel_stop");
+        for (var i = 0; i < 5; i++)
+            player.PlaySound(stop);
+        var pitches = player
+            .Node.GetBelow<SoundSource>()
+            .Where(source => source.Clip == stop)
+            .Select(source => source.Pitch)
+            .ToArray();
+        Assert.All(pitches, pitch => Assert.InRange(pitch, 0.96f, 1.04f));
+        Assert.True(pitches.Distinct().Count() > 1);
+
+        var count = ReadTone("count");
+        player.PlaySound(count, _bLoop: true);
+        Assert.Equal(1, player.GetTargetSound(count)!.Pitch);
+        player.ClimbSound(count, 0.99f);
+        Assert.Equal(2, player.GetTargetSound(count)!.Pitch);
+        player.StopSound(count);
+        player.PlaySound(count);
+        Assert.Equal(1, player.GetTargetSound(count)!.Pitch);
+    }
 
     [Fact]
     public void Levels_reach_the_mixer_in_decibels_and_come_back_after_silence()
@@ -24,5 +51,13 @@ public class SoundTests : TestStage
         player.SetVolume(EVolumeSetting.Sound, 0);
         player.SetSoundMute(false);
         Assert.Equal(1, player.GetVolume(EVolumeSetting.Sound));
+    }
+
+    private static Sound ReadTone(string name)
+    {
+        using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
+        var bytes = new byte[tone.Length];
+        tone.ReadExactly(bytes);
+        return Sound.Load(bytes, name)!;
     }
 }

@@ -114,6 +114,7 @@ public sealed class NewWinShowNumber : Component
         if (m_Tick < m_AnimTime && m_tempScore < Value)
         {
             SetNumber((long)m_tempScore);
+            AudioPlayer._instance?.ClimbSound(Sounds(WinShowState).Collect, (float)(m_tempScore / Value));
             return;
         }
         ClipSound.Stop(Sounds(WinShowState).Collect);
