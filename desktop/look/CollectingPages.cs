@@ -54,7 +54,7 @@ internal sealed class CollectingPages : LookPages
         );
         Register<DragonGateFeature, DragonGatePokerTester>(
             "gate",
-            [GateTable.Art, DragonPokerGateCollector.Art, CardFace.Art]
+            [GateTable.Art, DragonPokerGateCollector.Art, CardPrint.Art]
         );
     }
 

@@ -40,7 +40,7 @@ internal sealed class SlotPages : LookPages
     /// <summary>A game without the house: it plays test boards.</summary>
     private static void ShowAlone(Node scene, IGame game)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, CardFace.Art, $"game{game.Number:00}");
+        Assets.Load("fonts", "ui", SlotPanelScene.Art, CardPrint.Art, $"game{game.Number:00}");
         Assets.LoadTexts();
         game.BuildScene(scene);
     }

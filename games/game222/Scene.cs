@@ -13,8 +13,6 @@ public sealed class Scene : IGame
     /// <summary>Over the usual number of rounds, the rare 888 times moves the return by two points either way.</summary>
     public GameTraits Traits => new() { Bot = new("Call"), MeasuredRounds = 2_000_000 };
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Number, new(Width, Height, 148, 140));

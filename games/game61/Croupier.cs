@@ -15,9 +15,9 @@ public sealed class Croupier : SlotCroupier
     private const int FirstLowSymbol = 5;
     private const int MostRounds = 200;
 
-    private static readonly ReelStrips NormalStrips = ReelStrips.Load(Scene.Game, "reels.txt");
-    private static readonly ReelStrips FreeStrips = ReelStrips.Load(Scene.Game, "free.txt");
-    private static readonly ReelStrips SuperWildStrips = ReelStrips.Load(Scene.Game, "super_wild.txt");
+    private static readonly ReelStrips NormalStrips = ReelStrips.Load(Rules.Game, "reels.txt");
+    private static readonly ReelStrips FreeStrips = ReelStrips.Load(Rules.Game, "free.txt");
+    private static readonly ReelStrips SuperWildStrips = ReelStrips.Load(Rules.Game, "super_wild.txt");
 
     /// <summary>The side of a board's square of wilds; 0 for none.</summary>
     private static readonly Deck SquareSizes = Deck.Of(26, 0, 24, 5, 1);

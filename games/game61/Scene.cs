@@ -8,12 +8,10 @@ namespace Game61;
 /// <summary>Three pavilions on the clouds, each with the board of its god.</summary>
 public sealed class Scene : IGame
 {
-    public const int Game = 61;
-
     /// <summary>The boards sit low, to leave room for the gods above the roofs.</summary>
     private const float BoardY = -44;
 
-    public int Number => Game;
+    public int Number => Rules.Game;
 
     public GameTraits Traits => new() { ResumedDeal = null };
 
@@ -21,7 +19,7 @@ public sealed class Scene : IGame
     {
         // as wide as all three boards, which share its clipping and its swipe area
         var width = 2 * CBarManager.Distance + CBarManager.Shape.Size.X;
-        var kit = new SlotScene(scene, Game, CBarManager.Shape with { CellWidth = width / Reels }, BoardY)
+        var kit = new SlotScene(scene, Number, CBarManager.Shape with { CellWidth = width / Reels }, BoardY)
         {
             IsSupport60FPS = false,
         };

@@ -38,7 +38,7 @@ public sealed class TestPanel : Component
         GuiColumn.On(Node, nameof(Game61), DrawPanel, width: 280);
     }
 
-    private static Spin Draw(string deal) => new Croupier().Draw(new(Scene.Game), Bet, deal);
+    private static Spin Draw(string deal) => new Croupier().Draw(new(Rules.Game), Bet, deal);
 
     private void DrawPanel(GuiColumn gui)
     {

@@ -14,5 +14,5 @@ public interface IGame
     void BuildScene(Node scene);
 
     /// <summary>The house's side: one for each player who sits down.</summary>
-    Croupier CreateCroupier();
+    Croupier CreateCroupier() => Croupier.Create(Number);
 }

@@ -17,13 +17,13 @@ public sealed class PlayingCard : Widget
     }
 
     /// <summary>The usual back, unless a game gives its own.</summary>
-    public SpriteInfo? Back { get; set; } = Atlas.Find(CardFace.Art)?.Need("back");
+    public SpriteInfo? Back { get; set; } = Atlas.Find(CardPrint.Art)?.Need("back");
 
     /// <summary>A card that lies face down.</summary>
     public static PlayingCard Create(Node parent, float x, float y, int width)
     {
         var card = parent.AddNode("Card", x, y).Add<PlayingCard>();
-        card.SetSize(width, width * CardFace.Height / CardFace.Width);
+        card.SetSize(width, width * CardPrint.Height / CardPrint.Width);
         return card;
     }
 
@@ -31,7 +31,7 @@ public sealed class PlayingCard : Widget
     public static (SpriteInfo Sprite, CardMark Mark)[] Find(IEnumerable<CardMark> marks) =>
         [
             .. from mark in marks
-            let sprite = Atlas.Find(CardFace.Art)?.Need(mark.Sprite)
+            let sprite = Atlas.Find(CardPrint.Art)?.Need(mark.Sprite)
             where sprite != null
             select (sprite, Trim(mark, sprite)),
         ];

@@ -3,7 +3,7 @@ using Engine;
 namespace Games.CoinBonus;
 
 /// <summary>What a coin is worth can be seen at a glance: the richer ones are symbols of their own, 13 to 15.</summary>
-internal static class CoinFace
+public static class CoinFace
 {
     private const int Room = 100;
 
@@ -13,8 +13,12 @@ internal static class CoinFace
     /// <summary>The worth in total bets from which each of the richer looks is taken.</summary>
     private static readonly int[] Steps = [2, 5, 10];
 
-    /// <param name="times">Its worth in total bets.</param>
-    public static int LookOf(long times) => Looks[Steps.Count(step => times >= step)];
+    /// <summary>The symbol that shows a coin with this text, by what it is worth at the present bet.</summary>
+    public static int LookOfCoin(this GameData data, string text)
+    {
+        var times = ShortAmount.Read(text) / Math.Max(1, data.m_iTotalBetValue);
+        return Looks[Steps.Count(step => times >= step)];
+    }
 
     public static Label AddWorth(Node coin) =>
         coin.AddLabel("", 0, 0, 35, TextStyle.Amount with { Outline = 0.12f, OutlineColor = Color.Black }, Room);

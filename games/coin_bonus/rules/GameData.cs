@@ -99,9 +99,6 @@ public sealed class GameData
         return m_iarrCoinIconRandomValue;
     }
 
-    /// <summary>The symbol that shows a coin with this text, by what it is worth at the present bet.</summary>
-    public int LookOfCoin(string text) => CoinFace.LookOf(ShortAmount.Read(text) / Math.Max(1, m_iTotalBetValue));
-
     /// <summary>A board shows no winning line, no jackpot symbols that count, and no coin.</summary>
     public bool IsBlank(int[] board)
     {

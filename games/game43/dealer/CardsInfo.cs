@@ -51,7 +51,7 @@ public sealed class CardsInfo
             foreach (var tween in card.Node.GetBelow<WidgetTween>(inactiveToo: true))
                 tween.Enabled = false;
             (card.Face, card.Alpha) = (null, 0);
-            card.SetSize(CardWidth, CardWidth * CardFace.Height / CardFace.Width);
+            card.SetSize(CardWidth, CardWidth * CardPrint.Height / CardPrint.Width);
         }
     }
 }

@@ -14,7 +14,7 @@ public readonly record struct CardBend(float Depth)
     private const float QuarterTurn = Radius * MathF.PI / 2;
     private const float Far = 1000;
 
-    private static readonly Vector2 Size = new(CardFace.Width, CardFace.Height);
+    private static readonly Vector2 Size = new(CardPrint.Width, CardPrint.Height);
 
     /// <summary>The roll moves this way. At this slant the side pips show before those in the middle.</summary>
     private static readonly Vector2 Along = Vector2.Normalize(new(0.85f, 0.53f));

@@ -11,6 +11,8 @@ public readonly record struct SLineData(int LineIndex, int IconIndex, int LineCo
 /// </summary>
 public static class Rules
 {
+    public const int Game = 61;
+
     public const int WILD_ICON = 10;
     public const int DICE_ICON = 11;
     public const int Slot_Count = 10;
@@ -26,15 +28,11 @@ public static class Rules
 
     private const int ShortestRun = 3;
 
-    private static readonly List<int[]> Pays = Tables.Load<int>(Scene.Game, "pays.txt");
+    private static readonly List<int[]> Pays = Tables.Load<int>(Game, "pays.txt");
 
     /// <summary>The cells of each line on a board.</summary>
     public static int[][] m_LineMap { get; } =
-    [
-        .. Tables
-            .Load<int>(Scene.Game, "lines.txt")
-            .Select(rows => rows.Select((row, reel) => reel * Rows + row).ToArray()),
-    ];
+    [.. Tables.Load<int>(Game, "lines.txt").Select(rows => rows.Select((row, reel) => reel * Rows + row).ToArray())];
 
     public static int LinesOn(int board) => board == 0 ? 40 : 30;
 

@@ -2,7 +2,7 @@ using Communication;
 
 namespace Games.Kit;
 
-/// <summary>Deals for a <see cref="SeriesRoot{TRound}"/>: a board, and further ones while free games are left.</summary>
+/// <summary>Deals a series: a board, and further ones while free games are left.</summary>
 public abstract class SeriesCroupier : BoardsCroupier
 {
     /// <summary>The client tells that free games begin; the answer is the win of the whole spin.</summary>

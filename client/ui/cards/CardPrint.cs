@@ -1,21 +1,12 @@
 using System.Numerics;
 using Engine;
 
-public enum Suit
-{
-    Spades,
-    Clubs,
-    Hearts,
-    Diamonds,
-}
-
 /// <summary>One picture of the atlas "cards" on a card's face.</summary>
 /// <param name="Area">In shares of the card, from its lower left corner.</param>
 public readonly record struct CardMark(string Sprite, Rect Area, bool UpsideDown, Color Ink);
 
-/// <summary>Which of the 52 cards, and what is printed on it.</summary>
-/// <param name="Rank">1 is the ace, 11 to 13 are jack, queen and king.</param>
-public readonly record struct CardFace(int Rank, Suit Suit)
+/// <summary>What is printed on a card.</summary>
+public static class CardPrint
 {
     /// <summary>The bundle and its atlas. A recipe that shows cards lists it under "needs".</summary>
     public const string Art = "cards";
@@ -46,38 +37,34 @@ public readonly record struct CardFace(int Rank, Suit Suit)
         [.. FourASide, new(0, End * 2 / 3), new(0, -End * 2 / 3)],
     ];
 
-    public bool IsCourt => Rank > 10;
-
-    private bool IsRed => Suit >= Suit.Hearts;
-
-    private string Pip => Suit.ToString().ToLowerInvariant();
-
     /// <summary>The blank card, then its pips or its court picture.</summary>
-    public IEnumerable<CardMark> Picture()
+    public static IEnumerable<CardMark> Picture(this CardFace face)
     {
         yield return new("paper", Rect.One, UpsideDown: false, Color.White);
-        if (!IsCourt)
+        if (!face.IsCourt)
         {
-            foreach (var place in Pips[Rank - 1])
-                yield return Mark(Pip, place, new(Rank == 1 ? 40 : 22));
+            foreach (var place in Pips[face.Rank - 1])
+                yield return Mark(PipOf(face), place, new(face.Rank == 1 ? 40 : 22));
             yield break;
         }
-        yield return Mark($"court_{Rank}_{(IsRed ? "red" : "black")}", Vector2.Zero, new(64, 112));
+        yield return Mark($"court_{face.Rank}_{(face.IsRed ? "red" : "black")}", Vector2.Zero, new(64, 112));
     }
 
     /// <summary>Rank and suit in two corners.</summary>
-    public IEnumerable<CardMark> Indices()
+    public static IEnumerable<CardMark> Indices(this CardFace face)
     {
-        var ink = Color.FromHex(IsRed ? "#d0142c" : "#16141e");
+        var ink = Color.FromHex(face.IsRed ? "#d0142c" : "#16141e");
         foreach (var side in (int[])[1, -1])
         {
-            yield return Mark($"rank_{Rank}", new Vector2(-40, 56) * side, new(16, 22)) with
+            yield return Mark($"rank_{face.Rank}", new Vector2(-40, 56) * side, new(16, 22)) with
             {
                 Ink = ink,
             };
-            yield return Mark(Pip, new Vector2(-40.5f, 38) * side, new(12));
+            yield return Mark(PipOf(face), new Vector2(-40.5f, 38) * side, new(12));
         }
     }
+
+    private static string PipOf(CardFace face) => face.Suit.ToString().ToLowerInvariant();
 
     private static CardMark Mark(string sprite, Vector2 place, Vector2 size)
     {

@@ -1,6 +1,6 @@
 namespace Games.Kit;
 
-/// <summary>Deals for a <see cref="ResultDataRoot{TResult}"/>. The data of a result are the bytes of the spin's steps.</summary>
+/// <summary>Deals for the games that speak <see cref="ResultMessages"/>. The data of a result are the bytes of the spin's steps.</summary>
 public abstract class ResultDataCroupier : SlotCroupier
 {
     public override Protocol Protocol => ResultMessages.Protocol;

@@ -1,8 +1,19 @@
+using Engine;
+
 namespace Games.Kit;
 
 /// <summary>The house's side of a game: answers what one player's client sends, and knows nothing of sockets.</summary>
 public abstract class Croupier
 {
+    /// <summary>Makes the one whose class is GameNN.Croupier and stands in the game's folder "rules".</summary>
+    public static Croupier Create(int game) =>
+        Implementations.Create<Croupier>(
+            typeof(Croupier).Assembly.GetType($"Game{game:00}.Croupier")
+                ?? throw new ArgumentException(
+                    $"There is no class Game{game:00}.Croupier in games/game{game:00}/rules."
+                )
+        );
+
     /// <summary>Given before anything else happens.</summary>
     public ISeat Seat { get; set; } = null!;
 
