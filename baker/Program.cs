@@ -10,6 +10,7 @@ const string Usage = """
       baker --all                           bakes every bundle, one after the other
       baker --sheet OUT.png BUNDLE [WORD]   a picture of a bundle's sprites, or of those whose name holds the word
       baker --theme OUT.png GAME            a picture of a game's theme, put together as its scene would be
+      baker --parts OUT.png ICON            the numbered parts of an icon, some of which a recipe may leave out
     """;
 
 var kitchen = new Kitchen(Directory.GetCurrentDirectory());
@@ -34,6 +35,9 @@ try
                 var theme = kitchen.ReadMenu()[game].Helpings.Single(helping => helping.Section == "theme");
                 File.WriteAllBytes(picture, new Preview(baked, JsonNode.Parse(theme.Json)!).Draw());
             }
+            return 0;
+        case ["--parts", var picture, var icon]:
+            File.WriteAllBytes(picture, PartsSheet.Draw(new Pantry(Pantry.UserCache), icon));
             return 0;
         case ["--all"]:
             Bake(kitchen.ReadMenu().Keys);

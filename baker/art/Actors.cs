@@ -59,7 +59,9 @@ internal sealed class Actors(Pantry pantry)
 
     private IEnumerable<SKImage> Read(string icon)
     {
-        if (CodeOf(icon) is not { } code)
+        var costume = Costume.Read(icon);
+        // the frames are pictures, of which no part can be left out
+        if (CodeOf(costume.Icon) is not { } code || costume.Missing.Length > 0)
             yield break;
         var package = 1 + Splits.Count(split => string.CompareOrdinal(code, split) >= 0);
         if (pantry.TryFind($"@lobehub/fluent-emoji-anim-{package}/assets/{code}.webp") is not { } file)
@@ -72,7 +74,7 @@ internal sealed class Actors(Pantry pantry)
             var changes = codec.GetFrameInfo(i, out var info) && info.RequiredFrame >= 0;
             codec.GetPixels(pixels.Info, pixels.GetPixels(), new SKCodecOptions(i, changes ? i - 1 : -1));
             if (i % Every == 0)
-                yield return SKImage.FromPixelCopy(pixels.Info, pixels.GetPixels());
+                yield return costume.Put(SKImage.FromPixelCopy(pixels.Info, pixels.GetPixels()));
         }
     }
 }

@@ -13,6 +13,10 @@ internal static class Drawing
 
     public static SKColor WithAlpha(this SKColor colour, float alpha) => colour.WithAlpha((byte)(alpha * 255 + 0.5f));
 
+    /// <param name="commands">As in SVG.</param>
+    public static SKPath ReadPath(string commands) =>
+        SKPath.ParseSvgPathData(commands) ?? throw new BakeException($"\"{commands}\" is no path.");
+
     public static SKRoundRect Rounded(SKRect box, float radius) =>
         new(box, Math.Clamp(radius, 0, Math.Min(box.Width, box.Height) / 2));
 

@@ -7,7 +7,8 @@ using Svg.Skia;
 namespace Baker.Art;
 
 /// <summary>
-/// Icons by name: shaded colour pictures, or after "g:" silhouettes that take a tint.
+/// Icons by name: shaded colour pictures, or after "g:" silhouettes that take a tint. A name may be followed by a
+/// <see cref="Costume"/>.
 /// </summary>
 internal sealed partial class Icons(Pantry pantry)
 {
@@ -39,20 +40,29 @@ internal sealed partial class Icons(Pantry pantry)
                 var drawing = Once(drawings, name, () => Load(name));
                 if (IsSilhouette(name))
                     return drawing.At(pixels);
+                var costume = Costume.Read(name);
                 var size = DrawnSizes.FirstOrDefault(size => size >= pixels * 1.5f, Math.Max(pixels, DrawnSizes[^1]));
-                return Shrink(Once(masters, (name, size), () => drawing.At(size)), pixels);
+                return Shrink(Once(masters, (name, size), () => costume.Put(drawing.At(size))), pixels);
             }
         );
 
     private static T Once<TKey, T>(ConcurrentDictionary<TKey, Lazy<T>> made, TKey key, Func<T> make)
         where TKey : notnull => made.GetOrAdd(key, _ => new Lazy<T>(make)).Value;
 
+    /// <summary>The icon's SVG, and the side of its square.</summary>
+    public (string Body, int Units) Find(string name)
+    {
+        var costume = Costume.Read(name);
+        var (set, plainName) = IsSilhouette(name)
+            ? (silhouettes.Value, costume.Icon[SilhouettePrefix.Length..])
+            : (pictures.Value, costume.Icon);
+        var (body, units) = set.Find(plainName) ?? throw new BakeException($"There is no icon \"{name}\".");
+        return (costume.Cut(body), units);
+    }
+
     private Vectors Load(string name)
     {
-        var (set, plainName) = IsSilhouette(name)
-            ? (silhouettes.Value, name[SilhouettePrefix.Length..])
-            : (pictures.Value, name);
-        var (body, units) = set.Find(plainName) ?? throw new BakeException($"There is no icon \"{name}\".");
+        var (body, units) = Find(name);
         var svg = new SKSvg();
         svg.FromSvg(
             $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{units}" height="{units}" viewBox="0 0 {units} {units}">{Mend(body)}</svg>"""

@@ -19,6 +19,10 @@ namespace Baker.Art;
 [JsonDerivedType(typeof(CoinLayer), "coin")]
 [JsonDerivedType(typeof(ClipLayer), "clip")]
 [JsonDerivedType(typeof(SparkLayer), "spark")]
+[JsonDerivedType(typeof(GemLayer), "gem")]
+[JsonDerivedType(typeof(ChainLayer), "chain")]
+[JsonDerivedType(typeof(GlassLayer), "glass")]
+[JsonDerivedType(typeof(ColumnLayer), "column")]
 [JsonDerivedType(typeof(SceneryLayer), "scenery")]
 internal abstract class Layer
 {
@@ -52,6 +56,9 @@ internal abstract class Layer
 
     /// <summary>Where in the material's ramp a flat part lies: 0.15 is dark, 0.7 bright.</summary>
     public float? Light { get; init; }
+
+    /// <summary>The size of the material's grain; large grounds and bodies look better with 0.5 or less.</summary>
+    public float Grain { get; init; } = 1;
 
     /// <summary>Bands round the shape, from the inside out.</summary>
     public Rim[] Rims { get; init; } = [];

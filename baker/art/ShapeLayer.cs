@@ -18,7 +18,7 @@ internal sealed class ShapeLayer : Layer
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
-        using var path = SKPath.ParseSvgPathData(Path) ?? throw new BakeException($"\"{Path}\" is no path.");
+        using var path = Drawing.ReadPath(Path);
         canvas.Translate(box.Left, box.Top);
         canvas.Scale(box.Width / 100, box.Height / 100);
         if (Outline != null)

@@ -50,7 +50,7 @@ public sealed class ThemeTests : IDisposable
     public void Every_kind_of_scenery_covers_a_picture_of_any_shape()
     {
         var kinds =
-            "ridges peaks hills dunes mesas skyline city forest waves underwater clouds space cave pillars curtains room vault arcade".Split(
+            "ridges peaks hills dunes mesas skyline city forest waves underwater clouds space cave falls papercut stadium pillars curtains room vault arcade".Split(
                 ' '
             );
         string Group(string name, string size) =>
@@ -100,6 +100,59 @@ public sealed class ThemeTests : IDisposable
                 Assert.DoesNotContain(middle.Pixels, pixel => pixel.Alpha > 8);
             }
         );
+    }
+
+    [Theory]
+    [InlineData(""" "outline": "oval" """)]
+    [InlineData(""" "outline": "columns", "open": [1, 2, 1] """)]
+    [InlineData(""" "outline": "M-150 0L0 -100L150 0L0 100Z", "build": "neon" """)]
+    public void A_cabinet_follows_the_boards_own_outline(string cabinet)
+    {
+        BakeTheme($$""" "cabinet": { {{cabinet}}, "reels": "#204080" } """);
+
+        using var reels = Pixels("reels");
+        using var frame = Pixels("frame");
+        var border = Find("frame").Border;
+        Assert.Equal(0, reels.GetPixel(2, 2).Alpha);
+        Assert.Equal(255, reels.GetPixel(reels.Width / 2, reels.Height / 2).Alpha);
+        Assert.Equal(0, frame.GetPixel((frame.Width - border.Right + border.Left) / 2, frame.Height / 2).Alpha);
+        var scale = Find("frame").Scale;
+        var corner = frame.GetPixel((int)(frame.Width / 2 + 150 * scale), (int)(frame.Height / 2 - 100 * scale));
+        Assert.InRange(corner.Alpha, 0, 60);
+    }
+
+    [Fact]
+    public void A_game_without_a_cabinet_has_an_empty_one()
+    {
+        BakeTheme(""" "cabinet": { "build": "none", "corner": "g:law-star" } """);
+
+        using var frame = Pixels("frame");
+        using var reels = Pixels("reels");
+        Assert.All([.. frame.Pixels, .. reels.Pixels], pixel => Assert.Equal(0, pixel.Alpha));
+    }
+
+    [Fact]
+    public void Changes_after_an_icons_name_dye_it_and_leave_out_parts()
+    {
+        BakeSprites(
+            """
+            { "size": [100, 100], "layers": [{ "draw": "icon", "icon": "$", "shadow": 0 }], "sprites": {
+              "blue": "man-mage", "red": "man-mage blue=#c02030", "club": "person-golfing", "none": "person-golfing -1..7"
+            } }
+            """
+        );
+
+        int Count(string name, Func<SKColor, bool> wanted)
+        {
+            using var pixels = Pixels(name);
+            return pixels.Pixels.Count(wanted);
+        }
+        static bool IsBlue(SKColor colour) => colour is { Alpha: 255 } && colour.Blue > colour.Red + 60;
+        static bool IsWhite(SKColor colour) => colour is { Red: > 215, Green: > 215, Blue: > 215 };
+        Assert.True(Count("blue", IsBlue) > 4000);
+        Assert.True(Count("red", IsBlue) < 40);
+        Assert.InRange(Count("red", IsWhite) - Count("blue", IsWhite), -25, 25);
+        Assert.True(Count("none", colour => colour.Alpha > 0) < 0.97 * Count("club", colour => colour.Alpha > 0));
     }
 
     [Fact]

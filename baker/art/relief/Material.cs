@@ -13,6 +13,7 @@ internal enum Finish
     Wood,
     Lacquer,
     Cloth,
+    Paper,
 }
 
 /// <summary>
@@ -64,6 +65,8 @@ internal sealed record Material(Finish Finish, Ramp Ramp)
         ["ink"] = Of(Finish.Lacquer, "000000 0c0408 1c0c14 341c24 70505a ffffff"),
         ["velvet"] = Of(Finish.Cloth, "100004 480414 880c24 c02c40 f08888"),
         ["felt"] = Of(Finish.Cloth, "00100a 043c20 0a6c38 289c58 90e0a8"),
+        ["paper"] = Of(Finish.Paper, "5c5048 a89a8c eae0d0 fcf6ea ffffff"),
+        ["parchment"] = Of(Finish.Paper, "2c1804 84602c d8b474 f2dca4 fff6dc"),
     };
 
     /// <summary>Where in the ramp a flat surface lies.</summary>
@@ -72,6 +75,7 @@ internal sealed record Material(Finish Finish, Ramp Ramp)
         {
             Finish.Metal => 0.54f,
             Finish.Gem or Finish.Marble => 0.5f,
+            Finish.Paper => 0.56f,
             _ => 0.42f,
         };
 
@@ -81,7 +85,7 @@ internal sealed record Material(Finish Finish, Ramp Ramp)
         {
             Finish.Metal or Finish.Gem or Finish.Lacquer => 0.75f,
             Finish.Marble => 0.45f,
-            Finish.Cloth => 0,
+            Finish.Cloth or Finish.Paper => 0,
             _ => 0.2f,
         };
 
@@ -111,6 +115,8 @@ internal sealed record Material(Finish Finish, Ramp Ramp)
             Finish.Marble => Veins(x, y),
             Finish.Wood => 0.34f * (Noise.Rough(x / 70, y / 2.4f + 3 * Noise.At(x / 90, y / 30), 3) - 0.5f),
             Finish.Cloth => 0.09f * (Noise.At(x * 1.3f, y * 1.3f) - 0.5f),
+            Finish.Paper => 0.05f * (Noise.At(x * 1.9f, y * 1.9f) - 0.5f)
+                + 0.07f * (Noise.Rough((x + y) / 7, (y - x) / 3, 3) - 0.5f),
             _ => 0.03f * MathF.Sin((x + y * 0.6f) / 47),
         };
 

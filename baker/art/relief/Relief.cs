@@ -50,11 +50,17 @@ internal sealed class Relief : IDisposable
                 var (rim, reach) = (layer.Rims[i], rims * relief.scale);
                 var band = depths.Map(depth => depth + reach);
                 var edge = band.Map(depth => Math.Clamp(depth + 0.5f, 0, 1));
-                relief.Carve(parts, edge, band, new(rim.Material, rim.Width * 0.7f, rim.Light, Chisel: false), null);
+                relief.Carve(
+                    parts,
+                    edge,
+                    band,
+                    new(rim.Material, rim.Width * 0.7f, rim.Light, Chisel: false, layer.Grain),
+                    null
+                );
             }
             if (layer.Material is { } material)
             {
-                var cut = new Cut(material, bevel, layer.Light, layer.Chisel);
+                var cut = new Cut(material, bevel, layer.Light, layer.Chisel, layer.Grain);
                 relief.Carve(parts, relief.cover, depths, cut, shaded ? relief.Brightness() : null);
             }
             else
@@ -126,7 +132,7 @@ internal sealed class Relief : IDisposable
             var normal = Vector3.Normalize(new((z[i - 1] - z[i + 1]) / 2, (z[i - width] - z[i + width]) / 2, 1));
             var facing = -normal.X * 0.35f - normal.Y * 0.8f;
             var light = flatLight + facing * 0.5f + (0.5f - (float)y / place.Height) * 0.28f;
-            var (across, down) = ((x + place.Left) / scale, (y + place.Top) / scale);
+            var (across, down) = ((x + place.Left) / scale / cut.Grain, (y + place.Top) / scale / cut.Grain);
             light += upright ? material.Grain(down, across) : material.Grain(across, down);
             // what is polished catches light from the ground on its lower edge
             light += 0.42f * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
@@ -172,5 +178,5 @@ internal sealed class Relief : IDisposable
         canvas.DrawBitmap(whole, place.Left, place.Top, SKSamplingOptions.Default, paint);
     }
 
-    private readonly record struct Cut(Material Material, float Bevel, float? Light, bool Chisel);
+    private readonly record struct Cut(Material Material, float Bevel, float? Light, bool Chisel, float Grain);
 }

@@ -204,7 +204,7 @@ internal sealed class Interior(Stage stage)
             0.7f,
             [.. stage.Across(400, Side + 120).SelectMany(x => Column(x, -420, 205, 76, stone, stone))]
         );
-        foreach (var x in Sides.Select(side => side * (Side - 10)))
+        foreach (var x in scenery.Torches ?? Sides.Select(side => side * (Side - 10)))
         {
             stage.Add(
                 Bar(x, -92, 12, 70, "iron"),

@@ -34,12 +34,19 @@ internal enum Terrain
 
     /// <summary>Spikes from above and below.</summary>
     Cave,
+
+    /// <summary>Rows of people under floodlights.</summary>
+    Stands,
+
+    /// <summary>Mown grass that runs towards the viewer, in the colour of the scenery's walls.</summary>
+    Lawn,
 }
 
 /// <summary>Planes one before the other, which darken as they come nearer, with haze between them.</summary>
 internal sealed class Landscape(Stage stage)
 {
     private readonly SceneryLayer scenery = stage.Scenery;
+    private readonly Material lawn = stage.Scenery.Walls ?? "felt";
 
     private Terrain[] UsualPlanes =>
         scenery.Kind switch
@@ -55,6 +62,7 @@ internal sealed class Landscape(Stage stage)
             SceneryKind.Underwater => [Peaks, Reeds, Dressed(Reeds), Reeds],
             SceneryKind.Clouds => [Clouds, Dressed(Clouds), Clouds, Clouds, Clouds],
             SceneryKind.Space => [Ridges, Dressed(Hills)],
+            SceneryKind.Stadium => [City, Stands, Lawn],
             SceneryKind.Cave => [Cave, Cave, Dressed(Cave), Cave],
             _ => [Ridges, Ridges, Dressed(Ridges), Ridges],
         };
@@ -91,6 +99,10 @@ internal sealed class Landscape(Stage stage)
         {
             case Lake:
                 return Water(x, below);
+            case Stands:
+                return Crowd(x, below);
+            case Lawn:
+                return Grass(x, below);
             case Clouds:
                 var billow = Relief(x / 70, y / 46, 0.02f, -0.14f);
                 var white = Vector3.Lerp(stage.Sky[0.9f], stage.Light, 0.55f);
@@ -159,6 +171,41 @@ internal sealed class Landscape(Stage stage)
         var mirrored = Vector3.Lerp(stage.Sky[0.9f - below / 260], stage.Near, 0.28f + below / 700);
         return mirrored * (0.75f + 0.5f * ripple)
             + stage.Light * Noise.Step(0.45f, 0.7f, ripple) * (path * 0.8f + 0.05f);
+    }
+
+    /// <summary>Heads in rows, each row a little higher than the one before it; a row of lamps on the roof's edge.</summary>
+    private Vector3 Crowd(float x, float below)
+    {
+        const float step = 11;
+        if (below < 9)
+            return stage.Light * (0.5f + 0.7f * Noise.Step(0.1f, 0.6f, MathF.Cos(x / 7)));
+        var row = MathF.Floor(below / step);
+        var along = x / step + row % 2 * 0.5f;
+        var person = (int)MathF.Floor(along);
+        var place = new Vector2(
+            along - person - 0.5f,
+            below / step - row - 0.45f + 0.2f * Noise.Hash(person, (int)row)
+        );
+        var coat = Vector3.Lerp(
+            stage.Sky[Noise.Hash(person, (int)row + 40)],
+            stage.Light,
+            Noise.Hash(person + 9, (int)row) * 0.8f
+        );
+        var tone = Vector3.Lerp(stage.Near, coat, 0.25f + 0.45f * Noise.Step(0.5f, 0.36f, place.Length()));
+        return tone * (0.5f + 0.6f * Noise.Step(0, 150, below)) + stage.Light * 0.25f * MathF.Exp(-below / 26);
+    }
+
+    private Vector3 Grass(float x, float below)
+    {
+        var away = 1 / (below + 34);
+        var stripe =
+            Noise.Step(-0.15f, 0.15f, MathF.Sin(x * away * 9)) * 0.1f
+            + Noise.Step(-0.2f, 0.2f, MathF.Sin(2300 * away)) * 0.06f;
+        var blades = 0.16f * (Noise.Rough(x / 5, below / 3, 2) - 0.5f);
+        var lit = 0.2f * MathF.Exp(-MathF.Abs(x - stage.Sun.X) / 400);
+        var edge = Noise.Step(8, 5, MathF.Abs(below - 14));
+        return Vector3.Lerp(lawn.Ramp[0.4f + stripe + blades + lit], Vector3.One, 0.7f * edge)
+            * (1 - 0.3f * Noise.Step(60, 300, below));
     }
 
     private static float Window(float x, float y, float near)

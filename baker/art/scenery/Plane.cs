@@ -18,7 +18,13 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
     public float Nearness => nearness;
 
     /// <summary>The height of its level ground.</summary>
-    public float Foot => terrain is Lake ? 45 + 90 * nearness : 30 + 205 * nearness;
+    public float Foot =>
+        terrain switch
+        {
+            Lake => 45 + 90 * nearness,
+            Lawn => 110 * nearness,
+            _ => 30 + 205 * nearness,
+        };
 
     /// <summary>The height of its upper edge.</summary>
     public float Top(float x)
@@ -52,7 +58,8 @@ internal sealed class Plane(Stage stage, Terrain terrain, float nearness)
                 Waves => (22 + 26 * nearness)
                     * (1 - MathF.Abs(MathF.Sin(along * (6 - 3.4f * nearness) + 2 * Noise.At(along * 2, 3))))
                     - 10,
-                Lake or City => 0,
+                Lake or City or Lawn => 0,
+                Stands => 190 + 0.00012f * x * x,
                 Hills => tall * (200 * Noise.Rough(along * 1.1f, 3, 2) - 30),
                 _ => 44 * Noise.Rough(along, 3, 2),
             };

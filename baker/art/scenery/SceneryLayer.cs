@@ -17,6 +17,9 @@ internal enum SceneryKind
     Clouds,
     Space,
     Cave,
+    Falls,
+    Papercut,
+    Stadium,
     Pillars,
     Curtains,
     Room,
@@ -62,6 +65,9 @@ internal sealed class SceneryLayer : Layer
     /// <summary>What pillars, curtains and walls are made of.</summary>
     public Material? Walls { get; init; }
 
+    /// <summary>Where torches hang in a vault; on both sides of the board if left out.</summary>
+    public float[]? Torches { get; init; }
+
     public Prop[] Props { get; init; } = [];
 
     /// <summary>Whatever else belongs to the place; it lies in the same light.</summary>
@@ -84,6 +90,10 @@ internal sealed class SceneryLayer : Layer
 
         if (Kind >= SceneryKind.Pillars)
             new Interior(stage).Draw();
+        else if (Kind == SceneryKind.Falls)
+            new Falls(stage).Draw();
+        else if (Kind == SceneryKind.Papercut)
+            new Papercut(stage).Draw();
         else
         {
             new Heavens(stage).Draw();

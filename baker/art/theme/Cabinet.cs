@@ -32,6 +32,9 @@ internal enum Build
 
     /// <summary>Metal set with cut stones and pearls.</summary>
     Jewels,
+
+    /// <summary>Neither frame nor ground: the scene shows the symbols in its own way.</summary>
+    None,
 }
 
 /// <summary>What the symbols lie on.</summary>
@@ -71,6 +74,15 @@ internal sealed record Cabinet
 
     /// <summary>The open cells stand on the lower edge instead of round the middle.</summary>
     public bool Standing { get; init; }
+
+    /// <summary>
+    /// The edge of a board that is no rectangle: "columns" follows <see cref="Open"/>; or a contour that fills the board; or
+    /// commands as in SVG, in units from the board's middle. The builds that are one band run along it.
+    /// </summary>
+    public string? Outline { get; init; }
+
+    /// <summary>The cabinet's own outer edge where it has one, as a vase or a cauldron: commands as in SVG.</summary>
+    public string? Body { get; init; }
 
     /// <summary>Small, repeated along the frame.</summary>
     public string? Stud { get; init; }

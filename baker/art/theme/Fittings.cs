@@ -13,6 +13,7 @@ internal sealed class Fittings(Theme theme)
         ("comma", ","),
         ("dot", "."),
         ("plus", "+"),
+        ("percent", "%"),
         ("dollar", "$"),
         ("x", "x"),
         ("k", "K"),
@@ -30,7 +31,11 @@ internal sealed class Fittings(Theme theme)
         [
             Title(lettering),
             .. theme.Words.Select(word => Word("word_" + word, word, theme.Logo with { Arch = 0 }, lettering)),
-            .. Digits.Select(digit => Digit(digit.Name, digit.Text, lettering)),
+            .. theme
+                .Figures.Prepend(new("digit", theme.Logo.Fill))
+                .SelectMany(set =>
+                    Digits.Select(digit => Digit($"{set.Key}_{digit.Name}", digit.Text, set.Value, lettering))
+                ),
             Bar("bar_top", 72, rail: 1),
             Bar("bar_bottom", 110, rail: -1),
             Plaque(),
@@ -160,9 +165,9 @@ internal sealed class Fittings(Theme theme)
         );
     }
 
-    private SpriteRecipe Digit(string name, string text, Lettering lettering) =>
+    private SpriteRecipe Digit(string name, string text, Material material, Lettering lettering) =>
         Sprite(
-            "digit_" + name,
+            name,
             MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.Face, 52)) + 13,
             64,
             new TextLayer
@@ -170,7 +175,7 @@ internal sealed class Fittings(Theme theme)
                 Text = text,
                 Face = theme.Face,
                 Height = 52,
-                Material = theme.Logo.Fill,
+                Material = material,
                 Light = 0.68f,
                 Rims = [new(theme.Logo.Rim, 3.5f, Light: 0.08f)],
             }

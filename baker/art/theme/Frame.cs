@@ -23,18 +23,42 @@ internal sealed class Frame(Theme theme)
     private readonly float right = theme.BoardSize.Width / 2;
     private readonly float bottom = theme.BoardSize.Height / 2;
 
+    private readonly Outline? outline = Outline.Of(theme);
+    private readonly SKPath? body = theme.Cabinet.Body is { } commands ? Drawing.ReadPath(commands) : null;
+
     private readonly Random dice = new(5);
+
+    /// <summary>What the scene draws: it leaves out the middle, where no part of the frame lies.</summary>
+    private float[] Border
+    {
+        get
+        {
+            var free = outline?.Inside() ?? new(right, bottom);
+            var (wide, high) = (right + Margin, bottom + Margin);
+            var (x, y) = (
+                Math.Min(wide - free.Width + Overlap, wide - 1),
+                Math.Min(high - free.Height + Overlap, high - 1)
+            );
+            return [x, y, x, y];
+        }
+    }
+
+    /// <summary>What isn't one band can't follow a board's outline.</summary>
+    private Build Build =>
+        outline != null && cabinet.Build is Build.Temple or Build.Pagoda or Build.Timber or Build.Blocks or Build.Scroll
+            ? Build.Rails
+            : cabinet.Build;
 
     public SpriteRecipe Draw(string name) =>
         new()
         {
             Name = name,
             Size = [2 * (right + Margin), 2 * (bottom + Margin)],
-            Slice = [Margin + Overlap],
+            Slice = Build == Build.None ? [] : Border,
             Scale = 1.5f,
             Layers =
             [
-                .. cabinet.Build switch
+                .. Build switch
                 {
                     Build.Temple => Temple(),
                     Build.Pagoda => Pagoda(),
@@ -45,6 +69,7 @@ internal sealed class Frame(Theme theme)
                     Build.Scroll => Scroll(),
                     Build.Wreath => Wreath(),
                     Build.Jewels => Jewels(),
+                    Build.None => [],
                     _ => Rails(),
                 },
                 .. Corners(),
@@ -55,7 +80,7 @@ internal sealed class Frame(Theme theme)
         [
             Band(29, 29, stone, bevel: 5),
             Rail(6, 7),
-            Rail(31, 6, cabinet.Contour),
+            Rail(31, 6, outside: true),
             .. UpTheSides(15, 52).Select(at => Stud(at, 19)),
         ];
 
@@ -109,9 +134,14 @@ internal sealed class Frame(Theme theme)
         var lever = right + 72;
         return
         [
-            Pole(lever, -30, 10, 170, metal),
-            Bar(lever - 10, 60, 40, 64, metal, radius: 14),
-            Jewel(lever, -118, 16, gem),
+            .. outline != null || body != null
+                ? []
+                : new[]
+                {
+                    Pole(lever, -30, 10, 170, metal),
+                    Bar(lever - 10, 60, 40, 64, metal, radius: 14),
+                    Jewel(lever, -118, 16, gem),
+                },
             Band(48, 34, stone, bevel: 14, rim: 5),
             Rail(8, 10),
             .. Round(28, 21, 40).SelectMany(Bulb),
@@ -168,21 +198,19 @@ internal sealed class Frame(Theme theme)
 
     private IEnumerable<Layer> Neon()
     {
-        IEnumerable<Layer> Tube(float reach, Material colour, Contour contour) =>
-            new[] { (Width: 16f, Blur: 9f, Light: 0.45f), (6, 0, 0.6f), (2.5f, 0, 0.95f) }.Select(line => new BoxLayer
+        IEnumerable<Layer> Tube(float reach, Material colour, bool outside) =>
+            new[] { (Width: 16f, Blur: 9f, Light: 0.45f), (6, 0, 0.6f), (2.5f, 0, 0.95f) }.Select(line => new PathLayer(
+                Outline.Trace(Edge(reach, outside), line.Width)
+            )
             {
-                Size = [2 * (right + reach) + line.Width, 2 * (bottom + reach) + line.Width],
-                Contour = contour,
-                Radius = reach + 6 + line.Width / 2,
-                Line = colour.Tones(line.Light),
-                LineWidth = line.Width,
+                Colour = colour.Tone(line.Light),
                 Blur = line.Blur,
             });
         return
         [
             Band(33, 33, stone, bevel: 4, rim: 2),
-            .. Tube(5, metal, Contour.Rounded),
-            .. Tube(24, gem, cabinet.Contour),
+            .. Tube(5, metal, outside: false),
+            .. Tube(24, gem, outside: true),
             .. UpTheSides(54, 70).Where(_ => cabinet.Stud != null).Select(at => Stud(at, 30)),
         ];
     }
@@ -225,15 +253,12 @@ internal sealed class Frame(Theme theme)
                     (at, i) =>
                         i % 2 == 1
                             ? Stud(at, 18, "pearl")
-                            : new BoxLayer
+                            : new GemLayer
                             {
                                 At = [at.X, at.Y],
-                                Size = [20, 20],
-                                Contour = i % 4 == 0 ? Contour.Octagon : Contour.Diamond,
-                                Radius = 6,
-                                Material = i % 4 == 0 ? gem : stone with { Finish = Finish.Gem },
-                                Chisel = true,
-                                Bevel = 6,
+                                Size = [22, 22],
+                                Cut = i % 4 == 0 ? GemCut.Hexagon : GemCut.Round,
+                                Gem = i % 4 == 0 ? gem : stone,
                                 Rims = [new(metal, 2, Light: 0.25f)],
                             }
                 ),
@@ -242,12 +267,12 @@ internal sealed class Frame(Theme theme)
 
     private IEnumerable<Layer> Corners()
     {
-        if (cabinet.Corner is not { } corner)
+        if (cabinet.Corner is not { } corner || Build == Build.None)
             yield break;
         foreach (var at in AtCorners(16, 10))
         {
             yield return Ornament(corner, at.X, at.Y, 76, metal, mirrored: at.X > 0);
-            if (Icons.IsSilhouette(corner) && cabinet.Build is Build.Rails or Build.Jewels)
+            if (Icons.IsSilhouette(corner) && Build is Build.Rails or Build.Jewels)
                 yield return Jewel(at.X, at.Y, 8, gem, metal);
         }
     }
@@ -256,8 +281,11 @@ internal sealed class Frame(Theme theme)
     private PathLayer Band(float wide, float high, Material material, float bevel, float rim = 0)
     {
         var hole = new SKRect(-right, -bottom, right, bottom);
-        using var outer = cabinet.Contour.Round(SKRect.Inflate(hole, wide, high), Math.Max(wide, high));
-        using var inner = Contour.Rounded.Round(hole.Shrink(-rim), 4);
+        using var outer =
+            body != null ? new(body)
+            : outline != null ? outline.Grow(high)
+            : cabinet.Contour.Round(SKRect.Inflate(hole, wide, high), Math.Max(wide, high));
+        using var inner = outline?.Grow(rim) ?? Contour.Rounded.Round(hole.Shrink(-rim), 4);
         return new(outer.Op(inner, SKPathOp.Difference))
         {
             Material = material,
@@ -268,16 +296,22 @@ internal sealed class Frame(Theme theme)
     }
 
     /// <param name="reach">From the board to the rail's outer edge.</param>
-    private RingLayer Rail(float reach, float width, Contour contour = Contour.Rounded) =>
-        new()
+    /// <param name="outside">It runs along the cabinet's own edge.</param>
+    private PathLayer Rail(float reach, float width, bool outside = false) =>
+        new(Outline.Trace(Edge(reach - width / 2, outside), width))
         {
-            Size = [2 * (right + reach), 2 * (bottom + reach)],
-            Contour = contour,
-            Radius = reach + 2,
-            Width = width,
             Material = metal,
+            Bevel = Math.Min(width / 2, 6),
             Shadow = 2,
         };
+
+    private SKPath Edge(float reach, bool outside)
+    {
+        if (outside && body != null)
+            return new(body);
+        var box = new SKRect(-right - reach, -bottom - reach, right + reach, bottom + reach);
+        return outline?.Grow(reach) ?? (outside ? cabinet.Contour : Contour.Rounded).Round(box, reach + 2);
+    }
 
     private Layer Stud(SKPoint at, float size, Material? material = null) =>
         cabinet.Stud is { } stud
@@ -309,13 +343,20 @@ internal sealed class Frame(Theme theme)
     }
 
     private IEnumerable<SKPoint> UpTheSides(float reach, float step) =>
-        Sides.SelectMany(side => Along(bottom - step * 0.9f, step).Select(y => new SKPoint(side * (right + reach), y)));
+        outline?.Along(reach, step).Where(at => MathF.Abs(at.Y) < bottom)
+        ?? Sides.SelectMany(side =>
+            Along(bottom - step * 0.9f, step).Select(y => new SKPoint(side * (right + reach), y))
+        );
 
     private IEnumerable<SKPoint> AtCorners(float wide, float high) =>
-        Sides.SelectMany(x => Sides.Select(y => new SKPoint(x * (right + wide), y * (bottom + high))));
+        from x in Sides
+        from y in Sides
+        let corner = outline?.Corner(x, y) ?? new(x * right, y * bottom)
+        select new SKPoint(corner.X + x * wide, corner.Y + y * high);
 
     private IEnumerable<SKPoint> Round(float wide, float high, float step) =>
-        Sides.SelectMany(side =>
+        outline?.Along(high, step)
+        ?? Sides.SelectMany(side =>
             Along(right - 6, step)
                 .Select(x => new SKPoint(x, side * (bottom + high)))
                 .Concat(Along(bottom - 8, step).Select(y => new SKPoint(side * (right + wide), y)))

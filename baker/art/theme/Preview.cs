@@ -41,7 +41,7 @@ internal sealed partial class Preview(Bundle bundle, JsonNode theme)
         var (board, cabinet) = (world.Board, world.Cabinet);
         var (columns, rows, width, height) = ((int)board[0], (int)board[1], board[2], board[3]);
         void Put(string name, float x = 0, float y = 0, float zoom = 1) =>
-            Stamp(canvas, Find($"{name}_{feature}") ?? Find(name)!, x, y, zoom);
+            Stamp(canvas, Find($"{name}_{feature}") ?? Find(name), x, y, zoom);
 
         Put("scenery");
         Put("reels");
@@ -71,8 +71,10 @@ internal sealed partial class Preview(Bundle bundle, JsonNode theme)
 
     private AtlasSprite? Find(string name) => atlas.Sprites.FirstOrDefault(sprite => sprite.Name == name);
 
-    private void Stamp(SKCanvas canvas, AtlasSprite sprite, float x, float y, float zoom)
+    private void Stamp(SKCanvas canvas, AtlasSprite? sprite, float x, float y, float zoom)
     {
+        if (sprite == null)
+            return;
         if (!pages.TryGetValue(sprite.Page, out var page))
             pages[sprite.Page] = page = SKImage
                 .FromEncodedData(bundle.ReadBytes(atlas.Pages[sprite.Page]))

@@ -7,6 +7,7 @@ internal sealed class Reels(Theme theme)
         theme.Cabinet.Ground ?? (theme.Cabinet.Build == Build.Machine ? Ground.Drums : Ground.Strips);
     private readonly float width = theme.Board[2];
     private readonly float height = theme.BoardSize.Height;
+    private readonly Outline? outline = Outline.Of(theme);
 
     private Colours Fill => theme.Cabinet.Reels ?? (ground == Ground.Drums ? "cream" : theme.Gem.Tones(0, 0.1f, 0));
 
@@ -19,17 +20,19 @@ internal sealed class Reels(Theme theme)
             Size = [theme.BoardSize.Width, height],
             Scale = 1.25f,
             Layers =
-            [
-                .. ground switch
-                {
-                    Ground.Drums => Drums(),
-                    Ground.Cells => Cells(),
-                    Ground.Glass => Glass(),
-                    Ground.Felt => Felt(),
-                    _ => Strips(),
-                },
-                .. Walls(),
-            ],
+                theme.Cabinet.Build == Build.None ? []
+                : outline == null ? [.. DrawGround(), .. Walls()]
+                : [outline.Clip([.. DrawGround()])],
+        };
+
+    private IEnumerable<Layer> DrawGround() =>
+        ground switch
+        {
+            Ground.Drums => Drums(),
+            Ground.Cells => Cells(),
+            Ground.Glass => Glass(),
+            Ground.Felt => Felt(),
+            _ => Strips(),
         };
 
     private static IEnumerable<float> Middles(int count, float step) =>

@@ -48,6 +48,9 @@ internal sealed record Theme
 
     public Dictionary<string, Character> Characters { get; init; } = [];
 
+    /// <summary>Further sets of figures, by their names, in other materials: "great" makes "great_0" and so on.</summary>
+    public Dictionary<string, Material> Figures { get; init; } = [];
+
     /// <summary>Lettered like the logo.</summary>
     public string[] Words { get; init; } = [];
 
