@@ -43,7 +43,7 @@ public sealed partial class NormalView : RoundView<SpinResult>
         m_reelMgr = Kit.AddReels<Reel>(reel =>
             (reel.AngryMonsters, reel.m_reelSetting.m_fElasticEffectDuration) = (() => angryMonsters, BounceSeconds)
         );
-        m_reelMgr.Init(shape.Cells, shape.Rows, shape.CellHeight, () => { }, () => { });
+        m_reelMgr.Init(shape);
         m_reelMgr.ColumnStopped.Add(_ => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound));
         m_reelMgr.ColumnStopped.Add(OnStopNeedEffectReel);
         m_iconAnimation = new(Kit, m_reelMgr);
@@ -167,14 +167,7 @@ public sealed partial class NormalView : RoundView<SpinResult>
     /// <summary>The lines of a spin without free games are shown one by one until the next spin.</summary>
     private void InitLoopIconAndLineEffect(RoundData first)
     {
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(Result.Rounds.Length == 1 && first.g_listLineData.Length > 0);
-        loop.SetLineDataAndOtherIcon(
-            first.g_bArrAnimatingStatus,
-            first.g_bArrCollectableLocation,
-            showOther: false,
-            Array.ConvertAll(first.g_listLineData, line => line.g_iLineIndex),
-            first.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        if (Result.Rounds.Length == 1)
+            Panel.g_loopIconAndLineEffect.Arm(first.g_listLineData, first.g_bArrAnimatingStatus);
     }
 }

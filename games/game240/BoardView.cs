@@ -54,7 +54,7 @@ public abstract class BoardView : RoundView<SpinResult>
 
     protected override void Prepare()
     {
-        m_reelMgr.Init(Shape.Cells, Shape.Rows, Shape.CellHeight, () => { }, () => { });
+        m_reelMgr.Init(Shape);
         m_iconAnimation.init(Rules.getInitialGameData());
         Lines.initLines(Shape.Cells, [.. Rules.Lines], Shape.CellWidth / 2);
         m_messageMgr.g_dIsAutoPlay = () => GameControlPanel.IsAutoPlay;
@@ -187,16 +187,6 @@ public abstract class BoardView : RoundView<SpinResult>
     }
 
     /// <summary>The win stays on the board until the next spin.</summary>
-    protected void ArmLineLoop(RoundData round)
-    {
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(true);
-        loop.SetLineDataAndOtherIcon(
-            [.. round.g_bArrAnimatingStatus],
-            new bool[round.g_iArrIcons.Length],
-            showOther: false,
-            [.. round.g_listLineData.Select(line => line.g_iLineIndex)],
-            round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
-    }
+    protected void ArmLineLoop(RoundData round) =>
+        Panel.g_loopIconAndLineEffect.Arm([.. round.g_listLineData], round.g_bArrAnimatingStatus);
 }

@@ -9,8 +9,7 @@ namespace Games.MeteorWilds;
 /// <summary>Shows a board: meteors on the running reels, the stop, meteors on the standing ones, and the win.</summary>
 public abstract partial class NormalView : SeriesView<RoundData>
 {
-    private ReelMgr m_reelMgr = null!;
-    private SymbolLayer m_iconAnimation = null!;
+    private Board board = null!;
     private MeteorMgr m_meteorMgr = null!;
 
     /// <summary>For the reels that have yet to land, in their order.</summary>
@@ -34,7 +33,7 @@ public abstract partial class NormalView : SeriesView<RoundData>
     public override void ReceiveFirstPacket(RoundData round)
     {
         Round = round;
-        m_reelMgr.SetIcon(round.g_iArrIcons);
+        board.Show(round.g_iArrIcons);
         Sounds.FirstBoard();
     }
 
@@ -44,21 +43,13 @@ public abstract partial class NormalView : SeriesView<RoundData>
     protected override void Prepare()
     {
         var built = 0;
-        m_reelMgr = Kit.AddReels<Reel>(reel =>
+        var reels = Kit.AddReels<Reel>(reel =>
             reel.m_iTotalShownIconType = built++ == 0 ? WILD_INDEX : SUPER_WILD_INDEX
         );
-        m_reelMgr.ByColumns = true;
-        m_reelMgr.Init(
-            Rules.Coordinates,
-            Rows,
-            Rules.Shape.CellHeight,
-            () => { },
-            () => Sounds.ReelLanded(m_iArrReelStopSound.Dequeue())
-        );
-        m_iconAnimation = Kit.AddSymbols(RankOf);
-        m_iconAnimation.Init(Rules.Coordinates, SUPER_WILD_INDEX + 1);
+        board = new(Kit, reels, new(SUPER_WILD_INDEX + 1, RankOf));
+        reels.ColumnLanded.Add(_ => Sounds.ReelLanded(m_iArrReelStopSound.Dequeue()));
         m_meteorMgr = CreateMeteors();
-        m_meteorMgr.initialize(Rules.Coordinates, Sounds, m_reelMgr);
+        m_meteorMgr.initialize(Rules.Coordinates, Sounds, reels);
         Panel.g_loopIconAndLineEffect.g_dPlayIconAni = (cells, withSound) =>
         {
             if (withSound)
@@ -89,8 +80,8 @@ public abstract partial class NormalView : SeriesView<RoundData>
         foreach (var group in groups.Except(early))
             yield return m_meteorMgr.showMeteors(Round, group.Cells, EMeteorType.After_Stop);
         m_meteorMgr.closeMeteorEffect();
-        m_reelMgr.SetIcon(Round.g_iArrIcons);
-        m_reelMgr.EnableAllSloat();
+        board.Show(Round.g_iArrIcons);
+        board.Reels.EnableAllSloat();
         OnPostspin();
         if (Round.g_lScore > 0)
             yield return ShowWin();
@@ -110,24 +101,9 @@ public abstract partial class NormalView : SeriesView<RoundData>
 
     /// <summary>Icons that move stand over the reels, and the others are dimmed.</summary>
     /// <param name="isAward">These are the cells that have won free games.</param>
-    protected virtual void playIconAnimation(bool[] cells, bool isAward)
-    {
-        stopIconAnimation();
-        m_reelMgr.SetSloatDisable(cells);
-        for (var cell = 0; cell < cells.Length; cell++)
-            if (cells[cell])
-            {
-                m_iconAnimation.SetIcon(cell, Round.g_iArrIcons[cell]);
-                m_iconAnimation.Win(cell);
-            }
-    }
+    protected virtual void playIconAnimation(bool[] cells, bool isAward) => board.Celebrate(cells);
 
-    protected virtual void stopIconAnimation()
-    {
-        m_reelMgr.EnableAllSloat();
-        m_iconAnimation.Dim(false);
-        Array.ForEach(m_iconAnimation.Symbols, symbol => symbol.Shown = false);
-    }
+    protected virtual void stopIconAnimation() => board.Rest();
 
     private static SymbolRank RankOf(int icon) =>
         icon switch
@@ -143,12 +119,12 @@ public abstract partial class NormalView : SeriesView<RoundData>
         Sounds.ReelsStart();
         stopIconAnimation();
         ClearWin();
-        m_reelMgr.StartAllReel();
+        board.Start();
         yield return Wait.Frames(g_iStopLightUpTick);
         yield return UntilResult();
         Round = Result.Rounds[index];
-        m_reelMgr.SetSloatTarget(generateMockIcon(Round));
-        ArmWinLoop(Round.g_bArrFreeGameLocations);
+        board.Set(generateMockIcon(Round));
+        ArmWinLoop();
         yield return Round.FirstMeteors.Type == EMeteorType.During_Spin
             ? Wait.Frames(g_iReelSpinDuration)
             : KeepSpinning(g_iReelSpinDuration);
@@ -170,7 +146,7 @@ public abstract partial class NormalView : SeriesView<RoundData>
     private IEnumerator StopReels(int[] ticks, ViewSounds.Landing[] landings)
     {
         m_iArrReelStopSound = new(landings);
-        return m_reelMgr.StopInTurn(ticks);
+        return board.Stop(ticks);
     }
 
     private IEnumerator ShowWin()

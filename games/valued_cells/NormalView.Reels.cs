@@ -104,7 +104,8 @@ public abstract partial class NormalView
             m_arrReels.Add(reel);
         });
         m_reelMgr.ByColumns = true;
-        m_reelMgr.Init(Rules.Coordinates, Rows, Rules.Shape.CellHeight, () => { }, () => Sounds.ReelLanded());
+        m_reelMgr.ColumnLanded.Add(_ => Sounds.ReelLanded());
+        m_reelMgr.Init(Rules.Shape);
         m_goMask = Kit.Symbols.AddSprite("white", 0, 0, (int)Rules.Shape.Size.X, (int)Rules.Shape.Size.Y);
         m_goMask.Color = Color.FromHex("#08021400");
         m_goArrForecastFrames = [.. Enumerable.Range(0, Columns).Select(AddForecastFrame)];
@@ -137,7 +138,7 @@ public abstract partial class NormalView
         m_iconAnimation.setTargetFastCash(m_iMockFastCash);
         foreach (var (reel, looks) in m_arrReels.Zip(Looks.Chunk(Rows)))
             reel.Aim(looks, ViewData.LabelOf(m_iMockFastCash));
-        ArmWinLoop(round.g_bArrFastCashLocations);
+        ArmWinLoop();
         Sounds.ResultTaken(round, InFreeGame);
     }
 

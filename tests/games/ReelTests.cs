@@ -25,7 +25,9 @@ public sealed class ReelTests
                 return node;
             })
         );
-        reels.Init(Shape.Cells, Rows, Shape.CellHeight, () => stops++, () => landings++);
+        reels.AllStopped.Add(() => stops++);
+        reels.ColumnLanded.Add(_ => landings++);
+        reels.Init(Shape);
     }
 
     [Theory]

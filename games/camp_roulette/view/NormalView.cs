@@ -118,14 +118,7 @@ public abstract partial class NormalView : RoundView<SpinResult>
     /// <summary>The lines of a round without a bonus are shown one by one until the next spin.</summary>
     private void InitLoopIconAndLineEffect(RoundData round)
     {
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(!Result.HasBonus);
-        loop.SetLineDataAndOtherIcon(
-            round.g_bArrAnimationLocation,
-            [],
-            showOther: false,
-            Array.ConvertAll(round.g_listLineData, line => line.g_iLineIndex),
-            round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        if (!Result.HasBonus)
+            Panel.g_loopIconAndLineEffect.Arm(round.g_listLineData, round.g_bArrAnimationLocation);
     }
 }

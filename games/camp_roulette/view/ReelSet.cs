@@ -17,7 +17,6 @@ public sealed class ReelSet
     private readonly SoundMgr m_SoundMgr;
     private readonly bool hidesAnimatedCells;
     private int[] board = new int[Messages.Cells];
-    private bool isAtRest = true;
 
     public ReelSet(SlotScene kit, CampRouletteGame game, SoundMgr sounds)
     {
@@ -25,7 +24,7 @@ public sealed class ReelSet
         (m_SoundMgr, hidesAnimatedCells) = (sounds, game.HidesAnimatedCells);
         m_ReelMgr = kit.AddReels<Reel>(reel => reel.LandsAbruptly = game.LandsWithLastTarget);
         m_ReelMgr.ByColumns = true;
-        m_ReelMgr.Init(shape.CellsByColumns, shape.Rows, shape.CellHeight, () => isAtRest = true, () => { });
+        m_ReelMgr.Init(shape);
         m_ReelMgr.ColumnLanded.Add(PlayStopSlotSound);
         m_iconAnimation = kit.AddSymbols(RankOf);
         m_iconAnimation.Darkness = MaskAlpha;
@@ -41,7 +40,6 @@ public sealed class ReelSet
         stopIconAnimation();
         m_iconAnimation.Dim(false);
         m_ReelMgr.StartAllReel();
-        isAtRest = false;
         m_SoundMgr.playSound(ESound.ROLLING);
     }
 
@@ -54,7 +52,7 @@ public sealed class ReelSet
             m_ReelMgr.StopTargetReel(pair);
             m_ReelMgr.StopTargetReel(GameData.Shape.Columns - 1 - pair);
         }
-        yield return Wait.While(() => !isAtRest);
+        yield return Wait.While(() => !m_ReelMgr.IsAtRest);
     }
 
     /// <summary>Bonus symbols lie over their neighbours. The other cells are dimmed until the next spin.</summary>

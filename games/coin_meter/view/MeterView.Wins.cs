@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Tool;
+using Games.Kit;
 
 namespace Games.CoinMeter;
 
@@ -120,16 +121,7 @@ public abstract partial class MeterView
     /// <summary>The lines are shown one by one until the next spin, unless free games take the board away.</summary>
     private void ArmLineLoop()
     {
-        if (Result.Rounds is not [var round])
-            return;
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(true);
-        loop.SetLineDataAndOtherIcon(
-            round.g_bArrAnimatingStatus,
-            new bool[GameData.Cells],
-            showOther: false,
-            round.LineIndexes,
-            round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        if (Result.Rounds is [var round])
+            Panel.g_loopIconAndLineEffect.Arm(round.g_listLineData, round.g_bArrAnimatingStatus);
     }
 }

@@ -1,82 +1,46 @@
 using Engine;
-using Game.Tool;
 using Games.Kit;
-using Public;
 
 namespace Game222;
 
-/// <summary>The reels of one board, the icons that celebrate over them, and its lines.</summary>
-public sealed class Board
+/// <summary>A board of the paid spin or of the free games.</summary>
+public sealed class Board : Games.Kit.Board
 {
-    private readonly List<Reel> reels = [];
-    private readonly SymbolLayer icons;
-    private readonly DrawLine lines;
+    private static readonly BoardSetting setting = new(GameData.Wild_Index + 1, RankOf)
+    {
+        Lines = GameData.Lines,
+        ByRows = true,
+    };
+
     private readonly bool isFree;
 
     /// <param name="isFree">Of the free games: no free-game icon runs by, and reels may lock as wild.</param>
-    public Board(SlotScene kit, Node reelLayer, Node iconLayer, Node lineLayer, bool isFree)
-    {
-        this.isFree = isFree;
-        int[] fillers =
-        [
-            .. Enumerable.Range(0, GameData.Wild_Index).Where(icon => !isFree || icon != GameData.FreeGame_INDEX),
-        ];
-        Reels = kit.AddReels<Reel>(reel => reel.Fillers = fillers, reelLayer);
-        Reels.Init(kit.Shape.Cells, GameData.Height, kit.Shape.CellHeight, () => { }, () => { });
-        reels.AddRange(reelLayer.GetBelow<Reel>(inactiveToo: true));
-        icons = kit.AddSymbols(RankOf, iconLayer);
-        icons.Init(kit.Shape.Cells, GameData.Wild_Index + 1);
-        lines = lineLayer.AddWinLines(kit.Bundle);
-        lines.initLines(kit.Shape.Cells, [.. GameData.Lines], kit.Shape.CellWidth / 2);
-    }
-
-    public ReelMgr Reels { get; }
-
-    public bool IsAtRest => reels.TrueForAll(reel => reel.IsStop);
+    public Board(SlotScene kit, bool isFree, Node? reelLayer = null, Node? iconLayer = null, Node? lineLayer = null)
+        : base(kit, AddReels(kit, isFree, reelLayer), setting, iconLayer, lineLayer) => this.isFree = isFree;
 
     /// <summary>Without coins or free-game icons, and with no reel locked.</summary>
     public void SetRandomBoard()
     {
-        reels.ForEach(reel => reel.needLockWild = false);
-        Reels.SetIcon([
-            .. Enumerable.Range(0, GameData.Cells).Select(_ => Maths.RandomInt(0, GameData.FreeGame_INDEX)),
-        ]);
+        for (var reel = 0; reel < GameData.Width; reel++)
+            LockWild(reel, false);
+        Show([.. Enumerable.Range(0, GameData.Cells).Select(_ => Maths.RandomInt(0, GameData.FreeGame_INDEX))]);
         Reels.EnableAllSloat();
     }
 
     /// <summary>The board on which the reels will stop.</summary>
     public void SetData(BoardData board)
     {
-        Reels.SetSloatTarget(board.g_iArrIcons);
-        for (var reel = GameData.FirstWildReel; isFree && reel < reels.Count; reel++)
-            reels[reel].needLockWild = Array.TrueForAll(board.Column(reel), icon => icon == GameData.Wild_Index);
-        for (var cell = 0; cell < GameData.Cells; cell++)
-            icons.SetIcon(cell, board.g_iArrIcons[cell]);
+        Set(board.g_iArrIcons);
+        for (var reel = GameData.FirstWildReel; isFree && reel < GameData.Width; reel++)
+            LockWild(reel, Array.TrueForAll(board.Column(reel), icon => icon == GameData.Wild_Index));
     }
 
-    public void PlayAnimation(bool[] cells)
+    private static ReelMgr AddReels(SlotScene kit, bool isFree, Node? layer)
     {
-        StopAnimation();
-        Reels.SetSloatDisable(cells);
-        for (var cell = 0; cell < cells.Length; cell++)
-            if (cells[cell])
-                icons.Win(cell);
+        var icons = Enumerable.Range(0, GameData.Wild_Index);
+        int[] fillers = [.. icons.Where(icon => !isFree || icon != GameData.FreeGame_INDEX)];
+        return kit.AddReels<Reel>(reel => reel.Fillers = fillers, layer);
     }
-
-    public void StopAnimation()
-    {
-        Reels.EnableAllSloat();
-        icons.Dim(false);
-        foreach (var symbol in icons.Symbols)
-        {
-            symbol.Rest();
-            symbol.Shown = false;
-        }
-    }
-
-    public void PlayLine(int[] indexes) => lines.runLine([.. indexes]);
-
-    public void ResetLine() => lines.stopLine();
 
     private static SymbolRank RankOf(int icon) =>
         icon switch
@@ -86,4 +50,6 @@ public sealed class Board
             < 4 => SymbolRank.High,
             _ => SymbolRank.Low,
         };
+
+    private void LockWild(int reel, bool isLocked) => ((Reel)Reels[reel]).needLockWild = isLocked;
 }

@@ -67,7 +67,7 @@ public sealed class FGReelGameMgr
         foreach (var (pen, board) in pens.Zip(round.g_listBoardDatas))
         {
             var coins = board.g_bBonusIconLocations;
-            pen.Board.StopAnimation();
+            pen.Board.Rest();
             pen.Board.Reels.SetSloatDisable(coins);
             foreach (var cell in cells.Where((_, i) => coins[i]))
                 Fly(pen.Content.ToWorld(cell));
@@ -99,7 +99,7 @@ public sealed class FGReelGameMgr
         var window = reels.Need<Panel>();
         (window.Clipping, window.BaseClip) = (Clipping.Soft, kit.Shape.Area);
         var front = SlotScene.AddLayer(content, "Symbols", 3);
-        var board = new Board(kit, reels, front, SlotScene.AddLayer(content, "Lines", 4), isFree: true);
+        var board = new Board(kit, isFree: true, reels, front, SlotScene.AddLayer(content, "Lines", 4));
 
         var fence = SlotScene.AddLayer(pen, "Fence", 3);
         var gate = fence.AddSprite("gate", -380, 0, atlas: kit.Bundle);

@@ -51,7 +51,7 @@ public sealed partial class NormalView
         if (shown.GetBonusIconCount > 0)
         {
             foreach (var (board, data) in fgReelGameMgr.Shown.Zip(shown.g_listBoardDatas))
-                board.PlayAnimation(data.g_bBonusIconLocations);
+                board.Celebrate(data.g_bBonusIconLocations);
             soundMgr.PlaySound(fgCollectCoin);
             yield return Wait.Seconds(delayCollectCoinTime);
             yield return fgReelGameMgr.PlayCollectCoinAni(shown);
@@ -72,10 +72,10 @@ public sealed partial class NormalView
     {
         if (showsCoins)
         {
-            ngBoard.PlayAnimation(Result.FirstBoard.g_bBonusIconLocations);
+            ngBoard.Celebrate(Result.FirstBoard.g_bBonusIconLocations);
             soundMgr.PlaySound(ngGetCoin);
             yield return Wait.Seconds(delayToOpenBonusMsgTime);
-            ngBoard.StopAnimation();
+            ngBoard.Rest();
         }
         yield return OpenMessage(MessageType.BG_IN, bgIn, OnBGIN);
         foreach (var (rewardType, coins) in Result.g_listBonusData.Index())

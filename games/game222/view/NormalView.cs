@@ -31,13 +31,13 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
     public MessageMgr messageMgr { get; set; } = null!;
 
     /// <summary>Puts a board on the reels at once.</summary>
-    public void ShowBoard(int[] board) => ngBoard.Reels.SetIcon(board);
+    public void ShowBoard(int[] board) => ngBoard.Show(board);
 
     protected override void Prepare()
     {
         soundMgr = new(Kit);
         soundMgr.FadeTo(ngBGM);
-        ngBoard = new(Kit, Kit.Reels, Kit.Symbols, Kit.Front, isFree: false);
+        ngBoard = new(Kit, isFree: false);
         (fgReelGameMgr, bonusGameMgr) = (new(Kit, FreeWorld), new(Kit));
         var readyBoxMgr = ReadyBoxMgr.Create(Kit, () => readyBoxIndex);
         ngBoard.Reels.ColumnStopped.Add(readyBoxMgr.SetFrameAniState);
@@ -51,9 +51,8 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
         messageMgr.g_dIsAutoPlay = () => GameControlPanel.IsAutoPlay;
         messageMgr.m_iAutoClickDely = FramesOf(autoClickWaitTime);
         var loop = Panel.g_loopIconAndLineEffect;
-        loop.g_dPlayIconAni = (cells, _) => ngBoard.PlayAnimation(cells);
+        ngBoard.Repeat(loop);
         loop.g_dPlayLineAni = SetLoopLineAni;
-        loop.g_dStopAllAni = () => CloseLineAndAni([ngBoard]);
     }
 
     protected internal override IEnumerator Play()
@@ -68,7 +67,7 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
         if (Result.g_hasFreeGame)
         {
             yield return Wait.Seconds(delayToStartIconAnimation);
-            ngBoard.PlayAnimation(Result.FirstBoard.g_bFreeGameIconLocations);
+            ngBoard.Celebrate(Result.FirstBoard.g_bFreeGameIconLocations);
             soundMgr.PlaySound(ngGetFgIcon);
             yield return Wait.Seconds(IconAnimationEndTick - delayToStartIconAnimation);
             yield return ShowScoreAndParticle(Result.g_listRoundData[0].FGScore);
@@ -97,10 +96,7 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
     private static void CloseLineAndAni(IReadOnlyList<Board> boards)
     {
         foreach (var board in boards)
-        {
-            board.StopAnimation();
-            board.ResetLine();
-        }
+            board.Clear();
     }
 
     private IEnumerator PlayEnd(bool showsCoins)
@@ -114,7 +110,7 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
     {
         soundMgr.PlaySound(reelRun, loop: true);
         foreach (var board in boards)
-            board.Reels.StartAllReel();
+            board.Start();
         return KeepSpinning(FramesOf(reelSpinDuration));
     }
 
@@ -142,10 +138,10 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
         if (next.TotalScore == 0)
             yield break;
         yield return Wait.Seconds(delayToStartIconAnimation);
-        shown.ForEach(pair => pair.First.PlayAnimation(pair.Second.g_bArrAnimatingStatus));
+        shown.ForEach(pair => pair.First.Celebrate(pair.Second.g_bArrAnimatingStatus));
         soundMgr.PlaySound(next.HasWildIcon ? winWild : winIcon);
         yield return Wait.Seconds(delayToStartLineAnimation);
-        shown.ForEach(pair => pair.First.PlayLine(pair.Second.LineIndexes));
+        shown.ForEach(pair => pair.First.DrawLines(pair.Second.LineIndexes));
         yield return Wait.Seconds(iconAniamtionDuration);
         yield return ShowScoreAndParticle(next.TotalScore);
         CloseLineAndAni(boards);
@@ -181,20 +177,14 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
     /// <summary>The lines of a spin without features are shown again until the next one.</summary>
     private void ArmLoop()
     {
-        var (loop, board) = (Panel.g_loopIconAndLineEffect, Result.FirstBoard);
-        loop.SetNeedRun(!Result.HasBonus && !Result.HasFreeGames);
-        loop.SetLineDataAndOtherIcon(
-            board.g_bArrAnimatingStatus,
-            board.g_bFreeGameIconLocations,
-            showOther: false,
-            board.LineIndexes,
-            board.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        var board = Result.FirstBoard;
+        if (!Result.HasBonus && !Result.HasFreeGames)
+            Panel.g_loopIconAndLineEffect.Arm([.. board.g_listLineData], board.g_bArrAnimatingStatus);
     }
 
     private void SetLoopLineAni(bool playSound, int[] lines)
     {
-        ngBoard.PlayLine(lines);
+        ngBoard.DrawLines(lines);
         var board = Result.FirstBoard;
         if (playSound)
             soundMgr.PlaySound(

@@ -3,29 +3,33 @@ using Engine;
 
 namespace Games.Kit;
 
-/// <summary>Where the cells of a board lie around its middle.</summary>
+/// <summary>Where the cells of a board lie around its middle. Columns of unequal height share one middle line.</summary>
 /// <param name="CellWidth">From one reel to the next.</param>
 /// <param name="CellHeight">From one row to the next.</param>
 public sealed record BoardShape(int Columns, int Rows, float CellWidth, float CellHeight)
 {
+    /// <summary>Columns of their own heights.</summary>
+    public BoardShape(BoardForm form, float cellWidth, float cellHeight)
+        : this(form.Columns, form.Rows, cellWidth, cellHeight) => Form = form;
+
+    public BoardForm Form { get; } = BoardForm.Even(Columns, Rows);
+
     public Vector2 Size => new(Columns * CellWidth, Rows * CellHeight);
 
     /// <summary>The middles of all cells, row by row from the top left.</summary>
-    public Vector3[] Cells =>
-        [
-            .. Enumerable
-                .Range(0, Columns * Rows)
-                .Select(cell => new Vector3(
-                    CellWidth * (cell % Columns - (Columns - 1) / 2f),
-                    CellHeight * ((Rows - 1) / 2f - cell / Columns),
-                    0
-                )),
-        ];
+    public Vector3[] Cells => Array.ConvertAll(Form.PlacesByRows, MiddleOf);
 
     public Rect Area => Rect.Around(Vector2.Zero, Size);
 
     /// <summary>The middles of all cells, column by column from the top left.</summary>
-    public Vector3[] CellsByColumns => ToColumns(Cells);
+    public Vector3[] CellsByColumns => Array.ConvertAll(Form.Places, MiddleOf);
+
+    public Vector3 MiddleOf(Place place) =>
+        new(
+            CellWidth * (place.Column - (Columns - 1) / 2f),
+            CellHeight * ((Form.Heights[place.Column] - 1) / 2f - place.Row),
+            0
+        );
 
     /// <summary>Turns a board that counts row by row into one that counts column by column.</summary>
     public T[] ToColumns<T>(T[] byRows)

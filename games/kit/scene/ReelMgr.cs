@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 
 namespace Games.Kit;
@@ -8,8 +7,9 @@ namespace Games.Kit;
 public class ReelMgr : Component
 {
     private Reel[] m_arrReels = [];
-    private int m_iHeight;
-    private Action? m_dOnAllReelStop;
+
+    /// <summary>Where each cell of a board lies.</summary>
+    private Place[] places = [];
 
     /// <summary>Makes one of the game's own reels. Set by the scene.</summary>
     public Template m_goReel { get; set; } = null!;
@@ -23,23 +23,29 @@ public class ReelMgr : Component
     /// <summary>This column is at rest.</summary>
     public Signal<int> ColumnStopped { get; } = new();
 
-    private int Width => m_arrReels.Length;
+    /// <summary>All are at rest; called once for each spin.</summary>
+    public Signal AllStopped { get; } = new();
 
-    /// <param name="cells">The places of all cells.</param>
-    /// <param name="allStopped">Called once for each spin.</param>
-    /// <param name="landed">A reel's symbols are in their places.</param>
-    public void Init(Vector3[] cells, int height, float distance, Action allStopped, Action landed)
+    public bool IsAtRest => Array.TrueForAll(m_arrReels, reel => reel.IsStop);
+
+    public Reel this[int column] => m_arrReels[column];
+
+    public void Init(BoardShape shape)
     {
-        (m_iHeight, m_dOnAllReelStop) = (height, allStopped);
-        m_arrReels = new Reel[cells.Length / height];
-        for (var i = 0; i < Width; i++)
+        places = ByColumns ? shape.Form.Places : shape.Form.PlacesByRows;
+        m_arrReels = [.. Enumerable.Range(0, shape.Columns).Select(AddReel)];
+
+        Reel AddReel(int column)
         {
-            m_arrReels[i] = m_goReel.Create<Reel>(Node);
-            m_arrReels[i].Node.LocalPosition = new(cells[CellAt(i, 0)].X, 0, 0);
-            var column = i;
-            Action stopped = () => ColumnStopped.Call(column);
-            m_arrReels[i]
-                .InitSlots(height, distance, stopped + CheckReelAllStop, landed + (() => ColumnLanded.Call(column)));
+            var reel = m_goReel.Create<Reel>(Node);
+            reel.Node.LocalPosition = new(shape.MiddleOf(new(column, 0)).X, 0, 0);
+            reel.InitSlots(
+                shape.Form.Heights[column],
+                shape.CellHeight,
+                () => OnStopped(column),
+                () => ColumnLanded.Call(column)
+            );
+            return reel;
         }
     }
 
@@ -56,12 +62,12 @@ public class ReelMgr : Component
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
     public IEnumerator StopInTurn(int[] frames)
     {
-        for (var column = 0; column < Width; column++)
+        for (var column = 0; column < m_arrReels.Length; column++)
         {
             yield return Wait.Frames(frames[column] - (column == 0 ? 0 : frames[column - 1]));
             StopTargetReel(column);
         }
-        yield return Wait.While(() => !Array.TrueForAll(m_arrReels, reel => reel.IsStop));
+        yield return Wait.While(() => !IsAtRest);
     }
 
     /// <summary>Shows a board at once.</summary>
@@ -86,18 +92,16 @@ public class ReelMgr : Component
             reel.EnableAllSloat();
     }
 
-    private void CheckReelAllStop()
+    private void OnStopped(int column)
     {
-        if (Array.TrueForAll(m_arrReels, reel => reel.IsStop))
-            m_dOnAllReelStop?.Invoke();
+        ColumnStopped.Call(column);
+        if (IsAtRest)
+            AllStopped.Call();
     }
 
     private void ForEachCell(Action<Reel, int, int> act)
     {
-        for (var row = 0; row < m_iHeight; row++)
-        for (var column = 0; column < Width; column++)
-            act(m_arrReels[column], row, CellAt(column, row));
+        for (var cell = 0; cell < places.Length; cell++)
+            act(m_arrReels[places[cell].Column], places[cell].Row, cell);
     }
-
-    private int CellAt(int column, int row) => ByColumns ? column * m_iHeight + row : row * Width + column;
 }

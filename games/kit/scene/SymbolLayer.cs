@@ -38,7 +38,7 @@ public sealed class SymbolLayer : Component
     /// <param name="iconTypeCount">Icons from 0 up to this one may fly as bits.</param>
     public void Init(Vector3[] cells, int iconTypeCount)
     {
-        var (right, bottom) = (cells[^1].X, cells[^1].Y);
+        var (right, bottom) = (cells.Max(cell => cell.X), cells.Min(cell => cell.Y));
         // the cells may come column by column
         var distance = Array.Find(cells, cell => cell.X > cells[0].X).X - cells[0].X;
         veil = Node.AddSprite("white", 0, 0, (int)(2 * right + distance), (int)(-2 * bottom) + SymbolSize + 8);

@@ -103,17 +103,10 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     }
 
     /// <summary>The lines of a spin without free games are shown one by one until the next spin.</summary>
-    protected void ArmWinLoop(bool[] otherCells)
+    protected void ArmWinLoop()
     {
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(Result.Rounds.Length == 1);
-        loop.SetLineDataAndOtherIcon(
-            [.. Round.g_bArrAnimatingStatus],
-            otherCells,
-            showOther: false,
-            Round.LineIndexes,
-            Round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        if (Result.Rounds.Length == 1)
+            Panel.g_loopIconAndLineEffect.Arm(Round.g_listLineData, Round.g_bArrAnimatingStatus);
     }
 
     /// <summary>The round's win counts up among coins for so many frames, and flies to the panel.</summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.Kit;
 
 namespace Games.PickRows;
@@ -8,8 +7,7 @@ namespace Games.PickRows;
 /// <summary>Plays one board: it starts and stops the reels, and shows what has won. Each step is a routine to wait for.</summary>
 public class ReelGameController : Component
 {
-    private SymbolLayer m_iconAnimation = null!;
-    private DrawLine m_drawLineMgr = null!;
+    private Kit.Board board = null!;
     private WinRun winRun = null!;
 
     // set by the scene
@@ -24,7 +22,7 @@ public class ReelGameController : Component
 
     public virtual FlowControlTimer m_flowControlTimer { get; } = new();
 
-    public ReelMgr Mgr { get; private set; } = null!;
+    public ReelMgr Mgr => board.Reels;
 
     /// <summary>The board on which the reels stand or will stop.</summary>
     public RoundData Round { get; private set; } = null!;
@@ -36,30 +34,32 @@ public class ReelGameController : Component
 
     public virtual void initViews()
     {
-        var cells = Board.Shape.CellsByColumns;
         Round = Rules.CreateRoundData(new byte[Board.CellCount], 0);
-        Mgr = Kit.AddReels<Reel>();
-        Mgr.ByColumns = true;
-        Mgr.Init(cells, Board.Height, Board.Shape.CellHeight, () => { }, () => Sounds.PlaySound(EGameSound.ReelStop));
-        m_iconAnimation = Kit.AddSymbols(RankOf);
-        // only a game with masks of its own darkens the cells that have not won
-        m_iconAnimation.Darkness = 0;
-        m_iconAnimation.Init(cells, Board.SlotIconTypeCount);
-        m_drawLineMgr = Kit.AddLines();
-        m_drawLineMgr.initLines(cells, Rules.Lines, Board.Shape.CellWidth / 2);
+        board = new(
+            Kit,
+            Kit.AddReels<Reel>(),
+            new(Board.SlotIconTypeCount, RankOf)
+            {
+                Lines = Rules.Lines,
+                HasFrames = FramesIcons,
+                // only a game with masks of its own darkens the cells that have not won
+                Darkness = 0,
+            }
+        );
+        Mgr.ColumnLanded.Add(_ => Sounds.PlaySound(EGameSound.ReelStop));
         winRun = new(Kit);
     }
 
     public void setSlotIcons(RoundData round)
     {
         Round = round;
-        Mgr.SetIcon(round.g_iArrIcons);
+        board.Show(round.g_iArrIcons);
     }
 
     public virtual IEnumerator startAllReel()
     {
         Sounds.PlaySound(EGameSound.ReelStart);
-        Mgr.StartAllReel();
+        board.Start();
         // the start ends in the frame after its last one, and the next step begins in the frame after that
         return Wait.Frames(Timer.g_iReelStartEndTick + 2);
     }
@@ -67,8 +67,8 @@ public class ReelGameController : Component
     public virtual IEnumerator stopAllReel(RoundData round)
     {
         Round = round;
-        Mgr.SetSloatTarget(round.g_iArrIcons);
-        return Mgr.StopInTurn(Timer.StopTicks(round.g_iStartShowFrameReelIndex));
+        board.Set(round.g_iArrIcons);
+        return board.Stop(Timer.StopTicks(round.g_iStartShowFrameReelIndex));
     }
 
     public IEnumerator StopOnLastBoard()
@@ -104,29 +104,12 @@ public class ReelGameController : Component
     }
 
     /// <summary>Icons that move stand over the reels, and nothing behind them.</summary>
-    public virtual void playIconAnimation(bool[] cells)
-    {
-        Mgr.EnableAllSloat();
-        Mgr.SetSloatDisable(cells);
-        for (var cell = 0; cell < cells.Length; cell++)
-        {
-            m_iconAnimation.SetIcon(cell, Round.g_iArrIcons[cell]);
-            m_iconAnimation.Symbols[cell].Shown = false;
-            if (cells[cell])
-                m_iconAnimation.Win(cell, FramesIcons);
-        }
-    }
+    public virtual void playIconAnimation(bool[] cells) => board.Celebrate(cells);
 
-    public void setLine(int[] lines) => m_drawLineMgr.runLine([.. lines]);
+    public void setLine(int[] lines) => board.DrawLines(lines);
 
     /// <summary>Takes lines and moving icons away.</summary>
-    public virtual void ClearBoard()
-    {
-        m_drawLineMgr.stopLine();
-        foreach (var symbol in m_iconAnimation.Symbols)
-            symbol.Shown = false;
-        Mgr.EnableAllSloat();
-    }
+    public virtual void ClearBoard() => board.Clear();
 
     public void resetView()
     {

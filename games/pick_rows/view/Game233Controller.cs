@@ -65,7 +65,7 @@ public partial class Game233Controller : RoundView<AnalyzedGameData>
         yield return UntilResult();
         var round = Result.g_listRoundData[index];
         if (!Result.HasFreeGames && !Result.HasBonus)
-            initLoopIconAndLineEffect(round);
+            Panel.g_loopIconAndLineEffect.Arm(round.g_listLineData, round.g_bArrAnimatingStatus);
         yield return Wait.Frames(timer.g_iPlayerCanStopTick);
         yield return KeepSpinning(timer.g_iReelSpinDuration - timer.g_iPlayerCanStopTick);
         yield return Reels.stopAllReel(round);
@@ -80,19 +80,5 @@ public partial class Game233Controller : RoundView<AnalyzedGameData>
             Sounds.PlaySound(EGameSound.Icon_BG);
         if (round.g_bIsFG_Round || round.StartsBonus)
             yield return Reels.startSpecialIconAnim();
-    }
-
-    /// <summary>The win stays on the board until the next spin.</summary>
-    private void initLoopIconAndLineEffect(RoundData round)
-    {
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(true);
-        loop.SetLineDataAndOtherIcon(
-            round.g_bArrAnimatingStatus,
-            [],
-            showOther: false,
-            round.LineIndexes,
-            round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
     }
 }

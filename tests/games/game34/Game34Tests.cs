@@ -1,6 +1,7 @@
 using Engine;
 using Game34;
 using Games.Kit;
+using Board = Game34.Board;
 
 namespace Tests.Games;
 

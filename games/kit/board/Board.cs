@@ -1,0 +1,102 @@
+using System.Collections;
+using Engine;
+using Game.Tool;
+using Public;
+
+namespace Games.Kit;
+
+/// <summary>The reels of a board, the icons that celebrate over them, and its lines.</summary>
+/// <example>
+/// <code>
+/// board = new(kit, kit.AddReels&lt;Reel&gt;(reel => reel.Fillers = [0, 1, 2, 3]), new(IconTypes: 12, RankOf) { Lines = lines });
+/// ...
+/// board.Start();
+/// board.Set(icons);
+/// yield return board.Stop([0, 8, 16, 24, 32]);
+/// board.Celebrate(winning);
+/// </code>
+/// </example>
+public class Board
+{
+    private readonly bool hasFrames;
+
+    /// <param name="reels">As <see cref="SlotScene.AddReels"/> makes them.</param>
+    /// <param name="iconLayer">Of a further board, in place of <see cref="SlotScene.Symbols"/>.</param>
+    /// <param name="lineLayer">Of a further board, in place of <see cref="SlotScene.Front"/>.</param>
+    public Board(SlotScene kit, ReelMgr reels, BoardSetting setting, Node? iconLayer = null, Node? lineLayer = null)
+    {
+        (Reels, hasFrames) = (reels, setting.HasFrames);
+        var cells = setting.ByRows ? kit.Shape.Cells : kit.Shape.CellsByColumns;
+        reels.ByColumns = !setting.ByRows;
+        reels.Init(kit.Shape);
+        Symbols = kit.AddSymbols(setting.RankOf, iconLayer);
+        Symbols.Darkness = setting.Darkness;
+        Symbols.Init(cells, setting.IconTypes);
+        Lines = (lineLayer ?? kit.Front).AddWinLines(kit.Bundle);
+        Lines.initLines(cells, [.. setting.Lines], kit.Shape.CellWidth / 2);
+    }
+
+    public ReelMgr Reels { get; }
+
+    /// <summary>The icons that celebrate.</summary>
+    public SymbolLayer Symbols { get; }
+
+    public DrawLine Lines { get; }
+
+    /// <summary>What stands on the reels, or what they will stop on.</summary>
+    public int[] Icons { get; private set; } = [];
+
+    public bool IsAtRest => Reels.IsAtRest;
+
+    /// <summary>Puts icons on the reels at once.</summary>
+    public void Show(int[] icons) => Reels.SetIcon(Icons = icons);
+
+    /// <summary>Sets the icons on which the reels will stop. Without them they come back to those before.</summary>
+    public void Set(int[] icons) => Reels.SetSloatTarget(Icons = icons);
+
+    public void Start() => Reels.StartAllReel();
+
+    /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
+    public IEnumerator Stop(int[] frames) => Reels.StopInTurn(frames);
+
+    /// <summary>The icons of these cells celebrate over the darkened board, in place of those that did.</summary>
+    public void Celebrate(bool[] cells)
+    {
+        Rest();
+        Reels.SetSloatDisable(cells);
+        for (var cell = 0; cell < cells.Length; cell++)
+        {
+            if (!cells[cell])
+                continue;
+            Symbols.SetIcon(cell, Icons[cell]);
+            Symbols.Win(cell, hasFrames);
+        }
+    }
+
+    /// <param name="lines">Their places in the table of lines.</param>
+    public void DrawLines(int[] lines) => Lines.runLine([.. lines]);
+
+    /// <summary>All icons are back on their reels.</summary>
+    public void Rest()
+    {
+        Reels.EnableAllSloat();
+        Symbols.Dim(false);
+        foreach (var symbol in Symbols.Symbols)
+            symbol.Shown = false;
+    }
+
+    /// <summary>Takes celebrating icons and lines away.</summary>
+    public void Clear()
+    {
+        Rest();
+        Lines.stopLine();
+    }
+
+    /// <summary>Lets the panel show a win again between the spins, once it is armed with its lines.</summary>
+    public void Repeat(LoopIconAndLineEffect loop)
+    {
+        loop.g_dPlayIconAni = (cells, _) => Celebrate(cells);
+        loop.g_dPlayLineAni = (_, lines) => DrawLines(lines);
+        loop.g_dStopAllAni = Clear;
+    }
+}

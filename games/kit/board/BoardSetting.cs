@@ -1,0 +1,19 @@
+namespace Games.Kit;
+
+/// <summary>What a game says of its board.</summary>
+/// <param name="IconTypes">Icons from 0 up to this one may fly as bits out of a winner.</param>
+/// <param name="RankOf">How much an icon celebrates.</param>
+public sealed record BoardSetting(int IconTypes, Func<int, SymbolRank> RankOf)
+{
+    /// <summary>The cells of each line from the left. None in a game without lines.</summary>
+    public IReadOnlyList<int[]> Lines { get; init; } = [];
+
+    /// <summary>The game counts its cells row by row, as the older ones do, and not column by column.</summary>
+    public bool ByRows { get; init; }
+
+    /// <summary>A frame goes round each winner.</summary>
+    public bool HasFrames { get; init; } = true;
+
+    /// <summary>How much the cells that do not win are darkened.</summary>
+    public float Darkness { get; init; } = 0.5f;
+}

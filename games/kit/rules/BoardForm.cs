@@ -1,0 +1,49 @@
+namespace Games.Kit;
+
+/// <summary>
+/// How many cells each column of a board has. Where cells have numbers, they count column by column from the top left; a
+/// message that sends them in another order is put right by its reader.
+/// </summary>
+/// <param name="heights">From the left.</param>
+public sealed class BoardForm(params int[] heights)
+{
+    public IReadOnlyList<int> Heights => heights;
+
+    public int Columns => heights.Length;
+
+    /// <summary>Of the highest column.</summary>
+    public int Rows { get; } = heights.Max();
+
+    public int Count { get; } = heights.Sum();
+
+    /// <summary>All cells, each at its number.</summary>
+    public Place[] Places =>
+        [.. heights.SelectMany((height, column) => Enumerable.Range(0, height).Select(row => new Place(column, row)))];
+
+    /// <summary>For boards that count row by row, as the older games' do.</summary>
+    public Place[] PlacesByRows => [.. Places.OrderBy(place => place.Row)];
+
+    /// <summary>Every column as high as the others.</summary>
+    public static BoardForm Even(int columns, int rows) => new([.. Enumerable.Repeat(rows, columns)]);
+
+    public bool Has(Place place) =>
+        place.Column >= 0 && place.Column < Columns && place.Row >= 0 && place.Row < heights[place.Column];
+
+    public int NumberOf(Place place) => heights.Take(place.Column).Sum() + place.Row;
+
+    /// <summary>The part of a board that one column holds.</summary>
+    public T[] Column<T>(T[] board, int column)
+    {
+        var first = NumberOf(new(column, 0));
+        return board[first..(first + heights[column])];
+    }
+
+    /// <summary>Marks some cells of a board.</summary>
+    public bool[] Mark(IEnumerable<Place> places)
+    {
+        var marks = new bool[Count];
+        foreach (var place in places)
+            marks[NumberOf(place)] = true;
+        return marks;
+    }
+}
