@@ -30,13 +30,14 @@ public sealed class Croupier(ReelStrips reels, BonusOdds odds) : HistoryCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var unit = totalBet / Protocol.BetUnit;
-        var (icons, bonusIcons, stock) = (new List<Face>(), new List<Face>(), new int[Step.CellCount]);
+        var (bonusIcons, stock) = (new List<Face>(), new int[Step.CellCount]);
+        var icons = new Supply<Face>(cell => new(stock[cell]));
         reels.Deal(random, Step.CellCount / Step.Columns, stock);
-        var boards = Step.Cascade([], cell => Note(icons, new(stock[cell])), Evaluate);
+        var boards = Step.Play(icons.Next, Judge);
         foreach (var board in boards.Where(board => board.StartsBonus))
             for (var wins = odds.Rounds[random.Next(odds.Rounds.Length)]; wins >= 0; wins--)
                 board.m_Bonus.Add(DealBonusRound(random, unit, wins > 0, bonusIcons));
-        var codes = NewGameData.WriteCodes(icons, bonusIcons);
+        var codes = NewGameData.WriteCodes(icons.Taken, bonusIcons);
         return new(
             totalBet,
             [.. boards.Select((board, step) => new DealtRound(step == 0 ? codes : [], board.WinWithBonus))]
@@ -45,7 +46,7 @@ public sealed class Croupier(ReelStrips reels, BonusOdds odds) : HistoryCroupier
             HasFeature = bonusIcons.Count > 0,
         };
 
-        NormalGameData Evaluate(Face[] faces)
+        NormalGameData Judge(Face[] faces)
         {
             // what falls in next comes from another place of the reels
             reels.Deal(random, Step.CellCount / Step.Columns, stock);
@@ -62,22 +63,19 @@ public sealed class Croupier(ReelStrips reels, BonusOdds odds) : HistoryCroupier
     private static List<NormalGameData> BoardsOf(Spin spin) =>
         NewGameData.Read(BoardMessages.WriteResult(0, spin.Win, [spin.Rounds[0].Cells]), spin.TotalBet).m_RoundDataList;
 
-    private static Face Note(List<Face> dealt, Face face)
-    {
-        dealt.Add(face);
-        return face;
-    }
-
     /// <summary>Deals again until the round wins, or loses, as it is meant to.</summary>
     private List<BonusGameData> DealBonusRound(Random random, int unit, bool wins, List<Face> dealt)
     {
         int[] kinds = [.. BonusIcons];
         random.Shuffle(kinds);
-        for (var start = dealt.Count; ; dealt.RemoveRange(start, dealt.Count - start))
+        while (true)
         {
-            var round = Step.Cascade([], _ => Note(dealt, DrawFace()), faces => new BonusGameData(faces, unit));
-            if (round.Count > 1 == wins)
-                return round;
+            var icons = new Supply<Face>(_ => DrawFace());
+            var round = Step.Play(icons.Next, faces => new BonusGameData(faces, unit));
+            if (round.Count > 1 != wins)
+                continue;
+            dealt.AddRange(icons.Taken);
+            return round;
         }
 
         Face DrawFace() => new(kinds[random.Next(odds.Kinds)], odds.Multipliers[random.Next(odds.Multipliers.Length)]);

@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace Game14;
 
 /// <summary>A run that pays.</summary>
@@ -5,10 +7,10 @@ namespace Game14;
 public sealed record SLineData(int[] listIndex, int iconType, long iScore);
 
 /// <summary>
-/// Turns the server's values into boards, finds their lines and refills what bursts. A board lists its columns from the
-/// left, each from the top. The house counts with it too, so both sides take the values in the same order.
+/// Turns values into boards, finds their lines and refills what bursts, for client and house. A board lists its columns
+/// from the left, each from the top.
 /// </summary>
-public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBonus)
+public sealed class CGameData(Supply<byte> values, int totalBet, bool isBonus)
 {
     public const int LINE_LENGTH = 7;
     public const int MIN_LINE_COUNT = 4;
@@ -38,8 +40,6 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
         [3, 6, 9, 15, 30],
     ];
 
-    private IEnumerator<byte>? m_iconData;
-
     /// <summary>The values of the cells.</summary>
     public byte[] Board { get; } = new byte[Cells];
 
@@ -66,8 +66,8 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
 
     public long GetScore() => m_listLineData.Sum(line => line.iScore);
 
-    /// <summary>For diagnosis: every value of a result that has been received. The house's values never end.</summary>
-    public string GetLog() => string.Concat(values.Select(value => $"{value},"));
+    /// <summary>For diagnosis: every value that has come.</summary>
+    public string GetLog() => string.Concat(values.Taken.Select(value => $"{value},"));
 
     /// <summary>For diagnosis: the icon of every cell.</summary>
     public string GetPointLog() => string.Concat(Board.Select(value => $"{value % Key},"));
@@ -102,13 +102,9 @@ public sealed class CGameData(IEnumerable<byte> values, int totalBet, bool isBon
 
     private bool Fill(IEnumerable<int> cells)
     {
-        m_iconData ??= values.GetEnumerator();
         foreach (var cell in cells)
-        {
-            if (!m_iconData.MoveNext())
+            if (!values.TryNext(out Board[cell]))
                 return false;
-            Board[cell] = m_iconData.Current;
-        }
         CheckLine();
         return true;
     }

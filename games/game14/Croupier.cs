@@ -24,9 +24,9 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes, FullBet)
 
     public override Spin Draw(Random random, int totalBet)
     {
-        List<byte> values = [];
         List<DealtRound> more = [];
-        var game = new CGameData(Deal(BaseIcons, random, values), totalBet, isBonus: false);
+        var values = new Supply<byte>(_ => BaseIcons.Draw(random));
+        var game = new CGameData(values, totalBet, isBonus: false);
         var (win, pool) = (0L, (int?)null);
         for (game.CheckNewGame(); game.m_listLineData.Count > 0; game.CheckNext())
         {
@@ -39,7 +39,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes, FullBet)
         var hasBonus = more.Count > 0;
         if (pool != null)
             more.Add(Jackpot(pool.Value, totalBet));
-        return new(totalBet, [new([.. values], win), .. more]) { HasFeature = hasBonus };
+        return new(totalBet, [new([.. values.Taken], win), .. more]) { HasFeature = hasBonus };
     }
 
     protected override Spin Complete(Spin spin)
@@ -57,21 +57,12 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes, FullBet)
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(DrawPlain().Rounds[0].Cells);
 
-    private static IEnumerable<byte> Deal(Deck deck, Random random, List<byte> dealt)
-    {
-        while (true)
-        {
-            dealt.Add(deck.Draw(random));
-            yield return dealt[^1];
-        }
-    }
-
     /// <summary>Boards until one has no line; the first three always have one.</summary>
     private static List<DealtRound> DrawBonus(Random random, int totalBet)
     {
         const int sureBoards = 3;
         List<DealtRound> boards = [];
-        var game = new CGameData(Deal(BonusIcons, random, []), totalBet, isBonus: true);
+        var game = new CGameData(new(_ => BonusIcons.Draw(random)), totalBet, isBonus: true);
         while (boards.Count <= sureBoards || boards[^1].Win > 0)
         {
             game.CheckNewGame();

@@ -42,9 +42,13 @@ public static class Messages
     {
         var data = new 封包解析(payload, 1);
         var (money, win, count) = (data.Get_Long(6), data.Get_Long(6), (int)data.Get_Long(2));
-        var normal = new CGameData(Unpack(payload[ValuesStart..], count), totalBet, isBonus: false);
+        var normal = new CGameData(new(Unpack(payload[ValuesStart..], count)), totalBet, isBonus: false);
         var boards = payload.Skip(ValuesStart + (count + 1) / 2).Chunk(BoardBytes).ToArray();
-        var bonus = new CGameData(boards.SelectMany(board => Unpack(board, CGameData.Cells)), totalBet, isBonus: true);
+        var bonus = new CGameData(
+            new(boards.SelectMany(board => Unpack(board, CGameData.Cells))),
+            totalBet,
+            isBonus: true
+        );
         return new(win, money, normal, boards.Length > 0 ? bonus : null) { HasBonus = boards.Length > 0 };
     }
 

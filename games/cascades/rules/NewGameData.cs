@@ -27,29 +27,30 @@ public sealed record NewGameData(long PlayerMoney_Server, long GameScore_Server,
 
     public static Protocol Protocol { get; } = new();
 
-    /// <exception cref="InvalidOperationException">The codes run out before the last board is full.</exception>
+    /// <exception cref="FormatException">The codes run out before the last board is full.</exception>
     public static NewGameData Read(byte[] payload, int totalBet)
     {
         var end = Array.IndexOf(payload, EndOfBaseGame, CodesAt + 1) is >= 0 and var mark ? mark : payload.Length;
-        var codes = new Queue<int>(HalfBytes.Unpack(payload[CodesAt..end]));
-        var bonusCodes = new Queue<int>(HalfBytes.Unpack(payload[end..]).Where(code => code != Filler));
+        var icons = new Supply<Face>(HalfBytes.Unpack(payload[CodesAt..end]).Select(icon => new Face(icon)));
+        var bonusIcons = new Supply<Face?>(ReadFaces(payload[end..]));
         var unit = totalBet / Protocol.BetUnit;
 
-        var boards = Step.Cascade([], _ => new Face(codes.Dequeue()), faces => new NormalGameData(faces, unit));
+        var boards = Step.Play(icons.Next, faces => new NormalGameData(faces, unit));
         var shown = boards[^1].Faces;
         foreach (var board in boards.Where(board => board.StartsBonus))
         {
             // the first round that wins nothing is the last
-            do
-            {
-                board.m_Bonus.Add(
-                    Step.Cascade(shown, _ => ReadFace(bonusCodes), faces => new BonusGameData(faces, unit))
-                );
-                shown = board.m_Bonus[^1][^1].Faces;
-            } while (board.m_Bonus[^1].Count > 1);
+            do board.m_Bonus.Add(Step.Play(cell => bonusIcons.Next() ?? shown[cell], JudgeBonus));
+            while (board.m_Bonus[^1].Count > 1);
         }
         var data = new 封包解析(payload, 1);
         return new(data.Get_Long(6), data.Get_Long(6), boards) { HasBonus = boards.Exists(board => board.StartsBonus) };
+
+        BonusGameData JudgeBonus(Face[] faces)
+        {
+            shown = faces;
+            return new(faces, unit);
+        }
     }
 
     /// <summary>What follows the amounts in a result.</summary>
@@ -68,14 +69,21 @@ public sealed record NewGameData(long PlayerMoney_Server, long GameScore_Server,
         return (new 封包解析(payload, 1).Get_UShort_2(), board);
     }
 
-    private static Face? ReadFace(Queue<int> codes) =>
-        codes.Dequeue() switch
+    /// <summary>None where a cell goes on showing what it showed last.</summary>
+    private static IEnumerable<Face?> ReadFaces(byte[] bytes)
+    {
+        var factor = 1;
+        foreach (var code in HalfBytes.Unpack(bytes).Where(code => code != Filler))
         {
-            BaseX2Index => new(codes.Dequeue(), 2),
-            BaseX3Index => new(codes.Dequeue(), 3),
-            Unchanged => null,
-            var icon => new(icon),
-        };
+            if (code is BaseX2Index or BaseX3Index)
+            {
+                factor = code == BaseX2Index ? 2 : 3;
+                continue;
+            }
+            yield return code == Unchanged ? null : new(code, factor);
+            factor = 1;
+        }
+    }
 
     private static int[] CodesOf(Face face) =>
         face.Base switch

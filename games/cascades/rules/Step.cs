@@ -11,6 +11,11 @@ public abstract class Step(Face[] faces)
     /// <summary>The order in which cells are filled: from the bottom row up.</summary>
     public static readonly int[] m_IconsIndex = [10, 11, 12, 13, 14, 5, 6, 7, 8, 9, 0, 1, 2, 3, 4];
 
+    private static readonly Cascade Board = new(
+        [.. m_IconsIndex[..Columns].Select(bottom => (int[])[bottom, bottom - Columns, bottom - 2 * Columns])],
+        m_IconsIndex
+    );
+
     public Face[] Faces => faces;
 
     /// <summary>In money.</summary>
@@ -19,34 +24,7 @@ public abstract class Step(Face[] faces)
     /// <summary>The cells that are emptied after it.</summary>
     public bool[] m_IsExplode { get; } = new bool[CellCount];
 
-    /// <summary>Fills a board and evaluates it, and again after every drop, until nothing explodes.</summary>
-    /// <param name="before">What stood on the board before.</param>
-    /// <param name="next">What comes into an empty cell; none lets it show what it showed last.</param>
-    public static List<T> Cascade<T>(Face[] before, Func<int, Face?> next, Func<Face[], T> evaluate)
-        where T : Step
-    {
-        var steps = new List<T>();
-        var survivors = new Face?[CellCount];
-        while (true)
-        {
-            var board = new Face[CellCount];
-            foreach (var cell in m_IconsIndex)
-                board[cell] = survivors[cell] ?? next(cell) ?? before[cell];
-            steps.Add(evaluate(board));
-            if (!steps[^1].m_IsExplode.Contains(true))
-                return steps;
-            (before, survivors) = (board, steps[^1].Drop());
-        }
-    }
-
-    /// <summary>The board after what has not exploded has fallen to the bottom.</summary>
-    private Face?[] Drop()
-    {
-        var fallen = new Face?[CellCount];
-        for (var bottom = CellCount - Columns; bottom < CellCount; bottom++)
-        for (var (cell, to) = (bottom, bottom); cell >= 0; cell -= Columns)
-            if (!m_IsExplode[cell])
-                (fallen[to], to) = (faces[cell], to - Columns);
-        return fallen;
-    }
+    /// <summary>Plays a board until nothing explodes any more.</summary>
+    public static List<T> Play<T>(Func<int, Face> next, Func<Face[], T> judge)
+        where T : Step => Board.Play(next, judge, step => step.m_IsExplode);
 }

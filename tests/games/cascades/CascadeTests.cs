@@ -63,7 +63,7 @@ public sealed class CascadeTests
         Assert.Equal(new Face(5, 2), rounds[0][0].Faces[10]);
         Assert.Equal(Board("27867 23446 12301"), rounds[0][1].Faces);
         Assert.True(result.HasBonus);
-        Assert.Throws<InvalidOperationException>(() => Read("A1A3A 01234 01234" + "567", winner));
+        Assert.Throws<FormatException>(() => Read("A1A3A 01234 01234" + "567", winner));
     }
 
     [Theory]

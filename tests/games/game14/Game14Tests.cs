@@ -82,7 +82,7 @@ public sealed class Game14Tests
 
     private static CGameData Begin(byte[] values, int bet, bool isBonus = false)
     {
-        var game = new CGameData(values, bet, isBonus);
+        var game = new CGameData(new(values), bet, isBonus);
         Assert.True(game.CheckNewGame());
         return game;
     }
