@@ -40,6 +40,8 @@ public sealed class CGameData(Supply<byte> values, int totalBet, bool isBonus)
         [3, 6, 9, 15, 30],
     ];
 
+    private static readonly int[][] Beside = BoardForm.Even(LINE_LENGTH, LINE_LENGTH).Neighbours;
+
     /// <summary>The values of the cells.</summary>
     public byte[] Board { get; } = new byte[Cells];
 
@@ -49,7 +51,7 @@ public sealed class CGameData(Supply<byte> values, int totalBet, bool isBonus)
     public int[] LineCells => [.. m_listLineData.SelectMany(line => line.listIndex).Distinct()];
 
     /// <summary>The cells next to those of the lines; in the base game they burst too.</summary>
-    public int[] Neighbours => isBonus ? [] : [.. LineCells.SelectMany(NeighboursOf).Except(LineCells)];
+    public int[] Neighbours => isBonus ? [] : [.. LineCells.SelectMany(cell => Beside[cell]).Except(LineCells)];
 
     /// <summary>1 to 4 once a line has won a jackpot, of which 1 is the greatest; 0 before.</summary>
     public int m_iJPType { get; set; } = isBonus ? NoMoreJackpot : 0;
@@ -86,18 +88,6 @@ public sealed class CGameData(Supply<byte> values, int totalBet, bool isBonus)
         foreach (var cell in cells)
             Board[cell] -= Key;
         return cells;
-    }
-
-    private static IEnumerable<int> NeighboursOf(int cell)
-    {
-        if (cell % LINE_LENGTH > 0)
-            yield return cell - 1;
-        if (cell % LINE_LENGTH < LINE_LENGTH - 1)
-            yield return cell + 1;
-        if (cell >= LINE_LENGTH)
-            yield return cell - LINE_LENGTH;
-        if (cell < Cells - LINE_LENGTH)
-            yield return cell + LINE_LENGTH;
     }
 
     private bool Fill(IEnumerable<int> cells)

@@ -16,15 +16,12 @@ public sealed class BonusGameData : Step
     {
         foreach (var icon in faces.Where((_, cell) => cell % Columns == 0).Select(face => face.Icon).Distinct())
         {
-            var sums = new int[Columns];
-            for (var cell = 0; cell < CellCount; cell++)
-                sums[cell % Columns] += faces[cell].Icon == icon ? faces[cell].Base : 0;
-            var reached = sums.TakeWhile(sum => sum > 0).ToArray();
-            if (BonusIconBase[reached.Length] == 0)
+            var ways = new SymbolWays(Reels, cell => faces[cell].Icon == icon ? faces[cell].Base : 0);
+            if (BonusIconBase[ways.Length] == 0)
                 continue;
-            m_iScore += reached.Aggregate((long)BonusIconBase[reached.Length] * betUnit, (pay, sum) => pay * sum);
-            for (var cell = 0; cell < CellCount; cell++)
-                m_IsExplode[cell] |= faces[cell].Icon == icon && cell % Columns < reached.Length;
+            m_iScore += ways.Count * BonusIconBase[ways.Length] * betUnit;
+            foreach (var cell in ways.Cells)
+                m_IsExplode[cell] = true;
         }
     }
 }

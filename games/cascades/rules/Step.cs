@@ -11,10 +11,13 @@ public abstract class Step(Face[] faces)
     /// <summary>The order in which cells are filled: from the bottom row up.</summary>
     public static readonly int[] m_IconsIndex = [10, 11, 12, 13, 14, 5, 6, 7, 8, 9, 0, 1, 2, 3, 4];
 
-    private static readonly Cascade Board = new(
-        [.. m_IconsIndex[..Columns].Select(bottom => (int[])[bottom, bottom - Columns, bottom - 2 * Columns])],
-        m_IconsIndex
-    );
+    /// <summary>The cells of each reel, from the bottom.</summary>
+    protected static readonly int[][] Reels =
+    [
+        .. m_IconsIndex[..Columns].Select(bottom => (int[])[bottom, bottom - Columns, bottom - 2 * Columns]),
+    ];
+
+    private static readonly Cascade Board = new(Reels, m_IconsIndex);
 
     public Face[] Faces => faces;
 

@@ -20,6 +20,13 @@ public sealed class BoardForm(params int[] heights)
     public Place[] Places =>
         [.. heights.SelectMany((height, column) => Enumerable.Range(0, height).Select(row => new Place(column, row)))];
 
+    /// <summary>The numbers of each column's cells, from the top.</summary>
+    public int[][] Reels =>
+        [.. heights.Select((height, column) => Enumerable.Range(NumberOf(new(column, 0)), height).ToArray())];
+
+    /// <summary>The numbers of the cells beside each one.</summary>
+    public int[][] Neighbours => [.. Places.Select(place => place.Beside.Where(Has).Select(NumberOf).ToArray())];
+
     /// <summary>For boards that count row by row, as the older games' do.</summary>
     public Place[] PlacesByRows => [.. Places.OrderBy(place => place.Row)];
 
