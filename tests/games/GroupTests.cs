@@ -5,9 +5,9 @@ namespace Tests.Games;
 public sealed class GroupTests
 {
     [Theory]
-    [InlineData("aab aba bbb", 3, "013 245678")]
-    [InlineData("aab aba bbb", 4, "245678")]
-    [InlineData("aaW bWb bcc", 3, "0124 24356")] // both groups have both wilds
+    [InlineData("aab aba bbb", 3, "013 4768")]
+    [InlineData("aab aba bbb", 4, "4768")]
+    [InlineData("aaW bWb bcc", 3, "0124 34652 784")] // a wild belongs to all groups that it touches
     [InlineData("WWW WW. ...", 3, "")]
     [InlineData("... .a. ...", 1, "4")]
     public void Touching_cells_make_a_group(string columns, int least, string expected)

@@ -6,7 +6,7 @@ public sealed class SymbolWaysTests
 {
     /// <param name="reels">From the left, with wilds as W. A digit is a wild that counts for so many cells.</param>
     [Theory]
-    [InlineData("aa ba aab bb", 3, 4, 0, "01346")]
+    [InlineData("aa ba aab bb", 3, 4, 0, "01345")]
     [InlineData("Wa W aW b", 3, 4, 1, "01234")]
     [InlineData("W W W b", 3, 1, 1, "012")]
     [InlineData("a 3 aab", 3, 6, 0, "0123")]
