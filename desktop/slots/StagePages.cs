@@ -12,6 +12,7 @@ internal static class StagePages
     public static void RegisterAll()
     {
         Scenes.Register("characters", ShowActs);
+        Scenes.Register("stage", ShowStage);
         Scenes.Register("curtain/doors", scene => ShowCurtain(scene, kit => Curtain.Doors(kit)));
         Scenes.Register("curtain/flash", scene => ShowCurtain(scene, kit => Curtain.Flash(kit, "#fff0c8")));
     }
@@ -45,6 +46,31 @@ internal static class StagePages
         }
     }
 
+    /// <summary>Figures in the light of their scenery, lamps in even steps on an ellipse, a comet that runs round it, and bursts.</summary>
+    private static void ShowStage(Node scene)
+    {
+        Assets.Load("fonts", "ui", Art);
+        scene.AddSprite("scenery", atlas: Art);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var peacock = Character.Create(scene, Art, "peacock", 260, side * 500, -250);
+            peacock.CastShadow();
+            peacock.Mirrored = side > 0;
+        }
+        var track = new Ellipse(330, 150);
+        for (var i = 0; i < 24; i++)
+        {
+            var place = track.At(i / 24f);
+            var size = 26 + (int)(16 * track.NearnessOf(place));
+            scene.AddSprite("round_gold", place.X, place.Y, size, size);
+        }
+        var comet = scene.AddLight("flare", 0, 0, 90, "#fff0c0").Node;
+        Trail.Create(scene, comet);
+        var firework = scene.AddNode("Firework").Add<Firework>();
+        firework.Later(0.5f, () => firework.Burst(new(0, 60), Color.FromHex("#ff6080")), every: 1.5f);
+        comet.Add<Orbit>(orbit => orbit.Track = track);
+    }
+
     private static void ShowCurtain(Node scene, Func<SlotScene, Curtain> build)
     {
         Assets.Load("fonts", "ui", SlotPanelScene.Art, Art);
@@ -53,5 +79,16 @@ internal static class StagePages
         kit.Worlds.Curtain = build(kit);
         kit.Root.Parent = scene;
         kit.Worlds.Later(0.2f, () => kit.Worlds.Change("free"));
+    }
+
+    private sealed class Orbit : Component
+    {
+        public Ellipse Track { get; set; } = null!;
+
+        protected override void OnUpdate()
+        {
+            var place = Track.At((float)(Time.Now / 2.5));
+            Node.LocalPosition = new(place.X, place.Y, 0);
+        }
     }
 }

@@ -63,6 +63,30 @@ public sealed class MeshWidget : Widget
         }
     }
 
+    /// <summary>Adds a band along the points that is coloured across. A clear outermost colour makes its edge soft.</summary>
+    /// <param name="fades">It grows out of nothing at its first point, as a tail does.</param>
+    /// <param name="across">How far left of the line each colour lies, from right to left.</param>
+    public void AddBand(ReadOnlySpan<Vector2> points, bool fades, params ReadOnlySpan<(float Left, Color Color)> across)
+    {
+        var first = Vertices.Count;
+        for (var i = 0; i < points.Length; i++)
+        {
+            var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
+            var left = along == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(new(-along.Y, along.X));
+            var share = fades ? (float)i / (points.Length - 1) : 1;
+            for (var k = 0; k < across.Length; k++)
+            {
+                var (reach, color) = across[k];
+                Vertices.Add(new(points[i] + left * reach * share, color.WithAlpha(color.A * share)));
+                if (i == 0 || k == 0)
+                    continue;
+                var here = first + i * across.Length + k;
+                var before = here - across.Length;
+                Triangles.AddRange([before - 1, before, here - 1, before, here, here - 1]);
+            }
+        }
+    }
+
     protected override void Paint(Painter painter) =>
         painter.Mesh(
             Texture ?? Texture.White,

@@ -6,7 +6,7 @@ namespace Game235;
 /// <summary>Fireworks over the roofs: one now and then, and a whole volley for each win.</summary>
 public sealed class Fireworks : Component
 {
-    private const int SparksOfOne = 72;
+    private const int RaysOfOne = 24;
     private const int MostOfVolley = 5;
 
     private static readonly Color[] Colors =
@@ -18,7 +18,7 @@ public sealed class Fireworks : Component
         Color.FromHex("#8aff9a"),
     ];
 
-    private Particles sparks = null!;
+    private Firework sparks = null!;
     private float next;
 
     // set by the scene
@@ -34,15 +34,7 @@ public sealed class Fireworks : Component
             Later(i * 0.16f, Burst);
     }
 
-    protected override void OnCreated() =>
-        sparks = Node.AddNode("Sparks")
-            .Add<Particles>(p =>
-            {
-                (p.Atlas, p.SpriteNames, p.Material) = (Atlas.Find("ui"), ["dot"], Material.Additive);
-                (p.Life, p.Drag, p.Gravity) = ((1.1f, 1.6f), 2.2f, 50);
-                (p.Size, p.Limit) = ((0.3f, 0.45f), 700);
-                p.AlphaOverLife = new((0, 1), (0.55f, 0.9f), (1, 0));
-            });
+    protected override void OnCreated() => sparks = Node.AddNode("Sparks").Add<Firework>();
 
     protected override void OnUpdate()
     {
@@ -58,17 +50,6 @@ public sealed class Fireworks : Component
     {
         var side = Maths.RandomInt(0, 2) * 2 - 1;
         var place = new Vector2(side * Maths.RandomFloat(440, 640), Maths.RandomFloat(60, 220));
-        var color = Maths.RandomOf(Colors);
-        var before = sparks.Live.Length;
-        sparks.Emit(SparksOfOne);
-        var ray = 0;
-        foreach (ref var spark in sparks.Live[before..])
-        {
-            // three sparks behind each other on every ray
-            var (sin, cos) = MathF.SinCos(MathF.Tau * (ray / 3) / (SparksOfOne / 3));
-            spark.Velocity = new Vector2(cos, sin) * (240 - 50 * (ray++ % 3));
-            spark.Position += place;
-            spark.Color = color;
-        }
+        sparks.Burst(place, Maths.RandomOf(Colors), speed: 240, RaysOfOne);
     }
 }

@@ -139,10 +139,7 @@ public sealed class CSceneMgr : Component
         horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-20, 50, mirrored), 0);
         reels.Mirror(mirrored);
         // the logo stands over the short reels
-        (kit.Title.Node.LocalPosition, kit.Title.Node.LocalScale) = (
-            new(TitleX * (1 - 2 * mirrored), 228, 0),
-            new(0.8f, 0.8f, 1)
-        );
+        kit.PlaceTitle(TitleX * (1 - 2 * mirrored), 228, 0.8f);
     }
 
     /// <summary>A carpet unrolls over the jackpot bar as the lake comes into view.</summary>

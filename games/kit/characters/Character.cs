@@ -88,7 +88,7 @@ public sealed class Character : Component
             (character.art, character.whole, character.player) = (art, node.Add<Sprite>(), node.Add<ClipPlayer>());
             character.player.Finished.Add(character.OnClipEnd);
             character.pose.Add((node.AddNode(Body).Add<Sprite>(), Vector3.Zero, 1));
-            character.figure = character.AddProp(Figure, figure, 0, size / 2f, size, shown: true);
+            character.figure = character.AddProp(Figure, figure, 0, size / 2f, size, shown: true).Lit();
             character.Wear(Figure, figure);
             character.Add(Acts.Idle(), Acts.Cheer());
         });
@@ -110,6 +110,13 @@ public sealed class Character : Component
         (prop.Node.Name, prop.Alpha) = (name, shown ? 1 : 0);
         pose.Add((prop, prop.Node.LocalPosition, prop.Alpha));
         return prop;
+    }
+
+    /// <summary>Puts a shadow under its feet, for one that stands on the ground.</summary>
+    public Character CastShadow()
+    {
+        FootShadow.Create(Node, pose[0].Part.Node, (int)(figure.Width * 0.6f), y: figure.Height * 0.09f);
+        return this;
     }
 
     /// <summary>Other pictures for the <see cref="Figure"/> or for props.</summary>

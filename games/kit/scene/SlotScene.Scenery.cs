@@ -31,6 +31,9 @@ public sealed partial class SlotScene
     public Character AddCharacter(string figure, float x, int size, World? world = null, float y = -10)
     {
         var character = Character.Create(world?.Ground ?? Ground, Bundle, figure, size, x, y);
+        // higher up it stands on something else, or flies
+        if (y <= 0)
+            character.CastShadow();
         Won.Add(win =>
         {
             if (!IsSmall(win) && character.Node.ActiveInTree && character.Playing == character.RestClip)

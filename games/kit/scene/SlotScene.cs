@@ -104,6 +104,11 @@ public sealed partial class SlotScene
             part.Active = isShown || part == Front || part == Amounts;
     }
 
+    /// <summary>Puts the logo beside the board, which may then be as high as the bars allow.</summary>
+    /// <param name="x">From the board's middle, as <paramref name="y"/>.</param>
+    public void PlaceTitle(float x, float y, float scale = 1) =>
+        (Title.Node.LocalPosition, Title.Node.LocalScale) = (new(x, y, 0), new(scale, scale, 1));
+
     public Sound? FindSound(string name) => AssetMgr.Instance.Bundles.FindSound(Bundle, name);
 
     /// <summary>Whether the game's atlas has such a sprite.</summary>

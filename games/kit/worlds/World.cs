@@ -15,11 +15,7 @@ public sealed class World
         (this.art, Name) = (art, name);
         Node = parent.AddNode(Own("World"));
         Whole = Node.Add<Sprite>();
-        var picture = Array.Find(
-            [Own("scenery"), Own("sky"), "scenery", "sky"],
-            sprite => Atlas.Find(art)?.Get(sprite) != null
-        );
-        Picture = Node.AddSprite(picture ?? "", atlas: art);
+        Picture = Node.AddSprite(FindPicture(Atlas.Find(art), name)?.Name ?? "", atlas: art);
         Picture.Node.Add<Backdrop>();
         Ceiling = Node.AddEdge("Ceiling", top: TopBarHeight);
         Ground = Node.AddEdge("Ground", bottom: SlotPanelScene.Height);
@@ -110,14 +106,21 @@ public sealed class World
         return flyer.Node.Add<Fluttering>(flight => flight.Reach = new(50, 40));
     }
 
+    /// <summary>The painted scenery of a world; the base game's if it has none of its own.</summary>
+    internal static SpriteInfo? FindPicture(Atlas? art, string world) =>
+        art?.Get(Own("scenery", world)) ?? art?.Get(Own("sky", world)) ?? art?.Get("scenery") ?? art?.Get("sky");
+
     /// <summary>The name that a sprite has in this world: "frame_free" for "frame".</summary>
-    internal string Own(string sprite) => Name == "" ? sprite : $"{sprite}_{Name}";
+    internal string Own(string sprite) => Own(sprite, Name);
+
+    private static string Own(string sprite, string world) => world == "" ? sprite : $"{sprite}_{world}";
 
     private Sprite AddSwaying(Node edge, string sprite, float x, float y, int height, float sway, Pivot pivot)
     {
         var prop = edge.AddSprite(sprite, x, y, atlas: art);
         prop.SetSize(prop.Width * height / Math.Max(1, prop.Height), height);
         prop.Pivot = pivot;
+        prop.Lit();
         prop.Node.Swaying(sway, Maths.RandomFloat(2.4f, 3.6f));
         return prop;
     }

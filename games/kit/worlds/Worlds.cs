@@ -93,6 +93,8 @@ public sealed class Worlds : Component
     {
         if (ChangesCabinet)
             DressCabinet();
+        if (Current.Picture is { Atlas: { } art, Info: { } scenery })
+            StageLight.Change(art, scenery);
         Changed.Call(Current);
     }
 }
