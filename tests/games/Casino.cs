@@ -30,7 +30,7 @@ internal static class Casino
 
     public static string GameTable => Path.Combine(Checkout, "content", "tables", "games.txt");
 
-    private static string Checkout { get; } = FindCheckout();
+    public static string Checkout { get; } = FindCheckout();
 
     private static Kitchen Kitchen { get; } = new(Checkout);
 

@@ -16,15 +16,16 @@ public abstract class SlotCroupier : Croupier
     private const int MostTries = 2_000_000;
 
     /// <summary>The deals that every slot has, by what they win. The client celebrates from 15, 25 and 50 times the bet on.</summary>
-    private static readonly Dictionary<string, Func<Spin, bool>> UsualDeals = new()
-    {
-        ["plain"] = spin => spin is { Win: 0, HasFeature: false },
-        ["small win"] = spin => spin is { Times: > 0 and < 2, HasFeature: false },
-        ["good win"] = spin => spin is { Times: >= 4 and < 15, HasFeature: false },
-        ["big win"] = spin => spin is { Times: >= 15 and < 25, HasFeature: false },
-        ["super win"] = spin => spin.Times is >= 25 and < 50,
-        ["mega win"] = spin => spin.Times >= 50,
-    };
+    public static IReadOnlyDictionary<string, Func<Spin, bool>> UsualDeals { get; } =
+        new Dictionary<string, Func<Spin, bool>>
+        {
+            ["plain"] = spin => spin is { Win: 0, HasFeature: false },
+            ["small win"] = spin => spin is { Times: > 0 and < 2, HasFeature: false },
+            ["good win"] = spin => spin is { Times: >= 4 and < 15, HasFeature: false },
+            ["big win"] = spin => spin is { Times: >= 15 and < 25, HasFeature: false },
+            ["super win"] = spin => spin.Times is >= 25 and < 50,
+            ["mega win"] = spin => spin.Times >= 50,
+        };
 
     public override IReadOnlyCollection<string> Deals => [.. UsualDeals.Keys, .. Feats.Keys];
 
