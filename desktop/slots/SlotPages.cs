@@ -23,6 +23,7 @@ internal sealed class SlotPages : LookPages
         Scenes.Register("reels/bench", BoardPage.BuildBench);
         Scenes.Register("frames", FramesPage.Build);
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
+        Scenes.Register("samples/small", scene => ShowSample(scene, SampleScene.BuildSmall));
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
         Scenes.Register("samples/test", scene => ShowSample(scene, root => SampleScene.BuildFG(root, true)));
         foreach (var game in GameBook.All)

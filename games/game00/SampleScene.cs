@@ -7,8 +7,8 @@ using Public;
 namespace Games.Samples;
 
 /// <summary>
-/// The two sample slots that new games are begun from. They are no games of the hall: each runs by itself, with a fake
-/// server in the scene.
+/// The sample slots that new games are begun from. They are no games of the hall: each runs by itself, with a fake server
+/// in the scene.
 /// </summary>
 public static class SampleScene
 {
@@ -47,6 +47,16 @@ public static class SampleScene
         var view = BuildView<FG.NormalView, FG.Reel>(kit, reel => reel.m_iSlotIconTypeCount = Icons);
         (view.m_gameControl, view.m_coinEffect, view.m_runScore) = (kit.Panel, kit.AddCoins(), BuildFlyingScore(kit));
         Open(scene, kit, view, kit.Panel, withTestPanel);
+    }
+
+    /// <summary>The smallest one, made of the kit's pieces.</summary>
+    public static void BuildSmall(Node scene)
+    {
+        var kit = new SlotScene(scene, Number, new(SmallResult.Form, 154, 94));
+        kit.AddScenery();
+        kit.BuildPanel([]);
+        var view = kit.Root.Add<SmallView>(it => it.Kit = kit);
+        kit.Open(kit.Root.Add<SmallRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
     private static SlotScene Begin(Node scene)

@@ -39,7 +39,7 @@ public sealed partial class NormalView
         }
         if (m_bInFreeGame)
             yield return EndFreeGames();
-        yield return Wait.Frames(g_iFinalScoreStartTick);
+        yield return Wait.Frames(Tempo.End);
     }
 
     private IEnumerator BeginFreeGames(int count)

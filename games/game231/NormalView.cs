@@ -88,7 +88,7 @@ public sealed partial class NormalView : RoundView<SpinResult>
         m_pumpmkinObjectMgr.CancelAni();
         m_soundMgr.PlaySound(SoundMgr.g_iRollStartSound);
         m_reelMgr.StartAllReel();
-        return KeepSpinning(g_iReelSpinDuration);
+        return KeepSpinning(Tempo.Spin);
     }
 
     /// <summary>From the stop of the reels until the board's win is in the panel.</summary>
@@ -100,10 +100,10 @@ public sealed partial class NormalView : RoundView<SpinResult>
         yield return ChangeIconAni(shown);
         if (shown.g_lScore > 0)
         {
-            yield return Wait.Frames(g_iIconAnimationStartTick);
+            yield return Wait.Frames(Tempo.BeforeIcons);
             PlayIconAnimation(shown.g_bArrAnimatingStatus, withSound: true);
-            yield return Wait.Frames(m_iIconAniamtionDuration + g_iScoreAnimationStartTick);
-            yield return winRun.Show(shown.g_lScore, g_iScoreDisplayTick - g_iScoreAnimationStartTick);
+            yield return Wait.Frames(Tempo.Icons + Tempo.BeforeCount);
+            yield return winRun.Show(shown.g_lScore, Tempo.Count);
         }
         Panel.ScoreValue = m_lTotalWins += shown.g_lScore;
     }

@@ -94,7 +94,13 @@ public abstract partial class NormalView : SeriesView<RoundData>
 
     protected virtual IEnumerator WhileFreeGameIconsCelebrate() => Wait.Frames(g_iFreeGameIconDuration);
 
-    protected override void OnNextFreeGame() => Sounds.NextFreeGame();
+    protected override IEnumerator BetweenBoards(int shown)
+    {
+        // otherwise a notice has told of it
+        if (Result.Rounds[shown].g_iFreeGameCount == 0)
+            Sounds.NextFreeGame();
+        yield break;
+    }
 
     protected override void OnLastRound() => Sounds.LastRound();
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using static Games.CampRoulette.FlowControlTimer;
 
 namespace Games.CampRoulette;
 
@@ -125,7 +124,7 @@ public abstract partial class NormalView
             total += round.g_iMoreFreeSpinCount;
             yield return Announce(() => m_MessagePage.showMoreFreeSpins(round.g_iMoreFreeSpinCount));
         }
-        yield return UntilTick(g_iFinalScoreStartTick);
+        yield return Wait.Frames(rhythm.End);
         Panel.closeFreeSpinSign();
         ChangeBackGround(isFreeGame: false);
         yield return Announce(() => m_MessagePage.showFreeGameFinished(total, Panel.ScoreValue - scoreBefore));

@@ -1,13 +1,20 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
-using static Games.CampRoulette.FlowControlTimer;
 
 namespace Games.CampRoulette;
 
 /// <summary>Shows a round: the base board, and after three bonus symbols the cards, the wheels and the free games.</summary>
 public abstract partial class NormalView : RoundView<SpinResult>
 {
+    /// <summary>The symbols' times are those of winning lines, jackpots and bonuses alike.</summary>
+    private static readonly Rhythm rhythm = new()
+    {
+        BeforeIcons = 1,
+        Icons = 58,
+        End = 4,
+    };
+
     private ReelSet reels = null!;
     private WinRun winRun = null!;
     private MessagePage m_MessagePage = null!;
@@ -54,7 +61,7 @@ public abstract partial class NormalView : RoundView<SpinResult>
         yield return PlayBoard(round);
         if (!Result.HasBonus)
         {
-            yield return UntilTick(g_iFinalScoreStartTick);
+            yield return Wait.Frames(rhythm.End);
             yield break;
         }
         yield return CelebrateBonusIcons(round);
@@ -73,20 +80,17 @@ public abstract partial class NormalView : RoundView<SpinResult>
     /// <summary>The symbols of a jackpot begin to celebrate on the reels.</summary>
     protected abstract void PlayJackpotIconSound();
 
-    /// <summary>A step's count stands at 1 when it is entered.</summary>
-    private static IEnumerator UntilTick(int tick) => Wait.Frames(tick - 1);
-
     /// <summary>From running reels until the board's lines and jackpots are in the panel's score.</summary>
     private IEnumerator PlayBoard(RoundData round)
     {
         reels.setSlotTarget(round.g_iArrIcon);
-        yield return KeepSpinning(g_iReelSpinDuration);
+        yield return KeepSpinning(rhythm.Spin);
         yield return reels.StopInPairs();
         if (round.g_listLineData.Length > 0)
         {
             yield return Celebrate(round.g_bArrAnimationLocation, () => m_SoundMgr.playSound(ESound.NORMAL_ICON_ANI));
-            yield return Wait.Frames(g_iScoreAniStartTick);
-            yield return winRun.Show(round.g_lNormalScore, g_iScoreDisplayTick - g_iScoreAniStartTick);
+            yield return Wait.Frames(rhythm.BeforeCount);
+            yield return winRun.Show(round.g_lNormalScore, rhythm.Count);
             Panel.ScoreValue += round.g_lNormalScore;
         }
         if (round.g_JackpotData is not { } jackpot)
@@ -100,10 +104,10 @@ public abstract partial class NormalView : RoundView<SpinResult>
 
     private IEnumerator Celebrate(bool[] cells, Action playSound)
     {
-        yield return UntilTick(g_iIconAniStartTick);
+        yield return Wait.Frames(rhythm.BeforeIcons);
         reels.playIconAnimation(cells);
         playSound();
-        yield return Wait.Frames(g_iIconAniDuration - g_iIconAniStartTick);
+        yield return Wait.Frames(rhythm.Icons);
     }
 
     private IEnumerator ShowJackpot(JackpotData jackpot)

@@ -160,22 +160,35 @@ public abstract partial class MeterView : RoundView<SpinResult>
     {
         if (Result.HasBonus)
             yield return PlayBonusGame();
-        var left = 0;
-        for (var index = 1; index < Result.Rounds.Count; index++)
-        {
-            var shown = Result.Rounds[index - 1];
-            left += shown.g_iFreeGameCount;
-            if (shown.g_iFreeGameCount > 0)
-                yield return AnnounceFreeGames(shown, left, inFreeGame: index > 1);
-            ShowFreeGameSign(left = Math.Max(0, left - 1));
-            if (shown.g_iFreeGameCount > 0)
-                yield return TurnToWilds(shown);
-            yield return SpinReels(index);
-            yield return ShowWin(Result.Rounds[index]);
-        }
+        yield return PlayFreeGames();
         if (!Result.HasFreeGames)
             yield break;
         Panel.closeFreeSpinSign();
         yield return ShowFreeGameResult();
+    }
+
+    private IEnumerator PlayFreeGames()
+    {
+        var rounds = Result.Rounds;
+        var course = new FreeGames
+        {
+            Announce = (board, left) => AnnounceFreeGames(rounds[board], left, inFreeGame: board > 0),
+            ShowLeft = ShowFreeGameSign,
+            Between = TurnToWilds,
+            PlayBoard = PlayBoard,
+        };
+        return course.Play([.. rounds.Select(round => round.g_iFreeGameCount)]);
+
+        IEnumerator TurnToWilds(int board)
+        {
+            if (rounds[board].g_iFreeGameCount > 0)
+                yield return this.TurnToWilds(rounds[board]);
+        }
+
+        IEnumerator PlayBoard(int board)
+        {
+            yield return SpinReels(board);
+            yield return ShowWin(rounds[board]);
+        }
     }
 }

@@ -12,10 +12,7 @@ public sealed class Reel : Games.Kit.Reel
 
     public bool needLockWild { get; set; }
 
-    /// <summary>The icons that run by. Set by the board.</summary>
-    public int[] Fillers { get; set; } = [];
-
-    protected override int DrawFiller() => needLockWild ? GameData.Wild_Index : Maths.RandomOf(Fillers);
+    protected override int DrawFiller() => needLockWild ? GameData.Wild_Index : base.DrawFiller();
 
     protected override float NextSpeed(float speed, float seconds) =>
         speedCurve.At(seconds) * m_reelSetting.m_fMaximumSpeed;

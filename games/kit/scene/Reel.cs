@@ -4,9 +4,9 @@ namespace Games.Kit;
 
 /// <summary>
 /// One column of symbols. It lifts, falls ever faster, takes its targets in from above when it is told to stop, and
-/// settles with a bounce. Speeds are units a frame. A game's own reel says which symbols run by, and which lie on top.
+/// settles with a bounce. Speeds are units a frame. A game may derive its own, to say which symbols lie on top.
 /// </summary>
-public abstract class Reel : Component
+public class Reel : Component
 {
     /// <summary>From this speed on the eye sees streaks.</summary>
     private const float BlurSpeed = 30;
@@ -42,12 +42,18 @@ public abstract class Reel : Component
     /// <summary>One cell: a sprite, with a label below it where symbols are worth something.</summary>
     public Template SlotTemplate { get; set; } = null!;
 
+    /// <summary>The icons that run by.</summary>
+    public int[] Fillers { get; set; } = [];
+
     public ReelSetting m_reelSetting { get; set; } = new();
 
     /// <summary>At rest the two hidden cells stand so much further out, and nothing of a large symbol peeps in.</summary>
     public float m_fOtherSlotWithShowSlotDistance { get; set; }
 
     public bool IsStop => m_eState == EReelState.Stop;
+
+    /// <summary>It stands still while the others run, and counts as stopped.</summary>
+    public bool IsLocked { get; set; }
 
     public bool IsReBound => m_eState == EReelState.Rebound;
 
@@ -119,7 +125,7 @@ public abstract class Reel : Component
     }
 
     /// <summary>The next symbol that runs by.</summary>
-    protected abstract int DrawFiller();
+    protected virtual int DrawFiller() => Maths.RandomOf(Fillers);
 
     /// <summary>What stands on a symbol that runs by.</summary>
     protected virtual string TextOfFiller(int icon) => "";

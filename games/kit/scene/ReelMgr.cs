@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Games.Kit;
@@ -39,6 +40,8 @@ public class ReelMgr : Component
         {
             var reel = m_goReel.Create<Reel>(Node);
             reel.Node.LocalPosition = new(shape.MiddleOf(new(column, 0)).X, 0, 0);
+            if (shape.Form.Heights[column] < shape.Rows)
+                AddWindow(reel.Node, new(shape.CellWidth, shape.Form.Heights[column] * shape.CellHeight));
             reel.InitSlots(
                 shape.Form.Heights[column],
                 shape.CellHeight,
@@ -51,13 +54,22 @@ public class ReelMgr : Component
 
     public void StartAllReel()
     {
-        foreach (var reel in m_arrReels)
-            reel.StartSlots();
+        for (var column = 0; column < m_arrReels.Length; column++)
+            StartTargetReel(column);
     }
 
-    public void StartTargetReel(int column) => m_arrReels[column].StartSlots();
+    /// <summary>A locked reel stays where it is.</summary>
+    public void StartTargetReel(int column)
+    {
+        if (!m_arrReels[column].IsLocked)
+            m_arrReels[column].StartSlots();
+    }
 
-    public void StopTargetReel(int column) => m_arrReels[column].StopSlots();
+    public void StopTargetReel(int column)
+    {
+        if (!m_arrReels[column].IsLocked)
+            m_arrReels[column].StopSlots();
+    }
 
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
     public IEnumerator StopInTurn(int[] frames)
@@ -91,6 +103,14 @@ public class ReelMgr : Component
         foreach (var reel in m_arrReels)
             reel.EnableAllSloat();
     }
+
+    /// <summary>A short column would show its spare cells in the window of the board.</summary>
+    private void AddWindow(Node reel, Vector2 size) =>
+        reel.Add<Panel>(window =>
+        {
+            (window.Depth, window.Clipping) = (Node.Get<Panel>()?.Depth ?? 0, Clipping.Soft);
+            (window.BaseClip, window.Softness) = (Rect.Around(default, size), new(0, 5));
+        });
 
     private void OnStopped(int column)
     {

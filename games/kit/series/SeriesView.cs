@@ -87,8 +87,9 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     /// <param name="freeWin">Of the free games alone.</param>
     protected abstract IEnumerator ShowFreeGameResult(int count, long freeWin);
 
-    /// <summary>A free game follows another without a notice between them.</summary>
-    protected virtual void OnNextFreeGame() { }
+    /// <summary>A free game is about to begin, and any notice has gone.</summary>
+    /// <param name="shown">The board that still stands on the reels.</param>
+    protected virtual IEnumerator BetweenBoards(int shown) => Wait.Frames(0);
 
     protected virtual void OnLastRound() { }
 
@@ -121,23 +122,19 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     private IEnumerator PlayFreeGames()
     {
         var rounds = Result.Rounds;
-        var (left, total) = (0, 0);
-        for (var next = 1; next < rounds.Length; next++)
+        var course = new FreeGames
         {
-            var won = rounds[next - 1].g_iFreeGameCount;
-            if (won > 0)
-                yield return Award(won, isSeen: IsResumed && next == 1);
-            else
-                OnNextFreeGame();
-            (left, total) = (Math.Max(0, left + won - 1), total + won);
-            Panel.setFreeSpinCount(left);
-            yield return PlayRound(next);
-        }
+            Announce = (board, _) => Award(rounds[board].g_iFreeGameCount, isSeen: IsResumed && board == 0),
+            ShowLeft = Panel.setFreeSpinCount,
+            Between = BetweenBoards,
+            PlayBoard = PlayRound,
+        };
+        yield return course.Play(Array.ConvertAll(rounds, round => round.g_iFreeGameCount));
         OnLastRound();
         if (rounds.Length > 1)
             Panel.closeFreeSpinSign();
         if (InFreeGame)
-            yield return ShowFreeGameResult(total, rounds.Skip(1).Sum(round => round.g_lScore));
+            yield return ShowFreeGameResult(course.Total, rounds.Skip(1).Sum(round => round.g_lScore));
         InFreeGame = false;
         yield return BeforeFinalScore();
         yield return Wait.Frames(g_iFinalScoreStartTick);

@@ -45,7 +45,7 @@ public class CBarManager : Component
         m_bTargetFlag = targets != null;
         if (targets != null)
             SplitTargets(targets);
-        (m_iTargetIndex, m_iTickTime, m_iDoneCount) = (0, 0, 0);
+        (m_iTargetIndex, m_iTickTime, m_iDoneCount) = (0, 0, m_listBarUnit.Count(reel => reel.IsLocked));
         isStartingOneByOne = type == 0;
         if (!isStartingOneByOne)
             for (var i = 0; i < m_listBarUnit.Count; i++)

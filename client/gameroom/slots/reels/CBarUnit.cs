@@ -66,6 +66,9 @@ public class CBarUnit : Component
     /// <summary>What the bounce swings on each frame, in radians.</summary>
     public float m_fPowerDown { get; set; } = 1.5f;
 
+    /// <summary>It stands still while the others run, and counts as stopped.</summary>
+    public bool IsLocked { get; set; }
+
     public RollStopSetting? m_rollStopSetting { get; set; }
 
     /// <summary>Swings along a curve in place of the bounce.</summary>
@@ -103,7 +106,7 @@ public class CBarUnit : Component
     {
         if (targets != null)
             m_aryiTarget = targets;
-        if (m_eStep == enuStep.Idle)
+        if (m_eStep == enuStep.Idle && !IsLocked)
             setStep(enuStep.Run);
     }
 

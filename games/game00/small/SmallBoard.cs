@@ -1,0 +1,9 @@
+using Games.Kit;
+
+namespace Games.Samples;
+
+/// <summary>A board and what it wins.</summary>
+public sealed record SmallBoard(int[] Icons, LineData[] Lines, long Win, int FreeGames)
+{
+    public bool[] Winners => LineData.CellsOf(Lines, Icons.Length);
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Games.Samples;
+
+/// <summary>The view of a small slot game, made of the kit's pieces: a board, its lines, the count, and free games.</summary>
+public sealed class SmallView : RoundView<SmallResult>
+{
+    private static readonly Rhythm rhythm = new() { Icons = 40 };
+
+    private Board board = null!;
+    private WinRun winRun = null!;
+
+    /// <summary>Set by the scene.</summary>
+    public SlotScene Kit { get; set; } = null!;
+
+    protected override void Prepare()
+    {
+        var reels = Kit.AddReels<Reel>(reel => reel.Fillers = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9]);
+        board = new(Kit, reels, new(IconTypes: 13, RankOf) { Lines = SmallResult.Lines });
+        board.Repeat(Panel.g_loopIconAndLineEffect);
+        winRun = new(Kit);
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        yield return PlayBoard(0);
+        if (Result.Boards is [var only])
+            Panel.g_loopIconAndLineEffect.Arm(only.Lines, only.Winners);
+        yield return new FreeGames
+        {
+            Announce = (_, left) => Celebrate(left),
+            ShowLeft = Panel.setFreeSpinCount,
+            PlayBoard = PlayBoard,
+        }.Play([.. Result.Boards.Select(shown => shown.FreeGames)]);
+        Panel.closeFreeSpinSign();
+        yield return Wait.Frames(rhythm.End);
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => board.Stop(rhythm.Stops(SmallResult.Form.Columns));
+
+    private static SymbolRank RankOf(int icon) => icon > 9 ? SymbolRank.Wild : SymbolRank.Low;
+
+    private IEnumerator PlayBoard(int number)
+    {
+        board.Clear();
+        board.Start();
+        yield return KeepSpinning(rhythm.Spin);
+        var shown = Result.Boards[number];
+        board.Set(shown.Icons);
+        yield return board.Stop(rhythm.Stops(SmallResult.Form.Columns));
+        if (shown.Win == 0)
+            yield break;
+        yield return Wait.Frames(rhythm.BeforeIcons);
+        board.Celebrate(shown.Winners);
+        board.DrawLines(Array.ConvertAll(shown.Lines, line => line.g_iLineIndex));
+        yield return Wait.Frames(rhythm.Icons + rhythm.BeforeCount);
+        yield return winRun.Show(shown.Win, rhythm.Count);
+        Panel.ScoreValue += shown.Win;
+    }
+
+    /// <summary>The crowns celebrate. A real game opens a notice here.</summary>
+    private IEnumerator Celebrate(int left)
+    {
+        Panel.setFreeSpinCount(left);
+        board.Celebrate(Array.ConvertAll(board.Icons, icon => icon == 12));
+        return Wait.Frames(rhythm.Icons);
+    }
+}
