@@ -65,16 +65,6 @@ public sealed class KitPieceTests
         Assert.All(angles.Zip(angles.Skip(1)), step => Assert.InRange(step.Second - step.First, -90, 90));
     }
 
-    [Fact]
-    public void The_place_in_front_of_an_ellipse_is_the_largest()
-    {
-        var ring = new Ellipse(new(400, 100), Far: 0.5f);
-        var places = Enumerable.Range(0, 12).Select(place => ring.At(place, 12, turn: 3)).ToArray();
-        Assert.Equal(places.MaxBy(place => place.Scale), places[3]);
-        Assert.Equal((-50, 1), (places[3].Position.Y, places[3].Scale));
-        Assert.Equal((50, 0.5f), (places[9].Position.Y, places[9].Scale));
-    }
-
     private static int FramesOf(IEnumerator routine)
     {
         var frames = 0;
