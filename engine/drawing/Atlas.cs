@@ -29,6 +29,9 @@ public readonly record struct Edges(float Left, float Bottom, float Right, float
 /// <summary>Pictures by name on a few shared textures. Sprites find the atlases of the loaded bundles by name.</summary>
 public sealed class Atlas : IDisposable
 {
+    /// <summary>Enough of a page's beginning to hold its size.</summary>
+    private const int PageHead = 1024;
+
     private static readonly Dictionary<string, Atlas> Registered = [];
     private readonly Dictionary<string, SpriteInfo> sprites = [];
     private readonly HashSet<string> missed = [];
@@ -38,6 +41,9 @@ public sealed class Atlas : IDisposable
         foreach (var sprite in sprites)
             this.sprites[sprite.Name] = sprite;
     }
+
+    /// <summary>Whether pages are decoded as they are loaded. A test, which looks at none, goes without.</summary>
+    public static bool DecodesAhead { get; set; } = true;
 
     /// <summary>The names of all sprites.</summary>
     public IReadOnlyCollection<string> Names => sprites.Keys;
@@ -58,8 +64,8 @@ public sealed class Atlas : IDisposable
             .AsOrdered()
             .Select(
                 (page, i) =>
-                    isSeldomSeen || filled.GetValueOrDefault(i) <= 2
-                        ? Texture.FromPngWhenSeen(() => bundle.ReadBytes(page))
+                    !DecodesAhead || isSeldomSeen || filled.GetValueOrDefault(i) <= 2
+                        ? Texture.FromPngWhenSeen(bundle.ReadBytes(page, PageHead), () => bundle.ReadBytes(page))
                         : Texture.FromPng(bundle.ReadBytes(page))
             )
             .ToArray();

@@ -57,9 +57,10 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>Like <see cref="FromPng"/>, but takes memory only while it is being drawn.</summary>
-    internal static Texture FromPngWhenSeen(Func<byte[]> read)
+    /// <param name="head">The picture's first bytes, which tell its size.</param>
+    internal static Texture FromPngWhenSeen(ReadOnlySpan<byte> head, Func<byte[]> read)
     {
-        using var codec = Read(read());
+        using var codec = Read(head);
         return new(codec.Info.Width, codec.Info.Height) { source = read };
     }
 

@@ -20,12 +20,7 @@ internal sealed partial class Guest : IDisposable
     private const int PatienceFrames = 20_000;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    // in memory where there is such a folder: a client downloads a hundred files
-    private readonly string folder = Directory
-        .CreateDirectory(
-            Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), Path.GetRandomFileName())
-        )
-        .FullName;
+    private readonly string folder = Downloads.MakeFolder();
     private readonly ManualClock houseClock = new();
     private readonly ShiftedClock houseDate;
     private readonly IGame game;
@@ -44,6 +39,7 @@ internal sealed partial class Guest : IDisposable
         MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
         PathMgr.ServerAddress = assets.Address;
         Device.DataFolder = Path.Combine(folder, "data");
+        Downloads.Lend();
         Log.Written += Hear;
         StartProgram();
     }
@@ -84,6 +80,7 @@ internal sealed partial class Guest : IDisposable
             Root.login!.OnClickInstantLoginButton();
         // a tutorial may begin in a game
         Until(() => (Root.IsInLobby || GameFramework.isChangedToGame) && !Root.loadingMgr.IsLoading, "the lobby");
+        Downloads.Note();
         Root.localSetting.IfAutoCloseLevelUpPanel = true; // or every few rounds would wait for a click
     }
 
@@ -206,6 +203,7 @@ internal sealed partial class Guest : IDisposable
         line.Dispose();
         assets.Dispose();
         House.Dispose();
+        Downloads.TakeBack();
         Directory.Delete(folder, recursive: true);
     }
 

@@ -1,0 +1,41 @@
+using Utility;
+
+namespace Tests.Games;
+
+/// <summary>
+/// What every first start downloads is handed on from guest to guest of this process, or each would fetch the lobby's
+/// hundred files anew. Pages and games that a guest adds are unknown to the next one again.
+/// </summary>
+internal static class Downloads
+{
+    private static readonly string Shelf = Path.Combine(MakeFolder(), "files");
+    private static string? labels;
+
+    static Downloads() =>
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Path.GetDirectoryName(Shelf)!, true);
+
+    /// <summary>In memory where there is such a place: there are many files, and each is written to the disk at once.</summary>
+    public static string MakeFolder()
+    {
+        var parent = Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath();
+        return Directory.CreateDirectory(Path.Combine(parent, Path.GetRandomFileName())).FullName;
+    }
+
+    public static void Lend()
+    {
+        if (labels == null)
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(ZibUtility.documents)!);
+        Directory.Move(Shelf, ZibUtility.documents);
+        new Settings().AllSceneCRC = labels;
+    }
+
+    /// <summary>A guest has come to the lobby: what the first of them has by then is what all begin with.</summary>
+    public static void Note() => labels ??= new Settings().AllSceneCRC;
+
+    public static void TakeBack()
+    {
+        if (labels != null)
+            Directory.Move(ZibUtility.documents, Shelf);
+    }
+}
