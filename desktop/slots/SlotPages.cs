@@ -22,6 +22,8 @@ internal sealed class SlotPages : LookPages
         Scenes.Register("reels", BoardPage.Build);
         Scenes.Register("reels/bench", BoardPage.BuildBench);
         Scenes.Register("frames", FramesPage.Build);
+        Scenes.Register("reels/towers", TowersPage.Build);
+        Scenes.Register("rings", RingsPage.Build);
         Scenes.Register("samples/gamebase", scene => ShowSample(scene, SampleScene.BuildGameBase));
         Scenes.Register("samples/small", scene => ShowSample(scene, SampleScene.BuildSmall));
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));

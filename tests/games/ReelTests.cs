@@ -54,6 +54,48 @@ public sealed class ReelTests
         }
     }
 
+    [Fact]
+    public void Columns_take_other_heights_while_they_run()
+    {
+        reels.ByColumns = true;
+        foreach (var form in (BoardForm[])[new(7, 1, 4, 2, 5, 3), new(2, 3, 3, 7, 1, 6)])
+        {
+            var shape = Shape with { Form = form, FillsColumns = true };
+            int[] board = [.. Enumerable.Range(0, form.Count).Select(cell => cell % 14)];
+            reels.StartAllReel();
+            Steps(30);
+            reels.Reshape(shape);
+            reels.SetSloatTarget(board);
+            for (var column = 0; column < form.Columns; column++)
+                reels.StopTargetReel(column);
+            Steps(120);
+            Assert.Equal(board.Select(SymbolNames.Of), shape.CellsByColumns.Select(cell => SymbolAt(cell.X, cell.Y)));
+        }
+    }
+
+    [Fact]
+    public void A_locked_reel_stands_still_and_counts_as_stopped()
+    {
+        reels[2].IsLocked = true;
+        reels.SetIcon(Board);
+        reels.SetSloatTarget(new int[Board.Length]);
+        reels.StartAllReel();
+        Steps(30);
+        for (var column = 0; column < 6; column++)
+            reels.StopTargetReel(column);
+        Steps(60);
+        Assert.Equal((1, 5), (stops, landings));
+        var cells = Shape.Cells.Index().ToArray();
+        Assert.All(
+            cells,
+            cell =>
+                Assert.Equal(
+                    SymbolNames.Of(cell.Index % 6 == 2 ? Board[cell.Index] : 0),
+                    SymbolAt(cell.Item.X, cell.Item.Y)
+                )
+        );
+    }
+
     private static Node Cell()
     {
         var cell = new Node();

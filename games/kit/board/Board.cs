@@ -28,13 +28,17 @@ public class Board
         (Reels, hasFrames) = (reels, setting.HasFrames);
         var cells = setting.ByRows ? kit.Shape.Cells : kit.Shape.CellsByColumns;
         reels.ByColumns = !setting.ByRows;
-        reels.Init(kit.Shape);
+        Shape = kit.Shape;
+        reels.Init(Shape);
         Symbols = kit.AddSymbols(setting.RankOf, iconLayer);
         Symbols.Darkness = setting.Darkness;
         Symbols.Init(cells, setting.IconTypes);
         Lines = (lineLayer ?? kit.Front).AddWinLines(kit.Bundle);
         Lines.initLines(cells, [.. setting.Lines], kit.Shape.CellWidth / 2);
     }
+
+    /// <summary>As the reels stand or will stop.</summary>
+    public BoardShape Shape { get; private set; }
 
     public ReelMgr Reels { get; }
 
@@ -53,6 +57,17 @@ public class Board
 
     /// <summary>Sets the icons on which the reels will stop. Without them they come back to those before.</summary>
     public void Set(int[] icons) => Reels.SetSloatTarget(Icons = icons);
+
+    /// <summary>
+    /// Gives the columns other heights for the icons that are set next. Call it while the reels run, and nobody sees the
+    /// change. The shape must say that its cells fill the columns.
+    /// </summary>
+    public void Reshape(BoardForm form)
+    {
+        Shape = Shape with { Form = form };
+        Reels.Reshape(Shape);
+        Symbols.Lay([.. form.Places.Select(place => (Shape.MiddleOf(place), Shape.ScaleOf(place.Column)))]);
+    }
 
     public void Start() => Reels.StartAllReel();
 

@@ -12,7 +12,10 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
     public BoardShape(BoardForm form, float cellWidth, float cellHeight)
         : this(form.Columns, form.Rows, cellWidth, cellHeight) => Form = form;
 
-    public BoardForm Form { get; } = BoardForm.Even(Columns, Rows);
+    public BoardForm Form { get; init; } = BoardForm.Even(Columns, Rows);
+
+    /// <summary>Every column fills the whole height, so that the fewer cells it has, the larger they are.</summary>
+    public bool FillsColumns { get; init; }
 
     public Vector2 Size => new(Columns * CellWidth, Rows * CellHeight);
 
@@ -27,9 +30,15 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
     public Vector3 MiddleOf(Place place) =>
         new(
             CellWidth * (place.Column - (Columns - 1) / 2f),
-            CellHeight * ((Form.Heights[place.Column] - 1) / 2f - place.Row),
+            StepOf(place.Column) * ((Form.Heights[place.Column] - 1) / 2f - place.Row),
             0
         );
+
+    /// <summary>From one row of a column to the next.</summary>
+    public float StepOf(int column) => FillsColumns ? Size.Y / Form.Heights[column] : CellHeight;
+
+    /// <summary>The largest square that a cell of this column holds, against that of a usual cell.</summary>
+    public float ScaleOf(int column) => MathF.Min(CellWidth, StepOf(column)) / MathF.Min(CellWidth, CellHeight);
 
     /// <summary>Turns a board that counts row by row into one that counts column by column.</summary>
     public T[] ToColumns<T>(T[] byRows)

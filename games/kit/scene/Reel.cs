@@ -78,12 +78,25 @@ public class Reel : Component
         m_fHeight = distance;
         m_fTopMostSlotCoordinate = distance * (visibleSlots + 1) * 0.5f;
         // one waits above the window and one leaves it below
-        for (var i = 0; i < visibleSlots + 2; i++)
-        {
-            m_listSlots.Add(new(SlotTemplate.Create<Sprite>(Node)));
-            SetFiller(m_listSlots[i], isBlurred: false);
-        }
+        while (m_listSlots.Count < visibleSlots + 2)
+            AddSlot();
         FixPosition(isSpread: true);
+    }
+
+    /// <summary>Takes another number of cells into the same window. While the reel runs, nobody sees the change.</summary>
+    /// <param name="scale">Of their icons.</param>
+    public void Reshape(int visibleSlots, float distance, float scale)
+    {
+        m_fCenterPosition *= distance / m_fHeight;
+        (m_iArrTarget, m_fHeight) = (new Target[visibleSlots], distance);
+        m_fTopMostSlotCoordinate = distance * (visibleSlots + 1) * 0.5f;
+        for (; m_listSlots.Count > visibleSlots + 2; m_listSlots.RemoveAt(m_listSlots.Count - 1))
+            m_listSlots[^1].Picture.Node.Destroy();
+        while (m_listSlots.Count < visibleSlots + 2)
+            AddSlot();
+        foreach (var slot in m_listSlots)
+            slot.Scale = scale;
+        FixPosition(isSpread: IsStop);
     }
 
     /// <summary>Shows an icon at once. A spin without targets comes back to it.</summary>
@@ -213,6 +226,12 @@ public class Reel : Component
         if (!HasCrossed(distance))
             return;
         SetFiller(RecycleSlot(), isBlurred: m_fCurrentSpeed >= BlurSpeed);
+    }
+
+    private void AddSlot()
+    {
+        m_listSlots.Add(new(SlotTemplate.Create<Sprite>(Node)));
+        SetFiller(m_listSlots[^1], isBlurred: !IsStop && m_fCurrentSpeed >= BlurSpeed);
     }
 
     private void SetFiller(Slot slot, bool isBlurred)
@@ -371,10 +390,16 @@ public class Reel : Component
             sprite.Color = tint.WithAlpha(tint.A * alpha);
         }
 
+        public float Scale
+        {
+            get;
+            set => sprite.Node.LocalScale = new(field = value, value, 1);
+        } = 1;
+
         /// <summary>A symbol that lies on top makes itself noticed as it lands.</summary>
         public void Greet() =>
             Tween
-                .Value(1.28f, 1, 0.35f, size => sprite.Node.LocalScale = new(size, size, 1))
+                .Value(1.28f, 1, 0.35f, size => sprite.Node.LocalScale = new(size * Scale, size * Scale, 1))
                 .Ease(Ease.OutBounce)
                 .Bind(sprite);
 

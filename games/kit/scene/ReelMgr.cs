@@ -40,16 +40,24 @@ public class ReelMgr : Component
         {
             var reel = m_goReel.Create<Reel>(Node);
             reel.Node.LocalPosition = new(shape.MiddleOf(new(column, 0)).X, 0, 0);
-            if (shape.Form.Heights[column] < shape.Rows)
+            if (!shape.FillsColumns && shape.Form.Heights[column] < shape.Rows)
                 AddWindow(reel.Node, new(shape.CellWidth, shape.Form.Heights[column] * shape.CellHeight));
             reel.InitSlots(
                 shape.Form.Heights[column],
-                shape.CellHeight,
+                shape.StepOf(column),
                 () => OnStopped(column),
                 () => ColumnLanded.Call(column)
             );
             return reel;
         }
+    }
+
+    /// <summary>Gives the columns other heights, in the same window.</summary>
+    public void Reshape(BoardShape shape)
+    {
+        places = ByColumns ? shape.Form.Places : shape.Form.PlacesByRows;
+        for (var column = 0; column < m_arrReels.Length; column++)
+            m_arrReels[column].Reshape(shape.Form.Heights[column], shape.StepOf(column), shape.ScaleOf(column));
     }
 
     public void StartAllReel()

@@ -43,12 +43,7 @@ public sealed class SymbolLayer : Component
         var distance = Array.Find(cells, cell => cell.X > cells[0].X).X - cells[0].X;
         veil = Node.AddSprite("white", 0, 0, (int)(2 * right + distance), (int)(-2 * bottom) + SymbolSize + 8);
         veil.Color = Color.FromHex("#10042000");
-        Symbols = new SymbolAnimation[cells.Length];
-        for (var i = 0; i < cells.Length; i++)
-        {
-            Symbols[i] = SymbolAnimation.Create(Node, Art, SymbolSize);
-            Symbols[i].Node.LocalPosition = cells[i];
-        }
+        Lay([.. cells.Select(cell => (cell, 1f))]);
         bits = Node.AddNode("Bits")
             .Add<Particles>(p =>
             {
@@ -57,6 +52,19 @@ public sealed class SymbolLayer : Component
                 (p.Size, p.Spin, p.Limit, p.Depth) = ((0.14f, 0.3f), (-260, 260), MostBits, 100);
                 p.AlphaOverLife = new((0, 1), (0.6f, 1), (1, 0));
             });
+    }
+
+    /// <summary>Puts the symbols where the cells of another board lie.</summary>
+    public void Lay((Vector3 Middle, float Scale)[] cells)
+    {
+        var missing = cells.Length - Symbols.Length;
+        Symbols =
+        [
+            .. Symbols,
+            .. Enumerable.Range(0, Math.Max(0, missing)).Select(_ => SymbolAnimation.Create(Node, Art, SymbolSize)),
+        ];
+        foreach (var ((middle, scale), symbol) in cells.Zip(Symbols))
+            (symbol.Node.LocalPosition, symbol.Node.LocalScale) = (middle, new(scale, scale, 1));
     }
 
     public void SetIcon(int cell, int icon) => Symbols[cell].SetIcon(icon, RankOf(icon));
