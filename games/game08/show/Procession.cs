@@ -39,10 +39,7 @@ public sealed class Procession : Component
             foreach (var (figure, size) in Kinds.Concat(Kinds).Concat(Kinds))
             {
                 var animal = Character.Create(road, kit.Bundle, figure, size).Add(Acts.Walk(Acts.IdleName, 1.1f));
-                animal.Started.Add(_ =>
-                    animal.Node.Find($"{Character.Body}/{Character.Figure}")!.Need<Sprite>().Color = light
-                );
-                animal.Node.Active = false;
+                (animal.Tint, animal.Node.Active) = (light, false);
                 procession.waiting.Add(new(animal.Node, size));
             }
             procession.showObj(1250);

@@ -71,6 +71,18 @@ public sealed class Character : Component
         set => whole.Alpha = value;
     }
 
+    /// <summary>Dims those who are not the hero of the moment, or colours them; it outlives all clips.</summary>
+    public Color Tint
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var (part, _, _) in pose)
+                part.Color = value.WithAlpha(part.Alpha);
+        }
+    } = Color.White;
+
     /// <summary>Mirrors the figure together with its clips.</summary>
     public bool Mirrored
     {
@@ -205,7 +217,7 @@ public sealed class Character : Component
         foreach (var (part, place, alpha) in pose)
         {
             (part.Node.LocalPosition, part.Node.LocalScale) = (place, Vector3.One);
-            (part.Node.LocalAngles, part.Color) = (Vector3.Zero, Color.White.WithAlpha(alpha));
+            (part.Node.LocalAngles, part.Color) = (Vector3.Zero, Tint.WithAlpha(alpha));
         }
     }
 

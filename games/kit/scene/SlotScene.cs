@@ -125,8 +125,15 @@ public sealed partial class SlotScene
     }
 
     /// <summary>A number in the game's own figures.</summary>
-    public AbstractSpriteNumber AddNumber(Node parent, float x, float y, int height, Align align = Align.Center) =>
-        parent.AddNumber("0", x, y, height, align, Bundle);
+    /// <param name="figures">Another set, of the theme's "figures".</param>
+    public AbstractSpriteNumber AddNumber(
+        Node parent,
+        float x,
+        float y,
+        int height,
+        Align align = Align.Center,
+        string figures = "digit"
+    ) => parent.AddNumber("0", x, y, height, align, Bundle, figures + "_");
 
     /// <param name="helpPages">Each gets the node in the middle of its page.</param>
     public void BuildPanel(IReadOnlyList<Action<Node>> helpPages) =>

@@ -28,7 +28,8 @@ public static class StageLight
             vec3 around(vec2 at) { return textureLod(_Scenery, _Region.xy + at * _Region.zw, 2.0).rgb; }
             vec3 pure(vec3 c) { return c / max(max(c.r, c.g), max(c.b, 0.02)); }
             vec4 shade() {
-                vec4 c = texel(vUv) * vColor;
+                vec4 own = texel(vUv);
+                vec4 c = own * vColor;
                 vec3 lamp = vec3(0.0);
                 float side = 0.5;
                 for (float x = 0.17; x < 0.9; x += 0.165) {
@@ -48,7 +49,8 @@ public static class StageLight
                 vec3 air = mix(vec3(1.0), pure(around(vec2(0.2, 0.5)) + around(vec2(0.8, 0.45))), 0.22);
                 vec3 shade = mix(vec3(1.0), air * air * 0.45, min(1.0, dark * 2.4 / float(Steps)) * 0.85);
                 vec3 glow = mix(pure(lamp), vec3(1.0), 0.15) * lit / float(Steps);
-                return vec4(c.rgb * air * shade * (0.82 + 0.18 * smoothstep(0.0, 0.4, across().y)) + 0.8 * glow * c.a, c.a);
+                vec3 body = c.rgb * air * shade * (0.82 + 0.18 * smoothstep(0.0, 0.4, across().y));
+                return vec4(body + 0.8 * glow * vColor.rgb * own.a, c.a);
             }
             """
         );
