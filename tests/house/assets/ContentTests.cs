@@ -56,7 +56,7 @@ public sealed partial class ContentTests
         var numbers = lines.Select(line => int.Parse(line.Split('\t')[0])).ToArray();
         Assert.Equal(numbers.Length, numbers.Distinct().Count());
 
-        var asked = ((string[])["client", "games"])
+        var asked = ((string[])["client", "common", "games"])
             .SelectMany(folder =>
                 Directory.GetFiles(Path.Combine(Checkout, folder), "*.cs", SearchOption.AllDirectories)
             )
