@@ -7,8 +7,6 @@ namespace Cascades;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
 public sealed class GameRoot : RoundFlow<NewGameData>
 {
-    private const byte GameEnd = 23;
-
     /// <summary>Set by the scene.</summary>
     public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
 
@@ -39,7 +37,7 @@ public sealed class GameRoot : RoundFlow<NewGameData>
     protected override void OnSettled(NewGameData result)
     {
         BasicInfo.Money = result.PlayerMoney_Server;
-        Send(GameEnd);
+        Send(Heads.GameEnd);
         m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.GameScore_Server);
     }
 }

@@ -7,9 +7,6 @@ namespace Games.CoinBonus;
 /// <summary>The root of the scene: it reads the messages of the game's service. The kit takes the round from there.</summary>
 public class GameRoot : RoundFlow<SpinResult>
 {
-    /// <summary>The client tells that a feature begins; the server answers with the win of the whole spin.</summary>
-    public const byte SpecialGamePacket = 22;
-
     /// <summary>There only while the scene runs by itself.</summary>
     public FakeServer? m_fakeServer { get; set; }
 
@@ -39,7 +36,7 @@ public class GameRoot : RoundFlow<SpinResult>
 
     protected override void OnMessage(byte[] payload)
     {
-        if (payload is [SpecialGamePacket, ..] && Result != null)
+        if (payload is [Heads.SpecialGame, ..] && Result != null)
             Result = Result with { Win = GameData.ParseSpecialGameData(payload) };
     }
 

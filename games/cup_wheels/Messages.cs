@@ -16,11 +16,9 @@ namespace Games.CupWheels;
 /// </summary>
 public static class Messages
 {
-    public const byte StartSpecialGamePacket = 22;
     public const byte FreeGame = 0;
     public const byte WheelGame = 1;
 
-    private const byte GameLoginSuccessPacket = 111;
     private const int WinAt = 7;
 
     public static Protocol Protocol { get; } = new();
@@ -38,7 +36,7 @@ public static class Messages
 
     /// <param name="unfinished">From <see cref="WriteUnfinished"/>.</param>
     public static byte[] WriteMachine(byte[] board, int cupLevel, bool[] tiles, byte[]? unfinished = null) =>
-        [GameLoginSuccessPacket, .. board, (byte)cupLevel, .. BytesOf(tiles), .. unfinished ?? [0]];
+        [Heads.Machine, .. board, (byte)cupLevel, .. BytesOf(tiles), .. unfinished ?? [0]];
 
     public static byte[] WriteUnfinished(int totalBet, long firstWin, long win, byte[] play) =>
         [

@@ -67,7 +67,7 @@ public static class Messages
     }
 
     public static byte[] WriteMachine(long jackpot, byte highestLevel) =>
-        [111, 0, 1, .. 封包解析.數值轉byte_6(jackpot), highestLevel];
+        [Heads.Machine, 0, 1, .. 封包解析.數值轉byte_6(jackpot), highestLevel];
 
     public static (int Number, long Jackpot, int HighestLevel) ReadMachine(byte[] payload)
     {

@@ -51,8 +51,8 @@ public sealed class Game14Main : RoundFlow<SpinResult>
         Lobby.BasicInfo.Money = result.Money;
         m_HistoricalInfo.updateHistoricalData(Machine.m_bBonus, Panel.TotalBetValue, result.Win ?? 0);
         if (Machine.m_bBonus)
-            Send(Messages.GameEndPacket, BonusShown);
+            Send(Heads.GameEnd, BonusShown);
         if (result.Normal.m_iJPType == CGameData.NoMoreJackpot)
-            Send(Messages.GameEndPacket, JackpotShown);
+            Send(Heads.GameEnd, JackpotShown);
     }
 }

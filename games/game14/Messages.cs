@@ -21,7 +21,6 @@ public static class Messages
 {
     public const byte JPUpdatePacket = 18;
     public const byte JPWinPacket = 19;
-    public const byte GameEndPacket = 23;
 
     private const int ValuesStart = 15;
     private const int BoardBytes = (CGameData.Cells + 1) / 2;
@@ -66,7 +65,7 @@ public static class Messages
     public static (int Pool, long Won) ReadJackpot(byte[] payload) =>
         (payload[1], new 封包解析(payload, 8).Get_Long(6));
 
-    public static byte[] WriteMachine(byte[] board) => [111, 0, 1, .. Pack(board)];
+    public static byte[] WriteMachine(byte[] board) => [Heads.Machine, 0, 1, .. Pack(board)];
 
     public static (int Number, byte[] Board) ReadMachine(byte[] payload) =>
         (new 封包解析(payload, 1).Get_UShort_2(), Unpack(payload[3..], CGameData.Cells));

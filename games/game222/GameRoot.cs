@@ -24,7 +24,7 @@ public sealed class GameRoot : RoundFlow<Gamedata, GameControlPanelCanvas>
 
     protected override void OnMessage(byte[] payload)
     {
-        if (payload is [Messages.SpecialGamePacket, ..] && Result != null)
+        if (payload is [Heads.SpecialGame, ..] && Result != null)
             Result = Messages.PareeUpdateMoney(payload, Result);
     }
 

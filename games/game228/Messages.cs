@@ -11,8 +11,6 @@ namespace Game228;
 /// </summary>
 public sealed class Messages : Games.CoinMeter.Messages
 {
-    public const byte StartSpecialGamePacket = 22;
-
     protected override void WriteMeter(封包解析 data, Meter meter)
     {
         data.Add_UShort_2((ushort)meter.Amount);

@@ -133,7 +133,7 @@ public sealed class NormalView : MeterView
         yield return inFreeGame ? Wait.Seconds(MsgPanel.StayTime) : notice.AwaitButton(MsgPanel.autoPlayWait);
         if (!inFreeGame)
         {
-            Flow.Send(Messages.StartSpecialGamePacket);
+            Flow.Send(Heads.SpecialGame);
             Worlds.Change("free", Collector.CloseCollector);
         }
         notice.Close();

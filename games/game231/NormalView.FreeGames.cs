@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 using static Game231.FlowControlTimer;
 
 namespace Game231;
@@ -7,8 +8,6 @@ namespace Game231;
 /// <summary>The free games, with the pumpkins that make monsters angry and add more games.</summary>
 public sealed partial class NormalView
 {
-    private const byte StartSpecialGamePacket = 22;
-
     /// <summary>The sign of the free spins takes so long to go.</summary>
     private const int SignFrames = 18;
 
@@ -54,7 +53,7 @@ public sealed partial class NormalView
         {
             Panel.setFreeSpinCount(m_iFgCount = count);
             m_backGroundMgr.SetFgMode();
-            Flow.Send(StartSpecialGamePacket);
+            Flow.Send(Heads.SpecialGame);
         }
     }
 

@@ -1,13 +1,12 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 
 namespace Game240;
 
 /// <summary>The free games. All their boards came with the result.</summary>
 public sealed partial class NormalView
 {
-    private const byte StartSpecialGamePacket = 22;
-
     /// <summary>Every board behind the first one.</summary>
     private IEnumerator PlayFreeGames()
     {
@@ -42,7 +41,7 @@ public sealed partial class NormalView
         m_messageMgr.ShowFreeGameIn(count);
         yield return Wait.While(() => m_messageMgr.AwaitsButton);
         m_soundMgr.PlayMusic(m_soundSetting.g_iFgBgm, bLoop: true, bNeedFade: true);
-        Flow.Send(StartSpecialGamePacket);
+        Flow.Send(Heads.SpecialGame);
         yield return Wait.While(() => m_messageMgr.IsShowing);
     }
 

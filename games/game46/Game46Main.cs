@@ -65,7 +65,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
         if (GameControlPanel.OfflineMode)
             return;
         if (result.ServerWinMoney > 0)
-            Send(Messages.GameEnd);
+            Send(Heads.GameEnd);
         Lobby.BasicInfo.Money = result.m_lServerPlayerMoney;
     }
 }

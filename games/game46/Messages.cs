@@ -18,8 +18,6 @@ namespace Game46;
 /// </summary>
 public static class Messages
 {
-    public const byte GameEnd = 23;
-
     private const int SpinBytes = Cells / 2;
     private const int DigitsPerWord = 7;
 
@@ -39,16 +37,13 @@ public static class Messages
     public static (int Number, int[] Icons) ReadMachine(byte[] payload) =>
         (new 封包解析(payload, 1).Get_UShort_2(), FromGrid(place => payload.ElementAtOrDefault(5 + place)));
 
-    public static byte[] WriteSpin(int[] icons)
-    {
-        var bytes = new byte[SpinBytes];
-        for (var i = 0; i < SpinBytes; i++)
-            bytes[i] = (byte)(icons[Grid[2 * i]] | icons[Grid[2 * i + 1]] << 4);
-        return bytes;
-    }
+    public static byte[] WriteSpin(int[] icons) => HalfBytes.Pack(Grid.Select(cell => icons[cell]));
 
-    public static int[] ReadSpin(byte[] bytes) =>
-        FromGrid(place => bytes.ElementAtOrDefault(place / 2) >> place % 2 * 4 & 0xF);
+    public static int[] ReadSpin(byte[] bytes)
+    {
+        var icons = HalfBytes.Unpack(bytes);
+        return FromGrid(icons.ElementAtOrDefault);
+    }
 
     public static byte[] WriteDigits(IEnumerable<int> digits) =>
         [

@@ -100,7 +100,7 @@ public sealed class Croupier : SlotCroupier
                 .Select(_ => feature == Feature.Free ? Deal(random, FreeStrips) : DealSquares(random)),
         ];
         return new(
-            [(byte)feature, .. spins.SelectMany(Messages.WriteSpin)],
+            [(byte)feature, .. spins.SelectMany(HalfBytes.Pack)],
             spins.Sum(icons => Count(type, icons, baseBet).IWinMoney)
         );
     }

@@ -30,5 +30,5 @@ public sealed class Game61Main : RoundFlow<CGameData>
 
     protected override void RequestOffline() => Deliver(Sample!());
 
-    protected override void OnSettled(CGameData result) => Send(Messages.GameEnd);
+    protected override void OnSettled(CGameData result) => Send(Heads.GameEnd);
 }

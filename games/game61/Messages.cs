@@ -18,7 +18,6 @@ namespace Game61;
 /// </summary>
 public static class Messages
 {
-    public const byte GameEnd = 23;
     public const int SpinBytes = Cells / 2;
 
     private const int SpinAt = 13;
@@ -34,26 +33,16 @@ public static class Messages
             [.. Enumerable.Range(7, Cells).Select(at => (int)payload.ElementAtOrDefault(at))]
         );
 
-    public static byte[] WriteSpin(int[] icons)
-    {
-        var bytes = new byte[SpinBytes];
-        for (var i = 0; i < SpinBytes; i++)
-            bytes[i] = (byte)(icons[2 * i] | icons[2 * i + 1] << 4);
-        return bytes;
-    }
-
     public static int[] ReadSpin(byte[] bytes)
     {
-        var icons = new int[Cells];
-        for (var cell = 0; cell < Cells; cell++)
-            icons[cell] = bytes[cell / 2] >> cell % 2 * 4 & 0xF;
+        var icons = HalfBytes.Unpack(bytes[..SpinBytes]);
         return icons.Max() <= DICE_ICON ? icons : throw new FormatException($"There is no symbol {icons.Max()}");
     }
 
     /// <summary>All that stands between the win and the blocks.</summary>
     public static byte[] WriteNormalSpin(int[] icons, int[] wilds, SDiceData[] dice) =>
         [
-            .. WriteSpin(icons),
+            .. HalfBytes.Pack(icons),
             (byte)wilds.Length,
             .. wilds.Select(cell => (byte)cell),
             (byte)(dice.Length > 0 ? 1 : 0),

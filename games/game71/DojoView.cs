@@ -101,7 +101,7 @@ public sealed class DojoView : RoundView<GameAniFormat>
             base.HandOver();
             return;
         }
-        Flow.Send(ResultMessages.GameEnd);
+        Flow.Send(Heads.GameEnd);
         Panel.RunScore(noRun: true, delay: 0);
     }
 
@@ -131,7 +131,7 @@ public sealed class DojoView : RoundView<GameAniFormat>
 
     private void OnFlashed()
     {
-        Flow.Send(ResultMessages.GameEnd);
+        Flow.Send(Heads.GameEnd);
         if (Panel.IsNeedShowSuperWin())
             return;
         scoreMgr.showWinScore(Panel.ScoreValue);

@@ -30,7 +30,7 @@ public static class Messages
     public static Protocol Protocol { get; } = new(Result: 120, BetUnit: GameData.BetUnit);
 
     public static byte[] WriteMachine(byte[] cells) =>
-        [111, 0, 0, 0, 1, .. 封包解析.數值轉byte_2(cells.Length), .. cells];
+        [Heads.Machine, 0, 0, 0, 1, .. 封包解析.數值轉byte_2(cells.Length), .. cells];
 
     public static (int Number, int[] Cells) ReadMachine(byte[] payload)
     {

@@ -7,7 +7,6 @@ namespace MultiplyingWilds;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
-    private const byte GameEnd = 23;
     private const int TestBetFrames = 3;
 
     private byte[] m_RcvData = [];
@@ -49,7 +48,7 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override void OnSettled(GameData result)
     {
-        Send(GameEnd);
+        Send(Heads.GameEnd);
         if (!GameControlPanel.OfflineMode)
             BasicInfo.Money = result.PlayerMoney_Server;
     }

@@ -49,7 +49,7 @@ public class GameRoot : RoundFlow<AnalyzedGameData>
     public IEnumerator SendSpecialGameStart()
     {
         Result = Result! with { Win = null };
-        Send(SeriesCroupier.SpecialGamePacket);
+        Send(Heads.SpecialGame);
         return WaitForServer(() => GameControlPanel.OfflineMode || Result.Win != null);
     }
 
@@ -69,7 +69,7 @@ public class GameRoot : RoundFlow<AnalyzedGameData>
 
     protected override void OnMessage(byte[] payload)
     {
-        if (payload is not [SeriesCroupier.SpecialGamePacket, ..] || payload.Length <= 2 * AmountSize || Result == null)
+        if (payload is not [Heads.SpecialGame, ..] || payload.Length <= 2 * AmountSize || Result == null)
             return;
         Result = Result with { Win = WinIn(payload) };
         CompareSeverScoreAndCalculateScore(payload, Result);

@@ -46,7 +46,7 @@ public sealed class CampCroupier(CampOdds odds) : SlotCroupier
 
     public override void Received(byte[] payload)
     {
-        if (payload is not [Messages.StartSpecialGamePacket])
+        if (payload is not [Heads.SpecialGame])
             base.Received(payload);
         else if (UnfinishedSpin != null)
             Latest = Latest with { Starts = Latest.Starts + 1 };
@@ -158,6 +158,6 @@ public sealed class CampCroupier(CampOdds odds) : SlotCroupier
 
     /// <summary>What a resumed spin needs besides its steps.</summary>
     /// <param name="Extras">Of the pools as the spin found them.</param>
-    /// <param name="Starts">How often the client has sent <see cref="Messages.StartSpecialGamePacket"/>.</param>
+    /// <param name="Starts">How often the client has sent <see cref="Heads.SpecialGame"/>.</param>
     private sealed record Progress(long[] Extras, int Starts = 0);
 }

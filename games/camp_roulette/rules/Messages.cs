@@ -33,12 +33,9 @@ public sealed record UnfinishedRound(EPauseStatus Status, int TotalBet, long Sco
 /// </summary>
 public static class Messages
 {
-    /// <summary>From the client: a card has been picked, or the free games begin.</summary>
-    public const byte StartSpecialGamePacket = 22;
     public const byte JPExtraAwardPacket = 99;
     public const int Cells = 18;
 
-    private const byte GameLoginSuccessPacket = 111;
     private const int INIT_DATA_TO_BOARD_DATA_INDEX = 3;
     private const int WinAt = 7;
 
@@ -57,7 +54,7 @@ public static class Messages
     public static byte[] WriteMachine(byte[] board, UnfinishedRound? round = null)
     {
         var data = new 封包解析();
-        data.Add_Byte(GameLoginSuccessPacket);
+        data.Add_Byte(Heads.Machine);
         data.Add_Bytes_含長度(board);
         data.Add_Byte((byte)(round?.Status ?? EPauseStatus.NORMAL_GAME));
         if (round == null)

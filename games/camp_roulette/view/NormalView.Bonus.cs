@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 
 namespace Games.CampRoulette;
 
@@ -89,7 +90,7 @@ public abstract partial class NormalView
     private void OnSelectCampCallBack()
     {
         Log.Info("[Game236]選擇陣營，通知Server變更暫存的遊戲狀態!!!");
-        Flow.Send(Messages.StartSpecialGamePacket);
+        Flow.Send(Heads.SpecialGame);
         StartCelestialAni();
     }
 
@@ -136,6 +137,6 @@ public abstract partial class NormalView
     private void OnFreeGameStartCallBack()
     {
         Log.Info("[Game236]點擊FreeGame開始按鈕，通知Server變更暫存的遊戲狀態!!!");
-        Flow.Send(Messages.StartSpecialGamePacket);
+        Flow.Send(Heads.SpecialGame);
     }
 }

@@ -58,7 +58,13 @@ public sealed record NewGameData(long PlayerMoney_Server, long GameScore_Server,
         [.. Pack(icons), EndOfBaseGame, .. Pack(bonusIcons)];
 
     public static byte[] WriteMachine(int machine, Face[] board) =>
-        [111, .. 封包解析.數值轉byte_2(machine), 0, 0, .. Step.m_IconsIndex.Select(cell => (byte)board[cell].Icon)];
+        [
+            Heads.Machine,
+            .. 封包解析.數值轉byte_2(machine),
+            0,
+            0,
+            .. Step.m_IconsIndex.Select(cell => (byte)board[cell].Icon),
+        ];
 
     /// <summary>Cells that are not told show icon 0: the board that is made up for a tournament is two bytes short.</summary>
     public static (int Machine, Face[] Board) ReadMachine(byte[] payload)

@@ -28,7 +28,7 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : BoardsCroupier
 
     public override void Received(byte[] payload)
     {
-        if (payload is [GameRoot.SpecialGamePacket])
+        if (payload is [Heads.SpecialGame])
             SendAmounts(UnfinishedSpin?.Win ?? 0);
         else
             base.Received(payload);
@@ -73,7 +73,7 @@ public class CoinBonusCroupier(CoinBonusOdds odds) : BoardsCroupier
     private void SendAmounts(long win)
     {
         var reply = new 封包解析();
-        reply.Add_Byte(GameRoot.SpecialGamePacket);
+        reply.Add_Byte(Heads.SpecialGame);
         reply.Add_ULong_6(Money);
         reply.Add_ULong_6(win);
         Seat.Send(reply.ToByteArray());

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 using Public;
 
 namespace Games.CoinBonus;
@@ -26,7 +27,7 @@ public partial class NormalView
         yield return Wait.While(() => m_messageMgr.AwaitsButton);
         m_soundMgr.OnFeatureButton(feature);
         showSign();
-        Flow.Send(GameRoot.SpecialGamePacket);
+        Flow.Send(Heads.SpecialGame);
         yield return ChangeWorld(feature, setBoard);
     }
 

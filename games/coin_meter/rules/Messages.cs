@@ -39,7 +39,7 @@ public abstract class Messages
     public byte[] WriteInitialData(InitialData machine)
     {
         var data = new 封包解析();
-        data.Add_Byte(111);
+        data.Add_Byte(Heads.Machine);
         data.Add_Bytes_含長度(machine.Outcome.Boards[0]);
         WriteCountdown(data, machine.ResetSeconds);
         WriteMeter(data, machine.Outcome.Meter);

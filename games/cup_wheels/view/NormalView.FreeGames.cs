@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 
 namespace Games.CupWheels;
 
@@ -67,7 +68,7 @@ public abstract partial class NormalView
         yield return Wait.While(() => Notices.AwaitsButton);
         Play(Sounds.IconToWild);
         m_soundMgr.PlayMusic(g_iFgBgm, bLoop: true, bNeedFade: true);
-        Flow.Send(Messages.StartSpecialGamePacket, Messages.FreeGame);
+        Flow.Send(Heads.SpecialGame, Messages.FreeGame);
         yield return Wait.While(() => Notices.IsShowing);
     }
 

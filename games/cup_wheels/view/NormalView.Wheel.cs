@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 using Public;
 
 namespace Games.CupWheels;
@@ -95,7 +96,7 @@ public abstract partial class NormalView
         if (isFirst)
         {
             Play(Sounds.WheelGameSpin);
-            Flow.Send(Messages.StartSpecialGamePacket, Messages.WheelGame);
+            Flow.Send(Heads.SpecialGame, Messages.WheelGame);
         }
         yield return Stage[spin.g_iLevel].Spin(spin.g_iTargetIndex);
         Stage.Shines = true;

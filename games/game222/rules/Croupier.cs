@@ -50,7 +50,7 @@ public sealed class Croupier : SlotCroupier
     /// <summary>A feature that begins is answered with the money: a resumed round knows none.</summary>
     public override void Received(byte[] payload)
     {
-        if (payload is not [Messages.SpecialGamePacket, _] || UnfinishedSpin is not { } spin)
+        if (payload is not [Heads.SpecialGame, _] || UnfinishedSpin is not { } spin)
         {
             base.Received(payload);
             return;

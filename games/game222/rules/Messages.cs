@@ -16,15 +16,11 @@ namespace Game222;
 /// </summary>
 public static class Messages
 {
-    public const byte SpecialGamePacket = 22;
-
-    private const byte GameLoginSuccessPacket = 111;
-
     public static Protocol Protocol { get; } = new();
 
-    public static byte[] StartFreegame => [SpecialGamePacket, 0];
+    public static byte[] StartFreegame => [Heads.SpecialGame, 0];
 
-    public static byte[] StartBonusgame => [SpecialGamePacket, 1];
+    public static byte[] StartBonusgame => [Heads.SpecialGame, 1];
 
     public static byte[] WriteRound(int[][] boards) =>
         [(byte)boards.Length, .. boards.SelectMany(board => board).Select(icon => (byte)icon)];
@@ -39,10 +35,9 @@ public static class Messages
     public static byte[] WriteResult(long money, long win, byte[] block) =>
         [Protocol.Result, .. Amounts(money, win), .. block];
 
-    public static byte[] WriteMoney(long money, long win) => [SpecialGamePacket, .. Amounts(money, win)];
+    public static byte[] WriteMoney(long money, long win) => [Heads.SpecialGame, .. Amounts(money, win)];
 
-    public static byte[] WriteMachine(byte[] board) =>
-        [GameLoginSuccessPacket, .. board, (byte)InitialStartGameType.Normal];
+    public static byte[] WriteMachine(byte[] board) => [Heads.Machine, .. board, (byte)InitialStartGameType.Normal];
 
     public static byte[] WriteMachine(
         byte[] board,
@@ -53,7 +48,7 @@ public static class Messages
         byte[] block
     ) =>
         [
-            GameLoginSuccessPacket,
+            Heads.Machine,
             .. board,
             (byte)start,
             .. 封包解析.數值轉byte_2(ushort.CreateSaturating(totalBet / Protocol.BetUnit)),

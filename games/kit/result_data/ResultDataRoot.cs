@@ -46,7 +46,7 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     private IEnumerator EndWhenShown()
     {
         yield return Wait.While(() => IsStillShowing);
-        Send(ResultMessages.GameEnd);
+        Send(Heads.GameEnd);
         if (!GameControlPanel.OfflineMode && MoneyOf(Result!) is { } money)
             Lobby.BasicInfo.Money = money;
         base.ScoreRunEndCall();

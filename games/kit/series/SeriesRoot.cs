@@ -29,7 +29,7 @@ public abstract class SeriesRoot<TRound> : RoundFlow<Series<TRound>>
     protected override void OnMessage(byte[] payload)
     {
         const int winAt = 7;
-        if (payload is [SeriesCroupier.SpecialGamePacket, ..] && payload.Length >= winAt + 6 && Result != null)
+        if (payload is [Heads.SpecialGame, ..] && payload.Length >= winAt + 6 && Result != null)
             Result = Result with { Win = new 封包解析(payload, winAt).Get_Long(6) };
     }
 

@@ -154,6 +154,6 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
         }
         InFreeGame = true;
         yield return ShowFreeGameNotice(count);
-        Flow.Send(SeriesCroupier.SpecialGamePacket);
+        Flow.Send(Heads.SpecialGame);
     }
 }

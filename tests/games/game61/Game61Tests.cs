@@ -39,7 +39,7 @@ public sealed class Game61Tests
     public void Thrown_wilds_count_but_are_not_on_the_reels_and_come_from_the_board_before()
     {
         var icons = Board([21, 25, 29, 2, 7], [4, 4, 9, 0, 0]);
-        var result = Read([.. Messages.WriteSpin(icons), 5, 45, 33, 29, 99, 29]);
+        var result = Read([.. HalfBytes.Pack(icons), 5, 45, 33, 29, 99, 29]);
         Assert.Equal([29, 33, 45], result.m_listWildIndex);
         Assert.Equal((140, 9), (result.m_lWinMoney, result.m_NormalData.Icons[29]));
         Assert.Equal([(2, 29), (7, 33)], result.ThrowsOf(0));
@@ -53,7 +53,7 @@ public sealed class Game61Tests
         // always the treasures 0, 1, 2, 3, 3, 1: two threes and two ones make 8
         int[] dice = [6, 3, 3, 2, 5, 6, 3, 5, 3, 5];
         byte[] block = [0, (byte)dice.Length, .. dice.SelectMany(die => new[] { (byte)0xE4, (byte)(die << 4 | 7) })];
-        var result = Read([.. Messages.WriteSpin(Board([], [])), 0, 1, 0x32, 0x60, 0x61, 9, .. block], baseBet: 2);
+        var result = Read([.. HalfBytes.Pack(Board([], [])), 0, 1, 0x32, 0x60, 0x61, 9, .. block], baseBet: 2);
         var rounds = result.m_BonusData!.m_listGameData;
         Assert.Equal([6, 9, 12, 37, 27, 5, 8, 13, 16, 21], rounds.Select(round => round.IPosIndex));
         Assert.Equal([40L, 18, 8, 33, 8, 10, 8, 8, 80, 8], rounds.Select(round => round.WinScore));
@@ -98,7 +98,7 @@ public sealed class Game61Tests
 
         guest.SilenceLine();
         guest.Spin();
-        byte[] payload = [20, .. new byte[12], .. Messages.WriteSpin(Board([], [])), 0, 1, 0x10, 0x21, 0x32];
+        byte[] payload = [20, .. new byte[12], .. HalfBytes.Pack(Board([], [])), 0, 1, 0x10, 0x21, 0x32];
         guest.Frames(2);
         game.NetworkHandle(ref payload);
         guest.Until(() => !boards[0].Node.ActiveInTree, "the dice show");
@@ -138,7 +138,7 @@ public sealed class Game61Tests
         string cues
     )
     {
-        var spin = Messages.WriteSpin(Board([], []));
+        var spin = HalfBytes.Pack(Board([], []));
         byte[] spins = [.. Enumerable.Repeat(spin, 5).SelectMany(it => it)];
         byte[] dice = [1, bonus, free, superWild];
         byte[] result = [20, .. new byte[12], .. spin, 0, .. dice, 2, .. spins, 1, .. spins];

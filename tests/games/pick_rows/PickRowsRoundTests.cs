@@ -53,7 +53,7 @@ public sealed class PickRowsRoundTests
         var result = BoardMessages.WriteResult(0, win, [rounds]);
         root.NetworkHandle(ref result);
         guest.Until(() => root.Result!.Win == null, "the request for the settlement");
-        byte[] settlement = [SeriesCroupier.SpecialGamePacket, .. result[1..13]];
+        byte[] settlement = [Heads.SpecialGame, .. result[1..13]];
         root.NetworkHandle(ref settlement);
         guest.Until(() => root.Result!.Win == null || All<Lantern>().Any(), "the bonus");
         Assert.Equal(win, root.Result!.Win);

@@ -5,9 +5,6 @@ namespace Games.Kit;
 /// <summary>Deals a series: a board, and further ones while free games are left.</summary>
 public abstract class SeriesCroupier : BoardsCroupier
 {
-    /// <summary>The client tells that free games begin; the answer is the win of the whole spin.</summary>
-    public const byte SpecialGamePacket = 22;
-
     /// <summary>The notices have room for two figures.</summary>
     private const int MostFreeGames = 99;
 
@@ -29,8 +26,8 @@ public abstract class SeriesCroupier : BoardsCroupier
 
     public override void Received(byte[] payload)
     {
-        if (payload is [SpecialGamePacket] && UnfinishedSpin is { } spin)
-            Seat.Send([SpecialGamePacket, .. 封包解析.數值轉byte_6(Money), .. 封包解析.數值轉byte_6(spin.Win)]);
+        if (payload is [Heads.SpecialGame] && UnfinishedSpin is { } spin)
+            Seat.Send([Heads.SpecialGame, .. 封包解析.數值轉byte_6(Money), .. 封包解析.數值轉byte_6(spin.Win)]);
         else
             base.Received(payload);
     }

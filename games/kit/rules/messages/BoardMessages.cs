@@ -44,7 +44,7 @@ public static class BoardMessages
     public static byte[] WriteMachine(MachineState machine)
     {
         var data = new 封包解析();
-        data.Add_Byte(111);
+        data.Add_Byte(Heads.Machine);
         data.Add_Bytes_含長度(machine.Boards[0]);
         data.Add_Bool(machine.IsUnfinished);
         if (!machine.IsUnfinished)

@@ -13,7 +13,9 @@ public static class HalfBytes
     public static byte[] PackHighFirst(IEnumerable<int> cells) =>
         [.. cells.Chunk(2).Select(pair => (byte)(pair is [var high, var low] ? high << 4 | low : pair[0]))];
 
-    /// <summary>So many cells. Missing bytes count as 0.</summary>
+    /// <summary>
+    /// So many cells. Missing bytes count as 0. Where an odd last cell is sent in the high half, ask for one more and drop it.
+    /// </summary>
     public static int[] UnpackHighFirst(byte[] bytes, int count)
     {
         var cells = new int[count];

@@ -13,9 +13,6 @@ namespace Games.Kit;
 /// </summary>
 public static class ResultMessages
 {
-    /// <summary>The client has shown the round.</summary>
-    public const byte GameEnd = 23;
-
     private const int DataAt = 15;
 
     public static Protocol Protocol { get; } = new(Result: 120, BetUnit: 1);
@@ -39,7 +36,8 @@ public static class ResultMessages
     /// <summary>For a game in which the length tells what the data holds.</summary>
     public static int LengthOf(byte[] payload) => new 封包解析(payload, DataAt - 2).Get_UShort_2();
 
-    public static byte[] WriteMachine(byte[] cells) => [111, 0, 1, .. 封包解析.數值轉byte_2(cells.Length), .. cells];
+    public static byte[] WriteMachine(byte[] cells) =>
+        [Heads.Machine, 0, 1, .. 封包解析.數值轉byte_2(cells.Length), .. cells];
 
     /// <summary>There may be fewer cells than the board has, or none.</summary>
     public static (int Number, int[] Cells) ReadMachine(byte[] payload)
