@@ -37,7 +37,7 @@ internal static class TowersPage
             yield return Wait.Frames(rhythm.Spin);
             board.Reshape(new([.. Enumerable.Range(0, Columns).Select(_ => Maths.RandomInt(2, 8))]));
             board.Set([.. board.Shape.Form.Places.Select(_ => Maths.RandomInt(0, Icons))]);
-            yield return board.Stop(rhythm.Stops(Columns, held: [Columns - 1]));
+            yield return board.Stop(rhythm, held: Columns - 1);
             board.Celebrate(Array.ConvertAll(board.Icons, icon => icon == board.Icons[0]));
             yield return Wait.Frames(rhythm.Icons);
         }

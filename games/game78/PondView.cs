@@ -46,15 +46,11 @@ public sealed class PondView : RoundView<GameData>
         m_LineAnimMgr.ResetLine();
         yield return PlayRound(0);
         var (first, freeRounds) = (Result.AllRound[0], Result.AllRound.Length - 1);
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(freeRounds == 0 && !first.HasFreeGame && first.WinLines.Length > 0);
-        loop.SetLineDataAndOtherIcon(
-            first.GridWin,
-            [],
-            showOther: false,
-            first.WinLines,
-            Round.LineData.Index().ToDictionary()
-        );
+        if (freeRounds == 0 && !first.HasFreeGame)
+            Panel.g_loopIconAndLineEffect.Arm(
+                Array.ConvertAll(first.WinLines, line => new LineData(line, 0, 0, Round.LineData[line])),
+                first.GridWin
+            );
         if (freeRounds == 0)
             yield break;
 

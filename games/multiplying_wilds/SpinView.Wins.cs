@@ -80,15 +80,10 @@ public abstract partial class SpinView
     /// <summary>A result with free spins leaves no lines on the board.</summary>
     private void InitLoopIconAndLineEffect()
     {
-        var (loop, board) = (Panel.g_loopIconAndLineEffect, Result.m_RoundDataList[0]);
-        loop.SetNeedRun(!Result.HasFreeGames);
-        loop.SetLineDataAndOtherIcon(
-            board.m_bIsShowIcon,
-            board.m_bIsJp,
-            board.m_iJPBase > 0,
-            board.WinningLines,
-            board.m_LineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        var board = Result.m_RoundDataList[0];
+        var jackpot = board.m_iJPBase > 0 ? board.m_bIsJp : null;
+        if (!Result.HasFreeGames)
+            Panel.g_loopIconAndLineEffect.Arm(board.m_LineData, board.m_bIsShowIcon, jackpot);
     }
 
     private IEnumerator Count(RoundData board)

@@ -117,15 +117,12 @@ public partial class NormalView
     /// <summary>A win without features is shown line by line until the next spin.</summary>
     private void initLoopIconAndLineEffect()
     {
-        var (loop, round) = (Panel.g_loopIconAndLineEffect, Result.Rounds[0]);
-        loop.SetNeedRun(Result.Rounds.Length == 1);
-        loop.SetLineDataAndOtherIcon(
-            [.. round.g_bArrLineAniData],
-            round.g_bArrJPLocations,
-            round.g_bHasJp,
-            [.. Enumerable.Range(0, round.g_listLineData.Count)],
-            round.g_listLineData.Index().ToDictionary(line => line.Index, line => line.Item.g_iListLinePosition)
-        );
+        if (Result.Rounds is not [var round])
+            return;
+        // the loop names the lines by their places among those that win
+        LineData[] lines = [.. round.g_listLineData.Select((line, place) => line with { g_iLineIndex = place })];
+        var jackpot = round.g_bHasJp ? round.g_bArrJPLocations : null;
+        Panel.g_loopIconAndLineEffect.Arm(lines, round.g_bArrLineAniData, jackpot);
     }
 
     /// <param name="lines">Places among the round's winning lines.</param>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Game.Tool;
-using Games.Kit;
 
 namespace Games.CoinMeter;
 

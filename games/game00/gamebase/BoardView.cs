@@ -65,15 +65,7 @@ public abstract class BoardView : Component
         m_reelMgr.SetSloatTarget(Round.g_iArrIcons);
         for (var cell = 0; cell < Round.g_iArrIcons.Length; cell++)
             m_iconAnimation.SetIcon(cell, Round.g_iArrIcons[cell]);
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(true);
-        loop.SetLineDataAndOtherIcon(
-            [.. Round.g_bArrAnimatingStatus],
-            Round.g_bArrJPLocations,
-            false,
-            GetAllLineIndex(),
-            Round.g_listLineData.ToDictionary(line => line.g_iLineIndex, line => line.g_iListLinePosition)
-        );
+        Panel.g_loopIconAndLineEffect.Arm([.. Round.g_listLineData], Round.g_bArrAnimatingStatus);
         HasReceivedData = true;
     }
 

@@ -6,7 +6,7 @@ namespace Games.Samples;
 public sealed record SmallResult(SmallBoard[] Boards) : RoundResult(Boards.Sum(board => board.Win))
 {
     private const int Wild = 11;
-    private const int Crown = 12;
+    public const int Crown = 12;
 
     /// <summary>Columns of three, four and five cells.</summary>
     public static readonly BoardForm Form = new(3, 4, 5, 4, 3);

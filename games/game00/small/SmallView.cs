@@ -30,7 +30,7 @@ public sealed class SmallView : RoundView<SmallResult>
             Panel.g_loopIconAndLineEffect.Arm(only.Lines, only.Winners);
         yield return new FreeGames
         {
-            Announce = (_, left) => Celebrate(left),
+            Announce = Celebrate,
             ShowLeft = Panel.setFreeSpinCount,
             PlayBoard = PlayBoard,
         }.Play([.. Result.Boards.Select(shown => shown.FreeGames)]);
@@ -38,7 +38,7 @@ public sealed class SmallView : RoundView<SmallResult>
         yield return Wait.Frames(rhythm.End);
     }
 
-    protected internal override IEnumerator StopWithoutResult() => board.Stop(rhythm.Stops(SmallResult.Form.Columns));
+    protected internal override IEnumerator StopWithoutResult() => board.Stop(rhythm);
 
     private static SymbolRank RankOf(int icon) => icon > 9 ? SymbolRank.Wild : SymbolRank.Low;
 
@@ -49,22 +49,22 @@ public sealed class SmallView : RoundView<SmallResult>
         yield return KeepSpinning(rhythm.Spin);
         var shown = Result.Boards[number];
         board.Set(shown.Icons);
-        yield return board.Stop(rhythm.Stops(SmallResult.Form.Columns));
+        yield return board.Stop(rhythm, IsStopPressed ? [] : SmallResult.Form.Awaiting(shown.Crowns, needed: 3));
         if (shown.Win == 0)
             yield break;
         yield return Wait.Frames(rhythm.BeforeIcons);
         board.Celebrate(shown.Winners);
-        board.DrawLines(Array.ConvertAll(shown.Lines, line => line.g_iLineIndex));
+        board.DrawLines(shown.Lines);
         yield return Wait.Frames(rhythm.Icons + rhythm.BeforeCount);
         yield return winRun.Show(shown.Win, rhythm.Count);
         Panel.ScoreValue += shown.Win;
     }
 
     /// <summary>The crowns celebrate. A real game opens a notice here.</summary>
-    private IEnumerator Celebrate(int left)
+    private IEnumerator Celebrate(int number, int left)
     {
         Panel.setFreeSpinCount(left);
-        board.Celebrate(Array.ConvertAll(board.Icons, icon => icon == 12));
+        board.Celebrate(Result.Boards[number].Crowns);
         return Wait.Frames(rhythm.Icons);
     }
 }

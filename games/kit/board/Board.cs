@@ -12,24 +12,28 @@ namespace Games.Kit;
 /// ...
 /// board.Start();
 /// board.Set(icons);
-/// yield return board.Stop([0, 8, 16, 24, 32]);
+/// yield return board.Stop(rhythm);
 /// board.Celebrate(winning);
 /// </code>
 /// </example>
 public class Board
 {
-    private readonly bool hasFrames;
+    private readonly SlotScene kit;
+    private readonly BoardSetting setting;
+    private readonly Dictionary<int, Node> halos = [];
+    private int[] holding = [];
 
     /// <param name="reels">As <see cref="SlotScene.AddReels"/> makes them.</param>
     /// <param name="iconLayer">Of a further board, in place of <see cref="SlotScene.Symbols"/>.</param>
     /// <param name="lineLayer">Of a further board, in place of <see cref="SlotScene.Front"/>.</param>
     public Board(SlotScene kit, ReelMgr reels, BoardSetting setting, Node? iconLayer = null, Node? lineLayer = null)
     {
-        (Reels, hasFrames) = (reels, setting.HasFrames);
+        (this.kit, this.setting, Reels) = (kit, setting, reels);
         var cells = setting.ByRows ? kit.Shape.Cells : kit.Shape.CellsByColumns;
         reels.ByColumns = !setting.ByRows;
         Shape = kit.Shape;
         reels.Init(Shape);
+        reels.ColumnLanded.Add(_ => ShowHalos());
         Symbols = kit.AddSymbols(setting.RankOf, iconLayer);
         Symbols.Darkness = setting.Darkness;
         Symbols.Init(cells, setting.IconTypes);
@@ -74,6 +78,20 @@ public class Board
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
     public IEnumerator Stop(int[] frames) => Reels.StopInTurn(frames);
 
+    /// <summary>Stops the reels in turn.</summary>
+    /// <param name="held">
+    /// Those that keep the player waiting for a near win: each turns on in a halo when the ones before it have landed.
+    /// </param>
+    public IEnumerator Stop(Rhythm rhythm, params int[] held)
+    {
+        foreach (var reel in held)
+            if (!halos.ContainsKey(reel))
+                halos[reel] = kit.AddHalo(reel, setting.HaloColor);
+        holding = held;
+        ShowHalos();
+        return Stop(rhythm.Stops(Shape.Columns, held));
+    }
+
     /// <summary>The icons of these cells celebrate over the darkened board, in place of those that did.</summary>
     public void Celebrate(bool[] cells)
     {
@@ -84,9 +102,11 @@ public class Board
             if (!cells[cell])
                 continue;
             Symbols.SetIcon(cell, Icons[cell]);
-            Symbols.Win(cell, hasFrames);
+            Symbols.Win(cell, setting.HasFrames);
         }
     }
+
+    public void DrawLines(LineData[] lines) => DrawLines(Array.ConvertAll(lines, line => line.g_iLineIndex));
 
     /// <param name="lines">Their places in the table of lines.</param>
     public void DrawLines(int[] lines) => Lines.runLine([.. lines]);
@@ -113,5 +133,13 @@ public class Board
         loop.g_dPlayIconAni = (cells, _) => Celebrate(cells);
         loop.g_dPlayLineAni = (_, lines) => DrawLines(lines);
         loop.g_dStopAllAni = Clear;
+    }
+
+    private void ShowHalos()
+    {
+        foreach (var reel in holding)
+            halos[reel].Active = !HasLanded(reel) && Enumerable.Range(0, reel).All(HasLanded);
+
+        bool HasLanded(int reel) => Reels[reel].IsStop || Reels[reel].IsReBound;
     }
 }

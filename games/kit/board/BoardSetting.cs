@@ -14,6 +14,9 @@ public sealed record BoardSetting(int IconTypes, Func<int, SymbolRank> RankOf)
     /// <summary>A frame goes round each winner.</summary>
     public bool HasFrames { get; init; } = true;
 
+    /// <summary>Of the frame round a reel that is held back for a near win.</summary>
+    public string HaloColor { get; init; } = "#ffd040";
+
     /// <summary>How much the cells that do not win are darkened.</summary>
     public float Darkness { get; init; } = 0.5f;
 }

@@ -45,6 +45,14 @@ public sealed class BoardForm(params int[] heights)
         return board[first..(first + heights[column])];
     }
 
+    /// <summary>The columns that may bring the last one of so many cells: for a near win their reels are held back.</summary>
+    public int[] Awaiting(bool[] cells, int needed) =>
+        [
+            .. Enumerable
+                .Range(0, Columns)
+                .Where(column => cells.Take(NumberOf(new(column, 0))).Count(isThere => isThere) == needed - 1),
+        ];
+
     /// <summary>Marks some cells of a board.</summary>
     public bool[] Mark(IEnumerable<Place> places)
     {

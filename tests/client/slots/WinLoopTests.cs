@@ -26,14 +26,7 @@ public class WinLoopTests : TestStage
     [Fact]
     public void Lines_and_icons_take_turns_and_fall_silent_once_all_was_shown()
     {
-        loop.SetNeedRun(true);
-        loop.SetLineDataAndOtherIcon(
-            [true, true, true, false],
-            [false, false, false, true],
-            true,
-            [4, 7],
-            new Dictionary<int, int[]> { [4] = [0, 1], [7] = [1, 2] }
-        );
+        loop.Arm([new(4, 0, 1, [0, 1]), new(7, 0, 1, [1, 2])], [true, true, true, false], [false, false, false, true]);
         loop.StartLoop();
         Run(12);
         Assert.Equal(

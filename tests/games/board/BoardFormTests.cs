@@ -19,6 +19,15 @@ public sealed class BoardFormTests
     }
 
     [Theory]
+    [InlineData("000000000", new int[0])]
+    [InlineData("010000000", new int[0])]
+    [InlineData("110000000", new[] { 1, 2 })]
+    [InlineData("100010000", new[] { 2 })]
+    [InlineData("110010100", new[] { 1 })] // a third one ends the suspense
+    public void Columns_behind_the_second_last_cell_are_awaited(string cells, int[] columns) =>
+        Assert.Equal(columns, form.Awaiting([.. cells.Select(cell => cell == '1')], needed: 3));
+
+    [Theory]
     [InlineData(0, 1, true)]
     [InlineData(0, 2, false)]
     [InlineData(1, 3, true)]

@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 
 namespace Public;
 
@@ -9,7 +10,7 @@ namespace Public;
 /// </summary>
 public sealed class LoopIconAndLineEffect
 {
-    private readonly List<LineData> m_listLineData = [];
+    private readonly List<Step> steps = [];
     private RoundData m_roundData;
     private DPlaySingleAni? m_dPlaySingleAni;
     private Action? m_dPlayAllAni;
@@ -59,9 +60,9 @@ public sealed class LoopIconAndLineEffect
     /// <summary>Each step sounds until everything has been shown once.</summary>
     public bool NeedPlaySound { get; set; }
 
-    private int LoopCount => m_listLineData.Count;
+    private int LoopCount => steps.Count;
 
-    /// <summary>Call it for each result: without a need, arming does nothing.</summary>
+    /// <summary>Call it for each result that has lines alone: without a need, arming does nothing.</summary>
     public void SetNeedRun(bool need) => m_bNeedLoop = need;
 
     /// <summary>Arms it with lines alone.</summary>
@@ -73,37 +74,26 @@ public sealed class LoopIconAndLineEffect
         m_bNeedStop = !checkLoopStart || lines.Length > 1;
         m_bNeedLoop = lines.Length > 0;
         foreach (var line in lines)
-            m_listLineData.Add(new(line, []));
+            steps.Add(new(line, []));
         (m_dPlaySingleAni, m_dPlayAllAni) = (PlayLine, PlayAllLines);
     }
 
-    /// <summary>Arms it with lines and their icons.</summary>
-    /// <param name="lineCells">The cells of all lines; the other cells are added to them if they are shown.</param>
-    /// <param name="otherCells">Icons that win without a line.</param>
-    /// <param name="cellsOfLine">The winning cells of each line.</param>
-    public void SetLineDataAndOtherIcon(
-        bool[] lineCells,
-        bool[] otherCells,
-        bool showOther,
-        int[] lines,
-        IReadOnlyDictionary<int, int[]> cellsOfLine
-    )
+    /// <summary>Arms it with lines and their icons: they stay on the board until the next spin.</summary>
+    /// <param name="cells">All that win on a line.</param>
+    /// <param name="others">Those that win without one, and are shown before the lines.</param>
+    public void Arm(LineData[] lines, bool[] cells, bool[]? others = null)
     {
-        if (!m_bNeedLoop)
-            return;
-        m_roundData = new(lines, lineCells, otherCells, showOther);
-        m_bNeedLoop = showOther || lines.Length > 0;
-        m_bNeedStop = lines.Length > (showOther ? 0 : 1);
+        bool[] all = others == null ? cells : [.. cells.Zip(others, (onLine, alone) => onLine || alone)];
+        m_roundData = new(Array.ConvertAll(lines, line => line.g_iLineIndex), all, others);
+        m_bNeedLoop = others != null || lines.Length > 0;
+        m_bNeedStop = lines.Length > (others != null ? 0 : 1);
         foreach (var line in lines)
         {
-            var cells = new bool[lineCells.Length];
-            foreach (var cell in cellsOfLine[line])
-                cells[cell] = lineCells[cell];
-            m_listLineData.Add(new(line, cells));
+            var own = new bool[cells.Length];
+            foreach (var cell in line.g_iListLinePosition)
+                own[cell] = cells[cell];
+            steps.Add(new(line.g_iLineIndex, own));
         }
-        if (showOther)
-            for (var i = 0; i < otherCells.Length; i++)
-                lineCells[i] |= otherCells[i];
         (m_dPlaySingleAni, m_dPlayAllAni) = (PlayLineAndIcons, PlayAllLinesAndIcons);
     }
 
@@ -119,7 +109,7 @@ public sealed class LoopIconAndLineEffect
     {
         if (m_bIsRun)
             g_dStopAllAni?.Invoke();
-        m_listLineData.Clear();
+        steps.Clear();
         (m_bIsRun, m_bNeedLoop, m_bCloseWinShow) = (false, false, false);
         g_dCloseWinShow?.Invoke(null);
     }
@@ -186,13 +176,12 @@ public sealed class LoopIconAndLineEffect
     private void PlayLine(int step)
     {
         if (step < LoopCount)
-            g_dPlayLineAni?.Invoke(NeedPlaySound, [m_listLineData[step].g_iLineIndex]);
+            g_dPlayLineAni?.Invoke(NeedPlaySound, [steps[step].g_iLineIndex]);
         else
             SkipStep();
     }
 
-    private void PlayAllLines() =>
-        g_dPlayLineAni?.Invoke(NeedPlaySound, [.. m_listLineData.Select(line => line.g_iLineIndex)]);
+    private void PlayAllLines() => g_dPlayLineAni?.Invoke(NeedPlaySound, [.. steps.Select(line => line.g_iLineIndex)]);
 
     /// <summary>The icons without a line come first, then line after line.</summary>
     private void PlayLineAndIcons(int step)
@@ -201,13 +190,13 @@ public sealed class LoopIconAndLineEffect
             return;
         if (step > 0)
         {
-            var line = m_listLineData[step - 1];
+            var line = steps[step - 1];
             g_dPlayLineAni?.Invoke(NeedPlaySound, [line.g_iLineIndex]);
             g_dPlayIconAni(line.g_barrShowIconAni, NeedPlaySound);
         }
-        else if (m_roundData.g_bShowOther)
+        else if (m_roundData.g_barrOtherIconAni is { } others)
         {
-            g_dPlayIconAni(m_roundData.g_barrOtherIconAni, NeedPlaySound);
+            g_dPlayIconAni(others, NeedPlaySound);
         }
         else
         {
@@ -224,9 +213,8 @@ public sealed class LoopIconAndLineEffect
     private readonly record struct RoundData(
         int[] g_iarrAllLineIndex,
         bool[] g_barrAllIconAni,
-        bool[] g_barrOtherIconAni,
-        bool g_bShowOther
+        bool[]? g_barrOtherIconAni
     );
 
-    private readonly record struct LineData(int g_iLineIndex, bool[] g_barrShowIconAni);
+    private readonly record struct Step(int g_iLineIndex, bool[] g_barrShowIconAni);
 }
