@@ -110,7 +110,7 @@ public sealed class Kitchen
             new FilesCook(Checkout),
             new ProtectedCook(Checkout),
             new FontsCook(pantry),
-            new SoundCook(),
+            new SoundCook(pantry),
         ];
         return all.ToDictionary(cook => cook.Section);
     }

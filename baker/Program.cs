@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Baker;
 using Baker.Art;
+using Baker.Sounds;
 using Engine;
 
 const string Usage = """
@@ -11,6 +12,8 @@ const string Usage = """
       baker --sheet OUT.png BUNDLE [WORD]   a picture of a bundle's sprites, or of those whose name holds the word
       baker --theme OUT.png GAME            a picture of a game's theme, put together as its scene would be
       baker --parts OUT.png ICON            the numbered parts of an icon, some of which a recipe may leave out
+      baker --listen                        how well every instrument is in tune, loops and speaks
+      baker --listen GAME...                how well the common sounds of these are heard over their music
     """;
 
 var kitchen = new Kitchen(Directory.GetCurrentDirectory());
@@ -38,6 +41,12 @@ try
             return 0;
         case ["--parts", var picture, var icon]:
             File.WriteAllBytes(picture, PartsSheet.Draw(new Pantry(Pantry.UserCache), icon));
+            return 0;
+        case ["--listen"]:
+            InstrumentCheck.Run(new Pantry(Pantry.UserCache), Console.Out);
+            return 0;
+        case ["--listen", .. var games]:
+            GameCheck.Run(kitchen, new Pantry(Pantry.UserCache), games, Console.Out);
             return 0;
         case ["--all"]:
             Bake(kitchen.ReadMenu().Keys);

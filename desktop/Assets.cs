@@ -48,7 +48,7 @@ internal static class Assets
     /// <summary>A sound of a bundle; none if it has none of this name.</summary>
     public static Sound? FindSound(string bundle, string name)
     {
-        Load(bundle);
+        Load(BundleManager.SoundsOf(bundle));
         return AssetMgr.Instance.Bundles.FindSound(bundle, name);
     }
 

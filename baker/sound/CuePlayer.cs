@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Baker.Sounds;
 
 /// <summary>Plays short sounds in the key and on the instruments of a piece of music, so that they belong to it.</summary>
-internal sealed class CuePlayer(Song song)
+internal sealed class CuePlayer(Song song, Orchestra orchestra)
 {
     /// <summary>Seconds that the last note may ring on: a sound that nobody hears any more still keeps a player busy.</summary>
     private const double Tail = 1.3;
@@ -67,16 +67,19 @@ internal sealed class CuePlayer(Song song)
             null => throw new BakeException("A part of a sound says neither what plays nor what blows."),
             var other => other,
         };
-        if (Percussion.Names.Contains(name))
-            return Retune(Percussion.Hit(name), part.Tune);
-        var player = Orchestra.Find(name);
+        if (Orchestra.Drums.Contains(name))
+            return Level(Retune(orchestra.Hit(name), part.Tune));
+        var player = orchestra.Find(name);
         // the octave of the instrument, whatever the key
         var home = Pitch.Near(key, player.Center - 7);
-        var sound = player.Play(Pitch.Hertz(home + note.Pitches[0] + part.Tune), part.Hold ?? note.Length);
+        return Level(player.Play(home + note.Pitches[0] + part.Tune, part.Hold ?? note.Length));
+    }
+
+    /// <summary>Whatever was recorded how softly, a part's decibels mean the same.</summary>
+    private static float[] Level(float[] sound)
+    {
         var peak = sound.Max(MathF.Abs);
-        for (var i = 0; i < sound.Length; i++)
-            sound[i] /= peak;
-        return sound;
+        return [.. sound.Select(sample => sample / peak)];
     }
 
     /// <summary>The notes as half tones above the keynote.</summary>

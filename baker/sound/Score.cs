@@ -13,14 +13,14 @@ internal static class Score
         ["arp"] = -8,
     };
 
-    public static Tape Play(Song song)
+    public static Tape Play(Song song, Orchestra orchestra)
     {
         var form = new Form(song);
         var tape = new Tape(form.Seconds, loop: true);
-        var stand = new Stand(song, tape);
+        var stand = new Stand(song, orchestra, tape);
 
-        var lead = Orchestra.Find(song.Lead);
-        var answer = Orchestra.Find(song.Answer ?? song.Lead);
+        var lead = orchestra.Find(song.Lead);
+        var answer = orchestra.Find(song.Answer ?? song.Lead);
         var (tune, other) = form.WriteTune(lead.Center, answer.Center);
         stand.Play(lead, tune, 0, 0.05f, rolls: true);
         stand.Play(answer, other, -1, -0.2f, rolls: true);
@@ -28,7 +28,7 @@ internal static class Score
         {
             if (song.Band[i].Split(' ') is not [var name, var way])
                 throw new BakeException($"\"{song.Band[i]}\" should be an instrument and what it does.");
-            var player = Orchestra.Find(name);
+            var player = orchestra.Find(name);
             var notes = Accompaniment.Write(way, song, form.Chords, player.Center);
             // basses stand in the middle, the others by turns on either side
             if (player.Center < 50)

@@ -7,93 +7,108 @@ namespace Baker.Sounds;
 /// "music" names the pieces, each with what it does otherwise; "set" adds the sounds of a kind of game; "cues" are the
 /// bundle's own.
 /// </summary>
-public sealed class SoundCook : ICook
+public sealed class SoundCook(Pantry pantry) : ICook
 {
     private const double MusicLevel = -17;
 
-    private static readonly string Code = Sources.Version("sound");
+    private static readonly string Stamp = Fingerprint.Of(Sources.Version("sound"), Pantry.Version("@librescore"));
 
     private static readonly Dictionary<string, JsonObject> Styles = Material.Read<Dictionary<string, JsonObject>>(
-        "sound/styles.json"
+        "recipes/styles.json"
     );
 
     private static readonly Dictionary<string, JsonObject> Sets = Material.Read<Dictionary<string, JsonObject>>(
-        "sound/sets.json"
+        "recipes/sets.json"
     );
+
+    private readonly Orchestra orchestra = new(pantry);
+
+    /// <summary>The sounds that games share.</summary>
+    internal static IEnumerable<string> Common => Sets.Values.SelectMany(set => set.Select(sound => sound.Key));
 
     public string Section => "sound";
 
-    public string Version => Code;
+    public string Version => Stamp;
 
-    /// <summary>Each piece of music takes seconds, so each is a portion; all the small sounds are one more.</summary>
+    /// <summary>
+    /// Each piece of music takes seconds, so each is a portion; all the small sounds are one more. Styles and sets are
+    /// written out in them: a change to one makes stale only what uses it.
+    /// </summary>
     public IEnumerable<Portion> Divide(JsonNode section)
     {
+        var song = section["song"]?.AsObject() ?? [];
+        foreach (var (name, piece) in section["music"]?.AsObject() ?? [])
+            yield return new(
+                new JsonObject
+                {
+                    ["song"] = WriteOut(song, piece?.AsObject() ?? []),
+                    ["music"] = new JsonObject { [name] = new JsonObject() },
+                },
+                name + ".ogg"
+            );
         var sounds = section.DeepClone().AsObject();
-        if (sounds.Remove("music", out var music))
-            foreach (var (name, piece) in music!.AsObject())
-                yield return new(
-                    new JsonObject
-                    {
-                        ["song"] = section["song"]?.DeepClone(),
-                        ["music"] = new JsonObject { [name] = piece?.DeepClone() },
-                    },
-                    name + ".ogg"
-                );
-        if (sounds.Any(part => part.Key != "song"))
-            yield return new(sounds);
+        sounds.Remove("music");
+        if (sounds.All(part => part.Key == "song"))
+            yield break;
+        sounds["song"] = WriteOut(song);
+        if (((string?)sounds["set"])?.Split(' ') is { } sets && sets.All(Sets.ContainsKey))
+        {
+            var cues = new JsonObject();
+            foreach (var set in sets)
+                Overlay(cues, Sets[set]);
+            Overlay(cues, sounds["cues"]?.AsObject() ?? []);
+            sounds["cues"] = cues;
+            sounds.Remove("set");
+        }
+        yield return new(sounds);
     }
 
-    public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
-    {
-        var recipe = Material.Parse<Recipe>(section);
-        var common = recipe.Song ?? [];
-        var cues = new Dictionary<string, JsonNode>();
-        foreach (var name in recipe.Set?.Split(' ') ?? [])
-        {
-            if (!Sets.TryGetValue(name, out var set))
-                throw new BakeException($"There is no set of sounds \"{name}\".");
-            foreach (var (cue, content) in set)
-                cues[cue] = content!;
-        }
-        foreach (var (cue, content) in recipe.Cues)
-            cues[cue] = content;
-
-        var player = new CuePlayer(Compose(common));
-        return recipe
-            .Music.Select(piece => (piece.Key, Make: (Func<byte[]>)(() => Record(Compose(common, piece.Value)))))
-            .Concat(
-                cues.Select(cue =>
-                    (
-                        cue.Key,
-                        Make: (Func<byte[]>)(() => OggFile.Encode(player.Play(Material.Parse<Cue>(cue.Value)), 0.5f))
-                    )
-                )
-            )
+    public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section) =>
+        Divide(section)
+            .SelectMany(portion => Prepare(Material.Parse<Recipe>(portion.Content)))
             .AsParallel()
             .AsOrdered()
-            .Select(sound => (sound.Key + ".ogg", sound.Make()));
-    }
+            .Select(sound => (sound.Name + ".ogg", sound.Make()));
 
     /// <summary>What a style says, then what comes closer to the piece.</summary>
     internal static Song Compose(params JsonObject[] words)
     {
+        var song = WriteOut(words);
+        return (string?)song["style"] is { } unknown
+            ? throw new BakeException($"There is no style \"{unknown}\".")
+            : Material.Parse<Song>(song);
+    }
+
+    /// <summary>The words with their styles written out; an unknown style stays in them, for whoever plays them to name.</summary>
+    private static JsonObject WriteOut(params JsonObject[] words)
+    {
         var all = new JsonObject();
         foreach (var word in words)
         {
-            if ((string?)word["style"] is { } style)
-                Overlay(
-                    all,
-                    Styles.GetValueOrDefault(style) ?? throw new BakeException($"There is no style \"{style}\".")
-                );
+            var style = Styles.GetValueOrDefault((string?)word["style"] ?? "");
+            Overlay(all, style ?? []);
             Overlay(all, word);
+            if (style != null)
+                all.Remove("style");
         }
-        all.Remove("style");
-        return Material.Parse<Song>(all);
+        return all;
     }
 
-    private static byte[] Record(Song song)
+    private IEnumerable<(string Name, Func<byte[]> Make)> Prepare(Recipe recipe)
     {
-        var tape = Score.Play(song);
+        if (recipe.Set is { } unknown)
+            throw new BakeException($"There is no set of sounds \"{unknown}\".");
+        var song = Compose(recipe.Song);
+        var player = new CuePlayer(song, orchestra);
+        foreach (var name in recipe.Music.Keys)
+            yield return (name, () => Record(song));
+        foreach (var (name, cue) in recipe.Cues)
+            yield return (name, () => OggFile.Encode(player.Play(Material.Parse<Cue>(cue)), 0.5f));
+    }
+
+    private byte[] Record(Song song)
+    {
+        var tape = Score.Play(song, orchestra);
         Loudness.Bring(tape, Loudness.Overall(tape), MusicLevel);
         return OggFile.Encode(tape, 0.35f);
     }
@@ -106,7 +121,7 @@ public sealed class SoundCook : ICook
 
     private sealed record Recipe
     {
-        public JsonObject? Song { get; init; }
+        public JsonObject Song { get; init; } = [];
 
         public Dictionary<string, JsonObject> Music { get; init; } = [];
 

@@ -4,7 +4,7 @@ namespace Baker.Sounds;
 /// Where the musicians of a piece play onto its tape. Each is brought to a loudness of his own, whatever his instrument
 /// is like, so that nobody is drowned.
 /// </summary>
-internal sealed class Stand(Song song, Tape tape)
+internal sealed class Stand(Song song, Orchestra orchestra, Tape tape)
 {
     private const double Reference = -20;
 
@@ -34,12 +34,12 @@ internal sealed class Stand(Song song, Tape tape)
         var part = new Tape(tape.Length, loop: true);
         var hand = new Random(song.Seed);
         var played = new Dictionary<(int, int), float[]>();
-        foreach (var note in rolls && player is Ringing { Decay: < 0.45 } ? notes.SelectMany(Roll) : notes)
+        foreach (var note in rolls && player.Rolls ? notes.SelectMany(Roll) : notes)
         {
             var length = note.Length * song.BeatSeconds;
             var key = (note.Pitch, (int)(length * 50));
             if (!played.TryGetValue(key, out var sound))
-                played[key] = sound = player.Play(Pitch.Hertz(note.Pitch), length);
+                played[key] = sound = player.Play(note.Pitch, length);
             // people are never quite exact
             var late = hand.NextDouble() * 0.008;
             var strength = note.Strength * (0.93f + 0.14f * (float)hand.NextDouble());
@@ -53,7 +53,7 @@ internal sealed class Stand(Song song, Tape tape)
         var part = new Tape(tape.Length, loop: true);
         foreach (var (drum, beat, strength) in hits)
         {
-            part.Add(Percussion.Hit(drum), Time(beat), strength * strength, Places.GetValueOrDefault(drum));
+            part.Add(orchestra.Hit(drum), Time(beat), strength * strength, Places.GetValueOrDefault(drum));
         }
         Mix(part, decibels);
     }

@@ -41,9 +41,7 @@ public sealed partial class XMain : Component
     public LogTool m_LogTool { get; set; } = null!;
 
     /// <summary>With which every button answers.</summary>
-    public Sound? m_clipButtonSound { get; set; }
-
-    public Sound? GetClipButtonSound() => m_clipButtonSound;
+    public Sound? GetClipButtonSound() => Public.AssetMgr.Instance.Bundles.FindSound("ui", "click");
 
     /// <summary>Frees what no scene uses any more.</summary>
     public void ReleaseMemory()

@@ -49,6 +49,7 @@ internal static class Play
         Stage.Begin();
         Mixer.Open();
         Load();
+        new Node(nameof(SoundsToCome), Stage.Persistent).Add<SoundsToCome>();
         return new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(preparation =>
             preparation.Finished = () => Begin(options, house)
         );
@@ -92,7 +93,7 @@ internal static class Play
     {
         house.Open(options);
         options.Failing.ForEach(name => StandIns.Failures[name]());
-        var root = ShellScene.Start(Assets.FindSound("ui", "click"));
+        var root = ShellScene.Start();
         if (options.Game is not { } game)
             return;
         house.LiftLevelLimit();

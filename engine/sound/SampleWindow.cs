@@ -61,6 +61,12 @@ internal sealed class SampleWindow(Sound sound) : IDisposable
             reader = sound.Open();
             samples = new short[(PieceLength + 1) * channels];
         }
+        else if (position == 0)
+        {
+            // where every loop begins again: the decoder's own search lands half a thousand samples too late
+            reader.Dispose();
+            reader = sound.Open();
+        }
         // the last sample stays: a place between two samples needs both
         var follows = length > 0 && position == start + length;
         if (follows)

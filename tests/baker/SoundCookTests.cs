@@ -7,15 +7,14 @@ namespace Tests.Baker;
 
 public class SoundCookTests
 {
-    private readonly SoundCook cook = new();
+    private readonly SoundCook cook = new(new Pantry(Pantry.UserCache));
 
     [Fact]
     public void Every_style_names_instruments_drums_and_ways_that_exist()
     {
-        var kinds = Table("instruments");
-        var instruments = kinds.SelectMany(kind => kind.Value!.AsObject()).Select(one => one.Key).ToHashSet();
+        var instruments = Table("instruments").Select(one => one.Key).ToHashSet();
         var (grooves, modes, ways) = (Table("grooves"), Table("modes"), new HashSet<string>());
-        foreach (var (style, says) in Table("styles"))
+        foreach (var (style, says) in Table("styles", "recipes"))
         {
             var band = says!["band"]!.AsArray().Select(player => ((string)player!).Split(' ')).ToArray();
             ways.UnionWith(band.Select(player => player[1]));
@@ -78,7 +77,7 @@ public class SoundCookTests
     }
 
     [Theory]
-    [InlineData("""{ "song": { "style": "polka" } }""", "polka")]
+    [InlineData("""{ "song": { "style": "polka" }, "music": { "a": {} } }""", "polka")]
     [InlineData("""{ "set": "chess" }""", "chess")]
     [InlineData("""{ "music": { "a": { "lead": "vuvuzela", "tempo": 6000 } } }""", "vuvuzela")]
     [InlineData("""{ "music": { "a": { "band": ["guitar hum"], "tempo": 6000 } } }""", "hum")]
@@ -92,9 +91,9 @@ public class SoundCookTests
         Assert.Contains(word, fault.Message);
     }
 
-    private static JsonObject Table(string name)
+    private static JsonObject Table(string name, string folder = "sound")
     {
-        using var table = typeof(Kitchen).Assembly.GetManifestResourceStream($"sound/{name}.json")!;
+        using var table = typeof(Kitchen).Assembly.GetManifestResourceStream($"{folder}/{name}.json")!;
         return JsonNode.Parse(table)!.AsObject();
     }
 

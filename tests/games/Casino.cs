@@ -10,7 +10,7 @@ namespace Tests.Games;
 internal static class Casino
 {
     /// <summary>What ships with the program.</summary>
-    private static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
+    private static readonly string[] Shipped = ["ui", "uisounds", "fonts", "loading", "login"];
 
     /// <summary>Of the house's chance. "SEED=7" repeats the rounds of a run.</summary>
     public static int Seed { get; } =

@@ -9,6 +9,12 @@ namespace Public;
 /// </summary>
 public sealed class BundleManager
 {
+    /// <summary>
+    /// The program doesn't start without these. Their sounds are bundles of their own, which come when they are ready:
+    /// the instruments that play them are a large download on a first start.
+    /// </summary>
+    public static readonly string[] SilentAtFirst = ["ui", "dailybonus", "card"];
+
     private readonly Dictionary<string, LoadedBundle> loaded = [];
 
     /// <summary>Replaced by a newer download, but still on screen.</summary>
@@ -29,7 +35,10 @@ public sealed class BundleManager
     }
 
     /// <summary>A sound of a bundle in memory; none if either isn't there.</summary>
-    public Sound? FindSound(string bundle, string sound) => Find(bundle)?.FindSound(sound);
+    public Sound? FindSound(string bundle, string sound) => Find(SoundsOf(bundle))?.FindSound(sound);
+
+    /// <summary>The bundle that holds the sounds of this one.</summary>
+    public static string SoundsOf(string bundle) => SilentAtFirst.Contains(bundle) ? bundle + "sounds" : bundle;
 
     /// <summary>
     /// Starts to read a bundle and what it needs in the background. <see cref="Add"/> takes the result in, on the main

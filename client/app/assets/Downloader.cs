@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
 
-/// <summary>Fetches one mission after the other, watched frame by frame.</summary>
+/// <summary>Fetches one mission after the other, and music beside them, watched frame by frame.</summary>
 public sealed class Downloader : Component
 {
     private bool m_bIsDownloading;
@@ -28,7 +28,11 @@ public sealed class Downloader : Component
     {
         m_bIsDownloading = true;
         while (takeMission() is { } mission)
-            yield return Download(mission);
+            // music may be long in the making, and nothing else waits for it
+            if (mission is AudioClipParameter)
+                Run(Download(mission));
+            else
+                yield return Download(mission);
         m_bIsDownloading = false;
     }
 

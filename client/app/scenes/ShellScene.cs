@@ -18,8 +18,7 @@ public static class ShellScene
     }
 
     /// <summary>From here on the client runs by itself: it loads what it needs and goes on to the login scene.</summary>
-    /// <param name="clickSound">With which every button answers.</param>
-    public static XMain Start(Sound? clickSound = null)
+    public static XMain Start()
     {
         var node = new Node(nameof(XMain));
         node.Add<LogEventMgr>();
@@ -27,7 +26,6 @@ public static class ShellScene
         node.Add<BackgroundMusicPlayer>();
         node.Add<JuxFB>();
         var root = node.Add<XMain>();
-        root.m_clipButtonSound = clickSound;
         root.m_Downloader = node.Add<Downloader>();
         root.m_LogTool = node.Add<LogTool>();
         root.ConnectionInterrupter = node.Add<ConnectionInterrupter>();

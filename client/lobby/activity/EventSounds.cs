@@ -12,9 +12,17 @@ public sealed class EventSounds(string bundle)
 
     private static AudioPlayer? Player => XMain.instance == null ? null : AudioPlayer._instance;
 
-    public void playSound(string name) => Player?.PlaySound(Find(name));
+    public void playSound(string name)
+    {
+        if (Find(name) is { } sound)
+            Player?.PlaySound(sound);
+    }
 
-    public void stopSound(string name) => Player?.StopSound(Find(name), false);
+    public void stopSound(string name)
+    {
+        if (Find(name) is { } sound)
+            Player?.StopSound(sound, false);
+    }
 
     /// <summary>Also in place of another piece of the event.</summary>
     public void playBGM(string name = "music", bool fades = false)

@@ -29,12 +29,21 @@ public sealed class SoundMgr
     {
         interrupted = Player is { _bIsMusicPlaying: true } ? Player.GetCurrentMusic : null;
         BackgroundMusicPlayer._instance?.Pause();
-        Player?.PlayMusic(Find(Cue.Music));
+        if (Find(Cue.Music) is { } music)
+            Player?.PlayMusic(music);
     }
 
-    public void playSound(Cue cue, bool loop = false) => Player?.PlaySound(Find(cue), loop);
+    public void playSound(Cue cue, bool loop = false)
+    {
+        if (Find(cue) is { } sound)
+            Player?.PlaySound(sound, loop);
+    }
 
-    public void stopSound(Cue cue) => Player?.StopSound(Find(cue), _bStopOnlyOne: false);
+    public void stopSound(Cue cue)
+    {
+        if (Find(cue) is { } sound)
+            Player?.StopSound(sound, _bStopOnlyOne: false);
+    }
 
     public void fadeOutMusic(float seconds) => Player?.FadeOutMusic(seconds);
 
@@ -48,6 +57,7 @@ public sealed class SoundMgr
             Player?.PlayMusic(interrupted);
     }
 
+    /// <summary>None as long as it is being made for the first time.</summary>
     private static Sound? Find(Cue cue) =>
         AssetMgr.Instance.Bundles.FindSound(DailyScene.Art, cue.ToString().ToLowerInvariant());
 }

@@ -10,7 +10,7 @@ internal static class ClickSound
             AudioPlayer._instance?.PlaySound(clip, _bDoNotClearWhilePlaying: outlivesScreen);
     }
 
-    /// <summary>Another cue of content/sound/ui.json: "open", "tab", "reward" ...</summary>
+    /// <summary>Another cue of content/sound/uisounds.json: "open", "tab", "reward" ...</summary>
     public static void Play(string cue)
     {
         if (AudioPlayer._instance is { } player && AssetMgr.Instance.Bundles.FindSound("ui", cue) is { } clip)
