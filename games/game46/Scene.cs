@@ -59,7 +59,7 @@ public sealed class Scene : IGame
         var middle = Window.Right.Middle;
         var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
         var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
-        kit.Frame.IsHollow = frame.IsHollow = true;
+        frame.IsHollow = true;
         kit.Worlds.AddCabinetPart(ground);
         kit.Worlds.AddCabinetPart(frame);
     }

@@ -242,6 +242,7 @@ public sealed partial class SlotScene
         // over the symbols that run by, under those that celebrate
         var cabinet = AddLayer(Board, "Frame", 3);
         Frame = cabinet.AddSprite("frame", atlas: Bundle);
+        Frame.IsHollow = true;
         Title = cabinet.AddSprite("title", 0, Shape.Size.Y / 2 + TitleGap, atlas: Bundle);
         Title.Node.AddGlints(0, 0, 360, 60, rate: 1.5f);
         foreach (var part in (Sprite[])[ReelGround, Frame, Title])
