@@ -112,6 +112,7 @@ internal sealed class Rehearsal
             if (watch.Elapsed > Patience)
                 throw new TimeoutException($"The game never went on from the scene '{Scenes.Current.Name}'.");
         }
+        Painter.AwaitPictures();
         return watch.Elapsed;
     }
 

@@ -42,7 +42,10 @@ public sealed class Atlas : IDisposable
             this.sprites[sprite.Name] = sprite;
     }
 
-    /// <summary>Whether pages are decoded as they are loaded. A test, which looks at none, goes without.</summary>
+    /// <summary>
+    /// Whether a page is decoded as soon as somebody asks for a picture on it, so that it is there when it is drawn. A
+    /// test, which looks at none, goes without.
+    /// </summary>
     public static bool DecodesAhead { get; set; } = true;
 
     /// <summary>The names of all sprites.</summary>
@@ -52,23 +55,24 @@ public sealed class Atlas : IDisposable
 
     public static void Register(string name, Atlas atlas) => Registered[name] = atlas;
 
-    /// <summary>Decodes an atlas of a bundle; may run on any thread. The bundle has to stay open while it is drawn.</summary>
+    /// <summary>Reads an atlas of a bundle; may run on any thread. The bundle has to stay open while it is drawn.</summary>
     /// <param name="isSeldomSeen">Its pages take memory only while they are being drawn.</param>
     public static Atlas Load(Bundle bundle, string name, bool isSeldomSeen = false)
     {
         var index = bundle.ReadAtlas(name);
         var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
         // a page of one picture, or of two that belong together, is one of many and seldom seen
-        var pages = index
-            .Pages.AsParallel()
-            .AsOrdered()
-            .Select(
+        Texture[] pages =
+        [
+            .. index.Pages.Select(
                 (page, i) =>
-                    !DecodesAhead || isSeldomSeen || filled.GetValueOrDefault(i) <= 2
-                        ? Texture.FromPngWhenSeen(bundle.ReadBytes(page, PageHead), () => bundle.ReadBytes(page))
-                        : Texture.FromPng(bundle.ReadBytes(page))
-            )
-            .ToArray();
+                    Texture.FromPngWhenSeen(
+                        bundle.ReadBytes(page, PageHead),
+                        () => bundle.ReadBytes(page),
+                        isSeldomSeen || filled.GetValueOrDefault(i) <= 2
+                    )
+            ),
+        ];
         return new(index.Sprites.Select(sprite => Place(sprite, pages[sprite.Page])));
     }
 
@@ -80,7 +84,13 @@ public sealed class Atlas : IDisposable
     }
 
     /// <summary>The sprite, or none if the atlas has no such name.</summary>
-    public SpriteInfo? Get(string spriteName) => sprites.GetValueOrDefault(spriteName);
+    public SpriteInfo? Get(string spriteName)
+    {
+        var sprite = sprites.GetValueOrDefault(spriteName);
+        if (DecodesAhead && sprite?.Texture is { IsSeldomSeen: false } page)
+            page.Expect();
+        return sprite;
+    }
 
     /// <summary>Like <see cref="Get"/>, for a sprite that has to be there: the log tells once if it isn't.</summary>
     public SpriteInfo? Need(string spriteName)

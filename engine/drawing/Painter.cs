@@ -65,6 +65,17 @@ public sealed class Painter
         FinishBatch();
     }
 
+    /// <summary>Waits until the pictures in the frame are decoded, side by side, where nobody has expected them.</summary>
+    public void AwaitPictures()
+    {
+        foreach (var drawn in Batches)
+        foreach (var texture in drawn.Textures.AsSpan(0, drawn.TextureCount))
+            texture.Expect();
+        foreach (var drawn in Batches)
+        foreach (var texture in drawn.Textures.AsSpan(0, drawn.TextureCount))
+            texture.Await();
+    }
+
     /// <summary>
     /// The area of all gathered quads inside a window, each counted in full however much covers it: what drawing costs
     /// without a graphics card. Of a turned quad at the edge, the share of its bounds that is inside counts.

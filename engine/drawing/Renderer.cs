@@ -43,6 +43,7 @@ internal sealed unsafe class Renderer : IDisposable
     public void Draw()
     {
         Painter.PaintStage();
+        Painter.AwaitPictures();
         textures.Sweep();
         gl.Viewport(0, 0, (uint)Screen.PixelWidth, (uint)Screen.PixelHeight);
         gl.ClearColor(0, 0, 0, 1);

@@ -14,6 +14,7 @@ public sealed class Texture : IDisposable
 
     private readonly ConcurrentQueue<TexturePart> pending = [];
     private Func<byte[]>? source;
+    private Task? decoding;
 
     /// <param name="pixels">
     /// Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.
@@ -44,8 +45,8 @@ public sealed class Texture : IDisposable
     /// <summary>The number of the picture that it was last drawn in.</summary>
     internal int LastSeen { get; set; }
 
-    /// <summary>Whether the card may forget it: it can be read again.</summary>
-    internal bool CanReload => source != null;
+    /// <summary>The card forgets it when nobody has looked at it for a while: it is read again when it is seen again.</summary>
+    internal bool IsSeldomSeen { get; private init; }
 
     internal bool HasPending => !pending.IsEmpty;
 
@@ -56,12 +57,12 @@ public sealed class Texture : IDisposable
         return new(codec.Info.Width, codec.Info.Height, Decode(codec)) { Repeats = repeats };
     }
 
-    /// <summary>Like <see cref="FromPng"/>, but takes memory only while it is being drawn.</summary>
+    /// <summary>Like <see cref="FromPng"/>, but nothing is decoded before it is expected or seen.</summary>
     /// <param name="head">The picture's first bytes, which tell its size.</param>
-    internal static Texture FromPngWhenSeen(ReadOnlySpan<byte> head, Func<byte[]> read)
+    internal static Texture FromPngWhenSeen(ReadOnlySpan<byte> head, Func<byte[]> read, bool isSeldomSeen)
     {
         using var codec = Read(head);
-        return new(codec.Info.Width, codec.Info.Height) { source = read };
+        return new(codec.Info.Width, codec.Info.Height) { source = read, IsSeldomSeen = isSeldomSeen };
     }
 
     /// <summary>Replaces the whole picture by another of the same size. The texture takes the array over.</summary>
@@ -89,13 +90,35 @@ public sealed class Texture : IDisposable
 
     internal bool TryTake(out TexturePart part) => pending.TryDequeue(out part);
 
-    /// <summary>Fetches the pixels of a picture that is only read when it is seen.</summary>
-    internal void Reload()
+    /// <summary>Somebody will soon look at the picture: its pixels are fetched in the background.</summary>
+    internal void Expect() => decoding ??= source is { } read ? Task.Run(() => Fetch(read)) : Task.CompletedTask;
+
+    /// <summary>Somebody looks at the picture now.</summary>
+    internal void Await()
     {
-        if (source == null)
-            return;
-        using var codec = Read(source());
-        Update(Decode(codec));
+        Expect();
+        decoding!.GetAwaiter().GetResult();
+    }
+
+    /// <summary>The card has given its memory back.</summary>
+    internal void Leave() => (Handle, decoding) = (0, null);
+
+    /// <summary>A picture that can't be read any more stays clear: the program goes on without it.</summary>
+    private void Fetch(Func<byte[]> read)
+    {
+        try
+        {
+            using var codec = Read(read());
+            Update(Decode(codec));
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
+        {
+            // its bundle may be freed while it is being read
+            if (Disposed)
+                return;
+            Log.Error($"A picture of {Width} x {Height} can't be read: {error.Message}");
+            Update(new byte[Width * Height * 4]);
+        }
     }
 
     private static SKCodec Read(ReadOnlySpan<byte> bytes) =>

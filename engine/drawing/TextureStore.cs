@@ -8,7 +8,7 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Smaller copies than this would mix a sprite with its neighbours.</summary>
     private const int SmallestCopy = 2;
 
-    /// <summary>After so many pictures without it, a texture that can be read again gives its memory back.</summary>
+    /// <summary>After so many pictures without it, one that is seldom seen gives its memory back.</summary>
     private const int UnseenPictures = 300;
 
     private static readonly TextureParameterName[] Channels =
@@ -45,7 +45,7 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
         picture++;
         for (var i = kept.Count - 1; i >= 0; i--)
         {
-            if (!kept[i].Disposed && !(kept[i].CanReload && picture - kept[i].LastSeen > UnseenPictures))
+            if (!kept[i].Disposed && !(kept[i].IsSeldomSeen && picture - kept[i].LastSeen > UnseenPictures))
                 continue;
             Free(kept[i]);
             kept.RemoveAt(i);
@@ -77,12 +77,12 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     private void Free(Texture texture)
     {
         gl.DeleteTexture(texture.Handle);
-        texture.Handle = 0;
+        texture.Leave();
     }
 
     private void Create(Texture texture)
     {
-        texture.Reload();
+        texture.Await();
         texture.Handle = gl.GenTexture();
         kept.Add(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);

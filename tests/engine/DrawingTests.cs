@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using Engine;
 using SkiaSharp;
@@ -226,6 +227,32 @@ public class DrawingTests
         Assert.Equal(new SKColor(0, 0, 0), image.GetPixel(74, 20));
     }
 
+    [Fact]
+    public void A_page_of_an_atlas_is_read_when_somebody_looks_and_a_damaged_one_leaves_its_sprites_clear()
+    {
+        using var pixels = new SKBitmap(8, 8);
+        pixels.Erase(SKColors.Lime);
+        var png = pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        var damaged = png.ToArray();
+        damaged.AsSpan(damaged.AsSpan().IndexOf("IDAT"u8) + 4).Clear();
+        using var bundle = Pack(("good", png), ("bad", damaged));
+        var errors = new List<string>();
+        void Hear(LogLevel level, string text) => errors.Add(text);
+        Log.Written += Hear;
+        Screen.Resize(128, 72);
+        foreach (var (i, name) in bundle.AtlasNames.Index())
+        {
+            var sprite = Easel.Sprite(root, "sprite", x: i * 400 - 200, size: 300);
+            (sprite.Atlas, sprite.SpriteName) = (Atlas.Load(bundle, name), "sprite");
+        }
+        using var image = SKBitmap.Decode(Offscreen.Capture());
+        Screen.Resize((int)Screen.DesignWidth, (int)Screen.DesignHeight);
+        Log.Written -= Hear;
+
+        Assert.Equal((SKColors.Lime, SKColors.Black), (image.GetPixel(44, 36), image.GetPixel(84, 36)));
+        Assert.Contains("can't be read", Assert.Single(errors));
+    }
+
     [Theory]
     [InlineData(60, 60)]
     [InlineData(30, 60)]
@@ -282,6 +309,28 @@ public class DrawingTests
         var node = new Node(name, parent ?? root);
         node.Add<Panel>(panel => panel.Depth = depth);
         return node;
+    }
+
+    /// <summary>An atlas of one sprite for each page.</summary>
+    private static Bundle Pack(params (string Atlas, byte[] Page)[] content)
+    {
+        var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (atlas, page) in content)
+            {
+                Add(
+                    Bundle.AtlasEntry(atlas),
+                    new AtlasIndex([atlas], [new("sprite") { Width = 8, Height = 8 }]).ToBytes()
+                );
+                Add(atlas, page);
+
+                void Add(string name, byte[] bytes)
+                {
+                    using var entry = zip.CreateEntry(name).Open();
+                    entry.Write(bytes);
+                }
+            }
+        return Bundle.Open(file);
     }
 
     private static string Order() => string.Join(' ', DrawOrder.Widgets.Select(widget => widget.Node.Name));

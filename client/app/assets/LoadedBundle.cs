@@ -9,8 +9,8 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
 {
     private static readonly JsonSerializerOptions DataFormat = new() { Converters = { new JsonStringEnumConverter() } };
 
-    /// <summary>The leaderboard's window holds these for the whole login, and is closed for most of it.</summary>
-    private static readonly string[] SeldomSeen = ["juxrank", "inbox", "playercountry"];
+    /// <summary>Windows hold these for the whole login, and are closed for most of it.</summary>
+    private static readonly string[] SeldomSeen = ["juxrank", "inbox", "playercountry", "juxachievement"];
 
     private readonly List<Node> users = [];
     private readonly Dictionary<string, Sound?> sounds = [];
@@ -25,7 +25,7 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
     public bool IsUsed => IsKept || users.Exists(user => user.Alive);
 
     /// <summary>
-    /// Reads the bundle and decodes its pictures; may run on any thread. Throws a <see cref="DamagedBundleException"/>.
+    /// Reads the bundle and the sizes of its pictures; may run on any thread. Throws a <see cref="DamagedBundleException"/>.
     /// </summary>
     public static LoadedBundle Read(string name, string path)
     {
