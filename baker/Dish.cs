@@ -1,18 +1,17 @@
 namespace Baker;
 
-/// <summary>What is known of a bundle without baking it.</summary>
+/// <summary>What is known of a bundle without baking it. Its recipe's files are read when somebody first asks.</summary>
 public sealed class Dish
 {
-    internal Dish(string name, IReadOnlyList<Helping> helpings, IReadOnlyList<string> needs)
-    {
-        (Name, Helpings, Needs) = (name, helpings, needs);
-        Label = Fingerprint.Of([.. helpings.Select(helping => helping.Label), .. needs]);
-    }
+    private readonly Lazy<IReadOnlyList<Helping>> helpings;
+
+    internal Dish(string name, Func<IReadOnlyList<Helping>> divide, IReadOnlyList<string> needs) =>
+        (Name, helpings, Needs) = (name, new(divide), needs);
 
     public string Name { get; }
 
     /// <summary>Changes whenever baking would give something else.</summary>
-    public string Label { get; }
+    public string Label => field ??= Fingerprint.Of([.. Helpings.Select(helping => helping.Label), .. Needs]);
 
     /// <summary>Bundles that must be loaded before this one.</summary>
     public IReadOnlyList<string> Needs { get; }
@@ -24,11 +23,11 @@ public sealed class Dish
     public IEnumerable<Dish> Entries =>
         Helpings.Select(helping => new Dish(
             helping.Entry ?? throw new BakeException($"{Name}: \"{helping.Section}\" can't be baked file by file."),
-            [helping],
+            () => [helping],
             []
         ));
 
-    internal IReadOnlyList<Helping> Helpings { get; }
+    internal IReadOnlyList<Helping> Helpings => helpings.Value;
 }
 
 /// <summary>One portion of a bundle's recipe, and what the cache knew of it when the recipe was read.</summary>

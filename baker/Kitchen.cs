@@ -52,7 +52,7 @@ public sealed class Kitchen
             .Read(Checkout, cooks.Keys.ToHashSet())
             .ToDictionary(
                 recipe => recipe.Bundle,
-                recipe => new Dish(recipe.Bundle, [.. Divide(recipe, cooks)], recipe.Needs)
+                recipe => new Dish(recipe.Bundle, () => [.. Divide(recipe, cooks)], recipe.Needs)
             );
     }
 

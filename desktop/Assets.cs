@@ -19,15 +19,18 @@ internal static class Assets
     public static string BundleOf(IGame game) => AssetMgr.FormatAssetBundleName(GameBook.SceneName(game.Number));
 
     /// <summary>
-    /// Bakes the bundles that the client insists on before the login. It would fetch them one by one; side by side is
-    /// quicker.
+    /// Bakes the bundles that the client insists on before the login, and the banners that it fetches there. It would
+    /// fetch them one by one; side by side is quicker.
     /// </summary>
     /// <exception cref="BakeException">Something can't be made; the message says what.</exception>
     public static void BakeRequired(Action<float>? progress = null)
     {
         var menu = Kitchen.ReadMenu();
         var required = DownloadInitDataMgr.m_listAssetNames.Select(AssetMgr.FormatAssetBundleName);
-        Kitchen.Bake([.. required.Where(menu.ContainsKey).Select(name => menu[name])], progress);
+        Kitchen.Bake(
+            [.. required.Where(menu.ContainsKey).Select(name => menu[name]), .. menu["banner"].Entries],
+            progress
+        );
     }
 
     /// <summary>Brings these bundles up to date and registers their atlases and fonts.</summary>

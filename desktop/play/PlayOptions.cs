@@ -71,8 +71,10 @@ internal sealed class PlayOptions
             throw new FormatException(
                 $"There is no game {Game}; there are: {string.Join(", ", GameBook.All.Select(game => game.Number))}."
             );
+        if (Deal == null)
+            return;
         var deals = games.SelectMany(game => game.CreateCroupier().Deals).Distinct().ToList();
-        if (Deal != null && !deals.Contains(Deal))
+        if (!deals.Contains(Deal))
             throw new FormatException($"There is no deal '{Deal}'; there are: {string.Join(", ", deals)}.");
     }
 
