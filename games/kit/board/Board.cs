@@ -76,7 +76,11 @@ public class Board
     public void Start() => Reels.StartAllReel();
 
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
-    public IEnumerator Stop(int[] frames) => Reels.StopInTurn(frames);
+    public IEnumerator Stop(int[] frames)
+    {
+        holding = [];
+        return Reels.StopInTurn(frames);
+    }
 
     /// <summary>Stops the reels in turn.</summary>
     /// <param name="held">
@@ -89,7 +93,7 @@ public class Board
                 halos[reel] = kit.AddHalo(reel, setting.HaloColor);
         holding = held;
         ShowHalos();
-        return Stop(rhythm.Stops(Shape.Columns, held));
+        return Reels.StopInTurn(rhythm.Stops(Shape.Columns, held));
     }
 
     /// <summary>The icons of these cells celebrate over the darkened board, in place of those that did.</summary>
