@@ -92,6 +92,7 @@ public sealed class Character : Component
 
     /// <summary>A character that knows <see cref="Acts.Idle"/> and <see cref="Acts.Cheer"/>.</summary>
     /// <param name="art">The atlas of its figure and props.</param>
+    /// <param name="size">Its height; a figure of the theme's is square.</param>
     public static Character Create(Node parent, string art, string figure, int size, float x = 0, float y = 0)
     {
         var node = parent.AddNode(figure, x, y);
@@ -101,6 +102,8 @@ public sealed class Character : Component
             character.player.Finished.Add(character.OnClipEnd);
             character.pose.Add((node.AddNode(Body).Add<Sprite>(), Vector3.Zero, 1));
             character.figure = character.AddProp(Figure, figure, 0, size / 2f, size, shown: true).Lit();
+            if (character.figure.Info is { } picture)
+                character.figure.Width = (int)(size * picture.Width / picture.Height);
             character.Wear(Figure, figure);
             character.Add(Acts.Idle(), Acts.Cheer());
         });
