@@ -35,7 +35,7 @@ public class Board
         reels.Init(Shape);
         reels.ColumnLanded.Add(_ => ShowHalos());
         Symbols = kit.AddSymbols(setting.RankOf, iconLayer);
-        Symbols.Darkness = setting.Darkness;
+        (Symbols.Darkness, Symbols.Ground) = (setting.Darkness, kit.Shape.Ground);
         Symbols.Init(cells, setting.IconTypes);
         Lines = (lineLayer ?? kit.Front).AddWinLines(kit.Bundle);
         Lines.initLines(cells, [.. setting.Lines], kit.Shape.CellWidth / 2);

@@ -17,6 +17,9 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
     /// <summary>Every column fills the whole height, so that the fewer cells it has, the larger they are.</summary>
     public bool FillsColumns { get; init; }
 
+    /// <summary>For columns that hang lower than round the middle: by how many cells each one does.</summary>
+    public float[] Lowered { get; init; } = new float[Columns];
+
     public Vector2 Size => new(Columns * CellWidth, Rows * CellHeight);
 
     /// <summary>The middles of all cells, row by row from the top left.</summary>
@@ -24,15 +27,31 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
 
     public Rect Area => Rect.Around(Vector2.Zero, Size);
 
+    /// <summary>What the cells cover: a rectangle for each column if their heights differ.</summary>
+    public Rect[] Ground =>
+        FillsColumns || Form.Heights.Distinct().Count() == 1
+            ? [Area]
+            :
+            [
+                .. Form.Heights.Select(
+                    (height, column) =>
+                    {
+                        var middle = MiddleOfColumn(column);
+                        return Rect.Around(new(middle.X, middle.Y), new(CellWidth, height * CellHeight));
+                    }
+                ),
+            ];
+
     /// <summary>The middles of all cells, column by column from the top left.</summary>
     public Vector3[] CellsByColumns => Array.ConvertAll(Form.Places, MiddleOf);
 
     public Vector3 MiddleOf(Place place) =>
-        new(
-            CellWidth * (place.Column - (Columns - 1) / 2f),
-            StepOf(place.Column) * ((Form.Heights[place.Column] - 1) / 2f - place.Row),
-            0
-        );
+        MiddleOfColumn(place.Column)
+        + new Vector3(0, StepOf(place.Column) * ((Form.Heights[place.Column] - 1) / 2f - place.Row), 0);
+
+    /// <summary>Of a whole column.</summary>
+    public Vector3 MiddleOfColumn(int column) =>
+        new(CellWidth * (column - (Columns - 1) / 2f), -CellHeight * Lowered[column], 0);
 
     /// <summary>From one row of a column to the next.</summary>
     public float StepOf(int column) => FillsColumns ? Size.Y / Form.Heights[column] : CellHeight;

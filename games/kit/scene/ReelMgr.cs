@@ -39,7 +39,7 @@ public class ReelMgr : Component
         Reel AddReel(int column)
         {
             var reel = m_goReel.Create<Reel>(Node);
-            reel.Node.LocalPosition = new(shape.MiddleOf(new(column, 0)).X, 0, 0);
+            reel.Node.LocalPosition = shape.MiddleOfColumn(column);
             if (!shape.FillsColumns && shape.Form.Heights[column] < shape.Rows)
                 AddWindow(reel.Node, new(shape.CellWidth, shape.Form.Heights[column] * shape.CellHeight));
             reel.InitSlots(

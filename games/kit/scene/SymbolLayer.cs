@@ -33,16 +33,18 @@ public sealed class SymbolLayer : Component
     /// <summary>Of the cells that do not win.</summary>
     public float Darkness { get; set; } = 0.5f;
 
+    /// <summary>What is darkened; one rectangle round all cells if left out.</summary>
+    public Rect[] Ground { get; set; } = [];
+
     public SymbolAnimation[] Symbols { get; private set; } = [];
 
     /// <param name="iconTypeCount">Icons from 0 up to this one may fly as bits.</param>
     public void Init(Vector3[] cells, int iconTypeCount)
     {
-        var (right, bottom) = (cells.Max(cell => cell.X), cells.Min(cell => cell.Y));
-        // the cells may come column by column
-        var distance = Array.Find(cells, cell => cell.X > cells[0].X).X - cells[0].X;
-        veil = Node.AddSprite("white", 0, 0, (int)(2 * right + distance), (int)(-2 * bottom) + SymbolSize + 8);
-        veil.Color = Color.FromHex("#10042000");
+        veil = Node.AddNode("Veil").Add<Sprite>(whole => whole.Alpha = 0);
+        foreach (var area in Ground.Length > 0 ? Ground : [AreaOf(cells)])
+            veil.Node.AddSprite("white", area.CenterX, area.CenterY, (int)area.Width, (int)area.Height).Color =
+                Color.FromHex("#100420");
         Lay([.. cells.Select(cell => (cell, 1f))]);
         bits = Node.AddNode("Bits")
             .Add<Particles>(p =>
@@ -102,5 +104,13 @@ public sealed class SymbolLayer : Component
             bit.Position += new Vector2(place.X, place.Y);
             bit.Picture = Symbols[cell].Icon;
         }
+    }
+
+    private Rect AreaOf(Vector3[] cells)
+    {
+        var (right, bottom) = (cells.Max(cell => cell.X), cells.Min(cell => cell.Y));
+        // the cells may come column by column
+        var distance = Array.Find(cells, cell => cell.X > cells[0].X).X - cells[0].X;
+        return Rect.Around(Vector2.Zero, new(2 * right + distance, -2 * bottom + SymbolSize + 8));
     }
 }
