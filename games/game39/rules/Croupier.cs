@@ -24,7 +24,7 @@ public sealed class Croupier : SlotCroupier
     ];
 
     /// <summary>By <see cref="Feature"/>, then the cannons.</summary>
-    private static readonly Deck Features = Deck.Of(430, 14, 14, 14, 12);
+    private static readonly Deck Features = Deck.Of(458, 9, 9, 12, 12);
     private static readonly Deck FreeFeatures = Deck.Of(58, 9, 9, 9, 3);
 
     private static readonly Deck GeniusColumns = Deck.Of(0, 10, 4, 1);
@@ -43,6 +43,8 @@ public sealed class Croupier : SlotCroupier
             ["cannons"] = spin => Main(spin).Bone != null,
             ["bonus game"] = spin => spin.HasFeature,
             ["free games"] = spin => spin.Rounds.Count > 2,
+            ["clocks"] = spin => Walk(spin)?.miniGameMission.Count > 0,
+            ["princess"] = spin => Walk(spin)?.addFS.Count > 0,
         };
 
     public override Spin Draw(Random random, int totalBet)
@@ -70,6 +72,9 @@ public sealed class Croupier : SlotCroupier
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(Main(DrawPlain()).mainResultNew);
 
+    private static MaryGameGameData? Walk(Spin spin) =>
+        spin.HasFeature ? Messages.ReadWalk(spin.Rounds[1].Cells) : null;
+
     private static ResultsData Main(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells);
 
     private static ResultsData DealFree(Random random)
@@ -86,7 +91,17 @@ public sealed class Croupier : SlotCroupier
         return spin;
     }
 
+    /// <summary>A feature always wins something.</summary>
     private static ResultsData Deal(Random random, bool isFree, List<int> bonusColumns)
+    {
+        var kind = (isFree ? FreeFeatures : Features).Draw(random);
+        ResultsData spin;
+        do spin = Deal(random, isFree, bonusColumns, kind);
+        while (kind is not (NoFeature or Cannons) && spin.Lines.Length == 0);
+        return spin;
+    }
+
+    private static ResultsData Deal(Random random, bool isFree, List<int> bonusColumns, int kind)
     {
         var board = new int[Cells];
         for (var column = 0; column < Columns; column++)
@@ -97,7 +112,6 @@ public sealed class Croupier : SlotCroupier
         foreach (var cell in SpecialCells)
             board[cell] = random.NextDouble() < RateWildChance ? RateWild + RateWilds.Draw(random) : Empty;
 
-        var kind = (isFree ? FreeFeatures : Features).Draw(random);
         if (kind == (int)Feature.TreeHouse)
             board[9] = board[10] = TreeHouse;
         else if (kind != NoFeature)

@@ -85,6 +85,8 @@ public static class Messages
 
     public static ResultsData ReadSpin(byte[] spin) => ReadSpin(new Reader(spin, 0));
 
+    public static MaryGameGameData ReadWalk(byte[] walk) => ReadWalk(new Reader(walk, 1));
+
     /// <summary>Throws at a walk that asks for more than was sent, and at cannons that fire at no cell.</summary>
     public static Round ReadResult(byte[] payload)
     {

@@ -1,0 +1,37 @@
+using Engine;
+using Games.Kit;
+
+namespace Game39;
+
+/// <summary>A feature's name: it springs up over the board in turning rays, and shrinks away.</summary>
+public sealed class Title
+{
+    private const float Seconds = 0.35f;
+
+    private readonly Node place;
+    private readonly Dictionary<string, Node> words;
+
+    /// <param name="texts">Those of the theme's words that it shows.</param>
+    public Title(SlotScene kit, params string[] texts)
+    {
+        place = kit.Notices.AddNode("Title", 0, 120);
+        place.AddLight("glow", 0, 0, 0, "#102050e0").SetSize(1100, 330);
+        place.AddRays(0, 0, 760, "#ffe08090");
+        words = texts.ToDictionary(text => text, text => kit.AddWord(place, text, 0, 0, 150, 640));
+        place.AddGlints(0, 0, 560, 140, rate: 14);
+        place.Active = false;
+    }
+
+    public void Open(string text)
+    {
+        foreach (var (name, word) in words)
+            word.Active = name == text;
+        place.Active = true;
+        Resize(0, 1, Ease.OutBack);
+    }
+
+    public void Close() => Resize(1, 0, Ease.InBack).OnDone(() => place.Active = false);
+
+    private Tween Resize(float from, float to, Ease ease) =>
+        Tween.Value(from, to, Seconds, size => place.LocalScale = new(size, size, 1)).Ease(ease);
+}

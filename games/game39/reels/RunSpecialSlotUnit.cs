@@ -1,0 +1,51 @@
+using Engine;
+using Games.Kit;
+using static Game39.Island;
+
+namespace Game39;
+
+/// <summary>One of the three short reels over the middle of the board. A tree house runs by whole.</summary>
+public sealed class RunSpecialSlotUnit : Reel
+{
+    /// <summary>The lower half of a <see cref="TreeHouse"/>.</summary>
+    public const int Trunk = 30;
+
+    /// <summary>Any of the wilds that multiply: which one it is shows only when it wins.</summary>
+    private const int HiddenRate = 29;
+
+    /// <summary>Of an icon that fills its cell.</summary>
+    private readonly BoardShape shape = SlotMachine.Shape;
+
+    /// <summary>The lower half of a tree house came in last, so that its upper half must follow.</summary>
+    public bool IsHalfIn { get; private set; }
+
+    public bool HasTreeHouses { get; set; }
+
+    protected override int DrawFiller()
+    {
+        if (IsHalfIn)
+        {
+            IsHalfIn = false;
+            return TreeHouse;
+        }
+        IsHalfIn = HasTreeHouses && !IsStop && Maths.RandomInt(0, 8) == 0;
+        return IsHalfIn ? Trunk : Maths.RandomInt(Island.Genius, Empty + 3);
+    }
+
+    protected override int LookOf(int icon, string text) =>
+        icon switch
+        {
+            Trunk => Trunk,
+            > Empty => Empty,
+            >= RateWild and < BoneEye => HiddenRate,
+            _ => icon,
+        };
+
+    protected override void Dress(Sprite cell, int icon)
+    {
+        if (icon is TreeHouse or Trunk)
+            cell.SetSize((int)shape.CellWidth, (int)shape.CellHeight);
+        else
+            cell.SetSize((int)shape.CellHeight - 2, (int)shape.CellHeight - 2);
+    }
+}
