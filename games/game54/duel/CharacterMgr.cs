@@ -1,0 +1,214 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+using static Games.Kit.Character;
+
+namespace Game54;
+
+/// <summary>
+/// Who stands on the battlements: the wizard, who turns into a lion or a mouse, and his rival with the cat. The cues in
+/// their clips drive the duel.
+/// </summary>
+public sealed class CharacterMgr
+{
+    public const string PreAttack = "Pre_Attack";
+    public const string Attack = "Attack";
+    public const string SkillAttack = "SkillAttack";
+    public const string SpecialAttack = "SpecialAttack";
+    public const string OnHit = "onHit";
+    public const string MaxMagic = "MaxMagic";
+    public const string BigAttack = "BigAttack";
+    public const string StopBigAttack = "StopBigAttack";
+    public const string CrystalballChange = "Crystalball_Change";
+
+    /// <summary>The moments in them on which the duel waits.</summary>
+    public const string Release = "release";
+    public const string GameOver = "game over";
+
+    private const string Staff = "Staff";
+    private const string Orb = $"{Body}/{Staff}/Orb";
+
+    /// <summary>From the middle of the hand to the orb.</summary>
+    private const float StaffLength = 239;
+
+    private static readonly string[] OrbColors = ["#60ff90ff", "#60b0ffff", "#ffb040ff"];
+
+    private readonly Character fighter;
+    private readonly Character rival;
+    private readonly Character cat;
+    private readonly Sprite orb;
+    private readonly HashSet<string> heard = [];
+
+    public CharacterMgr(SlotScene kit, DuelStage stage)
+    {
+        fighter = CreateWizard(kit, stage.Fighters, -488, -162);
+        orb = fighter.Node.Find(Orb)!.Need<Sprite>();
+        foreach (var state in Enum.GetValues<Fighter>())
+            fighter.AddSkin($"{state}", (Figure, $"{state}".ToLowerInvariant()), (Staff, $"staff_{(int)state}"));
+        fighter.Add(Clips);
+        fighter.Cued.Add(cue => heard.Add(cue.Name));
+
+        rival = Create("rival", 488, -178, 460);
+        AddStaff(rival, "staff_rival", -134, 118);
+        rival.Add(Acts.Hurt("hurt", 0.6f), Acts.Fall("fall", 1.2f), Throw);
+        cat = Create("cat", 330, -62, 104);
+
+        Character Create(string figure, float x, float y, int size) =>
+            Character.Create(stage.Fighters, kit.Bundle, figure, size, x, y);
+    }
+
+    public Fighter State { get; private set; } = Fighter.Wizard;
+
+    /// <summary>The orb of the fighter's staff, from which his magic flies.</summary>
+    public Node Source => orb.Node;
+
+    /// <summary>Where swords hit him.</summary>
+    public static Vector2 Heart { get; } = new(-488, 20);
+
+    private static Clip[] Clips =>
+        [
+            Move(PreAttack, 0.9f)
+                .Angle((0, 0), (0.3f, 5), (0.9f, 6))
+                .On($"{Body}/{Staff}")
+                .Angle((0, 0), (0.3f, 22, Ease.OutQuad), (0.9f, 26))
+                .On(Orb)
+                .Alpha((0, 0.4f), (0.9f, 1))
+                .Scale((0, 1), (0.9f, 2.2f)),
+            Move(Attack, 0.75f)
+                .Angle((0, 6), (0.12f, -9, Ease.InQuad), (0.3f, -7), (0.75f, 0))
+                .X((0, 0), (0.12f, 26, Ease.InQuad), (0.75f, 0))
+                .On($"{Body}/{Staff}")
+                .Angle((0, 26), (0.12f, -38, Ease.InQuad), (0.32f, -34), (0.75f, 0))
+                .On(Orb)
+                .Alpha((0, 1), (0.12f, 1), (0.6f, 0.35f))
+                .Scale((0, 2.2f), (0.14f, 3.2f), (0.6f, 1)),
+            Move(SkillAttack, 1.5f)
+                .Y((0, 0), (0.5f, 34, Ease.OutQuad), (1.2f, 34), (1.5f, 0, Ease.InQuad))
+                .Angle((0, 0), (0.4f, 8), (0.55f, -8, Ease.InQuad), (1.5f, 0))
+                .On($"{Body}/{Staff}")
+                .Angle((0, 0), (0.4f, 30), (0.55f, -26, Ease.InQuad), (1.1f, -20), (1.5f, 0))
+                .On(Orb)
+                .Alpha((0, 0.5f), (0.4f, 1), (1.2f, 1), (1.5f, 0.35f))
+                .Scale((0, 1), (0.5f, 3.4f), (1.2f, 2.6f), (1.5f, 1))
+                .Cue(0.52f, Release),
+            // over the battlements, into the grid, and back
+            Move(SpecialAttack, 1.3f)
+                .X((0, 0), (0.3f, -40), (0.6f, 400, Ease.InQuad), (0.8f, 400), (1.2f, 0, Ease.InOutSine))
+                .Y(
+                    (0, 0),
+                    (0.3f, -16),
+                    (0.48f, 130, Ease.OutQuad),
+                    (0.6f, 60, Ease.InQuad),
+                    (0.8f, 60),
+                    (1, 120),
+                    (1.2f, 0)
+                )
+                .Angle((0, 0), (0.3f, 10), (0.6f, -18, Ease.InQuad), (0.8f, -14), (1.2f, 0))
+                .Scale((0, 1), (0.3f, 0.94f), (0.55f, 1.16f), (0.8f, 1.1f), (1.2f, 1))
+                .Cue(0.6f, Release),
+            Acts.Hurt(OnHit, 0.55f).Cue(0.1f, Release),
+            Move(CrystalballChange, 1.2f)
+                .On($"{Body}/{Staff}")
+                .Angle((0, 0), (0.3f, -22), (0.6f, 8), (0.9f, -22), (1.2f, 0))
+                .On(Orb)
+                .Alpha((0, 0.4f), (0.3f, 1), (1.2f, 0.5f)),
+            Move(MaxMagic, 0.9f)
+                .Looping()
+                .Y((0, 20), (0.45f, 34), (0.9f, 20))
+                .X((0, 0), (0.1f, 3), (0.2f, -3), (0.3f, 3), (0.4f, -3), (0.5f, 3), (0.6f, -3), (0.7f, 3), (0.9f, 0))
+                .On($"{Body}/{Staff}")
+                .Angle((0, 20), (0.45f, 26), (0.9f, 20))
+                .On(Orb)
+                .Alpha((0, 1), (0.45f, 0.8f), (0.9f, 1))
+                .Scale((0, 3), (0.45f, 4.4f), (0.9f, 3)),
+            Move(BigAttack, 2.6f)
+                .Y((0, 20), (0.5f, 70, Ease.OutQuad), (0.7f, 40, Ease.InQuad), (2.2f, 40), (2.6f, 0))
+                .Angle((0, 0), (0.5f, 14), (0.7f, -12, Ease.InQuad), (2.2f, -8), (2.6f, 0))
+                .On($"{Body}/{Staff}")
+                .Angle((0, 20), (0.5f, 40), (0.7f, -40, Ease.InQuad), (2.2f, -36), (2.6f, 0))
+                .On(Orb)
+                .Alpha((0, 1), (2.2f, 1), (2.6f, 0.35f))
+                .Scale((0, 3), (0.5f, 6), (0.7f, 8), (2.2f, 4), (2.6f, 1))
+                .Cue(0.7f, Release)
+                .Cue(1.7f, GameOver),
+            Acts.Hurt(StopBigAttack, 1.1f),
+        ];
+
+    private static Clip Idle =>
+        Move(Acts.IdleName, 2.4f)
+            .ScaleY((0, 1), (1.2f, 1.02f), (2.4f, 1))
+            .On($"{Body}/{Staff}")
+            .Angle((0, 0), (1.2f, 2.5f), (2.4f, 0))
+            .On(Orb)
+            .Alpha((0, 0.35f), (1.2f, 0.6f), (2.4f, 0.35f));
+
+    private static Clip Throw =>
+        Move("throw", 0.7f)
+            .Angle((0, 0), (0.25f, -8), (0.4f, 8, Ease.InQuad), (0.7f, 0))
+            .On($"{Body}/{Staff}")
+            .Angle((0, 0), (0.25f, -24), (0.4f, 34, Ease.InQuad), (0.7f, 0));
+
+    /// <summary>The wizard with his staff, at rest.</summary>
+    public static Character CreateWizard(SlotScene kit, Node parent, float x, float y)
+    {
+        var wizard = Character.Create(parent, kit.Bundle, "wizard", 400, x, y);
+        AddStaff(wizard, "staff_1", 109, 52);
+        return wizard.Add(Idle);
+    }
+
+    /// <summary>Turns into another fighter at once.</summary>
+    public void SwitchChar(Fighter state)
+    {
+        State = state;
+        fighter.SetSkin($"{state}");
+        orb.Color = Color.FromHex(OrbColors[(int)state]).WithAlpha(orb.Alpha);
+    }
+
+    public void PlayCharAnim(string clip, bool loop = false)
+    {
+        heard.Clear();
+        fighter.Play(clip, loop);
+    }
+
+    /// <summary>Waits for a moment of the clip that plays.</summary>
+    public IEnumerator Until(string cue)
+    {
+        var clip = fighter.Playing;
+        return Wait.While(() => fighter.Playing == clip && !heard.Contains(cue));
+    }
+
+    /// <summary>Waits until the clip is over, if it still plays.</summary>
+    public IEnumerator UntilEnd(string clip) => Wait.While(() => fighter.Playing == clip);
+
+    public void Hurt() => rival.Play("hurt");
+
+    public void ThrowSwords() => rival.Play("throw");
+
+    public void Fall()
+    {
+        rival.RestClip = null;
+        rival.Play("fall");
+    }
+
+    public void Cheer() => cat.Play(Acts.CheerName);
+
+    public void ResetChar()
+    {
+        rival.RestClip = Acts.IdleName;
+        rival.Play(Acts.IdleName, loop: true);
+        fighter.Play(Acts.IdleName, loop: true);
+        SwitchChar(Fighter.Wizard);
+    }
+
+    private static Clip Move(string name, float seconds) => new Clip(name).Lasting(seconds).On(Body);
+
+    private static Sprite AddStaff(Character owner, string sprite, float x, float y)
+    {
+        var staff = owner.AddProp(Staff, sprite, x, y, 560, shown: true);
+        staff.MakePixelPerfect();
+        var light = staff.Node.AddLight("glow", 0, StaffLength, 150, "#60b0ffff");
+        light.Node.Name = "Orb";
+        return light;
+    }
+}

@@ -1,0 +1,77 @@
+using Engine;
+using Games.Kit;
+
+namespace Game54;
+
+/// <summary>What stands round the reels: the towers with their roofs, the wizard, and the crystal ball that dreams of its fighters.</summary>
+public sealed class Castle : Component
+{
+    private const float DreamSeconds = 3.2f;
+    private const float SideX = 490;
+
+    private SlotScene kit = null!;
+    private Sprite[] towers = [];
+    private Sprite[] dreams = [];
+
+    public static Castle Create(SlotScene kit) =>
+        kit
+            .Board.AddNode("Castle")
+            .Add<Castle>(castle =>
+            {
+                castle.kit = kit;
+                castle.towers =
+                [
+                    .. Enumerable
+                        .Range(0, Board.Towers)
+                        .Select(tower =>
+                            castle.Node.AddSprite(
+                                "tower",
+                                SlotMgr.Shape.MiddleOf(new(tower, 0)).X,
+                                22,
+                                atlas: kit.Bundle
+                            )
+                        ),
+                ];
+                castle.AddWizard();
+                castle.AddBall();
+                kit.PlaceTitle(SideX - 8, 246, 0.82f);
+                kit.Worlds.Changed.Add(castle.Dress);
+            });
+
+    protected override void OnUpdate()
+    {
+        // each of them for a while, and the clouds between
+        for (var i = 0; i < dreams.Length; i++)
+            dreams[i].Alpha = Maths.Clamp01(2.4f * MathF.Sin((float)Time.Now / DreamSeconds + i * MathF.PI) - 0.5f);
+    }
+
+    private void Dress(World world)
+    {
+        var own = $"tower_{world.Name}";
+        foreach (var tower in towers)
+            tower.SpriteName = kit.Has(own) ? own : "tower";
+    }
+
+    private void AddWizard()
+    {
+        var wizard = CharacterMgr.CreateWizard(kit, Node, -SideX, -148);
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win) && Node.ActiveInTree)
+                wizard.Play(Acts.CheerName);
+        });
+        Node.AddSprite("parapet", -SideX - 4, -272, atlas: kit.Bundle);
+    }
+
+    private void AddBall()
+    {
+        var ball = Node.AddNode("Ball", SideX - 30, 6);
+        ball.AddRays(0, 12, 420, "#b080ff90");
+        string[] pictures = ["ball", "ball_0", "ball_2"];
+        var layers = Array.ConvertAll(pictures, picture => ball.AddSprite(picture, atlas: kit.Bundle));
+        dreams = layers[1..];
+        ball.AddGlints(0, 10, 190, 190);
+        Character.Create(Node, kit.Bundle, "cat", 116, SideX + 92, -92).Mirrored = true;
+        Node.AddSprite("parapet", SideX + 4, -300, atlas: kit.Bundle).Node.LocalScale = new(-1, 1, 1);
+    }
+}

@@ -1,0 +1,90 @@
+using Games.Kit;
+
+namespace Game54;
+
+/// <summary>Deals the towers, and then free games or the duel if their icons ask for them.</summary>
+public sealed class Croupier : SlotCroupier
+{
+    /// <summary>Three of these open the duel, and neither more nor less.</summary>
+    private const int DuelIcons = 3;
+
+    /// <summary>A duel that goes on for longer is dealt anew.</summary>
+    private const int MostGrids = 32;
+
+    private const int Symbols = 10;
+
+    /// <summary>How often icons 0 to 12 come in about a thousand.</summary>
+    private static readonly Deck Icons = Deck.Of([.. Enumerable.Repeat(97, Symbols), 0, 14, 16]);
+
+    private static readonly Deck FreeIcons = Deck.Of([.. Enumerable.Repeat(94, Symbols), 40, 13]);
+
+    /// <summary>Of the values of big wilds, on which the return hangs.</summary>
+    private static readonly Deck Values = Deck.Of(29, 28, 22, 17, 2, 1, 1);
+
+    public override Protocol Protocol => Messages.Protocol;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        new Dictionary<string, Func<Spin, bool>>
+        {
+            ["bonus game"] = spin => DuelOf(spin).Count > 0,
+            ["mouse"] = spin => DuelOf(spin).Exists(grid => grid.Called == Fighter.Mouse),
+            ["lion"] = spin => DuelOf(spin).Exists(grid => grid.Called == Fighter.Lion),
+            ["broken spell"] = spin => DuelOf(spin).Exists(grid => grid.IsSpellBroken),
+            ["big wilds"] = spin => !spin.HasFeature && DataOf(spin).Boards[0].Reels.Count(reel => reel.IsBigWild) > 2,
+            ["more free games"] = spin =>
+                spin.Rounds.Count > 2 && spin.Rounds.Count - 1 > DataOf(spin).Boards[0].FreeGames,
+            ["free games"] = spin => spin.Rounds.Count > 2,
+        };
+
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var unit = totalBet / Protocol.BetUnit;
+        var board = new Board(Deal(random));
+        List<DealtRound> rounds = [new(Messages.WriteBoard(board.Reels), board.Units * unit)];
+        if (board.BonusIcons.Length == DuelIcons)
+            rounds.Add(DealDuel(random, unit));
+        for (var left = board.BonusIcons.Length == DuelIcons ? 0 : board.FreeGames; left > 0; left--)
+        {
+            board = new(DealFree(random), isFree: true);
+            left += board.FreeGames;
+            rounds.Add(new(Messages.WriteFreeBoard(board.Reels, isFirst: rounds.Count == 1), board.Units * unit));
+        }
+        return new(totalBet, rounds);
+    }
+
+    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
+
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        Messages.WriteMachine(1, DataOf(DrawPlain()).Boards[0].Reels);
+
+    public static byte[] Write(Spin spin, long money) =>
+        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
+
+    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0));
+
+    private static List<Grid> DuelOf(Spin spin) => spin.Rounds.Count == 2 ? DataOf(spin).Duel : [];
+
+    private static Reel[] Deal(Random random) => [.. Enumerable.Range(0, Board.Towers).Select(_ => DealReel(random))];
+
+    private static Reel DealReel(Random random) =>
+        random.Next(1, Reel.Highest + 1) is > 1 and var height
+            ? new(Gather(Icons.Draw(random, height)))
+            : Reel.BigWild(Values.Draw(random));
+
+    private static Reel[] DealFree(Random random) =>
+        [.. Enumerable.Range(0, Board.Towers).Select(_ => new Reel(Gather(FreeIcons.Draw(random, Reel.Highest))))];
+
+    /// <summary>Equal icons stand together.</summary>
+    private static int[] Gather(int[] icons) => [.. icons.GroupBy(icon => icon).SelectMany(group => group)];
+
+    private static DealtRound DealDuel(Random random, int unit)
+    {
+        while (true)
+        {
+            var dealer = new DuelDealer(random);
+            var duel = Duel.Play(dealer.Next).Take(MostGrids + 1).ToList();
+            if (duel.Count <= MostGrids)
+                return new(Messages.WriteDuel(dealer.Numbers), duel.Sum(grid => grid.Units) * unit);
+        }
+    }
+}

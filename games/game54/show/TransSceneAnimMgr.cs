@@ -1,0 +1,41 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game54;
+
+/// <summary>The ways between the towers, the free games and the duel. The board changes while a curtain hides it.</summary>
+public sealed class TransSceneAnimMgr(SlotScene kit, SoundHolder sounds)
+{
+    private readonly Curtain magic = Curtain.Swarm(kit, "#1a0a4a", "symbol_11_icon", "spark", "symbol_10_icon");
+    private readonly Curtain gate = Curtain.Doors(kit, "gate");
+
+    public ScoreShow Score { get; } = new(kit, sounds);
+
+    public IEnumerator NormalIntoFree(Action setIcon) => Change("free", magic, "free_intro", "free", setIcon);
+
+    public IEnumerator FreeIntoNormal(Action setIcon) => Change("", magic, "free_end", "music", setIcon);
+
+    public IEnumerator NormalIntoBonus(Action setInit) => Change("duel", gate, "bonus_intro", "duel", setInit);
+
+    public IEnumerator BonusIntoNormal(Action reset) => Change("", gate, "bonus_end", "music", reset);
+
+    private IEnumerator Change(string world, Curtain curtain, string sound, string music, Action onCovered)
+    {
+        var isDone = false;
+        SoundHolder.StopMusic();
+        sounds.PlaySound(sound);
+        sounds.StartMusic(music);
+        kit.Worlds.Curtain = curtain;
+        kit.Worlds.Change(
+            world,
+            () =>
+            {
+                kit.ShowBoard(world != "duel");
+                onCovered();
+            },
+            () => isDone = true
+        );
+        return Wait.While(() => !isDone);
+    }
+}
