@@ -28,9 +28,14 @@ public sealed class Game39Main : RoundView<Round>
 
     public SlotMachine SlotMachine => slotMachine;
 
+    /// <summary>Wilds keep the look of the feature that has made them.</summary>
     public void EnterRoom(int[] icons)
     {
-        slotMachine.Show(icons);
+        var wild =
+            Island.SpecialCells.Any(cell => icons[cell] == Island.Genius) ? Genius.WildLook
+            : icons[9] == Island.TreeHouse && icons[10] == Island.TreeHouse ? TreeHousePage.WildLook
+            : Island.Wild;
+        slotMachine.Show([.. icons.Select(icon => icon == Island.Wild ? wild : icon)]);
         sounds.StartMusic(Music, fade: true);
     }
 
@@ -84,14 +89,7 @@ public sealed class Game39Main : RoundView<Round>
             );
             yield return maryGame.Play(Result.Walk, Interrupt);
             sounds.StartMusic(Music, fade: true);
-            yield return TurnTo(
-                "",
-                () =>
-                {
-                    ShowWalk(false);
-                    slotMachine.Show(Result.Main.mainResult);
-                }
-            );
+            yield return TurnTo("", () => ShowWalk(false));
         }
 
         IEnumerator Interrupt(int count)
@@ -126,7 +124,14 @@ public sealed class Game39Main : RoundView<Round>
         yield return Wait.Seconds(0.4f);
         Panel.closeFreeSpinSign();
         sounds.StartMusic(returnTo == "" ? Music : returnTo, fade: true);
-        yield return TurnTo(returnTo, () => ShowWalk(returnTo != ""));
+        yield return TurnTo(
+            returnTo,
+            () =>
+            {
+                ShowWalk(returnTo != "");
+                slotMachine.Show(Result.Main.mainResult);
+            }
+        );
     }
 
     private IEnumerator PlayFreeSpin(ResultsData spin)

@@ -29,6 +29,7 @@ public sealed class Cannons
     private readonly Cannon[] cannons;
     private readonly Sprite planks;
     private readonly Dictionary<int, Plank> cells;
+    private readonly Particles debris;
 
     public Cannons(SlotScene kit, SoundHolder sounds, SlotMachine machine, Cast cast, Wins wins, Title title)
     {
@@ -53,6 +54,7 @@ public sealed class Cannons
                 return new Cannon(kit, sounds, planks.Node, new(middle.X, middle.Y), 1 + hatch.Item2 - hatch.Item1);
             }),
         ];
+        debris = kit.AddBurst(layer, "hatch", "ball");
         planks.Node.Active = false;
     }
 
@@ -94,7 +96,7 @@ public sealed class Cannons
             sounds.StopSound("fuse");
             sounds.PlaySound("hit");
             kit.Front.AddFlare(new(target.X, target.Y), 260, "#ffd060");
-            machine.Flash(cell);
+            debris.EmitAt(target, 16);
             kit.Panel.Run(Shake(0.3f));
             cells[cell].Reveal(bone.allBoneRate[cell], "#ffffff");
             yield return Wait.Seconds(0.75f);
@@ -135,7 +137,7 @@ public sealed class Cannons
             bones = node.AddSprite("bone", atlas: kit.Bundle);
             rate = node.AddNode("Rate");
             tint = rate.AddSprite("skull", 0, 6, 84, 84, kit.Bundle);
-            number = kit.AddNumber(rate, 0, -14, 52);
+            number = kit.AddNumber(rate, 0, -12, 62);
             target = node.AddSprite("target", 0, 0, 76, 76, kit.Bundle);
         }
 

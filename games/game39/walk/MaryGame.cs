@@ -42,7 +42,7 @@ public sealed class MaryGame
         slotFrame = root.AddSprite("steps", 0, -8, atlas: kit.Bundle);
         var window = slotFrame.Node.AddNode("Window");
         window.Add<Panel>(panel =>
-            (panel.Depth, panel.Clipping, panel.BaseClip) = (2, Clipping.Soft, Rect.Around(default, new(104, 120)))
+            (panel.Depth, panel.Clipping, panel.BaseClip) = (2, Clipping.Soft, Rect.Around(default, new(104, 106)))
         );
         maryGameSlot = RollingSlot.Create(window, kit.Bundle, new(0, -1), 110, 96, 96);
         maryGameSlot.Next = () => PictureOf(number = number % 9 + 1);
