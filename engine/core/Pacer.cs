@@ -8,6 +8,9 @@ public sealed class Pacer(IClock clock)
     /// <summary>After a stall the program goes on from here instead of racing through what it missed.</summary>
     public const int MostCaughtUp = 5;
 
+    /// <summary>The most pictures a second for a player who is busy with another window.</summary>
+    private const int BackgroundLimit = 30;
+
     /// <summary>
     /// A display of the same rate calls a little early or late each time. A step may come this share of its length
     /// early, or such a display would see none in one refresh and two in the next.
@@ -41,10 +44,13 @@ public sealed class Pacer(IClock clock)
     }
 
     /// <summary>Whether <see cref="Screen.FrameLimit"/> allows another picture now.</summary>
-    public bool TakePicture()
+    public bool TakePicture(bool isInBackground = false)
     {
         var now = clock.Elapsed.TotalSeconds;
-        if (Screen.FrameLimit > 0 && now - lastPicture < 1.0 / Screen.FrameLimit - Length / 2)
+        var limit = Screen.FrameLimit > 0 ? Screen.FrameLimit : double.PositiveInfinity;
+        if (isInBackground)
+            limit = Math.Min(limit, BackgroundLimit);
+        if (now - lastPicture < 1 / limit - Length / 2)
             return false;
         lastPicture = now;
         return true;

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The program's window. It runs the stage in fixed steps, draws at most once a refresh and hands on what the player
-/// does. While it is minimised nothing is drawn; the steps go on, since the servers don't wait.
+/// does. While nobody can see it nothing is drawn; the steps go on, since the servers don't wait.
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
@@ -40,7 +40,8 @@ public sealed unsafe class Window : IDisposable
             for (var i = 1; i <= steps; i++)
             {
                 Stage.Step();
-                var draws = i == steps && !events.Minimised && pacer.TakePicture();
+                // a hidden window waits for its first picture
+                var draws = i == steps && (events.IsVisible || !isShown) && pacer.TakePicture(events.IsInBackground);
                 if (draws)
                     Draw();
                 Stage.EndFrame();

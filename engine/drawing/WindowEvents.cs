@@ -8,6 +8,9 @@ namespace Engine;
 /// <summary>Turns what happens to the window into what <see cref="Input"/>, <see cref="Screen"/> and the stage understand.</summary>
 internal sealed unsafe class WindowEvents
 {
+    private const SDL_WindowFlags Unseen =
+        SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+
     private readonly SDL_Window* window;
     private ITypist? typist;
     private Rect caret;
@@ -19,7 +22,13 @@ internal sealed unsafe class WindowEvents
         Resize();
     }
 
-    public bool Minimised { get; private set; }
+    /// <summary>Whether the player sees anything of the window: it is neither minimised nor hidden nor covered.</summary>
+    public bool IsVisible => (Flags & Unseen) == 0;
+
+    /// <summary>Whether the player is busy with another window.</summary>
+    public bool IsInBackground => (Flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0;
+
+    private SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
 
     public void Pump()
     {
@@ -38,13 +47,6 @@ internal sealed unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                Minimised = true;
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                Minimised = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.Release();

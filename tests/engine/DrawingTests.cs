@@ -286,10 +286,12 @@ public class DrawingTests
     }
 
     [Theory]
-    [InlineData(30, 30)]
-    [InlineData(60, 60)]
-    [InlineData(Screen.NoFrameLimit, 60)]
-    public void A_frame_limit_leaves_out_pictures(int limit, int expected)
+    [InlineData(30, false, 30)]
+    [InlineData(60, false, 60)]
+    [InlineData(60, true, 30)]
+    [InlineData(Screen.NoFrameLimit, false, 60)]
+    [InlineData(Screen.NoFrameLimit, true, 30)]
+    public void A_frame_limit_leaves_out_pictures_and_so_does_the_background(int limit, bool isBehind, int expected)
     {
         var clock = new ManualClock();
         var pacer = new Pacer(clock);
@@ -298,7 +300,7 @@ public class DrawingTests
         for (var step = 0; step < 60; step++)
         {
             clock.Advance(TimeSpan.FromSeconds(1 / 60.0 + (step % 2 == 0 ? 0.001 : -0.001)));
-            pictures += pacer.TakePicture() ? 1 : 0;
+            pictures += pacer.TakePicture(isBehind) ? 1 : 0;
         }
         Screen.FrameLimit = Screen.NoFrameLimit;
         Assert.Equal(expected, pictures);
