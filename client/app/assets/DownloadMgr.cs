@@ -63,6 +63,8 @@ public sealed class DownloadMgr
         {
             Log.Error(error, $"Result of the download of '{mission.FileName}'");
         }
+        if (result != EDownloadResult.SHOW_PROGRESS && !CheckHaveMission())
+            Utility.ZibUtility.SaveLabels();
     }
 
     public void HandleResult(IQuestParameter mission, HttpCall call)

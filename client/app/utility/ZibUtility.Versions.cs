@@ -17,6 +17,7 @@ public static partial class ZibUtility
 
     /// <summary>In the order of the preference, which is written from it.</summary>
     private static readonly OrderedDictionary<string, string> m_dicSceneCRC = [];
+    private static bool hasNewLabels;
 
     /// <summary>Where downloaded files lie.</summary>
     public static string documents => Path.Combine(Device.DataFolder, "ZibGame", "uData");
@@ -59,21 +60,32 @@ public static partial class ZibUtility
         if (!sceneVerMaps.TryGetValue(_stFileName, out var published))
             return;
         m_dicSceneCRC[_stFileName] = published;
-        SaveLabels();
+        NoteLabels();
     }
 
     public static void DeleteCRC32(string _stFileName)
     {
         // a download may fail before the labels have been read: nothing to write then, or all of them would go
         if (m_dicSceneCRC.Remove(_stFileName))
-            SaveLabels();
+            NoteLabels();
+    }
+
+    /// <summary>
+    /// Writes the labels to the disk, which takes its time: once at the end of a download, not after each file. Files
+    /// whose labels are lost in a crash are fetched again.
+    /// </summary>
+    public static void SaveLabels()
+    {
+        if (hasNewLabels)
+            settings.Save();
+        hasNewLabels = false;
     }
 
     public static string GetNoPlatformOfAsssetBundlePath() => documents;
 
-    private static void SaveLabels()
+    private static void NoteLabels()
     {
         settings.AllSceneCRC = string.Concat(m_dicSceneCRC.Select(entry => $"{entry.Key}:{entry.Value},"));
-        settings.Save();
+        hasNewLabels = true;
     }
 }
