@@ -92,6 +92,20 @@ public class SampleTests
         }
     }
 
+    [Fact]
+    public void The_smallest_sample_shows_the_win_of_all_its_boards()
+    {
+        SampleScene.BuildSmall(Scenes.Current);
+        Steps(5);
+        var root = Scenes.Current.GetBelow<SmallRoot>().Single();
+        for (var spin = 0; spin < 8; spin++)
+        {
+            Spin(root.Panel);
+            RunUntil(root.Panel.IsGameIdle);
+            Assert.Equal(root.Result!.Win, root.Panel.ScoreValue);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
