@@ -65,7 +65,11 @@ public sealed class Pond
             var (x, size) in ((int, int)[])
                 [(-800, 280), (-690, 220), (-630, 250), (-400, 240), (400, 210), (630, 260), (720, 220), (810, 280)]
         )
-            world.Stand("reed", x, size, sway: 3, sunk: 24).Color = light;
+        {
+            var reed = world.Stand("reed", x, size, sway: 3, sunk: 24);
+            // too thin for light on their edges, and so many that it would cost
+            (reed.Color, reed.Material) = (light, null);
+        }
         foreach (var x in (int[])[-740, -375, 395, 680])
             world.Stand("lotus", x, 84, sunk: 18).Color = light;
     }
