@@ -14,7 +14,15 @@ internal sealed class AtlasPainter(Easel easel)
     /// </summary>
     private const int Bleed = 2;
 
-    public IEnumerable<(string Name, byte[] Content)> Paint(string atlas, IEnumerable<SpriteRecipe> recipes)
+    /// <summary>No eye tells it from the original, at an eighth of the size.</summary>
+    private static readonly SKWebpEncoderOptions Compact = new(SKWebpEncoderCompression.Lossy, quality: 90);
+
+    /// <param name="isCompact">For pages that are fetched anew time and again.</param>
+    public IEnumerable<(string Name, byte[] Content)> Paint(
+        string atlas,
+        IEnumerable<SpriteRecipe> recipes,
+        bool isCompact = false
+    )
     {
         var due = recipes
             .SelectMany(
@@ -39,8 +47,8 @@ internal sealed class AtlasPainter(Easel easel)
         if (sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
             throw new BakeException($"The atlas \"{atlas}\" has two sprites \"{twice.Key}\".");
 
-        string[] names = [.. pages.Select((_, i) => $"{atlas}.{i}.png")];
-        var encoded = pages.AsParallel().AsOrdered().Select(Encode).ToArray();
+        string[] names = [.. pages.Select((_, i) => $"{atlas}.{i}.{(isCompact ? "webp" : "png")}")];
+        var encoded = pages.AsParallel().AsOrdered().Select(page => Encode(page, isCompact)).ToArray();
         return names.Zip(encoded).Append((Bundle.AtlasEntry(atlas), new AtlasIndex(names, sprites).ToBytes()));
     }
 
@@ -99,11 +107,15 @@ internal sealed class AtlasPainter(Easel easel)
         }
     }
 
-    private static byte[] Encode(SKBitmap page)
+    private static byte[] Encode(SKBitmap page, bool isCompact)
     {
         using (page)
         using (var pixels = page.PeekPixels())
-        using (var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 4)))
+        using (
+            var data = isCompact
+                ? pixels.Encode(Compact)
+                : pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 4))
+        )
             return data!.ToArray();
     }
 }

@@ -29,9 +29,6 @@ public readonly record struct Edges(float Left, float Bottom, float Right, float
 /// <summary>Pictures by name on a few shared textures. Sprites find the atlases of the loaded bundles by name.</summary>
 public sealed class Atlas : IDisposable
 {
-    /// <summary>Enough of a page's beginning to hold its size.</summary>
-    private const int PageHead = 1024;
-
     private static readonly Dictionary<string, Atlas> Registered = [];
     private readonly Dictionary<string, SpriteInfo> sprites = [];
     private readonly HashSet<string> missed = [];
@@ -67,7 +64,7 @@ public sealed class Atlas : IDisposable
             .. index.Pages.Select(
                 (page, i) =>
                     Texture.FromPngWhenSeen(
-                        bundle.ReadBytes(page, PageHead),
+                        bundle.ReadBytes(page, HeadOf(page)),
                         () => bundle.ReadBytes(page),
                         isSeldomSeen || filled.GetValueOrDefault(i) <= 2
                     )
@@ -109,6 +106,9 @@ public sealed class Atlas : IDisposable
         foreach (var name in Registered.Where(entry => entry.Value == this).Select(entry => entry.Key).ToArray())
             Registered.Remove(name);
     }
+
+    /// <summary>So many bytes tell a page's size: a PNG begins with it, a WebP has to be read whole.</summary>
+    private static int HeadOf(string page) => page.EndsWith(".png", StringComparison.Ordinal) ? 1024 : int.MaxValue;
 
     private static SpriteInfo Place(AtlasSprite sprite, Texture page)
     {

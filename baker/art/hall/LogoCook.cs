@@ -6,7 +6,8 @@ namespace Baker.Art;
 /// <summary>
 /// Makes the hall's pictures from the file that describes every game's card. "cards" are "Game07" and the large
 /// "SpecialGame07" for the game 7; "companions" are "loading_7_l" and "loading_7_r", beside the card on the loading page.
-/// Few of them are seen at a time, so each has a page of its own, which takes memory only while it is shown.
+/// Few of them are seen at a time, so each has a page of its own, which takes memory only while it is shown. Every new
+/// game changes the bundle, and every player fetches it again.
 /// </summary>
 internal sealed class LogoCook(Easel easel, string checkout) : ICook
 {
@@ -31,7 +32,7 @@ internal sealed class LogoCook(Easel easel, string checkout) : ICook
         var sprites = RecipeBook
             .ReadFile(Path.Combine(checkout, (string)section["from"]!))
             .SelectMany(game => make(int.Parse(game.Key), game.Value.Deserialize<Card>(SpriteGroups.Json)!));
-        return painter.Paint(bundle, [.. sprites]);
+        return painter.Paint(bundle, [.. sprites], isCompact: true);
     }
 
     private static IEnumerable<SpriteRecipe> Cards(int game, Card card)
