@@ -98,6 +98,13 @@ public sealed partial class AudioPlayer : Component
             source.Pitch = Climb[Math.Clamp((int)(share * Climb.Length), 0, Climb.Length - 1)];
     }
 
+    /// <summary>
+    /// The same for a number that is quick at first and gentle at its end: it climbs as one digit after the other comes
+    /// to rest.
+    /// </summary>
+    public void ClimbSound(Sound? clip, float rest, float total) =>
+        ClimbSound(clip, 1 - MathF.Log(1 + rest) / MathF.Log(1 + total));
+
     /// <summary>Puts a sound in the place of another one that plays, and goes on at the same moment of it.</summary>
     public void ReplaceSoundWithSameTime(Sound? newClip, Sound? replacedClip, bool loop)
     {

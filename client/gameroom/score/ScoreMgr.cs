@@ -236,8 +236,7 @@ public sealed class ScoreMgr : Component
     private long CountDown()
     {
         fTempScore = Maths.SmoothDamp(fTempScore, 0, ref fVelocity, CountSeconds, Time.Delta);
-        // by digits, which come to rest one after the other: most of the sum itself is counted at once
-        AudioPlayer._instance?.ClimbSound(m_soundScore, 1 - MathF.Log(1 + fTempScore) / MathF.Log(1 + startScore));
+        AudioPlayer._instance?.ClimbSound(m_soundScore, fTempScore, startScore);
         return (long)fTempScore;
     }
 

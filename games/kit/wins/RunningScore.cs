@@ -11,6 +11,7 @@ public sealed class RunningScore : Component
     private Sprite m_widgetScore = null!;
     private Sprite ribbon = null!;
     private AbstractSpriteNumber m_ScoreNum = null!;
+    private Sound? count;
     private float size;
 
     /// <summary>The smoothing time in seconds; a run takes some six times as long.</summary>
@@ -30,6 +31,7 @@ public sealed class RunningScore : Component
             node.AddGlints(0, 0, 520, 110, rate: 14);
             score.ribbon = SlotScene.AddRibbon(node, 0, 0, 0);
             score.m_ScoreNum = kit.AddNumber(node, 0, 2, 62);
+            score.count = kit.FindSound("count");
         });
     }
 
@@ -67,6 +69,7 @@ public sealed class RunningScore : Component
             m_ScoreNum.SetNumber(Math.Max(0, total - (long)MathF.Ceiling(rest)));
             yield return null;
             rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);
+            AudioPlayer._instance?.ClimbSound(count, rest, total);
         }
         m_ScoreNum.SetNumber(total);
     }
