@@ -27,6 +27,7 @@ public sealed unsafe class Window : IDisposable
             SDL_SetWindowSize(graphics.Window, (int)(Screen.DesignWidth * scale), (int)(Screen.DesignHeight * scale));
         SDL_SetWindowMinimumSize(graphics.Window, 640, 360);
         events = new WindowEvents(graphics.Window);
+        events.Place.Restore();
     }
 
     /// <summary>Runs until the player closes the window or the program quits.</summary>
@@ -49,6 +50,7 @@ public sealed unsafe class Window : IDisposable
             if (steps == 0)
                 SDL_DelayNS((ulong)pacer.Idle.TotalNanoseconds);
         }
+        events.Place.Remember();
     }
 
     public void Dispose() => graphics.Dispose();

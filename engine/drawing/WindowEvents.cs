@@ -18,9 +18,12 @@ internal sealed unsafe class WindowEvents
     public WindowEvents(SDL_Window* window)
     {
         this.window = window;
+        Place = new WindowPlace(window);
         Input.Clipboard = new SystemClipboard();
         Resize();
     }
+
+    public WindowPlace Place { get; }
 
     /// <summary>Whether the player sees anything of the window: it is neither minimised nor hidden nor covered.</summary>
     public bool IsVisible => (Flags & Unseen) == 0;
@@ -48,6 +51,10 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                Place.Follow();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.Release();
                 Stage.SetFocused(false);
@@ -69,6 +76,10 @@ internal sealed unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.InjectWheel(happening.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happening.key):
+                if (!happening.key.repeat)
+                    Place.ToggleFullScreen();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:
@@ -121,6 +132,14 @@ internal sealed unsafe class WindowEvents
         };
         SDL_SetTextInputArea(window, &area, 0);
     }
+
+    private static bool IsForFullScreen(in SDL_KeyboardEvent happening) =>
+        Keys.Find(happening) switch
+        {
+            Key.F11 => true,
+            Key.Enter => (happening.mod & SDL_Keymod.SDL_KMOD_ALT) != 0,
+            _ => false,
+        };
 
     private static string Text(byte* text) => Marshal.PtrToStringUTF8((nint)text) ?? "";
 

@@ -20,6 +20,9 @@ public static class HitTest
         return top;
     }
 
+    /// <summary>The one that is drawn over the others.</summary>
+    internal static Node? Topmost(IEnumerable<Node> nodes) => nodes.MaxBy(PlaceOf);
+
     /// <summary>Whether the clipping panels above a node show this point.</summary>
     internal static bool InPanels(Node node, Vector2 canvas)
     {

@@ -41,6 +41,30 @@ public class InputTests
     }
 
     [Fact]
+    public void Space_presses_the_topmost_object_that_waits_for_it_and_that_nothing_covers()
+    {
+        var spin = Listen(Hand.Box("spin", Scenes.Current, new(300, 0), 50, 50));
+        spin.Add<PressedBySpace>();
+        Hand.Key(Key.Space);
+        Assert.Equal(["spin down", "spin up", "spin click"], told);
+
+        var notice = Listen(Hand.Box("notice", Scenes.Current, default, 50, 50, depth: 5));
+        notice.Add<PressedBySpace>();
+        told.Clear();
+        Input.InjectKey(Key.Space, true);
+        Hand.Frames(3);
+        Assert.Equal(["notice down"], told);
+        Input.InjectKey(Key.Space, false);
+        Hand.Frames();
+        Assert.Equal(["notice down", "notice up", "notice click"], told);
+
+        Hand.Box("cover", Scenes.Current, default, 900, 900, depth: 9).Add<HitArea>();
+        told.Clear();
+        Hand.Key(Key.Space);
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void A_slip_is_still_a_click_and_a_drag_is_none()
     {
         var node = Listen(Hand.Box("box", Scenes.Current, default, 200, 200));

@@ -64,6 +64,42 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_window_comes_back_in_its_size_and_F11_or_Alt_and_Enter_fill_the_screen()
+    {
+        SDL_SetWindowSize(window, 1000, 500);
+        Tell(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_RESIZED });
+        Press(SDL_Scancode.SDL_SCANCODE_F11);
+        Assert.True(FillsScreen());
+        events.Place.Remember();
+        Press(SDL_Scancode.SDL_SCANCODE_RETURN, SDL_Keymod.SDL_KMOD_LALT);
+        Assert.False(FillsScreen());
+
+        SDL_SetWindowSize(window, 640, 360);
+        events.Place.Restore();
+        Assert.True(FillsScreen());
+        Press(SDL_Scancode.SDL_SCANCODE_F11);
+        int width;
+        SDL_GetWindowSize(window, &width, null);
+        Assert.Equal(1000, width);
+
+        bool FillsScreen() => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
+        void Press(SDL_Scancode place, SDL_Keymod with = 0) =>
+            Tell(
+                new()
+                {
+                    key = new()
+                    {
+                        type = SDL_EventType.SDL_EVENT_KEY_DOWN,
+                        down = true,
+                        scancode = place,
+                        mod = with,
+                    },
+                }
+            );
+    }
+
+    [Fact]
     public void A_window_that_loses_the_focus_lets_go_of_keys_and_buttons()
     {
         var press = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, down = true };

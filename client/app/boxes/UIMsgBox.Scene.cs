@@ -32,6 +32,7 @@ public sealed partial class UIMsgBox
         m_lbMessage = window.AddLabel("", 76, 30, 26, width: 370);
         m_lbMessage.SetSize(370, 190);
         m_btnOk = window.AddButton("btn_green", "確定", 0, ButtonsY, m_iNoButtonWidth + 20, m_iNoButtonHeight);
+        m_btnOk.Node.Add<PressedBySpace>();
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();
         m_btnCancel = window.AddButton("btn_purple", "取消", 105, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
         m_widCancelButton = m_btnCancel.Node.Need<Sprite>();

@@ -79,6 +79,7 @@ public sealed partial class UIMsgBox
         m_btnOk.Node.Active = box.m_eType != MsgBoxType.MsgBoxType_DURATION;
         m_btnOk.Node.LocalPosition = new(hasCaption ? -105 : 0, ButtonsY, 0);
         m_btnCancel.Node.Active = box.m_eType == MsgBoxType.MsgBoxType_OK_CANCEL;
+        m_btnOk.Node.Need<PressedBySpace>().Enabled = !m_btnCancel.Node.Active;
         if (hasCaption)
         {
             m_NoStyleSpriteName.SetOn(m_btnCancel);

@@ -15,6 +15,7 @@ internal static class SpinButtonScene
         var light = place.AddLight("glow", 0, 0, 290, "#ff9a4a").Breathing(0.35f, 1.1f);
         var face = SlotPanelScene.AddJewel(place, "btn_spin1", 0, 0);
         var button = face.Node.Add<Button>(b => (b.PressedScale, b.HoverScale) = (0.9f, 1.04f));
+        face.Node.Add<PressedBySpace>();
         // lies over the button, but comes and goes with the light behind it
         light.Node.AddLight("glow_ring", 0, 0, 190, "#ffe9a080").Breathing(0.2f, 1.1f).Depth = 1;
         light.Node.AddLabel("長按自動", 0, -42, 16, TextStyle.Outlined).Depth = 1;

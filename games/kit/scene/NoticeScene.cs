@@ -71,11 +71,13 @@ public static class NoticeScene
             if (notice.Text != "")
                 AddText(sheet, notice, scene.Bundle);
             board.m_animatiorSelf = node.Add<Animator>(animator => animator.Controller = Moves);
-            if (notice.Button != null)
-                board.m_gojButton = sheet
-                    .AddNode("Place", 0, -160)
-                    .Beating(1.05f)
-                    .AddButton("button", notice.Button, 0, 0, 250, 84, scene.Bundle);
+            if (notice.Button == null)
+                return;
+            board.m_gojButton = sheet
+                .AddNode("Place", 0, -160)
+                .Beating(1.05f)
+                .AddButton("button", notice.Button, 0, 0, 250, 84, scene.Bundle);
+            board.m_gojButton.Node.Add<PressedBySpace>();
         });
     }
 

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The space bar presses this object as a finger would, for as long as it is held. An object that something covers is
+/// out of reach; of several within reach the topmost is meant.
+/// </summary>
+public sealed class PressedBySpace : Component
+{
+    private static readonly List<PressedBySpace> All = [];
+
+    private bool isDown;
+
+    private bool IsInReach =>
+        Node.Get<HitArea>() is { } area
+        && HitTest.Top(Vector2.Transform(area.Center, Node.World)) == Node
+        && Node.Get<Touch>() is { Running: true };
+
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnUpdate()
+    {
+        if (Input.GetKeyDown(Key.Space) && Input.Typist == null && HitTest.Topmost(InReach()) == Node)
+            Press(true);
+        if (!isDown || Input.GetKey(Key.Space))
+            return;
+        Press(false);
+        if (IsInReach)
+            Node.Need<Touch>().Click.Call(Node);
+    }
+
+    protected override void OnDisabled()
+    {
+        All.Remove(this);
+        if (isDown)
+            Press(false);
+    }
+
+    private static IEnumerable<Node> InReach() => All.Where(it => it.IsInReach).Select(it => it.Node);
+
+    private void Press(bool down)
+    {
+        isDown = down;
+        Node.Get<Touch>()?.Press.Call((Node, down));
+    }
+}
