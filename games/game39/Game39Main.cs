@@ -56,7 +56,7 @@ public sealed class Game39Main : RoundView<Round>
         slotMachine.Board.Repeat(Panel.g_loopIconAndLineEffect);
         // the board reaches up to the bar, so the sign hangs under the logo
         var sign = Panel.m_freeSpinSign.m_uisImage.Node.Parent!;
-        (sign.LocalPosition, sign.LocalScale) = (new(-446, 138, 0), new(0.7f, 0.7f, 1));
+        (sign.LocalPosition, sign.LocalScale) = (new(-452, 140, 0), new(0.6f, 0.6f, 1));
     }
 
     protected internal override IEnumerator Play()

@@ -11,6 +11,9 @@ public sealed class Scene : IGame
 
     private const float BoardY = 22;
 
+    /// <summary>Those that cross no special cell.</summary>
+    private const int BaseLines = 18;
+
     public int Number => Game;
 
     public GameTraits Traits => new() { ResumedDeal = null };
@@ -65,6 +68,7 @@ public sealed class Scene : IGame
                 [Island.Wild],
                 "冒險中贏得的免費遊戲立刻進行，結束後繼續冒險。有時會再轉一次：得獎與被變換的格子保留，其餘重轉，最後才計分。"
             ),
-            pages.Lines(JudgeLines.Lines, SlotMachine.Shape),
+            pages.Lines([.. JudgeLines.Lines.Take(BaseLines)]),
+            pages.Lines([.. JudgeLines.Lines.Skip(BaseLines)], title: "盤面出現倍數百搭時，另有 50 條連線"),
         ];
 }

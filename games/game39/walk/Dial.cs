@@ -21,7 +21,7 @@ public sealed class Dial
     public Dial(SlotScene kit, SoundHolder sounds, Node parent, int kind, float x)
     {
         this.sounds = sounds;
-        Node = parent.AddNode("Dial", x, -20);
+        Node = parent.AddNode("Dial", x);
         Node.AddSprite($"dial_{kind}", atlas: kit.Bundle);
         numbers = [.. Enumerable.Range(0, Numbers).Select(AddNumber)];
         hand = Node.AddNode("Hand");

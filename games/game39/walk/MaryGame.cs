@@ -25,6 +25,7 @@ public sealed class MaryGame
     private readonly Captive captive;
     private readonly Character peter;
     private readonly Node stand;
+    private readonly Vector3 runnerSize;
     private readonly Fairy fairy;
     private readonly Sprite slotFrame;
     private readonly RollingSlot maryGameSlot;
@@ -49,8 +50,8 @@ public sealed class MaryGame
         var front = SlotScene.AddLayer(kit.Root, "Walkers", 3);
         captive = new(kit, sounds, front);
         fairy = new(front, kit.Bundle, 0, 0, 96);
-        peter = Peter.Add(front, kit.Bundle, 0, 0, 172);
-        stand = peter.Node.Parent!;
+        peter = Peter.Add(front, kit.Bundle, 0, 0, 180);
+        (stand, runnerSize) = (peter.Node.Parent!, peter.Node.Parent!.LocalScale);
         msg = new(kit, sounds, front);
         hearts = new(kit, front);
         gameOver = kit.AddWord(front, "遊戲結束", 0, 20, 170, 700);
@@ -65,6 +66,7 @@ public sealed class MaryGame
     {
         (place, gameOver.Active, fairy.Node.Active, slotFrame.Alpha) = (0, false, false, 0);
         stand.LocalPosition = new(MaryMap.At(0), 0);
+        stand.LocalScale = runnerSize * MaryMap.SizeAt(MaryMap.At(0));
         peter.Mirrored = false;
         map.Show(ring);
         hearts.Show(MaryWalk.MostEnergy);
@@ -132,6 +134,7 @@ public sealed class MaryGame
             peter.Mirrored = to.X < from.X;
             if (fairy.Node.Active)
                 kit.Panel.Run(fairy.FlyTo(from + new Vector2(0, 20), StepSeconds, arc: 20));
+            stand.LocalScale = runnerSize * MaryMap.SizeAt(to);
             yield return stand.FlyTo(to, StepSeconds, arc: 14);
             place = next;
         }

@@ -32,6 +32,13 @@ public sealed class MaryMap
         "fairy",
     ];
 
+    private static readonly Clip Swimming = new Clip("swim")
+        .Looping()
+        .On("Crocodile")
+        .X((0, 210), (7, -210), (7.5f, -210), (14.5f, 210), (15, 210))
+        .ScaleX((7, 1), (7.5f, -1), (14.5f, -1), (15, 1))
+        .Y((0, 0), (1.5f, 6), (3, 0), (4.5f, 6), (6, 0), (7.5f, 6), (9, 0), (10.5f, 6), (12, 0), (13.5f, 6), (15, 0));
+
     private readonly SlotScene kit;
     private readonly Place[] places;
 
@@ -39,11 +46,15 @@ public sealed class MaryMap
     {
         this.kit = kit;
         parent.AddSprite("island", 0, MiddleY, atlas: kit.Bundle);
+        AddSwimmer(parent);
         places = [.. Icons.Select((icon, place) => new Place(kit, parent, place, icon))];
     }
 
     /// <summary>Where the runner stands.</summary>
     public static Vector2 At(int place) => Path.At((place + Start) / MaryWalk.Places) + new Vector2(0, MiddleY);
+
+    /// <summary>Whoever stands far away looks smaller.</summary>
+    public static float SizeAt(Vector2 place) => 0.66f + 0.42f * Path.NearnessOf(place - new Vector2(0, MiddleY));
 
     public void Show(int[] ring)
     {
@@ -58,6 +69,20 @@ public sealed class MaryMap
     public void Take(int place) => places[place].Show(0);
 
     public void Flash(int place) => kit.Front.AddFlare(At(place), 220, "#fff0a0");
+
+    /// <summary>The crocodile crosses the lagoon, to and fro.</summary>
+    private void AddSwimmer(Node parent)
+    {
+        var place = parent.AddNode("Swimmer", 0, MiddleY);
+        var crocodile = place.AddNode("Crocodile");
+        // its picture stands on its snout
+        crocodile.AddSprite("jaws", 0, 0, 104, 104, kit.Bundle).Node.LocalAngle = -90;
+        crocodile.AddSprite("clock", -4, 30, 38, 38, kit.Bundle).Node.Swaying(12, 0.5f);
+        place.Add<ClipPlayer>(player =>
+        {
+            (player.Clip, player.PlayWhenEnabled) = (Swimming, true);
+        });
+    }
 
     private sealed class Place
     {

@@ -12,6 +12,8 @@ public sealed class MiniGame
     /// <summary>Of a dial from the middle, and before it comes in.</summary>
     private const float Side = 260;
     private const float Outside = 1000;
+    private const float Height = 44;
+    private const string Snap = "snap";
 
     /// <summary>A plus that stops on its edge means times.</summary>
     private static readonly PointerSpin Sign = new()
@@ -28,17 +30,22 @@ public sealed class MiniGame
     private readonly Sprite page;
     private readonly Title title;
     private readonly Dial[] dials;
+    private readonly Character crocodile;
     private readonly Sprite sign;
 
     public MiniGame(SlotScene kit, SoundHolder sounds, Wins wins)
     {
         (this.kit, this.sounds, this.wins) = (kit, sounds, wins);
         page = SlotScene.AddLayer(kit.Root, "Clocks", 4).AddNode("Page").Add<Sprite>();
-        page.Node.AddCover("Night", "#06103ce8");
-        page.Node.AddRays(0, -20, 1300, "#4060ff50");
-        page.Node.AddGlints(0, 0, 1200, 560, rate: 18);
+        page.Node.AddSprite("scenery_clocks", atlas: kit.Bundle).Node.Add<Backdrop>();
+        AddGear(-470, 190, 230, 0, seconds: 9);
+        AddGear(-310, 262, 150, 1, seconds: -5.9f);
+        AddGear(480, 170, 280, 1, seconds: -11);
+        page.Node.AddRays(0, 10, 1300, "#ffd07040");
+        page.Node.AddGlints(0, 0, 1200, 560, rate: 12);
+        crocodile = AddCrocodile();
         dials = [new(kit, sounds, page.Node, 0, -Side), new(kit, sounds, page.Node, 1, Side)];
-        sign = page.Node.AddSprite("plus", 0, -20, atlas: kit.Bundle);
+        sign = page.Node.AddSprite("plus", 0, Height, atlas: kit.Bundle);
         title = new(kit, Name);
         page.Node.Active = false;
     }
@@ -71,6 +78,7 @@ public sealed class MiniGame
         kit.Panel.Run(Motions.Over(0.5f, share => sign.Node.LocalScale = new(5 - 4 * share, 5 - 4 * share, 1)));
         yield return Sign.Run(0, 45 * clocks.sign, angle => sign.Node.LocalAngle = -angle);
         sounds.PlaySound("reveal");
+        crocodile.Play(Snap);
         yield return Motions.Over(0.6f, Swell);
         yield return wins.Show((long)clocks.Rate * kit.Panel.TotalBetValue);
 
@@ -81,10 +89,38 @@ public sealed class MiniGame
         page.Node.Active = false;
     }
 
+    private void AddGear(float x, float y, int size, int kind, float seconds) =>
+        page.Node.AddSprite($"gear_{kind}", x, y, size, size, kit.Bundle).Node.Turning(seconds);
+
+    /// <summary>He ticks with the clock in his belly.</summary>
+    private Character AddCrocodile()
+    {
+        var place = page.Node.AddNode("Crocodile", -110, -154);
+        // his picture stands on its snout
+        place.LocalAngle = -90;
+        var actor = Character.Create(place, kit.Bundle, "crocodile", 220);
+        return actor.Add(
+            new Clip(Acts.IdleName)
+                .On(Character.Body)
+                .ScaleX((0, 1), (0.1f, 1.05f), (0.25f, 1), (0.5f, 1), (0.6f, 1.05f), (0.75f, 1), (1, 1)),
+            new Clip(Snap)
+                .On(Character.Body)
+                .X(
+                    (0, 0),
+                    (0.15f, 46, Ease.OutQuad),
+                    (0.4f, 0, Ease.InQuad),
+                    (0.5f, 0),
+                    (0.65f, 30, Ease.OutQuad),
+                    (0.9f, 0, Ease.InQuad)
+                )
+                .Angle((0, 0), (0.15f, -8), (0.4f, 6), (0.65f, -6), (0.9f, 0))
+        );
+    }
+
     private void Place(float side)
     {
-        dials[0].Node.LocalPosition = new(-side, -20, 0);
-        dials[1].Node.LocalPosition = new(side, -20, 0);
+        dials[0].Node.LocalPosition = new(-side, Height, 0);
+        dials[1].Node.LocalPosition = new(side, Height, 0);
     }
 
     /// <summary>Both numbers and the sign grow together, and shrink back.</summary>
