@@ -21,6 +21,7 @@ public sealed partial class XMain
         GotoLoginCheck();
         DoAndroidBackButtonFnc();
         GraphicUpdate();
+        Preferences.SaveChanges();
     }
 
     protected override void OnPause(bool paused)
@@ -43,6 +44,7 @@ public sealed partial class XMain
     {
         AtlasRegisterManager.Clear();
         isDestroy = true;
+        localSetting.Save();
         DestroyController();
         Lobby.GameSelectHandler.Destroy();
         instance = null;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>The player's settings by key. They reach the disk with <see cref="Save"/>.</summary>
+/// <summary>
+/// The player's settings by key. They reach the disk with <see cref="Save"/>, or with <see cref="SaveChanges"/>, which the
+/// program calls in every frame: a crash loses none.
+/// </summary>
 public static class Preferences
 {
     private static TextStore? store;
@@ -38,4 +41,7 @@ public static class Preferences
 
     /// <summary>Writes all settings; false, and a line in the log, where the disk refuses.</summary>
     public static bool Save() => Store.Save();
+
+    /// <summary>Writes in the background what has changed.</summary>
+    public static void SaveChanges() => Store.SaveChanges();
 }

@@ -17,6 +17,8 @@ internal sealed class TextStore
     private readonly string path;
     private readonly bool ownerOnly;
     private readonly SortedDictionary<string, string> texts = new(StringComparer.Ordinal);
+    private bool hasChanged;
+    private Task? writing;
 
     public TextStore(string path, bool ownerOnly = false)
     {
@@ -30,6 +32,9 @@ internal sealed class TextStore
         get => texts.GetValueOrDefault(key);
         set
         {
+            if (value == this[key])
+                return;
+            hasChanged = true;
             if (value == null)
                 texts.Remove(key);
             else
@@ -39,9 +44,25 @@ internal sealed class TextStore
 
     public bool Save()
     {
-        var lines = texts.Select(pair => JsonSerializer.Serialize<string[]>([pair.Key, pair.Value], Readable));
-        return Files.Write(path, string.Concat(lines.Select(line => line + "\n")), ownerOnly);
+        writing?.Wait();
+        hasChanged = false;
+        return Files.Write(path, Content(), ownerOnly);
     }
+
+    /// <summary>Writes what has changed, without waiting for the disk. What changes during that goes with the next call.</summary>
+    public void SaveChanges()
+    {
+        if (!hasChanged || writing is { IsCompleted: false })
+            return;
+        hasChanged = false;
+        var content = Content();
+        writing = Background.Watch(Task.Run(() => Files.Write(path, content, ownerOnly)));
+    }
+
+    private string Content() =>
+        string.Concat(
+            texts.Select(pair => JsonSerializer.Serialize<string[]>([pair.Key, pair.Value], Readable) + "\n")
+        );
 
     private void Load()
     {

@@ -37,6 +37,22 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void Changes_reach_the_disk_in_the_background_the_latest_last()
+    {
+        for (var i = 0; i <= 50; i++)
+        {
+            Preferences.SetInt("number", i);
+            Preferences.SaveChanges();
+        }
+        Assert.True(Background.Finish(TimeSpan.FromMinutes(1)));
+        Preferences.SaveChanges();
+        Assert.True(Background.Finish(TimeSpan.FromMinutes(1)));
+
+        Restart();
+        Assert.Equal(50, Preferences.GetInt("number"));
+    }
+
+    [Fact]
     public void Damage_costs_only_what_it_hit_and_is_reported()
     {
         for (var i = 0; i < 10; i++)
