@@ -5,9 +5,8 @@ namespace Game08;
 /// <summary>
 /// Draws what a round wins, and then a board that wins just that. The steps of a spin are the pieces of the result's text.
 /// </summary>
-public sealed class Croupier() : JackpotCroupier(JackpotTimes, FullBet)
+public sealed class Croupier() : JackpotCroupier(JackpotTimes)
 {
-    public const int FullBet = 100_000;
     public static readonly int[] JackpotTimes = [1000, 200, 100];
 
     private const string HighestLevel = "highest level";

@@ -6,9 +6,8 @@ namespace Game14;
 /// Draws cell after cell for as long as the rules ask for one. The first step of a spin is the board with all its
 /// refills; each further one is a bonus board.
 /// </summary>
-public sealed class Croupier() : JackpotCroupier(JackpotTimes, FullBet)
+public sealed class Croupier() : JackpotCroupier(JackpotTimes)
 {
-    public const int FullBet = 1_000_000;
     public static readonly int[] JackpotTimes = [200, 100, 50, 25];
 
     private static readonly List<int[]> Icons = Tables.Load<int>(14, "icons.txt");

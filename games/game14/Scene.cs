@@ -56,7 +56,7 @@ public sealed class Scene : IGame
                 "真愛彩金",
                 [3, 2, 1, 0],
                 $"同一種寶石連滿 7 格另得該彩金，至少為總押注的 {string.Join("、", Croupier.JackpotTimes)} 倍，每局限一次。"
-                    + $"總押注達 {Croupier.FullBet:N0} 得全額，未達者依比例。"
+                    + "以您的最高押注得全額，其餘依比例。"
             ),
         ];
 }

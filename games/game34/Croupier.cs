@@ -7,9 +7,8 @@ namespace Game34;
 /// Deals each cell by itself, and new goals for the jackpots with every spin. The first step of a spin is its board with
 /// these goals behind it; each further one is a bonus round.
 /// </summary>
-public sealed class Croupier() : JackpotCroupier(JackpotTimes, FullBet)
+public sealed class Croupier() : JackpotCroupier(JackpotTimes)
 {
-    public const int FullBet = 1_000_000;
     public const int BonusRounds = 5;
     public static readonly int[] JackpotTimes = [200, 50, 15];
 

@@ -72,7 +72,7 @@ public sealed class Scene : IGame
                 "絲路彩金",
                 [1, 2, 3, 4, 5],
                 $"三個鞍袋每局各指定一種圖案與格數，連線恰好相符即得該彩金，至少為總押注的 {string.Join("、", Croupier.JackpotTimes)} 倍。"
-                    + $"總押注達 {Croupier.FullBet:N0} 可得全額，未達者依比例領取。"
+                    + "以您目前的最高押注可得全額，較低的押注依比例領取。"
             ),
         ];
 

@@ -30,6 +30,8 @@ public sealed partial class GameService : HouseService, ISeat
 
     public long Money => Account.WalletOf(PaysWithBills).Balance;
 
+    public int HighestBet => ladder.GetMaxBetValueByLevel(Account.Level);
+
     public long Promised
     {
         get => Account.Coins.Promised;
@@ -70,8 +72,7 @@ public sealed partial class GameService : HouseService, ISeat
     public void RoundShown() => croupier.RoundShown();
 
     /// <summary>Players keep their last bet from game to game, so it need not be a step of this one's ladder.</summary>
-    public bool MayBet(int totalBet) =>
-        totalBet % ladder.單注金額 == 0 && totalBet <= ladder.GetMaxBetValueByLevel(Account.Level);
+    public bool MayBet(int totalBet) => totalBet % ladder.單注金額 == 0 && totalBet <= HighestBet;
 
     public bool TryCharge(long amount)
     {

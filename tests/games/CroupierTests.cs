@@ -119,6 +119,8 @@ public sealed class CroupierTests
 
         public Random Random { get; } = new(7);
 
+        public int HighestBet => int.MaxValue;
+
         public bool MayBet(int totalBet) => totalBet % 1000 == 0;
 
         public bool TryCharge(long amount)

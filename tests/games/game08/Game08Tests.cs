@@ -95,7 +95,7 @@ public sealed class Game08Tests
         guest.Spin("jackpot 3");
         guest.UntilRoundEnds();
         var result = Scenes.Current.GetBelow<Game08Main>().Single().Result!;
-        var share = result.Pools[2] * guest.Panel.TotalBetValue / Game08.Croupier.FullBet;
+        var share = result.Pools[2] * guest.Panel.TotalBetValue / global::House.Economy.TopBet(guest.Account.Level);
         Assert.InRange(result.Win!.Value, share - 1, share + 1);
         var left = $"{result.Pools[2] - result.Win.Value}";
         Assert.Contains(Scenes.Current.GetBelow<Label>(), label => label.Text == left && label.Enabled);

@@ -11,6 +11,9 @@ public interface ISeat
     /// <summary>The player may bet so much: the game's ladder has it, up to his level.</summary>
     bool MayBet(int totalBet);
 
+    /// <summary>The highest of these bets.</summary>
+    int HighestBet { get; }
+
     /// <summary>False, and nothing charged, when there is not enough.</summary>
     bool TryCharge(long amount);
 

@@ -1,12 +1,12 @@
 namespace Games.Kit;
 
 /// <summary>
-/// Deals for a machine with a history board and with <see cref="JackpotPools"/>, of which a winner gets the share that his
-/// bet is of the full bet. A spin that wins a pool ends with the step <see cref="Jackpot"/>.
+/// Deals for a machine with a history board and with <see cref="JackpotPools"/>. Each player sees the pools as large as he
+/// can win them, by his highest bet; a lower bet wins its share. A spin that wins a pool ends with the step
+/// <see cref="Jackpot"/>.
 /// </summary>
 /// <param name="times">What each pool starts from, as a multiple of the bet.</param>
-/// <param name="fullBet">From this bet on a whole pool is won; a higher one makes the pools greater.</param>
-public abstract class JackpotCroupier(int[] times, int fullBet) : HistoryCroupier
+public abstract class JackpotCroupier(int[] times) : HistoryCroupier
 {
     private static readonly TimeSpan NewsEvery = TimeSpan.FromSeconds(2);
 
@@ -24,7 +24,7 @@ public abstract class JackpotCroupier(int[] times, int fullBet) : HistoryCroupie
         if (Pools.Length == 0 || isRoundOnScreen || (Seat.Clock.UtcNow - told).Duration() < NewsEvery)
             return;
         told = Seat.Clock.UtcNow;
-        TellPools(ValuesOf(SharedNow(), fullBet));
+        TellPools(ValuesOf(SharedNow(), Seat.HighestBet));
     }
 
     public override void RoundShown()
@@ -57,16 +57,16 @@ public abstract class JackpotCroupier(int[] times, int fullBet) : HistoryCroupie
 
     protected override void SitDown()
     {
-        Pools = ValuesOf(SharedNow(), fullBet);
+        Pools = ValuesOf(SharedNow(), Seat.HighestBet);
         base.SitDown();
         (told, isRoundOnScreen) = (default, false);
     }
 
     protected override Spin Complete(Spin spin)
     {
-        var (shared, share) = (SharedNow(), Math.Min(1, (double)spin.TotalBet / fullBet));
+        var (shared, share) = (SharedNow(), (double)spin.TotalBet / Seat.HighestBet);
         shared.Feed(share);
-        (Pools, isRoundOnScreen) = (ValuesOf(shared, Math.Max(fullBet, spin.TotalBet)), true);
+        (Pools, isRoundOnScreen) = (ValuesOf(shared, Seat.HighestBet), true);
         if (JackpotOf(spin) is { } pool)
         {
             var won = spin.Rounds[^1] with { Win = ValuesOf(shared, spin.TotalBet)[pool] };

@@ -11,7 +11,7 @@ public sealed class JackpotPools
     /// <summary>Keeps the return in bounds, also for somebody who plays only when the pools are full.</summary>
     public const double MostGrowth = 0.2;
 
-    private const double GrowthByFullBet = 0.0002;
+    private const double GrowthByHighestBet = 0.0002;
     private const double GrowthASecond = 0.00001;
 
     /// <summary>Of each pool, as a share of its start.</summary>
@@ -20,11 +20,11 @@ public sealed class JackpotPools
     /// <summary>The others' play is counted up to here.</summary>
     public DateTime PlayedUntil { get; set; }
 
-    /// <param name="share">The bet, as a share of the one that wins a whole pool.</param>
+    /// <param name="share">The bet, as a share of the player's highest, which wins a whole pool.</param>
     public void Feed(double share)
     {
         for (var pool = 0; pool < Growth.Length; pool++)
-            Growth[pool] = Math.Min(MostGrowth, Growth[pool] + share * GrowthByFullBet);
+            Growth[pool] = Math.Min(MostGrowth, Growth[pool] + share * GrowthByHighestBet);
     }
 
     /// <summary>Takes a share out of a pool; the house fills it up to its start.</summary>
