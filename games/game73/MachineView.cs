@@ -102,7 +102,8 @@ public sealed class MachineView : RoundView<GameData>
         Panel.g_loopIconAndLineEffect.SetNeedRun(Result.Records.Length > 0);
         Panel.g_loopIconAndLineEffect.SetLineData([.. Enumerable.Range(0, loopGroups.Length)], checkLoopStart: true);
         var sent = Time.Now;
-        yield return Root.CloseRound();
+        if (!doubleGame.HasBrokenOff)
+            yield return Root.CloseRound();
         m_RcvSendGameEndTime = Time.Now - sent;
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Utility;
 
 namespace Game73;
 
@@ -8,6 +9,8 @@ namespace Game73;
 public sealed class DoubleGame(SlotScene kit, GameMain root, SoundMgr sounds)
 {
     public const string World = "market";
+
+    private const int BrokenOffText = 145001;
 
     /// <summary>Frames from the end of an amount's run until the next step.</summary>
     private const int AfterRun = 12;
@@ -24,12 +27,16 @@ public sealed class DoubleGame(SlotScene kit, GameMain root, SoundMgr sounds)
 
     private DoubleGameData? round;
 
+    /// <summary>A pick got no answer that could be read. The server has closed the round, and said what it has come to.</summary>
+    public bool HasBrokenOff { get; private set; }
+
     private long CanGet => screen.m_CanGetNumber.Value;
 
     /// <summary>Leaves what the player gets in the panel's score.</summary>
     /// <param name="clearBoard">Called before the board comes back, if all is lost.</param>
     public IEnumerator Offer(long baseWin, Action clearBoard)
     {
+        HasBrokenOff = false;
         yield return question.Ask(baseWin);
         yield return FetchBank();
         if (bank == null)
@@ -46,13 +53,24 @@ public sealed class DoubleGame(SlotScene kit, GameMain root, SoundMgr sounds)
             yield return screen.Select();
             yield return Spin(baseWin, bank);
             if (round == null)
+            {
+                yield return BreakOff();
                 break;
+            }
             yield return Settle(round);
             if (round.Result != enuDGResult.Win || screen.m_RoundNumber.Value >= DoubleGameData.MostRounds)
                 break;
             yield return AskAgain();
         }
         yield return Exit(clearBoard);
+    }
+
+    private IEnumerator BreakOff()
+    {
+        HasBrokenOff = true;
+        yield return root.CloseRound();
+        screen.m_CanGetNumber.Set(root.Result!.Win ?? 0);
+        UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(BrokenOffText));
     }
 
     private IEnumerator AskAgain()

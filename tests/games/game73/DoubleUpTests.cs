@@ -59,6 +59,27 @@ public sealed class Game73DoubleUpTests : IDisposable
         guest.AssertMoney("the new start");
     }
 
+    [Theory]
+    [InlineData("double win", 2)]
+    [InlineData("double lose", 0)]
+    public void Where_the_answer_to_a_pick_makes_no_sense_the_end_of_the_round_says_what_is_won(string deal, int times)
+    {
+        var (win, balance) = SpinToQuestion(deal);
+        Double();
+        var (root, nonsense) = (Scenes.Current.GetBelow<GameMain>().Single(), new byte[] { 31, 99 });
+        UntilShown(() =>
+        {
+            root.NetworkHandle(ref nonsense);
+            return UIMsgBox.IsShow;
+        });
+        Assert.Equal(times * win, Screen.m_CanGetNumber.Value);
+        Guest.PressOk();
+        UntilShown(() => !guest.IsPlaying);
+        Assert.Equal((times * win, balance + times * win), (guest.Panel.ScoreValue, guest.Account.Coins.Balance));
+        guest.AssertMoney("the double-up");
+        Assert.Contains("The answer to 31", Assert.Single(guest.Errors));
+    }
+
     [Fact]
     public void A_win_that_has_been_taken_can_not_be_doubled()
     {
