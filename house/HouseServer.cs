@@ -159,7 +159,7 @@ public sealed class HouseServer : IDisposable
     internal void Use(Account account, Session by)
     {
         foreach (var session in sessions.Where(session => session != by && session.Account == account))
-            session.PutOut();
+            session.GiveWayToNewLogin();
         inUse.Add(account);
     }
 

@@ -30,7 +30,7 @@ internal sealed class Session(HouseServer house, byte[] key)
     /// <summary>Nothing is left that the client could come back to.</summary>
     public bool IsOver => Connection == null && (seats.Count == 0 || House.Clock.Elapsed - lostAt > KeptFor);
 
-    public bool IsInGame => seats.Keys.Any(id => id is > ServiceId.Login and <= ServiceId.ComplexGame);
+    public bool IsInGame => seats.Keys.Any(IsGame);
 
     public T? Find<T>()
         where T : HouseService => seats.Values.SelectMany(seat => seat.Services).OfType<T>().FirstOrDefault();
@@ -117,10 +117,20 @@ internal sealed class Session(HouseServer house, byte[] key)
         Tell(EFrameCommand.Logout, serviceId);
     }
 
-    public void PutOut()
+    /// <summary>
+    /// The player has logged in elsewhere. His client is told so and ends the session itself; out of a game it first has to
+    /// be sent back to the hall.
+    /// </summary>
+    public void GiveWayToNewLogin()
     {
-        foreach (var seat in seats.Values.ToArray())
-            PutOut(seat);
+        seats.GetValueOrDefault(ServiceId.Mission)?.Send([0, (byte)EMainCommand.BrokenConnect, 1]);
+        foreach (var (serviceId, seat) in seats.ToArray())
+        {
+            if (IsGame(serviceId))
+                PutOut(seat);
+            else
+                Leave(serviceId);
+        }
         Account = null;
     }
 
@@ -158,6 +168,8 @@ internal sealed class Session(HouseServer house, byte[] key)
                 HouseService.Contain(seat.Services[0].Tick);
         }
     }
+
+    private static bool IsGame(int serviceId) => serviceId is > ServiceId.Login and <= ServiceId.ComplexGame;
 
     private static bool CanRestore(Seat seat, int next, out List<ByteArray> lacking)
     {

@@ -2,12 +2,27 @@ using Communication;
 
 namespace House;
 
-/// <summary>Tells the game hall what there is to win, and when the tournament opens.</summary>
+/// <summary>
+/// Tells the game hall what there is to win, and when the tournament opens; and the player, wherever he is, that it has
+/// opened or ends soon.
+/// </summary>
 internal sealed class TournamentNews(Tournament tournament) : HouseService
 {
     private const byte Command = 105;
+    private const byte HasOpened = 1;
+    private const byte EndsSoon = 3;
+
+    private static readonly TimeSpan Soon = TimeSpan.FromMinutes(10);
 
     private DateTime told;
+
+    /// <summary>What holds now has been said, or was so when he came.</summary>
+    private byte noticed;
+
+    private byte Notice =>
+        !tournament.Round.IsOpenAt(tournament.Now) ? (byte)0
+        : tournament.Round.End - tournament.Now <= Soon ? EndsSoon
+        : HasOpened;
 
     public override void Joined()
     {
@@ -16,11 +31,14 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
         for (var place = 0; place < Tournament.Places; place++)
             prizes.Add_ULong_6(Tournament.PoolOf(place));
         Send(prizes);
+        noticed = Notice;
     }
 
     /// <summary>During the break it tells of the next one.</summary>
     public override void Tick()
     {
+        if (Notice != noticed && (noticed = Notice) != 0)
+            Send(0, (byte)EMainCommand.TournamentNotify, noticed);
         var opens = tournament.Round.Start;
         if (opens == told)
             return;

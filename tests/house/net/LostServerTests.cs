@@ -88,9 +88,9 @@ public sealed class LostServerTests
             () =>
             {
                 first.Step();
-                return first.Events.Contains("put out 13901");
+                return first.Main.Received.Exists(payload => payload is [0, 249, 1]);
             },
-            "the first one is put out"
+            "the first one is told"
         );
         Assert.Equal(first.UserId, world.Client.UserId);
         first.Dispose();

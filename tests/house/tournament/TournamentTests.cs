@@ -46,6 +46,34 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void Every_player_hears_when_it_ends_soon_and_when_the_next_one_opens()
+    {
+        using var world = Open(win: 0);
+        var heard = new List<byte[]>();
+        world.UntilClientStands();
+        var round = TournamentRound.At(world.Date.UtcNow);
+        foreach (
+            var time in (DateTime[])
+                [round.End.AddMinutes(-9), round.End.AddMinutes(1), new TournamentRound(round.Number + 1).Start]
+        )
+        {
+            world.Date.UtcNow = time;
+            world.Clock.Advance(TimeSpan.FromSeconds(1));
+            world.Client.Main.Offer(0, 99);
+            world.Client.Main.Received.Clear();
+            world.Until(() => world.Client.Main.Received.Exists(reply => reply[1] == 99), "the time");
+            heard.AddRange(world.Client.Main.Received.FindAll(reply => reply[1] == 46));
+        }
+        Assert.Equal(
+            [
+                [0, 46, 3],
+                [0, 46, 1],
+            ],
+            heard
+        );
+    }
+
+    [Fact]
     public void Who_outgrows_his_game_takes_his_score_along()
     {
         using var world = Open(win: 2_000_000);
