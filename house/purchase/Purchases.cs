@@ -28,6 +28,8 @@ internal sealed class Purchases : HouseService
 
     private IEnumerable<Account> Everybody => Seat.Session.House.Accounts.All;
 
+    private PlayPurse Purse => Account.Recall<PlayPurse>(PlayPurse.Kept) ?? PlayPurse.Open(Today);
+
     private DateTime LocalTime => Clock.UtcNow.ToLocalTime();
 
     public static 封包解析 Reply(EPurchaseCommand command)
@@ -36,6 +38,8 @@ internal sealed class Purchases : HouseService
         reply.Add_Bytes([Channel, (byte)command]);
         return reply;
     }
+
+    public override void Joined() => Account.Keep(PlayPurse.Kept, Purse);
 
     public override void Received(byte[] payload)
     {
@@ -80,7 +84,7 @@ internal sealed class Purchases : HouseService
             Tell(Verdict.Forged, Account);
         else if (Buyer(id) is { } buyer)
             Tell(Verdict.AlreadyCredited, buyer);
-        else if (product == null || !CanDeliver(product) || HasHadHisShare(product) || !FitsPurse(product))
+        else if (product == null || !CanDeliver(product) || HasHadHisShare(product) || !IsCovered(product))
             Tell(Verdict.NotSold, Account);
         else
         {
@@ -118,22 +122,10 @@ internal sealed class Purchases : HouseService
                 && BoughtBy(Account).Any(bought => bought.Product == product.id);
 
     /// <summary>
-    /// Anybody can sign a receipt, so the house believes no more of them than the store's purse can have paid: from any
-    /// purchase on, a full purse and what it gains by the day. A refused one stays with the store and can be sent again.
+    /// Anybody can sign a receipt, so the house believes no more of them than the player's purse can have paid. A refused one
+    /// stays with the store and can be sent again.
     /// </summary>
-    private bool FitsPurse(ProductData product)
-    {
-        var spent = (decimal)product.price;
-        foreach (var bought in BoughtBy(Account).Reverse())
-        {
-            spent += (decimal)bought.Price;
-            // one day more, since the store's midnight need not be the house's
-            var days = Math.Max(0, (LocalTime.Date - bought.At.Date).Days) + 1;
-            if (spent > Store.MostMoney + Store.DailyMoney * days)
-                return false;
-        }
-        return true;
-    }
+    private bool IsCovered(ProductData product) => (decimal)product.price <= Purse.MoneyOn(Today);
 
     private Goods? Seller(ProductData product) =>
         Seat.Services.OfType<Goods>().FirstOrDefault(goods => goods.Sells(product));
@@ -141,6 +133,7 @@ internal sealed class Purchases : HouseService
     private void Credit(string order, ProductData product)
     {
         Account.Keep<Bought[]>(Kept, [.. BoughtBy(Account), new(order, product.id, product.price, LocalTime)]);
+        Account.Keep(PlayPurse.Kept, Purse.After((decimal)product.price, Today));
         Seller(product)?.Deliver(product);
         if (product.productType == ProductType.一般商品)
         {

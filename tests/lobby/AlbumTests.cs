@@ -35,7 +35,7 @@ public sealed class AlbumTests
         ScreenMgr.DoScreenEvent();
         ScreenMgr.DoScreenEvent();
         Assert.False(ScreenMgr.HasScreenEvent);
-        Shopping.Till.Purse = 100;
+        guest.FillPurse();
         Shopping.Purchases.Buy("cards_colour");
         guest.Press("付款");
         ClickOnUntil(guest, "收進卡冊");

@@ -208,7 +208,7 @@ public sealed class CollectingEventTests
         using var guest = During(EActivity.MothersDay);
         guest.Until(() => Shopping.Purchases.NowTime != default && Shopping.IsFree, "the store");
         guest.Seconds(2);
-        Shopping.Till.Purse = 100;
+        guest.FillPurse();
         Shopping.Purchases.Buy("coins_499");
         guest.Press("付款");
         guest.Press("CloseFoods");

@@ -35,7 +35,7 @@ public sealed class PigTests
         using var guest = new Guest();
         guest.SignInToBuy();
         var before = guest.Account.Coins.Balance;
-        Shopping.Till.Purse = 100;
+        guest.FillPurse();
         Guest.LobbyObject.requestPurchase("pig_199");
         guest.Press("付款");
         guest.Until(() => guest.Account.Coins.Balance > before, "the purchase");
@@ -71,7 +71,7 @@ public sealed class PigTests
     private static void Buy(Guest guest, string price)
     {
         guest.SignInToBuy();
-        Shopping.Till.Purse = 100;
+        guest.FillPurse();
         guest.Press(price);
         guest.Press("付款");
     }

@@ -41,7 +41,7 @@ public sealed class PurchaseTests : IDisposable
         guest.Press("付款");
         guest.Confirm("Payment Declined");
         guest.Seconds(1);
-        Assert.Equal((true, before, 5m), (IsFree, guest.Account.Coins.Balance, Till.Purse));
+        Assert.Equal((true, before, 5m), (IsFree, guest.Account.Coins.Balance, Till.Money));
 
         Card("coins_199").OnClickBuyButton();
         var pay = StandInSheet.Current!.Node.GetBelow<Button>().Last();
@@ -49,7 +49,7 @@ public sealed class PurchaseTests : IDisposable
         pay.Click.Call();
         guest.Confirm("獲得 600,000 金幣");
         guest.AssertBarShowsBalance();
-        Assert.Equal((true, before + Pack, 3.01m), (IsFree, guest.Account.Coins.Balance, Till.Purse));
+        Assert.Equal((true, before + Pack, 3.01m), (IsFree, guest.Account.Coins.Balance, Till.Money));
         Assert.Empty(guest.Errors);
     }
 
@@ -75,7 +75,7 @@ public sealed class PurchaseTests : IDisposable
 
         guest.Restart();
         guest.Seconds(2);
-        Assert.Equal((true, Start + Pack, 3.01m), (IsFree, guest.Account.Coins.Balance, Till.Purse));
+        Assert.Equal((true, Start + Pack, 3.01m), (IsFree, guest.Account.Coins.Balance, Till.Money));
     }
 
     [Fact]

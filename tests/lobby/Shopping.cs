@@ -39,10 +39,17 @@ internal static class Shopping
                 .Click.Call();
     }
 
+    /// <summary>The store's, and the house's idea of it.</summary>
+    public static void FillPurse(this Guest guest)
+    {
+        Till.Purse = new(100, DateOnly.FromDateTime(guest.Now.ToLocalTime()));
+        guest.Account.Keep(PlayPurse.Kept, Till.Purse);
+    }
+
     /// <summary>With enough in the purse, up to the message of success.</summary>
     public static void Buy(this Guest guest, string product)
     {
-        Till.Purse = 100;
+        guest.FillPurse();
         Purchases.Buy(product);
         guest.Press("付款");
         guest.Confirm("購買成功");

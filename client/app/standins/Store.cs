@@ -2,16 +2,11 @@ using System.Text.Json;
 using Engine;
 
 /// <summary>
-/// Stands in for the app store. It takes play money from a purse that grows by the day, and keeps each purchase on disk
-/// until the program confirms it, so that an unfinished one is delivered again at the next start.
+/// Stands in for the app store. It takes play money from the player's own purse, and keeps each purchase on disk until the
+/// program confirms it, so that an unfinished one is delivered again at the next start.
 /// </summary>
 public sealed class Store(InAppPurchase listener)
 {
-    public const decimal DailyMoney = 3;
-    public const decimal MostMoney = 100;
-
-    private const decimal FirstMoney = 5;
-
     private Books books = new();
 
     public enum InitializationFailure
@@ -36,14 +31,18 @@ public sealed class Store(InAppPurchase listener)
     /// <summary>Lets the store refuse to start.</summary>
     public static InitializationFailure? Fault { get; set; }
 
-    /// <summary>In dollars.</summary>
-    public decimal Purse
+    /// <summary>Of the player who is logged in.</summary>
+    public PlayPurse Purse
     {
-        get => Math.Min(MostMoney, books.Money + DailyMoney * Math.Max(0, (Today - books.CountedOn).Days));
-        set => Write(books with { Money = value, CountedOn = Today > books.CountedOn ? Today : books.CountedOn });
+        get => books.Purses.GetValueOrDefault(Player) ?? PlayPurse.Open(Today);
+        set => Write(books with { Purses = new(books.Purses) { [Player] = value } });
     }
 
-    private static DateTime Today => Stage.Clock.UtcNow.ToLocalTime().Date;
+    public decimal Money => Purse.MoneyOn(Today);
+
+    private static string Player => Lobby.BasicInfo.UserID;
+
+    private static DateOnly Today => DateOnly.FromDateTime(Stage.Clock.UtcNow.ToLocalTime());
 
     private static string FileName => Path.Combine(Device.DataFolder, "store.json");
 
@@ -55,7 +54,8 @@ public sealed class Store(InAppPurchase listener)
             return;
         }
         books = Read();
-        Write(books); // the purse grows from the first start on
+        var purse = Purse;
+        Purse = purse; // a new one grows from today on
         listener.OnInitialized();
         foreach (var purchase in books.Unfinished)
             listener.ProcessPurchase(purchase);
@@ -80,7 +80,7 @@ public sealed class Store(InAppPurchase listener)
         sheet.Page.AddSprite("icon_shop", 0, 108, 72, 72);
         sheet.AddText(product.name, 0, 48, 28);
         sheet.AddText(product.PriceText, 0, 0, 44);
-        sheet.AddText($"模擬錢包餘額 ${Purse:0.00}（每天增加 ${DailyMoney:0.00}）", 0, -54, 20);
+        sheet.AddText($"模擬錢包餘額 ${Money:0.00}（每天增加 ${PlayPurse.DailyMoney:0.00}）", 0, -54, 20);
         sheet.AddText("這是模擬付款，不會使用真實金錢。", 0, -88, 20);
         sheet.AddChoice(
             "btn_dark",
@@ -94,8 +94,7 @@ public sealed class Store(InAppPurchase listener)
 
     private void Pay(ProductData product)
     {
-        var left = Purse - (decimal)product.price;
-        if (left < 0)
+        if (Money < (decimal)product.price)
         {
             listener.OnPurchaseFailed(null, PurchaseFailure.PaymentDeclined);
             return;
@@ -106,7 +105,7 @@ public sealed class Store(InAppPurchase listener)
         {
             Unfinished = [.. books.Unfinished, purchase],
         };
-        Purse = left;
+        Purse = Purse.After((decimal)product.price, Today);
         listener.ProcessPurchase(purchase);
     }
 
@@ -128,9 +127,8 @@ public sealed class Store(InAppPurchase listener)
 
     private sealed record Books
     {
-        public decimal Money { get; init; } = FirstMoney;
-
-        public DateTime CountedOn { get; init; } = Today;
+        /// <summary>By their owners' user ids.</summary>
+        public Dictionary<string, PlayPurse> Purses { get; init; } = [];
 
         public StorePurchase[] Unfinished { get; init; } = [];
     }
