@@ -91,7 +91,9 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
         var progress = round.ProgressAt(Now);
         foreach (var (_, name, image) in People.Regulars)
         {
-            var best = Pools[place] * Math.Pow(random.NextDouble(), 2) * 2;
+            var luck = random.NextDouble();
+            // each place takes stakes of some twenty times its prize, about as much as the games keep of them
+            var best = Pools[place] * (2 * Math.Pow(luck, 2) + 8 * Math.Pow(luck, 8));
             var pace = 0.7 + random.NextDouble();
             yield return new(name, image, (long)(best * Math.Pow(progress, pace)), null);
         }

@@ -26,7 +26,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_is_cancelled_declined_or_confirmed_by_the_players_own_doing()
+    public void A_purchase_is_cancelled_out_of_reach_or_confirmed_by_the_players_own_doing()
     {
         OpenShop();
         guest.Press("免費領取");
@@ -38,8 +38,8 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(IsFree);
 
         Card("coins_999").OnClickBuyButton();
-        guest.Press("付款");
-        guest.Confirm("Payment Declined");
+        Assert.True(Seen.Text("餘額不足") && !Seen.Text("付款"));
+        guest.Press("取消");
         guest.Seconds(1);
         Assert.Equal((true, before, 5m), (IsFree, guest.Account.Coins.Balance, Till.Money));
 
@@ -213,7 +213,7 @@ public sealed class PurchaseTests : IDisposable
         Shop.OnClickCollectBonus();
         guest.Until(() => IsFree, "the bonus");
         guest.AssertBarShowsBalance();
-        Assert.Equal((Start + 50_000, false), (guest.Account.Coins.Balance, Purchases.CanCollectBouns));
+        Assert.Equal((Start + 20_000, false), (guest.Account.Coins.Balance, Purchases.CanCollectBouns));
         Assert.DoesNotContain(Shop.Node.GetBelow<ProductItem>(), card => card.data.id.StartsWith("pig"));
 
         var left = Card("limited_399").data.RemainAmount;

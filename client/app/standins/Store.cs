@@ -76,29 +76,22 @@ public sealed class Store(InAppPurchase listener)
 
     private void Offer(ProductData product)
     {
-        var sheet = StandInSheet.Open("模擬商店", () => listener.OnPurchaseFailed(null, PurchaseFailure.UserCancelled));
+        var isCovered = Money >= (decimal)product.price;
+        var sheet = StandInSheet.Open("模擬商店", Cancel);
         sheet.Page.AddSprite("icon_shop", 0, 108, 72, 72);
         sheet.AddText(product.name, 0, 48, 28);
         sheet.AddText(product.PriceText, 0, 0, 44);
         sheet.AddText($"模擬錢包餘額 ${Money:0.00}（每天增加 ${PlayPurse.DailyMoney:0.00}）", 0, -54, 20);
-        sheet.AddText("這是模擬付款，不會使用真實金錢。", 0, -88, 20);
-        sheet.AddChoice(
-            "btn_dark",
-            "取消",
-            -120,
-            -160,
-            () => listener.OnPurchaseFailed(null, PurchaseFailure.UserCancelled)
-        );
-        sheet.AddChoice("btn_green", "付款", 120, -160, () => Pay(product));
+        sheet.AddText(isCovered ? "這是模擬付款，不會使用真實金錢。" : "餘額不足，還不能購買。", 0, -88, 20);
+        sheet.AddChoice("btn_dark", "取消", isCovered ? -120 : 0, -160, Cancel);
+        if (isCovered)
+            sheet.AddChoice("btn_green", "付款", 120, -160, () => Pay(product));
+
+        void Cancel() => listener.OnPurchaseFailed(null, PurchaseFailure.UserCancelled);
     }
 
     private void Pay(ProductData product)
     {
-        if (Money < (decimal)product.price)
-        {
-            listener.OnPurchaseFailed(null, PurchaseFailure.PaymentDeclined);
-            return;
-        }
         var purchase = StorePurchase.Of(product);
         // written together with the purse: a crash leaves both or neither
         books = books with

@@ -10,7 +10,7 @@ public sealed class TournamentTests
     [Fact]
     public void Wins_alone_count_as_score_and_the_prize_is_paid_once_after_the_end()
     {
-        using var world = Open(win: 2_000_000);
+        using var world = Open(win: 60_000_000);
         var page = Join(world);
         Assert.Equal([80, 0, 17, 0, 240, 0, 243], Find(page, 80)[..7]);
         Assert.Equal(3, page.Received.Count(payload => payload[0] == 15));
@@ -20,7 +20,7 @@ public sealed class TournamentTests
         world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
         // the game sees its own head, and its answer comes through
         Assert.Equal([SpinHead, 0, 0, 0, 50], Find(page, 99)[1..]);
-        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(2_000_000)], page.Received.Last(payload => payload[0] == 28));
+        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(60_000_000)], page.Received.Last(payload => payload[0] == 28));
         Assert.Equal("200000", new 封包解析(Find(page, 27), 1).Get_String().Split(',')[0]);
 
         world.Clock.Advance(TimeSpan.FromHours(2));
@@ -32,7 +32,7 @@ public sealed class TournamentTests
         var coins = world.House.Accounts.Find(world.Client.Secret)!.Coins;
         world.Clock.Advance(TimeSpan.FromSeconds(1));
         world.Step();
-        var balance = 1_000_000 + 2 * 2_000_000 + 200_000;
+        var balance = 1_000_000 + 2 * 60_000_000 + 200_000;
         Assert.Equal(balance, coins.Balance);
 
         page.Offer(12);
@@ -76,7 +76,7 @@ public sealed class TournamentTests
     [Fact]
     public void Who_outgrows_his_game_takes_his_score_along()
     {
-        using var world = Open(win: 2_000_000);
+        using var world = Open(win: 60_000_000);
         var page = Join(world);
         page.Offer(11, 17);
         page.Offer(13, 0, 0, 0, 50);
@@ -84,7 +84,7 @@ public sealed class TournamentTests
         world.House.Accounts.Find(world.Client.Secret)!.Level = 21;
         page.Offer(11, 240);
         world.Until(() => page.Received.Count(payload => payload[0] == 28) == 3, "the other ranking");
-        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(2_000_000)], page.Received.Last(payload => payload[0] == 28));
+        Assert.Equal([28, 1, .. 封包解析.數值轉byte_6(60_000_000)], page.Received.Last(payload => payload[0] == 28));
     }
 
     [Theory]
