@@ -9,8 +9,8 @@ public sealed class CardCollection
     public const int Books = 8;
     public const int CardsInBook = 9;
 
-    private const long RewardForAll = 20_000_000;
-    private const long RewardStep = 250_000;
+    private const long RewardForAll = 5_000_000;
+    private const long RewardStep = 100_000;
 
     /// <summary>Every so many cards is one that the first unfinished book lacks.</summary>
     private const int HelpEvery = 4;

@@ -15,6 +15,10 @@ namespace House;
 internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLand, "candy")
 {
     private const int RichBoards = 12;
+
+    /// <summary>An hour's discount saves nearly two hundred highest bets. Only while these grow fast is that a fair gift.</summary>
+    private const int LastLevelWithPinata = 50;
+
     private const int LatePrizeDivisor = 25;
     private const int StepsForTurn = 10;
     private const int FirstTurns = 2;
@@ -97,14 +101,15 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
         if (board > RichBoards)
             yield break;
         for (var i = 0; i < 2; i++)
-        {
-            yield return new(ERewardType.FreeSpinReward, Random.Next(2, 4));
             yield return new(ERewardType.PumpkinTurn, Random.Next(1, 3));
-        }
+        // they save the player's own bets, however high these are
+        if (board > 1)
+            yield break;
+        for (var i = 0; i < 2; i++)
+            yield return new(ERewardType.FreeSpinReward, Random.Next(2, 4));
         yield return new(ERewardType.PumpkinExtraSpin, Random.Next(2, 4));
-        yield return board % 4 == 0
-            ? new(ERewardType.Pinata50PercentOff, 1)
-            : new(ERewardType.Pinata20PercentOff, Random.Next(1, 3));
+        if (Account.Level <= LastLevelWithPinata)
+            yield return new(ERewardType.Pinata20PercentOff, 1);
     }
 
     /// <summary>A turn that is not allowed is answered with a move of no cells.</summary>

@@ -66,7 +66,7 @@ internal sealed class DailyBonus : HouseService
     private Drawn Draw()
     {
         var days = Latest is { } before && before.Day == Today.AddDays(-1) ? before.Prize.Days + 1 : 1;
-        var friends = Math.Min(Account.Friends.Count, MostFriends) * Account.Scaled(5_000);
+        var friends = Math.Min(Account.Friends.Count, MostFriends) * Account.Scaled(1_000);
         var prize = new DailyPrize(
             Lots[Random.Next(Lots.Length)],
             Ladder[Math.Min(days, Ladder.Length) - 1],

@@ -3,8 +3,8 @@ using Public;
 namespace House;
 
 /// <summary>
-/// The one scale of the house: the highest bet that a level allows. What a level costs and what a reward is worth are both
-/// measured in it, so that a gift buys as many spins at level 80 as it did at level 1.
+/// The one scale of the house: the highest bet that a level allows. What a level costs is measured in it. Rewards grow with
+/// it too, but more slowly: a beginner lives on them, and who bets a million lives on his own coins.
 /// </summary>
 public static class Economy
 {
@@ -37,6 +37,12 @@ public static class Economy
 
     private const int MostBetsForLevel = 200;
 
+    /// <summary>A reward is twice as high where the bets are ten times as high.</summary>
+    private const double GrowthOfRewards = 0.3;
+
+    /// <summary>Rewards are round numbers.</summary>
+    private const long RewardStep = 100;
+
     private static readonly BetAdjustmentSetting Ladder = new GameCatalogue(_ => true)
         .ReadAll(Tables.Lines("games.txt"))
         .defaultBetSetting!;
@@ -46,7 +52,15 @@ public static class Economy
     public static int TopBet(int level) => Ladder.GetMaxBetValueByLevel(level);
 
     /// <summary>What a reward that gives a beginner so many coins gives at this level.</summary>
-    public static long Scaled(long beginnersCoins, int level) => beginnersCoins * TopBet(level) / TopBet(1);
+    public static long Scaled(long beginnersCoins, int level) => ScaledTo(TopBet(level), beginnersCoins);
+
+    /// <summary>The same for somebody who bets so much.</summary>
+    public static long ScaledTo(long bet, long beginnersCoins) =>
+        (long)Math.Round(beginnersCoins * Math.Pow((double)bet / TopBet(1), GrowthOfRewards) / RewardStep) * RewardStep;
+
+    /// <summary>Whose bets make a beginner's highest bet worth so much as a reward.</summary>
+    public static long BetBehind(long scaledBet) =>
+        (long)Math.Round(Math.Pow((double)scaledBet / TopBet(1), 1 / GrowthOfRewards)) * TopBet(1);
 
     /// <summary>What it takes from this level to the next: 7 highest bets at first, and six more with every five levels.</summary>
     public static long ExperienceOf(int level) =>

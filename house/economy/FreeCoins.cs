@@ -2,11 +2,16 @@ using Communication;
 
 namespace House;
 
-/// <summary>Coins for nothing every half hour, and twice as many for a player who watches an advert.</summary>
+/// <summary>
+/// Coins for nothing every half hour, and twice as many for a player who watches an advert. The first few of a day are
+/// generous; after them there is always enough for a spin or two.
+/// </summary>
 [LobbyFeature(0, 33)]
 internal sealed class FreeCoins : HouseService
 {
     private const string Wait = "freecoins.next";
+    private const string Taken = "freecoins.taken";
+    private const int GenerousOnesADay = 4;
     private const byte Take = 1;
     private const byte AskTimer = 2;
     private const byte AskAdvert = 21;
@@ -14,7 +19,7 @@ internal sealed class FreeCoins : HouseService
 
     private static readonly TimeSpan Period = TimeSpan.FromMinutes(30);
 
-    private int Amount => (int)Account.Scaled(20_000);
+    private int Amount => TimesToday(Taken) < GenerousOnesADay ? (int)Account.Scaled(20_000) : Economy.LowestBet;
 
     public override void Received(byte[] payload)
     {
@@ -27,6 +32,7 @@ internal sealed class FreeCoins : HouseService
                 if (TryStartWait(Wait, Period))
                 {
                     Account.Coins.Pay(way == WithAdvert ? Amount * 2 : Amount);
+                    CountToday(Taken);
                     TellMoney(); // by this the client knows that it has got its coins
                     Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.PressCollect);
                     Find<Achievements>()?.Count(Achievement.FreeCoins);

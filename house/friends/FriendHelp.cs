@@ -8,8 +8,8 @@ namespace House;
 internal sealed class FriendHelp : HouseService
 {
     private const int MostADay = 3;
-    private const int DailyGift = 10_000;
-    private const int AskedGift = 20_000;
+    private const int DailyGift = 3_000;
+    private const int AskedGift = 5_000;
 
     /// <summary>Fifty friends would otherwise bring twice as much as all else in a day.</summary>
     private const int MostHelpersADay = 5;

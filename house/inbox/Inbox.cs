@@ -24,7 +24,7 @@ internal sealed class Inbox : HouseService
 
     private IEnumerable<Gift> Listed => Account.Gifts.Waiting(Clock.UtcNow).Where(gift => !IsOfFriend(gift));
 
-    private int AdvertCoins => (int)Account.Scaled(15_000);
+    private int AdvertCoins => (int)Account.Scaled(5_000);
 
     /// <summary>The first count comes with the list that the client asks for.</summary>
     public override void Joined() => toldCount = Listed.Count();

@@ -18,7 +18,7 @@ internal sealed class DailyMissions : HouseService
     private const int FirstText = 100;
 
     private static readonly int[] Points = [10, 10, 15, 15, 20, 30];
-    private static readonly (int Points, long Coins)[] Awards = [(20, 20_000), (50, 50_000), (100, 150_000)];
+    private static readonly (int Points, long Coins)[] Awards = [(20, 10_000), (50, 25_000), (100, 75_000)];
 
     private Day day = null!;
     private Goal[] beforeRound = [];

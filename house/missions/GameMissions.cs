@@ -21,12 +21,12 @@ internal sealed class GameMissions : HouseService
     /// <summary>Targets and awards follow the highest bet of the day that the chain began.</summary>
     private static readonly Step[] Steps =
     [
-        new(Text: 200, _ => 30, AwardBets: 3, _ => 1),
-        new(Text: 210, bet => 50 * bet, AwardBets: 6, round => round.Win),
+        new(Text: 200, _ => 30, Award: 10_000, _ => 1),
+        new(Text: 210, bet => 50 * bet, Award: 15_000, round => round.Win),
         new(
             Text: 220,
             _ => 1,
-            AwardBets: 12,
+            Award: 30_000,
             round => round.HasFreeGames || round.HasBonusGame || round.IsBigWin ? 1 : 0
         ),
     ];
@@ -138,7 +138,7 @@ internal sealed class GameMissions : HouseService
     }
 
     /// <param name="Text">Of its title.</param>
-    private sealed record Step(int Text, Func<long, long> Target, int AwardBets, Func<SettledRound, long> Counts)
+    private sealed record Step(int Text, Func<long, long> Target, long Award, Func<SettledRound, long> Counts)
     {
         public int ContentText => Text + 1;
     }
@@ -155,6 +155,6 @@ internal sealed class GameMissions : HouseService
 
         public int NumberOf(int place) => Game * 10 + place + 1;
 
-        public long AwardOf(Step step) => step.AwardBets * Bet * (IsLimited ? 2 : 1);
+        public long AwardOf(Step step) => Economy.ScaledTo(Bet, step.Award) * (IsLimited ? 2 : 1);
     }
 }

@@ -14,12 +14,12 @@ public sealed record RankPeriod(DateOnly Day, long Stake, bool IsDoubled)
     /// <summary>The last place of each tier; its coins in stakes, and what the lucky and the rich board add.</summary>
     private static readonly (int Last, int Stakes, int Spins, int Minutes)[] Tiers =
     [
-        (1, 100, 30, 720),
-        (2, 80, 25, 360),
-        (3, 40, 20, 120),
-        (5, 20, 10, 60),
-        (10, 12, 5, 30),
-        (RewardData.Places, 8, 3, 10),
+        (1, 100, 10, 30),
+        (2, 80, 5, 10),
+        (3, 40, 5, 10),
+        (5, 20, 3, 0),
+        (10, 12, 3, 0),
+        (RewardData.Places, 8, 0, 0),
     ];
 
     public long[] Scores { get; init; } = [0, 0];
@@ -46,7 +46,7 @@ public sealed record RankPeriod(DateOnly Day, long Stake, bool IsDoubled)
         if (place is < 1 or > RewardData.Places)
             return RewardData.None;
         var tier = Array.Find(Tiers, tier => place <= tier.Last);
-        var reward = new RewardData(tier.Stakes * Stake * (IsDoubled ? 2 : 1))
+        var reward = new RewardData(Economy.ScaledTo(Stake, tier.Stakes * Economy.TopBet(1)) * (IsDoubled ? 2 : 1))
         {
             g_ePlayerFrame = place <= RankPlayerDataSet.TopRows ? (PlayerFrame)place : PlayerFrame.一般,
             g_bHasPhotoEffect = place == 1,

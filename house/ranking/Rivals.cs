@@ -4,7 +4,7 @@ namespace House;
 
 /// <summary>
 /// The 99 made-up players on the boards of a day. Each plays in a dozen bursts of his own, so places change both ways.
-/// By midnight some 300 spins are worth place 20, and 1,000 the podium.
+/// By midnight some 500 spins are worth place 20, 900 place 10, and 2,500 the podium.
 /// </summary>
 internal sealed class Rivals
 {
@@ -60,7 +60,7 @@ internal sealed class Rivals
                 CountryIndex = (byte)person.Country,
                 ImageIndex = (byte)person.Image,
             },
-            1000 * Math.Pow(3.0 / place, 0.635),
+            2500 * Math.Pow(3.0 / place, 0.85),
             // the first burst fills the board as the day opens
             [0, .. Enumerable.Range(1, Bursts - 1).Select(_ => luck.NextDouble() * 23)],
             [.. Enum.GetValues<RankType>().Select(_ => 0.85 + luck.NextDouble() * 0.3)]

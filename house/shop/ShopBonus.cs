@@ -12,7 +12,7 @@ internal sealed class ShopBonus : HouseService
 
     private int toldAmount;
 
-    private int Amount => (int)Account.Scaled(50_000);
+    private int Amount => (int)Account.Scaled(20_000);
 
     public override void Received(byte[] payload)
     {

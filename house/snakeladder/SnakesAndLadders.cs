@@ -28,7 +28,11 @@ internal sealed class SnakesAndLadders() : BoardGame<SnakesAndLadders.State>(EAc
         var dice = before.Dice.Fed(Steps.Of(round, before.Stake), StepsForDie, DiceCollector.MAX_DICE_AMOUNT);
         SendHeld(Count(5, dice.PercentSince(before.Dice), dice));
         // a small bet's big win earns no die for a board of big prizes
-        if (round.IsBigWin && round.Win >= StepsForDie * before.Stake && dice.Count < DiceCollector.MAX_DICE_AMOUNT)
+        if (
+            round.IsBigWin
+            && round.Win >= StepsForDie * Economy.BetBehind(before.Stake)
+            && dice.Count < DiceCollector.MAX_DICE_AMOUNT
+        )
         {
             dice = dice.Plus(1);
             SendHeld(Count(6, 0, dice));

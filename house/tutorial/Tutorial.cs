@@ -8,7 +8,7 @@ namespace House;
 public sealed class Tutorial : HouseService
 {
     private const byte Command = 38;
-    private const long Reward = 500_000;
+    private const long Reward = 150_000;
     private const string FirstDeal = "good win";
 
     /// <summary>Gives a new account its tutorial. Tests, pictures and the way straight into a game do without.</summary>

@@ -63,7 +63,7 @@ public sealed class AlbumTests
         guest.Press("下載");
         guest.Until(() => Seen.Text("領取大獎"), "the shelf");
         guest.Click(-425, -110);
-        guest.Until(() => Seen.Text("$250K"), "the first book");
+        guest.Until(() => Seen.Text("$100K"), "the first book");
         guest.Click(-132, -204);
         guest.Click(-132, -204);
         guest.Until(() => Seen.Text("已領取"), "the paid book");
@@ -71,7 +71,7 @@ public sealed class AlbumTests
         XMain.instance.send([0, 78, 4, 0, 0, 0, 2]);
         XMain.instance.send([0, 78, 3]);
         guest.AssertBarShowsBalance();
-        Assert.Equal(before + 250_000, guest.Account.Coins.Balance);
+        Assert.Equal(before + 100_000, guest.Account.Coins.Balance);
         Assert.Empty(guest.Errors);
     }
 
@@ -107,10 +107,10 @@ public sealed class AlbumTests
         var (cards, luck) = (new CardCollection(), new Random(5));
         for (var i = 0; i < 36; i++)
             cards.Draw(luck);
-        Assert.Equal([250_000, 0, 0], new[] { cards.Claim(1), cards.Claim(1), cards.Claim(0) });
+        Assert.Equal([100_000, 0, 0], new[] { cards.Claim(1), cards.Claim(1), cards.Claim(0) });
         for (var i = 36; i < 200; i++)
             cards.Draw(luck);
-        Assert.Equal([20_000_000, 0], new[] { cards.Claim(0), cards.Claim(0) });
+        Assert.Equal([5_000_000, 0], new[] { cards.Claim(0), cards.Claim(0) });
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class DailyBonusTests : IDisposable
             Assert.Equal(Math.Min(day, 7) - 1, blocks.Count(block => block.m_spIconCheck.Node.Active));
             Assert.Equal(day > 7 ? "word_7+" : $"word_{day}", Daily.m_ConsecutiveLoginPanel.dayCount.SpriteName);
             var wheel = UnderPointer(Daily.m_RotaryWheel.m_tfRotary);
-            Assert.Equal([wheel, friends * 5_000, ladder[day - 1], wheel + friends * 5_000 + ladder[day - 1]], Counted);
+            Assert.Equal([wheel, friends * 1_000, ladder[day - 1], wheel + friends * 1_000 + ladder[day - 1]], Counted);
             AssertPays(Counted[^1], () => Daily.m_BonusBar.m_btnCollect.Click.Call());
             guest.Account.Friends.AddRange(People.All.Skip(day * 4).Take(4).Select(person => person.UserId));
             guest.Restart(TimeSpan.FromDays(day < 8 ? 1 : 2));

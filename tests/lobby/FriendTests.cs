@@ -82,7 +82,7 @@ public sealed class FriendTests
             .Account.Gifts.Waiting(guest.Now)
             .Where(gift => gift.Kind == EGiftIndex.FriendGiveHelp)
             .ToList();
-        Assert.InRange(gifts.Count(gift => gift.Amount == 20_000), 2, 6);
+        Assert.InRange(gifts.Count(gift => gift.Amount == 5_000), 2, 6);
 
         guest.Press("請求");
         guest.Press("送禮");

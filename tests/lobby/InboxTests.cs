@@ -114,7 +114,7 @@ public sealed class InboxTests
         guest.AssertBarShowsBalance();
         XMain.instance!.send([0, 254, 100, 2]);
         guest.Seconds(1);
-        Assert.Equal((1_015_000, 0), (guest.Account.Coins.Balance, Inbox.dataFactory.adItem.GetQuantity()));
+        Assert.Equal((1_005_000, 0), (guest.Account.Coins.Balance, Inbox.dataFactory.adItem.GetQuantity()));
         var entries = Inbox.dataFactory.totalDataList.Count;
         Inbox.OnChooseItem(Inbox.dataFactory.totalDataList.OfType<ShopItemData>().First(), false);
         guest.Until(() => Inbox.dataFactory.totalDataList.Count == entries - 1, "the shorter list");

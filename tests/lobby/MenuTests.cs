@@ -100,7 +100,7 @@ public sealed class MenuTests
         Answer();
         guest.Until(() => !Shows("玩家問卷"), "the end");
         guest.Forge([12, 1, 1]);
-        Assert.Equal(Economy.StartCoins + 300_000, guest.Account.Coins.Balance);
+        Assert.Equal(Economy.StartCoins + 100_000, guest.Account.Coins.Balance);
         guest.AssertBarShowsBalance();
         Assert.Contains("entry.5=滿意&entry.6=老虎機,+mine&entry.7=", Uri.UnescapeDataString(File.ReadAllText(forms)));
         guest.Restart();

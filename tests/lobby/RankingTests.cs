@@ -47,7 +47,7 @@ public sealed class RankingTests
         Assert.Equal(
             [
                 (EGiftIndex.RankingPrize, 500_000),
-                (EGiftIndex.FreeSpinTime, 30),
+                (EGiftIndex.FreeSpinTime, 10),
                 (EGiftIndex.FrameReward, 4320),
                 (EGiftIndex.FrameEffect, 4320),
             ],

@@ -27,7 +27,7 @@ public sealed class TutorialTests
         XMain.instance!.send([0, 38, 5]);
         XMain.instance.send([0, 38, 18]);
         guest.AssertBarShowsBalance();
-        Assert.Equal((before + 500_000, 0), (guest.Account.Coins.Balance, guest.Account.TutorialStep));
+        Assert.Equal((before + 150_000, 0), (guest.Account.Coins.Balance, guest.Account.TutorialStep));
         Assert.False(Guest.LobbyObject.InTutorial);
         Assert.Empty(guest.Errors);
     }
@@ -47,7 +47,7 @@ public sealed class TutorialTests
         Follow(guest, () => guest.Account.TutorialStep == 0);
         guest.Restart();
         guest.AssertBarShowsBalance();
-        Assert.Equal(before + 500_000, guest.Account.Coins.Balance);
+        Assert.Equal(before + 150_000, guest.Account.Coins.Balance);
         Assert.Null(Running);
     }
 

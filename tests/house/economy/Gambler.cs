@@ -73,6 +73,14 @@ internal sealed class Gambler : IDisposable
         return Heard.First(reply => reply[1] == replyCommand);
     }
 
+    /// <summary>Returns when the house has dealt with all of these requests.</summary>
+    public void Pester(params byte[][] requests)
+    {
+        World.Clock.Advance(TimeSpan.FromMilliseconds(100));
+        Array.ForEach(requests, World.Client.Main.Offer);
+        Ask(0, 103, 3);
+    }
+
     /// <summary>Asks for relief and takes it, offered or not.</summary>
     public void Beg()
     {

@@ -39,7 +39,7 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
         Tutorial.Enrol(Account);
         (Account.SocialId, Account.Level) = ("7", 10);
         Account.Friends.Add(People.All[0].UserId);
-        Pester();
+        gambler.Pester();
         Assert.True(Gain() > 0);
         Assert.Equal(0, Gain());
 
@@ -53,16 +53,45 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
         {
             var before = Worth;
             for (var i = 0; i < 10; i++)
-                Pester(requests);
+                gambler.Pester(requests);
             return Worth - before;
         }
+    }
+
+    [Theory]
+    [InlineData(200)]
+    [InlineData(1_000)]
+    public void Who_claims_everything_never_has_more_than_500_of_his_highest_bets(int spins)
+    {
+        var miser = new Miser(gambler);
+        for (var day = 1; day <= 20; day++)
+            Live(miser, day, spins);
+        Assert.InRange(miser.Richest, 0, 500);
+    }
+
+    /// <summary>The highest bet grows no more, so nothing else makes the money worth less.</summary>
+    [Theory]
+    [InlineData(200)]
+    [InlineData(1_000)]
+    public void From_level_150_on_all_gifts_together_are_less_than_what_the_games_keep(int spins)
+    {
+        Account.Level = 150;
+        Account.Coins.Pay(400 * Economy.TopBet(150));
+        var miser = new Miser(gambler);
+        // at first he takes what there is only once, and wins on boards that know him as a beginner
+        Live(miser, 1, spins);
+        Live(miser, 2, spins);
+        var before = Account.Coins.Balance;
+        for (var day = 3; day <= 20; day++)
+            Live(miser, day, spins);
+        Assert.InRange(Account.Coins.Balance, 0, before);
     }
 
     [Fact]
     public void A_gift_is_paid_once_in_whichever_way_it_is_asked_for()
     {
         Account.Friends.Add(People.All[0].UserId);
-        Pester([0, 6, 255, 0]);
+        gambler.Pester([0, 6, 255, 0]);
         gambler.Listener.Give(new(EGiftIndex.Other, 777));
         var worth = Worth;
         var keys = Account
@@ -70,12 +99,12 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
             .Select(gift => Encoding.Unicode.GetBytes($"{gift.Key}"))
             .ToArray();
         for (var i = 0; i < 3; i++)
-            Pester([.. keys.Select(key => (byte[])[0, 254, 34, .. key]), [0, 254, 41], [0, 6, 255, 0]]);
+            gambler.Pester([.. keys.Select(key => (byte[])[0, 254, 34, .. key]), [0, 254, 41], [0, 6, 255, 0]]);
         Assert.Equal((worth, worth), (Worth, Account.Coins.Balance));
     }
 
     [Theory]
-    [InlineData("coins_999", 10, 13)] // a full purse, and ten days later 30 dollars more
+    [InlineData("coins_199", 2, 17)] // 5 dollars, and ten days later 30 more
     [InlineData("monthly_299", 1, 1)]
     [InlineData("first_099", 1, 1)]
     public void Receipts_of_his_own_making_buy_no_more_than_the_store_could_have_sold(string id, int first, int later)
@@ -149,18 +178,24 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
                 journey.Offer([0, 147, Quest, .. request]);
             journey.Offer(0, 145, 1);
             gambler.World.Until(() => journey.Received.Exists(reply => reply[1] == 145), "the journey's rewards");
-            Pester([
+            gambler.Pester([
                 .. Account.Career.Waiting.Select(id => (byte[])[0, 15, 22, .. 封包解析.數值轉byte_4(id)]),
                 [0, 254, 41],
             ]);
         }
     }
 
-    /// <summary>Returns when the house has dealt with them all.</summary>
-    private void Pester(params byte[][] requests)
+    private void Live(Miser miser, int day, int spins)
     {
-        gambler.World.Clock.Advance(TimeSpan.FromMilliseconds(100));
-        Array.ForEach(requests, gambler.World.Client.Main.Offer);
-        gambler.Ask(0, 103, 3);
+        var (coins, kept) = (Account.Coins.Balance, miser.Kept);
+        miser.LiveDay(spins);
+        kept = miser.Kept - kept;
+        var given = Account.Coins.Balance - coins + kept;
+        output.WriteLine(
+            $"Day {day}: level {Account.Level}, {InBets(Account.Coins.Balance)} highest bets after "
+                + $"{InBets(given)} given and {InBets(kept)} kept; never more than {miser.Richest:0}"
+        );
+
+        string InBets(long amount) => $"{(double)amount / miser.TopBet:0.0}";
     }
 }

@@ -49,28 +49,20 @@ public sealed class TournamentTests
     public void Every_player_hears_when_it_ends_soon_and_when_the_next_one_opens()
     {
         using var world = Open(win: 0);
-        var heard = new List<byte[]>();
         world.UntilClientStands();
         var round = TournamentRound.At(world.Date.UtcNow);
-        foreach (
-            var time in (DateTime[])
-                [round.End.AddMinutes(-9), round.End.AddMinutes(1), new TournamentRound(round.Number + 1).Start]
-        )
+        Hear(round.End.AddMinutes(-9), 3);
+        Hear(new TournamentRound(round.Number + 1).Start, 1);
+        Assert.Equal(2, world.Client.Main.Received.Count(payload => payload[1] == 46));
+
+        void Hear(DateTime time, byte notice)
         {
             world.Date.UtcNow = time;
-            world.Clock.Advance(TimeSpan.FromSeconds(1));
-            world.Client.Main.Offer(0, 99);
-            world.Client.Main.Received.Clear();
-            world.Until(() => world.Client.Main.Received.Exists(reply => reply[1] == 99), "the time");
-            heard.AddRange(world.Client.Main.Received.FindAll(reply => reply[1] == 46));
+            world.Until(
+                () => world.Client.Main.Received.Exists(payload => payload is [0, 46, var kind] && kind == notice),
+                "the notice"
+            );
         }
-        Assert.Equal(
-            [
-                [0, 46, 3],
-                [0, 46, 1],
-            ],
-            heard
-        );
     }
 
     [Fact]
