@@ -53,7 +53,13 @@ public sealed class Game39Main : RoundView<Round>
         freeNotice = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8a9cff" });
         respinTitle = new(Kit, RespinName);
         Kit.Worlds.Curtain = StoryPage.Create(Kit);
-        slotMachine.Board.Repeat(Panel.g_loopIconAndLineEffect);
+        var loop = Panel.g_loopIconAndLineEffect;
+        slotMachine.Board.Repeat(loop);
+        loop.g_dPlayLineAni += (isHeard, lines) =>
+        {
+            if (isHeard)
+                sounds.PlaySound(lines.Any(line => line >= Scene.BaseLines) ? "multiplier" : "line");
+        };
         // the board reaches up to the bar, so the sign hangs under the logo
         var sign = Panel.m_freeSpinSign.m_uisImage.Node.Parent!;
         (sign.LocalPosition, sign.LocalScale) = (new(-452, 140, 0), new(0.6f, 0.6f, 1));

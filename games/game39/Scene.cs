@@ -12,7 +12,7 @@ public sealed class Scene : IGame
     private const float BoardY = 22;
 
     /// <summary>Those that cross no special cell.</summary>
-    private const int BaseLines = 18;
+    public const int BaseLines = 18;
 
     public int Number => Game;
 

@@ -73,6 +73,7 @@ public sealed class Cannon
 
     public IEnumerator Close()
     {
+        sounds.PlaySound("hatch");
         yield return gun.Perform(Sink);
         yield return Slide(0.08f, 1);
     }

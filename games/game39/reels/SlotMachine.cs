@@ -169,16 +169,6 @@ public sealed class SlotMachine
         return Motions.Over(FadeSeconds, share => special.Alpha = Maths.Lerp(from, isShown ? 1 : 0, share));
     }
 
-    /// <summary>Shows which wilds multiply the winning lines.</summary>
-    public void RevealRates(IEnumerable<int> cells)
-    {
-        foreach (var cell in cells.Where(cell => RateOf(board.Icons[cell]) > 0))
-        {
-            board.Symbols.SetIcon(cell, board.Icons[cell]);
-            board.Symbols.Win(cell);
-        }
-    }
-
     /// <summary>Sparks fly out of a cell.</summary>
     public void Flash(int cell) => sparks.EmitAt(PlaceOf(cell), 14);
 

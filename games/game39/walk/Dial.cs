@@ -54,7 +54,7 @@ public sealed class Dial
             TopSpeed = 30,
             Frames = 60 - stop,
             MoreTurns = 0,
-        }.Run(0, stop % Numbers * Step, Turn);
+        }.Run(0, stop % Numbers * Step, Turn, () => sounds.PlaySound("clock_stop"));
 
     /// <summary>The number on which the hand stands takes its place.</summary>
     public IEnumerator ShowResult(int number)

@@ -144,21 +144,18 @@ public sealed class MaryGame
 
     private IEnumerator Collect(MaryTurn turn)
     {
+        sounds.PlaySound(MaryWalk.IsBonus(turn.Place) ? "place_coins" : $"place_{turn.Place}");
         if (turn.IsGenius)
             fairy.Actor.Play(Fairy.Sprinkle);
         if (turn.Clocks is { } clocks)
             yield return miniGame.Play(clocks);
         else if (turn.Coins > 0)
         {
-            sounds.PlaySound("place_coins");
             yield return wins.Show((long)turn.Coins * kit.Panel.TotalBetValue);
             map.Take(turn.Place);
         }
         else
-        {
-            sounds.PlaySound("place");
             yield return Wait.Seconds(0.5f);
-        }
     }
 
     private IEnumerator Happen(MaryTurn turn)

@@ -69,7 +69,6 @@ public sealed class MiniGame
         yield return Wait.Seconds(0.3f);
         yield return dials[1].Spin(clocks.rateValue2);
         yield return Wait.While(() => !left.Done);
-        sounds.PlaySound("clock_stop");
         kit.Panel.Run(dials[0].ShowResult(clocks.rateValue1));
         yield return dials[1].ShowResult(clocks.rateValue2);
 
