@@ -18,7 +18,7 @@ public sealed class Kitchen
     private const string Makeshift = ".makeshift";
 
     /// <summary>A game's art takes all cores and up to two gigabytes, so only this many are cooked at once on a machine.</summary>
-    private const int Ovens = 3;
+    internal const int Ovens = 3;
 
     private readonly string cacheFolder;
     private readonly BakeCache cache;

@@ -8,7 +8,7 @@ using Engine;
 const string Usage = """
     Bakes the bundles of this checkout into the cache. The game does that by itself, each when it is wanted.
       baker BUNDLE...                       bakes these, and tells where they lie
-      baker --all                           bakes every bundle, one after the other
+      baker --all                           bakes every bundle
       baker --sheet OUT.png BUNDLE [WORD]   a picture of a bundle's sprites, or of those whose name holds the word
       baker --theme OUT.png GAME            a picture of a game's theme, put together as its scene would be
       baker --parts OUT.png ICON            the numbered parts of an icon, some of which a recipe may leave out
@@ -49,28 +49,28 @@ try
             GameCheck.Run(kitchen, new Pantry(Pantry.UserCache), games, Console.Out);
             return 0;
         case ["--all"]:
-            Bake(kitchen.ReadMenu().Keys);
+            // a game's last steps leave cores free for the next one's first
+            Parallel.ForEach(kitchen.ReadMenu().Values, new() { MaxDegreeOfParallelism = Kitchen.Ovens }, Bake);
             return 0;
         case [var first, ..] when !first.StartsWith('-'):
-            Bake(args);
+            var menu = kitchen.ReadMenu();
+            foreach (var name in args)
+                Bake(menu.GetValueOrDefault(name) ?? throw new BakeException($"There is no recipe of \"{name}\"."));
             return 0;
         default:
             Console.Error.WriteLine(Usage);
             return 2;
     }
 }
-catch (BakeException error)
+catch (Exception error) when (error is BakeException or AggregateException { InnerException: BakeException })
 {
     Console.Error.WriteLine(error.Message);
     return 1;
 }
 
-void Bake(IEnumerable<string> bundles)
+void Bake(Dish dish)
 {
-    foreach (var bundle in bundles)
-    {
-        var watch = Stopwatch.StartNew();
-        var file = new FileInfo(kitchen.Bake(bundle));
-        Console.WriteLine($"{bundle}: {file.Length / 1e6:0.0} MB after {watch.Elapsed.TotalSeconds:0.0} s in {file}");
-    }
+    var watch = Stopwatch.StartNew();
+    var file = new FileInfo(kitchen.Bake([dish])[0]);
+    Console.WriteLine($"{dish.Name}: {file.Length / 1e6:0.0} MB after {watch.Elapsed.TotalSeconds:0.0} s in {file}");
 }
