@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using Games.Kit;
@@ -12,6 +13,11 @@ internal static class Bench
 {
     /// <summary>Makes the program run one trial, by its place in the list.</summary>
     public const string TrialWord = "trial";
+
+    private const string FirstGame = "first.game.s";
+
+    /// <summary>Of a game's figures, those that company on the machine makes worse.</summary>
+    private static readonly string[] Timed = ["enter.ms", "leave.ms"];
 
     /// <summary>Whoever has a new figure adds a line.</summary>
     private static readonly Trial[] Trials =
@@ -31,7 +37,11 @@ internal static class Bench
         {
             Games = [LobbyFigures.BeginnersGame],
         },
-        new("visits", new() { ["memory.growth"] = LobbyFigures.Growth }) { Games = [.. GameBook.All] },
+        new("visits", new() { ["memory.growth"] = LobbyFigures.Growth })
+        {
+            Games = [.. GameBook.All],
+            BearsCompany = true,
+        },
         new("screens", new() { ["draws"] = BusiestScreen }),
         new("list", new() { ["list.step_ms"] = ListFigures.Milliseconds, ["list.bytes"] = ListFigures.Bytes }),
         new("start", new() { ["start.ms"] = StartFigure.Measure }),
@@ -51,9 +61,26 @@ internal static class Bench
             return 2;
         }
         (figures, subjects) = (Chosen(figures), Chosen(subjects));
-        var due = Trials.Where(trial => subjects.Contains(trial.Subject) && figures.Any(trial.Figures.ContainsKey));
+        Trial[] due =
+        [
+            .. Trials.Where(trial => subjects.Contains(trial.Subject) && figures.Any(trial.Figures.ContainsKey)),
+        ];
+        Bake(due.SelectMany(trial => trial.Games).Distinct());
         var results = new List<(string Figure, double Value, string Subject)>();
-        var failures = due.Count(trial => !RunApart(trial, figures, results));
+        var failures = LeaveOutSmallGames(due)
+            .Count(trial => !trial.BearsCompany && !RunApart(trial, figures, results));
+        Trial[] together = [.. due.Where(trial => trial.BearsCompany)];
+        Parallel.ForEach(
+            Partitioner.Create(together, loadBalance: true),
+            new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+            trial =>
+            {
+                if (!RunApart(trial, figures, results))
+                    Interlocked.Increment(ref failures);
+            }
+        );
+        if (together.Length > 1)
+            failures += RepeatSlowest(together, [.. figures.Intersect(Timed)], results);
         foreach (var same in results.GroupBy(result => result.Figure))
         {
             var worst = same.MaxBy(result => result.Value);
@@ -94,8 +121,9 @@ internal static class Bench
         )
         {
             Games = [game],
+            BearsCompany = true,
         };
-        yield return new(Assets.BundleOf(game), new() { ["first.game.s"] = () => FirstGameFigure.Measure(game) })
+        yield return new(Assets.BundleOf(game), new() { [FirstGame] = () => FirstGameFigure.Measure(game) })
         {
             Games = [game],
         };
@@ -112,13 +140,49 @@ internal static class Bench
                 return screen.Painter.BatchCount;
             });
 
-    /// <summary>A process has room for one client. Baking is done here, where its time and memory count for nothing.</summary>
-    private static bool RunApart(Trial trial, string[] figures, List<(string, double, string)> results)
+    /// <summary>Its time and memory count for nothing here.</summary>
+    private static void Bake(IEnumerable<IGame> games)
     {
         Assets.BakeRequired();
         Assets.Kitchen.Bake([.. Play.Shipped, "backgroundmusic"]);
-        foreach (var game in trial.Games)
+        foreach (var game in games)
             Assets.Kitchen.Bake(Assets.BundleOf(game));
+    }
+
+    /// <summary>A game takes as long to bake as it is large, so the largest ones stand for all.</summary>
+    private static IEnumerable<Trial> LeaveOutSmallGames(Trial[] due)
+    {
+        const int Largest = 3;
+        var menu = Assets.Kitchen.ReadMenu();
+        var bakings = due.Where(trial => trial.Figures.ContainsKey(FirstGame));
+        return due.Except(bakings.OrderByDescending(trial => menu[trial.Subject].Size).Skip(Largest));
+    }
+
+    /// <summary>What was slow in company is measured again alone, and only that counts.</summary>
+    private static int RepeatSlowest(
+        Trial[] trials,
+        string[] figures,
+        List<(string Figure, double Value, string Subject)> results
+    )
+    {
+        const int Slowest = 3;
+        var subjects = results
+            .Where(result => figures.Contains(result.Figure))
+            .GroupBy(result => result.Figure)
+            .SelectMany(same => same.OrderByDescending(result => result.Value).Take(Slowest))
+            .Select(result => result.Subject)
+            .ToHashSet();
+        results.RemoveAll(result => figures.Contains(result.Figure));
+        return trials.Count(trial => subjects.Contains(trial.Subject) && !RunApart(trial, figures, results));
+    }
+
+    /// <summary>A process has room for one client.</summary>
+    private static bool RunApart(
+        Trial trial,
+        string[] figures,
+        List<(string Figure, double Value, string Subject)> results
+    )
+    {
         string[] words =
         [
             Environment.GetCommandLineArgs()[0],
@@ -126,9 +190,13 @@ internal static class Bench
             $"{Array.IndexOf(Trials, trial)}",
             .. figures,
         ];
-        using var process = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
+        var program = new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true };
+        // for the baking here: players start the program without it
+        program.Environment.Remove("DOTNET_TC_QuickJitForLoops");
+        using var process = Process.Start(program)!;
         while (process.StandardOutput.ReadLine()?.Split(' ') is [var figure, var value])
-            results.Add((figure, double.Parse(value, CultureInfo.InvariantCulture), trial.Subject));
+            lock (results)
+                results.Add((figure, double.Parse(value, CultureInfo.InvariantCulture), trial.Subject));
         process.WaitForExit();
         if (process.ExitCode != 0)
             Console.Error.WriteLine($"The trial of {trial.Subject} has failed.");
@@ -140,5 +208,8 @@ internal static class Bench
     {
         /// <summary>The games that it enters.</summary>
         public IGame[] Games { get; init; } = [];
+
+        /// <summary>Its figures stay the same, or are measured again, when others run beside it.</summary>
+        public bool BearsCompany { get; init; }
     }
 }
