@@ -31,17 +31,17 @@ public sealed class BonusCharDialogue
     public BonusCharDialogue(SlotScene kit, DuelStage stage)
     {
         m_CharDialogueWidget = stage.Effects.AddNode("Dialogue").Add<Sprite>();
-        bubble = m_CharDialogueWidget.Node.AddSprite("bubble", 0, 0, 300, 118, kit.Bundle);
+        bubble = m_CharDialogueWidget.Node.AddSprite("bubble", 0, 0, 252, 100, kit.Bundle);
         m_Dialogue = m_CharDialogueWidget.Node.AddLabel(
             "",
             0,
-            14,
-            27,
+            11,
+            25,
             TextStyle.Plain with
             {
                 Weight = FontWeight.Black,
             },
-            260
+            226
         );
         m_Dialogue.Color = Color.FromHex("#4a1a7a");
         ResetCharDialogue();
@@ -51,7 +51,7 @@ public sealed class BonusCharDialogue
     {
         m_CharDialogueState = line;
         var (isCat, _, text) = Lines[line];
-        m_CharDialogueWidget.Node.LocalPosition = isCat ? new(226, 96, 0) : new(-318, 196, 0);
+        m_CharDialogueWidget.Node.LocalPosition = isCat ? new(330, 92, 0) : new(-482, 238, 0);
         (bubble.Flip, m_Dialogue.Text) = (isCat ? Flip.Horizontal : Flip.None, text);
         Fade(1);
     }

@@ -49,7 +49,7 @@ public sealed class BonusGrid : Component
                 for (var slot = 0; slot < Grid.Slots; slot++)
                     grid.units[bar * Grid.Slots + slot] = new(kit, grid.bars[bar].Node, slot);
             }
-            grid.bits = kit.AddBurst(SlotScene.AddLayer(node, "Bits", DuelStage.EffectDepth), "spark");
+            grid.bits = kit.AddBurst(SlotScene.AddLayer(node, "Bits", DuelStage.EffectDepth), "spark", "shard");
             grid.bits.Stop();
         });
     }

@@ -15,6 +15,7 @@ public sealed class BonusMgr : Component
     private const int AreaFadeFrames = 20;
     private const int GameOverFrames = 21;
     private const int GameOverFadeFrame = 10;
+    private const int GameOverStandFrames = 150;
 
     private SoundHolder sounds = null!;
     private DuelStage stage = null!;
@@ -27,6 +28,8 @@ public sealed class BonusMgr : Component
     private BonusCharDialogue m_BonusCharDialogue = null!;
     private MaxMagicMgr m_MaxMagicMgr = null!;
     private ScoreShow score = null!;
+    private TimedNotice gameOver = null!;
+    private long total;
     private int m_BonusRound;
 
     /// <summary>The wizard's, while another fights in his place.</summary>
@@ -46,12 +49,13 @@ public sealed class BonusMgr : Component
             bonus.m_SkillAttackMgr = SkillAttackMgr.Create(kit, sounds, stage);
             bonus.m_BonusCharDialogue = new(kit, stage);
             bonus.m_BonusRoundAnim = new(kit, "回合");
+            bonus.gameOver = new(kit, new("決鬥勝利") { Light = "#c070ff" });
         });
 
     /// <summary>Before it comes into view.</summary>
     public void BonusInit()
     {
-        (m_BonusRound, hasMetSword) = (0, false);
+        (m_BonusRound, hasMetSword, total) = (0, false, 0);
         (stage.Node.Active, stage.Area.Alpha) = (true, 0);
         stage.ResetLight();
         m_CharacterMgr.ResetChar();
@@ -94,6 +98,7 @@ public sealed class BonusMgr : Component
                 var win = grid.Units * unit;
                 sounds.PlaySound("win_small");
                 yield return score.Run(win, isSlotGame: false, isLion: grid.Fighter == Fighter.Lion);
+                total += win;
                 addScore(win);
                 score.CloseScore();
             }
@@ -201,20 +206,22 @@ public sealed class BonusMgr : Component
         }
     }
 
-    /// <summary>The lion jumps into the grid and takes all that is left of the kinds that have burst.</summary>
+    /// <summary>The lion takes all that is left of the kinds that have burst.</summary>
     private IEnumerator Leap(Grid grid)
     {
         sounds.PlaySound("roar");
         m_CharacterMgr.PlayCharAnim(CharacterMgr.SpecialAttack);
         yield return m_CharacterMgr.Until(CharacterMgr.Release);
         m_MagicBarCtrl.StartFireEffectAnim(grid.Gain);
-        foreach (var cell in grid.Prey)
-        {
-            m_BonusGrid.Strike(cell);
-            yield return Wait.Frames(2);
-        }
-        yield return m_CharacterMgr.UntilEnd(CharacterMgr.SpecialAttack);
+        yield return Pounce(grid.Prey);
     }
+
+    private IEnumerator Pounce(int[] prey) =>
+        m_SkillAttackMgr.Pounce(
+            CharacterMgr.Heart,
+            Array.ConvertAll(prey, m_BonusGrid.PlaceOf),
+            cell => m_BonusGrid.Strike(prey[cell])
+        );
 
     private IEnumerator FireMissiles(Grid grid)
     {
@@ -246,7 +253,8 @@ public sealed class BonusMgr : Component
         {
             sounds.PlaySound("roar");
             m_CharacterMgr.PlayCharAnim(CharacterMgr.SpecialAttack);
-            yield return m_CharacterMgr.UntilEnd(CharacterMgr.SpecialAttack);
+            yield return m_CharacterMgr.Until(CharacterMgr.Release);
+            yield return Pounce([]);
         }
         else
             yield return m_BonusCharDialogue.WaitDelay();
@@ -318,12 +326,17 @@ public sealed class BonusMgr : Component
         sounds.PlaySound("great_spell");
         m_CharacterMgr.PlayCharAnim(CharacterMgr.BigAttack);
         yield return m_CharacterMgr.Until(CharacterMgr.Release);
-        m_MaxMagicMgr.Strike();
+        yield return m_MaxMagicMgr.Strike();
         m_CharacterMgr.Fall();
-        yield return m_CharacterMgr.UntilEnd(CharacterMgr.BigAttack);
+        yield return m_CharacterMgr.Until(CharacterMgr.GameOver);
+        gameOver.Open(total);
+        SoundHolder.StopMusic();
+        sounds.PlaySound("duel_over");
+        yield return Wait.Frames(GameOverStandFrames);
+        gameOver.Close();
+        yield return gameOver.UntilGone();
         yield return Wait.Frames(GameOverFadeFrame);
         Run(stage.FadeOutSpotLight());
-        m_MaxMagicMgr.FadeOutMaxMagic();
         yield return Wait.Frames(GameOverFrames - GameOverFadeFrame);
     }
 

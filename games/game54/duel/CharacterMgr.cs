@@ -51,7 +51,7 @@ public sealed class CharacterMgr
 
         rival = Create("rival", 488, -178, 460);
         AddStaff(rival, "staff_rival", -134, 118);
-        rival.Add(Acts.Hurt("hurt", 0.6f), Acts.Fall("fall", 1.2f), Throw);
+        rival.Add(Acts.Hurt("hurt", 0.6f), Fling, Throw);
         cat = Create("cat", 330, -62, 104);
 
         Character Create(string figure, float x, float y, int size) =>
@@ -92,21 +92,14 @@ public sealed class CharacterMgr
                 .Alpha((0, 0.5f), (0.4f, 1), (1.2f, 1), (1.5f, 0.35f))
                 .Scale((0, 1), (0.5f, 3.4f), (1.2f, 2.6f), (1.5f, 1))
                 .Cue(0.52f, Release),
-            // over the battlements, into the grid, and back
-            Move(SpecialAttack, 1.3f)
-                .X((0, 0), (0.3f, -40), (0.6f, 400, Ease.InQuad), (0.8f, 400), (1.2f, 0, Ease.InOutSine))
-                .Y(
-                    (0, 0),
-                    (0.3f, -16),
-                    (0.48f, 130, Ease.OutQuad),
-                    (0.6f, 60, Ease.InQuad),
-                    (0.8f, 60),
-                    (1, 120),
-                    (1.2f, 0)
-                )
-                .Angle((0, 0), (0.3f, 10), (0.6f, -18, Ease.InQuad), (0.8f, -14), (1.2f, 0))
-                .Scale((0, 1), (0.3f, 0.94f), (0.55f, 1.16f), (0.8f, 1.1f), (1.2f, 1))
-                .Cue(0.6f, Release),
+            // he roars, and his spirit leaps
+            Move(SpecialAttack, 1.2f)
+                .Angle((0, 0), (0.3f, 9), (0.45f, -7, Ease.InQuad), (0.9f, -5), (1.2f, 0))
+                .Scale((0, 1), (0.3f, 0.95f), (0.45f, 1.12f, Ease.OutQuad), (0.9f, 1.08f), (1.2f, 1))
+                .X((0.45f, 0), (0.5f, 5), (0.55f, -5), (0.6f, 5), (0.65f, -5), (0.7f, 5), (0.75f, 0))
+                .On(Orb)
+                .Alpha((0, 0.4f), (0.4f, 1), (1.2f, 0.35f))
+                .Cue(0.42f, Release),
             Acts.Hurt(OnHit, 0.55f).Cue(0.1f, Release),
             Move(CrystalballChange, 1.2f)
                 .On($"{Body}/{Staff}")
@@ -122,16 +115,16 @@ public sealed class CharacterMgr
                 .On(Orb)
                 .Alpha((0, 1), (0.45f, 0.8f), (0.9f, 1))
                 .Scale((0, 3), (0.45f, 4.4f), (0.9f, 3)),
-            Move(BigAttack, 2.6f)
-                .Y((0, 20), (0.5f, 70, Ease.OutQuad), (0.7f, 40, Ease.InQuad), (2.2f, 40), (2.6f, 0))
-                .Angle((0, 0), (0.5f, 14), (0.7f, -12, Ease.InQuad), (2.2f, -8), (2.6f, 0))
+            Move(BigAttack, 3)
+                .Y((0, 20), (0.5f, 70, Ease.OutQuad), (0.7f, 40, Ease.InQuad), (2.6f, 40), (3, 0))
+                .Angle((0, 0), (0.5f, 14), (0.7f, -12, Ease.InQuad), (2.6f, -8), (3, 0))
                 .On($"{Body}/{Staff}")
-                .Angle((0, 20), (0.5f, 40), (0.7f, -40, Ease.InQuad), (2.2f, -36), (2.6f, 0))
+                .Angle((0, 20), (0.5f, 40), (0.7f, -40, Ease.InQuad), (2.6f, -36), (3, 0))
                 .On(Orb)
-                .Alpha((0, 1), (2.2f, 1), (2.6f, 0.35f))
-                .Scale((0, 3), (0.5f, 6), (0.7f, 8), (2.2f, 4), (2.6f, 1))
+                .Alpha((0, 1), (2.6f, 1), (3, 0.35f))
+                .Scale((0, 3), (0.5f, 6), (0.7f, 8), (2.6f, 4), (3, 1))
                 .Cue(0.7f, Release)
-                .Cue(1.7f, GameOver),
+                .Cue(2.5f, GameOver),
             Acts.Hurt(StopBigAttack, 1.1f),
         ];
 
@@ -142,6 +135,13 @@ public sealed class CharacterMgr
             .Angle((0, 0), (1.2f, 2.5f), (2.4f, 0))
             .On(Orb)
             .Alpha((0, 0.35f), (1.2f, 0.6f), (2.4f, 0.35f));
+
+    /// <summary>Up into the air, and down behind the battlements.</summary>
+    private static Clip Fling =>
+        Move("fall", 1.3f)
+            .X((0, 0), (1.3f, 90, Ease.Linear))
+            .Y((0, 0), (0.4f, 110, Ease.OutQuad), (1.2f, -620, Ease.InQuad))
+            .Angle((0, 0), (1.2f, -200, Ease.Linear));
 
     private static Clip Throw =>
         Move("throw", 0.7f)

@@ -9,7 +9,6 @@ public sealed class DuelStage
     public const int GridDepth = 3;
     public const int EffectDepth = 4;
     public const float GridY = -6;
-    public const float ParapetX = 484;
 
     private const int StageDepth = 2;
     private const int SpotFrames = 10;
@@ -37,11 +36,8 @@ public sealed class DuelStage
             beam.Node.LocalAngle = -side * 26;
         }
         Fighters = Node.AddNode("Fighters");
-        foreach (var side in (int[])[-1, 1])
-        {
-            var wall = Node.AddSprite("parapet", side * ParapetX, -286, atlas: kit.Bundle);
-            wall.Node.LocalScale = new(side, 1, 1);
-        }
+        Castle.AddWall(kit, Node, -1, -286);
+        Castle.AddWall(kit, Node, 1, -286);
         foreach (var (x, y) in LampPlaces)
             lamps.Add([.. ((int[])[-1, 1]).Select(side => Node.AddSprite("lamp", side * x, y, 50, 64, kit.Bundle))]);
         foreach (var lamp in lamps.SelectMany(pair => pair))

@@ -11,8 +11,8 @@ public sealed class MagicBarCtrl : Component
     private const int FillFrames = 5;
 
     /// <summary>Where the flame is at 0, and how far it goes for each hundredth.</summary>
-    private const float FlameStart = -330;
-    private const float m_Flame_PerSegment = 6.4f;
+    private const float FlameStart = -276;
+    private const float m_Flame_PerSegment = 6.1f;
 
     private static readonly Clip Popup = new Clip()
         .Scale((0, 0), (7 / 60f, 1.4f), (9 / 60f, 1))

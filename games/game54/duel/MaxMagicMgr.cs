@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
 using Games.Kit;
 
@@ -8,16 +10,19 @@ public sealed class MaxMagicMgr
 {
     private const float FadeSeconds = 0.35f;
 
+    private static readonly Vector3 Home = new(0, DuelStage.GridY, 0);
+    private static readonly Vector3 Rival = new(480, 60, 0);
+
     private readonly SoundHolder sounds;
     private readonly Sprite m_MaxMagicObj;
-    private readonly Sprite beam;
+    private readonly Firework sparks;
     private readonly Sprite flash;
     private Tween? fade;
 
     public MaxMagicMgr(SlotScene kit, SoundHolder sounds, DuelStage stage)
     {
         this.sounds = sounds;
-        m_MaxMagicObj = stage.Effects.AddNode("MaxMagic", 0, DuelStage.GridY).Add<Sprite>();
+        m_MaxMagicObj = stage.Effects.AddNode("MaxMagic").Add<Sprite>();
         var node = m_MaxMagicObj.Node;
         node.AddLight("glow", 0, 0, 560, "#7a30ffd0").Breathing(0.6f, 0.4f);
         node.AddLight("rays", 0, 0, 720, "#ff60d0c0").Node.Turning(5);
@@ -25,9 +30,7 @@ public sealed class MaxMagicMgr
         node.AddSprite("spell", atlas: kit.Bundle).Node.Turning(9);
         node.AddLight("flare", 0, 0, 300, "#ffffffc0").Breathing(0.5f, 0.25f);
         node.AddGlints(0, 0, 420, 420, rate: 24);
-        beam = stage.Effects.AddLight("beam", 240, 70, 0, "#ffc0ffff");
-        (beam.Node.LocalAngle, beam.Node.Active) = (78, false);
-        beam.SetSize(260, 620);
+        sparks = stage.Effects.AddNode("Sparks").Add<Firework>();
         flash = stage.Effects.AddCover("Flash", "#ffffff00");
         ResetMaxMagic();
     }
@@ -35,7 +38,8 @@ public sealed class MaxMagicMgr
     public void OpenMaxMagic()
     {
         sounds.PlaySound("spell", loop: true);
-        m_MaxMagicObj.Node.Active = true;
+        var node = m_MaxMagicObj.Node;
+        (node.Active, node.LocalPosition, node.LocalScale) = (true, Home, Vector3.One);
         Fade(0, 1);
     }
 
@@ -47,25 +51,30 @@ public sealed class MaxMagicMgr
         Fade(1, 0);
     }
 
-    /// <summary>It leaves the grid for the rival.</summary>
-    public void Strike()
+    /// <summary>It shrinks to a ball, flies at the rival, and bursts.</summary>
+    public IEnumerator Strike()
     {
+        const int frames = 20;
         sounds.StopSound("spell");
+        var node = m_MaxMagicObj.Node;
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            var share = Ease.InQuad.At((float)frame / frames);
+            node.LocalPosition = Vector3.Lerp(Home, Rival, share) + new Vector3(0, 90 * MathF.Sin(share * MathF.PI), 0);
+            node.LocalScale = new(1 - 0.6f * share, 1 - 0.6f * share, 1);
+            yield return null;
+        }
         Blink(1);
-        beam.Node.Active = true;
-        Tween
-            .Value(0, 1, 1.1f, share => (beam.Alpha, beam.Width) = (1 - share * share, (int)(420 - 300 * share)))
-            .OnDone(() => beam.Node.Active = false)
-            .Bind(beam);
+        foreach (var color in (string[])["#ffd060", "#ff60d0", "#80c0ff"])
+            sparks.Burst(new(Rival.X, Rival.Y), Color.FromHex(color), speed: 620, rays: 26);
+        Fade(1, 0);
     }
-
-    public void FadeOutMaxMagic() => Fade(m_MaxMagicObj.Alpha, 0);
 
     public void ResetMaxMagic()
     {
         fade?.Kill();
         sounds.StopSound("spell");
-        m_MaxMagicObj.Node.Active = beam.Node.Active = false;
+        m_MaxMagicObj.Node.Active = false;
     }
 
     private void Blink(float alpha) =>

@@ -11,13 +11,12 @@ public sealed class SkillAttackMgr : Component
     private const int m_SkillDelay = 6;
     private const int m_AnimTime = 32;
 
-    /// <summary>By the level of the attack.</summary>
-    private static readonly (string Sprite, int Size, string Color)[] m_SkillAttacks =
+    /// <summary>By the level of the attack, from 1 on.</summary>
+    private static readonly (int Size, string Color)[] m_SkillAttacks =
     [
-        ("comet", 46, "#60b0ff"),
-        ("comet", 54, "#60b0ff"),
-        ("flame", 64, "#ff9030"),
-        ("comet", 84, "#ff50c0"),
+        (70, "#60b0ff"),
+        (86, "#ff9030"),
+        (104, "#ff50c0"),
     ];
 
     private SoundHolder sounds = null!;
@@ -56,6 +55,38 @@ public sealed class SkillAttackMgr : Component
         yield return Wait.While(() => Array.Exists(flights, flight => !flight.Done));
     }
 
+    /// <summary>The lion's spirit sweeps over the grid from left to right, and takes what lies on its way.</summary>
+    public IEnumerator Pounce(Vector2 from, Vector2[] prey, Action<int> onBite)
+    {
+        const int frames = 46;
+        const float right = 300;
+        var spirit = Node.AddNode("Spirit", from.X, from.Y).Add<Sprite>();
+        var tail = Trail.Create(Node, spirit.Node);
+        (tail.Color, tail.Width, tail.Seconds) = (Color.FromHex("#ffa030"), 210, 0.35f);
+        tail.Node.SiblingIndex = 0;
+        spirit.Node.AddLight("rays", 0, 0, 620, "#ffd060c0").Node.Turning(2);
+        spirit.Node.AddLight("glow", 0, 0, 460, "#ff9030ff");
+        spirit.Node.AddSprite("spirit", atlas: art);
+        var left = Enumerable.Range(0, prey.Length).ToList();
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            var share = (float)frame / frames;
+            var x = float.Lerp(from.X, right, Ease.InOutSine.At(share));
+            spirit.Node.LocalPosition = new(x, from.Y + 120 * MathF.Sin(share * MathF.Tau) - 30 * share, 0);
+            var size = 0.4f + 0.8f * MathF.Sin(share * MathF.PI);
+            (spirit.Node.LocalScale, spirit.Alpha) = (new(size, size, 1), Math.Min(1, 5 * (1 - share)));
+            foreach (var cell in left.Where(cell => prey[cell].X <= x).ToArray())
+            {
+                left.Remove(cell);
+                onBite(cell);
+            }
+            yield return null;
+        }
+        spirit.Node.Destroy();
+        yield return Wait.Frames(20);
+        tail.Node.Destroy();
+    }
+
     /// <summary>Lightning from the orb to the cells that are about to burst.</summary>
     public void Flash(Node from, Vector2[] targets)
     {
@@ -78,7 +109,7 @@ public sealed class SkillAttackMgr : Component
                 [(-90, 60, 300), (90, 60, 300), (0, 140, 300), (-70, -60, 280), (70, -60, 280), (0, 20, 380)]
         )
             puff.Node.AddSprite("smoke", x, y, size, size, art).Node.Turning(x < 0 ? 5 : -5);
-        puff.Node.AddLight("rays", 0, 30, 620, "#e0b0ffff").Node.Turning(3);
+        puff.Node.AddLight("rays", 0, 30, 620, "#b070ff90").Node.Turning(3);
         for (var frame = 1; frame <= frames; frame++)
         {
             if (frame == coveredFrame)
@@ -155,14 +186,14 @@ public sealed class SkillAttackMgr : Component
 
     private IEnumerator Fly(int level, Vector2 start, Vector2 target, int number, Action onHit)
     {
-        var (sprite, size, color) = m_SkillAttacks[level];
+        var (size, color) = m_SkillAttacks[level - 1];
         var missile = Node.AddNode("Missile", start.X, start.Y);
         var tail = Trail.Create(Node, missile);
-        (tail.Color, tail.Width, tail.Seconds) = (Color.FromHex(color), size * 0.9f, 0.3f);
+        (tail.Color, tail.Width, tail.Seconds) = (Color.FromHex(color), size * 0.6f, 0.3f);
         missile.AddLight("glow", 0, 0, size * 2, color + "ff");
-        var picture = missile.AddSprite(sprite, 0, 0, size, size, art);
+        var picture = missile.AddSprite($"comet_{level}", 0, 0, size, size, art);
         // they fan out over and under the straight way
-        var bow = new Vector2(0, 150 + 60 * (number % 3)) * (number % 2 == 0 ? 1 : -0.5f);
+        var bow = new Vector2(0, number % 2 == 0 ? 90 + 40 * (number % 3) : -90);
         var (control1, control2) = (start + bow + new Vector2(60, 40), target + bow);
         for (var frame = 1; frame <= m_AnimTime; frame++)
         {

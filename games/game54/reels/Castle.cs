@@ -38,6 +38,14 @@ public sealed class Castle : Component
                 kit.Worlds.Changed.Add(castle.Dress);
             });
 
+    /// <summary>Battlements from beside the board to the edge of the widest window.</summary>
+    /// <param name="side">-1 is left, 1 is right.</param>
+    public static void AddWall(SlotScene kit, Node parent, int side, float y)
+    {
+        foreach (var x in (int[])[484, 880])
+            parent.AddSprite("parapet", side * x, y, atlas: kit.Bundle).Node.LocalScale = new(side, 1, 1);
+    }
+
     protected override void OnUpdate()
     {
         // each of them for a while, and the clouds between
@@ -60,7 +68,7 @@ public sealed class Castle : Component
             if (!kit.IsSmall(win) && Node.ActiveInTree)
                 wizard.Play(Acts.CheerName);
         });
-        Node.AddSprite("parapet", -SideX - 4, -272, atlas: kit.Bundle);
+        AddWall(kit, Node, -1, -272);
     }
 
     private void AddBall()
@@ -72,6 +80,6 @@ public sealed class Castle : Component
         dreams = layers[1..];
         ball.AddGlints(0, 10, 190, 190);
         Character.Create(Node, kit.Bundle, "cat", 116, SideX + 92, -92).Mirrored = true;
-        Node.AddSprite("parapet", SideX + 4, -300, atlas: kit.Bundle).Node.LocalScale = new(-1, 1, 1);
+        AddWall(kit, Node, 1, -300);
     }
 }

@@ -18,6 +18,7 @@ public sealed class SlotEffectMgr
     {
         this.bars = bars;
         icons = kit.AddSymbols(RankOf);
+        icons.Darkness = 0.2f;
         icons.Init(kit.Shape.CellsByColumns, Reel.Wild);
         frames =
         [
@@ -78,7 +79,7 @@ public sealed class SlotEffectMgr
     private static SymbolRank RankOf(int icon) =>
         icon switch
         {
-            < 4 => SymbolRank.High,
+            // greater ones would burst the lower storeys
             < Reel.Wild => SymbolRank.Low,
             Reel.Wild => SymbolRank.Wild,
             _ => SymbolRank.Scatter,
@@ -97,7 +98,9 @@ public sealed class SlotEffectMgr
             icons
                 .Symbols[cell]
                 .Frame.SetSize((int)((SlotMgr.Width + 8) / scale), (int)((shape.StepOf(place.Column) + 8) / scale));
-            bars[place.Column].Tower.Lighten(place.Row, hasIcon: false);
+            if (board.Reels[place.Column].IsBigWild)
+                icons.Symbols[cell].LeaveFrame();
+            bars[place.Column].Tower.Lighten(place.Row);
         }
     }
 }

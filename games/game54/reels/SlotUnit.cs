@@ -64,11 +64,7 @@ public sealed class SlotUnit : CSlotUnit
         bigWild.Color = isDark ? Shade : Color.White;
     }
 
-    /// <summary>Brings one storey back to light.</summary>
-    /// <param name="hasIcon">Otherwise the icon stands over the reels.</param>
-    public void Lighten(int cell, bool hasIcon)
-    {
-        (storeys[cell].Wall.Color, bigWild.Color) = (Color.White, Color.White);
-        storeys[cell].Icon.Color = hasIcon ? Color.White : Color.Clear;
-    }
+    /// <summary>Brings one storey back to light. Its icon celebrates over the reels.</summary>
+    public void Lighten(int cell) =>
+        (storeys[cell].Wall.Color, storeys[cell].Icon.Color, bigWild.Color) = (Color.White, Color.Clear, Color.White);
 }

@@ -9,7 +9,7 @@ public sealed class Croupier : SlotCroupier
     private const int DuelIcons = 3;
 
     /// <summary>A duel that goes on for longer is dealt anew.</summary>
-    private const int MostGrids = 32;
+    private const int MostGrids = 28;
 
     private const int Symbols = 10;
 

@@ -20,8 +20,8 @@ public sealed class FreeSpinRoundMgr
     {
         this.sounds = sounds;
         m_FreeGameRound = new(kit, "免費遊戲");
-        m_FG_ShowingNum = kit.Symbols.AddSprite("badge", 470, 96, atlas: kit.Bundle);
-        m_FGNums = kit.AddNumber(m_FG_ShowingNum.Node, 0, -6, 74);
+        m_FG_ShowingNum = kit.Symbols.AddSprite("badge", 584, 140, 112, 127, kit.Bundle);
+        m_FGNums = kit.AddNumber(m_FG_ShowingNum.Node, 0, -6, 56);
         ResetFreeSpinRound();
     }
 

@@ -18,7 +18,7 @@ public sealed class TransSceneAnimMgr(SlotScene kit, SoundHolder sounds)
 
     public IEnumerator NormalIntoBonus(Action setInit) => Change("duel", gate, "bonus_intro", "duel", setInit);
 
-    public IEnumerator BonusIntoNormal(Action reset) => Change("", gate, "bonus_end", "music", reset);
+    public IEnumerator BonusIntoNormal(Action reset) => Change("", gate, "gate", "music", reset);
 
     private IEnumerator Change(string world, Curtain curtain, string sound, string music, Action onCovered)
     {
