@@ -27,7 +27,7 @@ public sealed class Castle : Component
                             castle.Node.AddSprite(
                                 "tower",
                                 SlotMgr.Shape.MiddleOf(new(tower, 0)).X,
-                                22,
+                                -58,
                                 atlas: kit.Bundle
                             )
                         ),
