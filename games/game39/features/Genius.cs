@@ -19,7 +19,7 @@ public sealed class Genius(SlotScene kit, SoundHolder sounds, SlotMachine machin
         int[] columns = [.. spin.changeSlotRow];
         Random.Shared.Shuffle(columns);
         yield return machine.Announce(Island.Genius, "fairy_call");
-        kit.Panel.Run(machine.FadeSpecials(false));
+        kit.Panel.Run(machine.Specials.Fade(false));
         title.Open(Name);
         sounds.PlaySound("fairy_title");
         yield return Wait.Seconds(1.3f);
@@ -45,7 +45,7 @@ public sealed class Genius(SlotScene kit, SoundHolder sounds, SlotMachine machin
             yield return Wait.Seconds(0.2f);
         }
         kit.Panel.Run(cast.SendFairyHome());
-        yield return machine.FadeSpecials(true);
+        yield return machine.Specials.Fade(true);
     }
 
     private static Particles AddSand(SlotScene kit) =>

@@ -84,7 +84,7 @@ public sealed class Totem
         sounds.PlaySound("idol_title");
         yield return Wait.Seconds(1.2f);
         title.Close();
-        kit.Panel.Run(machine.FadeSpecials(false));
+        kit.Panel.Run(machine.Specials.Fade(false));
         idol.Active = true;
         mouth.Show("");
         sounds.PlaySound("idol_rise");
@@ -105,7 +105,7 @@ public sealed class Totem
         sounds.PlaySound("idol_leave");
         yield return Perform(Sink);
         idol.Active = false;
-        yield return machine.FadeSpecials(true);
+        yield return machine.Specials.Fade(true);
     }
 
     private IEnumerator Perform(Clip clip)

@@ -13,6 +13,9 @@ public sealed class RunSpecialSlotUnit : Reel
     /// <summary>Any of the wilds that multiply: which one it is shows only when it wins.</summary>
     private const int HiddenRate = 29;
 
+    private const float Smallest = 0.7f;
+    private const float GrowStep = 0.1f;
+
     /// <summary>Of an icon that fills its cell.</summary>
     private readonly BoardShape shape = SlotMachine.Shape;
 
@@ -20,6 +23,14 @@ public sealed class RunSpecialSlotUnit : Reel
     public bool IsHalfIn { get; private set; }
 
     public bool HasTreeHouses { get; set; }
+
+    /// <summary>While it runs, the reel draws back from its rim.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        var size = Math.Clamp(Node.LocalScale.X + (IsStop ? GrowStep : -GrowStep), Smallest, 1);
+        Node.LocalScale = new(size, size, 1);
+    }
 
     protected override int DrawFiller()
     {

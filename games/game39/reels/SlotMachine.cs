@@ -10,7 +10,6 @@ namespace Game39;
 public sealed class SlotMachine
 {
     private const int LastColumn = Columns - 1;
-    private const float FadeSeconds = 0.5f;
 
     /// <summary>For which the last column runs on while two bonus icons wait for the third.</summary>
     private const int ForecastFrames = 40;
@@ -22,10 +21,6 @@ public sealed class SlotMachine
     private readonly GameSpeed_G39 speed;
     private readonly Board board;
     private readonly Reel[] columns;
-    private readonly RunSpecialSlotUnit[] specials;
-
-    /// <summary>Fades the special reels.</summary>
-    private readonly Panel special;
     private readonly HeldCells held;
     private readonly Node forecast;
     private readonly Particles sparks;
@@ -41,14 +36,7 @@ public sealed class SlotMachine
         columns = [.. Enumerable.Range(0, Columns).Select(column => board.Reels[column])];
         foreach (var reel in columns)
             reel.m_reelSetting.m_fAcceleration = speed.g_fRunSlotUnit_Accelerator;
-        special = SlotScene.AddLayer(kit.Board, "Specials", 3).Need<Panel>();
-        special.Node.SiblingIndex = kit.Symbols.SiblingIndex;
-        special.Node.AddSprite("wells", 0, -Shape.CellHeight / 2, atlas: kit.Bundle);
-        specials = [AddSpecial(5, 1), AddSpecial(9, 2), AddSpecial(14, 1)];
-        SlotScene
-            .AddLayer(special.Node, "Rim", 3)
-            .AddSprite("special", 0, -Shape.CellHeight / 2, atlas: kit.Bundle)
-            .Breathing(0.7f, 1.6f);
+        Specials = new(kit, speed);
         held = new(kit);
         Stage = kit.Board.AddNode("Features");
         sparks = kit.Front.AddSparks(Color.FromHex("#fff0a0"));
@@ -66,6 +54,8 @@ public sealed class SlotMachine
         new(new BoardForm(3, 5, 4, 5, 3), 104, 92) { Lowered = [0, 0, 0.5f, 0, 0] };
 
     public Board Board => board;
+
+    public SpecialColumns Specials { get; }
 
     /// <summary>Over the symbols: what features bring with them.</summary>
     public Node Stage { get; }
@@ -86,7 +76,7 @@ public sealed class SlotMachine
     public void Show(int[] icons)
     {
         board.Show(icons);
-        SetSpecials(icons, (reel, row, icon) => reel.SetIcons(row, icon));
+        Specials.Show(icons);
     }
 
     /// <summary>Changes cells that have landed, such as a feature does.</summary>
@@ -106,8 +96,7 @@ public sealed class SlotMachine
             reel.Fillers = isFree || column % 2 == 1 ? Paying : [.. Paying, Bonus];
             reel.m_reelSetting.m_fMaximumSpeed = speed.g_fRunSlotUnit_IsSpeedUp_DefultMaxSpeed;
         }
-        foreach (var reel in specials)
-            reel.StartSlots();
+        Specials.Start();
         sounds.PlaySound("reel", loop: true);
         sounds.PlaySound("special_reel", loop: true);
         return StartColumns([0, 1, 2, 3, 4]);
@@ -119,7 +108,7 @@ public sealed class SlotMachine
     {
         var isTeasing = mayTease && !atOnce && HasBonusIcon(0) && HasBonusIcon(2);
         board.Set(icons);
-        SetSpecials(icons, (reel, row, icon) => reel.setTargets(row, icon));
+        Specials.Set(icons);
         for (var column = 0; column < Columns; column++)
         {
             if (column == LastColumn)
@@ -131,7 +120,7 @@ public sealed class SlotMachine
             board.Reels.StopTargetReel(column);
             yield return Wait.Frames(atOnce ? 0 : StopPause);
         }
-        yield return Wait.While(() => !board.IsAtRest || !Array.TrueForAll(specials, reel => reel.IsStop));
+        yield return Wait.While(() => !board.IsAtRest || !Specials.AreAtRest);
         forecast.Active = false;
         sounds.StopSound("reel");
 
@@ -162,13 +151,6 @@ public sealed class SlotMachine
         yield return held.Open();
     }
 
-    /// <summary>The special reels give way to a feature, or come back.</summary>
-    public IEnumerator FadeSpecials(bool isShown)
-    {
-        var from = special.Alpha;
-        return Motions.Over(FadeSeconds, share => special.Alpha = Maths.Lerp(from, isShown ? 1 : 0, share));
-    }
-
     /// <summary>Sparks fly out of a cell.</summary>
     public void Flash(int cell) => sparks.EmitAt(PlaceOf(cell), 14);
 
@@ -190,34 +172,6 @@ public sealed class SlotMachine
             _ => SymbolRank.Wild,
         };
 
-    private RunSpecialSlotUnit AddSpecial(int cell, int rows)
-    {
-        var place = PlaceOf(cell);
-        var node = special.Node.AddNode("Special", place.X, place.Y - (rows - 1) * Shape.CellHeight / 2);
-        node.Add<Panel>(window =>
-            (window.Depth, window.Clipping, window.BaseClip) = (
-                3,
-                Clipping.Soft,
-                Rect.Around(default, new(Shape.CellWidth, rows * Shape.CellHeight))
-            )
-        );
-        return node.Add<RunSpecialSlotUnit>(reel =>
-        {
-            (reel.SlotTemplate, reel.HasTreeHouses) = (new(kit.BuildCell), rows > 1);
-            reel.m_reelSetting.m_fAcceleration = speed.g_fRunSpecialSlotUnit_speed;
-            reel.m_reelSetting.m_fMaximumSpeed = speed.g_fRunSpecialSlotUnit_maxSpeed;
-            reel.InitSlots(rows, Shape.CellHeight, () => { }, () => { });
-        });
-    }
-
-    private void SetSpecials(int[] icons, Action<RunSpecialSlotUnit, int, int> set)
-    {
-        set(specials[0], 0, icons[5]);
-        set(specials[1], 0, icons[9]);
-        set(specials[1], 1, icons[10] == TreeHouse ? RunSpecialSlotUnit.Trunk : icons[10]);
-        set(specials[2], 0, icons[14]);
-    }
-
     private IEnumerator StartColumns(int[] turning)
     {
         foreach (var column in turning)
@@ -229,12 +183,7 @@ public sealed class SlotMachine
 
     private IEnumerator StopSpecials()
     {
-        foreach (var reel in specials)
-        {
-            yield return Wait.While(() => reel.IsHalfIn);
-            reel.StopSlots();
-        }
-        yield return Wait.While(() => !Array.TrueForAll(specials, reel => reel.IsStop));
+        yield return Specials.Stop();
         sounds.StopSound("special_reel");
         int[] found = [.. SpecialCells.Where(cell => board.Icons[cell] != Empty)];
         if (found.Length == 0)

@@ -84,15 +84,17 @@ public sealed class MaryGame
                 yield return Roll(turn.Steps);
                 yield return Walk(turn);
             }
-            map.Light(turn.Place, true);
-            map.Flash(turn.Place);
-            yield return Collect(turn);
-            if (!turn.IsGenius)
+            // the fairy has no use for places that are worth nothing
+            if (!turn.IsGenius || turn.Rate + turn.FreeSpins > 0)
+            {
+                map.Light(turn.Place, true);
+                yield return Collect(turn);
                 yield return Happen(turn);
-            hearts.Show(turn.EnergyAfter);
-            if (turn.FreeSpins > 0)
-                yield return playFreeSpins(turn.FreeSpins);
-            map.Light(turn.Place, false);
+                if (turn.FreeSpins > 0)
+                    yield return playFreeSpins(turn.FreeSpins);
+                map.Take(turn.Place);
+                map.Light(turn.Place, false);
+            }
             if (turn.IsGenius && turn.Event != IconEventMode.Icon13_1)
                 yield return SendFairyOff();
             else if (!turn.IsGenius && turn.Event == IconEventMode.Icon13_1)
@@ -150,17 +152,14 @@ public sealed class MaryGame
         if (turn.Clocks is { } clocks)
             yield return miniGame.Play(clocks);
         else if (turn.Coins > 0)
-        {
             yield return wins.Show((long)turn.Coins * kit.Panel.TotalBetValue);
-            map.Take(turn.Place);
-        }
         else
             yield return Wait.Seconds(0.5f);
     }
 
     private IEnumerator Happen(MaryTurn turn)
     {
-        if (turn.Event == IconEventMode.Non)
+        if (turn.IsGenius || turn.Event == IconEventMode.Non)
             yield break;
         if (turn.Event == IconEventMode.Icon9_1 && turn.PrincessAt is { } tower)
             yield return captive.CarryTo(tower);

@@ -40,13 +40,14 @@ public sealed class MaryMap
         .Y((0, 0), (1.5f, 6), (3, 0), (4.5f, 6), (6, 0), (7.5f, 6), (9, 0), (10.5f, 6), (12, 0), (13.5f, 6), (15, 0));
 
     private readonly SlotScene kit;
+    private readonly Node stage;
     private readonly Place[] places;
 
     public MaryMap(SlotScene kit, Node parent)
     {
-        this.kit = kit;
+        (this.kit, stage) = (kit, parent);
         parent.AddSprite("island", 0, MiddleY, atlas: kit.Bundle);
-        AddSwimmer(parent);
+        AddSwimmer();
         places = [.. Icons.Select((icon, place) => new Place(kit, parent, place, icon))];
     }
 
@@ -63,17 +64,20 @@ public sealed class MaryMap
     }
 
     /// <summary>A place lights up under somebody's feet.</summary>
-    public void Light(int place, bool isLit) => places[place].Light(isLit);
+    public void Light(int place, bool isLit)
+    {
+        places[place].Light(isLit);
+        if (isLit)
+            stage.AddFlare(At(place), 220, "#fff0a0");
+    }
 
     /// <summary>Its worth has been taken.</summary>
     public void Take(int place) => places[place].Show(0);
 
-    public void Flash(int place) => kit.Front.AddFlare(At(place), 220, "#fff0a0");
-
     /// <summary>The crocodile crosses the lagoon, to and fro.</summary>
-    private void AddSwimmer(Node parent)
+    private void AddSwimmer()
     {
-        var place = parent.AddNode("Swimmer", 0, MiddleY);
+        var place = stage.AddNode("Swimmer", 0, MiddleY);
         var crocodile = place.AddNode("Crocodile");
         // its picture stands on its snout
         crocodile.AddSprite("jaws", 0, 0, 104, 104, kit.Bundle).Node.LocalAngle = -90;
