@@ -19,7 +19,6 @@ public sealed class WinNumber : Component
         var ribbon = SlotScene.AddRibbon(kit.Amounts, 0, kit.AmountY, 440);
         var digits = kit.AddNumber(ribbon.Node.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 340).Node, 0, 2, 62);
         var coins = kit.AddCoins();
-        coins.m_tfEndPoint.LocalPosition -= kit.Board.LocalPosition with { Y = 0 };
         coins.init();
         ribbon.Node.Active = false;
         return ribbon.Node.Add<WinNumber>(win => (win.ribbon, win.digits, win.coins) = (ribbon, digits, coins));

@@ -168,10 +168,8 @@ public sealed class Game39Main : RoundView<Round>
 
     private IEnumerator TurnTo(string world, Action onCovered)
     {
-        var isOver = false;
         sounds.PlaySound("page");
-        Kit.Worlds.Change(world, onCovered, () => isOver = true);
-        return Wait.While(() => !isOver);
+        return Kit.Worlds.GoTo(world, onCovered);
     }
 
     private IEnumerator ShowLines(ResultsData spin)

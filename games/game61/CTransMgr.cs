@@ -60,9 +60,7 @@ public sealed class CTransMgr
             title.Active = index == (int)step;
         sounds.StartMusic(Steps[(int)step].Music, fade: true);
         sounds.PlaySound(step == enuAniStep.BG_GameOver ? "clouds" : "bonus_intro");
-        var isOver = false;
-        kit.Worlds.Change(Steps[(int)step].World, onMiddle, () => isOver = true);
-        return Wait.While(() => !isOver);
+        return kit.Worlds.GoTo(Steps[(int)step].World, onMiddle);
     }
 
     /// <summary>Between two features, before the clouds of the second.</summary>

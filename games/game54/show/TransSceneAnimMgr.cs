@@ -22,20 +22,17 @@ public sealed class TransSceneAnimMgr(SlotScene kit, SoundHolder sounds)
 
     private IEnumerator Change(string world, Curtain curtain, string sound, string music, Action onCovered)
     {
-        var isDone = false;
         SoundHolder.StopMusic();
         sounds.PlaySound(sound);
         sounds.StartMusic(music);
         kit.Worlds.Curtain = curtain;
-        kit.Worlds.Change(
+        return kit.Worlds.GoTo(
             world,
             () =>
             {
                 kit.ShowBoard(world != "duel");
                 onCovered();
-            },
-            () => isDone = true
+            }
         );
-        return Wait.While(() => !isDone);
     }
 }

@@ -29,16 +29,16 @@ public class Board
     public Board(SlotScene kit, ReelMgr reels, BoardSetting setting, Node? iconLayer = null, Node? lineLayer = null)
     {
         (this.kit, this.setting, Reels) = (kit, setting, reels);
-        var cells = setting.ByRows ? kit.Shape.Cells : kit.Shape.CellsByColumns;
+        Shape = setting.Shape ?? kit.Shape;
+        var cells = setting.ByRows ? Shape.Cells : Shape.CellsByColumns;
         reels.ByColumns = !setting.ByRows;
-        Shape = kit.Shape;
         reels.Init(Shape);
         reels.ColumnLanded.Add(_ => ShowHalos());
         Symbols = kit.AddSymbols(setting.RankOf, iconLayer);
-        (Symbols.Darkness, Symbols.Ground) = (setting.Darkness, kit.Shape.Ground);
+        (Symbols.Darkness, Symbols.Ground) = (setting.Darkness, Shape.Ground);
         Symbols.Init(cells, setting.IconTypes);
         Lines = (lineLayer ?? kit.Front).AddWinLines(kit.Bundle);
-        Lines.initLines(cells, [.. setting.Lines], kit.Shape.CellWidth / 2);
+        Lines.initLines(cells, [.. setting.Lines], Shape.CellWidth / 2);
     }
 
     /// <summary>As the reels stand or will stop.</summary>

@@ -5,6 +5,9 @@ namespace Games.Kit;
 /// <param name="RankOf">How much an icon celebrates.</param>
 public sealed record BoardSetting(int IconTypes, Func<int, SymbolRank> RankOf)
 {
+    /// <summary>Of a further board that differs from the scene's.</summary>
+    public BoardShape? Shape { get; init; }
+
     /// <summary>The cells of each line from the left. None in a game without lines.</summary>
     public IReadOnlyList<int[]> Lines { get; init; } = [];
 

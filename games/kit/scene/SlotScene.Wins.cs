@@ -75,7 +75,11 @@ public sealed partial class SlotScene
     public static Node AddWinTarget(Node layer)
     {
         var box = layer.AddEdge("WinBox", bottom: SlotPanelScene.Height / 2f);
-        box.LocalPosition = box.LocalPosition with { X = SlotPanelScene.WinX };
+        // the board may stand beside the middle
+        box.LocalPosition = box.LocalPosition with
+        {
+            X = layer.ToLocal(new(SlotPanelScene.WinX, 0, 0)).X,
+        };
         return box;
     }
 

@@ -93,9 +93,11 @@ public sealed class SymbolLayer : Component
         isDim = dark;
     }
 
-    /// <summary>Throws small pictures out of a cell's symbol.</summary>
+    /// <summary>Throws small pictures out of a cell's symbol, unless the board has none that may fly.</summary>
     public void Scatter(int cell, int number)
     {
+        if (bits.SpriteNames.Count == 0)
+            return;
         var before = bits.Live.Length;
         bits.Emit(number);
         var place = Symbols[cell].Node.LocalPosition;

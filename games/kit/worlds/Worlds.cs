@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Games.Kit;
@@ -69,6 +70,14 @@ public sealed class Worlds : Component
             },
             onDone
         );
+    }
+
+    /// <summary>For a routine: goes there like <see cref="Change"/>, and waits until the new world is in full view.</summary>
+    public IEnumerator GoTo(string name, Action? onCovered = null)
+    {
+        var isThere = false;
+        Change(name, onCovered, () => isThere = true);
+        return Wait.While(() => !isThere);
     }
 
     /// <summary>Gives the cabinet the parts of the world that is seen.</summary>

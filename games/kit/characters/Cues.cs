@@ -1,7 +1,6 @@
 using System.Collections;
-using Games.Kit;
 
-namespace Game39;
+namespace Games.Kit;
 
 public static class Cues
 {
