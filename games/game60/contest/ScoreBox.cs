@@ -1,0 +1,67 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game60;
+
+/// <summary>An animal's place and score beside the wheel. What the wheel adds flies in and is counted on.</summary>
+public sealed class ScoreBox
+{
+    private const float X = -452;
+    private const float Top = 206;
+    private const float Step = 112;
+    private const float DropSeconds = 0.35f;
+
+    private readonly SoundHolder sounds;
+    private readonly Node place;
+    private readonly AbstractSpriteNumber score;
+    private readonly Sprite medal;
+    private readonly Node player;
+    private ResultInfo result;
+
+    public ScoreBox(SlotScene kit, SoundHolder sounds, Node parent, AnimalType animal)
+    {
+        this.sounds = sounds;
+        place = parent.AddNode("ScoreBox");
+        player = place.AddLight("glow", 0, 0, 0, "#ffe070c0").Node;
+        player.Need<Sprite>().SetSize(470, 190);
+        place.AddSprite("window", 0, 0, 318, 106, kit.Bundle);
+        place.AddSprite($"unit_{animal}".ToLowerInvariant(), -112, 4, 78, 78, kit.Bundle);
+        medal = place.AddSprite("medal_1", -64, -22, 46, 46, kit.Bundle);
+        score = kit.AddNumber(place.AddNode("Score").Add<NumberFit>(fit => fit.Width = 176).Node, 44, 2, 50);
+        var you = player.AddSprite("round", 138, 44, 50, 50, kit.Bundle).Node;
+        you.AddLabel("你", 0, 2, 25, TextStyle.Outlined);
+    }
+
+    public Vector3 Position => place.Position;
+
+    /// <summary>Drops in from above, to the place in the ranking.</summary>
+    public IEnumerator Play(ResultInfo info)
+    {
+        result = info;
+        player.Active = info.bIsPlayer;
+        medal.SpriteName = info.iRank == 3 ? "herb" : $"medal_{info.iRank + 1}";
+        Show(info.lScore);
+        var goal = new Vector2(X, Top - Step * info.iRank);
+        place.LocalPosition = new(X, 520, 0);
+        yield return Wait.Seconds(0.08f * (3 - info.iRank));
+        yield return place.FlyTo(goal, DropSeconds);
+    }
+
+    public IEnumerator ShowScoreUp(long[] gains)
+    {
+        var total = result.lScore;
+        foreach (var gain in gains)
+        {
+            sounds.PlaySound("coin_light");
+            Show(total += gain);
+            yield return Motions.Over(0.4f, t => Swell(1 + 0.25f * MathF.Sin(t * MathF.PI)));
+        }
+    }
+
+    private void Swell(float size) => place.LocalScale = new(size, size, 1);
+
+    private void Show(long value) => score.SetNumber(value.ToString("N0", CultureInfo.InvariantCulture));
+}
