@@ -5,9 +5,20 @@ using Games.Kit;
 namespace Game39;
 
 /// <summary>Every win of the game: it counts up among coins, flies to the panel, and is added there.</summary>
-public sealed class Wins(SlotScene kit, SoundHolder sounds)
+public sealed class Wins
 {
-    private readonly CountedWin counter = CountedWin.Create(kit, sounds);
+    /// <summary>The board reaches down to the panel, so the amount hangs a little lower than usual.</summary>
+    private const float Lowered = 18;
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly CountedWin counter;
+
+    public Wins(SlotScene kit, SoundHolder sounds)
+    {
+        (this.kit, this.sounds, counter) = (kit, sounds, CountedWin.Create(kit, sounds));
+        counter.Node.LocalPosition -= new System.Numerics.Vector3(0, Lowered, 0);
+    }
 
     public IEnumerator Show(long win)
     {
