@@ -21,13 +21,15 @@ public sealed class Scene : IGame
         kit.AddWorld("free").AddMotes("#d0fff0");
         kit.AddWorld("duel").AddMotes("#ffb0e0");
         kit.TakeCollectorCorner();
-        Castle.Create(kit);
+        var castle = Castle.Create(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var sounds = new SoundHolder(kit);
         var view = kit.Root.Add<TowerView>(view =>
         {
             (view.Kit, view.Sounds) = (kit, sounds);
             view.m_SlotMgr = SlotMgr.Create(kit, sounds);
+            view.m_SlotMgr.TowerStopped.Add(castle.Settle);
+            view.Castle = castle;
             view.m_TransSceneAnimMgr = new(kit, sounds);
             view.m_BonusMgr = BonusMgr.Create(kit, sounds, view.m_TransSceneAnimMgr.Score);
         });

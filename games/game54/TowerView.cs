@@ -22,6 +22,8 @@ public sealed class TowerView : RoundView<GameData>
 
     public SoundHolder Sounds { get; set; } = null!;
 
+    public Castle Castle { get; set; } = null!;
+
     public SlotMgr m_SlotMgr { get; set; } = null!;
 
     public TransSceneAnimMgr m_TransSceneAnimMgr { get; set; } = null!;
@@ -48,6 +50,7 @@ public sealed class TowerView : RoundView<GameData>
     {
         m_SlotMgr.Effects.ResetEffect();
         m_SlotMgr.Play(isFree: false);
+        Castle.Cast();
         yield return UntilResult();
         var board = Result.Boards[0];
         yield return Land(board, isFree: false);
@@ -105,6 +108,7 @@ public sealed class TowerView : RoundView<GameData>
             yield return m_FreeSpinRound.ShowFreeSpinRound(added, isFirst: number == 0);
             m_SlotMgr.Effects.ResetEffect();
             m_SlotMgr.Play(isFree: true);
+            Castle.Cast();
             yield return Land(board, isFree: true);
             yield return ShowWin(board);
             added = board.FreeGames;

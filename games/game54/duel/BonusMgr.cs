@@ -17,6 +17,9 @@ public sealed class BonusMgr : Component
     private const int GameOverFadeFrame = 10;
     private const int GameOverStandFrames = 150;
 
+    /// <summary>Those who have met their first sword in this duel.</summary>
+    private readonly HashSet<Fighter> met = [];
+
     private SoundHolder sounds = null!;
     private DuelStage stage = null!;
     private BonusGrid m_BonusGrid = null!;
@@ -34,7 +37,6 @@ public sealed class BonusMgr : Component
 
     /// <summary>The wizard's, while another fights in his place.</summary>
     private Grid? m_SaveCrystalBallGrid;
-    private bool hasMetSword;
 
     public static BonusMgr Create(SlotScene kit, SoundHolder sounds, ScoreShow score) =>
         kit.Root.Add<BonusMgr>(bonus =>
@@ -55,7 +57,8 @@ public sealed class BonusMgr : Component
     /// <summary>Before it comes into view.</summary>
     public void BonusInit()
     {
-        (m_BonusRound, hasMetSword, total) = (0, false, 0);
+        (m_BonusRound, total) = (0, 0);
+        met.Clear();
         (stage.Node.Active, stage.Area.Alpha) = (true, 0);
         stage.ResetLight();
         m_CharacterMgr.ResetChar();
@@ -161,11 +164,8 @@ public sealed class BonusMgr : Component
     /// <summary>The silver swords leave the grid and fly at the mouse or the lion.</summary>
     private IEnumerator StrikeFighter(Grid grid)
     {
-        if (!hasMetSword)
-        {
-            hasMetSword = true;
+        if (met.Add(grid.Fighter))
             yield return LetCatSpeak("Cat_SwordFirstShow");
-        }
         m_CharacterMgr.ThrowSwords();
         sounds.PlaySound("swords");
         yield return m_SkillAttackMgr.ThrowSwords(
@@ -274,8 +274,11 @@ public sealed class BonusMgr : Component
 
     private IEnumerator ChangeState(Fighter next)
     {
+        sounds.StopSound("mouse_song");
         sounds.PlaySound(next == Fighter.Wizard ? "change_back" : "change");
         yield return m_SkillAttackMgr.Puff(CharacterMgr.Heart, () => m_CharacterMgr.SwitchChar(next));
+        if (next == Fighter.Mouse)
+            sounds.PlaySound("mouse_song", loop: true);
         m_CrystalBallMgr.ResetCrystalBall();
         m_BonusGrid.SetBonusGameState(next);
     }

@@ -26,6 +26,9 @@ public sealed class CharacterMgr
     public const string Release = "release";
     public const string GameOver = "game over";
 
+    /// <summary>The mouse does not attack, but she can't stand still.</summary>
+    private const string Dance = "dance";
+
     private const string Staff = "Staff";
     private const string Orb = $"{Body}/{Staff}/Orb";
 
@@ -101,11 +104,6 @@ public sealed class CharacterMgr
                 .Alpha((0, 0.4f), (0.4f, 1), (1.2f, 0.35f))
                 .Cue(0.42f, Release),
             Acts.Hurt(OnHit, 0.55f).Cue(0.1f, Release),
-            Move(CrystalballChange, 1.2f)
-                .On($"{Body}/{Staff}")
-                .Angle((0, 0), (0.3f, -22), (0.6f, 8), (0.9f, -22), (1.2f, 0))
-                .On(Orb)
-                .Alpha((0, 0.4f), (0.3f, 1), (1.2f, 0.5f)),
             Move(MaxMagic, 0.9f)
                 .Looping()
                 .Y((0, 20), (0.45f, 34), (0.9f, 20))
@@ -126,7 +124,25 @@ public sealed class CharacterMgr
                 .Cue(0.7f, Release)
                 .Cue(2.5f, GameOver),
             Acts.Hurt(StopBigAttack, 1.1f),
+            Move(Dance, 1)
+                .Y(
+                    (0, 0),
+                    (0.25f, 22, Ease.OutQuad),
+                    (0.5f, 0, Ease.InQuad),
+                    (0.75f, 22, Ease.OutQuad),
+                    (1, 0, Ease.InQuad)
+                )
+                .Angle((0, 0), (0.25f, 7), (0.5f, 0), (0.75f, -7), (1, 0))
+                .On($"{Body}/{Staff}")
+                .Angle((0, 0), (0.25f, -12), (0.75f, 12), (1, 0)),
         ];
+
+    private static Clip Wave =>
+        Move(CrystalballChange, 1.2f)
+            .On($"{Body}/{Staff}")
+            .Angle((0, 0), (0.3f, -22), (0.6f, 8), (0.9f, -22), (1.2f, 0))
+            .On(Orb)
+            .Alpha((0, 0.4f), (0.3f, 1), (1.2f, 0.5f));
 
     private static Clip Idle =>
         Move(Acts.IdleName, 2.4f)
@@ -154,7 +170,7 @@ public sealed class CharacterMgr
     {
         var wizard = Character.Create(parent, kit.Bundle, "wizard", 400, x, y);
         AddStaff(wizard, "staff_1", 109, 52);
-        return wizard.Add(Idle);
+        return wizard.Add(Idle, Wave);
     }
 
     /// <summary>Turns into another fighter at once.</summary>
@@ -162,6 +178,8 @@ public sealed class CharacterMgr
     {
         State = state;
         fighter.SetSkin($"{state}");
+        fighter.RestClip = state == Fighter.Mouse ? Dance : Acts.IdleName;
+        fighter.Play(fighter.RestClip, loop: true);
         orb.Color = Color.FromHex(OrbColors[(int)state]).WithAlpha(orb.Alpha);
     }
 
@@ -197,7 +215,6 @@ public sealed class CharacterMgr
     {
         rival.RestClip = Acts.IdleName;
         rival.Play(Acts.IdleName, loop: true);
-        fighter.Play(Acts.IdleName, loop: true);
         SwitchChar(Fighter.Wizard);
     }
 

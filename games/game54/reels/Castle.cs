@@ -8,8 +8,11 @@ public sealed class Castle : Component
 {
     private const float DreamSeconds = 3.2f;
     private const float SideX = 490;
+    private const float TowerY = -58;
+    private const float Hop = 16;
 
     private SlotScene kit = null!;
+    private Character wizard = null!;
     private Sprite[] towers = [];
     private Sprite[] dreams = [];
 
@@ -27,7 +30,7 @@ public sealed class Castle : Component
                             castle.Node.AddSprite(
                                 "tower",
                                 SlotMgr.Shape.MiddleOf(new(tower, 0)).X,
-                                -58,
+                                TowerY,
                                 atlas: kit.Bundle
                             )
                         ),
@@ -37,6 +40,19 @@ public sealed class Castle : Component
                 kit.PlaceTitle(SideX - 8, 246, 0.82f);
                 kit.Worlds.Changed.Add(castle.Dress);
             });
+
+    /// <summary>The wizard waves his staff, and the towers change.</summary>
+    public void Cast() => wizard.Play(CharacterMgr.CrystalballChange);
+
+    /// <summary>A tower has found its height, and settles.</summary>
+    public void Settle(int number)
+    {
+        var tower = towers[number];
+        Tween
+            .Value(TowerY + Hop, TowerY, 0.45f, y => tower.Node.LocalPosition = tower.Node.LocalPosition with { Y = y })
+            .Ease(Ease.OutBounce)
+            .Bind(tower);
+    }
 
     /// <summary>Battlements from beside the board to the edge of the widest window.</summary>
     /// <param name="side">-1 is left, 1 is right.</param>
@@ -62,7 +78,7 @@ public sealed class Castle : Component
 
     private void AddWizard()
     {
-        var wizard = CharacterMgr.CreateWizard(kit, Node, -SideX, -148);
+        wizard = CharacterMgr.CreateWizard(kit, Node, -SideX, -148);
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win) && Node.ActiveInTree)

@@ -38,6 +38,9 @@ public sealed class SlotMgr : CBarManager
 
     public SlotEffectMgr Effects { get; private set; } = null!;
 
+    /// <summary>The tower with this number stands.</summary>
+    public Signal<int> TowerStopped { get; } = new();
+
     public bool IsRun => Array.Exists(bars, bar => bar.isRun());
 
     public static SlotMgr Create(SlotScene kit, SoundHolder sounds) =>
@@ -151,10 +154,14 @@ public sealed class SlotMgr : CBarManager
     private void OnStopped(SlotBar bar)
     {
         var (number, tower) = (Array.IndexOf(bars, bar), bar.Tower.Shown);
+        TowerStopped.Call(number);
         if (isFreeGame)
             return;
         if (tower.IsBigWild)
+        {
             sounds.PlaySound("wild");
+            bar.Tower.ShowWildNum();
+        }
         waysMgr.SetWaysNumber(waysNum = Math.Max(1, waysNum) * tower.Ways);
         if (number == bonusStartNum)
         {

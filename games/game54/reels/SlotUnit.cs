@@ -56,6 +56,16 @@ public sealed class SlotUnit : CSlotUnit
         SetBG_Black(false);
     }
 
+    /// <summary>The number of a big wild makes itself seen.</summary>
+    public void ShowWildNum()
+    {
+        var (number, size) = (m_WildNum.Node, m_WildNum.Node.LocalScale.Y);
+        Tween
+            .Value(2.2f, 1, 0.5f, swell => number.LocalScale = new(size * swell, size * swell, 1))
+            .Ease(Ease.OutBounce)
+            .Bind(m_WildNum);
+    }
+
     /// <summary>Darkens all storeys.</summary>
     public void SetBG_Black(bool isDark)
     {

@@ -41,7 +41,8 @@ public sealed class ScoreShow
     {
         var node = m_ScoreWidget.Node;
         (node.Active, node.LocalPosition) = (true, new(0, isSlotGame ? 0 : Lift, 0));
-        Pose(1, 1);
+        var size = kit.IsSmall(total) ? 0.7f : 1;
+        Pose(size, 1);
         kit.Won.Call(total);
         if (isLion)
             yield return Double(total, isSlotGame);
