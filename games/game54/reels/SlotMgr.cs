@@ -22,6 +22,11 @@ public sealed class SlotMgr : CBarManager
 
     private const int BonusIconsThatHope = 2;
 
+    /// <summary>A whole tower swings, so a small part of its height is much.</summary>
+    private static readonly RollStopSetting Rebound = new(
+        new Curve((0, 0), (0.3f, -0.06f, Ease.OutQuad), (0.72f, 0.012f), (1, 0))
+    );
+
     private GameSpeed_G54 speed = new();
     private SoundHolder sounds = null!;
     private SlotBar[] bars = [];
@@ -138,7 +143,7 @@ public sealed class SlotMgr : CBarManager
             {
                 (bar.m_iUnitConut, bar.m_iWidth, bar.m_iHeight) = (1, Width, Height);
                 (bar.m_fSlowDown, bar.m_fPowerDown) = (0.7f, 0.6f);
-                bar.m_rollStopSetting = RollStopSetting.Heavy;
+                bar.m_rollStopSetting = Rebound;
                 bar.m_prefabsSlotUnit = new(() => SlotUnit.Build(kit));
             });
 

@@ -61,7 +61,7 @@ public sealed class SlotUnit : CSlotUnit
     {
         var (number, size) = (m_WildNum.Node, m_WildNum.Node.LocalScale.Y);
         Tween
-            .Value(2.2f, 1, 0.5f, swell => number.LocalScale = new(size * swell, size * swell, 1))
+            .Value(1.6f, 1, 0.5f, swell => number.LocalScale = new(size * swell, size * swell, 1))
             .Ease(Ease.OutBounce)
             .Bind(m_WildNum);
     }
