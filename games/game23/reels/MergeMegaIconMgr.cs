@@ -1,5 +1,3 @@
-using Games.Kit;
-
 namespace Game23;
 
 /// <summary>
