@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
-using Jux;
 
 namespace Game60;
 
