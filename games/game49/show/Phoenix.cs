@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game49;
+
+/// <summary>The phoenix is the cabinet: its breast carries the nest, its wings shelter the reels on either side.</summary>
+public sealed class Phoenix : Component
+{
+    /// <summary>How far the wings open with a beat, in degrees at their tips.</summary>
+    private const float Reach = 13;
+
+    /// <summary>Three rows of feathers that open like a fan. Angles are from upright, the first and the last.</summary>
+    private static readonly (string Sprite, int Count, int Length, float First, float Last)[] Rows =
+    [
+        ("feather_1", 9, 420, 28, 84),
+        ("feather_0", 8, 330, 24, 86),
+        ("feather_2", 7, 230, 20, 88),
+    ];
+
+    private readonly List<(Node Feather, int Side, float Angle)> feathers = [];
+    private Node head = null!;
+    private float beat;
+
+    public static Phoenix Create(SlotScene kit) =>
+        kit
+            .Board.AddNode("Phoenix")
+            .Add<Phoenix>(phoenix =>
+            {
+                var body = phoenix.Node;
+                body.AddLight("rays", 0, 270, 470, "#ffd070a0").Node.Turning(60);
+                foreach (var side in (int[])[-1, 1])
+                    phoenix.AddWing(kit, side);
+                foreach (var side in (int[])[-1, 1])
+                    AddPart(
+                        kit,
+                        body.AddNode("Side", side * Layout.SideX, Layout.SideY),
+                        "side",
+                        [new(side * 112, 160), new(side * 112, -160)],
+                        44
+                    );
+                body.AddLight("glow", 0, 250, 320, "#ffe08090").Breathing(0.6f, 1.4f);
+                phoenix.head = body.AddSprite("head", -2, 270, 168, 168, kit.Bundle).Node;
+                var nest = body.AddNode("Nest");
+                AddPart(kit, nest, "centre", [new(-180, 180), new(180, 180), new(-180, -180), new(180, -180)], 52);
+                foreach (var cell in Layout.Cells.Skip(Nest.First).Take(Nest.Size))
+                    nest.AddSprite("socket", cell.X, cell.Y, Layout.NestStep - 1, Layout.NestStep - 1, kit.Bundle);
+                kit.Won.Add(win => phoenix.Beat(kit.IsSmall(win) ? 0.4f : 1));
+            });
+
+    /// <summary>Beats its wings.</summary>
+    /// <param name="strength">Up to 1.</param>
+    public void Beat(float strength) => beat = Math.Max(beat, strength);
+
+    protected override void OnUpdate()
+    {
+        beat = Math.Max(0, beat - Time.Delta * 0.45f);
+        var now = (float)Time.Now;
+        foreach (var (feather, side, angle) in feathers)
+        {
+            var share = angle / 90;
+            var swing = 0.9f * MathF.Sin(now * 1.3f - share * 2) + Reach * beat * MathF.Sin(now * 9 - share * 1.6f);
+            feather.LocalAngle = -side * (angle + swing * share);
+        }
+        head.LocalAngle = 2.5f * MathF.Sin(now * 0.9f) + 5 * beat * MathF.Sin(now * 9);
+    }
+
+    private static void AddPart(SlotScene kit, Node part, string sprite, Vector2[] jewels, int size)
+    {
+        part.AddSprite(sprite, atlas: kit.Bundle);
+        foreach (var place in jewels)
+            part.AddSprite("boss", place.X, place.Y, size, size, kit.Bundle);
+    }
+
+    private void AddWing(SlotScene kit, int side)
+    {
+        var wing = Node.AddNode("Wing", side * 70, 142);
+        foreach (var (sprite, count, length, first, last) in Rows)
+            for (var i = count - 1; i >= 0; i--)
+            {
+                var feather = wing.AddSprite(sprite, 0, 0, length / 5, length, kit.Bundle);
+                feather.Pivot = Pivot.Bottom;
+                feathers.Add((feather.Node, side, float.Lerp(first, last, i / (count - 1f))));
+            }
+    }
+}
