@@ -1,0 +1,41 @@
+namespace Game56;
+
+/// <summary>One round of the chest game as it is sent: twelve cells on two floors, and what the dragon does meanwhile.</summary>
+public sealed record ChestRound(int[] Cells, DragonAct Act)
+{
+    public const int Floor = 6;
+    public const int Count = 12;
+
+    /// <summary>A bag pays twice the total bet.</summary>
+    public const int Bag = 0;
+
+    /// <summary>A coin pays the total bet.</summary>
+    public const int Coin = 1;
+    public const int Key = 2;
+    public const int Dead = 3;
+
+    /// <summary>A cell of the upper floor while that is shut.</summary>
+    public const int Shut = 10;
+
+    public int[] CellsWith(int value) => [.. Enumerable.Range(0, Count).Where(cell => Cells[cell] == value)];
+}
+
+public enum DragonAct
+{
+    None,
+
+    /// <summary>Smoke spoils a cell.</summary>
+    Smoke,
+
+    /// <summary>It breathes fire for show.</summary>
+    Fire,
+
+    /// <summary>Its fire doubles what the chests hold, for good.</summary>
+    Double,
+
+    /// <summary>Likewise, and the keys stay for the next round.</summary>
+    DoubleAndHold,
+
+    /// <summary>It only seems to.</summary>
+    Feint,
+}
