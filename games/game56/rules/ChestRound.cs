@@ -17,7 +17,8 @@ public sealed record ChestRound(int[] Cells, DragonAct Act)
     /// <summary>A cell of the upper floor while that is shut.</summary>
     public const int Shut = 10;
 
-    public int[] CellsWith(int value) => [.. Enumerable.Range(0, Count).Where(cell => Cells[cell] == value)];
+    /// <summary>The theme's symbol for what a cell holds.</summary>
+    public static int LookOf(int value) => 10 + value;
 }
 
 public enum DragonAct

@@ -1,7 +1,6 @@
 using Engine;
-using Games.Kit;
 
-namespace Game39;
+namespace Games.Kit;
 
 /// <summary>A feature's name: it springs up over the board in turning rays, and shrinks away.</summary>
 public sealed class Title
@@ -9,17 +8,25 @@ public sealed class Title
     private const float Seconds = 0.35f;
 
     private readonly Node place;
+    private readonly Sprite light;
     private readonly Dictionary<string, Node> words;
 
     /// <param name="texts">Those of the theme's words that it shows.</param>
     public Title(SlotScene kit, params string[] texts)
     {
         place = kit.Notices.AddNode("Title", 0, 120);
-        place.AddLight("glow", 0, 0, 0, "#102050e0").SetSize(1100, 330);
+        light = place.AddLight("glow", 0, 0, 0, "#102050e0");
+        light.SetSize(1100, 330);
         place.AddRays(0, 0, 760, "#ffe08090");
         words = texts.ToDictionary(text => text, text => kit.AddWord(place, text, 0, 0, 150, 640));
         place.AddGlints(0, 0, 560, 140, rate: 14);
         place.Active = false;
+    }
+
+    /// <summary>Of the light behind the word.</summary>
+    public Color Light
+    {
+        set => light.Color = value;
     }
 
     public void Open(string text)
