@@ -9,10 +9,10 @@ namespace Game56;
 public sealed class Game56Main : RoundView<CData>
 {
     public const string FreeWorld = "free";
+    public const string OverName = "遊戲結束";
 
-    private const string Music = "music";
     private const string FreeName = "免費遊戲";
-    private const string OverName = "遊戲結束";
+    private const string Music = "music";
 
     private GameSpeed_G56 speed = null!;
     private SoundHolder sounds = null!;
@@ -47,7 +47,7 @@ public sealed class Game56Main : RoundView<CData>
         freeNum = new(Kit, sounds, bars.Place);
         counter = CountedWin.Create(Kit, sounds);
         title = new(Kit, FreeName, OverName, BonusGame.Name) { Light = Color.FromHex("#601008f0") };
-        bonus = new(Kit, sounds, speed, ShowAmount);
+        bonus = new(Kit, sounds, speed, title, ShowAmount);
         entrance = new(Kit, sounds, lair, title);
         Kit.AddWorld(FreeWorld).AddMotes("#ff9a40", rise: 60);
         Kit.Worlds.Curtain = Curtain.Swarm(Kit, "#8a1c04", "flame");

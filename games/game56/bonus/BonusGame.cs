@@ -11,6 +11,9 @@ public sealed class BonusGame
     public const string World = "chests";
     public const string Name = "寶箱開啟";
 
+    private const int OverFrames = 59;
+    private const float MachineSize = 1.16f;
+
     /// <summary>For which cells celebrate.</summary>
     private const int CellFrames = 58;
 
@@ -20,6 +23,7 @@ public sealed class BonusGame
 
     /// <summary>Shows a win for so many frames at least, and adds it to the panel's.</summary>
     private readonly Func<long, int, IEnumerator> showAmount;
+    private readonly Title title;
     private readonly Node stage;
     private readonly Node machinePlace;
     private readonly CBonusMachine machine;
@@ -30,22 +34,29 @@ public sealed class BonusGame
     private readonly Breath smoke;
     private readonly Node[] clouds;
 
-    public BonusGame(SlotScene kit, SoundHolder sounds, GameSpeed_G56 speed, Func<long, int, IEnumerator> showAmount)
+    public BonusGame(
+        SlotScene kit,
+        SoundHolder sounds,
+        GameSpeed_G56 speed,
+        Title title,
+        Func<long, int, IEnumerator> showAmount
+    )
     {
-        (this.kit, this.sounds, this.speed, this.showAmount) = (kit, sounds, speed, showAmount);
+        (this.kit, this.sounds, this.speed, this.title, this.showAmount) = (kit, sounds, speed, title, showAmount);
         kit.AddWorld(World).AddMotes("#ffc060");
         stage = SlotScene.AddLayer(kit.Root, "Vault", 2);
         foreach (var side in (int[])[-1, 1])
-            AddTorch(side * 590);
+            AddTorch(side * 604);
         var rig = stage.AddNode("Rig", 456, 26);
         rig.LocalScale = new(-0.8f, 0.8f, 1);
         dragon = GreatDragon.Create(rig, kit.Bundle, 0, 0);
-        machinePlace = stage.AddNode("Machine", -166, 176);
+        machinePlace = stage.AddNode("Machine", -180, 158);
+        machinePlace.LocalScale = new(MachineSize, MachineSize, 1);
         machine = new(kit, sounds, machinePlace);
         stage.AddSprite("hoard", -330, -218, 900, 170, kit.Bundle);
         stage.AddSprite("hoard", 420, -200, 620, 220, kit.Bundle);
         var row = stage.AddNode("Row");
-        stage.AddSprite("hoard", -190, -268, 1100, 90, kit.Bundle);
+        stage.AddSprite("hoard", -190, -282, 1200, 76, kit.Bundle);
         var near = SlotScene.AddLayer(stage, "Near", 6);
         chests = new(kit, sounds, row, near);
         plates = new(kit, sounds, machinePlace);
@@ -91,6 +102,10 @@ public sealed class BonusGame
         Quieten();
         sounds.PlaySound("dead");
         yield return machine.Celebrate(dead, CellFrames, isCounted: true);
+        title.Open(Game56Main.OverName);
+        sounds.PlaySound("bonus_end");
+        yield return Wait.Frames(OverFrames);
+        title.Close();
     }
 
     private IEnumerator PlayRound(ChestStep step, Queue<int> smoked)
@@ -131,7 +146,7 @@ public sealed class BonusGame
             case DragonAct.Fire:
                 // it goes on into the next round
                 dragon.IsBreathing = true;
-                fire.Blow(dragon.Mouth, new(120, 40, 0));
+                fire.Blow(dragon.Mouth, new(-40, -30, 0));
                 sounds.PlaySound("dragon_fire", loop: true);
                 break;
         }
@@ -145,7 +160,7 @@ public sealed class BonusGame
         dragon.IsBreathing = true;
         yield return Wait.Frames(24);
         sounds.PlaySound("smoke");
-        smoke.Blow(dragon.Mouth, machinePlace.LocalPosition + CBonusMachine.PlaceOf(cell));
+        smoke.Blow(dragon.Mouth, clouds[cell].LocalPosition);
         yield return Wait.Frames(20);
         clouds[cell].Active = true;
         yield return Wait.Frames(5);
@@ -244,7 +259,7 @@ public sealed class BonusGame
 
     private Node AddCloud(Node near, int cell)
     {
-        var place = machinePlace.LocalPosition + CBonusMachine.PlaceOf(cell);
+        var place = machinePlace.LocalPosition + MachineSize * CBonusMachine.PlaceOf(cell);
         var cloud = near.AddNode("Smoke", place.X, place.Y);
         foreach (var (x, y) in ((int, int)[])[(-22, -14), (20, -18), (-12, 18), (24, 14), (0, 0)])
         {

@@ -79,7 +79,7 @@ public sealed class CBonusMachine
     {
         cells = values;
         foreach (var (cell, value) in values.Index())
-            if (value != ChestRound.Shut)
+            if (value <= ChestRound.Dead)
                 reels[cell].setTargets(0, ChestRound.LookOf(value));
     }
 

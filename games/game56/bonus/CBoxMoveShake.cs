@@ -127,8 +127,8 @@ public sealed class CBoxMoveShake
         var closed = row.AddNode($"Chest{multiple}", x, Floor);
         closed.AddSprite("glow", 0, -86, 300, 70).Color = Color.FromHex("#000000d0");
         closed.AddSprite($"chest_{multiple}", 0, 0, 196, 179, kit.Bundle);
-        var number = kit.AddNumber(closed, 0, -56, 66);
-        var raised = kit.AddNumber(closed, 0, -56, 74, figures: "great");
+        var number = kit.AddNumber(closed, 0, -44, 66);
+        var raised = kit.AddNumber(closed, 0, -44, 74, figures: "great");
         var fire = closed.AddNode("Fire");
         fire.AddLight("glow", 0, -40, 260, "#ff7a20e0");
         foreach (var side in (int[])[-1, 0, 1])

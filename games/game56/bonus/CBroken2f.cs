@@ -8,7 +8,7 @@ namespace Game56;
 /// <summary>Two iron plates shut the upper floor, held by four locks. When the last one springs, they break.</summary>
 public sealed class CBroken2f
 {
-    private const float LockY = 6;
+    private const float LockY = 22;
 
     private readonly SoundHolder sounds;
     private readonly Node[] plates;

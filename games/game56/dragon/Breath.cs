@@ -19,7 +19,9 @@ public sealed class Breath
                 (breath.Atlas, breath.SpriteNames) = (Atlas.Find("ui"), ["glow"]);
                 breath.Material = isSmoke ? null : Material.Additive;
                 (breath.Rate, breath.Limit, breath.Spread) = (150, 120, new(14, 14));
-                string[] tints = isSmoke ? ["#40384ac0", "#685c78b0", "#2a2434d0"] : ["#fff0a0", "#ffb030", "#ff6a10"];
+                string[] tints = isSmoke
+                    ? ["#40384ac0", "#685c78b0", "#2a2434d0"]
+                    : ["#ffd07080", "#ff9a2090", "#ff5a1090"];
                 breath.Tints = Array.ConvertAll(tints, Color.FromHex);
                 (breath.SizeOverLife, breath.AlphaOverLife) = (
                     new((0, 0.3f), (1, 1)),

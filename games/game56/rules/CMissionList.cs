@@ -64,7 +64,7 @@ public sealed class CMissionList
         [
             [],
         ];
-        foreach (var reel in Den.Form.Reels.Take(win.m_iWinCount))
+        foreach (var reel in Den.Reels.Take(win.m_iWinCount))
             ways = ways.SelectMany(way => reel.Intersect(win.m_WinLineIndex).Select(cell => (int[])[.. way, cell]));
         return ways.Where(way => way.Any(cell => board[cell] == win.m_iType));
     }

@@ -29,7 +29,7 @@ public sealed record CWinLineItem(int m_iType, int m_iWinCount, long Ways, int[]
     public static CWinLineItem Find(int[] board, int icon)
     {
         var ways = new SymbolWays(
-            Den.Form.Reels,
+            Den.Reels,
             cell => board[cell] == icon ? 1 : 0,
             cell => icon != Den.Wild && board[cell] == Den.Wild ? 1 : 0
         );

@@ -93,7 +93,7 @@ public sealed class Croupier : SlotCroupier
     {
         int[] cells = [.. Enumerable.Range(0, Den.Special)];
         if (age == Den.GreatDragon)
-            return Den.Form.Reels[random.Next(4)];
+            return Den.Reels[random.Next(4)];
         random.Shuffle(cells);
         return cells[..FreeRound.SeatsOf(age)];
     }

@@ -23,4 +23,7 @@ public static class Den
     public static BoardForm Hoard { get; } = BoardForm.Even(4, 4);
 
     public static BoardForm Form { get; } = new(4, 4, 4, 4, 1);
+
+    /// <summary>The cells of each reel.</summary>
+    public static int[][] Reels { get; } = Form.Reels;
 }
