@@ -6,6 +6,10 @@ namespace Game49;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
+    private static readonly string[] OfflineDeals = ["good win", "bonus game", "free games", "near win", "golden egg"];
+
+    private int offlineRounds;
+
     protected override Protocol Protocol => Messages.Protocol;
 
     public override void gameInitialData(byte[] payload)
@@ -28,7 +32,10 @@ public sealed class GameRoot : RoundFlow<GameData>
         Send(Heads.GameEnd);
     }
 
-    /// <summary>The scene by itself plays the chain of pearls, the free games or the plain board in turn.</summary>
-    protected override void RequestOffline() =>
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue), money: 0));
+    /// <summary>The scene by itself shows one thing after the other.</summary>
+    protected override void RequestOffline()
+    {
+        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
+        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+    }
 }

@@ -112,7 +112,7 @@ public sealed class CBonusGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 
         {
             yield return talon.Break(() =>
             {
-                stage.Egg.Swell();
+                stage.Gather(talon);
                 if (isFirst)
                     onCounted();
             });

@@ -70,6 +70,23 @@ public sealed class ChainStage
 
     public void ShowPercent(int percent) => m_txtBonusPre.SetNumber($"{percent}%");
 
+    /// <summary>The worth of a pearl flies to the egg, as light.</summary>
+    public void Gather(Talon talon)
+    {
+        var light = stage.AddLight("glow", talon.Place.X, talon.Place.Y, 110, "#ffe090");
+        var trail = Trail.Create(stage, light.Node);
+        talon.Run(Fly());
+
+        IEnumerator Fly()
+        {
+            yield return light.Node.FlyTo(new(Egg.Node.LocalPosition.X, Egg.Node.LocalPosition.Y), 0.3f, arc: 40);
+            Egg.Swell();
+            light.Node.Destroy();
+            yield return Wait.Seconds(trail.Seconds);
+            trail.Node.Destroy();
+        }
+    }
+
     /// <summary>A win of this round grows out of the nest.</summary>
     public void ShowScore(long from, long to)
     {

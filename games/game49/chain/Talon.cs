@@ -102,7 +102,7 @@ public sealed class Talon : Component
         shards.Burst(new(0, 26), Lights[(int)Ball.Type], 300, 18);
         sounds.PlaySound(Ball.Type == BallType.rainbow ? "rainbow" : "pearl_breaks");
         yield return Wait.Frames(NumberFrames - BurstFrames);
-        worth.SetNumber(Ball.Type == BallType.rainbow ? $"x{Ball.Value}" : $"{Ball.Value}");
+        worth.SetNumber(Ball.Type == BallType.rainbow ? $"{Ball.Value}00%" : $"x{Ball.Value}");
         player.Play(Pop);
         yield return Wait.Frames(FadeFrames - NumberFrames);
         onCounted();

@@ -32,7 +32,7 @@ public sealed class CFrameAniMain
             {
                 var (middle, isBig) = (MiddleOf(goal), goal == Nest.Heart);
                 var ring = kit.Symbols.AddSprite(isBig ? "lock_big" : "lock", middle.X, middle.Y, atlas: kit.Bundle);
-                ring.Breathing(0.7f, 0.8f).Node.Active = false;
+                ring.Breathing(0.75f, 0.8f).Node.Active = false;
                 return ring;
             }),
         ];
@@ -52,7 +52,7 @@ public sealed class CFrameAniMain
         var trail = Trail.Create(kit.Front, m_forecast.Node);
         trail.Node.SiblingIndex = 0;
         (trail.Width, trail.Color) = (70, Color.FromHex("#ff9a30"));
-        m_forecast.Node.AddGlints(0, 0, 90, 90, rate: 10);
+        m_forecast.Node.AddLight("glow_ring", 0, 0, 190, "#ff9a30b0").Breathing(0.3f, 0.25f);
         m_forecast.Node.Active = false;
         sparks = kit.Front.AddNode("Sparks").Add<Firework>();
     }
@@ -108,7 +108,7 @@ public sealed class CFrameAniMain
         var from = node.Active && step > 0 ? node.LocalPosition : new(goal, 0);
         node.Active = true;
         m_forecast.SpriteName = isHeartOne ? "aim_big" : "aim";
-        m_forecast.SetSize(isHeartOne ? 200 : 110, isHeartOne ? 200 : 110);
+        m_forecast.SetSize(isHeartOne ? 206 : 116, isHeartOne ? 206 : 116);
         Tween
             .Value(0, 1, WanderSeconds, share => node.LocalPosition = Vector3.Lerp(from, new(goal, 0), share))
             .Ease(Ease.InOutSine)

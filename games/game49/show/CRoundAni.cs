@@ -9,6 +9,9 @@ public sealed class CRoundAni
     private const float InSeconds = 0.25f;
     private const float OutSeconds = 0.25f;
 
+    /// <summary>Over the head of the phoenix, where it hides no cell.</summary>
+    private const float Y = 216;
+
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly int m_iWaitDisenable;
@@ -21,12 +24,12 @@ public sealed class CRoundAni
     public CRoundAni(SlotScene kit, SoundHolder sounds, int waitFrames)
     {
         (this.kit, this.sounds, m_iWaitDisenable) = (kit, sounds, waitFrames);
-        var node = kit.Notices.AddNode("Round", 0, 20);
+        var node = kit.Notices.AddNode("Round", 0, Y);
         m_Widget = node.Add<Sprite>();
-        var shade = node.AddSprite("glow", 0, 0, 1100, 300);
+        var shade = node.AddSprite("glow", 0, 0, 1000, 230);
         shade.Color = Color.FromHex("#14020ad0");
-        node.AddRays(0, 0, 620, "#ffb04080");
-        m_RoundNum = kit.AddNumber(node, 210, 0, 130);
+        node.AddRays(0, 0, 420, "#ffb04080");
+        m_RoundNum = kit.AddNumber(node, 190, 0, 112);
         node.Active = false;
     }
 
@@ -54,7 +57,7 @@ public sealed class CRoundAni
     {
         show?.Kill();
         if (!words.ContainsKey(word))
-            words[word] = kit.AddWord(m_Widget.Node, word, x, 0, 130, 480);
+            words[word] = kit.AddWord(m_Widget.Node, word, x, 0, 112, 440);
         foreach (var (text, node) in words)
             node.Active = text == word;
         m_Widget.Node.Active = true;

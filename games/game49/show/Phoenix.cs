@@ -10,6 +10,8 @@ public sealed class Phoenix : Component
     /// <summary>How far the wings open with a beat, in degrees at their tips.</summary>
     private const float Reach = 13;
 
+    private const float VisiblePart = 0.58f;
+
     /// <summary>Three rows of feathers that open like a fan. Angles are from upright, the first and the last.</summary>
     private static readonly (string Sprite, int Count, int Length, float First, float Last)[] Rows =
     [
@@ -28,7 +30,7 @@ public sealed class Phoenix : Component
             .Add<Phoenix>(phoenix =>
             {
                 var body = phoenix.Node;
-                body.AddLight("rays", 0, 270, 470, "#ffd070a0").Node.Turning(60);
+                body.AddLight("rays", 0, 270, 420, "#ffd070a0").Node.Turning(60);
                 foreach (var side in (int[])[-1, 1])
                     phoenix.AddWing(kit, side);
                 foreach (var side in (int[])[-1, 1])
@@ -39,7 +41,7 @@ public sealed class Phoenix : Component
                         [new(side * 112, 160), new(side * 112, -160)],
                         44
                     );
-                body.AddLight("glow", 0, 250, 320, "#ffe08090").Breathing(0.6f, 1.4f);
+                body.AddLight("glow", 0, 250, 280, "#ffe08090").Breathing(0.6f, 1.4f);
                 phoenix.head = body.AddSprite("head", -2, 270, 168, 168, kit.Bundle).Node;
                 var nest = body.AddNode("Nest");
                 AddPart(kit, nest, "centre", [new(-180, 180), new(180, 180), new(-180, -180), new(180, -180)], 52);
@@ -79,7 +81,9 @@ public sealed class Phoenix : Component
             for (var i = count - 1; i >= 0; i--)
             {
                 var feather = wing.AddSprite(sprite, 0, 0, length / 5, length, kit.Bundle);
-                feather.Pivot = Pivot.Bottom;
+                // the lower part of a feather lies under the shorter ones
+                (feather.Pivot, feather.Kind, feather.Fill) = (Pivot.Bottom, SpriteKind.Filled, FillKind.Vertical);
+                (feather.FillInvert, feather.FillAmount) = (true, VisiblePart);
                 feathers.Add((feather.Node, side, float.Lerp(first, last, i / (count - 1f))));
             }
     }

@@ -1,5 +1,4 @@
 using Game49;
-using Games.Kit;
 
 namespace Tests.Games;
 
