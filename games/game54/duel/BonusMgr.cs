@@ -8,7 +8,7 @@ namespace Game54;
 /// Plays a duel from the first lamp to the last great spell. What happens stands in its grids; this decides only how it is
 /// shown, and when.
 /// </summary>
-public sealed class BonusMgr : Component
+public sealed partial class BonusMgr : Component
 {
     private const int BannerFrames = 15;
     private const int LionMouse_NoScoreDelay = 30;
@@ -28,6 +28,8 @@ public sealed class BonusMgr : Component
     private MagicBarCtrl m_MagicBarCtrl = null!;
     private CrystalBallMgr m_CrystalBallMgr = null!;
     private SkillAttackMgr m_SkillAttackMgr = null!;
+    private Swords swords = null!;
+    private Magic magic = null!;
     private BonusCharDialogue m_BonusCharDialogue = null!;
     private MaxMagicMgr m_MaxMagicMgr = null!;
     private ScoreShow score = null!;
@@ -49,6 +51,7 @@ public sealed class BonusMgr : Component
             bonus.m_MaxMagicMgr = new(kit, sounds, stage);
             bonus.m_CrystalBallMgr = new(kit, sounds, stage);
             bonus.m_SkillAttackMgr = SkillAttackMgr.Create(kit, sounds, stage);
+            (bonus.swords, bonus.magic) = (Swords.Create(kit, sounds, stage), new(kit, stage));
             bonus.m_BonusCharDialogue = new(kit, stage);
             bonus.m_BonusRoundAnim = new(kit, "回合");
             bonus.gameOver = new(kit, new("決鬥勝利") { Light = "#c070ff" });
@@ -161,83 +164,6 @@ public sealed class BonusMgr : Component
         }
     }
 
-    /// <summary>The silver swords leave the grid and fly at the mouse or the lion.</summary>
-    private IEnumerator StrikeFighter(Grid grid)
-    {
-        if (met.Add(grid.Fighter))
-            yield return LetCatSpeak("Cat_SwordFirstShow");
-        m_CharacterMgr.ThrowSwords();
-        sounds.PlaySound("swords");
-        yield return m_SkillAttackMgr.ThrowSwords(
-            Array.ConvertAll(grid.Swords, m_BonusGrid.PlaceOf),
-            CharacterMgr.Heart,
-            sword => m_BonusGrid.Hide(grid.Swords[sword])
-        );
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.OnHit);
-        yield return m_CharacterMgr.Until(CharacterMgr.Release);
-        m_MagicBarCtrl.StartFireEffectAnim(-grid.Loss);
-        yield return m_CharacterMgr.UntilEnd(CharacterMgr.OnHit);
-    }
-
-    private IEnumerator Boom(Grid grid)
-    {
-        if (grid.Fighter != Fighter.Mouse)
-            m_CharacterMgr.PlayCharAnim(CharacterMgr.PreAttack);
-        yield return m_BonusGrid.Boom(grid.Burst, Strike, Blast);
-        yield return m_CharacterMgr.UntilEnd(CharacterMgr.Attack);
-        if (grid.Prey.Length > 0)
-            yield return Leap(grid);
-        if (grid.Missiles.Length > 0)
-            yield return FireMissiles(grid);
-
-        void Strike()
-        {
-            if (grid.Fighter == Fighter.Mouse)
-                return;
-            m_CharacterMgr.PlayCharAnim(CharacterMgr.Attack);
-            m_SkillAttackMgr.Flash(m_CharacterMgr.Source, Array.ConvertAll(grid.Burst, m_BonusGrid.PlaceOf));
-        }
-
-        void Blast()
-        {
-            m_CharacterMgr.Hurt();
-            if (grid.Prey.Length == 0)
-                m_MagicBarCtrl.StartFireEffectAnim(grid.Gain);
-        }
-    }
-
-    /// <summary>The lion takes all that is left of the kinds that have burst.</summary>
-    private IEnumerator Leap(Grid grid)
-    {
-        sounds.PlaySound("roar");
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.SpecialAttack);
-        yield return m_CharacterMgr.Until(CharacterMgr.Release);
-        m_MagicBarCtrl.StartFireEffectAnim(grid.Gain);
-        yield return Pounce(grid.Prey);
-    }
-
-    private IEnumerator Pounce(int[] prey) =>
-        m_SkillAttackMgr.Pounce(
-            CharacterMgr.Heart,
-            Array.ConvertAll(prey, m_BonusGrid.PlaceOf),
-            cell => m_BonusGrid.Strike(prey[cell])
-        );
-
-    private IEnumerator FireMissiles(Grid grid)
-    {
-        sounds.PlaySound("skill");
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.SkillAttack);
-        yield return m_CharacterMgr.Until(CharacterMgr.Release);
-        yield return m_SkillAttackMgr.StartSkillAttack(
-            grid.Level,
-            m_CharacterMgr.Source,
-            Array.ConvertAll(grid.Missiles, m_BonusGrid.PlaceOf),
-            missile => m_BonusGrid.Strike(grid.Missiles[missile])
-        );
-        m_CharacterMgr.Hurt();
-        yield return m_CharacterMgr.UntilEnd(CharacterMgr.SkillAttack);
-    }
-
     private IEnumerator CallFighter(Grid grid)
     {
         var next = grid.Called!.Value;
@@ -276,71 +202,11 @@ public sealed class BonusMgr : Component
     {
         sounds.StopSound("mouse_song");
         sounds.PlaySound(next == Fighter.Wizard ? "change_back" : "change");
-        yield return m_SkillAttackMgr.Puff(CharacterMgr.Heart, () => m_CharacterMgr.SwitchChar(next));
+        yield return magic.Puff(CharacterMgr.Heart, () => m_CharacterMgr.SwitchChar(next));
         if (next == Fighter.Mouse)
             sounds.PlaySound("mouse_song", loop: true);
         m_CrystalBallMgr.ResetCrystalBall();
         m_BonusGrid.SetBonusGameState(next);
-    }
-
-    /// <summary>The magic is full. Five gold swords stop the great spell; otherwise it ends the duel.</summary>
-    private IEnumerator CastGreatSpell(Grid grid)
-    {
-        yield return m_MagicBarCtrl.UntilIdle();
-        m_MaxMagicMgr.OpenMaxMagic();
-        m_BonusCharDialogue.ShowCharDialogue("Wizard_MagicMax");
-        yield return m_BonusGrid.Burn();
-        yield return m_BonusCharDialogue.WaitDelay();
-        m_BonusCharDialogue.CloseCharDialogue();
-        if (grid.Fighter != Fighter.Wizard)
-            yield return ChangeState(Fighter.Wizard);
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.MaxMagic, loop: true);
-        yield return LetCatSpeak("Cat_GoldSword");
-        m_CharacterMgr.ThrowSwords();
-        m_BonusGrid.SetBonusGameState(Fighter.Wizard);
-        yield return m_BonusGrid.RunInSwords(grid.GoldSwords!);
-        yield return grid.IsSpellBroken ? BreakSpell(grid) : EndDuel(grid);
-    }
-
-    private IEnumerator BreakSpell(Grid grid)
-    {
-        sounds.PlaySound("spell_breaks");
-        yield return m_SkillAttackMgr.ThrowSwords(
-            Array.ConvertAll(grid.GoldSwords!, m_BonusGrid.PlaceOf),
-            CharacterMgr.Heart,
-            sword => m_BonusGrid.Hide(grid.GoldSwords![sword]),
-            "gold_sword"
-        );
-        m_MaxMagicMgr.CloseMaxMagic();
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.StopBigAttack);
-        m_CharacterMgr.Cheer();
-        m_MagicBarCtrl.Reverse();
-        yield return m_CharacterMgr.UntilEnd(CharacterMgr.StopBigAttack);
-    }
-
-    private IEnumerator EndDuel(Grid grid)
-    {
-        sounds.PlaySound("swords_fail");
-        foreach (var cell in grid.GoldSwords!)
-        {
-            m_BonusGrid.Strike(cell);
-            yield return Wait.Frames(6);
-        }
-        sounds.PlaySound("great_spell");
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.BigAttack);
-        yield return m_CharacterMgr.Until(CharacterMgr.Release);
-        yield return m_MaxMagicMgr.Strike();
-        m_CharacterMgr.Fall();
-        yield return m_CharacterMgr.Until(CharacterMgr.GameOver);
-        gameOver.Open(total);
-        SoundHolder.StopMusic();
-        sounds.PlaySound("duel_over");
-        yield return Wait.Frames(GameOverStandFrames);
-        gameOver.Close();
-        yield return gameOver.UntilGone();
-        yield return Wait.Frames(GameOverFadeFrame);
-        Run(stage.FadeOutSpotLight());
-        yield return Wait.Frames(GameOverFrames - GameOverFadeFrame);
     }
 
     private IEnumerator LetCatSpeak(string line)
