@@ -71,6 +71,8 @@ public sealed partial class NormalView
         {
             m_iconAnimation.StopAnimation();
             m_backGroundMgr.SetNormalMode();
+            // the paid board had none, and would seem to have won
+            angryMonsters = 0;
             SetSlotIcons(Result.Rounds[0].g_iArrIcons);
             m_bInFreeGame = false;
         }

@@ -90,6 +90,8 @@ public abstract partial class NormalView : SeriesView<RoundData>
     /// <summary>The board is complete.</summary>
     protected virtual void OnPostspin() { }
 
+    protected override void RestBoard() => stopIconAnimation();
+
     protected override IEnumerator CelebrateFreeGame()
     {
         yield return Wait.Frames(g_iFreeGameIconStartTick);

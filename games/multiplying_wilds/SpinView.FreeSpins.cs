@@ -82,6 +82,7 @@ public abstract partial class SpinView
         var clock = new TickClock();
         yield return clock.Until(1);
         SoundHolder.StopMusic();
+        ClearWin();
         OnFreeSpinsOver();
         markers.Dress("marker");
         yield return clock.Until(Speed.g_iOver_OverBonus_OverTick);

@@ -82,6 +82,12 @@ public abstract partial class NormalView : SeriesView<RoundData>
         yield return RunScore(g_iScoreDisplayDuration);
     }
 
+    protected override void RestBoard()
+    {
+        ShowMask(false);
+        ClearBoard();
+    }
+
     protected override IEnumerator CelebrateFreeGame()
     {
         yield return Wait.Frames(g_iFreeGameIconStartTick);

@@ -127,6 +127,7 @@ public abstract partial class NormalView
         }
         yield return Wait.Frames(rhythm.End);
         Panel.closeFreeSpinSign();
+        reels.Rest();
         ChangeBackGround(isFreeGame: false);
         yield return Announce(() => m_MessagePage.showFreeGameFinished(total, Panel.ScoreValue - scoreBefore));
         TweenAlpha.Begin(m_taSunAndMoon, FadeSeconds, 1);

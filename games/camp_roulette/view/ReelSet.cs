@@ -37,8 +37,7 @@ public sealed class ReelSet
 
     public void startAllSlots()
     {
-        stopIconAnimation();
-        m_iconAnimation.Dim(false);
+        Rest();
         m_ReelMgr.StartAllReel();
         m_SoundMgr.playSound(ESound.ROLLING);
     }
@@ -75,6 +74,13 @@ public sealed class ReelSet
         m_ReelMgr.EnableAllSloat();
         foreach (var symbol in m_iconAnimation.Symbols)
             symbol.Shown = false;
+    }
+
+    /// <summary>No icon celebrates, and none is dark.</summary>
+    public void Rest()
+    {
+        stopIconAnimation();
+        m_iconAnimation.Dim(false);
     }
 
     private static SymbolRank RankOf(int icon) =>

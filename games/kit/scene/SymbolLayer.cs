@@ -21,7 +21,6 @@ public sealed class SymbolLayer : Component
     /// <summary>Lies over the reels while symbols celebrate, so that they stand out.</summary>
     private Sprite veil = null!;
     private Particles bits = null!;
-    private bool isDim;
 
     /// <summary>How much each icon celebrates. Set by the scene.</summary>
     public Func<int, SymbolRank> RankOf { get; set; } = _ => SymbolRank.Low;
@@ -37,6 +36,9 @@ public sealed class SymbolLayer : Component
     public Rect[] Ground { get; set; } = [];
 
     public SymbolAnimation[] Symbols { get; private set; } = [];
+
+    /// <summary>What does not win is dark.</summary>
+    public bool IsDim { get; private set; }
 
     /// <param name="iconTypeCount">Icons from 0 up to this one may fly as bits.</param>
     public void Init(Vector3[] cells, int iconTypeCount)
@@ -88,9 +90,9 @@ public sealed class SymbolLayer : Component
     /// <summary>Darkens what does not win, or lets it be.</summary>
     public void Dim(bool dark)
     {
-        if (dark != isDim)
+        if (dark != IsDim)
             TweenAlpha.Begin(veil.Node, 0.2f, dark ? Darkness : 0);
-        isDim = dark;
+        IsDim = dark;
     }
 
     /// <summary>Throws small pictures out of a cell's symbol, unless the board has none that may fly.</summary>

@@ -77,6 +77,9 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     /// <summary>From the start of the reels until the board's win is in the panel. The first one waits for the result.</summary>
     protected abstract IEnumerator PlayRound(int index);
 
+    /// <summary>No icon celebrates any more, and none is dark.</summary>
+    protected abstract void RestBoard();
+
     /// <summary>The icons of <see cref="Round"/> that have won free games celebrate.</summary>
     protected abstract IEnumerator CelebrateFreeGame();
 
@@ -134,7 +137,10 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
         if (rounds.Length > 1)
             Panel.closeFreeSpinSign();
         if (InFreeGame)
+        {
+            RestBoard();
             yield return ShowFreeGameResult(course.Total, rounds.Skip(1).Sum(round => round.g_lScore));
+        }
         InFreeGame = false;
         yield return BeforeFinalScore();
         yield return Wait.Frames(g_iFinalScoreStartTick);

@@ -16,7 +16,6 @@ public sealed class LoopIconAndLineEffect
     private Action? m_dPlayAllAni;
     private int m_iCurrentIndex;
     private float timer;
-    private bool m_bIsRun;
     private bool m_bNeedLoop;
     private bool m_bNeedStop = true;
     private EState m_eState;
@@ -60,6 +59,9 @@ public sealed class LoopIconAndLineEffect
     /// <summary>Each step sounds until everything has been shown once.</summary>
     public bool NeedPlaySound { get; set; }
 
+    /// <summary>A win is shown again and again.</summary>
+    public bool IsRunning { get; private set; }
+
     private int LoopCount => steps.Count;
 
     /// <summary>Call it for each result that has lines alone: without a need, arming does nothing.</summary>
@@ -101,16 +103,16 @@ public sealed class LoopIconAndLineEffect
     {
         (m_iCurrentIndex, timer, m_eState) = (-1, 0, EState.ShowSingle);
         NeedPlaySound = true;
-        m_bIsRun = m_bNeedLoop;
+        IsRunning = m_bNeedLoop;
     }
 
     /// <summary>Clears the board and forgets the win.</summary>
     public void CancelLoop()
     {
-        if (m_bIsRun)
+        if (IsRunning)
             g_dStopAllAni?.Invoke();
         steps.Clear();
-        (m_bIsRun, m_bNeedLoop, m_bCloseWinShow) = (false, false, false);
+        (IsRunning, m_bNeedLoop, m_bCloseWinShow) = (false, false, false);
         g_dCloseWinShow?.Invoke(null);
     }
 
@@ -119,7 +121,7 @@ public sealed class LoopIconAndLineEffect
 
     public void TickLoopAni()
     {
-        if (m_bIsRun)
+        if (IsRunning)
             TickLoop();
         if (!m_bCloseWinShow || !HasPassed(ref closeWinShowTimer, waitStartSecond))
             return;
