@@ -18,6 +18,7 @@ public sealed class Scene : IGame
     {
         GameSpeedFactory.Register<GameSpeed_G14>(Game);
         var kit = new SlotScene(scene, Game, new(LINE_LENGTH, LINE_LENGTH, 84, 62)) { SymbolGrowth = 8 };
+        kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<CascadeView>(view =>
         {

@@ -89,8 +89,8 @@ public sealed partial class Game27Main
 
     private void BuildRim(Node rim)
     {
-        m_txtMachineNo = AddFigure("桌號", -576, -498, 44);
-        m_txtTotalBet = AddFigure("總押注", -454, -319, 104);
+        m_txtMachineNo = AddFigure("桌號", -514, -436, 44);
+        m_txtTotalBet = AddFigure("總押注", -392, -257, 104);
         m_txtLeopard = AddFigure("豹子未開局數", -180, -24, 50);
         AddField("上局", 172, 338);
         m_sprHistoryResults = DiceSprites.Add(rim, 277.5f, RimY, 30, 33.5f);

@@ -21,6 +21,8 @@ public sealed class ContractTests
     public void Plays_every_deal_to_its_end_with_nothing_missing(int number)
     {
         using var guest = SitDown(number, out var game);
+        var covered = new CoveredByLobby();
+        guest.Watch = covered.Look;
         Assert.NotEmpty(game.CreateCroupier().Deals);
         foreach (var deal in game.CreateCroupier().Deals)
         {
@@ -30,7 +32,9 @@ public sealed class ContractTests
             // long enough for the lines to be shown one by one
             guest.Frames(2 * Time.Rate);
             AssertWell(guest, deal);
+            Assert.True(deal != "free games" || IsLit(guest), "After the free games the board stays dark.");
         }
+        Assert.True(covered.Faults.Count == 0, string.Join('\n', covered.Faults));
     }
 
     [Theory]
@@ -146,6 +150,10 @@ public sealed class ContractTests
         Assert.True(faults.Length == 0, $"After {after}:\n{string.Join('\n', faults)}");
         guest.AssertMoney(after);
     }
+
+    private static bool IsLit(Guest guest) =>
+        !Scenes.Current.GetBelow<SymbolLayer>().Any(symbols => symbols.IsDim)
+        || guest.Panel.g_loopIconAndLineEffect.IsRunning;
 
     /// <summary>What is drawn reports itself. This finds what lies hidden too, such as help pages and rare effects.</summary>
     private static IEnumerable<string> MissingPictures()

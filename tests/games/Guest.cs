@@ -28,6 +28,7 @@ internal sealed partial class Guest : IDisposable
     private readonly Line line;
     private readonly Painter painter = new();
     private readonly Random whim = new(Casino.Seed);
+    private int frames;
     private bool makesChoices = true;
     private bool hasBaked;
 
@@ -57,6 +58,9 @@ internal sealed partial class Guest : IDisposable
 
     /// <summary>The seven envelopes and the rating open by themselves.</summary>
     public bool MeetsReminders { get; set; }
+
+    /// <summary>Looks at the picture three times a second.</summary>
+    public Action? Watch { get; set; }
 
     /// <summary>The deal of the next spin.</summary>
     public string? Deal { get; set; }
@@ -241,6 +245,8 @@ internal sealed partial class Guest : IDisposable
         line.Step();
         Stage.Step();
         painter.PaintStage();
+        if (frames++ % BlinkFrames == 0)
+            Watch?.Invoke();
         if (!MeetsOldPlayerTutorial)
             XMain.instance?.lobby?.SkipOldPlayerTutorial();
         if (!MeetsReminders)

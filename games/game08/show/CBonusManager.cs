@@ -29,6 +29,7 @@ public sealed class CBonusManager
     {
         this.sounds = sounds;
         var world = kit.AddWorld(World);
+        world.Ground.Add<Lobby.TakenCorner>();
         world.AddMotes("#ffe9b0", "sparkle");
         world.AddRays("#ffe08a90", -490, 130, 620);
         var stage = world.Node.AddNode("Stage", -250, -215);

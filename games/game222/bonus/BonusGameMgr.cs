@@ -51,6 +51,7 @@ public sealed class BonusGameMgr
             AddButton(kit, CoinType.Tail, "coin_tail", "反面", 500),
         ];
         getBigWinEffect = AddBigWinEffect(kit);
+        root.Add<Lobby.TakenCorner>();
         root.Active = false;
     }
 
