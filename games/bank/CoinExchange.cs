@@ -38,6 +38,6 @@ public sealed class CoinExchange : Component
     {
         iDiamondValue = int.TryParse(m_uiLblDiamond.Text, out var diamonds) ? diamonds : 1;
         iCoinValue = iBonus * iDiamondValue * EX_RATE;
-        m_uiLblCoin.Text = iCoinValue.ToString();
+        m_uiLblCoin.Text = $"{iCoinValue:N0}";
     }
 }

@@ -52,7 +52,7 @@ public sealed class Boards : Component
     {
         pools = values;
         foreach (var (label, value) in m_aryTxtJP.Zip(values))
-            label.Text = $"{value}";
+            label.Text = $"{value:N0}";
     }
 
     /// <param name="look">"day", "night" or "fight".</param>
@@ -71,7 +71,7 @@ public sealed class Boards : Component
     public IEnumerator PayJackpot(int pool, long win)
     {
         var label = m_aryTxtJP[pool];
-        label.Text = $"{win}";
+        label.Text = $"{win:N0}";
         (rays.Active, rays.LocalPosition) = (true, label.Node.LocalPosition);
         for (var tick = 0; tick < BlinkFrames; tick++)
         {

@@ -38,7 +38,7 @@ public sealed partial class Game27Main
     {
         // bets that are sent may still be refused
         var own = m_BetArea.isConfirmBet && !isAnswerDue ? m_BetArea.SelfTotalBet : 0;
-        m_txtTotalBet.Text = $"{m_BetArea.m_nTotalBets.Sum() + own}";
+        m_txtTotalBet.Text = $"{m_BetArea.m_nTotalBets.Sum() + own:N0}";
     }
 
     /// <summary>His own total and the buttons, after any change of his bets.</summary>

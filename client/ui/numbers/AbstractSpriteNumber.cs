@@ -84,7 +84,8 @@ public abstract class AbstractSpriteNumber : Component
 
     public abstract void SetNumber(string text);
 
-    public void SetNumber(long number) => SetNumber(number.ToString(CultureInfo.InvariantCulture));
+    /// <summary>With separators.</summary>
+    public void SetNumber(long number) => SetNumber(number.ToString("N0", CultureInfo.InvariantCulture));
 
     /// <summary>Counts from the next draw on.</summary>
     public void setPreName(string prefix) => m_sPreName = prefix;

@@ -76,7 +76,7 @@ public sealed class UIJackpotMgr : Component
         {
             var before = runScoreTool.CurrentScore;
             if (runScoreTool.UpdateScore() != before)
-                m_Label.Text = $"{runScoreTool.CurrentScore}";
+                m_Label.Text = $"{runScoreTool.CurrentScore:N0}";
         }
     }
 }

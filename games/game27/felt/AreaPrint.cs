@@ -28,8 +28,8 @@ internal static class AreaPrint
                 AddDie(node, area.Number, -12, -20, 42);
                 break;
             case AreaKind.Total:
-                node.AddNumber($"{area.Number}", -15, 12, 36, Align.Center, Scene.Art);
-                AddText(node, $"×{area.Pays}", -15, -18, 17);
+                node.AddNumber($"{area.Number}", -18, 12, 36, Align.Center, Scene.Art);
+                AddText(node, $"×{area.Pays}", -18, -18, 15);
                 break;
             case AreaKind.Combination:
                 AddDie(node, area.Number, -17, 14, 29);

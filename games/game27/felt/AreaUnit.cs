@@ -33,7 +33,7 @@ public abstract class AreaUnit
     public void setMyMoney(long amount, bool isConfirmed = false)
     {
         m_sprMyMoney.Alpha = amount > 0 ? 1 : 0;
-        (m_txtMyMoney.Text, m_txtMyMoney.Color) = (amount > 0 ? $"{amount}" : "", isConfirmed ? Confirmed : Pending);
+        (m_txtMyMoney.Text, m_txtMyMoney.Color) = (amount > 0 ? $"{amount:N0}" : "", isConfirmed ? Confirmed : Pending);
     }
 
     public virtual void reset()

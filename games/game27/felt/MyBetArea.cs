@@ -132,7 +132,7 @@ public sealed class MyBetArea
     public void refreshOtherMoney()
     {
         foreach (var (label, areas) in m_txtOtherMoney)
-            label.Text = $"{areas.Sum(area => m_Mother.m_nTotalBets[area])}";
+            label.Text = $"{areas.Sum(area => m_Mother.m_nTotalBets[area]):N0}";
     }
 
     private static IEnumerable<int> AreasOf(int page) =>

@@ -136,6 +136,6 @@ public sealed class CSmallBarMgr : Public.CBarManager
 
     private sealed record Bag(Sprite Plate, GoalReel Reel, AbstractSpriteNumber Count, Label Pool)
     {
-        public void Show(long amount) => Pool.Text = $"{amount}";
+        public void Show(long amount) => Pool.Text = $"{amount:N0}";
     }
 }

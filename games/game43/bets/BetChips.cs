@@ -64,7 +64,7 @@ public sealed class BetChips
         stacks.SelectMany(stack => stack).Select(chip => chip.SpriteName).Where(name => name != "");
 
     public void setLabel(int units) =>
-        (label.Text, goLabel.Node.Active) = ($"{units * GameCenter.BetUnit}", units != 0);
+        (label.Text, goLabel.Node.Active) = ($"{units * GameCenter.BetUnit:N0}", units != 0);
 
     private static Sprite[] AddStack(Node area, float x, float y) =>
         [.. Enumerable.Range(0, Slots).Select(i => area.AddArt("", x + i * 7 % 3 - 1, y + 3 * i, 46, 36))];

@@ -50,6 +50,9 @@ public sealed class BetField : Component
             var stacks = area < Area.Tie ? 5 : 3;
             field.Others = new(node, isPair ? -14 : -18, stacks, "money0");
             field.Self = new(node, 30 - height / 2f, stacks, "money1");
+            // what is written stands before the chips
+            foreach (var text in (Sprite[])[field.Odds, field.Others.goLabel, field.Self.goLabel])
+                text.Node.SiblingIndex = node.Children.Count - 1;
             field.Plus = node.AddArt("", width / 2f - 16, height / 2f - 14, 62, 62);
             field.Plus.Node.Beating();
         });

@@ -41,6 +41,6 @@ public sealed class SumPanel
     private void Write(int row, long[] amounts)
     {
         foreach (var (label, amount) in results[row].Zip(amounts.Append(amounts.Sum())))
-            label.Text = $"{amount}";
+            label.Text = $"{amount:N0}";
     }
 }

@@ -37,7 +37,7 @@ public class NewWinShowTests : TestStage
     public void A_small_win_stands_at_once()
     {
         Show(49, 100);
-        Assert.Equal(("4900", 1, 1f), (small.Text, ended, number.m_YouWin.Alpha));
+        Assert.Equal(("4,900", 1, 1f), (small.Text, ended, number.m_YouWin.Alpha));
     }
 
     [Theory]
@@ -56,7 +56,7 @@ public class NewWinShowTests : TestStage
             count++;
         }
         Steps(2);
-        Assert.Equal(((long)times * bet).ToString(), great.Text);
+        Assert.Equal($"{(long)times * bet:N0}", great.Text);
         Assert.Equal((stage, entered), (number.WinShowState, string.Join(' ', stages)));
         if (frames > 0)
             Assert.Equal(frames, count);
@@ -70,7 +70,7 @@ public class NewWinShowTests : TestStage
         Steps(10);
         number.GotoScoreRunEnd();
         Steps(100);
-        Assert.Equal((3, 1, "150000"), (number.WinShowState, ended, great.Text));
+        Assert.Equal((3, 1, "150,000"), (number.WinShowState, ended, great.Text));
         Assert.Equal(["mega"], stages);
     }
 

@@ -26,12 +26,13 @@ public class NumberTests : TestStage
     {
         var number = Add<CSpriteNumber>(n => n.m_iWidth = 30);
         number.SetNumber(1234);
+        Assert.Equal(BitmapFont.NameOf("gold_", ','), Shown(number).ElementAt(1).SpriteName);
         number.SetNumber(-5);
         Assert.Equal(["gold_minus", "gold_5"], Shown(number).Select(digit => digit.SpriteName));
         number.hideAllNumber();
         Assert.All(Shown(number), digit => Assert.Equal(0, digit.Alpha));
         number.SetNumber(1234);
-        Assert.Equal(4, number.Node.Children.Count);
+        Assert.Equal(5, number.Node.Children.Count);
         Assert.All(Shown(number), digit => Assert.Equal(1, digit.Alpha));
     }
 

@@ -195,7 +195,7 @@ public sealed class NewWinShowNumber : Component
     {
         var (used, other) = IsBig ? (m_NumberNewWinShow, m_NumberYouWin) : (m_NumberYouWin, m_NumberNewWinShow);
         other.hideAllNumber();
-        used.SetNumber(score.ToString(CultureInfo.InvariantCulture));
+        used.SetNumber(score);
     }
 
     /// <param name="Collect">Goes on while the number runs.</param>
