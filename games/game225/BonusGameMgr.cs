@@ -36,7 +36,9 @@ public class BonusGameMgr
         Bar = new(kit, world);
         enterMessage = new(kit, entry with { Button = "進入" });
         leaveMessage = new(kit, entry with { Title = "獎勵遊戲結束", Text = "", Button = "返回" });
-        var buttons = kit.Notices.AddEdge("Buttons", bottom: SlotPanelScene.Height + 44).AddNode("Beat").Beating(1.06f);
+        // beside the middle, where the one that counts will stop
+        var edge = kit.Notices.AddEdge("Buttons", bottom: SlotPanelScene.Height + 44);
+        var buttons = edge.AddNode("Beat", 450).Beating(1.06f);
         (startButton, stopButton) = (AddButton("出發"), AddButton("停止"));
 
         Node AddButton(string caption)

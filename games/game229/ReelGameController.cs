@@ -85,7 +85,7 @@ public sealed class ReelGameController : Games.PickRows.ReelGameController
         if (Round.g_iStartShowFrameReelIndex != reel + 1)
             return;
         frames.Rewind();
-        Sounds.PlaySound(EGameSound.ShowFrame, loop: true);
+        Sounds.PlaySound(EGameSound.ShowFrame);
     }
 
     private IEnumerator Smoke()

@@ -107,19 +107,15 @@ public sealed class CSceneMgr : Component
         wing.Node.Swaying(12, 0.7f);
     }
 
-    /// <summary>Gathers speed to the middle, again from there to the other side, and shakes out.</summary>
+    /// <summary>Gathers speed, gallops through the middle to the other side, and shakes out.</summary>
     private IEnumerator Cross(float from)
     {
-        var (way, speed) = (-Math.Sign(from), 0f);
+        var (way, speed) = (-Math.Sign(from), 1f);
         trail.Rate = 50;
-        foreach (var start in (float[])[from, 0])
+        for (var distance = 0f; distance < 2 * Side; distance += speed = Math.Min(m_fRunSpeed, speed * m_fSpeedUp))
         {
-            speed = 1;
-            for (var distance = 0f; distance < Side; distance += speed = Math.Min(m_fRunSpeed, speed * m_fSpeedUp))
-            {
-                Place(start + way * distance);
-                yield return null;
-            }
+            Place(from + way * distance);
+            yield return null;
         }
         trail.Rate = 0;
         Place(-from);

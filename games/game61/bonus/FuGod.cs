@@ -99,8 +99,9 @@ public sealed class FuGod
         // a server may send more bombs than there are hearts
         var bomb = Math.Min(bombs++, CBonusData.Lives - 1);
         var isLast = bomb == CBonusData.Lives - 1;
-        sounds.PlaySound("bomb");
+        sounds.PlaySound("fuse");
         yield return Wait.Frames(isLast ? 26 : 17);
+        sounds.PlaySound("bomb");
         m_ItemWin.Alpha = 0;
         var blast = walker.AddSprite("blast", 0, 70, 150, 150, kit.Bundle);
         CWidgetTween.PlayScale(blast, 0.8f, isLast ? 3.4f : 2, 14);

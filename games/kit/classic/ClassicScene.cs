@@ -14,13 +14,15 @@ public static class ClassicScene
         (title.Parent, title.LocalPosition, title.LocalScale) = (kit.Front, new(0, y, 0), new(scale, scale, 1));
     }
 
-    /// <summary>The pop-up that keeps a win until the next spin, low enough to leave the line in view.</summary>
+    /// <summary>The pop-up of a win, low enough to leave the line in view. It goes after two seconds.</summary>
     public static NewWinShowMgr AddWinOverlay(this SlotScene kit, Func<string, Sound?> findSound)
     {
         var overlay = NewWinShowScene.Build(kit.Root, kit.Panel, findSound);
         SlotScene.AddRibbon(overlay.m_Number.m_YouWin.Node, 0, -82, 620).Height = 130;
         overlay.SetCoinTexture(gold: true);
         overlay.SetSmall(true);
+        // it lies over the reels
+        kit.Panel.g_loopIconAndLineEffect.g_dCloseWinShow = overlay.FadeOut;
         return overlay;
     }
 
