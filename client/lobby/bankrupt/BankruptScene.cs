@@ -16,7 +16,8 @@ internal static class BankruptScene
         root.Add<Panel>(panel => panel.Depth = Depth);
         root.Add<BankruptPanel>(offer =>
         {
-            BuildIcon(offer, root.AddEdge("Edge", left: 0).AddNode("Icon", 66, -176));
+            // between the shop and the deals: anywhere else it would cover some game
+            BuildIcon(offer, root.AddEdge("Edge", right: 0, top: 0).AddNode("Icon", -264, -27));
             var time = BuildBanner(offer, root.AddNode("Banner"));
             offer.countDownTimeShower = root.Add<CountDownTimeShower>(clock => clock.m_lblTime = time);
         });
@@ -25,11 +26,10 @@ internal static class BankruptScene
 
     private static void BuildIcon(BankruptPanel offer, Node icon)
     {
-        icon.AddRays(0, 8, 170);
-        icon.AddSprite("relief", 0, 10, 92, 92, Art).Node.Beating();
-        icon.AddSprite("progress_back", 0, -48, 104, 26);
-        offer.iconTimer = icon.AddLabel("", 0, -47, 17, TextStyle.Outlined, 96);
-        icon.Add<HitArea>(area => area.Size = new(116, 130));
+        icon.AddRays(0, 0, 110);
+        icon.AddSprite("relief", 0, 0, 52, 52, Art).Node.Beating();
+        offer.iconTimer = icon.AddLabel("", 0, -27, 15, TextStyle.Outlined, 90);
+        icon.Add<HitArea>(area => area.Size = new(90, 64));
         icon.Add<Button>().Click.Add(() => offer.OpenBanner());
         offer.icon = icon;
     }

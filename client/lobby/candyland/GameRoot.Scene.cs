@@ -58,7 +58,7 @@ public sealed partial class GameRoot
         m_rotary = new(wheel, art);
         m_btnSpin = wheel.AddButton("round_gold", "", 0, 0, 116, 116);
         m_btnSpin.Node.Name = "TurnWheel";
-        m_btnSpin.Node.AddSprite("word_spin", atlas: Parts).Node.Beating(1.08f);
+        m_btnSpin.Node.AddLabel("轉", 0, 2, 56, TextStyle.Outlined).Node.Beating(1.08f);
         m_btnSpin.Click.Add(OnClickSpinBtn);
         var turns = wheel.AddSprite("panel_dark", 0, -218, 240, 62).Node;
         turns.AddLabel("剩餘次數", -34, 1, 25, TextStyle.Outlined);

@@ -87,15 +87,12 @@ public sealed class BonusBar : Component
     public void onClickBtnCollectWithAD()
     {
         TakeClick();
-        if (LobbyObject.DoingNewPlayerTutorial)
-            Collect(afterAdvert: false);
-        else
-            XMain.instance!.rewardedAdMgr!.showAd(
-                AdMediationMgr.EAdType.DAILY_BONUS,
-                () => EndAdvert(true),
-                () => EndAdvert(false),
-                AdvertBreak.Begin
-            );
+        XMain.instance!.rewardedAdMgr!.showAd(
+            AdMediationMgr.EAdType.DAILY_BONUS,
+            () => EndAdvert(true),
+            () => EndAdvert(false),
+            AdvertBreak.Begin
+        );
     }
 
     public void onClickShareStatus()
@@ -122,7 +119,11 @@ public sealed class BonusBar : Component
     private void ShowButtons()
     {
         soundMgr.stopSound(SoundMgr.Cue.Count);
-        (m_btnCollect.Node.Active, m_btnCollectWithAD.Node.Active) = (true, ZibUtility.ADEnable);
+        // the tutorial has no time for adverts
+        (m_btnCollect.Node.Active, m_btnCollectWithAD.Node.Active) = (
+            true,
+            ZibUtility.ADEnable && !LobbyObject.DoingNewPlayerTutorial
+        );
         m_onShowBtn();
     }
 

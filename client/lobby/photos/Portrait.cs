@@ -19,8 +19,7 @@ public sealed class Portrait : Component
     {
         var place = parent.AddNode(nameof(Portrait), x, y);
         var effect = place.AddLight("glow_ring", 0, 0, size * 2, "#ffd36a").Node.Turning(4);
-        var picture = place.AddSprite("avatar_21", 0, 0, size, size, "playerimage");
-        place.AddSprite("avatar_frame", 0, 0, size * 6 / 5, size * 6 / 5);
+        var picture = AddPicture(place, 0, 0, size);
         var prize = place.AddSprite("bg_prize1", 0, size * 0.15f, size * 141 / 100, size * 156 / 100, LobbyScene.Art);
         effect.Active = prize.Node.Active = false;
         return place.Add<Portrait>(portrait =>
@@ -28,6 +27,15 @@ public sealed class Portrait : Component
             (portrait.prizeFrame, portrait.effect) = (prize, effect);
             portrait.Photo = picture.Node.Add<UITextureWithPlayerPhoto>(photo => photo.m_ttPhoto = picture);
         });
+    }
+
+    /// <summary>A built-in picture and its frame, which covers the corners.</summary>
+    public static Sprite AddPicture(Node parent, float x, float y, int size)
+    {
+        var picture = parent.AddSprite("avatar_21", x, y, size * 9 / 10, size * 9 / 10, "playerimage");
+        // so small, the middle of its edges would be notches
+        parent.AddSprite("avatar_frame", x, y, size * 6 / 5, size * 6 / 5).Kind = SpriteKind.Simple;
+        return picture;
     }
 
     public Portrait Show(string socialID, byte image)

@@ -61,20 +61,25 @@ internal static class MoneyScene
     {
         var group = boxes.AddNode("Tournament");
         info.tournamentObjects = group;
-        group.AddSprite("icon_rank", 300, 4, 48, 48);
-        info.tournamentRank = group.AddLabel("", 350, 4, 30, TextStyle.Gold, 60);
-        var score = group.AddSprite("bar_money", 740, 4, 210, 40).InLivery("field").Node;
-        score.AddSprite("icon_star", -90, 0, 42, 42);
-        info.tournamentScore = score.AddLabel("", 12, 0, 22, TextStyle.Amount, 150);
-        var clock = group.AddSprite("progress_back", 960, 4, 170, 30).Node;
-        var left = clock.AddSprite("progress_gold", 0, 0, 162, 22);
+        var rank = AddField(322, 136, "icon_rank");
+        info.tournamentRank = rank.AddLabel("", 14, 0, 26, TextStyle.Gold, 76);
+        var score = AddField(730, 216, "icon_star");
+        info.tournamentScore = score.AddLabel("", 14, 0, 22, TextStyle.Amount, 150);
+        var clock = AddField(972, 216, "icon_clock");
+        var left = clock.AddSprite("progress_gold", 10, 0, 172, 24);
         (left.Kind, left.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
-        clock.AddSprite("icon_clock", -84, 0, 40, 40);
         info.tournamentTimeShower = clock.Add<TournamentTimeShower>(time =>
         {
             (time.progressBar, time.m_lblTime) = (left, clock.AddLabel("", 8, 0, 18, TextStyle.Outlined));
             (time.normalBarName, time.alertBarName) = ("progress_gold", "progress_red");
         });
         group.Active = false;
+
+        Node AddField(float x, int width, string picture)
+        {
+            var field = group.AddSprite("bar_money", x, 4, width, 40).InLivery("field").Node;
+            field.AddSprite(picture, 16 - width / 2, 0, 44, 44).Depth = 1;
+            return field;
+        }
     }
 }

@@ -35,9 +35,8 @@ internal static class PlayerBarScene
         effect.Node.Add<TweenRotation>(turn =>
             (turn.To, turn.Duration, turn.Style) = (new(0, 0, 360), 4, TweenStyle.Loop)
         );
-        var photo = left.AddSprite("avatar_21", 39, PictureY, 46, 46, "playerimage");
+        var photo = Portrait.AddPicture(left, 39, PictureY, 46);
         info.m_PlayerPhoto = photo.Node.Add<UITextureWithPlayerPhoto>(picture => picture.m_ttPhoto = photo);
-        left.AddSprite("avatar_frame", 39, PictureY, 55, 55);
         var frame = left.AddSprite("bg_prize1", 39, PictureY + 7, 65, 72, LobbyScene.Art);
         info.g_frameSetting = left.Add<BasicInfoFrameSetting>(setting =>
             (setting.m_uisFrame, setting.m_gobFrameEffect) = (frame, effect.Node)
@@ -85,12 +84,12 @@ internal static class PlayerBarScene
 
     private static Label AddDoubleBoard(Node under)
     {
-        var board = under.AddSprite("panel_tip", 170, -84, 190, 38);
+        var board = under.AddSprite("panel_tip", 232, -84, 190, 38);
         board.Node.AddSprite("level_2xp", -52, 0, 62, 33, LobbyScene.Art).Node.Beating();
         return board.Node.AddLabel("", 32, 0, 20, TextStyle.Amount, 100);
     }
 
-    /// <summary>Slides out from under the bar when the player presses the experience.</summary>
+    /// <summary>Slides out from under the bar, beside an event's collector, when the player presses the experience.</summary>
     private static void BuildDetail(ExpMgr exp, Node under)
     {
         var board = under.AddSprite("panel_dark", 0, 0, 300, 140).Node;
@@ -104,7 +103,7 @@ internal static class PlayerBarScene
         exp.m_goDetailBoard = board;
         exp.m_mmDetail = under.Add<MoveMachine>(slide =>
         {
-            (slide.startPosition, slide.targetPosition) = (new(170, -2, 0), new(170, -134, 0));
+            (slide.startPosition, slide.targetPosition) = (new(284, -2, 0), new(284, -134, 0));
             (slide.m_animationCurve, slide.m_fUpdateTime) = (Curve.Of(Ease.OutCubic), 1 / 15f);
         });
     }

@@ -46,6 +46,23 @@ public class ListTests : TestStage
     }
 
     [Fact]
+    public void What_is_left_of_a_list_hangs_at_its_top()
+    {
+        var data = new Data();
+        var list = AddList(data);
+        list.SetItemCount(9, true);
+        Steps(2);
+        list.SetItemCount(2, false);
+        list.MoveToUpPos();
+        Steps(2);
+        Assert.Equal(
+            300 / 2 - RowHeight / 2,
+            data.Shown.Single(row => row is { Value: 0, Key.Active: true }).Key.Position.Y,
+            1f
+        );
+    }
+
+    [Fact]
     public void Scrolling_a_long_list_paints_only_what_comes_into_view_and_leaves_no_garbage()
     {
         var data = new Data();
