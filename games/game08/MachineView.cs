@@ -106,7 +106,7 @@ public sealed class MachineView : RoundView<SpinResult>
     {
         Boards.DimHighestLevel(true);
         m_bgManage.setFight();
-        m_aniManager.setFight(fight);
+        m_aniManager.setFight(fight, m_barManagr);
     }
 
     /// <summary>Round 0 brings the bonus, and is played like any other.</summary>
@@ -155,7 +155,7 @@ public sealed class MachineView : RoundView<SpinResult>
             Flow.Send(Messages.WinJPEndPacket);
             yield return Boards.PayJackpot(icon - 1, Result.Win ?? 0);
         }
-        yield return Wait.While(() => m_barManagr.IsRun);
+        yield return Wait.While(() => m_barManagr.IsRun || m_aniManager.IsFighting);
     }
 
     private IEnumerator Burn()

@@ -28,12 +28,19 @@ public sealed class CBarManager : Public.CBarManager
     /// <summary>The reels turn, or a line is highlighted.</summary>
     public bool IsRun => highlight is { Done: false } || m_listBarUnit.Exists(reel => reel.isRun());
 
+    /// <summary>The last reel has stopped, though it may still swing.</summary>
+    public bool HasLanded { get; private set; }
+
+    /// <summary>The frame at which the last reel is told to stop.</summary>
+    public int LastStopTick => m_listBarUnit[^1].m_iAutoStopTick;
+
     public static CBarManager Create(SlotScene kit, SoundHolder sounds) =>
         kit.Reels.Add<CBarManager>(reels =>
         {
             var tops = kit.Shape.Cells[..kit.Shape.Columns];
             (reels.sounds, reels.places, reels.m_atlas) = (sounds, kit.Shape.CellsByColumns, kit.Art);
             reels.m_listBarUnit = [.. tops.Select(top => AddReel(kit, top, sounds))];
+            reels.m_listBarUnit[^1].m_funOnStop.Add(() => reels.HasLanded = true);
             reels.marks = [.. tops.Select(_ => AddMark(kit))];
             reels.m_listFire = [.. reels.places.Select(place => CFire.Create(kit, place, sounds))];
             reels.m_funFinish.Add(() => sounds.StopSound("reel"));
@@ -54,6 +61,7 @@ public sealed class CBarManager : Public.CBarManager
     public void PlayRun()
     {
         EndHighlight();
+        HasLanded = false;
         shown = [.. Enumerable.Range(0, Rules.Cells).Select(cell => UnitAt(cell).getIconIndex())];
         m_listBarUnit.ForEach(reel => reel.m_iAutoStopTick = -1);
         play(type: 1, null);

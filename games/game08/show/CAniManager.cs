@@ -4,12 +4,17 @@ using Games.Kit;
 
 namespace Game08;
 
-/// <summary>Stages a fight against the dragon, shows its title, and answers the events of the fighter's clip.</summary>
+/// <summary>
+/// Stages a fight, shows its title, and answers the events of the fighter's clip. The last reel's stop is the blow.
+/// </summary>
 public sealed class CAniManager : Component
 {
     private const float FighterX = -490;
     private const float FloorY = 24;
     private const int MasterFight = 8;
+
+    /// <summary>A fighter who is late for the last reel takes so many seconds to his blow.</summary>
+    private const float Rush = 0.07f;
     private const string FireEvent = "wukong_attack04";
 
     private static readonly Dictionary<string, (int Frames, float Power)> Shakes = new()
@@ -54,6 +59,7 @@ public sealed class CAniManager : Component
         .Alpha((0.08f, 1), (0.25f, 0));
 
     private readonly Dictionary<string, Character> fighters = [];
+    private readonly Dictionary<string, Character> foes = [];
     private SlotScene kit = null!;
     private SoundHolder sounds = null!;
     private Node arena = null!;
@@ -62,6 +68,10 @@ public sealed class CAniManager : Component
     private Particles m_EffectFire = null!;
     private Sprite[] titles = [];
     private Routine? shake;
+    private Routine? duel;
+
+    /// <summary>Until the foe flies off.</summary>
+    public bool IsFighting => duel is { Done: false };
 
     public static CAniManager Create(SlotScene kit, SoundHolder sounds)
     {
@@ -78,16 +88,15 @@ public sealed class CAniManager : Component
     }
 
     /// <param name="number">1 to 13.</param>
-    public void setFight(int number)
+    public void setFight(int number, CBarManager reels)
     {
         var fight = Fights.All[number - 1];
         foreach (var (name, fighter) in fighters)
-            fighter.Node.Active = name == fight.Fighter;
-        (arena.Active, foe.RestClip) = (true, Acts.IdleName);
+            fighter.Node.Active = foes[name].Node.Active = name == fight.Fighter;
+        (arena.Active, foe) = (true, foes[fight.Fighter]);
+        foe.RestClip = Acts.IdleName;
         foe.Play("enter");
-        // the fire goes on until the show ends, so he stays in the air
-        fighters[fight.Fighter].RestClip = number == Messages.FireFight ? null : Acts.IdleName;
-        fighters[fight.Fighter].Play(fight.Clip.Name);
+        duel = Run(Duel(fight, fighters[fight.Fighter], staysUp: number == Messages.FireFight, reels));
         if (number == MasterFight)
             sounds.PlaySound("hit1");
         Run(ShowTitle(fight.Clip.Name));
@@ -95,6 +104,7 @@ public sealed class CAniManager : Component
 
     public void setIdle()
     {
+        duel?.Stop();
         (arena.Active, m_EffectFire.Rate) = (false, 0);
         m_EffectFire.Clear();
         sounds.StopSound("fire");
@@ -108,6 +118,32 @@ public sealed class CAniManager : Component
         shake = Run(Shake(frames, power));
     }
 
+    /// <summary>On guard until the last reel is due, then with it to the blow.</summary>
+    /// <param name="staysUp">The fire goes on until the show ends, so he stays in the air.</param>
+    private IEnumerator Duel(Fight fight, Character fighter, bool staysUp, CBarManager reels)
+    {
+        (fighter.RestClip, fighter.Speed) = (Acts.IdleName, 1);
+        fighter.Play(Acts.IdleName, loop: true);
+        // the reels are being started
+        yield return null;
+        for (var wait = reels.LastStopTick * Time.Delta - fight.Blow; wait > 0 && !reels.HasLanded; wait -= Time.Delta)
+            yield return null;
+        fighter.RestClip = staysUp ? null : Acts.IdleName;
+        fighter.Play(fight.Clip.Name);
+        for (var rest = fight.Blow; rest > 0; rest -= Time.Delta * fighter.Speed)
+        {
+            // he holds his weapon raised for a reel that takes longer
+            fighter.Speed =
+                reels.HasLanded ? Math.Max(1, rest / Rush)
+                : rest > Rush ? 1
+                : 0;
+            yield return null;
+        }
+        fighter.Speed = 1;
+        yield return Wait.While(() => foe.RestClip != null);
+        yield return Wait.Seconds(foe.LengthOf("fall") / 2);
+    }
+
     /// <summary>Tumbles away into the sky.</summary>
     private static Clip KnockedOut() =>
         new Clip("fall")
@@ -119,9 +155,12 @@ public sealed class CAniManager : Component
 
     private void Cast()
     {
-        foe = Character.Create(arena, kit.Bundle, "dragon", 250, FighterX + Fights.Reach, FloorY);
-        foe.Add(Acts.Enter("enter", 0.45f, from: -160), Acts.Hurt("hurt", 0.35f), KnockedOut());
-        foe.Mirrored = true;
+        foreach (var (fighter, figure) in Fights.Foes)
+        {
+            foe = foes[fighter] = Character.Create(arena, kit.Bundle, figure, 250, FighterX + Fights.Reach, FloorY);
+            foe.Add(Acts.Enter("enter", 0.45f, from: -160), Acts.Hurt("hurt", 0.35f), KnockedOut());
+            foe.Mirrored = true;
+        }
         foreach (var (name, props) in Fights.Props)
         {
             var fighter = fighters[name] = Character.Create(arena, kit.Bundle, name, 230, FighterX, FloorY);

@@ -4,7 +4,8 @@ using Games.Kit;
 namespace Game08;
 
 /// <summary>A fight: who acts it, and its clip, which bears its title. The clip's cues are the events of <see cref="CAniManager"/>.</summary>
-public sealed record Fight(string Fighter, Clip Clip);
+/// <param name="Blow">The second of the clip at which the last and hardest blow falls.</param>
+public sealed record Fight(string Fighter, Clip Clip, float Blow);
 
 /// <summary>The thirteen fights. The foe stands <see cref="Reach"/> to the right of the fighter.</summary>
 public static class Fights
@@ -50,22 +51,32 @@ public static class Fights
         ["bull"] = [("Weapon", "axe", -10, 190, 150), ("Fan", "fan", 90, 190, 200), ("Wind", "whirlwind", 0, 130, 250)],
     };
 
+    /// <summary>Whom each fighter meets.</summary>
+    public static readonly Dictionary<string, string> Foes = new()
+    {
+        ["hero"] = "dragon",
+        ["pig"] = "spider",
+        ["master"] = "ghost",
+        ["monk"] = "octopus",
+        ["bull"] = "ogre",
+    };
+
     /// <summary>Fight 1 first.</summary>
     public static IReadOnlyList<Fight> All { get; } =
     [
-        new("hero", FieryEyes()),
-        new("hero", GrowingStaff()),
-        new("hero", Twins()),
-        new("hero", Somersault()),
-        new("pig", ThreeRakes()),
-        new("pig", BellyFlop()),
-        new("pig", GreedyRoll()),
-        new("master", Circlets()),
-        new("monk", SpadeDance()),
-        new("monk", Wave()),
-        new("monk", Beads()),
-        new("bull", Charge()),
-        new("bull", FanStorm()),
+        new("hero", FieryEyes(), 1),
+        new("hero", GrowingStaff(), 1.05f),
+        new("hero", Twins(), 1.2f),
+        new("hero", Somersault(), 1.05f),
+        new("pig", ThreeRakes(), 1.25f),
+        new("pig", BellyFlop(), 1.05f),
+        new("pig", GreedyRoll(), 1.4f),
+        new("master", Circlets(), 1.25f),
+        new("monk", SpadeDance(), 1.2f),
+        new("monk", Wave(), 1.1f),
+        new("monk", Beads(), 1.2f),
+        new("bull", Charge(), 1.1f),
+        new("bull", FanStorm(), 1.15f),
     ];
 
     /// <summary>He leaps up, and the fire of his eyes sets the reels alight.</summary>
