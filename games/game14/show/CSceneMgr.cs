@@ -3,7 +3,10 @@ using Games.Kit;
 
 namespace Game14;
 
-/// <summary>A terrace at dusk, the same on fire after a long cascade, and the inside of the music box, where two dance.</summary>
+/// <summary>
+/// A terrace at dusk, the same on fire after a long cascade, and the inside of the music box, where two climb their wedding
+/// cake, a step a round.
+/// </summary>
 public sealed class CSceneMgr
 {
     public const string Calm = "";
@@ -12,14 +15,21 @@ public sealed class CSceneMgr
 
     private const float SideX = -490;
 
+    /// <summary>The heights at which the two stand: before the cake, and on each of its tiers.</summary>
+    private static readonly int[] Steps = [-198, -136, -94, -54, -16, 20];
+
     /// <summary>After 15 frames the new scene stands alone.</summary>
     private const float TurnSeconds = 0.25f;
+
+    private const float HopSeconds = 0.5f;
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Sprite heart;
     private readonly Particles m_TurnEffect;
     private readonly Character[] dancers;
+    private readonly Node couple;
+    private readonly Firework sparks;
 
     public CSceneMgr(SlotScene kit, SoundHolder sounds)
     {
@@ -41,11 +51,14 @@ public sealed class CSceneMgr
         box.AddMotes("#c8ecff", "sparkle");
         box.AddDrift("notes").Rate = 1;
         box.AddRays("#a0d8ff70", SideX, 20, 460);
-        box.Node.AddSprite("music_box", SideX, -132, atlas: kit.Bundle);
+        box.Node.AddSprite("music_box", SideX, -196, atlas: kit.Bundle);
+        box.Node.AddSprite("cake", SideX, -53, atlas: kit.Bundle);
+        sparks = box.Node.Add<Firework>();
+        couple = box.Node.AddNode("Couple", SideX, Steps[0]);
         dancers =
         [
-            Character.Create(box.Node, kit.Bundle, "gentleman", 220, SideX + 44, -116),
-            Character.Create(box.Node, kit.Bundle, "lady", 220, SideX - 44, -120),
+            Character.Create(couple, kit.Bundle, "gentleman", 160, 34),
+            Character.Create(couple, kit.Bundle, "lady", 160, -34, -4),
         ];
         foreach (var dancer in dancers)
             dancer.Add(new Clip(Acts.IdleName).On(Character.Body).Flip((0, 0), (1, 0), (1.8f, 360), (2.4f, 360)));
@@ -86,6 +99,20 @@ public sealed class CSceneMgr
     /// <summary>The grid gets the frame of the present scene.</summary>
     public void ChangeFrame() => kit.Worlds.DressCabinet();
 
-    /// <summary>The dancers turn faster with each round.</summary>
-    public void Dance(int round) => Array.ForEach(dancers, dancer => dancer.Speed = Math.Min(3, 0.85f + 0.15f * round));
+    /// <summary>The dancers turn faster with each round, and hop a step higher.</summary>
+    public void Dance(int round)
+    {
+        Array.ForEach(dancers, dancer => dancer.Speed = Math.Min(3, 0.85f + 0.15f * round));
+        var (from, to) = (couple.LocalPosition.Y, Steps[Math.Min(round, Steps.Length) - 1]);
+        Tween.Value(0, 1, HopSeconds, Hop).Bind(sparks);
+        if (round == 1)
+            return;
+        sounds.PlaySound("hop");
+        // on the top the whole sky celebrates, round after round
+        foreach (var (x, y) in round < Steps.Length ? [(0, 60)] : ((int, int)[])[(0, 150), (-90, 90), (90, 100)])
+            sparks.Burst(new(SideX + x, to + y), Color.FromHex("#ff9ad0"));
+
+        void Hop(float share) =>
+            couple.LocalPosition = new(SideX, float.Lerp(from, to, share) + 46 * MathF.Sin(share * MathF.PI), 0);
+    }
 }
