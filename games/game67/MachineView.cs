@@ -20,6 +20,7 @@ public sealed class MachineView : RoundView<GameData>
     private RespinAnim m_RespinAnim = null!;
     private NewWinShowMgr m_WinShow = null!;
     private Lever m_LeverAnim = null!;
+    private Vault vault = null!;
 
     // set by the scene
 
@@ -40,7 +41,7 @@ public sealed class MachineView : RoundView<GameData>
     protected override void Prepare()
     {
         var drums = new Drums(Kit, Scene.Dials);
-        Vault.Create(Kit, drums);
+        vault = Vault.Create(Kit, drums);
         m_SoundMgr = new(Kit);
         m_EffectMgr = EffectMgr.Create(Kit, drums, m_SoundMgr);
         m_SlotMgr = new(Kit, drums, m_EffectMgr, m_SoundMgr);
@@ -65,7 +66,12 @@ public sealed class MachineView : RoundView<GameData>
         yield return ShowWild();
         yield return m_RespinAnim.Enter();
         for (var respin = 1; respin < Result.Rounds.Length; respin++)
+        {
+            vault.Open();
+            m_SoundMgr.PlaySound(SoundMgr.Hinge);
             yield return Spin(respin);
+        }
+        vault.Shut();
         yield return m_RespinAnim.Leave();
     }
 

@@ -15,6 +15,7 @@ public sealed class SoundMgr(SlotScene kit) : SoundsByName(kit)
     public const string Banner = "free_intro";
     public const string Siren = "siren";
     public const string Fire = "torch";
+    public const string Hinge = "hinge";
 
     /// <summary>Rings once with the wild, and on and on for a great win.</summary>
     public const string Bell = "bell";

@@ -3,7 +3,10 @@ using Games.Kit;
 
 namespace Game67;
 
-/// <summary>The room: the great dial of the door that turns with the reels, and a guard who sleeps until the alarm.</summary>
+/// <summary>
+/// The room: the great dial of the door that turns with the reels, and a guard who sleeps until the alarm. With each respin
+/// the door swings a little further open, and the gold behind it shines out.
+/// </summary>
 public sealed class Vault : Component
 {
     public const string Alarm = "alarm";
@@ -13,11 +16,24 @@ public sealed class Vault : Component
     /// <summary>Degrees a frame for each reel that runs.</summary>
     private const float DialSpeed = 0.7f;
 
-    private Drums drums = null!;
-    private Node dial = null!;
-    private float speed;
+    private const int DialSize = 740;
 
-    public static void Create(SlotScene kit, Drums drums)
+    /// <summary>Of the door's width, for each respin.</summary>
+    private const float Step = 0.09f;
+
+    /// <summary>It never shows its edge.</summary>
+    private const float WidestGap = 0.6f;
+
+    private Drums drums = null!;
+    private Node hinge = null!;
+    private Sprite dial = null!;
+    private Sprite hoard = null!;
+    private Particles coins = null!;
+    private float speed;
+    private float gap;
+    private float goal;
+
+    public static Vault Create(SlotScene kit, Drums drums)
     {
         var alarm = kit.AddWorld(Alarm);
         alarm.Picture.Color = Color.FromHex("#ff6858");
@@ -25,17 +41,50 @@ public sealed class Vault : Component
         AddProps(kit, alarm);
         kit.AddScenery();
         AddAlarm(kit, alarm);
-        var dial = kit.Scenery.AddSprite("dial", 0, kit.Board.LocalPosition.Y + 16, 740, 740, kit.Bundle).Node;
-        dial.Add<Vault>(vault => (vault.drums, vault.dial) = (drums, dial));
+        var door = kit.Scenery.AddNode("Door", 0, kit.Board.LocalPosition.Y + 16);
+        var vault = door.Add<Vault>(it => it.drums = drums);
+        vault.BuildDoor(kit);
         AddGuard(kit);
+        return vault;
     }
+
+    /// <summary>Opens the door a little more.</summary>
+    public void Open() => goal = Math.Min(WidestGap, goal + Step);
+
+    public void Shut() => goal = 0;
 
     /// <summary>Like a safe's, it turns the other way for each reel.</summary>
     protected override void OnUpdate()
     {
         var running = drums.All.Count(drum => !drum.Bar.IsIdle);
         speed = Maths.Lerp(speed, DialSpeed * running * (running == 2 ? 1 : -1), 0.2f);
-        dial.LocalAngle = (dial.LocalAngle + speed) % 360;
+        dial.Node.LocalAngle = (dial.Node.LocalAngle + speed) % 360;
+        gap = Maths.Lerp(gap, goal, 0.06f);
+        hinge.LocalScale = new(1 - gap, 1, 1);
+        dial.Color = Color.Lerp(Color.White, Color.Gray, gap);
+        hoard.Node.Active = gap > 0.005f;
+        coins.Rate = goal > 0 ? 60 * gap : 0;
+    }
+
+    /// <summary>What lies in the vault, and the door before it, which hangs on its left edge.</summary>
+    private void BuildDoor(SlotScene kit)
+    {
+        hoard = Node.AddSprite("hoard", 0, 0, DialSize - 30, DialSize - 30, kit.Bundle);
+        hoard.Node.AddRays(0, 0, 1100, "#ffd050");
+        hoard.Node.AddGlints(180, 60, 360, 600, rate: 16);
+        coins = hoard
+            .Node.AddNode("Coins", 270, 60)
+            .Add<Particles>(fall =>
+            {
+                (fall.Atlas, fall.SpriteNames) = (
+                    Atlas.Find("ui"),
+                    [.. Enumerable.Range(0, 12).Select(i => $"coin_{i:00}")]
+                );
+                (fall.PicturesPerSecond, fall.Life, fall.Gravity, fall.Spread) = (20, 1.4f, 900, new(60, 260));
+                (fall.Speed, fall.Direction, fall.Size) = ((120, 380), (30, 80), (0.35f, 0.6f));
+            });
+        hinge = Node.AddNode("Hinge", -DialSize / 2f);
+        dial = hinge.AddSprite("dial", DialSize / 2f, 0, DialSize, DialSize, kit.Bundle);
     }
 
     private static void AddProps(SlotScene kit, World world)
