@@ -36,6 +36,8 @@ public sealed class BoxAnim : Component
     private Particles gold = null!;
     private int m_iNext;
 
+    public bool IsAtIsland => m_iNext >= Island;
+
     private int Current => Math.Min(m_iNext, Island);
 
     public static float XOf(int chest) => -190 + 97 * chest;

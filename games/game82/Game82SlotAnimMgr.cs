@@ -4,10 +4,13 @@ using Games.Kit;
 
 namespace Game82;
 
-/// <summary>What moves on deck: winning icons, the wheel, the lanterns, the dead hand, and day turning to night.</summary>
+/// <summary>
+/// What moves on deck: winning icons, the wheel, the lanterns, the dead hand, day turning to night, and the golden island.
+/// </summary>
 public sealed class Game82SlotAnimMgr : Component
 {
     private const string Night = "night";
+    private const string Island = "island";
     private const float TransitionSeconds = 1;
     private const float DayDelaySeconds = 0.4f;
     private const float HandSeconds = 1;
@@ -39,6 +42,8 @@ public sealed class Game82SlotAnimMgr : Component
     private Node rudder = null!;
     private Sprite nightRudder = null!;
     private WiggleAnim wiggle = null!;
+    private Character captain = null!;
+    private Particles[] fountains = [];
     private bool isSteering;
     private float turn;
 
@@ -100,6 +105,17 @@ public sealed class Game82SlotAnimMgr : Component
 
     public void transitionIn() => Show(Night);
 
+    /// <summary>The ship has reached the last place of the chart.</summary>
+    public void GoAshore() => Show(Island);
+
+    /// <summary>The treasure of the island springs up.</summary>
+    public void Erupt()
+    {
+        foreach (var fountain in fountains)
+            fountain.Emit(45);
+        captain.Play(Acts.CheerName);
+    }
+
     public IEnumerator transitionOut()
     {
         Show("");
@@ -130,9 +146,11 @@ public sealed class Game82SlotAnimMgr : Component
             world.Stand("palm" + ending, 690, 430);
             world.Stand("palm" + ending, -760, 380);
         }
-        kit.Ground.AddSprite("post", 535, 70, atlas: kit.Bundle);
-        Character.Create(kit.Ground, kit.Bundle, "flag", 124, 580, 270);
-        rudder = kit.Ground.AddSprite("rudder", 535, 190, atlas: kit.Bundle).Node;
+        var helm = kit.Ground.AddNode("Helm");
+        helm.AddSprite("post", 535, 70, atlas: kit.Bundle);
+        Character.Create(helm, kit.Bundle, "flag", 124, 580, 270);
+        rudder = helm.AddSprite("rudder", 535, 190, atlas: kit.Bundle).Node;
+        AddIsland(helm);
         nightRudder = rudder.AddSprite("rudder_night", atlas: kit.Bundle);
         nightRudder.Alpha = 0;
         foreach (var x in (int[])[425, 600])
@@ -146,6 +164,21 @@ public sealed class Game82SlotAnimMgr : Component
             lanterns.Add(hook.Add<ClipPlayer>());
         }
         kit.AddPedestal();
+    }
+
+    /// <param name="helm">Stays aboard.</param>
+    private void AddIsland(Node helm)
+    {
+        var island = kit.AddWorld(Island);
+        island.AddMotes("#fff0a0", "sparkle");
+        island.AddRays("#fff0a0a0", 500, 120, 760);
+        island.Stand("palm", 700, 470);
+        island.Stand("palm", -760, 380);
+        captain = kit.AddCharacter("hero", 505, 190, island, y: 170);
+        island.Ground.AddSprite("hoard", 505, 104, atlas: kit.Bundle).Node.AddGlints(0, 0, 280, 200, rate: 12);
+        kit.AddWord(island.Ceiling, "黃金島", 505, -70, 90, 250);
+        fountains = [.. ((int[])[-420, 505]).Select(x => Game.Tool.CoinScene.AddCoins(island.Ground, x, 150))];
+        kit.Worlds.Changed.Add(world => helm.Active = world != island);
     }
 
     private void After(int frames, Action action) => Later((float)frames / Time.Rate, action);

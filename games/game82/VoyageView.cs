@@ -87,6 +87,8 @@ public sealed class VoyageView : RoundView<GameData>
             anims.stopIconsWinAnim(isBaseGame: index == 0);
             yield return index == 0 ? EnterReSpin(round) : OpenChest(round, index);
             route.Sail();
+            if (route.Chests.IsAtIsland)
+                anims.GoAshore();
             yield return Spin(index + 1);
         }
         if (winners.Length > 0)
@@ -160,6 +162,8 @@ public sealed class VoyageView : RoundView<GameData>
         Sound.PlaySound(eS_RG_Win01Jump);
         yield return Wait.Frames(Panel.IsTurbo ? 1 : RGShowScoreTick);
         route.Chests.openBox(round.Odds);
+        if (route.Chests.IsAtIsland)
+            anims.Erupt();
         Sound.PlaySound(
             (index >= BoxAnim.Count, Panel.IsTurbo) switch
             {
