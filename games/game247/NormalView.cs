@@ -5,7 +5,10 @@ using static Games.ValuedCells.FlowControlTimer;
 
 namespace Game247;
 
-/// <summary>A rainbow rises behind every full column, and a wide one spans the board before a great value.</summary>
+/// <summary>
+/// A rainbow rises behind every full column and adds a colour to the one in the sky; a wide one spans the board before a
+/// great value.
+/// </summary>
 public sealed class NormalView : Games.ValuedCells.NormalView
 {
     private static readonly Clip Rising = new Clip()
@@ -23,6 +26,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
     private SoundMgr m_soundMgr = null!;
     private Node[] m_goArrRainbows = [];
     private Node m_goRainbow = null!;
+    private Rainbow sky = null!;
 
     protected override ViewSounds Sounds => m_soundMgr;
 
@@ -32,9 +36,20 @@ public sealed class NormalView : Games.ValuedCells.NormalView
         base.Prepare();
         m_goArrRainbows = [.. Enumerable.Range(0, GameData.Columns).Select(BuildBand)];
         m_goRainbow = BuildArch();
+        sky = Rainbow.Create(Kit);
     }
 
-    protected override void ShowFullColumn(int column, long value) => m_goArrRainbows[column].Active = true;
+    protected override void OnClickSpin()
+    {
+        base.OnClickSpin();
+        sky.Fade();
+    }
+
+    protected override void ShowFullColumn(int column, long value)
+    {
+        m_goArrRainbows[column].Active = true;
+        sky.Grow();
+    }
 
     protected override void EndReelShows()
     {
