@@ -32,7 +32,6 @@ public sealed class Scene : CoinBonusGame
         AddPedestal(kit.Home.Ground, 530);
         kit.AddCharacter("hero", 530, 200, kit.Home, y: PedestalHeight - 22);
         AddPedestal(kit.Ground, -530);
-        kit.TakeCollectorCorner();
         var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 80);
         zeus.AddProp("Laurel", "laurel", 0, 92, 170, shown: true).Node.SiblingIndex = 1;
         zeus.AddProp("Bolt", "volt", 96, 30, 110);

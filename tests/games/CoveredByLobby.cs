@@ -14,7 +14,7 @@ internal sealed class CoveredByLobby
 {
     /// <summary>So many looks in a row, a third of a second apart, make a thing one that stands there.</summary>
     private const int Looks = 4;
-    private const float Share = 0.1f;
+    private const float Share = 0.25f;
 
     /// <summary>The emblem with its bar and time, in a window of 1280 by 720 units.</summary>
     private static readonly Rect Collector = new(-632, 124, 112, 140);
@@ -53,7 +53,10 @@ internal sealed class CoveredByLobby
         var corners = widget.WorldCorners;
         var (least, most) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
         var whole = Rect.Between(least.X, least.Y, most.X, most.Y);
-        var covered = whole.Intersect(area);
-        return covered.Width * covered.Height > Share * whole.Width * whole.Height;
+        // a great figure is hidden by little, but its face may lie there
+        var limit = widget.Node.GetAbove<Character>() == null ? float.MaxValue : SizeOf(area);
+        return SizeOf(whole.Intersect(area)) > Share * Math.Min(SizeOf(whole), limit);
+
+        static float SizeOf(Rect part) => part.Width * part.Height;
     }
 }
