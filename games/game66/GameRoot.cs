@@ -1,0 +1,26 @@
+using Games.Kit;
+
+namespace Game66;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class GameRoot : RoundFlow<GameData>
+{
+    protected override Protocol Protocol => Messages.Protocol;
+
+    protected override bool ShowsOwnCount => true;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        var (number, board) = Messages.ReadMachine(payload);
+        Panel.MachineNo = number;
+        ((GameView)View).EnterRoom(board);
+    }
+
+    protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
+
+    protected override void OnSettled(GameData result) => Send(Heads.GameEnd);
+
+    /// <summary>The scene by itself plays the bonus at every spin.</summary>
+    protected override void RequestOffline() =>
+        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0));
+}
