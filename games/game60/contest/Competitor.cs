@@ -52,7 +52,7 @@ public sealed class Competitor
         stage.Table.AddSprite("plate", x, -78, atlas: kit.Bundle);
         food = stage.Table.AddSprite("food_carrot", x, TableY + 24, FoodSize, FoodSize, kit.Bundle);
         crumbs = kit.AddBurst(stage.Table, "crumb");
-        gainNode = stage.Table.AddNode("Gain", x + 40, 150);
+        gainNode = stage.Table.AddNode("Gain");
         gain = kit.AddNumber(gainNode, 0, 0, 56);
         status = new(kit, stage.Status, x);
         (Place, Button) = (new(x, 0), stage.Animals.AddNode($"Animal{(int)animal}", x, 10));
@@ -206,7 +206,7 @@ public sealed class Competitor
         SetFat(action.iNowSatiety);
         gainNode.Active = true;
         Tween
-            .Value(0, 1, 0.8f, share => gainNode.LocalPosition = new(Place.X + 40, 130 + 70 * share, 0))
+            .Value(0, 1, 0.8f, share => gainNode.LocalPosition = new(Place.X + 70, 80 + 70 * share, 0))
             .Ease(Ease.OutQuad)
             .OnDone(() => gainNode.Active = false)
             .Bind(figure);

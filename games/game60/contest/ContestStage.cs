@@ -28,14 +28,11 @@ public sealed class ContestStage
         Table.AddSprite("table", 0, -172, 2200, 250, kit.Bundle);
         Table.AddSprite("trophy", 540, -18, 170, 170, kit.Bundle).Lit();
         Table.AddSprite("chick", 452, -62, 76, 76, kit.Bundle).Node.Bobbing(10, 0.4f);
+        kit.AddWord(Table, "大胃王", 520, 172, 84, 220);
         Status = AddLevel(2);
         Show(false);
 
-        Node AddLevel(int level) =>
-            SlotScene
-                .AddLayer(root, $"Level{level}", Depth + level)
-                .AddEdge("Panel", bottom: SlotPanelScene.Height)
-                .AddNode("Middle", 0, HalfWindow - SlotPanelScene.Height);
+        Node AddLevel(int level) => AddFloor(root, $"Level{level}", Depth + level);
     }
 
     public Node Animals { get; }
@@ -49,6 +46,13 @@ public sealed class ContestStage
     /// <summary>It is dim as long as nobody has chosen his animal.</summary>
     public void Light(float seconds) =>
         Tween.Value(0.45f, 0, seconds, alpha => shade.Color = Color.FromHex("#180828").WithAlpha(alpha)).Bind(shade);
+
+    /// <summary>A layer whose middle keeps its distance from the slot panel, so that nothing floats in a high window.</summary>
+    public static Node AddFloor(Node parent, string name, int depth) =>
+        SlotScene
+            .AddLayer(parent, name, depth)
+            .AddEdge("Panel", bottom: SlotPanelScene.Height)
+            .AddNode("Middle", 0, HalfWindow - SlotPanelScene.Height);
 
     /// <summary>Little flags on a rope that is held in the middle.</summary>
     private static void AddBunting(Node stage, string art)

@@ -25,9 +25,8 @@ public sealed class RankView
     public RankView(SlotScene kit, SoundHolder sounds)
     {
         this.sounds = sounds;
-        head = SlotScene.AddLayer(kit.Root, "Award", 2);
-        var stage = head.AddEdge("Panel", bottom: SlotPanelScene.Height)
-            .AddNode("Middle", 0, 360 - SlotPanelScene.Height);
+        var stage = ContestStage.AddFloor(kit.Root, "Award", 2);
+        head = stage.GetAbove<Panel>()!.Node;
         fireworks = stage.Add<Firework>();
         stage.AddRays(0, 60, 900, "#ffe08070");
         animals =

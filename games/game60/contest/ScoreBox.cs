@@ -18,6 +18,7 @@ public sealed class ScoreBox
     private readonly Node place;
     private readonly AbstractSpriteNumber score;
     private readonly Sprite medal;
+    private readonly Sprite glow;
     private readonly Node player;
     private ResultInfo result;
 
@@ -25,14 +26,14 @@ public sealed class ScoreBox
     {
         this.sounds = sounds;
         place = parent.AddNode("ScoreBox");
-        player = place.AddLight("glow", 0, 0, 0, "#ffe070c0").Node;
-        player.Need<Sprite>().SetSize(470, 190);
+        glow = place.AddLight("glow", 0, 0, 0, "#ffe070c0");
+        glow.SetSize(470, 190);
         place.AddSprite("window", 0, 0, 318, 106, kit.Bundle);
         place.AddSprite($"unit_{animal}".ToLowerInvariant(), -112, 4, 78, 78, kit.Bundle);
         medal = place.AddSprite("medal_1", -64, -22, 46, 46, kit.Bundle);
         score = kit.AddNumber(place.AddNode("Score").Add<NumberFit>(fit => fit.Width = 176).Node, 44, 2, 50);
-        var you = player.AddSprite("round", 138, 44, 50, 50, kit.Bundle).Node;
-        you.AddLabel("你", 0, 2, 25, TextStyle.Outlined);
+        player = place.AddSprite("round", 142, 42, 50, 50, kit.Bundle).Node;
+        player.AddLabel("你", 0, 2, 25, TextStyle.Outlined);
     }
 
     public Vector3 Position => place.Position;
@@ -41,7 +42,7 @@ public sealed class ScoreBox
     public IEnumerator Play(ResultInfo info)
     {
         result = info;
-        player.Active = info.bIsPlayer;
+        player.Active = glow.Node.Active = info.bIsPlayer;
         medal.SpriteName = info.iRank == 3 ? "herb" : $"medal_{info.iRank + 1}";
         Show(info.lScore);
         var goal = new Vector2(X, Top - Step * info.iRank);

@@ -20,7 +20,7 @@ public sealed class SelectAnimalView
     public SelectAnimalView(SlotScene kit, SoundHolder sounds, Competitor[] competitors)
     {
         (this.sounds, this.competitors) = (sounds, competitors);
-        head = SlotScene.AddLayer(kit.Root, "Select", SlotPanelScene.Depth + 1);
+        head = ContestStage.AddFloor(kit.Root, "Select", SlotPanelScene.Depth + 1);
         kit.AddWord(head, "選一隻動物", 0, 226, 96, 520);
         var clock = head.AddSprite("round", 372, 226, 104, 104, kit.Bundle).Node;
         number = kit.AddNumber(clock, 0, 2, 58);

@@ -19,7 +19,7 @@ public sealed class FGIconAnimal
     private const string Unlock = "Unlock";
     private const string Fence = $"{Body}/Fence";
     private const string Padlock = $"{Body}/Padlock";
-    private const int Size = 116;
+    private const int Size = 118;
 
     /// <summary>From one column to the next.</summary>
     private const float StepSeconds = 0.36f;
@@ -30,6 +30,7 @@ public sealed class FGIconAnimal
     private readonly Node place;
     private readonly Sprite plate;
     private readonly Character figure;
+    private readonly Sprite factor;
     private readonly Sprite dust;
     private readonly Particles straw;
 
@@ -37,7 +38,7 @@ public sealed class FGIconAnimal
     public FGIconAnimal(SlotScene kit, Node layer)
     {
         place = layer.AddNode("Runaway");
-        plate = place.AddSprite("symbol_30_plate", 0, 0, 124, 124, kit.Bundle);
+        plate = place.AddSprite("runaway", atlas: kit.Bundle);
         dust = place.AddSprite("dust", 76, -30, 84, 84, kit.Bundle);
         figure = Character.Create(place, kit.Bundle, "symbol_30", Size, 0, -Size / 2f);
         foreach (var animal in Enum.GetValues<AnimalType>())
@@ -69,6 +70,7 @@ public sealed class FGIconAnimal
                 .Alpha((0, 1), (0.6f, 1), (0.75f, 0))
                 .Y((0, 44), (0.3f, 44), (0.75f, 230, Ease.InQuad))
         );
+        factor = place.AddSprite("factor_cow", 14, -42, atlas: kit.Bundle);
         straw = kit.AddBurst(layer, "straw");
         Hide();
     }
@@ -127,14 +129,14 @@ public sealed class FGIconAnimal
     }
 
     /// <summary>Others are the heroes of the moment.</summary>
-    public void SetMask(bool isShown) => figure.Tint = plate.Color = isShown ? Color.Gray : Color.White;
+    public void SetMask(bool isShown) => figure.Tint = plate.Color = factor.Color = isShown ? Color.Gray : Color.White;
 
     public void Hide() => place.Active = false;
 
     private void Show(EscapeAnimalObj animal)
     {
         figure.SetSkin($"{animal.Type}");
-        plate.SpriteName = $"{SymbolNames.Of(SymbolOf(animal.Type))}_plate";
+        factor.SpriteName = $"factor_{animal.Type}".ToLowerInvariant();
         var box = PlaceOf(EscapeAnimalObj.Box, animal.Row);
         (place.LocalPosition, place.Active) = (new(box, 0), true);
         (figure.RestClip, figure.Mirrored) = (Acts.IdleName, false);
@@ -144,6 +146,8 @@ public sealed class FGIconAnimal
     private IEnumerator RunTo(Vector2 goal, float seconds)
     {
         (plate.Enabled, dust.Enabled) = (false, true);
+        dust.Node.LocalPosition = new(figure.Mirrored ? -76 : 76, -30, 0);
+        dust.Flip = figure.Mirrored ? Flip.Horizontal : Flip.None;
         figure.Play(Gallop, loop: true);
         straw.EmitAt(place.LocalPosition - new Vector3(0, 40, 0), 5);
         yield return place.FlyTo(goal, seconds);

@@ -13,7 +13,7 @@ public sealed class Farmers
     public const string ThrowsApple = "apple";
     public const string TakesKey = "key";
 
-    private const int Size = 190;
+    private const int Size = 220;
 
     private readonly Character male;
     private readonly Character female;
@@ -38,7 +38,6 @@ public sealed class Farmers
 
     /// <summary>Comes forward and acts. Ends at the moment that changes something for the animals.</summary>
     /// <param name="cell">Of the board.</param>
-    /// <returns>The place of what they hold, in the world.</returns>
     public IEnumerator Act(string act, int cell)
     {
         var farmer = act == TakesLock ? male : female;
