@@ -23,7 +23,9 @@ public sealed class CFreeMgr
         var count = clock.AddSprite("field", 0, -104, 150, 62, kit.Bundle).Node;
         count.AddLabel("剩餘", -36, 0, 22, TextStyle.Outlined);
 
-        m_FreeLogo = kit.Amounts.AddNode("FreeLogo", Window.Left.Middle.X, 0).Add<Sprite>(sign => sign.Alpha = 0);
+        m_FreeLogo = kit
+            .Amounts.AddNode("FreeLogo", Scene.Windows.Left.Middle.X, 0)
+            .Add<Sprite>(sign => sign.Alpha = 0);
         m_FreeLogo.Node.AddSprite("plaque", 0, 0, 460, 270, kit.Bundle);
         kit.AddWord(m_FreeLogo.Node, "免費遊戲", 0, 52, 80, 340);
         m_FreeLogo.Node.AddLabel("獎金加倍", 0, -84, 24, TextStyle.Gold);

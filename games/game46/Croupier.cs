@@ -1,13 +1,15 @@
 using Games.Kit;
+using TwinWindows;
 using static Game46.CDataMgr;
+using static TwinWindows.TwinBoard;
 
 namespace Game46;
 
 /// <summary>Deals both windows, the free games and the search. A round is paid at once, and never resumed.</summary>
 public sealed class Croupier : HistoryCroupier
 {
-    private static readonly ReelStrips[] BaseStrips = [Load("left.txt"), Load("right.txt")];
-    private static readonly ReelStrips[] FreeStrips = [Load("free_left.txt"), Load("free_right.txt")];
+    private static readonly TwinStrips BaseStrips = new(Scene.Game, "", INT_WILD_ICON);
+    private static readonly TwinStrips FreeStrips = new(Scene.Game, "free_", INT_WILD_ICON);
 
     /// <summary>That a slot of the search shows a clue that is still wanted, by round; later rounds keep the last.</summary>
     private static readonly double[] FindChances = [0.6, 0.42, 0.28, 0.18, 0.12, 0.08, 0.06, 0.05];
@@ -17,7 +19,8 @@ public sealed class Croupier : HistoryCroupier
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
         {
-            ["wild column"] = spin => Enumerable.Range(0, Reels).Any(reel => IsAllWild(BaseIcons(spin), reel)),
+            ["wild column"] = spin =>
+                Enumerable.Range(0, Reels).Any(reel => BaseStrips.IsAllWild(BaseIcons(spin), reel)),
             ["hundredfold"] = spin => spin.Rounds[0].Win > 100L * spin.TotalBet,
             ["free games"] = HasFreeGames,
             ["bonus game"] = HasBonus,
@@ -27,11 +30,11 @@ public sealed class Croupier : HistoryCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var baseBet = totalBet / Protocol.BetUnit;
-        var icons = Deal(random, BaseStrips);
+        var icons = BaseStrips.Deal(random);
         List<DealtRound> rounds = [Count(icons, isFree: false)];
-        for (var left = GetFreeNum(icons); left > 0; left--)
-            rounds.Add(Count(Deal(random, FreeStrips), isFree: true));
-        if (IsBonusGame(icons))
+        for (var left = Rules.GetFreeNum(icons); left > 0; left--)
+            rounds.Add(Count(FreeStrips.Deal(random), isFree: true));
+        if (Rules.IsBonusGame(icons))
         {
             var digits = DealSearch(random);
             var prizes = SetBonusData(digits, baseBet).ListRounds.Sum(round => round.iWinMoney);
@@ -47,26 +50,11 @@ public sealed class Croupier : HistoryCroupier
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(BaseIcons(DrawPlain()));
 
-    private static ReelStrips Load(string table) => ReelStrips.Load(Scene.Game, table);
-
     private static int[] BaseIcons(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells);
 
-    private static bool HasBonus(Spin spin) => spin.HasFeature && IsBonusGame(BaseIcons(spin));
+    private static bool HasBonus(Spin spin) => spin.HasFeature && Rules.IsBonusGame(BaseIcons(spin));
 
-    private static bool HasFreeGames(Spin spin) => spin.HasFeature && GetFreeNum(BaseIcons(spin)) > 0;
-
-    private static bool IsAllWild(int[] icons, int reel) =>
-        !icons.AsSpan(Cell(false, reel, 0), LeftRows).ContainsAnyExcept(INT_WILD_ICON);
-
-    /// <summary>A left reel full of wilds fills the right one too: the client shows that, but counts what it is sent.</summary>
-    private static int[] Deal(Random random, ReelStrips[] windows)
-    {
-        int[] icons = [.. windows[0].DealColumns(random, LeftRows), .. windows[1].DealColumns(random, RightRows)];
-        for (var reel = 0; reel < Reels; reel++)
-            if (IsAllWild(icons, reel))
-                Array.Fill(icons, INT_WILD_ICON, Cell(true, reel, 0), RightRows);
-        return icons;
-    }
+    private static bool HasFreeGames(Spin spin) => spin.HasFeature && Rules.GetFreeNum(BaseIcons(spin)) > 0;
 
     private static int[] DealSearch(Random random)
     {

@@ -1,5 +1,6 @@
 using Games.Kit;
 using Public;
+using TwinWindows;
 
 namespace Game46;
 
@@ -43,7 +44,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
         if (!GameControlPanel.OfflineMode)
             return;
         var icons = TestReels.SelectMany(
-            (icon, strip) => Enumerable.Repeat(icon, strip < CDataMgr.Reels ? CDataMgr.LeftRows : CDataMgr.RightRows)
+            (icon, strip) => Enumerable.Repeat(icon, strip < TwinBoard.Reels ? TwinBoard.LeftRows : TwinBoard.RightRows)
         );
         gameInitialData(Messages.WriteMachine([.. icons]));
         GuiColumn.On(Node, nameof(Game46), ((RoundShow)View).DrawTestPanel, width: 170);

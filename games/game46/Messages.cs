@@ -3,6 +3,7 @@ using Communication;
 using Engine;
 using Games.Kit;
 using static Game46.CDataMgr;
+using static TwinWindows.TwinBoard;
 
 namespace Game46;
 
@@ -63,7 +64,7 @@ public static class Messages
         var (money, win) = (data.Get_Long(6), data.Get_Long(6));
         var rest = payload[data.取得指標()..];
         List<NormalGameData> spins = [Take(isFree: false)];
-        var (freeNum, hasBonus) = (GetFreeNum(spins[0].ListIcons), IsBonusGame(spins[0].ListIcons));
+        var (freeNum, hasBonus) = (Rules.GetFreeNum(spins[0].ListIcons), Rules.IsBonusGame(spins[0].ListIcons));
         while (spins.Count <= freeNum && rest.Length >= SpinBytes)
             spins.Add(Take(isFree: true));
         if (spins.Count <= freeNum)

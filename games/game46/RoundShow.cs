@@ -2,7 +2,9 @@ using System.Collections;
 using Engine;
 using Games.Kit;
 using Jux;
+using TwinWindows;
 using static Game46.CDataMgr;
+using static TwinWindows.TwinBoard;
 
 namespace Game46;
 
@@ -32,14 +34,14 @@ public sealed class RoundShow : RoundView<CGameData>
     public void EnterRoom(int[] icons)
     {
         ClearBoard();
-        m_BarMachine.AssignTarget(board = icons);
+        m_BarMachine.Reels.AssignTarget(board = icons);
         sounds.StartMusic("music", fade: true);
     }
 
     /// <summary>While the scene runs by itself: what the parts can do besides a round.</summary>
     public void DrawTestPanel(GuiColumn gui)
     {
-        m_BarMachine.m_bFreeMode = gui.Toggle("Free mode", m_BarMachine.m_bFreeMode);
+        m_BarMachine.Reels.m_bFreeMode = gui.Toggle("Free mode", m_BarMachine.Reels.m_bFreeMode);
         gui.Button("Stop", m_BarMachine.Stop);
         gui.Button("Stop in 50 frames", () => m_BarMachine.SetStop(50));
         gui.Button("Stop sound", m_BarMachine.PlayStopSoundByOnce);
@@ -54,9 +56,9 @@ public sealed class RoundShow : RoundView<CGameData>
         m_juxGameSpeed = SpeedOf<GameSpeed_G46>(Scene.Game);
         sounds = new(Kit);
         m_BarMachine = new(Kit, sounds, m_juxGameSpeed);
-        m_EffectMgr = new(Kit, m_BarMachine);
+        m_EffectMgr = new(Kit, m_BarMachine.Reels);
         m_BarMachine.WildColumnLanded.Add(reel => Run(m_EffectMgr.PlayColWild(reel)));
-        m_LineMgr = new(Kit, sounds);
+        m_LineMgr = new(Kit, Scene.Windows, sounds);
         m_ScoreMgr = new(Kit, sounds);
         m_FreeMgr = new(Kit);
         m_BonusMain = new(Kit, sounds, m_ScoreMgr);
@@ -142,11 +144,11 @@ public sealed class RoundShow : RoundView<CGameData>
     private IEnumerator FreeGames(NormalGameData first)
     {
         ClearBoard();
-        m_EffectMgr.PlayEffect(FreeCells(first.ListIcons), INT_FREE_ICON);
+        m_EffectMgr.PlayEffect(Rules.FreeCells(first.ListIcons), INT_FREE_ICON);
         sounds.PlaySound("free_intro");
         sounds.StartMusic("free", fade: true);
         yield return Wait.Frames(30);
-        m_FreeMgr.FadeIn(GetFreeNum(first.ListIcons), 25);
+        m_FreeMgr.FadeIn(Rules.GetFreeNum(first.ListIcons), 25);
         yield return Wait.Frames(45);
         m_FreeMgr.ShowLogo();
         yield return Wait.Frames(25);
@@ -184,7 +186,7 @@ public sealed class RoundShow : RoundView<CGameData>
     {
         var spin = Result.m_NormalDatas[0];
         var lines = Array.ConvertAll(indexes, index => spin.ListLineData[index].g_iLineIndex);
-        int[] wilds = [.. lines.SelectMany(line => m_LineDataMap[line]).Intersect(spin.ListWild)];
+        int[] wilds = [.. lines.SelectMany(line => Lines[line]).Intersect(spin.ListWild)];
         m_EffectMgr.PlayEffect(wilds, INT_WILD_ICON);
         if (playSound && wilds.Length > 0)
             sounds.PlaySound("wild");

@@ -1,7 +1,9 @@
 using Engine;
 using Games.Kit;
 using Jux;
+using TwinWindows;
 using static Game46.CDataMgr;
+using static TwinWindows.TwinBoard;
 
 namespace Game46;
 
@@ -11,6 +13,12 @@ public sealed class Scene : IGame
     public const int Game = 46;
 
     private const float BoardY = -12;
+
+    public static Windows Windows { get; } =
+        new(
+            new(false, new(-272, 0), new(Reels, LeftRows, 128, 122), 0.84f, 122, "broad_"),
+            new(true, new(245, 38), new(Reels, RightRows, 84, 44), 0.92f, 50, "slim_")
+        );
 
     public int Number => Game;
 
@@ -35,7 +43,7 @@ public sealed class Scene : IGame
     {
         GameSpeedFactory.Register<GameSpeed_G46>(Game);
         // as wide as both windows, so that a swipe works on either
-        var kit = new SlotScene(scene, Game, new(Reels, LeftRows, 180, Window.Left.Size.Y / LeftRows), BoardY);
+        var kit = new SlotScene(scene, Game, new(Reels, LeftRows, 180, Windows.Left.Size.Y / LeftRows), BoardY);
         kit.TakeCollectorCorner();
         AddWindows(kit);
         AddStreet(kit);
@@ -55,8 +63,8 @@ public sealed class Scene : IGame
     private static void AddWindows(SlotScene kit)
     {
         foreach (var part in (Sprite[])[kit.ReelGround, kit.Frame, kit.Title])
-            part.Node.LocalPosition += new System.Numerics.Vector3(Window.Left.Middle, 0);
-        var middle = Window.Right.Middle;
+            part.Node.LocalPosition += new System.Numerics.Vector3(Windows.Left.Middle, 0);
+        var middle = Windows.Right.Middle;
         var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
         var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
         frame.IsHollow = true;
@@ -88,7 +96,7 @@ public sealed class Scene : IGame
             .. pages.Pays(
                 [INT_WILD_ICON, .. Enumerable.Range(0, INT_WILD_ICON)],
                 Reels,
-                (icon, n) => Pay(icon, n) / 100f
+                (icon, n) => Rules.Pay(icon, n) / 100f
             ),
             pages.Feature(
                 "百搭探照",
@@ -108,7 +116,7 @@ public sealed class Scene : IGame
             pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
             .. lines[true]
                 .Chunk(25)
-                .Select((chunk, page) => pages.Lines(chunk, Window.Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+                .Select((chunk, page) => pages.Lines(chunk, Windows.Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
         ];
 
         static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];

@@ -3,7 +3,8 @@ using Game46;
 using Games.Kit;
 using Public;
 using static Game46.CDataMgr;
-using CBarUnit = Game46.CBarUnit;
+using static TwinWindows.TwinBoard;
+using CBarUnit = TwinWindows.CBarUnit;
 
 namespace Tests.Games;
 
@@ -41,7 +42,7 @@ public sealed class Game46Tests
     [InlineData(new[] { 0, 4, 12, 32, 16 }, 0)] // the second and fourth reel never count
     [InlineData(new[] { 0, 20, 21, 79 }, 4)] // the two windows count apart
     public void Free_icons_on_three_reels_bring_a_game_each(int[] cells, int games) =>
-        Assert.Equal(games, GetFreeNum(Board(2, [.. cells.Select(cell => (cell, Free))])));
+        Assert.Equal(games, Rules.GetFreeNum(Board(2, [.. cells.Select(cell => (cell, Free))])));
 
     [Fact]
     public void The_search_pays_each_slot_of_a_new_clue_until_a_round_finds_none()
@@ -77,7 +78,7 @@ public sealed class Game46Tests
         Assert.Equal([20, 21, 32, 33, 44, 45, 56, 68], CellsOf(icons, Bonus));
         Assert.True(result.HasBonus);
         icons[20] = 2;
-        Assert.False(IsBonusGame(icons));
+        Assert.False(Rules.IsBonusGame(icons));
     }
 
     [Fact]

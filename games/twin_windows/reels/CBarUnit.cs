@@ -1,7 +1,7 @@
 using Engine;
-using static Game46.CDataMgr;
+using static TwinWindows.TwinBoard;
 
-namespace Game46;
+namespace TwinWindows;
 
 /// <summary>
 /// A reel on which the two characters pass as pictures of its whole height. In the right window equal icons come in runs.
@@ -24,6 +24,11 @@ public sealed class CBarUnit : Public.CBarUnit
     private int[] shown = [];
 
     // set by the scene
+
+    public TwinRules Rules { get; set; } = null!;
+
+    /// <summary>From the left of its window.</summary>
+    public int Number { get; set; }
 
     public bool m_bRight { get; set; }
 
@@ -67,7 +72,7 @@ public sealed class CBarUnit : Public.CBarUnit
     {
         (m_iAutoStopTick, m_bAllWild, m_iRandCount) = (-1, false, 0);
         var top = UnitAt(0).getIconIndex();
-        while (m_bRight && top <= INT_WILD_ICON && m_iRandCount < RunLength && IconAt(m_iRandCount) == top)
+        while (m_bRight && top < FirstScatter && m_iRandCount < RunLength && IconAt(m_iRandCount) == top)
             m_iRandCount++;
         base.setRun(targets);
     }
@@ -81,9 +86,9 @@ public sealed class CBarUnit : Public.CBarUnit
     public override int getRandomPic()
     {
         if (m_bFreeMode || (m_bRight && m_bAllWild))
-            return Maths.RandomInt(0, INT_FREE_ICON);
+            return Maths.RandomInt(0, FirstScatter);
         var icon = Maths.RandomInt(0, m_bNoFree ? IconCount - 1 : IconCount);
-        return m_bNoFree && icon == INT_FREE_ICON ? INT_BONUS_ICON : icon;
+        return m_bNoFree && icon == Rules.Free ? Rules.Bonus : icon;
     }
 
     public override void changeIcon(int position, bool end)
@@ -124,7 +129,7 @@ public sealed class CBarUnit : Public.CBarUnit
     private void PlaceRandom(int row)
     {
         var icon = m_iLineIndex > 0 ? 0 : GetRandomPic(IconAt(row + 1));
-        if (m_bRight && icon is >= FirstPlainIcon and <= INT_WILD_ICON)
+        if (m_bRight && icon is >= FirstPlainIcon and < FirstScatter)
             m_iRandCount++;
         Place(row, icon);
     }
@@ -174,7 +179,7 @@ public sealed class CBarUnit : Public.CBarUnit
     private int GetRandomPicNoPeople()
     {
         var end = m_bNoFree ? IconCount - 1 : IconCount;
-        return Maths.RandomInt(FirstPlainIcon, m_bFreeMode ? INT_FREE_ICON : end);
+        return Maths.RandomInt(FirstPlainIcon, m_bFreeMode ? FirstScatter : end);
     }
 
     /// <summary>A run that is long enough ends with a chance of about one half.</summary>

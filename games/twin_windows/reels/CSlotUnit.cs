@@ -1,7 +1,7 @@
 using Engine;
 using Games.Kit;
 
-namespace Game46;
+namespace TwinWindows;
 
 /// <summary>A cell: a plain icon, or a part of a character's tall picture (100 or 200 + the part, from below).</summary>
 public sealed class CSlotUnit : Public.CSlotUnit
@@ -25,7 +25,7 @@ public sealed class CSlotUnit : Public.CSlotUnit
 
     public override void setIcon(int icon)
     {
-        if (Window.IsRight && icon >= CDataMgr.FirstPlainIcon)
+        if (Window.IsRight && icon >= TwinBoard.FirstPlainIcon)
             Show(icon, TileOf(icon), (int)Window.Units.CellWidth - 4, (int)Window.Units.CellHeight - 1, 0);
         else
             Show(icon, SymbolNames.Of(icon), Window.IconSize, Window.IconSize, 0);

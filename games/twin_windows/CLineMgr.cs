@@ -2,10 +2,10 @@ using System.Collections;
 using Engine;
 using Games.Kit;
 
-namespace Game46;
+namespace TwinWindows;
 
 /// <summary>The winning lines: they appear one after another, and then pulse together.</summary>
-public sealed class CLineMgr(SlotScene kit, SoundHolder sounds)
+public sealed class CLineMgr(SlotScene kit, Windows windows, SoundHolder sounds)
 {
     private const int PulseFrames = 30;
 
@@ -13,13 +13,19 @@ public sealed class CLineMgr(SlotScene kit, SoundHolder sounds)
     private readonly HashSet<int> shown = [];
     private Routine? pulse;
 
+    /// <summary>Frames from one line to the next.</summary>
+    public int Interval { get; init; } = 2;
+
+    /// <summary>Every so many lines are heard.</summary>
+    public int HeardEvery { get; init; } = 2;
+
     /// <summary>Ends when the pulse begins.</summary>
     public IEnumerator Play(LineData[] lines)
     {
         foreach (var (index, line) in lines.Index())
         {
-            SelectLinePlay([line.g_iLineIndex], playSound: index % 2 == 0);
-            yield return Wait.Frames(2);
+            SelectLinePlay([line.g_iLineIndex], playSound: index % HeardEvery == 0);
+            yield return Wait.Frames(Interval);
         }
         pulse = kit.Panel.Run(Pulse());
     }
@@ -29,8 +35,8 @@ public sealed class CLineMgr(SlotScene kit, SoundHolder sounds)
     {
         foreach (var line in lines.Where(shown.Add))
         {
-            var places = Array.ConvertAll(CDataMgr.m_LineDataMap[line], Window.PlaceOf);
-            sheet.Show(line, places, CDataMgr.IsRightLine(line) ? 4 : 8);
+            var places = Array.ConvertAll(TwinBoard.Lines[line], windows.PlaceOf);
+            sheet.Show(line, places, TwinBoard.IsRightLine(line) ? 4 : 8);
         }
         if (playSound)
             sounds.PlaySound("line");
