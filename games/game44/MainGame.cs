@@ -1,0 +1,182 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using TwinWindows;
+using static Game44.GameRules;
+
+namespace Game44;
+
+/// <summary>Shows a round: every spin with its lines, the hunt that it opens, and the free games that it awards.</summary>
+public sealed class MainGame : RoundView<GameData>
+{
+    /// <summary>Frames that a spin runs at least.</summary>
+    private const int INT_RUN_TIME = 45;
+
+    private const int INT_FREE_DELAY = 15;
+
+    private SoundHolder sounds = null!;
+    private CSlotBarMachine m_slotBarMachine = null!;
+    private CellEffects effects = null!;
+    private CLineMgr m_Line = null!;
+    private CScoreNumber m_scoreNumber = null!;
+    private FreeGameTimes m_FreeGameTimes = null!;
+    private Sign m_spriteBigWin = null!;
+    private Sign m_spriteBonusLogo = null!;
+    private CBonusGame m_BonusGame = null!;
+    private Curtain talismans = null!;
+
+    /// <summary>What the reels show, or showed before they started.</summary>
+    private int[] board = [];
+
+    private int m_FreeGameNum;
+
+    /// <summary>Set by the scene.</summary>
+    public SlotScene Kit { get; set; } = null!;
+
+    public void EnterRoom(int[] icons)
+    {
+        CloseLine();
+        m_slotBarMachine.Reels.AssignTarget(board = icons);
+        sounds.StartMusic("music");
+    }
+
+    protected override void Prepare()
+    {
+        sounds = new(Kit);
+        var reels = new TwinReels(Kit, Rules, Scene.Windows);
+        effects = new(Kit, Rules, reels, Scene.Windows);
+        m_slotBarMachine = new(Kit, reels, effects, sounds);
+        m_Line = new(Kit, Scene.Windows, sounds) { Interval = 3, HeardEvery = 4 };
+        m_scoreNumber = new(Kit);
+        m_FreeGameTimes = new(Kit);
+        m_spriteBigWin = new(Kit, "雙俠齊聚", "法寶滿堂");
+        m_spriteBonusLogo = new(Kit, "封妖除魔");
+        m_BonusGame = new(Kit, sounds, m_scoreNumber);
+        talismans = Curtain.Swarm(Kit, "#1a0a04", "talisman");
+        Panel.g_loopIconAndLineEffect.g_dPlayLineAni = playLoopIconAndLineEffect;
+        Panel.g_loopIconAndLineEffect.g_dStopAllAni = CloseLine;
+    }
+
+    protected internal override IEnumerator Play()
+    {
+        CloseLine();
+        m_slotBarMachine.Play();
+        var frames = 0;
+        for (; Flow.Result == null; frames++)
+            yield return null;
+        var spins = Result.m_MainGameDataList;
+        var loop = Panel.g_loopIconAndLineEffect;
+        loop.SetNeedRun(spins.Length == 1);
+        loop.SetLineData([.. Enumerable.Range(0, spins[0].m_LineData.Length)], checkLoopStart: true);
+        foreach (var (index, spin) in spins.Index())
+        {
+            if (index > 0)
+                StartFreeSpin();
+            yield return m_slotBarMachine.StopOn(board = spin.IconsData, Math.Max(0, INT_RUN_TIME - frames));
+            yield return PlaySpin(spin);
+            frames = 0;
+            if (index > 0 && index < spins.Length - 1)
+                yield return Wait.Frames(INT_FREE_DELAY);
+        }
+        if (spins.Length > 1)
+            yield return EndFreeGames();
+    }
+
+    protected internal override IEnumerator StopWithoutResult() => m_slotBarMachine.StopOn(board, 0);
+
+    private void CloseLine()
+    {
+        m_Line.Idle();
+        effects.Idle();
+    }
+
+    private IEnumerator PlaySpin(MainGameData spin)
+    {
+        m_FreeGameTimes.Hide();
+        if (spin.m_iFullType != FullBoard.None)
+            yield return m_spriteBigWin.Show((int)spin.m_iFullType - 1, fadeIn: 15, rest: 25);
+        if (spin.m_LineData.Length > 0)
+        {
+            effects.PlayEffect(spin.Wilds, WildIconIndex);
+            yield return m_Line.Play(spin.m_LineData);
+        }
+        if (spin.GameMoney > 0)
+        {
+            Kit.Won.Call(spin.WinMoney);
+            yield return m_scoreNumber.Show(spin.GameMoney, spin.IsFreeGame);
+            Panel.ScoreValue += spin.WinMoney;
+        }
+        if (spin.m_BonusGameList.Length > 0)
+            yield return Hunt(spin);
+        if (spin.FreeGameNum > 0)
+            yield return SetFreeGame(spin);
+    }
+
+    private IEnumerator Hunt(MainGameData spin)
+    {
+        CloseLine();
+        sounds.PlaySound("bonus_intro");
+        sounds.StartMusic("hunt");
+        effects.PlayEffect(TwinBoard.CellsOf(spin.IconsData, BonusIconIndex), BonusIconIndex);
+        yield return Wait.Frames(15);
+        yield return m_spriteBonusLogo.Show(0, fadeIn: 15, rest: 20);
+        yield return Cover();
+        effects.Idle();
+        m_BonusGame.Open();
+        yield return Wait.Frames(30);
+        yield return m_BonusGame.Play(spin, Panel.TotalBetValue);
+        yield return Cover();
+        m_BonusGame.Close(m_FreeGameTimes.IsOpen ? FreeGameTimes.World : "");
+        yield return Wait.Frames(30);
+        sounds.StartMusic(m_FreeGameTimes.IsOpen ? "free" : "music");
+    }
+
+    /// <summary>Ends when a storm of talismans hides the window.</summary>
+    private IEnumerator Cover()
+    {
+        var isCovered = false;
+        talismans.Play(() => isCovered = true);
+        return Wait.While(() => !isCovered);
+    }
+
+    private IEnumerator SetFreeGame(MainGameData spin)
+    {
+        CloseLine();
+        sounds.PlaySound("free_intro");
+        sounds.StartMusic("free");
+        effects.PlayEffect(Rules.FreeCells(spin.IconsData), FreeIconIndex);
+        m_slotBarMachine.Reels.m_bFreeMode = true;
+        m_FreeGameNum += spin.FreeGameNum;
+        m_FreeGameTimes.Open();
+        m_FreeGameTimes.Flash(spin.FreeGameNum);
+        yield return Wait.Frames(60);
+    }
+
+    private void StartFreeSpin()
+    {
+        CloseLine();
+        m_FreeGameTimes.Flash(m_FreeGameNum);
+        m_FreeGameNum = Math.Max(0, m_FreeGameNum - 1);
+        m_slotBarMachine.Play();
+    }
+
+    private IEnumerator EndFreeGames()
+    {
+        CloseLine();
+        m_FreeGameNum = 0;
+        m_slotBarMachine.Reels.m_bFreeMode = false;
+        sounds.StartMusic("music");
+        m_FreeGameTimes.Close();
+        yield return Wait.Frames(20);
+    }
+
+    /// <param name="indexes">Places in the base spin's list of winning lines.</param>
+    private void playLoopIconAndLineEffect(bool playSound, int[] indexes)
+    {
+        CloseLine();
+        var spin = Result.m_MainGameDataList[0];
+        var lines = Array.ConvertAll(indexes, index => spin.m_LineData[index].g_iLineIndex);
+        effects.PlayEffect(lines.SelectMany(line => TwinBoard.Lines[line]).Intersect(spin.Wilds), WildIconIndex);
+        m_Line.SelectLinePlay(lines, playSound);
+    }
+}

@@ -1,0 +1,133 @@
+using Engine;
+using Games.Kit;
+using TwinWindows;
+using static Game44.GameRules;
+using static TwinWindows.TwinBoard;
+
+namespace Game44;
+
+/// <summary>A ghost town by moonlight: the reels turn in a courtyard's gate and in the pagoda beside it.</summary>
+public sealed class Scene : IGame
+{
+    private const float BoardY = 4;
+
+    public static Windows Windows { get; } =
+        new(
+            new(false, new(-250, 38), new(Reels, LeftRows, 128, 120), 0.8f, 118, "broad_"),
+            new(true, new(276, -18), new(Reels, RightRows, 92, 44), 0.85f, 50, "slim_")
+        );
+
+    public int Number => GameRules.Game;
+
+    public GameTraits Traits => new() { ResumedDeal = null };
+
+    public void BuildScene(Node scene)
+    {
+        // as wide as both windows, so that a swipe works on either
+        var kit = new SlotScene(
+            scene,
+            GameRules.Game,
+            new(Reels, LeftRows, 180, Windows.Left.Size.Y / LeftRows),
+            BoardY
+        );
+        kit.TakeCollectorCorner();
+        AddBuildings(kit);
+        AddTown(kit);
+        kit.BuildPanel([.. Help(new HelpPages(kit))]);
+        var view = kit.Root.Add<MainGame>(show => show.Kit = kit);
+        kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
+    }
+
+    /// <summary>The acting figures end at the chest: each gets a robe that reaches the ground.</summary>
+    public static Character AddHunter(Node parent, string atlas, string figure, float x, float y = 150)
+    {
+        var hunter = Character.Create(parent.AddNode("Stand", x, y), atlas, figure, 180);
+        hunter.AddProp("Robe", "robe_" + figure, 0, -92, 0, shown: true).SetSize(166, 260);
+        hunter.Node.Find($"{Character.Body}/Robe")!.SiblingIndex = 0;
+        return hunter;
+    }
+
+    /// <summary>The kit's cabinet is the gate on the left, over the game's name; the pagoda stands beside it.</summary>
+    private static void AddBuildings(SlotScene kit)
+    {
+        foreach (var part in (Sprite[])[kit.ReelGround, kit.Frame])
+            part.Node.LocalPosition += new System.Numerics.Vector3(Windows.Left.Middle, 0);
+        kit.PlaceTitle(Windows.Left.Middle.X, -214, 0.8f);
+        foreach (var x in (int[])[-232, -186, -140, 140, 186, 232])
+        {
+            var talisman = kit.Frame.Node.Parent!.AddSprite(
+                "talisman",
+                Windows.Left.Middle.X + x,
+                -176,
+                36,
+                68,
+                kit.Bundle
+            );
+            talisman.Pivot = Pivot.Top;
+            talisman.Node.Swaying(7, 2 + Math.Abs(x) % 5 * 0.3f);
+        }
+        var middle = Windows.Right.Middle;
+        var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
+        var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
+        frame.IsHollow = true;
+        kit.Worlds.AddCabinetPart(ground);
+        kit.Worlds.AddCabinetPart(frame);
+    }
+
+    private static void AddTown(SlotScene kit)
+    {
+        var town = kit.Home;
+        foreach (var (figure, x) in ((string, int)[])[("hero", -578), ("woman", 578)])
+        {
+            var hunter = AddHunter(town.Ground, kit.Bundle, figure, x);
+            kit.Won.Add(win =>
+            {
+                if (!kit.IsSmall(win) && hunter.Node.ActiveInTree)
+                    hunter.Play(Acts.CheerName);
+            });
+        }
+        town.AddMotes("#b8ffb0", rise: 10);
+        foreach (var x in (int[])[-690, 690])
+            town.Hang("lantern", x, 110);
+    }
+
+    private static IEnumerable<Action<Node>> Help(HelpPages pages)
+    {
+        var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
+        return
+        [
+            .. pages.Pays([.. Enumerable.Range(0, BonusIconIndex)], Reels, (icon, n) => Rules.Pay(icon, n) / 100f),
+            pages.Feature(
+                "封符百搭",
+                [WildIconIndex],
+                "符咒可代替除魔與免費以外的任何圖案。左窗一整輪都是符咒時，右窗的同一輪也全部變成百搭。道長與女俠的長圖，每一格都算一個圖案。"
+            ),
+            pages.Feature(
+                "滿盤大獎",
+                [0, 1, 3, 4, 5, 6],
+                $"兩窗 80 格全是道長與女俠，贏得總押注的 {FullPrizeOf(FullBoard.Heroes)} 倍；全是匕首、寶鏡、羅盤與銅鈴，贏得 {FullPrizeOf(FullBoard.Relics)} 倍。滿盤時不另計連線。"
+            ),
+            pages.Feature(
+                "免費遊戲",
+                [FreeIconIndex],
+                "兩窗的第 1、3、5 輪之中，有三輪以上出現太極即可進入免費遊戲，每個太極送一次。免費遊戲的獎金全部加倍。"
+            ),
+            pages.Feature(
+                "封妖除魔",
+                [BonusIconIndex],
+                "兩窗合計出現 8 個以上妖魔即開始除魔。中間三輪在一條線上出現相同的妖怪，就被符咒封住，收進牠的罈子；每個罈子依罈上的數字，每收一隻贏得總押注的倍數。"
+            ),
+            pages.Feature(
+                "決戰妖王",
+                [BonusIconIndex, 0, 1],
+                $"一次出現兩個以上妖王時，雙俠與妖王決戰。符咒封住妖王，贏得總押注的 {DuelPrize / 100} 倍；符咒被撕破，除魔就此結束。"
+            ),
+            pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
+            .. lines[true]
+                .Chunk(25)
+                .Select((chunk, page) => pages.Lines(chunk, Windows.Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+        ];
+
+        static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];
+    }
+}
