@@ -21,7 +21,7 @@ public sealed class Game56Main : RoundView<CData>
     private DragonFire fire = null!;
     private CFreeNum freeNum = null!;
     private CountedWin counter = null!;
-    private Title title = null!;
+    private Message message = null!;
     private BonusGame bonus = null!;
     private CInBonusAni entrance = null!;
 
@@ -46,9 +46,9 @@ public sealed class Game56Main : RoundView<CData>
         lair = new(Kit, sounds);
         freeNum = new(Kit, sounds, bars.Place);
         counter = CountedWin.Create(Kit, sounds);
-        title = new(Kit, FreeName, OverName, BonusGame.Name) { Light = Color.FromHex("#601008f0") };
-        bonus = new(Kit, sounds, speed, title, ShowAmount);
-        entrance = new(Kit, sounds, lair, title);
+        message = new(Kit, FreeName, OverName, BonusGame.Name);
+        bonus = new(Kit, sounds, speed, message, ShowAmount);
+        entrance = new(Kit, sounds, lair, message);
         Kit.AddWorld(FreeWorld).AddMotes("#ff9a40", rise: 60);
         Kit.Worlds.Curtain = Curtain.Swarm(Kit, "#8a1c04", "flame");
         var loop = Panel.g_loopIconAndLineEffect;
@@ -71,7 +71,7 @@ public sealed class Game56Main : RoundView<CData>
         if (judged.m_bBonus)
             yield return PlayBonus(judged);
         yield return ShowWin(judged);
-        if (Result.m_SpecialData.Length > 0)
+        if (judged.m_iSpecialMode != null && Result.m_SpecialData.Length > 0)
             yield return PlayFreeGames(Result.m_SpecialData);
         else if (!judged.m_bBonus)
             Panel.g_loopIconAndLineEffect.Arm(judged.g_listLineData(), judged.getGridAni());
@@ -136,10 +136,10 @@ public sealed class Game56Main : RoundView<CData>
         bars.Celebrate([.. Enumerable.Range(0, Den.Cells).Select(cell => cell == Den.Special)]);
         yield return Wait.Frames(frames[0]);
         SoundHolder.StopMusic();
-        title.Open(FreeName);
+        message.Open(FreeName);
         sounds.PlaySound("free_intro");
         yield return Wait.Frames(frames[1] - frames[0]);
-        title.Close();
+        message.Close();
         sounds.PlaySound("gate_open");
         sounds.StartMusic(FreeWorld);
         yield return ChangeTo(
@@ -242,10 +242,10 @@ public sealed class Game56Main : RoundView<CData>
 
     private IEnumerator EndFreeGames()
     {
-        title.Open(OverName);
+        message.Open(OverName);
         sounds.PlaySound("free_end");
         yield return Wait.Frames(speed.g_iGame56Main_Update_FreeFadeOutTick);
-        title.Close();
+        message.Close();
         sounds.PlaySound("gate_close");
         sounds.StartMusic(Music, fade: true);
         yield return ChangeTo(

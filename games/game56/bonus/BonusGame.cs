@@ -23,7 +23,7 @@ public sealed class BonusGame
 
     /// <summary>Shows a win for so many frames at least, and adds it to the panel's.</summary>
     private readonly Func<long, int, IEnumerator> showAmount;
-    private readonly Title title;
+    private readonly Message message;
     private readonly Node stage;
     private readonly Node machinePlace;
     private readonly CBonusMachine machine;
@@ -38,11 +38,11 @@ public sealed class BonusGame
         SlotScene kit,
         SoundHolder sounds,
         GameSpeed_G56 speed,
-        Title title,
+        Message message,
         Func<long, int, IEnumerator> showAmount
     )
     {
-        (this.kit, this.sounds, this.speed, this.title, this.showAmount) = (kit, sounds, speed, title, showAmount);
+        (this.kit, this.sounds, this.speed, this.message, this.showAmount) = (kit, sounds, speed, message, showAmount);
         kit.AddWorld(World).AddMotes("#ffc060");
         stage = SlotScene.AddLayer(kit.Root, "Vault", 2);
         foreach (var side in (int[])[-1, 1])
@@ -53,10 +53,10 @@ public sealed class BonusGame
         machinePlace = stage.AddNode("Machine", -180, 158);
         machinePlace.LocalScale = new(MachineSize, MachineSize, 1);
         machine = new(kit, sounds, machinePlace);
-        stage.AddSprite("hoard", -330, -218, 900, 170, kit.Bundle);
+        stage.AddSprite("gold", -190, -190, atlas: kit.Bundle);
         stage.AddSprite("hoard", 420, -200, 620, 220, kit.Bundle);
         var row = stage.AddNode("Row");
-        stage.AddSprite("hoard", -190, -282, 1200, 76, kit.Bundle);
+        stage.AddSprite("gold", -150, -232, atlas: kit.Bundle);
         var near = SlotScene.AddLayer(stage, "Near", 6);
         chests = new(kit, sounds, row, near);
         plates = new(kit, sounds, machinePlace);
@@ -102,10 +102,10 @@ public sealed class BonusGame
         Quieten();
         sounds.PlaySound("dead");
         yield return machine.Celebrate(dead, CellFrames, isCounted: true);
-        title.Open(Game56Main.OverName);
+        message.Open(Game56Main.OverName);
         sounds.PlaySound("bonus_end");
         yield return Wait.Frames(OverFrames);
-        title.Close();
+        message.Close();
     }
 
     private IEnumerator PlayRound(ChestStep step, Queue<int> smoked)

@@ -10,15 +10,15 @@ public sealed class CInBonusAni
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Lair lair;
-    private readonly Title title;
+    private readonly Message message;
     private readonly Particles rocks;
     private readonly Node chest;
     private readonly Sprite lid;
     private readonly Curtain flood;
 
-    public CInBonusAni(SlotScene kit, SoundHolder sounds, Lair lair, Title title)
+    public CInBonusAni(SlotScene kit, SoundHolder sounds, Lair lair, Message message)
     {
-        (this.kit, this.sounds, this.lair, this.title) = (kit, sounds, lair, title);
+        (this.kit, this.sounds, this.lair, this.message) = (kit, sounds, lair, message);
         rocks = kit
             .Notices.AddNode("Rocks", 0, 420)
             .Add<Particles>(fall =>
@@ -44,7 +44,7 @@ public sealed class CInBonusAni
         sounds.PlaySound("bonus_intro");
         yield return Wait.Frames(57);
         onShaken();
-        title.Open(BonusGame.Name);
+        message.Open(BonusGame.Name);
         yield return Wait.Frames(28);
         sounds.PlaySound("shake");
         sounds.PlaySound("rocks");
@@ -52,7 +52,7 @@ public sealed class CInBonusAni
         rocks.Play();
         kit.Panel.Run(kit.Board.Rattle(1.6f, 1.3f));
         yield return Wait.Frames(30);
-        title.Close();
+        message.Close();
         yield return DropChest();
         rocks.Stop();
         lair.Dragon.IsBreathing = false;

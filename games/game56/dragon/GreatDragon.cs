@@ -40,6 +40,7 @@ public sealed class GreatDragon : Component, IFireBreather
             dragon.wing.AddSprite("wing", -116, 127, atlas: art).Lit();
             dragon.body = node.AddNode("Body", 0, -290);
             dragon.body.AddSprite("dragon", 0, 290, atlas: art).Lit();
+            node.AddSprite("paw", 252, -100, atlas: art).Lit();
             dragon.neck = dragon.body.AddNode("Neck", 152, 552);
             dragon.jaw = dragon.neck.AddNode("Jaw", 10, -23);
             dragon.jaw.AddSprite("jaw", 55, 15, 250, 250, art).Lit();

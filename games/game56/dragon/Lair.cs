@@ -17,9 +17,6 @@ public sealed class Lair
     private readonly SoundHolder sounds;
     private readonly IFireBreather[] ages;
     private readonly Node light;
-
-    /// <summary>The great dragon's, on the cabinet.</summary>
-    private readonly Sprite paw;
     private readonly Particles shards;
 
     public Lair(SlotScene kit, SoundHolder sounds)
@@ -35,7 +32,6 @@ public sealed class Lair
             DragonEgg.Create(Node, kit.Bundle, Top.X, Top.Y),
         ];
         Node.AddSprite("hoard", -470, -172, 640, 238, kit.Bundle);
-        paw = Node.AddSprite("paw", -178, -100, atlas: kit.Bundle).Lit();
         Node.AddGlints(-470, -190, 460, 110, rate: 4);
         light = Node.AddNode("Light", Top.X, Top.Y + 170);
         light.AddRays(0, 0, 900, "#ffd870d0");
@@ -63,7 +59,6 @@ public sealed class Lair
         Dragon = ages[age];
         for (var other = 0; other < Ages; other++)
             ages[other].Node.Active = other == age;
-        paw.Node.Active = age == Den.GreatDragon;
     }
 
     /// <summary>It bursts out of its old shape in a blaze of light.</summary>

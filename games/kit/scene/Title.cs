@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Games.Kit;
@@ -27,6 +28,12 @@ public sealed class Title
     public Color Light
     {
         set => light.Color = value;
+    }
+
+    /// <summary>Its middle, from that of the window.</summary>
+    public Vector2 Place
+    {
+        set => place.LocalPosition = new(value, 0);
     }
 
     public void Open(string text)
