@@ -56,7 +56,7 @@ public sealed class BonusGame
         stage.AddSprite("gold", -190, -190, atlas: kit.Bundle);
         stage.AddSprite("hoard", 420, -200, 620, 220, kit.Bundle);
         var row = stage.AddNode("Row");
-        stage.AddSprite("gold", -150, -232, atlas: kit.Bundle);
+        stage.AddSprite("gold", -150, -244, atlas: kit.Bundle);
         var near = SlotScene.AddLayer(stage, "Near", 6);
         chests = new(kit, sounds, row, near);
         plates = new(kit, sounds, machinePlace);

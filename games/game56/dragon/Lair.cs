@@ -10,13 +10,16 @@ public sealed class Lair
 {
     private const int Ages = 3;
 
-    /// <summary>Of the heap on which egg and shell stand.</summary>
-    private static readonly Vector2 Top = new(-446, -150);
+    /// <summary>Where egg and shell stand on the heap.</summary>
+    private static readonly Vector2 Top = new(-450, -172);
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly IFireBreather[] ages;
     private readonly Node light;
+
+    /// <summary>The coins in which egg and shell stand.</summary>
+    private readonly Sprite nest;
     private readonly Particles shards;
 
     public Lair(SlotScene kit, SoundHolder sounds)
@@ -25,13 +28,14 @@ public sealed class Lair
         kit.Ground.AddSprite("hoard", 470, 42, 460, 170, kit.Bundle);
         Node = SlotScene.AddLayer(kit.Root, "Lair", 4);
         Great = GreatDragon.Create(Node, kit.Bundle, -430, 0);
+        Node.AddSprite("hoard", -470, -172, 640, 238, kit.Bundle);
         ages =
         [
             Great,
             YoungDragon.Create(Node, kit.Bundle, Top.X, Top.Y),
             DragonEgg.Create(Node, kit.Bundle, Top.X, Top.Y),
         ];
-        Node.AddSprite("hoard", -470, -172, 640, 238, kit.Bundle);
+        nest = Node.AddSprite("gold", Top.X, Top.Y - 8, 380, 48, kit.Bundle);
         Node.AddGlints(-470, -190, 460, 110, rate: 4);
         light = Node.AddNode("Light", Top.X, Top.Y + 170);
         light.AddRays(0, 0, 900, "#ffd870d0");
@@ -59,6 +63,7 @@ public sealed class Lair
         Dragon = ages[age];
         for (var other = 0; other < Ages; other++)
             ages[other].Node.Active = other == age;
+        nest.Node.Active = age != Den.GreatDragon;
     }
 
     /// <summary>It bursts out of its old shape in a blaze of light.</summary>

@@ -22,8 +22,8 @@ public sealed class YoungDragon : Component, IFireBreather
         {
             dragon.body = node.AddNode("Body", 0, 60);
             dragon.wings = [.. ((int[])[1, -1]).Select(AddWing)];
-            dragon.body.AddSprite("baby_body", 0, 60, atlas: art).Lit();
-            dragon.head = dragon.body.AddNode("Head", 4, 130);
+            dragon.body.AddSprite("baby_body", 0, 70, 250, 250, art).Lit();
+            dragon.head = dragon.body.AddNode("Head", 4, 122);
             dragon.head.AddSprite("baby_head", 16, 64, 230, 230, art).Lit();
             dragon.gape = dragon.head.AddSprite("baby_gape", 96, 26, 54, 46, art);
             dragon.Mouth = dragon.head.AddNode("Mouth", 126, 30);
@@ -31,9 +31,9 @@ public sealed class YoungDragon : Component, IFireBreather
 
             Node AddWing(int side)
             {
-                var wing = dragon.body.AddNode("Wing", -24 * side, 70);
+                var wing = dragon.body.AddNode("Wing", -40 * side, 84);
                 wing.LocalScale = new(side, 1, 1);
-                wing.AddSprite("wing", -52, 52, 118, 172, art).Lit();
+                wing.AddSprite("wing", -60, 58, 136, 198, art).Lit();
                 return wing;
             }
         });
