@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game60;
 
