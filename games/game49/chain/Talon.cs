@@ -56,6 +56,7 @@ public sealed class Talon : Component
             .Add<Talon>(talon =>
             {
                 talon.sounds = sounds;
+                talon.shards = talon.Node.AddNode("Shards").Add<Firework>();
                 var arm = talon.Node.AddNode("Arm", 0, Outside);
                 talon.light = arm.AddLight("glow", 0, 0, 270, "#ffffff00");
                 talon.pearl = arm.AddSprite("pearl_0", 0, 0, 128, 128, kit.Bundle);
@@ -63,7 +64,6 @@ public sealed class Talon : Component
                 arm.AddSprite("claw", 0, 114, 230, 372, kit.Bundle);
                 talon.worth = kit.AddNumber(arm.AddNode("Worth"), 0, 0, 82);
                 talon.player = talon.Node.Add<ClipPlayer>();
-                talon.shards = talon.Node.AddNode("Shards").Add<Firework>();
                 talon.Reset();
             });
 

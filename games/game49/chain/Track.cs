@@ -73,7 +73,7 @@ public static class Track
     /// <summary>Fire between two golden banks.</summary>
     public static void Draw(Node stage)
     {
-        Vector2[] way = [.. Enumerable.Range(-8, 170).Select(quarter => At(quarter / 4f))];
+        Vector2[] way = [.. Enumerable.Range(-24, 190).Select(quarter => At(quarter / 4f))];
         stage.AddNode("River").Add<MeshWidget>().AddBand(way, fades: false, Fire);
     }
 

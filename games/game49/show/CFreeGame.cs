@@ -34,7 +34,7 @@ public sealed class CFreeGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 s
     /// <summary>Ends with the skull, or with the last board.</summary>
     public IEnumerator Play(CMissionList[] boards)
     {
-        yield return Delay(70);
+        yield return Delay(10);
         sounds.PlaySound("free_round");
         foreach (var (game, board) in boards.Index())
         {

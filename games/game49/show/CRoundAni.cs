@@ -10,7 +10,7 @@ public sealed class CRoundAni
     private const float OutSeconds = 0.25f;
 
     /// <summary>Over the head of the phoenix, where it hides no cell.</summary>
-    private const float Y = 216;
+    private const float Y = 248;
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
@@ -26,10 +26,10 @@ public sealed class CRoundAni
         (this.kit, this.sounds, m_iWaitDisenable) = (kit, sounds, waitFrames);
         var node = kit.Notices.AddNode("Round", 0, Y);
         m_Widget = node.Add<Sprite>();
-        var shade = node.AddSprite("glow", 0, 0, 1000, 230);
+        var shade = node.AddSprite("glow", 0, 0, 900, 190);
         shade.Color = Color.FromHex("#14020ad0");
         node.AddRays(0, 0, 420, "#ffb04080");
-        m_RoundNum = kit.AddNumber(node, 190, 0, 112);
+        m_RoundNum = kit.AddNumber(node, 160, 0, 92);
         node.Active = false;
     }
 
@@ -38,7 +38,7 @@ public sealed class CRoundAni
         sounds.PlaySound("banner");
         m_RoundNum.Node.Active = true;
         m_RoundNum.SetNumber(number);
-        Show(word, -70, m_iWaitDisenable / 60f);
+        Show(word, -60, m_iWaitDisenable / 60f);
     }
 
     public void PlayWord(string word)
@@ -57,7 +57,7 @@ public sealed class CRoundAni
     {
         show?.Kill();
         if (!words.ContainsKey(word))
-            words[word] = kit.AddWord(m_Widget.Node, word, x, 0, 112, 440);
+            words[word] = kit.AddWord(m_Widget.Node, word, x, 0, 88, 380);
         foreach (var (text, node) in words)
             node.Active = text == word;
         m_Widget.Node.Active = true;

@@ -10,7 +10,7 @@ public sealed class Phoenix : Component
     /// <summary>How far the wings open with a beat, in degrees at their tips.</summary>
     private const float Reach = 13;
 
-    private const float VisiblePart = 0.58f;
+    private const float VisiblePart = 0.55f;
 
     /// <summary>Three rows of feathers that open like a fan. Angles are from upright, the first and the last.</summary>
     private static readonly (string Sprite, int Count, int Length, float First, float Last)[] Rows =
@@ -21,6 +21,9 @@ public sealed class Phoenix : Component
     ];
 
     private readonly List<(Node Feather, int Side, float Angle)> feathers = [];
+
+    /// <summary>In the free games it burns blue.</summary>
+    private readonly List<Sprite> burning = [];
     private Node head = null!;
     private float beat;
 
@@ -42,11 +45,13 @@ public sealed class Phoenix : Component
                         44
                     );
                 body.AddLight("glow", 0, 250, 280, "#ffe08090").Breathing(0.6f, 1.4f);
-                phoenix.head = body.AddSprite("head", -2, 270, 168, 168, kit.Bundle).Node;
+                phoenix.burning.Add(body.AddSprite("head", -2, 270, 168, 168, kit.Bundle));
+                phoenix.head = phoenix.burning[^1].Node;
                 var nest = body.AddNode("Nest");
                 AddPart(kit, nest, "centre", [new(-180, 180), new(180, 180), new(-180, -180), new(180, -180)], 52);
                 foreach (var cell in Layout.Cells.Skip(Nest.First).Take(Nest.Size))
                     nest.AddSprite("socket", cell.X, cell.Y, Layout.NestStep - 1, Layout.NestStep - 1, kit.Bundle);
+                kit.Worlds.Changed.Add(phoenix.Dress);
                 kit.Won.Add(win => phoenix.Beat(kit.IsSmall(win) ? 0.4f : 1));
             });
 
@@ -67,6 +72,13 @@ public sealed class Phoenix : Component
         head.LocalAngle = 2.5f * MathF.Sin(now * 0.9f) + 5 * beat * MathF.Sin(now * 9);
     }
 
+    private void Dress(World world)
+    {
+        foreach (var sprite in burning)
+            sprite.SpriteName = sprite.SpriteName.Replace("_free", "") + (world.Name == "free" ? "_free" : "");
+    }
+
+    /// <summary>A part of the board, with jewels on its corners.</summary>
     private static void AddPart(SlotScene kit, Node part, string sprite, Vector2[] jewels, int size)
     {
         part.AddSprite(sprite, atlas: kit.Bundle);
@@ -84,6 +96,7 @@ public sealed class Phoenix : Component
                 // the lower part of a feather lies under the shorter ones
                 (feather.Pivot, feather.Kind, feather.Fill) = (Pivot.Bottom, SpriteKind.Filled, FillKind.Vertical);
                 (feather.FillInvert, feather.FillAmount) = (true, VisiblePart);
+                burning.Add(feather);
                 feathers.Add((feather.Node, side, float.Lerp(first, last, i / (count - 1f))));
             }
     }
