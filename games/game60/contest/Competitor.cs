@@ -15,9 +15,6 @@ public sealed class Competitor
     private const string Swallow = "swallow";
     private const string Awake = "awake";
     private const int Size = 350;
-    private const int FoodSize = 118;
-    private const float TableY = -62;
-    private const float PlateSeconds = 0.35f;
 
     /// <summary>From the start of the meal that is one too many until its eyes fall shut.</summary>
     private const float m_fSleepDelay = 2.2f;
@@ -30,12 +27,9 @@ public sealed class Competitor
 
     private readonly SoundHolder sounds;
     private readonly Character figure;
-    private readonly Sprite food;
-    private readonly Sprite zzz;
+    private readonly Plate plate;
+    private readonly Node zzz;
     private readonly Node crown;
-    private readonly Particles crumbs;
-    private readonly AbstractSpriteNumber gain;
-    private readonly Node gainNode;
     private readonly StatusView status;
     private Routine? countDown;
 
@@ -45,15 +39,10 @@ public sealed class Competitor
         (this.sounds, Animal) = (sounds, animal);
         figure = CreateFigure(kit, stage.Animals, animal, Size, x, -168);
         figure.Add(Chew, Wake, Acts.Sleep(Sleep));
-        zzz = stage.Animals.AddSprite("zzz", x + 96, 172, 104, 104, kit.Bundle);
-        zzz.Node.Bobbing(16, 1.2f);
+        zzz = stage.Animals.AddSprite("zzz", x + 96, 172, 104, 104, kit.Bundle).Node.Bobbing(16, 1.2f);
         crown = stage.Animals.AddSprite("crown", x + 4, CrownY[(int)animal], 104, 104, kit.Bundle).Node;
         crown.Bobbing(8, 0.6f);
-        stage.Table.AddSprite("plate", x, -78, atlas: kit.Bundle);
-        food = stage.Table.AddSprite("food_carrot", x, TableY + 24, FoodSize, FoodSize, kit.Bundle);
-        crumbs = kit.AddBurst(stage.Table, "crumb");
-        gainNode = stage.Table.AddNode("Gain");
-        gain = kit.AddNumber(gainNode, 0, 0, 56);
+        plate = new(kit, stage.Table, x);
         status = new(kit, stage.Status, x);
         (Place, Button) = (new(x, 0), stage.Animals.AddNode($"Animal{(int)animal}", x, 10));
         Button.Add<HitArea>().Size = new(250, 330);
@@ -107,14 +96,16 @@ public sealed class Competitor
             .Create(parent, kit.Bundle, art, size, x, y)
             .AddSkin(Acts.IdleName, (Figure, art))
             .AddSkin(Eat, (Figure, $"{art}_eat"))
-            .AddSkin(Sleep, (Figure, $"{art}_sleep"));
+            .AddSkin(Sleep, (Figure, $"{art}_sleep"))
+            .Add(Acts.Rock());
     }
 
     public void Reset()
     {
         countDown?.Stop();
         (IsAsleep, Score) = (false, 0);
-        food.Node.Active = zzz.Node.Active = crown.Active = gainNode.Active = false;
+        zzz.Active = crown.Active = false;
+        plate.Clear();
         figure.SetSkin(Acts.IdleName);
         figure.RestClip = Acts.IdleName;
         figure.Play(Acts.IdleName, loop: true);
@@ -162,17 +153,12 @@ public sealed class Competitor
     /// <summary>The contest is over: nobody counts any more.</summary>
     public void Stop() => countDown?.Stop();
 
-    private static string PictureOf(EFood food) => $"food_{food}".ToLowerInvariant();
-
     private IEnumerator EatFood(ActionInfo action)
     {
         if (action.eFood == EFood.NONE)
             yield break;
         sounds.PlaySound("plate", volume: 0.7f);
-        food.SpriteName = PictureOf(action.eFood);
-        (food.Node.Active, food.Node.LocalScale) = (true, Vector3.One);
-        food.Node.LocalPosition = new(Place.X + 120, 330, 0);
-        yield return food.Node.FlyTo(new(Place.X, TableY + 24), PlateSeconds);
+        yield return plate.Serve(action.eFood);
         figure.Speed = SpeedOf(action.eSpeed);
         figure.Cued.Add(Hear);
         yield return figure.Perform(Eat);
@@ -192,24 +178,15 @@ public sealed class Competitor
     {
         if (number == 1)
             sounds.PlaySound("eat");
-        var left = 1 - number / 3f;
-        food.Node.LocalScale = new(left, left, 1);
-        crumbs.EmitAt(new(Place.X, TableY + 30, 0), 7);
+        plate.TakeBite(number);
     }
 
     private void Count(ActionInfo action)
     {
-        food.Node.Active = false;
-        gain.SetNumber($"+{action.iNowScore - status.Score:N0}");
+        plate.ShowGain(action.iNowScore - status.Score);
         status.SetScore(action.iNowScore);
         status.SetSatiety(action.iNowSatiety);
         SetFat(action.iNowSatiety);
-        gainNode.Active = true;
-        Tween
-            .Value(0, 1, 0.8f, share => gainNode.LocalPosition = new(Place.X + 70, 80 + 70 * share, 0))
-            .Ease(Ease.OutQuad)
-            .OnDone(() => gainNode.Active = false)
-            .Bind(figure);
         if (action.eFood == EFood.GOLD_APPLE)
         {
             sounds.PlaySound("golden_apple");
@@ -220,7 +197,7 @@ public sealed class Competitor
 
     private void FallAsleep()
     {
-        (IsAsleep, zzz.Node.Active) = (true, true);
+        (IsAsleep, zzz.Active) = (true, true);
         sounds.PlaySound("sleep_in");
         figure.SetSkin(Sleep);
         figure.RestClip = Sleep;
@@ -232,7 +209,7 @@ public sealed class Competitor
     private IEnumerator WakeUp()
     {
         countDown?.Stop();
-        (IsAsleep, zzz.Node.Active) = (false, false);
+        (IsAsleep, zzz.Active) = (false, false);
         Dozed.Call();
         sounds.PlaySound("awake");
         figure.RestClip = Acts.IdleName;

@@ -28,7 +28,7 @@ public sealed class ContestStage
         Table.AddSprite("table", 0, -172, 2200, 250, kit.Bundle);
         Table.AddSprite("trophy", 540, -18, 170, 170, kit.Bundle).Lit();
         Table.AddSprite("chick", 452, -62, 76, 76, kit.Bundle).Node.Bobbing(10, 0.4f);
-        kit.AddWord(Table, "大胃王", 520, 172, 84, 220);
+        kit.AddWord(Table, "大胃王", 532, 166, 72, 184);
         Status = AddLevel(2);
         Show(false);
 

@@ -30,7 +30,7 @@ public sealed class WheelManager
         prize.AddSprite("bezel", 0, 0, 150, 150, kit.Bundle);
         prize.AddSprite("round", 0, 0, 138, 138, kit.Bundle);
         prizePicture = prize.AddSprite("unit_all", 0, 0, atlas: kit.Bundle);
-        prize.AddGlints(0, 0, 200, 160, rate: 12);
+        prize.AddGlints(0, 0, 130, 130, rate: 8).Size = (0.1f, 0.3f);
         head.Active = false;
     }
 
