@@ -166,7 +166,7 @@ public sealed class Game82SlotAnimMgr : Component
         kit.AddPedestal();
     }
 
-    /// <param name="helm">Stays aboard.</param>
+    /// <param name="helm">Stays aboard, as the lanterns do.</param>
     private void AddIsland(Node helm)
     {
         var island = kit.AddWorld(Island);
@@ -178,7 +178,11 @@ public sealed class Game82SlotAnimMgr : Component
         island.Ground.AddSprite("hoard", 505, 104, atlas: kit.Bundle).Node.AddGlints(0, 0, 280, 200, rate: 12);
         kit.AddWord(island.Ceiling, "黃金島", 505, -70, 90, 250);
         fountains = [.. ((int[])[-420, 505]).Select(x => Game.Tool.CoinScene.AddCoins(island.Ground, x, 150))];
-        kit.Worlds.Changed.Add(world => helm.Active = world != island);
+        kit.Worlds.Changed.Add(world =>
+        {
+            helm.Active = world != island;
+            lanterns.ForEach(lantern => lantern.Node.Active = helm.Active);
+        });
     }
 
     private void After(int frames, Action action) => Later((float)frames / Time.Rate, action);
