@@ -5,6 +5,8 @@ namespace Game66;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
+    private int offlineRound;
+
     protected override Protocol Protocol => Messages.Protocol;
 
     protected override bool ShowsOwnCount => true;
@@ -20,7 +22,11 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override void OnSettled(GameData result) => Send(Heads.GameEnd);
 
-    /// <summary>The scene by itself plays the bonus at every spin.</summary>
-    protected override void RequestOffline() =>
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0));
+    /// <summary>The scene by itself shows every kind of round in turn.</summary>
+    protected override void RequestOffline()
+    {
+        var croupier = new Croupier();
+        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
+        Deliver(Croupier.Write(croupier.Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+    }
 }

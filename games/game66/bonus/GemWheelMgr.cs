@@ -112,6 +112,7 @@ public sealed class GemWheelMgr : Component
         }
         yield return Wait.Frames(50);
         TweenAlpha.Begin(shade.Node, 0.3f, 0);
+        yield return Motions.Over(0.3f, share => golem.Alpha = 1 - share);
     }
 
     private IEnumerator Turn(int target)

@@ -17,6 +17,9 @@ public sealed class SlotBarMgr
     private readonly Board board;
     private readonly BoostMarkers boosts;
 
+    /// <summary>The reel that keeps the player waiting, if one does.</summary>
+    private int[] held = [];
+
     public SlotBarMgr(SlotScene kit, SoundHolder sounds)
     {
         this.sounds = sounds;
@@ -58,12 +61,11 @@ public sealed class SlotBarMgr
     {
         if (round != null)
             board.Set(round.Icons);
-        int[] held = isHurried ? [] : [.. Form.Awaiting(BonusIcons, BonusNeeded).Take(1)];
-        if (held.Length > 0)
-            sounds.PlaySound("anticipation", loop: true);
+        held = isHurried ? [] : [.. Form.Awaiting(BonusIcons, BonusNeeded).Take(1)];
         yield return isHurried ? board.Stop(new int[Form.Columns]) : board.Stop(rhythm, held);
         sounds.StopSound("anticipation");
         sounds.StopSound("reel");
+        board.Rest();
     }
 
     /// <summary>The winning cells light up reel by reel.</summary>
@@ -118,7 +120,18 @@ public sealed class SlotBarMgr
         sounds.PlaySound("reel_stop");
         if (Form.Column(BonusIcons, reel).Contains(true))
             sounds.PlaySound($"bonus_land_{Math.Min(BonusNeeded, CountUpTo(reel))}");
+        if (held.Contains(reel + 1))
+            Await(reel + 1);
 
         int CountUpTo(int last) => BonusIcons.Take(Form.NumberOf(new(last + 1, 0))).Count(isThere => isThere);
+    }
+
+    /// <summary>The bonus icons that are there call for the last one.</summary>
+    private void Await(int next)
+    {
+        sounds.PlaySound("anticipation", loop: true);
+        Light([.. Enumerable.Range(0, Form.NumberOf(new(next, 0))).Where(cell => BonusIcons[cell])]);
+        // the reels that still run stay bright
+        board.Symbols.Dim(false);
     }
 }

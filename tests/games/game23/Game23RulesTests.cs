@@ -78,6 +78,11 @@ public sealed class Game23RulesTests
             Messages.ReadResult(Messages.WriteResult(0, 0, boards.Select(Messages.WriteBoard)));
     }
 
+    /// <summary>The client makes that message up, and its board is too short and empty.</summary>
+    [Fact]
+    public void A_tournament_brings_no_board() =>
+        Assert.Null(Messages.ReadMachine(GameFramework.CreateFakeInitialPacket(111, 20, 0, false)).Board);
+
     /// <summary>Boards and what melts on them: the size of each cell's symbol and, for giants, the part's number in it.</summary>
     [Theory]
     [InlineData(false, "ZZKAP ZZKAP HQQAP HQQWW", "21 22 1 1 1|23 24 1 1 1|1 21 22 1 1|1 23 24 21 22")]
