@@ -1,0 +1,13 @@
+using Games.Kit;
+
+namespace Game33;
+
+/// <summary>All that one bet has brought.</summary>
+/// <param name="Money">The player's, after the round.</param>
+/// <param name="Missions">The spin first, then the mermaid's runs.</param>
+public sealed record GameData(long? Win, long Money, Mission[] Missions) : RoundResult(Win)
+{
+    /// <summary>Who has been called; none in a usual round.</summary>
+    public int? Mermaid =>
+        HasBonus ? Missions[0].Wins.LastOrDefault(win => win.IsTrigger)?.tWinIcon : null;
+}
