@@ -24,8 +24,8 @@ public sealed class Croupier : SlotCroupier
         new Dictionary<string, Func<Spin, bool>>
         {
             ["bonus game"] = spin => spin.HasFeature,
-            ["red mermaids"] = spin => DataOf(spin).Mermaid == RedMermaid,
-            ["gold mermaids"] = spin => DataOf(spin).Mermaid == GoldMermaid,
+            ["red mermaids"] = spin => DataOf(spin).Runs == eRunType.eBonusRed,
+            ["gold mermaids"] = spin => DataOf(spin).Runs == eRunType.eBonusGold,
             ["chests"] = spin => DataOf(spin).Missions[0].Wins.Any(win => win.IsChest),
             ["from the right"] = spin => !spin.HasFeature && WinsFromRight(DataOf(spin).Missions[0]),
         };
@@ -46,10 +46,7 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, rounds);
 
         DealtRound Deal(int[] board, bool isRun) =>
-            new(
-                Messages.WriteBoard(board),
-                ScoreMachine.countScore(board, totalBet, isRun).Sum(win => win.tScore)
-            );
+            new(Messages.WriteBoard(board), ScoreMachine.countScore(board, totalBet, isRun).Sum(win => win.tScore));
     }
 
     public override void Received(byte[] payload)
@@ -70,10 +67,7 @@ public sealed class Croupier : SlotCroupier
     protected override Spin Complete(Spin spin)
     {
         var history = History;
-        Seat.Keep(
-            HistoryName,
-            spin.HasFeature ? (int[])[0, .. history[..^1]] : [history[0] + 1, .. history[1..]]
-        );
+        Seat.Keep(HistoryName, spin.HasFeature ? (int[])[0, .. history[..^1]] : [history[0] + 1, .. history[1..]]);
         return spin;
     }
 

@@ -7,7 +7,6 @@ namespace Game33;
 /// <param name="Missions">The spin first, then the mermaid's runs.</param>
 public sealed record GameData(long? Win, long Money, Mission[] Missions) : RoundResult(Win)
 {
-    /// <summary>Who has been called; none in a usual round.</summary>
-    public int? Mermaid =>
-        HasBonus ? Missions[0].Wins.LastOrDefault(win => win.IsTrigger)?.tWinIcon : null;
+    /// <summary>Whose runs follow the spin.</summary>
+    public eRunType Runs => HasBonus ? Missions[1].m_RunType : eRunType.eCommon;
 }

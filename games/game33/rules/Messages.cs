@@ -57,12 +57,7 @@ public static class Messages
             .Where(it => it.place % BoardBytes < BoardBytes - 1 && (it.value >> 4 == 0 || (it.value & 0xF) == 0));
 
     public static byte[] WriteMachine(int number, int[] history, int[] board) =>
-        [
-            Heads.Machine,
-            .. 封包解析.數值轉byte_2(number),
-            .. WriteCounts(history),
-            .. board.Select(icon => (byte)icon),
-        ];
+        [Heads.Machine, .. 封包解析.數值轉byte_2(number), .. WriteCounts(history), .. board.Select(icon => (byte)icon)];
 
     public static (int Number, int[] History, int[] Board) ReadMachine(byte[] payload)
     {

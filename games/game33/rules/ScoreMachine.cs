@@ -52,7 +52,10 @@ public sealed class ScoreMachine
             var (icon, length) = (head, 1);
             foreach (var column in columns[1..])
             {
-                var next = Array.FindIndex(m_RollArray[column], it => IsUsable(it) && (icon == Wild || it == icon || it == Wild));
+                var next = Array.FindIndex(
+                    m_RollArray[column],
+                    it => IsUsable(it) && (icon == Wild || it == icon || it == Wild)
+                );
                 if (next < 0)
                     break;
                 length++;
