@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Games.Kit;
 using Lobby;
-using Public;
 
 namespace Tests.Games;
 

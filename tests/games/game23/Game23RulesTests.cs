@@ -1,5 +1,4 @@
 using Game23;
-using Games.Kit;
 
 namespace Tests.Games;
 
