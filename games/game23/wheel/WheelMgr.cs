@@ -188,6 +188,7 @@ public sealed class WheelMgr : Component
         genie = Character.Create(Node, kit.Bundle, "hero", 106, 0, -53);
         genie.Add(Acts.Hover(), Acts.Twirl("call", 1.2f));
         AddGemPays(kit);
+        Node.Add<Lobby.TakenCorner>();
         roundSign = Node.AddSprite("window", 480, 130, 250, 150, kit.Bundle).Node;
         kit.AddWord(roundSign, "回合", 0, 32, 56, 180);
         roundNumber = kit.AddNumber(roundSign, 0, -28, 64);
