@@ -29,7 +29,9 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<Game60Root>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> Help(HelpPages pages)
+    {
+        return
         [
             .. pages.Pays([.. Enumerable.Range(0, Farm.Wild + 1)], Farm.Columns, Game60JudgeLines.RatingScore),
             pages.Feature(
@@ -60,7 +62,12 @@ public sealed class Scene : IGame
                 [0, 1, 2, 3],
                 "比賽後轉動轉輪：分數乘以 2、3、5、10 或 100，或再加上一隻動物的分數，甚至加上所有動物的分數。"
             ),
-            pages.Lines(Game60JudgeLines.Lines, SlotMachines.Shape),
-            pages.Lines(Game60JudgeLines.FoodLines, SlotMachines.FoodShape),
+            Lines(Game60JudgeLines.Lines, SlotMachines.Shape, "農場盤 15 條連線，由左至右"),
+            Lines(Game60JudgeLines.FoodLines, SlotMachines.FoodShape, "食物盤 5 條連線"),
         ];
+
+        // small boards count row by row
+        Action<Node> Lines(IReadOnlyList<int[]> lines, BoardShape shape, string title) =>
+            pages.Lines([.. lines.Select(line => Array.ConvertAll(line, shape.ToRows))], shape, title);
+    }
 }
