@@ -94,6 +94,7 @@ public sealed class Game56Main : RoundView<CData>
         if (judged.m_bIconSpecial)
         {
             sounds.PlaySound("shake");
+            sounds.PlaySound("roar");
             Run(Kit.Board.Rattle(1.2f, 1));
         }
         yield return ShowAmount(judged.m_NormalWinMoney, frames[2] - frames[1]);

@@ -57,6 +57,9 @@ public sealed class BonusGame
         stage.AddSprite("hoard", 420, -200, 620, 220, kit.Bundle);
         var row = stage.AddNode("Row");
         stage.AddSprite("gold", -150, -244, atlas: kit.Bundle);
+        // a high window shows more of the floor
+        foreach (var y in (int[])[-304, -364])
+            stage.AddSprite("gold", 0, y, 1400, 90, kit.Bundle);
         var near = SlotScene.AddLayer(stage, "Near", 6);
         chests = new(kit, sounds, row, near);
         plates = new(kit, sounds, machinePlace);

@@ -28,6 +28,9 @@ public sealed class Lair
         kit.Ground.AddSprite("hoard", 470, 42, 460, 170, kit.Bundle);
         Node = SlotScene.AddLayer(kit.Root, "Lair", 4);
         Great = GreatDragon.Create(Node, kit.Bundle, -430, 0);
+        // a high window shows what lies under the heap
+        foreach (var y in (int[])[-370, -312])
+            Node.AddSprite("gold", -470, y, 680, 90, kit.Bundle);
         Node.AddSprite("hoard", -470, -172, 640, 238, kit.Bundle);
         ages =
         [
@@ -49,6 +52,11 @@ public sealed class Lair
                 (bits.Size, bits.Rotation, bits.Spin, bits.Gravity) = ((0.08f, 0.22f), (0, 360), (-500, 500), 1300);
             });
         SetAge(Den.GreatDragon);
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win) && Node.Active)
+                kit.Panel.Run(Cheer());
+        });
     }
 
     public Node Node { get; }
@@ -84,13 +92,13 @@ public sealed class Lair
         kit.Panel.Run(Rise(Dragon.Node));
     }
 
-    /// <summary>It roars and shows its teeth.</summary>
-    public IEnumerator Roar(float seconds)
+    /// <summary>It shows its teeth.</summary>
+    private IEnumerator Cheer()
     {
-        sounds.PlaySound("roar");
-        Dragon.IsBreathing = true;
-        yield return Wait.Seconds(seconds);
-        Dragon.IsBreathing = false;
+        var dragon = Dragon;
+        dragon.IsBreathing = true;
+        yield return Wait.Seconds(0.9f);
+        dragon.IsBreathing = false;
     }
 
     private IEnumerator Rise(Node figure)
