@@ -6,6 +6,13 @@ public sealed class Game56RulesTests
 {
     private const int Bet = 100;
 
+    /// <summary>A result with eighteen rounds of the chest game, as a server has sent it.</summary>
+    private static readonly byte[] Recorded = Convert.FromHexString(
+        "1400000098b9c000000000131a4906442598117506090001120c1211210203212104022123000200130013211200232312001200"
+            + "020203311001303103012230320103133101230230110131010100231000210101120131222201321110230330012202"
+            + "231331030110120231013301300330223013010b40534b67b901"
+    );
+
     /// <summary>Boards are written reel by reel; wins as icon, reels, ways, and hundredths of the bet.</summary>
     [Theory]
     [InlineData("3567 3012 3421 4567 4", "3 3 1 50")]
@@ -69,17 +76,10 @@ public sealed class Game56RulesTests
             + (step.IsLast ? " last" : "");
     }
 
-    /// <summary>Eighteen rounds of a chest game, as a server has sent them.</summary>
     [Fact]
     public void A_recorded_result_agrees_with_the_rules()
     {
-        var result = Messages.ReadResult(
-            Convert.FromHexString(
-                "1400000098b9c000000000131a4906442598117506090001120c1211210203212104022123000200130013211200232312001200"
-                    + "020203311001303103012230320103133101230230110131010100231000210101120131222201321110230330012202"
-                    + "231331030110120231013301300330223013010b40534b67b901"
-            )
-        );
+        var result = Messages.ReadResult(Recorded);
         Assert.Equal((0x98b9c0, 0x131a), (result.Money, result.Win));
         Assert.Equal(Read("9460 4452 8911 5760 9"), result.m_LongData);
         var game = new ChestGame();
