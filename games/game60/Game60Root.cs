@@ -6,6 +6,8 @@ namespace Game60;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class Game60Root : RoundFlow<Round>
 {
+    private bool isContestNext;
+
     protected override Protocol Protocol => Messages.Protocol;
 
     /// <summary>The server's win is only logged.</summary>
@@ -28,10 +30,11 @@ public sealed class Game60Root : RoundFlow<Round>
         Send(Heads.GameEnd);
     }
 
-    /// <summary>The scene by itself plays one feature after the other.</summary>
+    /// <summary>The scene by itself plays the features in turn.</summary>
     protected override void RequestOffline()
     {
-        var deal = Result?.HasBonus == true ? "free games" : "bonus game";
+        isContestNext = !isContestNext;
+        var deal = isContestNext ? "bonus game" : "free games";
         Deliver(Messages.WriteResult(0, new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal)));
     }
 }
