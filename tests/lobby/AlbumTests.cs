@@ -15,7 +15,6 @@ public sealed class AlbumTests
         using var guest = new Guest();
         guest.SignInToBuy();
         guest.Press("卡冊");
-        guest.Press("下載");
         ClickOnUntil(guest, "先翻開第一本");
         ScreenMgr.DoScreenEvent();
         Assert.False(ScreenMgr.HasScreenEvent);
@@ -60,7 +59,6 @@ public sealed class AlbumTests
         guest.Restart();
         var before = guest.Account.Coins.Balance;
         guest.Press("卡冊");
-        guest.Press("下載");
         guest.Until(() => Seen.Text("領取大獎"), "the shelf");
         guest.Click(-425, -110);
         guest.Until(() => Seen.Text("$100K"), "the first book");
@@ -82,7 +80,6 @@ public sealed class AlbumTests
         guest.SignIn();
         guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
         guest.Press("卡冊");
-        guest.Press("下載");
         guest.Until(() => Seen.Text("領取大獎"), "the shelf");
         ScreenMgr.DoScreenEvent();
         guest.Enter();

@@ -134,7 +134,7 @@ public sealed class BoardGameTests
         Assert.Contains($"{held["Count"]}", texts);
         Assert.Contains($"{new Tokens(0, (double)held["Share"]!).Percent}%", texts);
         guest.Press("EventLogo");
-        guest.Until(() => Page != null, "the page", Download);
+        guest.Until(() => Page != null, "the page");
         guest.Seconds(1);
         EndEvent(guest);
         Assert.False(collector.Active);
@@ -332,7 +332,7 @@ public sealed class BoardGameTests
             Change(guest, record, state => state[key] = value!.DeepClone());
         guest.Seconds(2);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Until(IsAnyPageOpen, "the page", Download);
+        guest.Until(IsAnyPageOpen, "the page");
         foreach (var button in presses.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             guest.Seconds(2);
@@ -465,7 +465,7 @@ public sealed class BoardGameTests
     {
         UntilEventIsKnown(guest);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Until(() => Page?.Node.GetBelow<Button>().Any() == true, "the page", Download);
+        guest.Until(() => Page?.Node.GetBelow<Button>().Any() == true, "the page");
     }
 
     private static void PassMidnight(Guest guest, params EActivity[] next)
@@ -513,6 +513,4 @@ public sealed class BoardGameTests
     private static bool IsOffered(string name) => Offered() is { } button && Bears(button, name);
 
     private static bool IsShown(string text) => Stage.Persistent.GetBelow<Label>().Any(label => label.Text == text);
-
-    private static void Download() => Guest.FindButton("下載")?.Click.Call();
 }

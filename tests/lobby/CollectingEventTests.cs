@@ -110,7 +110,7 @@ public sealed class CollectingEventTests
         guest.Seconds(2);
         (var send, Parser.SendRequestToServerEvent) = (Parser.SendRequestToServerEvent, null);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Until(() => Stage.Persistent.GetBelow<ActivityGameRoot>().Any(), "the hidden page", Download);
+        guest.Until(() => Stage.Persistent.GetBelow<ActivityGameRoot>().Any(), "the hidden page");
         guest.Until(() => !Stage.Persistent.GetBelow<ActivityGameRoot>().Any(), "the closed page");
         guest.Press("確定");
         Parser.SendRequestToServerEvent = send;
@@ -286,7 +286,7 @@ public sealed class CollectingEventTests
         guest.Enter();
         guest.Spin("plain");
         guest.Press(invitation);
-        guest.Until(() => Guest.FindButton("Set0") != null, "the page", Download);
+        guest.Until(() => Guest.FindButton("Set0") != null, "the page");
         for (var set = 0; set < 5; set++)
         {
             Change(guest, "gift sets", ("Steps", 400), ("Stake", 1000), ("Gifts", Enumerable.Range(1, 8)));
@@ -428,12 +428,10 @@ public sealed class CollectingEventTests
         // the collector's own request for the state is answered first
         guest.Seconds(2);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Until(() => Guest.FindButton(button) != null, $"the page with '{button}'", Download);
+        guest.Until(() => Guest.FindButton(button) != null, $"the page with '{button}'");
     }
 
     private static void Confirm() => Guest.FindButton("確定")?.Click.Call();
-
-    private static void Download() => Guest.FindButton("下載")?.Click.Call();
 
     private static void PressWhenEnabled(Guest guest, string button)
     {

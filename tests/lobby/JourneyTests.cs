@@ -162,7 +162,6 @@ public sealed class JourneyTests
         guest.SignIn();
         guest.Until(() => Stage != null, "the journey");
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Press("下載");
         guest.Press("CurrentStation");
         return guest;
     }

@@ -7,7 +7,10 @@ using Utility;
 /// </summary>
 public sealed partial class DownloadInitDataMgr
 {
-    /// <summary>Without these there is no lobby.</summary>
+    /// <summary>
+    /// Without these there is no lobby. The album, the journey and the tournament come along: they are small, and the player
+    /// would be asked for each.
+    /// </summary>
     public static readonly IReadOnlyList<string> m_listAssetNames =
     [
         "Lobby",
@@ -35,6 +38,9 @@ public sealed partial class DownloadInitDataMgr
         "Mission",
         "Inbox",
         "FriendPanel",
+        "CollectionBook",
+        "GameQuest",
+        "Game251",
     ];
 
     /// <summary>Offered after the tutorial.</summary>

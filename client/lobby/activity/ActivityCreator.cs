@@ -20,9 +20,6 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
     /// <summary>Runs when the event's page is gone.</summary>
     public DCallBack? g_onDestory { get; set; }
 
-    /// <summary>Runs when the player does without the event's page because it would have to be downloaded.</summary>
-    public Action? g_onCancel { get; private set; }
-
     public Node? activityCollector { get; private set; }
 
     /// <summary>What was loaded for an event is a stranger once another one runs.</summary>
@@ -43,7 +40,6 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
         g_activityPacketParse = create();
         g_activityPacketParse.SendRequestToServerEvent = SendRequestToServerEvent;
         g_activityPacketParse.g_onDestory = activityOnDestory;
-        g_onCancel = activityOnCancel;
         g_eActivity = activity;
     }
 
@@ -64,11 +60,5 @@ public sealed class ActivityCreator(Action<byte[]> SendRequestToServerEvent)
     {
         SpinEndStep.End();
         g_onDestory?.Invoke();
-    }
-
-    private static void activityOnCancel()
-    {
-        if (XMain.instance is { IsInGame: true })
-            SpinEndStep.End();
     }
 }

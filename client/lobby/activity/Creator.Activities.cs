@@ -21,15 +21,13 @@ public sealed partial class Creator
             m_activityInGameHallMgr.GetCollectorObject(activity, collector => SetCollector(activity, collector));
     }
 
-    /// <summary>Opens the event's page, asking first when it has to be downloaded.</summary>
+    /// <summary>Opens the event's page, and fetches it if it isn't there yet.</summary>
     public void DownloadActivity(EActivity activity) =>
         AssetMgr.Instance.LoadFile(
             activity.ToString(),
             page => SetPage(activity, page),
             showLoading: true,
             showProgress: true,
-            askBeforeDownload: true,
-            onCancel: Events?.g_onCancel,
             parent: m_tfParent
         );
 

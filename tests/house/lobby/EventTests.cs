@@ -89,7 +89,6 @@ public sealed class EventTests : IDisposable
         player.Until(() => Button.m_goFXButtonLight.Active, "the light");
         Assert.Equal((true, "btn_bingo"), (Button.m_goTimeBoard.Active, Button.button.SpriteName));
         Button.onClickActivityBtn(Button.Node);
-        Player.Press("下載");
         player.Until(() => heard.Contains("Bingo page"), "the page");
         Announce(EActivity.Bingo, end);
         player.Until(() => Button.button.Node.Active, "the button without light");
