@@ -17,8 +17,12 @@ internal sealed class Inbox : HouseService
     private const byte Advert = 100;
     private const int PageSize = 50;
     private const string AdvertWait = "inbox.advert";
+    private const string WelcomeWait = "inbox.welcome";
+    private const int WelcomeText = 520197;
+    private const long WelcomeCoins = 10_000;
 
     private static readonly TimeSpan AdvertPeriod = TimeSpan.FromHours(1);
+    private static readonly TimeSpan Lifetime = TimeSpan.FromDays(36500);
 
     private int toldCount;
 
@@ -27,7 +31,12 @@ internal sealed class Inbox : HouseService
     private int AdvertCoins => (int)Account.Scaled(5_000);
 
     /// <summary>The first count comes with the list that the client asks for.</summary>
-    public override void Joined() => toldCount = Listed.Count();
+    public override void Joined()
+    {
+        if (Account.TutorialStep == (int)NewPlayerTutorial.Step.Default && TryStartWait(WelcomeWait, Lifetime))
+            Give(new Gift(EGiftIndex.Other, WelcomeCoins) { Content = $"{WelcomeText}" });
+        toldCount = Listed.Count();
+    }
 
     public override void Received(byte[] payload)
     {

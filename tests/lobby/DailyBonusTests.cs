@@ -130,9 +130,10 @@ public sealed class DailyBonusTests : IDisposable
 
         guest.Restart();
         guest.Until(() => View != null, "the prize that waits");
-        AssertPays(prize, () => View!.m_PayRouletteMgr.m_ResultPage.m_btnGet.Click.Call());
+        // who has paid is left in peace for the day
+        AssertPays(prize, () => View!.m_PayRouletteMgr.m_ResultPage.m_btnGet.Click.Call(), isOffered: false);
         guest.Restart();
-        guest.Until(() => ShowsBanner, "the next greeting");
+        guest.Seconds(3);
         Assert.Null(View);
         Assert.Empty(guest.Errors);
     }
@@ -170,11 +171,11 @@ public sealed class DailyBonusTests : IDisposable
         guest.Until(() => Daily.m_BonusBar.m_btnCollect.Node.ActiveInTree, "the buttons");
     }
 
-    private void AssertPays(long coins, Action collect)
+    private void AssertPays(long coins, Action collect, bool isOffered = true)
     {
         var before = guest.Account.Coins.Balance;
         collect();
-        guest.Until(() => View == null && ShowsBanner && IsFree, "the next greeting");
+        guest.Until(() => View == null && ShowsBanner == isOffered && IsFree, "the next greeting");
         Assert.Equal(before + coins, guest.Account.Coins.Balance);
         guest.AssertBarShowsBalance();
     }

@@ -123,7 +123,8 @@ public sealed class InboxTests
 
     private static Guest Open(IEnumerable<Gift> gifts)
     {
-        var guest = new Guest();
+        // adverts and offers are kept from beginners
+        var guest = new Guest { Furnish = house => house.Accounts.Prepare = account => account.Level = 3 };
         guest.SignIn();
         foreach (var gift in gifts)
             guest.Account.Gifts.Add(gift with { End = guest.Now.AddDays(7) }, guest.Now);

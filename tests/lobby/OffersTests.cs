@@ -76,7 +76,7 @@ public sealed class OffersTests : IDisposable
         guest.Now = new DateTime(2027, 1, 10, 12, 0, 0, DateTimeKind.Utc);
         guest.Buy("monthly_299");
         guest.MeetsOffers = true;
-        guest.Restart();
+        guest.Restart(TimeSpan.FromDays(1));
         guest.Press("略過");
         Stage.Persistent.GetBelow<Lobby.DailyBonus.BonusBar>().Single().m_btnCollect.Click.Call();
         guest.Press("立即前往");

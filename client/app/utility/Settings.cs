@@ -228,6 +228,13 @@ public sealed class Settings
         set => SetFlag("SnakeLadderOpenInfo", value);
     }
 
+    /// <summary>The day on which the latest offer came by itself, or the player paid.</summary>
+    public string LatestOfferDay
+    {
+        get => Preferences.GetString("LatestOfferDay");
+        set => Preferences.SetString("LatestOfferDay", value);
+    }
+
     public string ActivityEndDate
     {
         get => Preferences.GetString("ActivityDateEndTime");

@@ -8,6 +8,9 @@ public sealed class DataFactory(InBoxPacketParse inbox)
 {
     private const int OneDaySeconds = 86400;
 
+    /// <summary>Before that level the player finds nothing but gifts.</summary>
+    private const int OffersFrom = 3;
+
     private readonly List<ItemData> extraDataList = [];
     private List<ItemData> itemDataList = [];
 
@@ -125,6 +128,8 @@ public sealed class DataFactory(InBoxPacketParse inbox)
     private void RefreshExtraItem()
     {
         extraDataList.Clear();
+        if (BasicInfo.Level < OffersFrom)
+            return;
         if (adItem.show)
             extraDataList.Add(adItem);
         foreach (var product in inbox.shopService.GetAllIninBoxProduct())

@@ -90,7 +90,11 @@ public sealed class BannerPanel : Component
         var onlyFirst = m_OnlyShowFistBanner.Contains(m_eCurrentOpportunity);
         var banners = ZibUtility.BannerDataList.Where(Fits).Take(onlyFirst ? 1 : int.MaxValue).ToList();
         var activity = (int?)XMain.instance?.lobby?.g_activityFramework?.GetNowAcitvity() ?? 0;
-        if (activity > 0 && ZibUtility.ActivityBannerDataList.Where(Fits).ElementAtOrDefault(activity) is { } ofEvent)
+        if (
+            activity > 0
+            && !(onlyFirst && banners.Count > 0)
+            && ZibUtility.ActivityBannerDataList.Where(Fits).ElementAtOrDefault(activity) is { } ofEvent
+        )
         {
             Log.Info("Banner Activity " + ofEvent.sDownloadImageName);
             banners.Add(ofEvent);

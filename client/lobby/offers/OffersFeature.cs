@@ -21,9 +21,19 @@ public sealed class OffersFeature : LobbyFeature
 
     private static void OpenLoginBanner(Lobby lobby)
     {
-        if (XMain.instance!.IsComeFromLogin)
-            lobby.OpenBannerPanel(BannerData.EOpportunity.AfterLogin);
-        else
+        if (!XMain.instance!.IsComeFromLogin || !OfferUnasked(lobby, BannerData.EOpportunity.AfterLogin))
             lobby.g_lobbyReadyServerEventMgr.OnEventEnd();
+    }
+
+    /// <summary>At most one offer a day comes by itself, and none once the player has paid.</summary>
+    /// <returns>False if he is left in peace.</returns>
+    public static bool OfferUnasked(Lobby lobby, BannerData.EOpportunity occasion)
+    {
+        var (settings, today) = (XMain.instance!.localSetting, $"{lobby.g_dateServerTime:yyyyMMdd}");
+        if (settings.LatestOfferDay == today)
+            return false;
+        settings.LatestOfferDay = today;
+        lobby.OpenBannerPanel(occasion);
+        return true;
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class PurchaseService
         (m_logSuccessAddCoin, m_logSuccessExtraCoinDay, HasBoughtSinceEnterShop) = (added, extraCoinDays, true);
         Remember($"{added},{extraCoinDays}");
         var lobby = XMain.instance!.lobby!;
+        LocalSetting.LatestOfferDay = $"{lobby.g_dateServerTime:yyyyMMdd}";
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
             () => m_buySuccessEventMgr.StartEvent(ShowBuyCoinSuccessMessage),

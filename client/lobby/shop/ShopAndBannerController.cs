@@ -41,6 +41,6 @@ public sealed class ShopAndBannerController : CanBackPanel
     {
         shopPanel!.Node.Active = false;
         if (needOpenBannerWhenExitShop)
-            XMain.instance!.lobby!.OpenBannerPanel(BannerData.EOpportunity.ExitShop);
+            OffersFeature.OfferUnasked(XMain.instance!.lobby!, BannerData.EOpportunity.ExitShop);
     }
 }
