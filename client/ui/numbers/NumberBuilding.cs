@@ -39,12 +39,17 @@ public static class NumberBuilding
             (n.m_Atlas, n.m_sPreName, n.m_textAlign) = (letters, prefix, align);
             n.m_fNumberOffset = width * DigitStep;
             foreach (var sign in Signs)
+                Space(sign, width * SignStep);
+            if (letters?.Get(prefix + "percent") is { } percent)
+                Space('%', (width + percent.Width) / 2 * DigitStep);
+
+            void Space(char sign, float step) =>
                 n.m_arrspecialCharSetting.Add(
                     new()
                     {
                         g_cTargetChar = sign,
-                        g_fLeftOffset = width * SignStep,
-                        g_fRightOffset = width * SignStep,
+                        g_fLeftOffset = step,
+                        g_fRightOffset = step,
                     }
                 );
         });

@@ -21,9 +21,9 @@ public sealed class Croupier : SlotCroupier
     private static readonly Deck FreeInside = Deck.Of(1, 1, 1, 1, 1, 1, 1, 1);
 
     /// <summary>By <see cref="BallType"/>.</summary>
-    private static readonly Deck Balls = Deck.Of(500, 360, 50, 15, 5, 140, 3);
+    private static readonly Deck Balls = Deck.Of(330, 450, 50, 15, 5, 190, 3);
 
-    private static readonly Deck FirstBalls = Deck.Of(500, 360, 50, 15, 5, 0, 3);
+    private static readonly Deck FirstBalls = Deck.Of(330, 450, 50, 15, 5, 0, 3);
 
     private static readonly int[] Percents = [5, 10, 15, 30, 40, 50, 70, 80, 100];
 
@@ -102,13 +102,12 @@ public sealed class Croupier : SlotCroupier
         var rounds = new List<ChainRound>();
         while (rounds is not [.., { IsLast: true }])
         {
-            var types = (rounds.Count == 0 ? FirstBalls : Balls).Draw(random, ChainRound.Talons);
-            rounds.Add(
-                new(
-                    Array.ConvertAll(types, type => Ball.Draw(random, (BallType)type)),
-                    Percents[random.Next(Percents.Length)]
-                )
-            );
+            var deck = rounds.Count == 0 ? FirstBalls : Balls;
+            Ball[] balls = [.. deck.Draw(random, ChainRound.Talons).Select(type => Ball.Draw(random, (BallType)type))];
+            var round = new ChainRound(balls, Percents[random.Next(Percents.Length)]);
+            // nobody leaves the chain with nothing
+            if (rounds.Count > 0 || round.WinOf(1) > 0)
+                rounds.Add(round);
         }
         return rounds;
     }
