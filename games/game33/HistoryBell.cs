@@ -16,6 +16,9 @@ public sealed class HistoryBell
 
     public HistoryBell(SlotScene kit)
     {
+        // a high window shows more of its chain
+        for (var link = 0; link < 5; link++)
+            kit.Ground.AddSprite("links", X, 572 + 56 * link, atlas: kit.Bundle);
         kit.Ground.AddSprite("bell", X, 348, atlas: kit.Bundle);
         kit.Ground.AddLight("glow", X, 302, 150, "#ffd88a80").Breathing(0.6f, 2);
         foreach (var side in (int[])[-1, 1])

@@ -76,7 +76,7 @@ public sealed class MermaidCourt
 
     private Node AddRed(Node layer)
     {
-        var court = AddCourt(layer, 1.25f);
+        var court = AddCourt(layer, Court.RedMermaid, 1.25f);
         foreach (var side in (int[])[-1, 1])
         {
             court.AddLight("glow", side * 270, 0, 360, "#ff2a5a48");
@@ -87,7 +87,7 @@ public sealed class MermaidCourt
 
     private Node AddGold(Node layer)
     {
-        var court = AddCourt(layer, 1);
+        var court = AddCourt(layer, Court.GoldMermaid, 1);
         foreach (var cell in Court.SeatsOf(Court.GoldMermaid))
         {
             var place = kit.Shape.CellsByColumns[cell];
@@ -109,11 +109,16 @@ public sealed class MermaidCourt
         return mermaid;
     }
 
-    /// <summary>With the trident in its middle.</summary>
-    private Node AddCourt(Node layer, float size)
+    /// <summary>The mermaid's cells, under which the reels run on, and the trident in the middle.</summary>
+    private Node AddCourt(Node layer, int mermaid, float size)
     {
         var court = layer.AddNode("Court");
         court.Active = false;
+        foreach (var cell in Court.SeatsOf(mermaid))
+        {
+            var place = kit.Shape.CellsByColumns[cell];
+            court.AddSprite($"cell_{mermaid}", place.X, place.Y, atlas: kit.Bundle);
+        }
         var trident = court.AddNode("Trident");
         trident.LocalScale = new(size, size, 1);
         trident.AddLight("rays", 0, 0, 270, "#ffd05a60").Node.Turning(20);
