@@ -14,6 +14,9 @@ public sealed class Game56Main : RoundView<CData>
     private const string FreeName = "免費遊戲";
     private const string Music = "music";
 
+    /// <summary>By how many degrees the great dragon turns its head to each reel.</summary>
+    private static readonly int[] HeadTurns = [-6, 4, 6, 15];
+
     private GameSpeed_G56 speed = null!;
     private SoundHolder sounds = null!;
     private CBarMachine bars = null!;
@@ -24,9 +27,6 @@ public sealed class Game56Main : RoundView<CData>
     private Message message = null!;
     private BonusGame bonus = null!;
     private CInBonusAni entrance = null!;
-
-    /// <summary>By how many degrees the great dragon turns its head to each reel.</summary>
-    private static readonly int[] HeadTurns = [-6, 4, 6, 15];
 
     /// <summary>Set by the scene.</summary>
     public SlotScene Kit { get; set; } = null!;

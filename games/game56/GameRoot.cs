@@ -6,6 +6,8 @@ namespace Game56;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<CData>
 {
+    private bool isChestTurn;
+
     protected override Protocol Protocol => Messages.Protocol;
 
     /// <summary>The server's win is only logged.</summary>
@@ -38,6 +40,4 @@ public sealed class GameRoot : RoundFlow<CData>
         isChestTurn = !isChestTurn;
         Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
     }
-
-    private bool isChestTurn;
 }
