@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Tool;
 using Games.Kit;
 
 namespace Game33;
