@@ -15,6 +15,9 @@ public abstract class JackpotCroupier(int[] times) : HistoryCroupier
     /// <summary>News of an emptied pool would give away a jackpot that the player has yet to see.</summary>
     private bool isRoundOnScreen;
 
+    /// <summary>As this player can win them at this moment.</summary>
+    protected long[] PoolsNow => ValuesOf(SharedNow(), Seat.HighestBet);
+
     /// <summary>The pools as the latest spin has found them, or as they stood when the player sat down.</summary>
     protected long[] Pools { get; private set; } = [];
 
@@ -24,7 +27,7 @@ public abstract class JackpotCroupier(int[] times) : HistoryCroupier
         if (Pools.Length == 0 || isRoundOnScreen || (Seat.Clock.UtcNow - told).Duration() < NewsEvery)
             return;
         told = Seat.Clock.UtcNow;
-        TellPools(ValuesOf(SharedNow(), Seat.HighestBet));
+        TellPools(PoolsNow);
     }
 
     public override void RoundShown()
@@ -57,7 +60,7 @@ public abstract class JackpotCroupier(int[] times) : HistoryCroupier
 
     protected override void SitDown()
     {
-        Pools = ValuesOf(SharedNow(), Seat.HighestBet);
+        Pools = PoolsNow;
         base.SitDown();
         (told, isRoundOnScreen) = (default, false);
     }

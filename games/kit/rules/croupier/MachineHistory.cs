@@ -26,11 +26,15 @@ public sealed class MachineHistory(ISeat seat)
 
     private Book Kept => seat.Recall<Book>(Name) ?? new([], new long[Gaps]);
 
+    /// <summary>The rounds between bonus games.</summary>
+    public byte[] WriteGaps() => [.. Kept.Gaps.SelectMany(gap => Field(gap, 2))];
+
     /// <summary>After the machine's login.</summary>
-    public void Send()
+    /// <param name="hasGaps">False where the login has told them already.</param>
+    public void Send(bool hasGaps = true)
     {
         toldDay = Today;
-        seat.Send([HistoryHead, .. Kept.Gaps.SelectMany(gap => Field(gap, 2)), .. WriteTable()]);
+        seat.Send([HistoryHead, .. hasGaps ? WriteGaps() : [], .. WriteTable()]);
     }
 
     /// <summary>From the croupier's own: sends the table again when a new day has begun.</summary>

@@ -1,0 +1,70 @@
+using Communication;
+using Games.Kit;
+using Public;
+
+namespace Game40;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
+public sealed class GameRoot : RoundFlow<GameData>
+{
+    /// <summary>What a spin draws while the scene runs by itself.</summary>
+    private static readonly Croupier tester = new();
+
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    /// <summary>What the count leaves of the server's win is the jackpot, and that is shown too.</summary>
+    protected override bool ShowsOwnCount => true;
+
+    private NormalGame Game => (NormalGame)View;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        m_HistoricalInfo.init();
+        var data = new 封包解析(payload, 1);
+        Panel.MachineNo = data.Get_UShort_2();
+        m_HistoricalInfo.setNoBonusRounds(data, 2);
+        Game.EnterRoom(Messages.ReadBoard(data));
+        Game.Pool.Show(data.Get_Long(6));
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
+    }
+
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            gameInitialData(Messages.WriteMachine(new byte[14], DrawTest("plain").Rounds[0].Cells[..8], 6_000_000));
+    }
+
+    protected override void RequestOffline() => Deliver(Messages.WriteResult(6_000_000, 0, DrawTest("bonus game")));
+
+    protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+
+    protected override void OnMessage(byte[] payload)
+    {
+        var data = new 封包解析(payload, 1);
+        if (payload[0] == Messages.PoolHead)
+            Game.Pool.Show(data.Get_Long(6));
+        else if (payload[0] == MachineHistory.HistoryHead)
+            m_HistoricalInfo.setHistoricalData(data);
+        else if (payload[0] == MachineHistory.NextDayHead)
+            m_HistoricalInfo.recvHistoricalData(data);
+    }
+
+    protected override void OnSettled(GameData result)
+    {
+        m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.TotalGameMoney);
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.m_lPlayerMoney;
+    }
+
+    private Spin DrawTest(string deal) => tester.Draw(Random.Shared, Panel.TotalBetValue, deal);
+}

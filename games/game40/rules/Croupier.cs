@@ -1,0 +1,93 @@
+using Games.Kit;
+
+namespace Game40;
+
+/// <summary>Deals the board, the wheel's rounds and the jackpot behind its third ring.</summary>
+public sealed class Croupier() : JackpotCroupier([JackpotTimes])
+{
+    public const int JackpotTimes = 600;
+
+    /// <summary>That a reel is full of fire; now and then some more of them are.</summary>
+    private const double LitReelChance = 0.01;
+
+    private static readonly List<int[]> Icons = Tables.Load<int>(40, "decks.txt");
+    private static readonly Deck[] Decks =
+    [
+        .. Enumerable.Range(1, GameData.Reels).Select(column => new Deck(Icons, column)),
+    ];
+
+    /// <summary>By a round's result.</summary>
+    private static readonly Deck Wheel = Deck.Of(0, 12, 12, 11, 10, 8, 6, 4, 3, 1, 6, 27);
+
+    public override Protocol Protocol => Messages.Protocol;
+
+    protected override bool HasGapsInLogin => true;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        NameFeats(1, spin => spin.HasFeature)
+            .Concat([
+                new("fire reel", spin => Read(spin).isChangeAllWild.Contains(true)),
+                new("second ring", spin => spin.HasFeature && Read(spin).m_BonusDataList[^1].m_iLevel == 1),
+                new("third ring", spin => spin.HasFeature && Read(spin).m_BonusDataList[^1].m_iLevel == 2),
+            ])
+            .ToDictionary();
+
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var icons = DealBoard(random);
+        var hasBonus = icons.Count(icon => icon == GameData.BonusIcon) >= GameData.BonusIconsNeeded;
+        byte[] step = [.. Messages.WriteBoard(icons), .. hasBonus ? DealWheel(random) : []];
+        var game = Messages.ReadSpin(step, totalBet);
+        var win = game.Lines.Sum(line => line.Score) + game.m_BonusDataList.Sum(round => round.m_iScore);
+        List<DealtRound> rounds = [new(step, win)];
+        if (hasBonus && game.m_BonusDataList[^1].hasJP)
+            rounds.Add(Jackpot(0, totalBet));
+        return new(totalBet, rounds) { HasFeature = hasBonus };
+    }
+
+    public override void Received(byte[] payload)
+    {
+        if (payload is [Messages.PoolHead])
+            TellPools(PoolsNow);
+        else
+            base.Received(payload);
+    }
+
+    protected override void TellPools(long[] pools) => Seat.Send(Messages.WritePool(pools[0]));
+
+    /// <summary>The pool is sent as the spin has found it: an empty one would give the jackpot away.</summary>
+    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Pools[0], Money, spin);
+
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        Messages.WriteMachine(History.WriteGaps(), DrawPlain().Rounds[0].Cells, Pools[0]);
+
+    private static GameData Read(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells, spin.TotalBet);
+
+    /// <summary>There are never more than three bonus icons: each gives a shard.</summary>
+    private static int[] DealBoard(Random random)
+    {
+        int[] icons;
+        do
+        {
+            icons =
+            [
+                .. Enumerable.Range(0, GameData.Cells).Select(cell => (int)Decks[cell % GameData.Reels].Draw(random)),
+            ];
+            for (var reel = 0; reel < GameData.Reels; reel++)
+                if (random.NextDouble() < LitReelChance)
+                    for (var row = 0; row < GameData.Rows; row++)
+                        icons[row * GameData.Reels + reel] = GameData.Wild;
+        } while (icons.Count(icon => icon == GameData.BonusIcon) > GameData.BonusIconsNeeded);
+        return icons;
+    }
+
+    private static List<byte> DealWheel(Random random)
+    {
+        var results = new List<byte>();
+        do results.Add(Wheel.Draw(random));
+        while (
+            results[^1] != BonusData.GameOver && results.Count(result => result == BonusData.LevelUp) < BonusData.Rings
+        );
+        return results;
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using Games.Kit;
+
+namespace Game40;
+
+/// <summary>The pharaoh's hoard, which every bet makes larger.</summary>
+public sealed class PoolSign
+{
+    private readonly AbstractSpriteNumber m_textJPScore;
+
+    public PoolSign(SlotScene kit)
+    {
+        var sign = SlotScene.AddLayer(kit.Root, "Pool", 4).AddNode("Sign", 528, 222);
+        sign.AddSprite("window", 0, 0, 214, 112, kit.Bundle);
+        kit.AddWord(sign, "法老寶藏", 0, 24, 40, 180);
+        var number = sign.AddNode("Number", 0, -22);
+        m_textJPScore = kit.AddNumber(number, 0, 0, 34);
+        number.Add<NumberFit>(fit => fit.Width = 180);
+    }
+
+    public void Show(long pool) => m_textJPScore.SetNumber(pool);
+}

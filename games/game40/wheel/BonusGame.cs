@@ -1,0 +1,119 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game40;
+
+/// <summary>
+/// The way to the pharaoh's hoard: shards join to a pyramid, fire burns the wall of symbols away, and behind it the door
+/// opens on its rings.
+/// </summary>
+public sealed class BonusGame
+{
+    private const string World = "wheel";
+
+    private readonly SlotScene kit;
+    private readonly SlotBars reels;
+    private readonly NumberShow m_ScoreShow;
+    private readonly PoolSign pool;
+    private readonly SoundHolder sounds;
+    private readonly Triangle m_Triangle;
+    private readonly Flame[] m_fire;
+    private readonly Node root;
+    private readonly BonusCenter m_BonusCenter;
+    private readonly BonusRound m_BonusRound;
+    private readonly BonusMessage m_BonusMessage;
+    private readonly JP m_Jp;
+
+    public BonusGame(SlotScene kit, SlotBars reels, NumberShow score, PoolSign pool, SoundHolder sounds)
+    {
+        (this.kit, this.reels, m_ScoreShow, this.pool, this.sounds) = (kit, reels, score, pool, sounds);
+        kit.AddWorld(World).AddMotes("#ffd070", rise: 40);
+        m_Triangle = new(kit);
+        m_fire = [.. kit.Shape.Cells.Select(place => Flame.Create(kit, kit.Front, place.X, place.Y))];
+        root = SlotScene.AddLayer(kit.Root, "Wheel", 3).AddNode("Middle", 0, 24);
+        m_BonusCenter = new(kit, root, sounds);
+        m_BonusRound = new(kit, root, sounds);
+        m_BonusMessage = new(kit, sounds);
+        m_Jp = new(kit, score, sounds);
+        root.Active = false;
+    }
+
+    public IEnumerator Play(GameData game)
+    {
+        yield return m_BonusMessage.SetBonusGame();
+        foreach (var cell in game.bonusTri)
+            reels[cell].Alpha = 0;
+        yield return m_Triangle.SetTriangle(game.bonusTri);
+        yield return Burn();
+        root.Active = true;
+        yield return m_BonusCenter.Close();
+        m_Triangle.Reset();
+        kit.ShowBoard(false);
+        kit.Worlds.Show(World, 0);
+        yield return m_BonusCenter.Open();
+        sounds.StartMusic("wheel");
+        m_BonusRound.Init();
+        foreach (var (number, round) in game.m_BonusDataList.Index())
+            yield return PlayRound(number, round, game);
+        yield return m_BonusMessage.SetGameOver();
+        m_BonusRound.Close();
+        yield return m_BonusCenter.SetWallEnd();
+        reels.SetAlpha(1);
+        kit.ShowBoard(true);
+        kit.Worlds.Show("", 0);
+        yield return m_BonusCenter.Leave();
+        root.Active = false;
+        sounds.StartMusic("music");
+    }
+
+    /// <summary>The wall of symbols burns down column by column, each from below.</summary>
+    private IEnumerator Burn()
+    {
+        sounds.PlaySound("fire_climbs");
+        for (var reel = 0; reel < GameData.Reels; reel++)
+        for (var row = GameData.Rows - 1; row >= 0; row--)
+        {
+            m_fire[row * GameData.Reels + reel].Burn();
+            yield return Wait.Frames(row == 0 ? 2 : 1);
+        }
+        yield return Wait.Frames(16);
+        for (var reel = 0; reel < GameData.Reels; reel++)
+        {
+            for (var row = 0; row < GameData.Rows; row++)
+            {
+                reels[row * GameData.Reels + reel].Alpha = 0;
+                m_fire[row * GameData.Reels + reel].Die();
+            }
+            yield return Wait.Frames(4);
+        }
+    }
+
+    private IEnumerator PlayRound(int number, BonusData round, GameData game)
+    {
+        if (number == 0 || game.m_BonusDataList[number - 1].hasLevelUp)
+            yield return m_BonusRound.MoveTo(round.m_iLevel);
+        if (number > 0)
+            yield return m_BonusMessage.SetRound(number + 1);
+        yield return m_BonusCenter.SetLevelNumber(round);
+        yield return m_BonusRound.Run(round.Cell);
+        if (round.hasJP)
+        {
+            pool.Show(game.jpScore);
+            yield return m_Jp.SetJP(game.jpScore);
+        }
+        else if (round.hasLevelUp)
+        {
+            yield return m_BonusCenter.SetOpenLevel(round.m_iLevel + 1);
+            yield return m_BonusMessage.SetLevelUp();
+        }
+        else if (round.hasGameOver)
+        {
+            sounds.PlaySound("curse");
+        }
+        else
+        {
+            yield return m_ScoreShow.Show(round.m_iScore);
+        }
+    }
+}

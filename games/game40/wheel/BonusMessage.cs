@@ -1,0 +1,61 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game40;
+
+/// <summary>The plaques that announce the wheel, its rounds, its inner rings and its end.</summary>
+public sealed class BonusMessage
+{
+    private const int Frames = 60;
+
+    private readonly SoundHolder sounds;
+    private readonly Sprite plaque;
+    private readonly Node intro;
+    private readonly Node round;
+    private readonly Node level;
+    private readonly Node gameOver;
+    private readonly AbstractSpriteNumber m_RoundNum;
+
+    public BonusMessage(SlotScene kit, SoundHolder sounds)
+    {
+        this.sounds = sounds;
+        plaque = kit.Notices.AddNode("BonusMessage", 0, 24).Add<Sprite>();
+        var node = plaque.Node;
+        node.AddRays(0, 0, 900, "#ffd060a0");
+        node.AddSprite("plaque", 0, 0, 580, 290, kit.Bundle);
+        (intro, level, gameOver) = (AddWord("法老之門"), AddWord("內環開啟"), AddWord("遊戲結束"));
+        round = node.AddNode("Round");
+        kit.AddWord(round, "第", -130, 0, 100, 120);
+        kit.AddWord(round, "回", 130, 0, 100, 120);
+        m_RoundNum = kit.AddNumber(round, 0, 0, 120);
+        node.Active = false;
+
+        Node AddWord(string text) => kit.AddWord(node, text, 0, 0, 120, 460);
+    }
+
+    public IEnumerator SetBonusGame() => Show(intro, "bonus_intro");
+
+    public IEnumerator SetRound(int number)
+    {
+        m_RoundNum.SetNumber(number);
+        return Show(round, "round");
+    }
+
+    public IEnumerator SetLevelUp() => Show(level, "level_up");
+
+    public IEnumerator SetGameOver() => Show(gameOver, "bonus_end");
+
+    private IEnumerator Show(Node message, string sound)
+    {
+        sounds.PlaySound(sound);
+        foreach (var other in (Node[])[intro, round, level, gameOver])
+            other.Active = other == message;
+        plaque.Node.Active = true;
+        CWidgetTween.PlayAlpha(plaque, 0, 1, 8);
+        CWidgetTween.PlayScale(plaque, 0.3f, 1, 10);
+        yield return Wait.Frames(Frames);
+        CWidgetTween.PlayAlpha(plaque, 1, 0, 8, node => node.Active = false);
+        yield return Wait.Frames(8);
+    }
+}
