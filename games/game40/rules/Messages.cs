@@ -48,17 +48,17 @@ public static class Messages
     {
         var data = new 封包解析(payload, 1);
         var (pool, money, win) = (data.Get_Long(6), data.Get_Long(6), data.Get_Long(6));
-        return ReadSpin(payload[BoardAt..], totalBet) with { JP = pool, m_lPlayerMoney = money, TotalGameMoney = win };
+        return ReadSpin(payload[BoardAt..], totalBet, pool, money, win);
     }
 
     /// <summary>The board with its wheel, as a result carries them.</summary>
-    public static GameData ReadSpin(byte[] bytes, int totalBet)
+    public static GameData ReadSpin(byte[] bytes, int totalBet, long pool = 0, long money = 0, long win = 0)
     {
         var icons = ReadBoard(bytes[..BoardBytes]);
         if (icons.Max() > GameData.Wild)
             throw new FormatException($"There is no icon {icons.Max()}");
         var hasBonus = icons.Count(icon => icon == GameData.BonusIcon) >= GameData.BonusIconsNeeded;
-        return new(0, 0, 0, icons, totalBet)
+        return new(pool, money, win, icons, totalBet)
         {
             HasBonus = hasBonus,
             m_BonusDataList = hasBonus ? BonusData.Read(bytes.AsSpan(BoardBytes), totalBet) : [],

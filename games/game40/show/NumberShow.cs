@@ -4,6 +4,7 @@ using System.Numerics;
 using Engine;
 using Games.Kit;
 using Jux;
+using Public;
 
 namespace Game40;
 
@@ -19,7 +20,11 @@ public sealed class NumberShow(SlotScene kit, GameSpeed_G40 speed, SoundHolder s
     private static readonly Vector3 m_v3EndPos = new(-60, -380, 0);
 
     private readonly List<Sprite> m_NumberList = [];
-    private readonly Node row = kit.Amounts.AddNode("NumberShow");
+
+    /// <summary>Over the jackpot's banner too.</summary>
+    private readonly Node row = SlotScene
+        .AddLayer(kit.Root, "NumberShow", SlotPanelScene.Depth + 3)
+        .AddNode("Figures", 0, kit.Board.LocalPosition.Y);
 
     public IEnumerator Show(long amount, float y = 0)
     {

@@ -137,6 +137,7 @@ public sealed class WinDisplay
     {
         foreach (var symbol in symbols.Symbols)
             symbol.Shown = false;
+        symbols.Dim(false);
         reels.SetAlpha(1);
     }
 

@@ -16,12 +16,12 @@ public sealed class JP
     {
         (this.score, this.sounds) = (score, sounds);
         coins = CParticleEffect.CreateRinging(kit, sounds, new("coin", "coins", "coins_end"));
-        JP_B = kit.Notices.AddNode("Jackpot", 0, 40).Add<Sprite>();
+        JP_B = kit.Notices.AddNode("Jackpot", 0, 0).Add<Sprite>();
         var node = JP_B.Node;
         node.AddCover("Veil", "#140800c0");
         node.AddRays(0, 60, 1100);
         node.AddSprite("plaque", 0, 50, 640, 320, kit.Bundle);
-        Character.Create(node, kit.Bundle, "hero", 210, 0, 130);
+        Character.Create(node, kit.Bundle, "hero", 190, 0, 100);
         kit.AddWord(node, "法老寶藏", 0, 40, 150, 540);
         node.Active = false;
     }
