@@ -72,11 +72,11 @@ internal sealed class Reels(Theme theme)
                 Light = 0.22f,
                 Inset = -10,
             },
-            .. from x in Columns
-            from y in Middles((int)theme.Board[1], theme.Board[3])
+            .. from column in Columns.Index()
+            from y in MiddlesIn(column.Index)
             select new BoxLayer
             {
-                At = [x, y],
+                At = [column.Item, y],
                 Size = [width - 8, theme.Board[3] - 8],
                 Radius = 10,
                 Fill = Fill,
@@ -84,6 +84,13 @@ internal sealed class Reels(Theme theme)
                 Rims = [new(theme.Metal, 1.6f, Light: 0.36f)],
             },
         ];
+
+    /// <summary>The open cells of a column; where it is walled up, the wall covers the rest.</summary>
+    private IEnumerable<float> MiddlesIn(int column)
+    {
+        var (rows, open) = ((int)theme.Board[1], theme.Cabinet.Open.ElementAtOrDefault(column));
+        return Middles(open > 0 && !theme.Cabinet.Standing ? open : rows, theme.Board[3]);
+    }
 
     private IEnumerable<Layer> Glass() =>
         [
