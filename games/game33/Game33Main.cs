@@ -55,7 +55,7 @@ public sealed class Game33Main : RoundView<GameData>
         yield return UntilResult();
         var spin = Result.Missions[0];
         yield return PlayMission(spin, isRun: false);
-        if (Result.Runs != eRunType.eCommon)
+        if (Result.HasBonus)
             yield return PlayRuns();
         m_ScoreMachine.Clear();
         ArmLoop(Result.HasBonus ? [] : spin.Wins);
@@ -67,7 +67,8 @@ public sealed class Game33Main : RoundView<GameData>
     {
         yield return KeepSpinning(Panel.IsTurbo ? TurboFrames : SpinFrames);
         yield return m_PoseidonMachine.Stop(mission, IsStopPressed);
-        foreach (var win in mission.Wins)
+        // a mermaid without runs is not announced
+        foreach (var win in mission.Wins.Where(win => !win.IsTrigger || Result.HasBonus))
         {
             yield return m_ScoreMachine.Show(win, isRun);
             yield return Wait.Frames(BeforeScore);
@@ -77,9 +78,14 @@ public sealed class Game33Main : RoundView<GameData>
 
     private IEnumerator PlayRuns()
     {
-        God.Play("strike");
-        sounds.PlaySound("trident");
-        yield return court.Enter(Result.Runs, m_ScoreMachine.Clear);
+        // a server may also send further boards of nobody's
+        var hasCourt = Result.Runs != eRunType.eCommon;
+        if (hasCourt)
+        {
+            God.Play("strike");
+            sounds.PlaySound("trident");
+            yield return court.Enter(Result.Runs, m_ScoreMachine.Clear);
+        }
         var runs = Result.Missions.Length - 1;
         for (var run = 1; run <= runs; run++)
         {
@@ -88,6 +94,8 @@ public sealed class Game33Main : RoundView<GameData>
             m_PoseidonMachine.setBarStart(isRun: true);
             yield return PlayMission(Result.Missions[run], isRun: true);
         }
+        if (!hasCourt)
+            yield break;
         yield return court.Leave(
             Result.Runs,
             () =>
