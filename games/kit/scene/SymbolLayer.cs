@@ -95,10 +95,10 @@ public sealed class SymbolLayer : Component
         IsDim = dark;
     }
 
-    /// <summary>Throws small pictures out of a cell's symbol, unless the board has none that may fly.</summary>
+    /// <summary>Throws small pictures out of a cell's symbol, if it is one that may fly.</summary>
     public void Scatter(int cell, int number)
     {
-        if (bits.SpriteNames.Count == 0)
+        if (Symbols[cell].Icon >= bits.SpriteNames.Count)
             return;
         var before = bits.Live.Length;
         bits.Emit(number);
