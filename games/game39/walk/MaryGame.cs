@@ -40,18 +40,18 @@ public sealed class MaryGame
         kit.AddWorld(World).AddMotes("#ffffff");
         root = SlotScene.AddLayer(kit.Root, "Walk", 2);
         map = new(kit, root);
-        slotFrame = root.AddSprite("steps", 0, -8, atlas: kit.Bundle);
-        var window = slotFrame.Node.AddNode("Window");
-        window.Add<Panel>(panel =>
-            (panel.Depth, panel.Clipping, panel.BaseClip) = (2, Clipping.Soft, Rect.Around(default, new(104, 106)))
-        );
-        maryGameSlot = RollingSlot.Create(window, kit.Bundle, new(0, -1), 110, 96, 96);
-        maryGameSlot.Next = () => PictureOf(number = number % 9 + 1);
         var front = SlotScene.AddLayer(kit.Root, "Walkers", 3);
         captive = new(kit, sounds, front);
         fairy = new(front, kit.Bundle, 0, 0, 96);
         peter = Peter.Add(front, kit.Bundle, 0, 0, 180);
         (stand, runnerSize) = (peter.Node.Parent!, peter.Node.Parent!.LocalScale);
+        slotFrame = front.AddSprite("steps", 0, MaryMap.NewsY, atlas: kit.Bundle);
+        var window = slotFrame.Node.AddNode("Window");
+        window.Add<Panel>(panel =>
+            (panel.Depth, panel.Clipping, panel.BaseClip) = (3, Clipping.Soft, Rect.Around(default, new(104, 106)))
+        );
+        maryGameSlot = RollingSlot.Create(window, kit.Bundle, new(0, -1), 110, 96, 96);
+        maryGameSlot.Next = () => PictureOf(number = number % 9 + 1);
         msg = new(kit, sounds, front);
         hearts = new(kit, front);
         gameOver = kit.AddWord(front, "遊戲結束", 0, 20, 170, 700);

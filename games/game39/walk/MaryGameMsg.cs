@@ -18,7 +18,7 @@ public sealed class MaryGameMsg
     public MaryGameMsg(SlotScene kit, SoundHolder sounds, Node parent)
     {
         this.sounds = sounds;
-        sheet = parent.AddSprite("note", 0, -8, atlas: kit.Bundle);
+        sheet = parent.AddSprite("note", 0, MaryMap.NewsY, atlas: kit.Bundle);
         picture = sheet.Node.AddSprite("heart", -158, 2, 88, 88, kit.Bundle);
         text = sheet.Node.AddLabel("", 46, 0, 30, TextStyle.Title, 300);
         text.SetSize(300, 110);

@@ -7,6 +7,9 @@ namespace Game39;
 /// <summary>The ring of fourteen places round the lagoon, and what each is worth in this lap.</summary>
 public sealed class MaryMap
 {
+    /// <summary>In the far half of the lagoon, so that it hides little of a runner on the near shore.</summary>
+    public const float NewsY = 46;
+
     private const float MiddleY = -8;
 
     /// <summary>The first place lies a little right of the island's northern tip.</summary>
