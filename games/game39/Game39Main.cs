@@ -55,8 +55,11 @@ public sealed partial class Game39Main : RoundView<Round>
         slotMachine.Board.Repeat(loop);
         loop.g_dPlayLineAni += (isHeard, lines) =>
         {
-            if (isHeard)
-                sounds.PlaySound(lines.Any(line => line >= Scene.BaseLines) ? "multiplier" : "line");
+            if (!isHeard)
+                return;
+            if (lines.Any(line => line >= Scene.BaseLines))
+                sounds.PlaySound("multiplier");
+            sounds.PlaySound("line");
         };
         // the board reaches up to the bar, so the sign hangs under the logo
         var sign = Panel.m_freeSpinSign.m_uisImage.Node.Parent!;
