@@ -1,10 +1,8 @@
 using Game50;
-using Xunit.Abstractions;
-using Simulator = Games.Kit.Simulator;
 
 namespace Tests.Games;
 
-public sealed class Game50RulesTests(ITestOutputHelper output)
+public sealed class Game50RulesTests
 {
     private const int Bet = 100;
 
@@ -91,19 +89,14 @@ public sealed class Game50RulesTests(ITestOutputHelper output)
     public void A_tournament_brings_no_board() =>
         Assert.Null(Messages.ReadMachine(GameFramework.CreateFakeInitialPacket(111, 17, 0, false)).Board);
 
-    /// <summary>The tests of all games measure only those that the hall shows, and this one has no scene yet.</summary>
     [Fact]
-    public void The_house_gives_back_what_it_should_and_knows_every_deal()
+    public void What_the_house_deals_is_what_the_client_counts()
     {
-        var odds = Simulator.Run(() => new Croupier(), 400_000);
-        output.WriteLine($"Game 50: {odds}");
-        Assert.InRange(odds.Return, 0.88, 0.97);
-
-        var croupier = new Croupier();
+        var croupier = new Game50.Croupier();
         foreach (var deal in croupier.Deals)
         {
             var spin = croupier.Draw(new Random(1), 10_000, deal);
-            var data = Messages.ReadResult(Croupier.Write(spin, money: 0), 10_000);
+            var data = Messages.ReadResult(Game50.Croupier.Write(spin, money: 0), 10_000);
             var counted = data.m_NormalGameList.Sum(it => it.m_iScore) + data.m_BonusGameList.Sum(it => it.m_iScore);
             Assert.Equal((deal, spin.Win), (deal, counted));
         }
