@@ -27,6 +27,7 @@ public sealed class Scene : CoinBonusGame
     /// <summary>Zeus watches over all worlds from his pedestal, and a bolt flares beside him at every win.</summary>
     protected override void AddScenery(SlotScene kit)
     {
+        kit.TakeCollectorCorner();
         kit.AddScenery();
         Storm.Build(kit.Home, (3, 7));
         AddPedestal(kit.Home.Ground, 530);

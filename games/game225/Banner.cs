@@ -14,6 +14,7 @@ public sealed class Banner
     private Banner(SlotScene kit, string light, int height)
     {
         node = kit.Notices.AddNode(nameof(Banner));
+        node.Add<Lobby.TakenCorner>();
         node.Active = false;
         band = node.AddSprite("window", 0, 0, 1900, height, kit.Bundle).Node;
         band.AddLight("glow", 0, 0, 0, light).SetSize(1300, height * 2);

@@ -48,7 +48,7 @@ public sealed class CommonPartsTests
         using var guest = new Guest { Furnish = house => house.Accounts.Prepare = account => account.Level = 25 };
         guest.SignIn();
         guest.Press("領取");
-        guest.Until(() => guest.Account.Coins.Balance == 1_200_000, "four highest bets");
+        guest.Until(() => guest.Account.Coins.Balance == 1_039_900, "twice a beginner's coins");
         guest.AssertBarShowsBalance();
         guest.Restart(away: TimeSpan.FromMinutes(10));
         guest.Seconds(1);
@@ -57,7 +57,7 @@ public sealed class CommonPartsTests
         guest.PassMidnight();
         XMain.instance!.send([0, 33, 2]); // as the bar does when it has counted down
         guest.Press("領取");
-        guest.Until(() => guest.Account.Coins.Balance == 1_400_000, "the next ones");
+        guest.Until(() => guest.Account.Coins.Balance == 1_079_800, "the next ones");
     }
 
     [Fact]

@@ -14,8 +14,8 @@ public sealed class ExchangeTests
     }
 
     [Theory]
-    [InlineData("5", 5, "7200")]
-    [InlineData("five", 1, "1440")]
+    [InlineData("5", 5, "7,200")]
+    [InlineData("five", 1, "1,440")]
     public void Diamonds_buy_coins_by_the_rate_and_the_bonus(string typed, int diamonds, string coins)
     {
         var exchange = bank.Add<CoinExchange>();
