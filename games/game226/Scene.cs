@@ -62,6 +62,7 @@ public sealed class Scene : PickRowsGame
         }
         bonus.AddMotes("#ffa050");
         kit.Worlds.Curtain = Curtain.Doors(kit);
+        kit.TakeCollectorCorner(); // for the drawn sword
         AddSwordInStone(kit);
     }
 

@@ -40,8 +40,8 @@ public sealed class EarnPanel(Node edge)
 
     public void updatePanel() =>
         sheet.Rows = [
-            .. Art.AreaNames.Zip(totalEarn, (name, earn) => (string[])[name, $"{earn}"]),
-            ["合計", $"{totalEarn.Sum()}"],
+            .. Art.AreaNames.Zip(totalEarn, (name, earn) => (string[])[name, $"{earn:N0}"]),
+            ["合計", $"{totalEarn.Sum():N0}"],
             ["下注局數", $"{round}"],
         ];
 }

@@ -43,13 +43,13 @@ public sealed class PlayerLists(Node edge)
     }
 
     private static string[] BetRow(PlayerContent player) =>
-        [player.cName, .. player.ShownBets.Select(bet => bet == 0 ? "" : $"{bet}")];
+        [player.cName, .. player.ShownBets.Select(bet => bet == 0 ? "" : $"{bet:N0}")];
 
     private static string[] RankRow(int rank, PlayerContent? player) =>
         [
             $"No {rank:00}",
             player?.cName ?? "------",
             player?.level.ToString() ?? "----",
-            player?.earn.ToString() ?? "--------",
+            player?.earn.ToString("N0") ?? "--------",
         ];
 }

@@ -141,7 +141,7 @@ public sealed class BaccaratTableTests : IDisposable
     {
         Hear(PlayerIn, 200, 0, 0, 7, (byte)'Z', 0);
         Hear(BetStatus, 200, 23, 0, 0, 0, 1);
-        Assert.Contains(["Z", "1150000", "", "", "", "50000"], Table.lists.betPanel.Rows);
+        Assert.Contains(["Z", "1,150,000", "", "", "", "50,000"], Table.lists.betPanel.Rows);
 
         var before = BasicInfo.Money;
         Hear(BetStatus, Center.playerCode, 2, 0, 0, 0, 0);
@@ -151,7 +151,7 @@ public sealed class BaccaratTableTests : IDisposable
         // on an empty table, the pile tells what lay there when he sat down
         Hear(NormalStep, Step.Shuffle);
         Hear(InitBet, 200, 23, 0, 0, 0, 0);
-        Assert.Equal("1150000", Bets.Fields[Area.Banker].Others.goLabel.Node.GetBelow<Label>().Single().Text);
+        Assert.Equal("1,150,000", Bets.Fields[Area.Banker].Others.goLabel.Node.GetBelow<Label>().Single().Text);
 
         // packets that end too soon change nothing
         foreach (
@@ -172,7 +172,7 @@ public sealed class BaccaratTableTests : IDisposable
         Both(() => Table.m_bCanBet && his.Received.Exists(packet => packet[0] == LoginTableSuccess));
         guest.Deal = "banker";
         his.Offer(Bet, 0, 3, 1, 0, 0);
-        string[] hisRow = [hisAccount.Name, "", "150000", "50000", "", ""];
+        string[] hisRow = [hisAccount.Name, "", "150,000", "50,000", "", ""];
         Both(() => Table.lists.betPanel.Rows.Any(hisRow.SequenceEqual));
         Place(2, Area.Banker);
         Table.controller.onClickBet();
@@ -207,7 +207,7 @@ public sealed class BaccaratTableTests : IDisposable
         Label[] before = [.. sheet.Node.GetBelow<Label>()];
         Hear(BetStatus, 101, 199, 0, 0, 0, 0);
         guest.Frames(1);
-        Assert.Single(before, label => label.Text == "9950000");
+        Assert.Single(before, label => label.Text == "9,950,000");
     }
 
     [Fact]
@@ -269,7 +269,10 @@ public sealed class BaccaratTableTests : IDisposable
     public void The_dealer_deals_when_her_first_wink_is_over_and_turns_a_hand_card_by_card()
     {
         var (dealer, hand) = (Table.dealer, Table.dealer.player);
+        // while players bet the round leaves her alone
+        guest.Until(() => Table.m_bCanBet, "the betting");
         Hear(ForceUpdate, Step.Result, 1, 2, 0, 33, 34, 0);
+        dealer.reset(); // she may be winking already
         dealer.wink(3);
         var dealing = dealer.Node.Add<Sprite>().Run(dealer.deal());
         guest.Frames(Dealer.DealFrames + 5);
