@@ -27,14 +27,13 @@ public sealed class Scene : CoinBonusGame
     /// <summary>Zeus watches over all worlds from his pedestal, and a bolt flares beside him at every win.</summary>
     protected override void AddScenery(SlotScene kit)
     {
-        kit.TakeCollectorCorner();
         kit.AddScenery();
         Storm.Build(kit.Home, (3, 7));
         AddPedestal(kit.Home.Ground, 530);
         kit.AddCharacter("hero", 530, 200, kit.Home, y: PedestalHeight - 22);
         AddPedestal(kit.Ground, -530);
-        var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 80);
-        zeus.AddProp("Laurel", "laurel", 0, 92, 170, shown: true).Node.SiblingIndex = 1;
+        var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 70);
+        zeus.AddProp("Laurel", "laurel", 0, 88, 150, shown: true).Node.SiblingIndex = 1;
         zeus.AddProp("Bolt", "volt", 96, 30, 110);
         zeus.Add(
             Acts.Idle(Acts.CheerName, 1)

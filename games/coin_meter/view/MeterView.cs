@@ -165,6 +165,8 @@ public abstract partial class MeterView : RoundView<SpinResult>
             yield break;
         Panel.closeFreeSpinSign();
         yield return ShowFreeGameResult();
+        // the last free game's win would leave the board dark
+        ClearBoard();
     }
 
     private IEnumerator PlayFreeGames()
