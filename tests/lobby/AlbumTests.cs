@@ -83,18 +83,21 @@ public sealed class AlbumTests
         guest.Until(() => Seen.Text("領取大獎"), "the shelf");
         ScreenMgr.DoScreenEvent();
         guest.Enter();
-        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(100);
+        var button = Scenes.Current.GetBelow<PlayController>().Single();
+        button.OnClickCountButton(100);
         guest.Until(() => CardsOf(guest).Counts.Count > 0, "a card");
         var roundsOver = GameControlPanel.HasSpinnedCount + 1;
         guest.Seconds(0.5);
         Assert.False(IsRevealing);
 
         guest.Until(() => IsRevealing, "the card's reveal");
-        guest.AssertMoney("the card's round");
         for (var frame = 0; IsRevealing; frame++, guest.Frames(1))
             Assert.True(GameControlPanel.HasSpinnedCount == roundsOver && frame < 3 * Time.Rate);
         guest.Until(() => GameControlPanel.HasSpinnedCount > roundsOver, "the next round");
         Assert.True(PlayController.IsAutoPlay);
+        button.StopAutoPlay();
+        guest.UntilRoundEnds();
+        guest.AssertMoney("auto play");
         Assert.Empty(guest.Errors);
     }
 
