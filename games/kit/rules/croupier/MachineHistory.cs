@@ -62,7 +62,8 @@ public sealed class MachineHistory(ISeat seat)
     private static byte[] Field(long value, int bytes) =>
         封包解析.數值轉byte_6(Math.Min(value, (1L << 8 * bytes) - 1))[^bytes..];
 
-    private byte[] WriteTable()
+    /// <summary>The days' bonus games, rounds, bets and wins.</summary>
+    public byte[] WriteTable()
     {
         var book = Kept;
         Day[] days = [.. Enumerable.Range(0, Days).Select(ago => book.On(Today.AddDays(-ago)))];
