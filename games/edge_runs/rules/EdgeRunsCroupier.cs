@@ -1,0 +1,99 @@
+using Games.Kit;
+using static EdgeRuns.EdgeBoard;
+
+namespace EdgeRuns;
+
+/// <summary>Deals board after board until nothing is hit any more, and the turns of the plate.</summary>
+public abstract class EdgeRunsCroupier : SlotCroupier
+{
+    private const int Machine = 1;
+    private const string TopRound = "top round";
+
+    /// <summary>In turns, the icons from 0 on become rarer and more common, so that neighbours seldom go together.</summary>
+    private static readonly Deck[] Reels =
+    [
+        Deck.Of(100, 130, 169, 220, 286, 371, 483),
+        Deck.Of(1000, 770, 593, 457, 352, 271, 208, 113),
+        Deck.Of(100, 130, 169, 220, 286, 371, 483, 54),
+        Deck.Of(1000, 770, 593, 457, 352, 271, 208, 113),
+        Deck.Of(100, 130, 169, 220, 286, 371, 483),
+    ];
+
+    private static readonly Deck Ratios = Deck.Of(0, 100, 65, 42, 27);
+
+    /// <summary>The kinds of the ring's cells.</summary>
+    private static readonly Deck Kinds = Deck.Of(8, 8, 7, 2, 1, 1, 1, 3, 1, 9);
+
+    /// <summary>The factors of a level, from the lowest.</summary>
+    private static readonly Deck Factors = Deck.Of(2, 2, 1, 1);
+
+    private static readonly int[] ReelOf = Array.ConvertAll(Form.Places, place => place.Column);
+
+    /// <summary>All cells are filled where they stand.</summary>
+    private static readonly Cascade Board = new([], [.. Enumerable.Range(0, Form.Count)]);
+
+    public override Protocol Protocol => Messages.Protocol;
+
+    protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
+        new Dictionary<string, Func<Spin, bool>>
+        {
+            ["long cascade"] = spin => spin is { HasFeature: false, Rounds.Count: > 5 },
+            ["five reels"] = spin => !spin.HasFeature && Read(spin).Any(HasFullRun),
+            ["bonus game"] = spin => spin.HasFeature,
+            ["next level"] = spin =>
+                Read(spin).Any(board => board.m_BonusData.Any(turn => turn.m_iLevel is 2 or 3 or 4)),
+            ["top level"] = spin => Read(spin).Any(board => board.m_BonusData.Any(IsTopPrize)),
+        };
+
+    /// <summary>A step for each board, with the turns that it brings behind its bytes.</summary>
+    public override Spin Draw(Random random, int totalBet)
+    {
+        var boards = Board.Play(
+            cell => Reels[ReelOf[cell]].Draw(random),
+            icons => new NormalGameData([.. icons], Ratios.Draw(random, Edges.Length), totalBet),
+            board => board.m_IsExplode
+        );
+        DealtRound[] rounds = [.. boards.Select(Deal)];
+        return new(totalBet, rounds) { HasFeature = boards.Exists(board => board.m_BonusIconsData.Length > 0) };
+
+        DealtRound Deal(NormalGameData board)
+        {
+            if (board.m_BonusIconsData.Length == 0)
+                return new(Messages.WriteBoard(board), board.m_lTotalLineScore);
+            var turns = new Supply<(int Kind, int Factor)>(level => (Kinds.Draw(random), level + Factors.Draw(random)));
+            var won = BonusData.Play(turns).Sum(turn => turn.Score) * totalBet;
+            return new(
+                [
+                    .. Messages.WriteBoard(board),
+                    .. turns.Taken.SelectMany(turn => (byte[])[(byte)turn.Kind, (byte)turn.Factor]),
+                ],
+                board.m_lTotalLineScore + won
+            );
+        }
+    }
+
+    /// <summary>As the client gets it.</summary>
+    public static byte[] Write(Spin spin, long money) =>
+        Messages.WriteResult(money, spin.Win, [.. spin.Rounds.Select(round => round.Cells)]);
+
+    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
+
+    protected override byte[] WriteMachine(Spin? unfinished) =>
+        Messages.WriteMachine(Machine, Seat.Recall<int>(TopRound), Read(DrawPlain())[0].m_GridIcon);
+
+    protected override Spin Complete(Spin spin)
+    {
+        var most = Read(spin).Max(board => board.m_BonusData.Length);
+        if (most > Seat.Recall<int>(TopRound))
+            Seat.Keep(TopRound, Math.Min(most, byte.MaxValue));
+        return spin;
+    }
+
+    private static NormalGameData[] Read(Spin spin) =>
+        Messages.ReadResult(Write(spin, money: 0), spin.TotalBet).m_NormalGameData;
+
+    private static bool HasFullRun(NormalGameData board) =>
+        board.m_LineData.Any(line => line.LineCount == Form.Columns);
+
+    private static bool IsTopPrize(BonusData turn) => turn is { m_iLevel: BonusData.TopLevel, Score: > 0 };
+}

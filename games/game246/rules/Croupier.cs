@@ -1,0 +1,5 @@
+using EdgeRuns;
+
+namespace Game246;
+
+public sealed class Croupier : EdgeRunsCroupier;
