@@ -38,6 +38,15 @@ public static class CGameAnalysis
         );
     }
 
+    /// <summary>A board that wins nothing, for rings at rest.</summary>
+    public static BoardData PlainBoard()
+    {
+        RoundData round;
+        do round = Play(seen => [.. seen.Select(_ => Random.Shared.Next(Wild + 1))], 100, isBonus: false);
+        while (round.bonusLine >= 0 || round.Boards[0].lineWin.Length > 0);
+        return round.Boards[0];
+    }
+
     /// <summary>
     /// Three gems or more of a colour on one line, next to each other or not. Wilds count as every colour, so a line can win
     /// for two of them, but never by themselves.

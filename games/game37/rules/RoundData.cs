@@ -19,6 +19,8 @@ public sealed record BoardData(int[][] rollItem, LineWin[] lineWin)
                 Enumerable.Range(0, Dial.Lines).Select(line => rollItem[ring][Dial.PlaceOf(ring, line)])
             );
 
+    public bool Wins(int line) => lineWin.Any(win => win.Line == line);
+
     /// <summary>The gem takes part in a win, and bursts in the bonus game.</summary>
     public bool Wins(int ring, int line) => lineWin.Any(win => win.Line == line && win.Rings.Contains(ring));
 }

@@ -1,0 +1,86 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game37;
+
+/// <summary>The four wilds that open the bonus game: they fly from their line into the seats on the frame.</summary>
+public sealed class Diamonds : Component
+{
+    private const string Seated = "diamond";
+    private const int FlightFrames = 15;
+    private const int Size = 66;
+    private const int SeatSize = 50;
+
+    private static readonly float[] SeatAngles = [-54, -18, 18, 54];
+
+    private SoundHolder sounds = null!;
+    private CGameRoll rings = null!;
+    private Sprite[] bonusItem = null!;
+    private Sprite[] lights = null!;
+
+    public void Build(SlotScene kit, SoundHolder sounds, CGameRoll rings)
+    {
+        (this.sounds, this.rings) = (sounds, rings);
+        lights = [.. SeatAngles.Select(_ => Node.AddLight("glow", 0, 0, 190, "#a0f0ff"))];
+        bonusItem =
+        [
+            .. SeatAngles.Select(_ => Node.AddSprite(SymbolNames.Of(Dial.Wild), 0, 0, Size, Size, kit.Bundle)),
+        ];
+        removeBonusItem();
+    }
+
+    public IEnumerator startCollect(int line)
+    {
+        sounds.PlaySound("diamonds_fly");
+        Routine[] flights = [.. SeatAngles.Select((_, ring) => Run(Fly(ring, line)))];
+        yield return Wait.While(() => !Array.TrueForAll(flights, flight => flight.Done));
+        yield return Wait.Frames(21);
+    }
+
+    /// <summary>The seats are empty again.</summary>
+    public void removeBonusItem()
+    {
+        foreach (var part in (Sprite[])[.. bonusItem, .. lights])
+            part.Node.Active = false;
+    }
+
+    /// <summary>Each leaves two frames after the one inside it, swells, and takes its seat upright.</summary>
+    private IEnumerator Fly(int ring, int line)
+    {
+        yield return Wait.Frames(2 * ring);
+        var (diamond, light) = (bonusItem[ring], lights[ring]);
+        var gem = rings[ring][line];
+        var start = Node.ToLocal(gem.Place.Position);
+        var seat = new Vector3(CGameRoll.At(SeatAngles[ring], CGameRoll.LampRadius), 0);
+        gem.itemIndex = CRollItem.Gap;
+        (diamond.Node.Active, light.Node.Active) = (true, true);
+        diamond.SpriteName = SymbolNames.Of(Dial.Wild);
+        for (var frame = 1; frame <= 15; frame++)
+        {
+            Put(start, Size + 2 * Math.Min(frame, 5), 0.2f * Math.Min(frame, 5));
+            yield return null;
+        }
+        for (var frame = 1; frame <= FlightFrames; frame++)
+        {
+            var share = Ease.InOutCubic.At((float)frame / FlightFrames);
+            Put(Vector3.Lerp(start, seat, share), Size + 10, 1);
+            yield return null;
+        }
+        sounds.PlaySound(ring == 0 ? "diamond_seated" : "gem");
+        diamond.SpriteName = Seated;
+        for (var frame = 1; frame <= 5; frame++)
+        {
+            Put(seat, Size + 10 - (Size + 10 - SeatSize) * frame / 5, 1);
+            yield return null;
+        }
+
+        void Put(Vector3 place, int size, float glow)
+        {
+            diamond.Node.LocalPosition = light.Node.LocalPosition = place;
+            diamond.SetSize(size, size);
+            light.Alpha = glow;
+        }
+    }
+}
