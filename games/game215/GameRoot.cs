@@ -1,0 +1,32 @@
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Game215;
+
+/// <summary>The root of the scene. Each bet ends with the money that the server has told.</summary>
+public sealed class GameRoot : RoundFlow<BetResult, GameControlPanelCanvas>
+{
+    protected override Protocol Protocol => Messages.Protocol;
+
+    protected override Signal ScoreShown => Panel.onFlashScoreEnd;
+
+    /// <summary>The server's win is only logged.</summary>
+    protected override bool ShowsOwnCount => true;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        var (coinsInPot, potCapacity, board) = Messages.ReadMachine(payload);
+        ((GameMain)View).Init(coinsInPot, potCapacity, board);
+    }
+
+    protected override BetResult ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+
+    protected override void OnHeard(byte[] payload)
+    {
+        if (payload[0] == Protocol.Refusal)
+            Log.Warn("押注失敗，伺服器訊息：" + Messages.ReadRefusal(payload));
+    }
+
+    protected override void ScoreRunEndCall() => Panel.ScoreRunEndCall(Result!.Win!.Value, Result.Money);
+}
