@@ -7,6 +7,9 @@ namespace Game215;
 /// <summary>The root of the scene. Each bet ends with the money that the server has told.</summary>
 public sealed class GameRoot : RoundFlow<BetResult, GameControlPanelCanvas>
 {
+    /// <summary>Of a scene that runs by itself; set by it.</summary>
+    public Game215Tester? Tester { get; set; }
+
     protected override Protocol Protocol => Messages.Protocol;
 
     protected override Signal ScoreShown => Panel.onFlashScoreEnd;
@@ -27,6 +30,8 @@ public sealed class GameRoot : RoundFlow<BetResult, GameControlPanelCanvas>
         if (payload[0] == Protocol.Refusal)
             Log.Warn("押注失敗，伺服器訊息：" + Messages.ReadRefusal(payload));
     }
+
+    protected override void RequestOffline() => Tester!.OnBet(Panel.TotalBetValue);
 
     protected override void ScoreRunEndCall() => Panel.ScoreRunEndCall(Result!.Win!.Value, Result.Money);
 }

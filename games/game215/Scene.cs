@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Game215;
 
@@ -23,10 +24,30 @@ public sealed class Scene : IGame
         kit.AddScenery("lotus");
         var night = kit.AddWorld("free");
         night.AddMotes("#ffd890");
-        kit.AddWorld("choose").AddMotes("#ffe8b0");
+        AddJunk(night, from: 940, -80, 120, seconds: 60);
+        AddJunk(night, from: 680, -96, 190, seconds: 34);
+        var dusk = kit.AddWorld("choose");
+        dusk.AddMotes("#ffe8b0");
+        dusk.AddRays("#ffe8a060", -170, 0, 1100);
+        kit.AddCharacter("hero", -556, 230, dusk);
         var panel = kit.BuildCanvasPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<GameMain>(main => (main.Kit, main.Sounds) = (kit, new(kit)));
-        kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (panel, view)));
+        var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (panel, view));
+        if (GameControlPanel.OfflineMode)
+            game.Tester = kit.Root.Add<Game215Tester>(tester => tester.gameRoot = game);
+        kit.Open(game);
+    }
+
+    /// <summary>A ship with a lamp, which sails in behind the board again and again.</summary>
+    private static void AddJunk(World lake, float from, float y, int size, float seconds)
+    {
+        var junk = lake.Node.AddSprite("junk", from, y, size, size, "game215").Node;
+        junk.AddLight("glow", size * 0.1f, -size * 0.2f, size / 2, "#ffb050ff");
+        junk.Add<TweenPosition>(sail =>
+        {
+            (sail.From, sail.To, sail.Duration) = (new(from, y, 0), new(220, y, 0), seconds);
+            sail.Style = TweenStyle.Loop;
+        });
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>

@@ -46,7 +46,7 @@ public sealed class ChooseGame : Component
             game.resultBoards =
             [
                 .. Enum.GetValues<CoinType>()
-                    .Select(type => ChooseGameResultBoard.Create(kit, layer, type, new(400, 168 - 172 * (int)type))),
+                    .Select(type => ChooseGameResultBoard.Create(kit, layer, type, new(372, 190 - 152 * (int)type))),
             ];
             game.title = SlotScene.AddRibbon(layer, -170, 244, 480).Node.AddLabel("", 0, 1, 28, TextStyle.Title, 420);
             game.countDown = layer.AddLabel("", 100, 200, 44, TextStyle.Amount);

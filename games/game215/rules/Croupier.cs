@@ -76,7 +76,7 @@ public sealed class Croupier : SlotCroupier
 
     private static bool HasPick(Spin spin) => spin.Rounds[^1].Cells.Length > 0;
 
-    private static byte[] Write(Spin spin, long money) =>
+    public static byte[] Write(Spin spin, long money) =>
         Messages.WriteResult(
             spin.Win,
             money,
