@@ -1,5 +1,4 @@
 using Game37;
-using Games.Kit;
 
 namespace Tests.Games;
 
