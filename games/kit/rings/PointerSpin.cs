@@ -13,6 +13,9 @@ public sealed record PointerSpin
     /// <summary>Below which a swing is over.</summary>
     private const float Stillness = 0.1f;
 
+    /// <summary>Below which nobody doubts any more where the pointer stands.</summary>
+    private const float Calm = 0.25f;
+
     /// <summary>The speed grows by this factor each frame until it is at its top.</summary>
     public float SpeedUp { get; init; } = 1.2f;
 
@@ -34,7 +37,8 @@ public sealed record PointerSpin
 
     /// <param name="turn">Told the angle in each frame. It only grows, until the pointer swings.</param>
     /// <param name="arrived">The pointer has reached its goal, and begins to swing.</param>
-    public IEnumerator Run(float from, float goal, Action<float> turn, Action? arrived = null)
+    /// <param name="calmed">It hardly swings any more.</param>
+    public IEnumerator Run(float from, float goal, Action<float> turn, Action? arrived = null, Action? calmed = null)
     {
         var (angle, speed) = (from, 1f);
         for (var frame = 1; frame <= Frames; frame++)
@@ -55,9 +59,18 @@ public sealed record PointerSpin
         arrived?.Invoke();
         for (var (swing, phase) = (speed * Damping, 1); swing >= Stillness; swing *= Damping, phase++)
         {
+            if (swing < Calm)
+                TellOnce(ref calmed);
             turn(end + swing * MathF.Cos(phase));
             yield return null;
         }
+        TellOnce(ref calmed);
         turn(end);
+
+        static void TellOnce(ref Action? waiting)
+        {
+            waiting?.Invoke();
+            waiting = null;
+        }
     }
 }

@@ -1,0 +1,5 @@
+using EdgeRuns;
+
+namespace Game45;
+
+public sealed class GameControler : EdgeRunsRoot;
