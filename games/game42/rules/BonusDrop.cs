@@ -12,9 +12,11 @@ public sealed record BonusDrop(int[] Candies, PayLine[] Lines, long Win, int Tar
     /// <summary>The target has won, and its bubble bursts.</summary>
     public bool HasBurst => !IsGreatWin && Array.Exists(Lines, line => line.Type == Target);
 
-    /// <summary>The sweets that leave with a bubble, whether or not they win.</summary>
+    /// <summary>The sweets that leave with a bubble, though they win nothing.</summary>
     public int[] Swept =>
-        HasBurst ? [.. Enumerable.Range(0, Candies.Length).Where(cell => Candies[cell] == Target)] : [];
+        HasBurst
+            ? [.. Enumerable.Range(0, Candies.Length).Where(cell => Candies[cell] == Target && !Winners[cell])]
+            : [];
 
     public override bool[] Boom => Mark([.. Lines.SelectMany(line => line.Cells), .. Swept]);
 }

@@ -9,25 +9,29 @@ public sealed class Croupier : HistoryCroupier
     private static readonly List<int[]> Sweets = Tables.Load<int>(42, "sweets.txt");
 
     /// <summary>What is common in one column is rare in the next, else most boards would burst for long.</summary>
-    private static readonly Deck[] Columns =
-    [
-        .. Enumerable.Range(0, Form.Columns).Select(column => new Deck(Sweets, 1 + column % 2)),
-    ];
+    private static readonly Deck[] Table = [new(Sweets, 1), new(Sweets, 2)];
+
+    /// <summary>That of each cell.</summary>
+    private static readonly Deck[] Decks = [.. Form.Places.Select(place => Table[place.Column % 2])];
 
     private static readonly Deck Cauldron = new(Sweets, 3);
 
     /// <summary>The rounds that win, by their chance.</summary>
-    private static readonly Deck WinningRounds = Deck.Of(0, 7, 2, 1);
+    private static readonly Deck WinningRounds = Deck.Of(0, 9, 1);
+
+    /// <summary>The kind of the last bubble, which fills the board: rarely one of the dearest, or the cheapest.</summary>
+    private static readonly Deck LastKinds = Deck.Of(2, 4, 5, 3, 1, 1);
 
     /// <summary>That a sweet is of the kind whose bubble is to burst next, whatever the deck says.</summary>
-    private const double TargetChance = 0.2;
+    private const double TargetChance = 0.35;
 
     public override Protocol Protocol => Messages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
         {
-            ["long cascade"] = spin => !spin.HasFeature && DataOf(spin).Drops.Count > 6,
+            ["long cascade"] = spin => DataOf(spin).Drops.Count > 4,
+            ["boiling over"] = spin => !spin.HasFeature && DataOf(spin).Drops.Count > 6,
             ["bonus game"] = spin => spin.HasFeature,
             ["three bubbles"] = spin => DataOf(spin).BonusRounds.Exists(round => round.Burst == 3),
             ["all bubbles"] = spin => HasGreatWin(DataOf(spin)),
@@ -35,7 +39,7 @@ public sealed class Croupier : HistoryCroupier
 
     public override Spin Draw(Random random, int totalBet)
     {
-        var sweets = new Supply<int>(cell => Columns[Form.Places[cell].Column].Draw(random));
+        var sweets = new Supply<int>(cell => Decks[cell].Draw(random));
         var drops = Drop.Play(sweets.Next, totalBet);
         List<DealtRound> steps = [new(Messages.WriteSweets(sweets.Taken), drops.Sum(drop => drop.Win))];
         if (drops[^1].StartsBonus)
@@ -60,16 +64,18 @@ public sealed class Croupier : HistoryCroupier
 
     private static bool HasGreatWin(GameData data) => data.BonusRounds.Exists(round => round.Drops[^1].IsGreatWin);
 
-    /// <summary>Deals again until the round wins, or loses, as it is meant to.</summary>
+    /// <summary>Deals again until the round bursts a bubble, or wins nothing, as it is meant to.</summary>
     private static DealtRound DealBonusRound(Random random, int totalBet, bool wins)
     {
         int[] order = [.. Enumerable.Range(MELON, BonusRound.Bubbles)];
         while (true)
         {
             random.Shuffle(order);
+            var last = Array.IndexOf(order, LastKinds.Draw(random));
+            (order[last], order[^1]) = (order[^1], order[last]);
             var round = new BonusRound([.. order]);
             var sweets = new Supply<int>(_ => DrawLeft(random, round));
-            if (round.Play(sweets.Next, totalBet).HasWon == wins)
+            if (round.Play(sweets.Next, totalBet).HasWon == wins && round.Burst > 0 == wins)
                 return new(Messages.WriteSweets([.. order, .. sweets.Taken]), round.Win);
         }
     }

@@ -13,8 +13,11 @@ public record Drop(int[] Candies, PayLine[] Lines, long Win)
 
     public bool StartsBonus => Candies.Count(candy => candy == BONUS) >= BonusNeeded;
 
-    /// <summary>The cells that burst.</summary>
-    public virtual bool[] Boom => Mark(Lines.SelectMany(line => line.Cells));
+    /// <summary>The cells that win.</summary>
+    public bool[] Winners { get; } = Mark(Lines.SelectMany(line => line.Cells));
+
+    /// <summary>The cells that are empty afterwards.</summary>
+    public virtual bool[] Boom => Winners;
 
     /// <summary>Fills the table, and refills it as long as something bursts.</summary>
     public static List<Drop> Play(Func<int, int> next, long bet)

@@ -49,7 +49,7 @@ public sealed class Game42RulesTests
         Assert.True(result is { PlaysBonus: true, BonusRounds.Count: 2 });
         var round = result.BonusRounds[0];
         Assert.Equal((1, 120, 2), (round.Burst, round.Win, round.Drops.Count));
-        Assert.Equal([0, 1, 2, 3, 24], round.Drops[0].Swept);
+        Assert.Equal([24], round.Drops[0].Swept);
         Assert.Equal(Read("1111. ..... ..... ..... ....."), round.Drops[1].Candies);
     }
 

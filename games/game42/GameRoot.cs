@@ -1,0 +1,59 @@
+using Games.Kit;
+using Lobby;
+using Public;
+
+namespace Game42;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
+public sealed class GameRoot : RoundFlow<GameData>
+{
+    private static readonly string[] OfflineDeals = ["good win", "boiling over", "bonus game", "plain"];
+
+    private int offlineRounds;
+
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    protected override bool ShowsOwnCount => true;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var board, var history) = Messages.ReadMachine(payload);
+        m_HistoricalInfo.init();
+        m_HistoricalInfo.Hear([MachineHistory.HistoryHead, .. history]);
+        ((Game42MainGame)View).EnterRoom(board);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override void OnCreated()
+    {
+        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
+        Panel.onBetFail.Add(() => m_HistoricalInfo._bPlaying = false);
+        base.OnCreated();
+    }
+
+    protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+
+    protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
+
+    protected override string DescribeWrongCount(long server, long client) =>
+        $"金額錯誤了唷!! Client: {client} Server Money: {server}";
+
+    protected override void OnSettled(GameData result)
+    {
+        if (!GameControlPanel.OfflineMode)
+            BasicInfo.Money = result.m_lFinalScore;
+        Send(Heads.GameEnd);
+        m_HistoricalInfo.updateHistoricalData(result.PlaysBonus, Panel.TotalBetValue, Panel.ScoreValue);
+    }
+
+    /// <summary>The scene by itself shows one thing after the other.</summary>
+    protected override void RequestOffline()
+    {
+        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
+        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+    }
+}
