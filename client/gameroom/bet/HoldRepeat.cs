@@ -3,7 +3,7 @@ using Engine;
 namespace Public;
 
 /// <summary>A button that repeats while it is held: at once, after half a second, then quickly, then quicker.</summary>
-internal sealed class HoldRepeat(Action step)
+public sealed class HoldRepeat(Action step)
 {
     private const double FirstPause = 0.5;
     private const double Pause = 0.1;

@@ -1,0 +1,110 @@
+using Engine;
+using Games.Kit;
+
+namespace Game29;
+
+/// <summary>
+/// Where hell ends and heaven begins: in the middle of the board and of the world behind it. Who wins ground pushes it, and
+/// who wins the fight owns the whole picture.
+/// </summary>
+public sealed class Border
+{
+    /// <summary>Beyond the edge of the widest window.</summary>
+    private const float Outside = 960;
+
+    private const float Softness = 70;
+
+    /// <summary>How far it sways while both push.</summary>
+    private const float Give = 46;
+
+    private readonly SlotScene kit;
+    private readonly Panel hell;
+    private readonly Panel heaven;
+
+    /// <summary>The light half of the cabinet.</summary>
+    private readonly Panel[] cabinet;
+
+    private readonly Node seam;
+    private float place;
+    private Tween? move;
+
+    public Border(SlotScene kit)
+    {
+        this.kit = kit;
+        (kit.ReelGround.SpriteName, kit.Frame.SpriteName) = ("reels_dark", "frame_dark");
+        kit.ReelGround.MakePixelPerfect();
+        kit.Frame.MakePixelPerfect();
+        (hell, heaven) = (AddWorld("scenery_dark"), AddWorld("scenery_light"));
+        cabinet =
+        [
+            AddHalf(kit.Board.AddNode("LightReels"), "reels_light", 1, Softness),
+            AddHalf(kit.Board.AddNode("LightFrame"), "frame_light", 3, softness: 2),
+        ];
+        // the logo stands on both halves
+        kit.Title.Node.Parent = SlotScene.AddLayer(kit.Board, "Logo", 3);
+        seam = kit.Scenery.AddNode("Seam");
+        seam.AddLight("beam", 0, 0, 0, "#fff0e070").SetSize(170, 1000);
+        Place = 0;
+
+        Panel AddWorld(string sprite)
+        {
+            var world = AddHalf(kit.Scenery, sprite, 0, Softness);
+            world.Node.Children[0].Add<Backdrop>();
+            return world;
+        }
+    }
+
+    /// <summary>From the middle of the window; heaven lies to its right.</summary>
+    public float Place
+    {
+        get => place;
+        private set
+        {
+            place = value;
+            Show(hell, -Outside, Math.Max(0, value) > 0 ? value : -Outside);
+            Show(heaven, value < 0 ? value : Outside, Outside);
+            var own = value - kit.Board.LocalPosition.X;
+            foreach (var half in cabinet)
+                Show(half, own, 2 * Outside);
+            seam.LocalPosition = new(value, 0, 0);
+        }
+    }
+
+    /// <summary>Both sides push, and neither gives way.</summary>
+    public void Sway(float seconds)
+    {
+        move?.Kill();
+        move = Tween
+            .Value(place, Give, seconds * 0.3f, value => Place = value)
+            .Then(Give, -Give, seconds * 0.35f, value => Place = value)
+            .Then(-Give, 0.6f * Give, seconds * 0.35f, value => Place = value);
+    }
+
+    /// <summary>The whole picture is the side's; without a side, it is shared again.</summary>
+    public void FallTo(Side side, float seconds)
+    {
+        var goal = side switch
+        {
+            Side.Dark => Outside,
+            Side.Light => -Outside,
+            _ => 0,
+        };
+        move?.Kill();
+        move = Tween.Value(place, goal, seconds, value => Place = value).Ease(Ease.InOutSine);
+    }
+
+    private static void Show(Panel half, float from, float to)
+    {
+        half.Node.Active = to > from;
+        // the outer edge is sharp, since it lies beyond the window
+        half.BaseClip = new Rect(from, -Outside, Math.Max(1, to - from), 2 * Outside);
+    }
+
+    private Panel AddHalf(Node parent, string sprite, int depth, float softness)
+    {
+        var half = SlotScene.AddLayer(parent, sprite, depth).Need<Panel>();
+        (half.Clipping, half.Softness) = (Clipping.Soft, new(softness, 0));
+        half.Node.AddSprite(sprite, atlas: kit.Bundle);
+        return half;
+    }
+}

@@ -1,0 +1,55 @@
+using Games.Kit;
+using Public;
+
+namespace Game29;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class GameRoot : RoundFlow<Round>
+{
+    private int offlineRound;
+
+    /// <summary>Set by the scene.</summary>
+    public CBtnBetControl m_btnControl { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
+        ((MainGame)View).EnterRoom(board);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            ((MainGame)View).EnterRoom(Messages.ReadBoard(new Croupier().Draw(Random.Shared, 10_000).Rounds[0].Cells));
+    }
+
+    /// <summary>The bets of both sides.</summary>
+    protected override byte[] BetRequest(int totalBet) =>
+        GameControlPanelWidget.BetByteArrayReset(
+            Protocol.Bet,
+            m_btnControl.Bets.Dark / Protocol.BetUnit,
+            m_btnControl.Bets.Light / Protocol.BetUnit
+        );
+
+    protected override Round ReadResult(byte[] payload, int totalBet) =>
+        Messages.ReadResult(payload, m_btnControl.Bets);
+
+    protected override void OnSettled(Round result)
+    {
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.Money;
+        Send(Heads.GameEnd);
+    }
+
+    /// <summary>The scene by itself shows every kind of round in turn.</summary>
+    protected override void RequestOffline()
+    {
+        var croupier = new Croupier();
+        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
+        Deliver(Messages.WriteResult(0, croupier.Draw(Random.Shared, Panel.TotalBetValue, deal)));
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Game29;
+
+/// <summary>Builds the tray with the bets of both sides, and turns the panel's bet buttons into those of this game.</summary>
+public static class BetTray
+{
+    /// <summary>Under the panel, behind which it hides.</summary>
+    private const int Depth = 4;
+
+    public static CBtnBetControl Build(SlotScene kit)
+    {
+        var usual = (CBetMgr)kit.Panel.m_BetMgr;
+        var tray = SlotScene.AddLayer(kit.Root, "Bets", Depth);
+        tray.LocalPosition = new(0, -216, 0);
+        var control = tray.Add<CBtnBetControl>(bets =>
+        {
+            bets.GameControlMgr = kit.Panel;
+            (bets.m_Clearbtn, bets.m_Maxbtn) = (usual.m_btnMinus, usual.m_btnMax);
+            AddButton(bets, Side.Dark, "bet_dark", -214);
+            AddButton(bets, Side.None, "bet_both", 0);
+            AddButton(bets, Side.Light, "bet_light", 214);
+            bets.DarkBetNumber = AddNumber(bets.Buttons[Side.Dark].Node, 16);
+            bets.LightBetNumber = AddNumber(bets.Buttons[Side.Light].Node, -16);
+        });
+        kit.Panel.m_BetMgr = usual.Node.Add<Game29BetMgr>(bet =>
+        {
+            (bet.m_btnBet, bet.m_btnMaxBet, bet.m_txtBetNum) = (usual.m_btnAdd, usual.m_btnMax, usual.m_txtBetNum);
+            (bet.m_maxBetAnimation, bet.betControl, bet.m_movePanel) = (usual.m_maxBetAnimation, control, tray);
+        });
+        usual.Destroy();
+        return control;
+
+        void AddButton(CBtnBetControl bets, Side side, string sprite, float x)
+        {
+            var face = tray.AddSprite(sprite, x, 0, atlas: kit.Bundle);
+            bets.Buttons[side] = face.Node.Add<Button>();
+            bets.Frames[side] = face.Node.AddSprite(sprite + "_frame", atlas: kit.Bundle);
+        }
+
+        AbstractSpriteNumber AddNumber(Node plate, float x) =>
+            kit.AddNumber(plate.AddNode("Amount", x, -1).Add<NumberFit>(fit => fit.Width = 150).Node, 0, 0, 40);
+    }
+}
