@@ -1,0 +1,41 @@
+using Games.Kit;
+using Public;
+
+namespace Game41;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class GameCenter : RoundFlow<MainGameData>
+{
+    private static readonly string[] offlineDeals = ["two groups", "bonus game", "plain", "long cascade", "flock"];
+
+    private int offlineRounds;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    protected override bool ShowsOwnCount => true;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
+        ((MainGame)View).EnterRoom(board);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override MainGameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+
+    protected override string DescribeWrongCount(long server, long client) => $"{client},{server}";
+
+    protected override void OnSettled(MainGameData result)
+    {
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.Money;
+    }
+
+    /// <summary>The scene by itself shows one thing after the other.</summary>
+    protected override void RequestOffline()
+    {
+        var deal = offlineDeals[offlineRounds++ % offlineDeals.Length];
+        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+    }
+}
