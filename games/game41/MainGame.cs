@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Game41;
 
@@ -11,6 +12,7 @@ public sealed class MainGame : RoundView<MainGameData>
     private TriangleMgr m_TriangleMgr = null!;
     private LineMgr m_LineMgr = null!;
     private ShowScoreMgr m_ShowScoreMgr = null!;
+    private BonusGame m_BonusGame = null!;
 
     // set by the scene
 
@@ -28,6 +30,7 @@ public sealed class MainGame : RoundView<MainGameData>
         m_TriangleMgr = TriangleMgr.Create(Kit, sounds);
         m_LineMgr = new(Kit);
         m_ShowScoreMgr = new(Kit, sounds);
+        m_BonusGame = new(Kit, sounds, m_ShowScoreMgr);
     }
 
     protected internal override IEnumerator Play()
@@ -44,6 +47,11 @@ public sealed class MainGame : RoundView<MainGameData>
             if (round.Groups.Length > 0)
                 yield return ShowGroups(round);
             (isFirst, gaps) = (false, round.Removed);
+        }
+        if (Result.HasBonus)
+        {
+            yield return m_TriangleMgr.ShowBonus();
+            yield return m_BonusGame.Play(Result.BonusRounds, GameControlPanel.IsAutoPlay);
         }
         if (Panel.scoreMgr.EndValue < 1)
             sounds.PlaySound("nothing");

@@ -15,11 +15,40 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Number, new(Triangles.Rows, Triangles.Rows, 106, 92));
         kit.AddScenery();
         kit.PlaceTitle(-420, 214, 1.25f);
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#141a58", "symbol_00", "down_2", "symbol_04", "down_1", "symbol_03");
         HangStrings(kit);
-        kit.BuildPanel([]);
+        Soaring.Create(kit, kit.Home, new(428, 130), 112, "#fff6ec", yaw: 2.55f);
+        Soaring.Create(kit, kit.Home, new(-470, -130), 96, "#3aa0ff", yaw: 0.6f);
+        kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<MainGame>(game => game.Kit = kit);
         kit.Open(kit.Root.Add<GameCenter>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
+
+    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
+        [
+            .. pages.Pays(
+                [.. Enumerable.Range(0, MainGameRoundData.BonusIndex)],
+                most: 8,
+                (color, count) => count < MainGameRoundData.Least ? 0 : Group.MainGameRate[color] * count / 100f
+            ),
+            pages.Feature(
+                "千鶴齊飛",
+                [0, MainGameRoundData.WildIndex],
+                "同色的紙有 4 張以上相鄰即得獎，每多一張就多得一份。得獎的紙摺成紙鶴飛走，新的紙落下補滿，直到不再得獎。"
+                    + "百搭可同時加入相鄰的各種顏色。"
+            ),
+            pages.Feature(
+                "紙風船",
+                [MainGameRoundData.BonusIndex, MainGameRoundData.BonusIndex, MainGameRoundData.BonusIndex],
+                "最後的紙上有 3 個以上燈籠，即進入紙風船。每列選一個風船：數字與該列的目標相同，就贏得總押注乘以該數字。"
+                    + "等級愈高，數字愈大。"
+            ),
+            pages.Feature(
+                "特別的風船",
+                [Round.UnLock, Round.LevelUp, Round.LevelMax, Round.GameOver],
+                "鑰匙打開新的一列，最多 5 列。箭頭讓該列升一級。星星讓所有列在下一回合都是最高級。剪刀結束遊戲。"
+            ),
+        ];
 
     /// <summary>Cranes on threads, as they are hung up by the thousand.</summary>
     private static void HangStrings(SlotScene kit)
@@ -37,5 +66,7 @@ public sealed class Scene : IGame
     private static void AddCrane(Node parent, float x, float y, float size, Color paper, float yaw, float flap) =>
         parent
             .AddNode("Crane", x, y)
-            .Add<Crane>(crane => (crane.Size, crane.Paper, crane.Flap, crane.Turn) = (size, paper, flap, Crane.Heading(yaw)));
+            .Add<Crane>(crane =>
+                (crane.Size, crane.Paper, crane.Flap, crane.Turn) = (size, paper, flap, Crane.Heading(yaw))
+            );
 }

@@ -13,6 +13,10 @@ public sealed class TriangleMgr : Component
 
     private const int TrianglesBonusDelaytime = 30;
 
+    /// <summary>When so many fly off at once, white ones join them.</summary>
+    private const int ManyCranes = 9;
+    private const int WhiteCranes = 14;
+
     /// <summary>Cells of one orientation each, from the base up.</summary>
     private static readonly int[][] LayerData =
     [
@@ -33,6 +37,7 @@ public sealed class TriangleMgr : Component
 
     private readonly Triangle[] m_Triangles = new Triangle[Triangles.Count];
     private SoundHolder sounds = null!;
+    private Flock flock = null!;
 
     /// <summary>The colours that lie there, or lay there last.</summary>
     public int[] Colors => Array.ConvertAll(m_Triangles, triangle => triangle.m_ColorIndex);
@@ -44,7 +49,7 @@ public sealed class TriangleMgr : Component
         var flock = Flock.Create(kit);
         return layer.Add<TriangleMgr>(board =>
         {
-            board.sounds = sounds;
+            (board.sounds, board.flock) = (sounds, flock);
             for (var cell = 0; cell < Triangles.Count; cell++)
                 board.m_Triangles[cell] = Triangle.Create(
                     layer,
@@ -81,11 +86,11 @@ public sealed class TriangleMgr : Component
 
     public void EndRustle() => sounds.StopSound("rustle");
 
-    public IEnumerator Darken() => All(m_Triangles, triangle => triangle.Darken());
+    public IEnumerator Darken() => this.RunAll(m_Triangles.Select(triangle => triangle.Darken()));
 
-    public IEnumerator Darken(IEnumerable<int> cells) => All(At(cells), triangle => triangle.Darken());
+    public IEnumerator Darken(IEnumerable<int> cells) => this.RunAll(At(cells).Select(triangle => triangle.Darken()));
 
-    public IEnumerator Lighten() => All(m_Triangles, triangle => triangle.Lighten());
+    public IEnumerator Lighten() => this.RunAll(m_Triangles.Select(triangle => triangle.Lighten()));
 
     public void Light(IEnumerable<int> cells)
     {
@@ -97,6 +102,8 @@ public sealed class TriangleMgr : Component
     public IEnumerator Fly(bool[] cells)
     {
         sounds.PlaySound("fly");
+        if (cells.Count(isLeaving => isLeaving) >= ManyCranes)
+            flock.Cross(WhiteCranes);
         List<Routine> flights = [];
         foreach (var cell in LayerData.SelectMany(layer => layer).Where(cell => cells[cell]))
         {
@@ -159,9 +166,6 @@ public sealed class TriangleMgr : Component
         }
         yield return Until(running);
     }
-
-    private static IEnumerator All(IEnumerable<Triangle> triangles, Func<Triangle, IEnumerator> act) =>
-        Until([.. triangles.Select(triangle => triangle.Run(act(triangle)))]);
 
     private static IEnumerator Until(List<Routine> running) =>
         Wait.While(() => running.Exists(routine => !routine.Done));

@@ -73,7 +73,11 @@ public sealed class Crane : Widget
     /// <param name="yaw">0 is to the right, pi to the left.</param>
     public static Quaternion Heading(float yaw, float climb = 0.12f) =>
         // its back is always turned a little towards the viewer
-        Quaternion.CreateFromYawPitchRoll(yaw, MathF.CopySign(0.45f, MathF.Cos(yaw)), MathF.CopySign(climb, MathF.Cos(yaw)));
+        Quaternion.CreateFromYawPitchRoll(
+            yaw,
+            MathF.CopySign(0.45f, MathF.Cos(yaw)),
+            MathF.CopySign(climb, MathF.Cos(yaw))
+        );
 
     protected override void Paint(Painter painter)
     {
@@ -107,7 +111,8 @@ public sealed class Crane : Widget
         if (corner is 3 or 4)
         {
             var (sin, cos) = MathF.SinCos(Flap);
-            crane = corner == 4 ? new(-0.16f, 0.1f + 1.1f * sin, 1.1f * cos) : new(0.1f, 0.1f + 0.55f * sin, 0.6f * cos);
+            crane =
+                corner == 4 ? new(-0.16f, 0.1f + 1.1f * sin, 1.1f * cos) : new(0.1f, 0.1f + 0.55f * sin, 0.6f * cos);
         }
         var up = IsReversed ? -1 : 1;
         var share = Ease.InOutSine.At(Math.Clamp((Folded - begin) / FoldTime, 0, 1));

@@ -50,13 +50,13 @@ public sealed class Flock : Component
     /// <summary>Ends when the paper has become a crane and leaves its place; the crane flies on by itself.</summary>
     public IEnumerator Send(Vector2 place, bool isReversed, int color)
     {
-        var crane = resting.TryPop(out var rested) ? rested : Node.AddNode("Crane").Add<Crane>();
+        var crane = Take();
         var exit = exits[sent++ % exits.Length];
         (crane.Paper, crane.IsReversed, crane.Size, crane.Folded) = (Papers.Of(color), isReversed, PaperSize, 0);
         crane.Turn = Crane.Heading(exit.X > 0 ? 0.45f : MathF.PI - 0.45f);
         // the middle of a triangle lies nearer to its base than that of its picture
         var middle = place + new Vector2(0, isReversed ? 14.9f : -14.9f);
-        (crane.Node.LocalPosition, crane.Node.Active, crane.Node.SiblingIndex) = (new(middle, 0), true, sent);
+        crane.Node.LocalPosition = new(middle, 0);
         yield return Motions.Over(
             FoldSeconds,
             share =>
@@ -68,6 +68,42 @@ public sealed class Flock : Component
         snippets.Tints = [crane.Paper, Color.White];
         snippets.EmitAt(crane.Node.LocalPosition, 7);
         Run(Leave(crane, exit));
+    }
+
+    /// <summary>White cranes cross the window, as if those of the board had called them.</summary>
+    public void Cross(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Run(Cross(i * 0.13f, new(-960 - i * 31 % 140, -260 + i * 173 % 480), 46 + i * 29 % 60));
+    }
+
+    private IEnumerator Cross(float delay, Vector2 from, float size)
+    {
+        yield return Wait.Seconds(delay);
+        var crane = Take();
+        (crane.Paper, crane.Size, crane.Folded, crane.Turn) = (Color.White, size, 1, Crane.Heading(0.5f));
+        yield return Motions.Over(
+            FlySeconds * 1.4f,
+            share =>
+            {
+                crane.Node.LocalPosition = new(from.X + 2000 * share, from.Y + 240 * share, 0);
+                crane.Flap = 0.35f + 0.65f * MathF.Cos(share * 24 + from.Y);
+            }
+        );
+        PutBack(crane);
+    }
+
+    private Crane Take()
+    {
+        var crane = resting.TryPop(out var rested) ? rested : Node.AddNode("Crane").Add<Crane>();
+        (crane.Node.Active, crane.Node.SiblingIndex) = (true, Node.Children.Count - 1);
+        return crane;
+    }
+
+    private void PutBack(Crane crane)
+    {
+        crane.Node.Active = false;
+        resting.Push(crane);
     }
 
     /// <summary>In an arc, faster and faster, and towards the viewer.</summary>
@@ -87,7 +123,6 @@ public sealed class Flock : Component
                 crane.Flap = 0.35f + 0.65f * MathF.Cos(share * FlySeconds * 15 + beat * Math.Min(1, 3 * share));
             }
         );
-        crane.Node.Active = false;
-        resting.Push(crane);
+        PutBack(crane);
     }
 }

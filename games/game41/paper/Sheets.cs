@@ -64,7 +64,7 @@ internal sealed class Sheets(SpriteInfo grain)
         foreach (var corner in corners)
             vertices.Add(new(corner, GrainAt(corner), color));
         for (var i = 2; i < corners.Length; i++)
-            triangles.AddRange([first, first + i - 1, first + i]);
+            AddTriangle(first, first + i - 1, first + i);
         for (var i = 0; i < corners.Length; i++)
         {
             var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
@@ -82,7 +82,16 @@ internal sealed class Sheets(SpriteInfo grain)
         vertices.Add(new(to + outwards * near, GrainAt(to), inner));
         vertices.Add(new(to + outwards * far, GrainAt(to), outer));
         vertices.Add(new(from + outwards * far, GrainAt(from), outer));
-        triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
+    /// <summary>A list that took all three at once would make an array of them first, in every frame.</summary>
+    private void AddTriangle(int a, int b, int c)
+    {
+        triangles.Add(a);
+        triangles.Add(b);
+        triangles.Add(c);
     }
 
     private Vector2 GrainAt(Vector2 place)

@@ -13,12 +13,12 @@ public sealed record MainGameRoundData(int[] Triangles, Group[] Groups)
 
     public const int BonusTrianglesNeeded = 3;
 
-    private const int Least = 4;
+    /// <summary>The size of the smallest group that pays.</summary>
+    public const int Least = 4;
 
     private static readonly Cascade cascade = new([], [.. Enumerable.Range(0, Game41.Triangles.Count)]);
 
-    public bool[] Removed =>
-        [.. Triangles.Select((_, cell) => Groups.Any(group => group.Cells.Contains(cell)))];
+    public bool[] Removed => [.. Triangles.Select((_, cell) => Groups.Any(group => group.Cells.Contains(cell)))];
 
     public bool HasBonus => Triangles.Count(color => color == BonusIndex) >= BonusTrianglesNeeded;
 
@@ -42,6 +42,5 @@ public sealed record MainGameRoundData(int[] Triangles, Group[] Groups)
                 .Select(cells => new Group(board[cells[0]], cells, totalBet)),
         ];
 
-    private static bool Joins(int color, int other) =>
-        color < BonusIndex && (other == color || other == WildIndex);
+    private static bool Joins(int color, int other) => color < BonusIndex && (other == color || other == WildIndex);
 }

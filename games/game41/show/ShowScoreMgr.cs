@@ -5,19 +5,33 @@ using Public;
 
 namespace Game41;
 
-/// <summary>An amount that slides in from the right, waits until the panel has counted it, and leaves to the left.</summary>
+/// <summary>
+/// Shows one amount or one message at a time. An amount slides in from the right, waits until the panel has counted it, and
+/// leaves to the left.
+/// </summary>
 public sealed class ShowScoreMgr
 {
     private const float StartPos = 640;
     private const float EndPos = -640;
     private const float m_fMaxScoreMoveSpeed = 100;
     private const float m_fMinScoreMoveSpeed = 50;
+    private const int ResultFrames = 60;
+    private const int RoundFrames = 60;
+
+    private const string Bonus = "紙風船";
+    private const string LevelUp = "升級";
+    private const string MaxLevel = "最高級";
+    private const string Unlock = "新的一列";
+    private const string GameOver = "遊戲結束";
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Node m_Score;
     private readonly Sprite ribbon;
     private readonly AbstractSpriteNumber m_ScoreNumber;
+    private readonly Title m_Result;
+    private readonly Node round;
+    private readonly AbstractSpriteNumber m_RoundNumber;
     private bool isCounted;
 
     public ShowScoreMgr(SlotScene kit, SoundHolder sounds)
@@ -28,6 +42,14 @@ public sealed class ShowScoreMgr
         ribbon = SlotScene.AddRibbon(m_Score, 0, 0, 440);
         m_ScoreNumber = kit.AddNumber(m_Score, 0, 2, 62);
         m_Score.Active = false;
+        m_Result = new(kit, Bonus, LevelUp, MaxLevel, Unlock, GameOver) { Place = new(0, 40) };
+        round = kit.Notices.AddNode("Round", 0, 40);
+        SlotScene.AddRibbon(round, 0, 0, 420).Height = 110;
+        kit.AddWord(round, "第", -120, 0, 84, 100);
+        kit.AddWord(round, "回", 120, 0, 84, 100);
+        m_RoundNumber = kit.AddNumber(round, 0, 0, 84);
+        round.SpringingUp();
+        round.Active = false;
         kit.Panel.onAddScoreEnd.Add(() => isCounted = true);
     }
 
@@ -54,6 +76,33 @@ public sealed class ShowScoreMgr
             yield return null;
         }
         m_Score.Active = false;
+    }
+
+    public IEnumerator SetBonus() => SetResult(Bonus, "banner");
+
+    public IEnumerator SetLevelUp() => SetResult(LevelUp, "panel");
+
+    public IEnumerator SetMaxLevel() => SetResult(MaxLevel, "panel");
+
+    public IEnumerator SetUnlock() => SetResult(Unlock, "panel");
+
+    public IEnumerator SetGameOver() => SetResult(GameOver, "scissors");
+
+    public IEnumerator SetBonusRound(int number)
+    {
+        sounds.PlaySound("round");
+        m_RoundNumber.SetNumber(number);
+        round.Active = true;
+        yield return Wait.Frames(RoundFrames);
+        round.Active = false;
+    }
+
+    private IEnumerator SetResult(string text, string sound)
+    {
+        sounds.PlaySound(sound);
+        m_Result.Open(text);
+        yield return Wait.Frames(ResultFrames);
+        m_Result.Close();
     }
 
     private void MoveTo(float x) => m_Score.LocalPosition = m_Score.LocalPosition with { X = x };

@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
 
-namespace Game60;
+namespace Games.Kit;
 
 public static class Together
 {
