@@ -1,3 +1,4 @@
+using System.Text;
 using Games.Kit;
 using Public;
 
@@ -7,6 +8,8 @@ namespace Game41;
 public sealed class GameCenter : RoundFlow<MainGameData>
 {
     private static readonly string[] offlineDeals = ["two groups", "bonus game", "plain", "long cascade", "flock"];
+
+    private static readonly int[] offlineBoard = [.. "5145827134816317608344180".Select(digit => digit - '0')];
 
     private int offlineRounds;
 
@@ -24,12 +27,20 @@ public sealed class GameCenter : RoundFlow<MainGameData>
 
     protected override MainGameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
+    protected override string ReadRefusal(byte[] payload) => Encoding.Unicode.GetString(payload.AsSpan(1));
+
     protected override string DescribeWrongCount(long server, long client) => $"{client},{server}";
 
     protected override void OnSettled(MainGameData result)
     {
         if (!GameControlPanel.OfflineMode)
             Lobby.BasicInfo.Money = result.Money;
+    }
+
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            gameInitialData(Messages.WriteMachine(26, offlineBoard));
     }
 
     /// <summary>The scene by itself shows one thing after the other.</summary>

@@ -75,8 +75,7 @@ public sealed class MainGame : RoundView<MainGameData>
             m_TriangleMgr.Light(group.Cells);
             sounds.PlaySound("group");
             yield return Wait.Frames(1);
-            sounds.PlaySound("amount");
-            yield return m_ShowScoreMgr.SetShowScore(group.Money);
+            yield return m_ShowScoreMgr.SetGroupScore(group.Money);
             m_LineMgr.SetLineOver();
             if (round.Groups.Length > 1)
                 yield return m_TriangleMgr.Darken(group.Cells);

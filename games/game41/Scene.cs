@@ -13,6 +13,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Number, new(Triangles.Rows, Triangles.Rows, 106, 92));
+        kit.TakeCollectorCorner();
         kit.AddScenery();
         kit.PlaceTitle(-420, 214, 1.25f);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#141a58", "symbol_00", "down_2", "symbol_04", "down_1", "symbol_03");

@@ -207,7 +207,8 @@ public abstract partial class GameControlPanel : Component
     /// <summary>
     /// The server refused the bet. The player gets the money back that the spin had taken, and the game goes on after the OK.
     /// </summary>
-    public void OnBetFail()
+    /// <param name="text">What the server says of it; by default the usual words.</param>
+    public void OnBetFail(string text = "")
     {
         Lobby.BasicInfo.Money += charged;
         charged = 0;
@@ -219,7 +220,11 @@ public abstract partial class GameControlPanel : Component
         if (OfflineMode)
             Later(0, OnGameEnd);
         else
-            UIMsgBox.Show(EMessageType.NORMAL, Utility.ZibUtility.GetSystemMsg(BetRefusedText), _ => EndRefusedRound());
+            UIMsgBox.Show(
+                EMessageType.NORMAL,
+                text != "" ? text : Utility.ZibUtility.GetSystemMsg(BetRefusedText),
+                _ => EndRefusedRound()
+            );
     }
 
     /// <summary>The reels turn from here on. The bet leaves the shown money at once; the result brings the server's amount.</summary>

@@ -103,7 +103,8 @@ public sealed class Triangle : Component
         for (var height = 0f; height > AwaySpeed - Distance; height -= AwaySpeed)
         {
             Lift(height, 1 + 0.03f * height);
-            m_gTriangle.Alpha = Math.Max(0, m_gTriangle.Alpha - 0.12f);
+            if (height < -2 * AwaySpeed)
+                m_gTriangle.Alpha = Math.Max(0, m_gTriangle.Alpha - 0.3f);
             yield return null;
         }
         Hide();

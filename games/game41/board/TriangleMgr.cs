@@ -113,7 +113,7 @@ public sealed class TriangleMgr : Component
         yield return Until(flights);
     }
 
-    /// <summary>New papers come down into the gaps, a layer in each frame.</summary>
+    /// <summary>New papers come down into the gaps, one layer after the other.</summary>
     public IEnumerator Refill(int[] colors, bool[] cells)
     {
         List<Routine> falls = [];
@@ -121,13 +121,13 @@ public sealed class TriangleMgr : Component
             m_Triangles[cell].SetColor(colors[cell]);
         foreach (var layer in LayerData.Select(layer => layer.Where(cell => cells[cell]).ToArray()))
         {
-            foreach (var cell in layer)
+            falls.AddRange(At(layer).Select(triangle => triangle.Run(triangle.Down())));
+            // a layer takes as many frames as it has gaps, and each is heard
+            foreach (var _ in layer)
             {
                 sounds.PlaySound("refill");
-                falls.Add(m_Triangles[cell].Run(m_Triangles[cell].Down()));
+                yield return null;
             }
-            // a layer takes as many frames as it has gaps
-            yield return Wait.Frames(layer.Length);
         }
         yield return Until(falls);
     }

@@ -63,21 +63,22 @@ public sealed class Selector : Component
         yield return this.RunAll(playing.Select(row => row.Select(() => m_BonusAutoTimer.IsStop)));
         m_BonusAutoTimer.SetStop(isTimeUp: false);
         hint.Active = false;
-        sounds.PlaySound("unfold");
+        for (var number = 0; number < playing.Length; number++)
+            sounds.PlaySound("unfold", delay: 0.06f * number);
         yield return this.RunAll(playing.Select((row, number) => row.GetResult(round.BallResult[number])));
         yield return Wait.Frames(3);
         yield return Check(round, next);
-        yield return Wait.Frames(4);
+        // nothing has held the player up
+        if (data.Money == 0 && Array.TrueForAll(data.Result, result => result <= BonusGameRoundData.NotGet4))
+            yield return Wait.Frames(2);
+        yield return Wait.Frames(2);
     }
 
     private IEnumerator Check(Round round, Round? next)
     {
         var data = round.Data;
         if (data.Money > 0)
-        {
-            sounds.PlaySound("row_win");
-            yield return Award(round, code => code < Round.UnLock, m_ShowScoreMgr.SetShowScore(data.Money));
-        }
+            yield return Award(round, code => code < Round.UnLock, m_ShowScoreMgr.SetRoundScore(data.Money));
         if (data.Has(BonusGameRoundData.GameOver))
         {
             yield return Award(round, code => code == Round.GameOver, m_ShowScoreMgr.SetGameOver());

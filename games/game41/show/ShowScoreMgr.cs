@@ -53,8 +53,38 @@ public sealed class ShowScoreMgr
         kit.Panel.onAddScoreEnd.Add(() => isCounted = true);
     }
 
-    public IEnumerator SetShowScore(long amount)
+    /// <summary>What a group wins.</summary>
+    public IEnumerator SetGroupScore(long amount) => SetShowScore(amount, "amount");
+
+    /// <summary>What the rows of a round win together.</summary>
+    public IEnumerator SetRoundScore(long amount) => SetShowScore(amount, "row_win");
+
+    public IEnumerator SetBonus()
     {
+        sounds.PlaySound("banner");
+        return SetResult(Bonus, "panel");
+    }
+
+    public IEnumerator SetLevelUp() => SetResult(LevelUp, "panel");
+
+    public IEnumerator SetMaxLevel() => SetResult(MaxLevel, "panel");
+
+    public IEnumerator SetUnlock() => SetResult(Unlock, "panel");
+
+    public IEnumerator SetGameOver() => SetResult(GameOver, "scissors");
+
+    public IEnumerator SetBonusRound(int number)
+    {
+        sounds.PlaySound("round");
+        m_RoundNumber.SetNumber(number);
+        round.Active = true;
+        yield return Wait.Frames(RoundFrames);
+        round.Active = false;
+    }
+
+    private IEnumerator SetShowScore(long amount, string sound)
+    {
+        sounds.PlaySound(sound);
         GameControlPanel panel = kit.Panel;
         m_ScoreNumber.SetNumber(amount);
         (m_Score.Active, ribbon.Width) = (true, 170 + 42 * $"{amount}".Length);
@@ -76,25 +106,6 @@ public sealed class ShowScoreMgr
             yield return null;
         }
         m_Score.Active = false;
-    }
-
-    public IEnumerator SetBonus() => SetResult(Bonus, "banner");
-
-    public IEnumerator SetLevelUp() => SetResult(LevelUp, "panel");
-
-    public IEnumerator SetMaxLevel() => SetResult(MaxLevel, "panel");
-
-    public IEnumerator SetUnlock() => SetResult(Unlock, "panel");
-
-    public IEnumerator SetGameOver() => SetResult(GameOver, "scissors");
-
-    public IEnumerator SetBonusRound(int number)
-    {
-        sounds.PlaySound("round");
-        m_RoundNumber.SetNumber(number);
-        round.Active = true;
-        yield return Wait.Frames(RoundFrames);
-        round.Active = false;
     }
 
     private IEnumerator SetResult(string text, string sound)

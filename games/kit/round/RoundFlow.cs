@@ -18,6 +18,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     private Routine? show;
     private bool isWaiting;
     private bool isHandingOver;
+    private string refusal = "";
 
     // set by the scene
 
@@ -54,13 +55,16 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         if (head == Protocol.Result)
             OnResult(payload);
         else if (head == Protocol.Refusal)
-            isWaiting = false;
+            (refusal, isWaiting) = (ReadRefusal(payload), false);
         else
             OnMessage(payload);
     }
 
     /// <summary>Throws if the message can't be read; the round then ends like a refused one.</summary>
     protected abstract TResult ReadResult(byte[] payload, int totalBet);
+
+    /// <summary>What the player is told if his bet is refused; by default the usual words.</summary>
+    protected virtual string ReadRefusal(byte[] payload) => "";
 
     /// <summary>Every message, before it is dealt with: the place to log it.</summary>
     protected virtual void OnHeard(byte[] payload) { }
@@ -121,7 +125,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     {
         // the reels of a refused round may still be stopping
         yield return UntilShown();
-        (Result, isWaiting) = (null, true);
+        (Result, refusal, isWaiting) = (null, "", true);
         show = View.Run(View.Play());
         if (GameControlPanel.OfflineMode)
             RequestOffline();
@@ -160,7 +164,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     {
         show?.Stop();
         show = View.Run(View.StopWithoutResult());
-        Panel.OnBetFail();
+        Panel.OnBetFail(refusal);
     }
 
     /// <summary>Also a view that has failed on the way ends here.</summary>

@@ -1,5 +1,4 @@
 using Game41;
-using Games.Kit;
 
 namespace Tests.Games;
 
