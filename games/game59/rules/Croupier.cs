@@ -27,7 +27,7 @@ public sealed class Croupier : SlotCroupier
     ]);
 
     /// <summary>What becomes of a batter, see <see cref="PitchCodes"/>.</summary>
-    private static readonly Deck Batters = Deck.Of(16, 8, 3, 5, 20, 48);
+    private static readonly Deck Batters = Deck.Of(16, 7, 2, 3, 11, 61);
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -87,8 +87,17 @@ public sealed class Croupier : SlotCroupier
         return new(Messages.WriteFreeGames(spins), win);
     }
 
-    /// <summary>Sends batters to the plate until an inning ends without a run.</summary>
+    /// <summary>Somebody scores in the first inning, so that there is a second.</summary>
     private static DealtRound DealBonus(Random random, int totalBet)
+    {
+        DealtRound bonus;
+        do bonus = PlayBaseball(random, totalBet);
+        while (bonus.Cells[0] == 1);
+        return bonus;
+    }
+
+    /// <summary>Sends batters to the plate until an inning ends without a run.</summary>
+    private static DealtRound PlayBaseball(Random random, int totalBet)
     {
         var game = new Baseball(totalBet);
         var innings = new List<int[]>();

@@ -4,8 +4,8 @@ using Engine;
 namespace Games.Kit;
 
 /// <summary>
-/// The lines' numbers on the cabinet: the first half on the left, the others on the right. Those on the left light up
-/// when their line starts, the others when all lines have arrived.
+/// The lines' numbers on the cabinet: the first half on the left, the others on the right, unless the game says otherwise.
+/// Those on the left light up when their line starts, the others when all lines have arrived.
 /// </summary>
 public sealed class LineMarkers
 {
@@ -18,11 +18,14 @@ public sealed class LineMarkers
     private readonly Vector3[] cells;
     private readonly IReadOnlyList<int[]> lines;
     private readonly float edge;
+    private readonly int[] onLeft;
 
+    /// <param name="onLeft">The lines that have their numbers on the left.</param>
     /// <remarks>They are the theme's sprite "marker".</remarks>
-    public LineMarkers(SlotScene kit, IReadOnlyList<int[]> lines)
+    public LineMarkers(SlotScene kit, IReadOnlyList<int[]> lines, int[]? onLeft = null)
     {
         (this.lines, cells, edge) = (lines, kit.Shape.Cells, kit.Shape.Size.X / 2 + Gap);
+        this.onLeft = onLeft ?? [.. Enumerable.Range(0, (lines.Count + 1) / 2)];
         m_LinePoint = new Sprite[lines.Count];
         foreach (var side in Enumerable.Range(0, lines.Count).GroupBy(IsLeft))
         {
@@ -33,6 +36,12 @@ public sealed class LineMarkers
                 m_LinePoint[line] = Add(kit, line, side.Key ? -edge : edge, ((fromTop.Length - 1) / 2f - place) * step);
         }
         Reset();
+    }
+
+    /// <summary>They stay in view when the board is put away, unless they are hidden too.</summary>
+    public bool Shown
+    {
+        set => Array.ForEach(m_LinePoint, marker => marker.Node.Active = value);
     }
 
     /// <summary>A line's way from one side of the cabinet to the other, through its cells and its number.</summary>
@@ -71,5 +80,5 @@ public sealed class LineMarkers
         return marker;
     }
 
-    private bool IsLeft(int line) => line < (lines.Count + 1) / 2;
+    private bool IsLeft(int line) => onLeft.Contains(line);
 }

@@ -1,0 +1,31 @@
+using Games.Kit;
+using Public;
+
+namespace Game59;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class Game59Root : RoundFlow<GameData>
+{
+    protected override Protocol Protocol => Messages.Protocol;
+
+    /// <summary>The server's win is only logged.</summary>
+    protected override bool ShowsOwnCount => true;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
+        ((Game59Main)View).EnterRoom(board);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override GameData ReadResult(byte[] payload, int totalBet) =>
+        Messages.ReadResult(payload, totalBet, Random.Shared);
+
+    protected override void OnSettled(GameData result)
+    {
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.m_lFinalPlayerMoney;
+        Send(Heads.GameEnd);
+    }
+}

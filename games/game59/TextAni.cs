@@ -1,0 +1,55 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+
+namespace Game59;
+
+/// <summary>A title that pops in a little too large, settles, and stays until it is faded out.</summary>
+public sealed class TextAni
+{
+    private const int PopFrames = 7;
+    private const int FadeInFrames = 5;
+    private const int FadeOutFrames = 3;
+
+    private static readonly Curve Size = new((0, 1.4f), (0.7f, 0.95f), (1, 1));
+
+    private readonly Sprite whole;
+    private readonly Dictionary<string, Node> words = [];
+
+    /// <param name="texts">Those of the theme's words that it can show.</param>
+    public TextAni(SlotScene kit, Node parent, float x, float y, int height, params string[] texts)
+    {
+        whole = parent.AddNode("TextAni", x, y).Add<Sprite>();
+        foreach (var text in texts)
+            words[text] = kit.AddWord(whole.Node, text, 0, 0, height, height * 5);
+        Reset();
+    }
+
+    /// <summary>What comes and goes with it.</summary>
+    public Node Node => whole.Node;
+
+    public void Reset() => Node.Active = false;
+
+    public IEnumerator FadeInPlay(string text)
+    {
+        foreach (var (name, word) in words)
+            word.Active = name == text;
+        Node.Active = true;
+        for (var frame = 1; frame <= PopFrames; frame++)
+        {
+            whole.Alpha = Ease.InOutSine.At(Math.Min(1, (float)frame / FadeInFrames));
+            Node.LocalScale = new(Size.At((float)frame / PopFrames), Size.At((float)frame / PopFrames), 1);
+            yield return null;
+        }
+    }
+
+    public IEnumerator FadeOutPlay()
+    {
+        for (var frame = 1; frame <= FadeOutFrames; frame++)
+        {
+            whole.Alpha = 1 - (float)frame / FadeOutFrames;
+            yield return null;
+        }
+        Reset();
+    }
+}

@@ -1,0 +1,233 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game59;
+
+/// <summary>
+/// The baseball game, pitch by pitch. Who runs where and what it earns stands in the pitches; this decides only how it is
+/// shown.
+/// </summary>
+public sealed class Game59BonusGame
+{
+    public const string World = "bonus";
+
+    private const int MaskFrames = 5;
+
+    /// <summary>A home run stands longer.</summary>
+    private const int HitFrames = 54;
+    private const int HomeRunFrames = 79;
+
+    /// <summary>By the index of the inning; later ones are all called the last.</summary>
+    public static readonly string[] Innings = ["第一局", "第二局", "第三局", "第四局", "延長賽"];
+
+    /// <summary>By the bases of the hit.</summary>
+    private static readonly string[] Hits = ["", "一壘安打", "二壘安打", "三壘安打", "全壘打！"];
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly Node page;
+    private readonly Ballfield field;
+    private readonly PitchScene scene;
+    private readonly BasebagRateAni[] m_basebagRateAni;
+    private readonly Stack<RunnerAni> m_listAllRunner = [];
+    private readonly List<RunnerAni> m_listRunnerRunning = [];
+    private readonly Scoreboard board;
+    private readonly CallPage call;
+    private readonly Sprite mask;
+    private readonly Title hitTitle;
+    private readonly TextAni inningTitle;
+    private readonly AbstractSpriteNumber inningRate;
+    private readonly TextAni m_gameOverTxt;
+    private readonly TextAni m_rataTxt;
+    private readonly AbstractSpriteNumber m_totalRataNumPicMgr;
+    private readonly Ball[] fireballs;
+    private readonly Firework m_firework;
+
+    public Game59BonusGame(SlotScene kit, SoundHolder sounds)
+    {
+        (this.kit, this.sounds) = (kit, sounds);
+        field = new(kit, World);
+        m_basebagRateAni = [.. Enumerable.Range(0, 4).Select(index => new BasebagRateAni(kit, field.Stage, index))];
+        scene = new(kit, sounds, field);
+        page = SlotScene.AddLayer(kit.Root, "Bonus", 3);
+        page.Add<Lobby.TakenCorner>();
+        board = new(kit, page);
+        call = new(kit, sounds, page, board);
+        mask = page.AddCover("Mask", "#040a24");
+        m_firework = page.AddNode("Fireworks").Add<Firework>();
+        fireballs = [.. Enumerable.Range(0, 4).Select(_ => new Ball(kit, page, 54, burns: true))];
+        hitTitle = new(kit, Hits[1..]) { Place = new(-200, 170) };
+        inningTitle = AddTitle(170, Innings);
+        inningRate = kit.AddNumber(inningTitle.Node, 0, -150, 130, figures: "gold");
+        m_gameOverTxt = AddTitle(160, "比賽結束");
+        m_rataTxt = AddTitle(130, "總倍率");
+        m_totalRataNumPicMgr = kit.AddNumber(m_rataTxt.Node, 0, -140, 160, figures: "gold");
+        page.Active = false;
+
+        TextAni AddTitle(int height, params string[] texts)
+        {
+            var text = new TextAni(kit, page, 0, 70, height, texts);
+            text.Node.AddRays(0, -40, 900, "#ffe08070").SiblingIndex = 0;
+            return text;
+        }
+    }
+
+    public void Show(bool isShown)
+    {
+        page.Active = isShown;
+        Clear();
+        board.Reset();
+        call.Hide();
+        scene.Reset();
+        mask.Alpha = 0;
+    }
+
+    /// <param name="showWin">Counts the win, and adds it to the panel's score.</param>
+    public IEnumerator Play(BonusGameMission[] pitches, Func<long, IEnumerator> showWin)
+    {
+        BonusGameMission? last = null;
+        foreach (var pitch in pitches)
+        {
+            var isFirst = last is not { EndsInning: false };
+            if (isFirst)
+                yield return ShowInning(pitch.Inning);
+            yield return scene.Play(PitchScript.Choose(pitch.m_currentBonusMode, isFirst));
+            if (Baseball.IsHit(pitch.m_currentBonusMode))
+                yield return RunBases(pitch);
+            else
+                yield return Call(pitch, isChange: pitch.EndsInning && pitch != pitches[^1]);
+            last = pitch;
+        }
+        yield return End(pitches.Sum(pitch => pitch.Money), showWin);
+    }
+
+    private IEnumerator ShowInning(int inning)
+    {
+        Clear();
+        scene.Reset();
+        board.ShowInning(inning);
+        inningRate.SetNumber($"x{Baseball.MultiplierOf(inning)}");
+        var name = Innings[Baseball.IndexOf(inning)];
+        sounds.PlaySound(name == Innings[^1] ? "last_inning" : "inning");
+        yield return inningTitle.FadeInPlay(name);
+        yield return Wait.Seconds(1);
+        yield return inningTitle.FadeOutPlay();
+    }
+
+    private IEnumerator Call(BonusGameMission pitch, bool isChange)
+    {
+        if (pitch.m_currentBonusMode == RoundMode.Strike)
+            yield return call.Strike(pitch.Strikes);
+        if (pitch.m_currentBonusMode == RoundMode.Out || pitch.Strikes == Baseball.StrikesOfOut)
+            yield return call.Out(pitch.Outs, isChange);
+    }
+
+    /// <summary>Everybody runs, and throws what he has earned at the total.</summary>
+    private IEnumerator RunBases(BonusGameMission pitch)
+    {
+        scene.SendBatterAway();
+        board.ClearStrikes();
+        var batter = m_listAllRunner.TryPop(out var idle) ? idle : new(kit, field.Stage);
+        m_listRunnerRunning.Add(batter);
+        yield return batter.Appear();
+        var ways = pitch.m_listRummerData;
+        Routine[] runs =
+        [
+            .. m_listRunnerRunning.Zip(ways, (runner, way) => kit.Panel.Run(runner.Run(way, Reach(runner)))),
+        ];
+        yield return Wait.While(() => !Array.TrueForAll(runs, run => run.Done));
+        yield return Count(pitch);
+        RemoveScored(ways);
+
+        Action<int, bool> Reach(RunnerAni runner) =>
+            (index, isLast) =>
+            {
+                m_basebagRateAni[index].Play(isLast);
+                if (runner == batter)
+                    sounds.PlaySound("base");
+            };
+    }
+
+    private IEnumerator Count(BonusGameMission pitch)
+    {
+        var (clock, mode) = (new TickClock(), pitch.m_currentBonusMode);
+        sounds.PlaySound("runner_fire");
+        foreach (var (runner, fire) in m_listRunnerRunning.Zip(fireballs))
+            kit.Panel.Run(ThrowFire(runner, fire));
+        yield return clock.Until(20);
+        board.Flare();
+        board.AddTotal(pitch.Rate * Baseball.MultiplierOf(pitch.Inning));
+        yield return clock.Until(26);
+        sounds.PlaySound(mode == RoundMode.HomeRun ? "home_run" : "hit");
+        hitTitle.Open(Hits[(int)mode]);
+        board.SetRunners(pitch.m_listRummerData.Select(way => way.m_iEndPosIndex));
+        yield return Wait.Frames(mode == RoundMode.HomeRun ? HomeRunFrames : HitFrames);
+        hitTitle.Close();
+        yield return Fade(0, 1);
+        foreach (var bag in m_basebagRateAni)
+            bag.Reset();
+        kit.Panel.Run(Fade(1, 0));
+    }
+
+    private IEnumerator ThrowFire(RunnerAni runner, Ball fire)
+    {
+        var (from, to) = (page.ToLocal(runner.Node.Position), page.ToLocal(board.Total.Position));
+        yield return fire.Fly(new(from.X, from.Y + 40), new(to.X - 80, to.Y), 0.3f, 60, (0.6f, 1));
+        fire.Hide();
+    }
+
+    private void RemoveScored(RunnerData[] ways)
+    {
+        for (var i = ways.Length - 1; i >= 0; i--)
+            if (ways[i].m_iEndPosIndex == 4)
+                Release(i);
+    }
+
+    private void Clear()
+    {
+        while (m_listRunnerRunning.Count > 0)
+            Release(0);
+        foreach (var bag in m_basebagRateAni)
+            bag.Reset();
+    }
+
+    private void Release(int index)
+    {
+        m_listRunnerRunning[index].Leave();
+        m_listAllRunner.Push(m_listRunnerRunning[index]);
+        m_listRunnerRunning.RemoveAt(index);
+    }
+
+    private IEnumerator Fade(float from, float to) =>
+        Motions.Over((float)MaskFrames / Time.Rate, t => mask.Alpha = float.Lerp(from, to, t));
+
+    /// <summary>The total, among fireworks, and what it is worth.</summary>
+    private IEnumerator End(long win, Func<long, IEnumerator> showWin)
+    {
+        sounds.PlaySound("game_over");
+        var show = kit.Panel.Run(ShowFireworks());
+        yield return m_gameOverTxt.FadeInPlay("比賽結束");
+        yield return Wait.Seconds(0.9f);
+        yield return m_gameOverTxt.FadeOutPlay();
+        m_totalRataNumPicMgr.SetNumber(board.TotalText);
+        yield return m_rataTxt.FadeInPlay("總倍率");
+        yield return Wait.Frames(45);
+        if (win > 0)
+            yield return showWin(win);
+        show.Stop();
+        yield return m_rataTxt.FadeOutPlay();
+    }
+
+    private IEnumerator ShowFireworks()
+    {
+        string[] colors = ["#ffd040", "#ff5070", "#50c0ff", "#70f090"];
+        for (var shot = 0; ; shot++)
+        {
+            var place = new Vector2(Maths.RandomFloat(-560, 560), Maths.RandomFloat(60, 250));
+            m_firework.Burst(place, Color.FromHex(colors[shot % colors.Length]), 300);
+            yield return Wait.Seconds(0.4f);
+        }
+    }
+}
