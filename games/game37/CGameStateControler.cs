@@ -22,6 +22,8 @@ public sealed class CGameStateControler : RoundView<GameData>
     private CRoundAnimation roundAnimation = null!;
     private Diamonds diamonds = null!;
 
+    private Routine? opening;
+
     /// <summary>What stands on the rings.</summary>
     private BoardData shown = null!;
 
@@ -34,7 +36,12 @@ public sealed class CGameStateControler : RoundView<GameData>
     public CEnergyBar EnergyBar { get; set; } = null!;
 
     /// <summary>The rings come in, and then the player may begin.</summary>
-    public void Open() => Run(Opening());
+    public void Open()
+    {
+        // a service that has started anew lets the player in once more, perhaps in mid-round
+        if (Panel.IsGameIdle() && opening is null or { Done: true })
+            opening = Run(Opening());
+    }
 
     protected override void Prepare()
     {
@@ -56,6 +63,7 @@ public sealed class CGameStateControler : RoundView<GameData>
 
     protected internal override IEnumerator Play()
     {
+        yield return opening;
         StartRings();
         var music = Run(StartRollMusic());
         yield return UntilResult();
@@ -123,6 +131,8 @@ public sealed class CGameStateControler : RoundView<GameData>
         gameRoll.startCounting(round, board);
         var clock = new TickClock();
         yield return clock.Until(speed.g_iCGameStateControler_COUNTING_Timer01);
+        if (board.lineWin.Length > 0 && !gameRoll.isBonus)
+            sounds.PlaySound(Kit.IsSmall(board.totalWin) ? "win_small" : "win_medium");
         foreach (var win in board.lineWin)
         {
             var count = Run(m_scoreMgr.addScore(win));

@@ -36,16 +36,18 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<CGame37Main>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    /// <summary>They are held from the sides: the spin button takes the ground.</summary>
+    /// <summary>They are held from the sides, below the place of an event's collector: the spin button takes the ground.</summary>
     private static CEnergyBar AddTubes(SlotScene kit)
     {
         List<Sprite> lights = [];
         foreach (var side in (int[])[-1, 1])
         {
-            foreach (var y in (int[])[88, 352])
+            foreach (var y in (int[])[76, 332])
                 kit.Ground.AddSprite("arm", side * 790, y, atlas: kit.Bundle);
-            kit.Ground.AddSprite("tube", side * 584, 220, atlas: kit.Bundle);
-            var light = kit.Ground.AddSprite("energy", side * 584, 220, atlas: kit.Bundle);
+            var tube = kit.Ground.AddNode("Tube", side * 584, 204);
+            tube.LocalScale = new(0.88f, 0.88f, 1);
+            tube.AddSprite("tube", atlas: kit.Bundle);
+            var light = tube.AddSprite("energy", atlas: kit.Bundle);
             (light.Material, light.Kind, light.Fill) = (Material.Additive, SpriteKind.Filled, FillKind.Vertical);
             light.FillAmount = 0;
             lights.Add(light);

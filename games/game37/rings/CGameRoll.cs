@@ -20,6 +20,7 @@ public sealed class CGameRoll : Component
     private const float MostShade = 0.7f;
     private const float ShadeStep = 0.1f;
     private const int TurnSoundFrame = 15;
+    private const int GlitterFrames = 14;
 
     /// <summary>The last ring that the stop button waits for.</summary>
     private const int SlowestRing = 3;
@@ -34,6 +35,7 @@ public sealed class CGameRoll : Component
     private readonly float[] shade = new float[Dial.Lines + 1];
     private CSingleRoll[] roll = null!;
     private CWheel wheel = null!;
+    private Particles glitter = null!;
     private SoundHolder sounds = null!;
     private GameSpeed_G37 speed = null!;
     private bool[] isDark = new bool[Dial.Lines];
@@ -83,6 +85,9 @@ public sealed class CGameRoll : Component
         Lines = new(kit, Node);
         roll = [.. Enumerable.Range(0, Dial.Rings).Select(ring => new CSingleRoll(kit, sounds, Node, ring))];
         isBonus = false;
+        roll[^1].Node.AddLight("glow_ring", 0, 0, 960, "#ffb83a80").Depth = -1;
+        glitter = Node.AddGlints(0, 0, 50, 50, rate: 0);
+        glitter.Depth = 3;
     }
 
     /// <summary>The rings come in one after the other, with a board that wins nothing.</summary>
@@ -157,6 +162,21 @@ public sealed class CGameRoll : Component
         foreach (var ring in Playing)
             ring.Show(shade);
         Lines.Show(shade);
+        if (Time.Frame % GlitterFrames == 0 && !isRolling)
+            Glitter();
+    }
+
+    /// <summary>A spark on one of the wilds that are counted.</summary>
+    private void Glitter()
+    {
+        CRollItem[] wilds =
+        [
+            .. Playing
+                .SelectMany(ring => Enumerable.Range(0, Dial.Lines).Select(line => ring[line]))
+                .Where(gem => gem.itemIndex == Dial.Wild),
+        ];
+        if (wilds.Length > 0)
+            glitter.EmitAt(Node.ToLocal(Maths.RandomOf(wilds).Place.Position), 1);
     }
 
     /// <summary>In a hurry, and in the slow mode, each ring waits for the one inside it.</summary>
