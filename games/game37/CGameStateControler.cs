@@ -9,7 +9,8 @@ namespace Game37;
 public sealed class CGameStateControler : RoundView<GameData>
 {
     private const int TurnFrames = 60;
-    private const int MusicFrame = 15;
+    private const int TurnMusicFrame = 15;
+    private const float AfterTotal = 1.5f;
 
     private SoundHolder sounds = null!;
     private GameSpeed_G37 speed = null!;
@@ -52,7 +53,7 @@ public sealed class CGameStateControler : RoundView<GameData>
         bonusAnimation = Stand.Front.Add<CBonusAnimation>();
         bonusAnimation.Build(Kit, sounds);
         diamonds = Stand.Front.AddNode("Diamonds").Add<Diamonds>();
-        diamonds.Build(Kit, sounds, gameRoll);
+        diamonds.Build(Kit, sounds, gameRoll, EnergyBar);
         winItemDisplayer = Stand.Front.AddNode("Bursts").Add<CWinItemDisplayer>();
         winItemDisplayer.Build(Kit, sounds, gameRoll, EnergyBar);
         m_scoreMgr = new(Kit, Stand.Scores, Panel, speed);
@@ -65,7 +66,8 @@ public sealed class CGameStateControler : RoundView<GameData>
     {
         yield return opening;
         StartRings();
-        var music = Run(StartRollMusic());
+        // the same tune, with all of its band
+        var music = Run(StartMusic("roll", TurnMusicFrame));
         yield return UntilResult();
         var spin = Result.Rounds[0];
         yield return StopRings(spin.Boards[0]);
@@ -97,11 +99,10 @@ public sealed class CGameStateControler : RoundView<GameData>
         Panel.SetBtnBetEnabled(true);
     }
 
-    /// <summary>The same tune, with all of its band.</summary>
-    private IEnumerator StartRollMusic()
+    private IEnumerator StartMusic(string name, int frame)
     {
-        yield return Wait.Frames(MusicFrame);
-        sounds.StartMusic("roll", keepPlace: true);
+        yield return Wait.Frames(frame);
+        sounds.StartMusic(name, keepPlace: true);
     }
 
     private void StartRings()
@@ -156,7 +157,9 @@ public sealed class CGameStateControler : RoundView<GameData>
         sounds.PlaySound("bonus_opens");
         yield return flyingAnimation.play();
         yield return bonusAnimation.startSwitchBonusFrame(isBonus: true);
+        var clock = new TickClock();
         yield return bonusRoll.open();
+        yield return clock.Until(speed.g_iCGameStateControler_INTOBONUS_Timer);
         Run(bonusAnimation.downArm());
         foreach (var (number, round) in Result.Rounds[1..].Index())
         {
@@ -172,10 +175,7 @@ public sealed class CGameStateControler : RoundView<GameData>
     {
         StartRings();
         if (isFirst)
-        {
-            yield return Wait.Frames(speed.g_iCGameStateControler_StartPlayMusic_Timer);
-            sounds.StartMusic("bonus");
-        }
+            Run(StartMusic("bonus", speed.g_iCGameStateControler_StartPlayMusic_Timer));
         yield return StopRings(round.Boards[0]);
         foreach (var (number, board) in round.Boards.Index())
         {
@@ -197,13 +197,13 @@ public sealed class CGameStateControler : RoundView<GameData>
     {
         var closing = Run(bonusRoll.close());
         diamonds.removeBonusItem();
-        SoundHolder.StopMusic(fade: true);
+        sounds.StartMusic("music", fade: true);
         yield return bonusAnimation.startSwitchBonusFrame(isBonus: false);
+        Run(bonusAnimation.UpArm());
         yield return roundAnimation.ShowTotal(win);
-        yield return bonusAnimation.UpArm();
+        yield return Wait.Seconds(AfterTotal);
         yield return closing;
         gameRoll.isBonus = false;
         Flow.Send(Messages.BonusEnd);
-        sounds.StartMusic("music", fade: true);
     }
 }

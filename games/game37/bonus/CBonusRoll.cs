@@ -11,16 +11,18 @@ namespace Game37;
 public sealed class CBonusRoll
 {
     private const int Pairs = 11;
-    private const float _CHANGE_ANGLE = 7.6f;
-    private const float FirstAngle = 10;
 
     /// <summary>In which a blade rattles, before it opens or after it has closed.</summary>
     private const int PairFrames = 7;
 
+    private const int ShakeFrames = 11;
     private const int OpenFrames = 74;
-    private const int SlideFrames = 12;
-    private const float SlideWay = 86;
+
+    /// <summary>Before the lock closes.</summary>
+    private const int CloseDelay = 41;
+
     private const int LockFrames = 20;
+    private const float LockRadius = 386;
 
     /// <summary>Degrees that a blade turns while it rattles.</summary>
     private static readonly float[] rotationSet = [-0.3f, -0.5f, 0.8f, 2, 4.6f, 0, 0];
@@ -46,7 +48,7 @@ public sealed class CBonusRoll
                 .Range(0, Pairs * 2)
                 .Select(i => new Blade(cage.AddSprite("blade", atlas: kit.Bundle), i / 2, i % 2 == 0 ? -1 : 1)),
         ];
-        gate = over.AddNode("Lock", 0, CGameRoll.RadiusOf(Dial.Rings - 1) - 2);
+        gate = over.AddNode("Lock", 0, LockRadius);
         flash = gate.AddLight("flare", 0, 0, 330, "#fff0c0");
         flash.Node.Active = false;
         halves = [AddHalf(isUpper: true), AddHalf(isUpper: false)];
@@ -66,15 +68,13 @@ public sealed class CBonusRoll
 
     public IEnumerator open()
     {
-        for (var frame = 0; frame < PairFrames + 4; frame++)
+        sounds.PlaySound("gate_rattles");
+        for (var frame = 0; frame < ShakeFrames; frame++)
         {
-            if (frame == 0)
-                sounds.PlaySound("gate_rattles");
             cage.LocalPosition = new(Maths.RandomInt(-3, 4), Maths.RandomInt(-3, 4), 0);
             yield return null;
         }
         cage.LocalPosition = default;
-        sounds.PlaySound("gate_rattles");
         for (var frame = 1; frame <= OpenFrames; frame++)
         {
             if (frame % PairFrames == 1)
@@ -83,7 +83,7 @@ public sealed class CBonusRoll
             yield return null;
         }
         foreach (var iron in irons)
-            iron.IsOpen = true;
+            (iron.IsOpen, iron.Angle) = (true, iron.Home);
         sounds.PlaySound("lock");
         for (var frame = 0; frame < LockFrames; frame++)
         {
@@ -96,7 +96,7 @@ public sealed class CBonusRoll
     /// <summary>The lock comes first, then the blades from above.</summary>
     public IEnumerator close()
     {
-        yield return Wait.Frames(41);
+        yield return Wait.Frames(CloseDelay);
         sounds.PlaySound("gate_closes");
         gate.Active = true;
         for (var frame = LockFrames - 1; frame > 0; frame--)
@@ -104,7 +104,7 @@ public sealed class CBonusRoll
             PoseLock(frame);
             yield return null;
         }
-        (gate.LocalPosition, flash.Node.Active) = (new(0, CGameRoll.RadiusOf(Dial.Rings - 1) - 2, 0), false);
+        (gate.LocalPosition, flash.Node.Active) = (new(0, LockRadius, 0), false);
         for (var frame = OpenFrames + 1; frame >= 0; frame--)
         {
             if (frame % PairFrames == PairFrames - 1)
@@ -132,68 +132,13 @@ public sealed class CBonusRoll
     private void PoseLock(int time)
     {
         var shake = time < LockShake.Length ? LockShake[time] : 0;
-        gate.LocalPosition = new(shake, CGameRoll.RadiusOf(Dial.Rings - 1) - 2 + shake, 0);
+        gate.LocalPosition = new(shake, LockRadius + shake, 0);
         flash.Node.Active = time is >= 9 and <= 12;
         var apart = Maths.Clamp01((time - 11) / 9f);
         foreach (var (index, half) in halves.Index())
         {
             half.Node.LocalPosition = new(0, (index == 0 ? 46 : -46) * apart, 0);
             half.Alpha = 1 - apart;
-        }
-    }
-
-    private sealed class Blade
-    {
-        private readonly Sprite blade;
-        private float open;
-
-        public Blade(Sprite blade, int pair, int side)
-        {
-            (this.blade, Pair, Side) = (blade, pair, side);
-            Angle = Home;
-        }
-
-        public int Pair { get; }
-
-        /// <summary>-1 on the left, 1 on the right.</summary>
-        public int Side { get; }
-
-        public float Home => (FirstAngle + _CHANGE_ANGLE * Pair) * Side;
-
-        public float Angle
-        {
-            get;
-            set
-            {
-                field = value;
-                Place(open);
-            }
-        }
-
-        public bool IsOpen
-        {
-            get;
-            set
-            {
-                if (field == value)
-                    return;
-                field = value;
-                Tween
-                    .Value(open, value ? 1 : 0, SlideFrames / 60f, Place)
-                    .Ease(value ? Ease.OutBack : Ease.OutCubic)
-                    .Bind(blade);
-            }
-        }
-
-        private void Place(float share)
-        {
-            open = share;
-            blade.Node.LocalPosition = new(
-                CGameRoll.At(Angle, CGameRoll.RadiusOf(Dial.Rings - 1) + SlideWay * share),
-                0
-            );
-            blade.Node.LocalAngle = -Angle;
-            blade.Node.LocalScale = new(1 + 0.2f * share, 1 + 0.1f * share, 1);
         }
     }
 }

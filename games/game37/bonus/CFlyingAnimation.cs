@@ -26,7 +26,7 @@ public sealed class CFlyingAnimation : Component
     public void Build(SlotScene kit)
     {
         body = Node.AddNode("Body");
-        foreach (var side in (int[])[0, 1])
+        for (var side = 0; side < sides.Length; side++)
             AddButterfly(kit, sides[side] = body.AddNode("Side"), 0.5f);
         body.AddLight("glow", 0, 0, 900, "#ffb060b0");
         AddButterfly(kit, body, 1.25f);

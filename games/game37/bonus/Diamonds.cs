@@ -17,12 +17,13 @@ public sealed class Diamonds : Component
 
     private SoundHolder sounds = null!;
     private CGameRoll rings = null!;
+    private CEnergyBar energyBar = null!;
     private Sprite[] bonusItem = null!;
     private Sprite[] lights = null!;
 
-    public void Build(SlotScene kit, SoundHolder sounds, CGameRoll rings)
+    public void Build(SlotScene kit, SoundHolder sounds, CGameRoll rings, CEnergyBar energyBar)
     {
-        (this.sounds, this.rings) = (sounds, rings);
+        (this.sounds, this.rings, this.energyBar) = (sounds, rings, energyBar);
         lights = [.. SeatAngles.Select(_ => Node.AddLight("glow", 0, 0, 190, "#a0f0ff"))];
         bonusItem =
         [
@@ -34,9 +35,13 @@ public sealed class Diamonds : Component
     public IEnumerator startCollect(int line)
     {
         sounds.PlaySound("diamonds_fly");
-        Routine[] flights = [.. SeatAngles.Select((_, ring) => Run(Fly(ring, line)))];
-        yield return Wait.While(() => !Array.TrueForAll(flights, flight => flight.Done));
-        yield return Wait.Frames(21);
+        energyBar.startGrow(2, 9);
+        var clock = new TickClock();
+        for (var ring = 0; ring < Dial.OpenRings; ring++)
+            Run(Fly(ring, line));
+        yield return clock.Until(30);
+        energyBar.endGrow(5);
+        yield return clock.Until(73);
     }
 
     /// <summary>The seats are empty again.</summary>
@@ -68,7 +73,8 @@ public sealed class Diamonds : Component
             Put(Vector3.Lerp(start, seat, share), Size + 10, 1);
             yield return null;
         }
-        sounds.PlaySound(ring == 0 ? "diamond_seated" : "gem");
+        if (ring == 0)
+            sounds.PlaySound("diamond_seated");
         diamond.SpriteName = Seated;
         for (var frame = 1; frame <= 5; frame++)
         {

@@ -34,6 +34,7 @@ public sealed class CGameRoll : Component
 
     private readonly float[] shade = new float[Dial.Lines + 1];
     private CSingleRoll[] roll = null!;
+    private CSingleRoll[] playing = null!;
     private CWheel wheel = null!;
     private Particles glitter = null!;
     private SoundHolder sounds = null!;
@@ -53,6 +54,7 @@ public sealed class CGameRoll : Component
         {
             field = value;
             roll[^1].Node.Active = value;
+            playing = value ? roll : roll[..Dial.OpenRings];
         }
     }
 
@@ -60,8 +62,6 @@ public sealed class CGameRoll : Component
 
     /// <summary>All rings run at full speed.</summary>
     public bool stopable => roll[SlowestRing..].All(ring => ring.m_bMaxSpeed);
-
-    private IEnumerable<CSingleRoll> Playing => isBonus ? roll : roll[..Dial.OpenRings];
 
     public CSingleRoll this[int ring] => roll[ring];
 
@@ -96,7 +96,7 @@ public sealed class CGameRoll : Component
         var clock = new TickClock();
         sounds.PlaySound("spin");
         setRcvItem(board);
-        foreach (var ring in Playing)
+        foreach (var ring in playing)
             Run(ring.Open(speed));
         yield return clock.Until(speed.g_iCGameRoll_Timer06 + 60);
         Run(Lines.Grow());
@@ -109,7 +109,7 @@ public sealed class CGameRoll : Component
         Lines.Hide();
         sounds.PlaySound("spin");
         sounds.PlaySound("reel", loop: true, delay: TurnSoundFrame / 60f);
-        foreach (var (index, ring) in Playing.Index())
+        foreach (var (index, ring) in playing.Index())
             Run(ring.Turn(() => MayStop(index), () => quickStop));
         Run(wheel.Turn(() => isStop));
     }
@@ -117,7 +117,7 @@ public sealed class CGameRoll : Component
     /// <summary>What the rings are to show when they stop.</summary>
     public void setRcvItem(int[][] board)
     {
-        foreach (var (index, ring) in Playing.Index())
+        foreach (var (index, ring) in playing.Index())
             ring.setResult(board[index]);
     }
 
@@ -159,7 +159,7 @@ public sealed class CGameRoll : Component
             var isShadedHere = isShaded && (line == Dial.Lines || isDark[line]);
             shade[line] = Maths.MoveTowards(shade[line], isShadedHere ? MostShade : 0, ShadeStep);
         }
-        foreach (var ring in Playing)
+        foreach (var ring in playing)
             ring.Show(shade);
         Lines.Show(shade);
         if (Time.Frame % GlitterFrames == 0 && !isRolling)
@@ -171,7 +171,7 @@ public sealed class CGameRoll : Component
     {
         CRollItem[] wilds =
         [
-            .. Playing
+            .. playing
                 .SelectMany(ring => Enumerable.Range(0, Dial.Lines).Select(line => ring[line]))
                 .Where(gem => gem.itemIndex == Dial.Wild),
         ];
