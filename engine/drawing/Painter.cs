@@ -140,19 +140,30 @@ public sealed class Painter
         Set(ref Unsafe.Add(ref corner, 3), bottomRight, uv.MaxX, uv.Y, packed);
     }
 
-    /// <summary>Draws triangles: three indices each.</summary>
+    /// <summary>
+    /// Draws triangles: three indices each. Every draw call is made of quads, and two triangles in a row that begin at the same
+    /// corner and share a side (0 1 2, 0 2 3) cost only one; any other takes one whose last two corners are the same.
+    /// </summary>
     public void Mesh(Texture texture, ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
     {
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
-            ref var corner = ref Take(texture);
-            for (var j = 0; j < 4; j++)
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var d = c;
+            if (i + 5 < triangles.Length && triangles[i + 3] == a && triangles[i + 4] == c)
             {
-                // every draw call is made of quads: a triangle is one whose last two corners are the same
-                var from = corners[triangles[i + Math.Min(j, 2)]];
-                Set(ref Unsafe.Add(ref corner, j), from.Position, from.Uv.X, from.Uv.Y, Tint(from.Color));
+                d = triangles[i + 5];
+                i += 3;
             }
+            ref var corner = ref Take(texture);
+            SetCorner(ref corner, corners[a]);
+            SetCorner(ref Unsafe.Add(ref corner, 1), corners[b]);
+            SetCorner(ref Unsafe.Add(ref corner, 2), corners[c]);
+            SetCorner(ref Unsafe.Add(ref corner, 3), corners[d]);
         }
+
+        void SetCorner(ref Vertex corner, in MeshVertex from) =>
+            Set(ref corner, from.Position, from.Uv.X, from.Uv.Y, Tint(from.Color));
     }
 
     /// <summary>Mirrors what the widget draws from now on around a point.</summary>
