@@ -18,6 +18,16 @@ public static class Motions
         show(1);
     }
 
+    /// <summary>The same for a count of frames: a game's own tables count so.</summary>
+    public static IEnumerator OverFrames(int frames, Action<float> show)
+    {
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            show((float)frame / frames);
+            yield return null;
+        }
+    }
+
     /// <summary>From where it is to a place, along an arc of this height.</summary>
     public static IEnumerator FlyTo(this Node node, Vector2 place, float seconds, float arc = 0)
     {

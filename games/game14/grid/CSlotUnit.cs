@@ -51,7 +51,12 @@ public sealed class CSlotUnit : Component
     public void PlayLine()
     {
         if (m_PicLine.Alpha == 0)
-            Run(Over(8, share => (m_PicLine.Alpha, m_PicLine.Node.LocalScale) = (share, new(2 - share, 2 - share, 1))));
+            Run(
+                Motions.OverFrames(
+                    8,
+                    share => (m_PicLine.Alpha, m_PicLine.Node.LocalScale) = (share, new(2 - share, 2 - share, 1))
+                )
+            );
     }
 
     /// <param name="shatter">Gets the symbol at the moment when it breaks.</param>
@@ -60,10 +65,10 @@ public sealed class CSlotUnit : Component
     public void Appear(int value)
     {
         SetPoint(value, isBonus: true);
-        Run(Over(8, share => Pose(share, 1)));
+        Run(Motions.OverFrames(8, share => Pose(share, 1)));
     }
 
-    public void FadeOut() => Run(Over(10, share => Pose(1 - share, 1 - share)));
+    public void FadeOut() => Run(Motions.OverFrames(10, share => Pose(1 - share, 1 - share)));
 
     /// <summary>A new icon drops into the row's window from a cell's height above, and swings out.</summary>
     public IEnumerator ReSpin(int value, GameSpeed_G14 table)
@@ -78,21 +83,12 @@ public sealed class CSlotUnit : Component
         yield return CRunSlotUnit.Rebound(head => Pose(1, 1, head));
     }
 
-    private static IEnumerator Over(int frames, Action<float> show)
-    {
-        for (var frame = 1; frame <= frames; frame++)
-        {
-            show((float)frame / frames);
-            yield return null;
-        }
-    }
-
     private IEnumerator Boom(bool isInLine, Action<int> shatter)
     {
-        yield return isInLine ? Over(GlowFrames, Glow) : Wait.Frames(NeighbourFrames);
+        yield return isInLine ? Motions.OverFrames(GlowFrames, Glow) : Wait.Frames(NeighbourFrames);
         shatter(m_PicSlotIcon.Symbol);
         (m_PicSlotIcon.Node.Active, m_PicLine.Alpha) = (false, 0);
-        yield return Over(10, share => m_PicGrow.Alpha = 1 - share);
+        yield return Motions.OverFrames(10, share => m_PicGrow.Alpha = 1 - share);
 
         void Glow(float share)
         {

@@ -54,12 +54,12 @@ public sealed class Dealer : Component
         Show(true);
         (bowl.Alpha, tray.LocalAngle) = (0, 0);
         playSound(ESound.Bell);
-        yield return Play(BellFrames, RingAndCover);
+        yield return Motions.OverFrames(BellFrames, RingAndCover);
         playSound(ESound.Shake);
-        yield return Play(ShakeFrames, Shake);
+        yield return Motions.OverFrames(ShakeFrames, Shake);
         stopSound(ESound.Shake);
         stick.Active = true;
-        yield return Play(StickFrames, Rap);
+        yield return Motions.OverFrames(StickFrames, Rap);
 
         stick.Active = false;
         leftArm.Target = null;
@@ -70,7 +70,7 @@ public sealed class Dealer : Component
             var from = new Vector2(-die.Node.LocalPosition.X * 0.8f, Maths.RandomFloat(-20, 20));
             Run(die.Throw(Math.Clamp(face, 1, 6), from, seconds, height: 140 - 24 * i));
         }
-        yield return Play(JumpFrames, share => LiftBowl(Maths.Clamp01(share * 3), rightArm));
+        yield return Motions.OverFrames(JumpFrames, share => LiftBowl(Maths.Clamp01(share * 3), rightArm));
         yield return Wait.Frames(ShowFrames);
         Show(false);
     }
@@ -83,16 +83,6 @@ public sealed class Dealer : Component
         // he leans after his hands
         var lean = -0.02f * (leftArm.Hand.X + rightArm.Hand.X);
         figure.Node.LocalAngle = Maths.Lerp(figure.Node.LocalAngle, lean, 0.25f);
-    }
-
-    /// <param name="show">Is told the share of the frames that have passed.</param>
-    private static IEnumerator Play(int frames, Action<float> show)
-    {
-        for (var frame = 1; frame <= frames; frame++)
-        {
-            show((float)frame / frames);
-            yield return null;
-        }
     }
 
     private void Show(bool isThrowing)
