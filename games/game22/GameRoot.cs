@@ -1,0 +1,37 @@
+using Games.Kit;
+using Public;
+
+namespace Game22;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class GameRoot : RoundFlow<CubeData>
+{
+    private int offlineRound;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    protected override bool ShowsOwnCount => true;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
+        ((Game22Center)View).EnterRoom(board);
+    }
+
+    protected override CubeData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+
+    protected override void OnSettled(CubeData result)
+    {
+        Send(Heads.GameEnd);
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.PlayerMoney_Server;
+    }
+
+    /// <summary>The scene by itself shows every kind of round in turn.</summary>
+    protected override void RequestOffline()
+    {
+        var croupier = new Croupier();
+        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
+        Deliver(Croupier.Write(croupier.Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+    }
+}
