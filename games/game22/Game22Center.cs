@@ -52,15 +52,17 @@ public sealed class Game22Center : RoundView<CubeData>
     protected internal override IEnumerator Play()
     {
         m_ScoreAnim.CloseScoreNums();
+        speed.SettingSpeedMode(Panel.IsTurbo ? EGameSpeedMode.X2 : Flow.m_juxGameSpeedMode);
         m_SoundMgr.WaterFallMusic_Weak();
         yield return UntilResult();
         (m_IntoBonus, ComboNum) = (0, 0);
         var boards = Result.Boards;
+        var turn = boards.FindIndex(board => !board.Bursts);
         m_CubeMgr.Ground.SetGroundData_N(boards);
         yield return m_CubeMgr.StartTopPanelBoom(boards[0].Cubes);
         for (var round = 0; round < boards.Count; round++)
             if (boards[round].Bursts)
-                yield return PlayBurst(boards[round], isFirst: round == 0 || !boards[round - 1].Bursts);
+                yield return PlayBurst(boards[round], isFresh: round == 0 || round > turn);
             else
                 yield return m_CubeMgr.StartRotateOutside(isNextBoom: round + 1 < boards.Count);
         if (Panel.ScoreValue > 0)
@@ -80,7 +82,7 @@ public sealed class Game22Center : RoundView<CubeData>
         m_SoundMgr.ChangeBackMusicLevel(2);
     }
 
-    private IEnumerator PlayBurst(NormalBoard board, bool isFirst)
+    private IEnumerator PlayBurst(NormalBoard board, bool isFresh)
     {
         if (board.BonusCubes.Length > 0)
         {
@@ -88,7 +90,7 @@ public sealed class Game22Center : RoundView<CubeData>
             m_CubeMgr.Ground.SetGroundData_N(Result.Boards);
             yield return Wait.Frames(speed.g_iGame22Center_Updtae_NGReadyPlayTime);
         }
-        m_SoundMgr.PlaySound(isFirst ? 2 : 3);
+        m_SoundMgr.PlaySound(isFresh ? 2 : 3);
         ComboNum++;
         yield return m_CubeMgr.CheckNormalGameWin(board, () => ShowCombo(board.Win, ComboNum));
     }

@@ -106,11 +106,13 @@ public sealed class Scene : IGame
         kit.Home.AddMist("#c8fff030");
         foreach (var (x, width) in ((float, int)[])[(-500, 120), (-330, 80), (350, 100), (515, 150)])
             AddFall(kit.Home, x, width, "#e8fffa");
-        var wheel = kit.Home.Ground.AddSprite("gear", 548, 226, 118, 118, kit.Bundle);
+        var wheel = kit.Home.Node.AddSprite("gear", -322, 146, 112, 112, kit.Bundle);
         wheel.Node.Add<GearAnim>();
-        foreach (var (x, y, size) in ((float, float, int)[])[(-360, 42, 120), (360, 60, 96), (-590, 190, 84)])
+        kit.Home.Node.AddLight("glow", -322, 98, 0, "#d0fff4c0").SetSize(190, 40);
+        foreach (var (x, y, size) in ((float, float, int)[])[(-350, 58, 120), (350, 76, 96), (-590, 210, 84)])
         {
-            var lily = kit.Home.Ground.AddSprite("lily", x, y, size, size, kit.Bundle);
+            // they lie on the water
+            var lily = kit.Home.Ground.AddSprite("lily", x, y, size, size / 2, kit.Bundle);
             lily.Node.Add<RockWiggle>(wiggle => wiggle.m_Startdeg = x);
         }
         foreach (
