@@ -117,6 +117,13 @@ public abstract class EdgeRunsView : RoundView<GameData>
         }
     }
 
+    /// <summary>Takes a celebrating icon out of its cell, and tells which it was.</summary>
+    protected int TakeOut(int cell)
+    {
+        icons.Symbols[cell].Shown = false;
+        return shown[cell];
+    }
+
     /// <summary>All icons are back in their cells.</summary>
     protected void Rest()
     {
@@ -153,7 +160,7 @@ public abstract class EdgeRunsView : RoundView<GameData>
 
         void Replace(int cell)
         {
-            icons.Symbols[cell].Shown = false;
+            TakeOut(cell);
             Burst(cell);
             NormalGame[cell].Refill(next.m_GridIcon[cell]);
         }

@@ -22,7 +22,6 @@ public abstract class BonusPlate : Component
 
     private OutFrame outerFrame = null!;
     private Node outerPin = null!;
-    private Node innerPin = null!;
     private Sprite[] factors = [];
     private AbstractSpriteNumber[] numbers = [];
     private NumberDisplay topRound = null!;
@@ -38,6 +37,8 @@ public abstract class BonusPlate : Component
 
     /// <summary>The disc under the pointers, and the factors over them: no number is ever covered.</summary>
     protected Node[] Rates { get; private set; } = [];
+
+    protected Node InnerPin { get; private set; } = null!;
 
     /// <summary>From one cell of the ring to the next.</summary>
     protected abstract int RingStep { get; }
@@ -55,7 +56,7 @@ public abstract class BonusPlate : Component
         outerFrame = new(kit, Node, RingStep);
         var disc = Node.AddSprite("rates", atlas: kit.Bundle).Node;
         outerPin = AddPin(Node, "pin", 58);
-        innerPin = AddPin(InnerPinRides ? outerPin : Node, "pin_inner", 28);
+        InnerPin = AddPin(InnerPinRides ? outerPin : Node, "pin_inner", 28);
         Rates = [disc, Node.AddNode("Factors")];
         factors = [.. Enumerable.Range(0, BonusData.Factors).Select(AddFactor)];
         numbers = Array.ConvertAll(factors, factor => kit.AddNumber(factor.Node, 0, 0, 46));
@@ -88,7 +89,7 @@ public abstract class BonusPlate : Component
     {
         SetRates(1);
         ShowLevel(1);
-        outerPin.LocalAngle = innerPin.LocalAngle = 0;
+        outerPin.LocalAngle = InnerPin.LocalAngle = 0;
         outerFrame.AllTouch();
         round.Show($"{currentRound = 0}");
         topRound.Show($"{topRoundData}");
@@ -112,9 +113,9 @@ public abstract class BonusPlate : Component
         var outer = Run(Spin.Run(-outerPin.LocalAngle, goal, TurnOuter, Arrive, onCalm));
         var inner = Run(
             Spin.Run(
-                -innerPin.LocalAngle,
+                -InnerPin.LocalAngle,
                 InnerPinRides ? factor - goal : factor,
-                angle => innerPin.LocalAngle = -angle % 360
+                angle => InnerPin.LocalAngle = -angle % 360
             )
         );
         yield return Wait.While(() => !outer.Done);
@@ -138,7 +139,7 @@ public abstract class BonusPlate : Component
     }
 
     /// <summary>The disc turns and shrinks, and comes back with other factors.</summary>
-    public IEnumerator ChangeLevel(int level)
+    public virtual IEnumerator ChangeLevel(int level)
     {
         ShowLevel(level);
         var size = FirstRates;
