@@ -56,6 +56,7 @@ public sealed class Game42MainGame : RoundView<GameData>
             );
             yield return m_CandyPanel.fillEmpty(drops[burst].Boom, drops[burst + 1].Candies);
         }
+        yield return wins.UntilCounted();
         if (Result.PlaysBonus)
         {
             yield return Wait.Frames(BeforeBonus);

@@ -35,6 +35,18 @@ public sealed class GameRoot : RoundFlow<GameData>
         base.OnCreated();
     }
 
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            gameInitialData(
+                Messages.WriteMachine(
+                    1,
+                    Messages.ReadResult(Croupier.Write(DrawTest("plain"), 0), 100).Drops[0].Candies,
+                    new byte[Messages.HistoryLength]
+                )
+            );
+    }
+
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
@@ -51,9 +63,8 @@ public sealed class GameRoot : RoundFlow<GameData>
     }
 
     /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline()
-    {
-        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
-    }
+    protected override void RequestOffline() =>
+        Deliver(Croupier.Write(DrawTest(OfflineDeals[offlineRounds++ % OfflineDeals.Length]), money: 0));
+
+    private Spin DrawTest(string deal) => new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
 }

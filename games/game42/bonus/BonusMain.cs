@@ -8,6 +8,7 @@ namespace Game42;
 public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_slotPanel, WinShow wins, CPoilerAni pot)
 {
     private const float BeforeBurst = 0.1f;
+    private const float AfterRound = 0.4f;
     private const float BeforeSweep = 0.3f;
     private const float SweepStep = 0.05f;
     private const float AfterSweep = 0.6f;
@@ -49,7 +50,8 @@ public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_sl
                 yield return BurstBubble(drop);
             yield return m_slotPanel.fillEmpty(drop.Boom, drops[step + 1].Candies);
         }
-        yield return Wait.Seconds(0.4f);
+        yield return wins.UntilCounted();
+        yield return Wait.Seconds(AfterRound);
     }
 
     /// <summary>With the bubble goes what is left of its kind on the board.</summary>
@@ -70,6 +72,7 @@ public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_sl
     {
         m_BubbleCtrl.Shine();
         yield return wins.Burst(drop);
+        yield return wins.UntilCounted();
         yield return m_bigWin.Play(drop.Target, drop.Win);
         kit.Panel.ScoreValue += drop.Win;
     }

@@ -10,8 +10,11 @@ public sealed class CBonusInAni
 {
     public const string World = "bonus";
 
+    private static readonly Color Dusk = Color.FromHex("#717171");
+
     private const string Name = "泡泡大鍋";
     private const string GameOver = "遊戲結束";
+    private const float ShadeSeconds = 1f / 3;
     private const float LightSeconds = 1.4f;
     private const float NameSeconds = 1.5f;
     private const float GameOverSeconds = 1.4f;
@@ -37,6 +40,7 @@ public sealed class CBonusInAni
         sounds.PlaySound("bonus_start");
         panel.darkenColor(Array.ConvertAll(board, sweet => sweet == BONUS));
         pot.setUpPot(CPoilerAni.BoilingOver);
+        Shade(Color.White, Dusk);
         yield return Wait.Seconds(LightSeconds);
         title.Open(Name);
         sounds.PlaySound("banner");
@@ -49,6 +53,7 @@ public sealed class CBonusInAni
             () =>
             {
                 pot.setDownPot();
+                Shade(Dusk, Color.White);
                 PlaceBoard(home with { Y = -52 }, 0.88f);
                 panel.reset([.. Form.Places.Select(_ => Maths.RandomInt(MELON, WILD))]);
             }
@@ -72,6 +77,13 @@ public sealed class CBonusInAni
             }
         );
     }
+
+    /// <summary>The kitchen grows dark while the cauldron boils over.</summary>
+    private void Shade(Color from, Color to) =>
+        Tween
+            .Value(0, 1, ShadeSeconds, share => kit.Home.Picture.Color = Color.Lerp(from, to, share))
+            .Ease(Ease.InOutSine)
+            .Bind(kit.Home.Picture);
 
     /// <summary>In the cauldron it makes room for the bubbles, and the logo is gone.</summary>
     private void PlaceBoard(System.Numerics.Vector3 place, float size)

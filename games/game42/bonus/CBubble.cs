@@ -11,7 +11,7 @@ public sealed class CBubble
     private const float SwollenSize = 1.34f;
 
     private readonly Node body;
-    private readonly Sprite glow;
+    private readonly Node halo;
     private readonly Sprite m_Icon;
     private readonly Sprite glass;
     private readonly AbstractSpriteNumber number;
@@ -23,7 +23,9 @@ public sealed class CBubble
         var place = parent.AddNode("Bubble", x);
         place.Bobbing(8, Maths.RandomFloat(1.3f, 2));
         body = place.AddNode("Body");
-        glow = body.AddLight("glow", 0, 0, 250, "#ffd060c0");
+        halo = body.AddNode("Halo");
+        halo.AddRays(0, 0, 270, "#ffe070ff");
+        halo.AddLight("glow_ring", 0, 0, 172, "#ffe070ff").Breathing(0.5f, 0.5f);
         m_Icon = body.AddSprite(SymbolNames.Of(0), 0, 0, 78, 78, kit.Bundle);
         m_Icon.Node.Swaying(9, Maths.RandomFloat(1.2f, 1.8f));
         glass = body.AddSprite("bubble", 0, 0, 122, 122, kit.Bundle);
@@ -36,12 +38,7 @@ public sealed class CBubble
 
     public void Open(int kind)
     {
-        (m_Icon.SpriteName, body.Active, glow.Node.Active, number.Node.Active) = (
-            SymbolNames.Of(kind),
-            true,
-            false,
-            false
-        );
+        (m_Icon.SpriteName, body.Active, halo.Active, number.Node.Active) = (SymbolNames.Of(kind), true, false, false);
         Grow(0, 1, 0.45f, Ease.OutBack);
     }
 
@@ -55,7 +52,7 @@ public sealed class CBubble
     /// <param name="hasNumber">The last one shows none.</param>
     public void Aim(bool hasNumber)
     {
-        (glow.Node.Active, number.Node.Active) = (true, hasNumber);
+        (halo.Active, number.Node.Active) = (true, hasNumber);
         Grow(1, TargetSize, 0.35f, Ease.OutBack);
     }
 

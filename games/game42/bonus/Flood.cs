@@ -14,6 +14,12 @@ public static class Flood
         var node = Curtain.AddNode(kit);
         var wave = node.AddNode("Wave");
         wave.AddSprite("white", 0, 0, 1800, Height).Color = Color.FromHex("#ff9ad8");
+        for (var i = 0; i < 90; i++)
+        {
+            var size = 150 + i * 53 % 170;
+            wave.AddSprite($"foam_{i % 3}", i * 397 % 1800 - 900, i * 211 % 1000 - 500, size, size, kit.Bundle).Alpha =
+                0.45f;
+        }
         for (var i = 0; i < 84; i++)
         {
             var size = 130 + i * 37 % 90;

@@ -12,31 +12,32 @@ public sealed class WinShow(SlotScene kit, SoundHolder sounds, CandyPanel panel)
 
     private readonly WinRun m_Score = new(kit);
     private readonly CCombo m_Combo = new(kit);
+    private Routine? count;
 
     public CandyEffect Effect { get; } = new(kit, sounds, panel);
 
-    /// <summary>Ends when the win stands in the panel.</summary>
+    /// <summary>Ends when the win flies off to the panel, so that the gaps close meanwhile.</summary>
     /// <param name="bursts">Of the round, with this one.</param>
     /// <param name="sound">The first one's name without its number; three sound in turn.</param>
     /// <param name="begin">Something has burst.</param>
     public IEnumerator Show(Drop drop, int bursts, string sound, Action begin)
     {
-        Routine? count = null;
+        TickClock? clock = null;
         yield return Burst(
             drop,
             () =>
             {
-                if (count != null)
+                if (clock != null)
                     return;
-                count = kit.Panel.Run(m_Score.Show(drop.Win, CountFrames));
+                clock = new();
+                count = kit.Panel.Run(Count(drop.Win));
                 sounds.PlaySound($"{sound}_{(bursts - 1) % Combos + 1}");
                 m_Combo.Play(bursts);
                 begin();
             }
         );
-        yield return count;
+        yield return clock!.Until(CountFrames);
         m_Combo.closeThisAni();
-        kit.Panel.ScoreValue += drop.Win;
     }
 
     /// <summary>Bursts what wins, and counts nothing.</summary>
@@ -44,5 +45,14 @@ public sealed class WinShow(SlotScene kit, SoundHolder sounds, CandyPanel panel)
     {
         panel.darkenColor(drop.Winners);
         return Effect.playBoom(drop.Winners, popped);
+    }
+
+    /// <summary>Until the latest win stands in the panel.</summary>
+    public IEnumerator UntilCounted() => Wait.While(() => count is { Done: false });
+
+    private IEnumerator Count(long win)
+    {
+        yield return m_Score.Show(win, CountFrames);
+        kit.Panel.ScoreValue += win;
     }
 }
