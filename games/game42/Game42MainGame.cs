@@ -72,5 +72,7 @@ public sealed class Game42MainGame : RoundView<GameData>
         yield break;
     }
 
+    protected internal override void HandOver() => Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0);
+
     protected internal override void OnRoundEnd() => m_PoilerAni.setDownPot();
 }

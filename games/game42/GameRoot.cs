@@ -52,7 +52,8 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
 
     protected override string DescribeWrongCount(long server, long client) =>
-        $"金額錯誤了唷!! Client: {client} Server Money: {server}";
+        $"金額錯誤了唷!! Client: {client} Server Money: {server}"
+        + $" 我加總後所有的錢: {BasicInfo.Money + client} 伺服器所有的錢: {Result?.m_lFinalScore}";
 
     protected override void OnSettled(GameData result)
     {

@@ -20,7 +20,7 @@ public static class Kitchen
     public static void Fill(SlotScene kit, World cauldron)
     {
         cauldron.AddMotes("#ffc0ff", "bubble", rise: 70);
-        cauldron.AddRays("#ffb0ff50", 0, 330, 900);
+        cauldron.Ceiling.AddRays(0, 40, 900, "#ffb0ff40");
         cauldron.Hang("spoon", -440, 440, sway: 9);
         foreach (
             var (sweet, x, y, size, angle) in ((int, int, int, int, int)[])

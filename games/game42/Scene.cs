@@ -24,7 +24,7 @@ public sealed class Scene : IGame
         kit.TakeCollectorCorner();
         Kitchen.Furnish(kit);
         Kitchen.Fill(kit, kit.AddWorld(CBonusInAni.World));
-        kit.BuildPanel([.. Help(new(kit))]);
+        kit.BuildPanel([.. Help(kit, new(kit))]);
         var view = kit.Root.Add<Game42MainGame>(main => main.Kit = kit);
         var history = kit.AddHistory();
         kit.Open(
@@ -32,13 +32,9 @@ public sealed class Scene : IGame
         );
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> Help(SlotScene kit, HelpPages pages) =>
         [
-            .. pages.Pays(
-                [5, 4, 3, 2, 1, 0],
-                8,
-                (candy, count) => count < PayLine.LeastCells ? 0 : PayTable.Main.getPay(100, candy, count) / 100f
-            ),
+            PayPage.Build(kit),
             pages.Feature(
                 "魔法連爆",
                 [WILD, 0, 0, 0],
@@ -55,11 +51,6 @@ public sealed class Scene : IGame
                 [BONUS, BONUS, BONUS, BONUS],
                 "糖果落定後，盤面上有 4 顆以上獎金泡泡就進入大鍋。發亮的泡泡裡的糖果一旦得獎，泡泡便爆開，同種糖果全部消失，得獎所需的顆數加 1。"
                     + "一局得獎就再來一局，直到某一局沒有得獎。"
-            ),
-            .. pages.Pays(
-                [5, 4, 3, 2, 1, 0],
-                9,
-                (candy, count) => count < PayLine.LeastCells ? 0 : PayTable.Bonus.getPay(100, candy, count) / 100f
             ),
         ];
 }

@@ -10,14 +10,14 @@ public sealed class CBonusInAni
 {
     public const string World = "bonus";
 
-    private static readonly Color Dusk = Color.FromHex("#717171");
-
     private const string Name = "泡泡大鍋";
     private const string GameOver = "遊戲結束";
     private const float ShadeSeconds = 1f / 3;
     private const float LightSeconds = 1.4f;
     private const float NameSeconds = 1.5f;
     private const float GameOverSeconds = 1.4f;
+
+    private static readonly Color Dusk = Color.FromHex("#717171");
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
@@ -39,7 +39,7 @@ public sealed class CBonusInAni
         SoundHolder.StopMusic(fade: true);
         sounds.PlaySound("bonus_start");
         panel.darkenColor(Array.ConvertAll(board, sweet => sweet == BONUS));
-        pot.setUpPot(CPoilerAni.BoilingOver);
+        pot.BoilOver();
         Shade(Color.White, Dusk);
         yield return Wait.Seconds(LightSeconds);
         title.Open(Name);

@@ -10,7 +10,7 @@ namespace Game42;
 public sealed class CPoilerAni : Component
 {
     /// <summary>The level above the last mark.</summary>
-    public const int BoilingOver = 6;
+    private const int BoilingOver = 6;
 
     private const float RimY = -150;
     private const float CaneX = 362;
@@ -42,20 +42,14 @@ public sealed class CPoilerAni : Component
             it.foam = new(kit, back, front, RimY);
             it.pot = front.AddSprite("pot", 0, -298, atlas: kit.Bundle).Node;
             it.AddMarks(front.AddNode("Marks"));
-            it.splashes = kit.AddBurst(front, "foam_0", "foam_1", "foam_2", "sugar");
-            (it.splashes.Speed, it.splashes.Direction, it.splashes.Gravity) = ((300, 780), (70, 110), 900);
-            it.spill = kit.AddBurst(front.AddNode("Spill", 0, RimY - 20), "foam_0", "foam_1", "foam_2");
-            (it.spill.Speed, it.spill.Direction, it.spill.Gravity) = ((20, 60), (250, 290), 160);
-            (it.spill.Life, it.spill.Spread, it.spill.Size) = ((0.9f, 1.3f), new(760, 30), (0.2f, 0.6f));
-            (it.splashes.Life, it.splashes.Spread, it.splashes.Size) = ((0.8f, 1.5f), new(640, 10), (0.15f, 0.5f));
+            it.AddBubbles(back, front);
         });
     }
 
-    /// <param name="level">Up to 5 it rises; above that it boils over.</param>
+    /// <param name="level">Up to 5 it rises from mark to mark; above that it boils over.</param>
     public void setUpPot(int level)
     {
-        m_iNowIndex = level;
-        sounds.PlaySound($"pot_{Math.Min(level, BoilingOver)}");
+        Rise(Math.Min(level, BoilingOver));
         for (var mark = 0; mark < marks.Count; mark++)
             Light(
                 mark,
@@ -63,11 +57,10 @@ public sealed class CPoilerAni : Component
                     : mark < level ? "mark_on"
                     : "mark"
             );
-        Run(pot.Rattle(Math.Min(level * 0.4f, 2), 0.5f));
-        spill.Rate = level < marks.Count ? 0 : 40;
-        splashes.Node.LocalPosition = new(0, RimY + 30, 0);
-        splashes.Emit(6 * level);
     }
+
+    /// <summary>Without regard to the marks.</summary>
+    public void BoilOver() => Rise(BoilingOver);
 
     public void setDownPot()
     {
@@ -84,6 +77,31 @@ public sealed class CPoilerAni : Component
         foam.Show(shown, boils: m_iNowIndex);
     }
 
+    private void Rise(int level)
+    {
+        m_iNowIndex = level;
+        sounds.PlaySound($"pot_{level}");
+        Run(pot.Rattle(level * 0.35f, 0.5f));
+        splashes.Emit(6 * level);
+        spill.Rate = level < marks.Count ? 0 : 40;
+    }
+
+    /// <summary>Those that rise at all times, those that a burst throws up, and those that run down the outside.</summary>
+    private void AddBubbles(Node back, Node front)
+    {
+        var steam = kit.AddBurst(back.AddNode("Steam", 0, RimY), "bubble");
+        (steam.Rate, steam.Life, steam.Speed, steam.Direction) = (5, (2, 4), (40, 90), (80, 100));
+        (steam.Gravity, steam.Drag, steam.Spread, steam.Size) = (-20, 0, new(800, 10), (0.1f, 0.3f));
+
+        splashes = kit.AddBurst(front.AddNode("Splashes", 0, RimY + 30), "foam_0", "foam_1", "foam_2", "sugar");
+        (splashes.Speed, splashes.Direction, splashes.Gravity) = ((300, 780), (70, 110), 900);
+        (splashes.Life, splashes.Spread, splashes.Size) = ((0.8f, 1.5f), new(640, 10), (0.15f, 0.5f));
+
+        spill = kit.AddBurst(front.AddNode("Spill", 0, RimY - 20), "foam_0", "foam_1", "foam_2");
+        (spill.Speed, spill.Direction, spill.Gravity) = ((20, 60), (250, 290), 160);
+        (spill.Life, spill.Spread, spill.Size) = ((0.9f, 1.3f), new(760, 30), (0.2f, 0.6f));
+    }
+
     private void AddMarks(Node place)
     {
         place.AddSprite("cane", CaneX, 86, atlas: kit.Bundle);
@@ -91,7 +109,7 @@ public sealed class CPoilerAni : Component
         {
             var mark = place.AddSprite("mark", CaneX, FirstMark + MarkStep * (burst - 1), atlas: kit.Bundle);
             kit.AddNumber(mark.Node, 0, 0, 34)
-                .SetNumber(FormattableString.Invariant($"x{1 + Drop.FactorOf(burst) / 100f:0.#}"));
+                .SetNumber(FormattableString.Invariant($"x{1 + Drop.PercentOf(burst) / 100f:0.#}"));
             marks.Add(mark);
         }
     }

@@ -9,7 +9,7 @@ public sealed class Foam
     private const int RimBubbles = 46;
     private const int TowerBubbles = 84;
 
-    private readonly List<(Sprite Bubble, float X, float Y, float Size)> bubbles = [];
+    private readonly List<(Sprite Bubble, float X, float Y)> bubbles = [];
     private readonly float rimY;
 
     /// <param name="back">Behind the board.</param>
@@ -35,9 +35,7 @@ public sealed class Foam
         }
 
         void Add(Node parent, float x, float y, float size) =>
-            bubbles.Add(
-                (parent.AddSprite($"foam_{bubbles.Count % 3}", x, y, (int)size, (int)size, kit.Bundle), x, y, size)
-            );
+            bubbles.Add((parent.AddSprite($"foam_{bubbles.Count % 3}", x, y, (int)size, (int)size, kit.Bundle), x, y));
     }
 
     /// <param name="height">Of the towers.</param>
@@ -45,7 +43,7 @@ public sealed class Foam
     public void Show(float height, int boils)
     {
         var time = (float)Time.Now;
-        foreach (var (i, (bubble, x, y, _)) in bubbles.Index())
+        foreach (var (i, (bubble, x, y)) in bubbles.Index())
         {
             // those at the top are still growing
             var size = i < TowerBubbles ? Math.Clamp((height - y) / 70, 0, 1) : 1;

@@ -7,7 +7,7 @@ namespace Game42;
 public sealed class CandyItem
 {
     /// <summary>The measures of its motions are those of rows of this height.</summary>
-    public const float ITEM_HEIGHT = 96;
+    private const float ITEM_HEIGHT = 96;
 
     private const float HopSpeed = 21;
     private const int HopFrames = 3;

@@ -6,6 +6,9 @@ namespace Game42;
 /// <summary>Deals the table's sweets, and the rounds in the cauldron.</summary>
 public sealed class Croupier : HistoryCroupier
 {
+    /// <summary>That a sweet is of the kind whose bubble is to burst next, whatever the deck says.</summary>
+    private const double TargetChance = 0.35;
+
     private static readonly List<int[]> Sweets = Tables.Load<int>(42, "sweets.txt");
 
     /// <summary>What is common in one column is rare in the next, else most boards would burst for long.</summary>
@@ -21,9 +24,6 @@ public sealed class Croupier : HistoryCroupier
 
     /// <summary>The kind of the last bubble, which fills the board: rarely one of the dearest, or the cheapest.</summary>
     private static readonly Deck LastKinds = Deck.Of(2, 4, 5, 3, 1, 1);
-
-    /// <summary>That a sweet is of the kind whose bubble is to burst next, whatever the deck says.</summary>
-    private const double TargetChance = 0.35;
 
     public override Protocol Protocol => Messages.Protocol;
 

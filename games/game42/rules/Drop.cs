@@ -29,12 +29,13 @@ public record Drop(int[] Candies, PayLine[] Lines, long Win)
         {
             var lines = PayLine.Find(board);
             var win = lines.Sum(line => PayTable.Main.getPay(bet, line.Type, line.Cells.Length));
-            return new(board, lines, win + win * FactorOf(bursts++) / 100);
+            return new(board, lines, win + win * PercentOf(bursts++) / 100);
         }
     }
 
-    /// <param name="burst">Counted from 0.</param>
-    public static int FactorOf(int burst) => m_aryPrecent[Math.Min(burst, m_aryPrecent.Length - 1)];
+    /// <summary>What the combo adds.</summary>
+    /// <param name="burst">Of a round, counted from 0.</param>
+    public static int PercentOf(int burst) => m_aryPrecent[Math.Min(burst, m_aryPrecent.Length - 1)];
 
     protected static bool[] Mark(IEnumerable<int> cells)
     {
