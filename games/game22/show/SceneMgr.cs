@@ -11,7 +11,7 @@ namespace Game22;
 public sealed class SceneMgr : Component
 {
     private const float FlightSeconds = 1.5f;
-    private const float ArrivalSeconds = 1.1f;
+    private const float ArrivalSeconds = 1.5f;
 
     /// <summary>From the start of the curtain until it covers all.</summary>
     private const float Covering = 0.6f;
@@ -60,7 +60,7 @@ public sealed class SceneMgr : Component
         this.Later(FlightSeconds - Covering, () => Kit.Worlds.Change(world, Arrive));
         yield return Motions.Over(FlightSeconds, Leave, Ease.InCubic);
         yield return Wait.While(() => !isThrough);
-        yield return Motions.Over(ArrivalSeconds, share => to.Field.Camera.Moved = on * (1 - share), Ease.OutCubic);
+        yield return Motions.Over(ArrivalSeconds, share => to.Field.Camera.Moved = on * (1 - share), Ease.InOutSine);
 
         void Leave(float share)
         {
@@ -92,13 +92,14 @@ public sealed class SceneMgr : Component
             {
                 (water.Atlas, water.SpriteNames, water.Material) = (Atlas.Find("ui"), ["streak"], Material.Additive);
                 (water.Life, water.Speed, water.Direction) = (0.7f, (1500, 2600), 270);
-                (water.Size, water.Rotation, water.Spread) = ((2, 5), 90, new(1700, 200));
+                (water.Size, water.Rotation, water.Spread) = ((1.5f, 4), 90, new(1700, 200));
+                water.Tints = [Color.FromHex("#3a8a8a"), Color.FromHex("#78b8b0")];
             });
         var clip = new Clip()
             .On("Veil")
-            .Alpha((0.1f, 0), (Covering - 0.05f, 1, Ease.InQuad), (Covering + 0.1f, 1), (1.3f, 0))
+            .Alpha((0.1f, 0), (Covering - 0.05f, 1, Ease.InQuad), (Covering + 0.05f, 1), (1.1f, 0))
             .On("Water")
-            .Value<Particles>(static (water, rate) => water.Rate = rate, (0, 260), (0.8f, 0, Ease.Hold));
+            .Value<Particles>(static (water, rate) => water.Rate = rate, (0, 170), (0.7f, 0, Ease.Hold));
         return Curtain.Create(node, clip.Lasting(1.5f), Covering);
     }
 
