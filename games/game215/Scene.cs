@@ -21,7 +21,7 @@ public sealed class Scene : IGame
         );
         kit.PlaceTitle(-486, 258, 0.8f);
         kit.TakeCollectorCorner();
-        kit.AddScenery("lotus");
+        kit.AddScenery();
         var night = kit.AddWorld("free");
         night.AddMotes("#ffd890");
         AddJunk(night, from: 940, -80, 120, seconds: 60);
@@ -29,7 +29,7 @@ public sealed class Scene : IGame
         var dusk = kit.AddWorld("choose");
         dusk.AddMotes("#ffe8b0");
         dusk.AddRays("#ffe8a060", -170, 0, 1100);
-        kit.AddCharacter("hero", -556, 230, dusk);
+        kit.AddCharacter("hero", -544, 210, dusk);
         var panel = kit.BuildCanvasPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<GameMain>(main => (main.Kit, main.Sounds) = (kit, new(kit)));
         var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (panel, view));

@@ -26,9 +26,9 @@ public sealed class ChooseYourBetPanel : Component
         {
             (choice.sounds, choice.gameControlPanel) = (sounds, panel);
             // a click beside the tiles closes it
-            window.AddCover("Shade", "#05020ccc").Node.Add<Button>().Click.Add(ScreenMgr.DoScreenEvent);
-            window.AddSprite("window", 0, 10, Step * 5 + 70, 390, kit.Bundle).Node.Add<HitArea>();
-            kit.AddWord(window, "選擇押注", 0, 160, 76, 600);
+            window.AddCover("Shade", "#05020ccc").Node.Add<Button>().Click.Add(choice.Close);
+            window.AddSprite("window", 0, 0, Step * 5 + 70, 450, kit.Bundle).Node.Add<HitArea>();
+            kit.AddWord(window, "選擇押注", 0, 158, 76, 600);
             choice.tiles =
             [
                 .. Enum.GetValues<GoldSymbol>()
@@ -51,7 +51,7 @@ public sealed class ChooseYourBetPanel : Component
                 ),
             ];
             choice.activeFrame = window.AddSprite("win_frame", 0, 0, TileSize + 24, TileSize + 24, kit.Bundle);
-            window.AddLabel("押注越高，越多圖案變成黃金，獎金也越高", 0, -144, 26, TextStyle.Outlined, 1000);
+            window.AddLabel("押注越高，越多圖案變成黃金，獎金也越高", 0, -156, 26, TextStyle.Outlined, 1000);
             choice.canNotSelectHint = Hint.Create(window, "升級後才能選擇", 0, 0);
             window.Active = false;
         });
@@ -72,6 +72,9 @@ public sealed class ChooseYourBetPanel : Component
         activeFrame.Node.LocalPosition = tiles[(int)firstGolden].Node.LocalPosition;
     }
 
+    /// <summary>Does nothing if the back key has closed it before.</summary>
+    private void Close() => ScreenMgr.DoScreenEventByKey(Hide);
+
     private void Hide()
     {
         canNotSelectHint.Hide();
@@ -82,7 +85,7 @@ public sealed class ChooseYourBetPanel : Component
     {
         var bet = Paytable.GetMinBetValueOfSymbol(chosen);
         if (chosen == symbol)
-            ScreenMgr.DoScreenEvent();
+            Close();
         else if (gameControlPanel.MaxBetValueByLevel < bet)
         {
             canNotSelectHint.Node.LocalPosition = tiles[(int)chosen].Node.LocalPosition;
@@ -93,7 +96,7 @@ public sealed class ChooseYourBetPanel : Component
         else
         {
             XMain.instance?.lobby?.OpenPanelBankrupt();
-            ScreenMgr.DoScreenEvent();
+            Close();
         }
     }
 
@@ -112,7 +115,7 @@ public sealed class ChooseYourBetPanel : Component
                     activeFrame.Node.LocalScale =
                         System.Numerics.Vector3.One * (1 + 0.15f * MathF.Sin(share * MathF.PI))
             )
-            .Call(ScreenMgr.DoScreenEvent)
+            .Call(Close)
             .Bind(this);
     }
 

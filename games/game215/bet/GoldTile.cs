@@ -25,7 +25,7 @@ public sealed class GoldTile
         bet = niche.Node.AddLabel(
             ZibUtility.GetNumberWithComma(Paytable.GetMinBetValueOfSymbol(symbol)),
             0,
-            23 - height / 2f,
+            -height * 0.31f,
             height / 5,
             TextStyle.Gold,
             width - 14

@@ -23,6 +23,9 @@ public sealed class SlotItem : Component
     private Sprite caption = null!;
     private Sprite[] ornaments = [];
 
+    /// <summary>In which the symbol acts; looked up when it first does.</summary>
+    private string[]? acts;
+
     public Icon Icon { get; private set; }
 
     public int Height => tile.Height;
@@ -51,7 +54,7 @@ public sealed class SlotItem : Component
     /// <param name="isRunning">Seen in passing only.</param>
     public void SetIconAndShow(Icon icon, int width, int height, bool isRunning)
     {
-        (Icon, Node.Active) = (icon, true);
+        (Icon, acts, Node.Active) = (icon, null, true);
         tile.SpriteName = icon switch
         {
             <= Icon.GoldenCoin => "tile_gold",
@@ -78,12 +81,21 @@ public sealed class SlotItem : Component
     public void Hide() => Node.Active = false;
 
     /// <summary>Swells in a light, from 0 to 1 and back.</summary>
-    public void Shine(float share)
+    private void Shine(float share)
     {
         light.Alpha = frame.Alpha = share;
         light.SetSize(tile.Width * 5 / 4, tile.Height * 5 / 4);
         frame.SetSize(tile.Width + 4, tile.Height + 4);
         symbol.Node.LocalScale = Vector3.One * (1 + 0.16f * share);
+    }
+
+    /// <summary>Blinks twice; whoever can act does.</summary>
+    public void Celebrate(float share)
+    {
+        Shine(MathF.Abs(MathF.Sin(share * MathF.Tau)));
+        var name = SymbolNames.Of((int)Icon);
+        acts ??= Acting.FramesOf(symbol.Atlas, name);
+        symbol.SpriteName = acts.Length > 0 && share < 1 ? acts[(int)(share * acts.Length)] : name;
     }
 
     /// <summary>Turns and springs.</summary>

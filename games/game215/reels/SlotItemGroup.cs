@@ -70,7 +70,7 @@ public sealed class SlotItemGroup : Component
     public SlotItem ItemAt(int index) => slotItems[index];
 
     public IEnumerator Blink(int[] items) =>
-        Motions.Over(BlinkSeconds, share => Each(items, item => item.Shine(MathF.Abs(MathF.Sin(share * MathF.Tau)))));
+        Motions.Over(BlinkSeconds, share => Each(items, item => item.Celebrate(share)));
 
     public IEnumerator PlayFreeGameAnimation(int[] items) =>
         Motions.Over(BlinkSeconds, share => Each(items, item => item.Dance(share)));

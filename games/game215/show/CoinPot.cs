@@ -23,7 +23,10 @@ public sealed class CoinPot : Component
     /// <summary>From the foot of the bowl.</summary>
     private static readonly Vector2 Mouth = new(0, 190);
 
+    private const string Opened = "聚寶盆開盆";
+
     private SlotScene kit = null!;
+    private Title title = null!;
     private SoundHolder sounds = null!;
     private Character keeper = null!;
     private Node bowl = null!;
@@ -32,20 +35,27 @@ public sealed class CoinPot : Component
     private Particles fountain = null!;
     private AbstractSpriteNumber count = null!;
     private Label capacityText = null!;
-    private int currentCoin;
     private int capacity;
 
-    public bool IsFull => currentCoin >= capacity;
+    /// <summary>As counted here: the house tells it only when the player sits down.</summary>
+    public int CurrentCoin { get; private set; }
+
+    public bool IsFull => CurrentCoin >= capacity;
 
     public static CoinPot Create(SlotScene kit, SoundHolder sounds)
     {
         var place = kit.Ground.AddNode("Pot", -490, 4);
         return place.Add<CoinPot>(pot =>
         {
-            (pot.kit, pot.sounds) = (kit, sounds);
+            (pot.kit, pot.sounds, pot.title) = (kit, sounds, new(kit, Opened));
             pot.glory = place.AddNode("Glory", 0, Mouth.Y + 60);
-            pot.glory.AddRays(0, 0, 760, "#ffd870d0");
-            pot.glory.AddLight("glow", 0, 0, 620, "#fff0b0ff");
+            // before a white sky only a covering light is seen
+            foreach (var (light, color) in ((string, string)[])[("rays", "#ffb020e0"), ("glow", "#ffd860e0")])
+            {
+                var gold = pot.glory.AddSprite(light, 0, 0, 760, 760);
+                gold.Color = Color.FromHex(color);
+                gold.Node.Turning(12);
+            }
             pot.glory.Active = false;
             pot.keeper = Character.Create(place, kit.Bundle, "hero", 236, 0, 150);
             pot.bowl = place.AddNode("Bowl");
@@ -64,7 +74,7 @@ public sealed class CoinPot : Component
 
     public void Init(int coins, int potCapacity)
     {
-        (currentCoin, capacity) = (coins, potCapacity);
+        (CurrentCoin, capacity) = (coins, potCapacity);
         UpdateImageByFullness();
         kit.Won.Add(win =>
         {
@@ -75,11 +85,11 @@ public sealed class CoinPot : Component
 
     public void UpdateImageByFullness()
     {
-        var stage = IsFull ? Stages : currentCoin * Stages / capacity;
+        var stage = IsFull ? Stages : CurrentCoin * Stages / capacity;
         for (var coin = 0; coin < heap.Children.Count; coin++)
             heap.Children[coin].Active = coin < heap.Children.Count * stage / Stages;
         capacityText.Text = IsFull ? "滿盆！即將開盆" : $"滿 {capacity} 枚開盆";
-        count.SetNumber(currentCoin.ToString(CultureInfo.InvariantCulture));
+        count.SetNumber(CurrentCoin.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>A coin from each place, all at once.</summary>
@@ -88,7 +98,7 @@ public sealed class CoinPot : Component
         sounds.PlaySound("coin_fly");
         Routine[] flights = [.. places.Select(place => Run(Fly(place)))];
         yield return Wait.While(() => !Array.TrueForAll(flights, flight => flight.Done));
-        currentCoin += places.Length;
+        CurrentCoin += places.Length;
         UpdateImageByFullness();
         sounds.PlaySound("coin");
         yield return Motions.Over(GetCoinSeconds, Squash);
@@ -97,15 +107,17 @@ public sealed class CoinPot : Component
     /// <summary>The picture stays full until the choose game has come into view.</summary>
     public IEnumerator PlayFullPotAnimation()
     {
-        currentCoin -= capacity;
+        CurrentCoin -= capacity;
         sounds.PlaySound("pot_full");
         keeper.Play(Acts.CheerName);
         glory.Active = true;
+        title.Open(Opened);
         (fountain.Rate, fountain.Speed, fountain.Life, fountain.Gravity) = (70, (500, 1000), (1.4f, 2), 900);
         fountain.Play();
         yield return Motions.Over(FullPotSeconds, share => bowl.LocalAngle = 3 * MathF.Sin(share * 60) * (1 - share));
         fountain.Stop();
         glory.Active = false;
+        title.Close();
     }
 
     private static void AddHeap(Node heap)

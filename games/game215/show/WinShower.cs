@@ -30,11 +30,12 @@ public sealed class WinShower
     {
         (this.kit, this.sounds) = (kit, sounds);
         counter = CountedWin.Create(kit, sounds);
-        multiplierBoard = SlotScene.AddLayer(kit.Board, "Lantern", 4);
-        var lantern = multiplierBoard.AddNode("Hook", 490, 330).Swaying(2.5f, 2.6f);
-        light = lantern.AddLight("glow", 0, -210, 560, "#ff9a40b0");
-        lantern.AddSprite("lantern", 0, -170, atlas: kit.Bundle);
-        number = lantern.AddNode("Number", 0, -190);
+        multiplierBoard = SlotScene.AddLayer(kit.Board, "Lantern", 4).AddNode("Hook", 490, 330).Swaying(2.5f, 2.6f);
+        light = multiplierBoard.AddLight("glow", 0, -210, 560, "#ff9a40b0");
+        // up to the bar of a high window
+        multiplierBoard.AddSprite("white", 0, 140, 4, 320).Color = Color.FromHex("#d8a040");
+        multiplierBoard.AddSprite("lantern", 0, -170, atlas: kit.Bundle);
+        number = multiplierBoard.AddNode("Number", 0, -190);
         multiplierOfBoard = kit.AddNumber(number, 0, 0, NumberHeight, figures: "gold");
         multiplierBoard.Active = false;
         message = kit.Amounts.AddNode("Factor");

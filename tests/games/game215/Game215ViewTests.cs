@@ -1,0 +1,49 @@
+using Engine;
+using Game215;
+using Games.Kit;
+
+namespace Tests.Games;
+
+public sealed class Game215ViewTests : IDisposable
+{
+    private readonly Guest guest = new(GameBook.Find(215)!);
+
+    private static CoinPot Pot => Scenes.Current.GetBelow<CoinPot>(inactiveToo: true).Single();
+
+    public void Dispose() => guest.Dispose();
+
+    /// <summary>Client and house count them side by side, also those of free games, while auto play picks by itself.</summary>
+    [Fact]
+    public void The_house_keeps_the_coins_that_the_player_has_seen_fall()
+    {
+        guest.Enter();
+        Assert.Equal(0, Pot.CurrentCoin);
+        guest.PlayByItself(2, "coins in free games");
+        var coins = Pot.CurrentCoin;
+        Assert.True(coins > 0);
+        EnterAgain();
+        Assert.Equal(coins, Pot.CurrentCoin);
+        Assert.Empty(guest.Errors);
+    }
+
+    /// <summary>What lies above the rim stays in the bowl. The house has sent the coins for a deal that was asked for.</summary>
+    [Fact]
+    public void A_full_bowl_gives_what_fills_it()
+    {
+        guest.Enter();
+        Scenes.Current.GetBelow<GameRoot>().Single().gameInitialData(Messages.WriteMachine(23, 20, board: null));
+        Assert.True(Pot.IsFull);
+        guest.Spin("bonus game");
+        guest.UntilRoundEnds();
+        var left = Pot.CurrentCoin;
+        EnterAgain();
+        Assert.Equal(left, Pot.CurrentCoin + 23 - 20);
+        Assert.Empty(guest.Errors);
+    }
+
+    private void EnterAgain()
+    {
+        guest.Leave();
+        guest.Enter();
+    }
+}
