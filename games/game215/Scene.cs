@@ -22,6 +22,7 @@ public sealed class Scene : IGame
         kit.PlaceTitle(-486, 258, 0.8f);
         kit.TakeCollectorCorner();
         kit.AddScenery();
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#0c2470", "symbol_16", "symbol_04");
         var night = kit.AddWorld("free");
         night.AddMotes("#ffd890");
         AddJunk(night, from: 940, -80, 120, seconds: 60);

@@ -32,6 +32,8 @@ public sealed class Croupier : SlotCroupier
                 spin.HasFeature && RunsOf(spin).Any(run => run.Rounds.Exists(round => round.Coin != null)),
         };
 
+    private Pot KeptPot => Seat.Recall<Pot>(PotName) ?? new(0, 0);
+
     /// <summary>Without a seat the pot stands anywhere between empty and full, as it does in the long run.</summary>
     public override Spin Draw(Random random, int totalBet) =>
         Deal(random, totalBet, new Pot(0, 0).With(random.Next(Pot.Capacity), totalBet));
@@ -41,6 +43,14 @@ public sealed class Croupier : SlotCroupier
         isArranged = true;
         return base.Draw(random, totalBet, deal);
     }
+
+    public static byte[] Write(Spin spin, long money) =>
+        Messages.WriteResult(
+            spin.Win,
+            money,
+            [.. spin.Rounds.SkipLast(1).Select(game => game.Cells)],
+            spin.Rounds[^1].Cells
+        );
 
     /// <summary>The player's own pot decides on the choose game.</summary>
     protected override Spin Complete(Spin spin)
@@ -72,17 +82,7 @@ public sealed class Croupier : SlotCroupier
         );
     }
 
-    private Pot KeptPot => Seat.Recall<Pot>(PotName) ?? new(0, 0);
-
     private static bool HasPick(Spin spin) => spin.Rounds[^1].Cells.Length > 0;
-
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(
-            spin.Win,
-            money,
-            [.. spin.Rounds.SkipLast(1).Select(game => game.Cells)],
-            spin.Rounds[^1].Cells
-        );
 
     private static BetResult ResultOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
 
@@ -96,6 +96,7 @@ public sealed class Croupier : SlotCroupier
     {
         List<byte[]> games = [];
         List<byte> coins = [];
+        var filled = pot;
         var rounds = BetResult.Play(totalBet, DealBoard, DealCoin).Rounds;
         if (games.Count > MostGames)
             return Deal(random, totalBet, pot);
@@ -120,10 +121,10 @@ public sealed class Croupier : SlotCroupier
             var steps = GameResultAnalyser.AnalyseGameData(form, icons.Next);
             if (icons.Taken.Count - form.Count > byte.MaxValue)
                 return DealBoard(isFree);
-            pot = pot.With(steps.Sum(step => step.NewWilds.Length), totalBet);
-            var opensPick = pot.OpensFor(totalBet);
+            filled = filled.With(steps.Sum(step => step.NewWilds.Length), totalBet);
+            var opensPick = filled.OpensFor(totalBet);
             if (opensPick)
-                pot = pot.Emptied(totalBet);
+                filled = filled.Emptied(totalBet);
             Icon[] taken = [.. icons.Taken];
             games.Add(Messages.WriteGame(new(form, taken[..form.Count], taken[form.Count..], opensPick)));
             return (steps, opensPick);
