@@ -12,6 +12,7 @@ public sealed class CWinItemDisplayer : Component
     private const int CrackFrames = 32;
     private const int FlashFrames = 13;
     private const int SparkFrames = 12;
+    private const int SoundGap = 5;
 
     /// <summary>How far a gem has slid after each frame, in shares of 41.</summary>
     private static readonly int[] Way = [1, 5, 13, 20, 26, 31, 35, 38, 40, 41];
@@ -21,6 +22,7 @@ public sealed class CWinItemDisplayer : Component
     private CEnergyBar energyBar = null!;
     private Particles[] shards = null!;
     private Sprite[] flashes = null!;
+    private long lastSound;
 
     /// <summary>Its node is the middle of the rings, over the frame.</summary>
     public void Build(SlotScene kit, SoundHolder sounds, CGameRoll rings, CEnergyBar energyBar)
@@ -113,7 +115,7 @@ public sealed class CWinItemDisplayer : Component
             gem.Swell = Maths.RandomFloat(-3, 3) + 10f * frame / CrackFrames;
             yield return null;
         }
-        sounds.PlaySound("burst");
+        PlayBurst();
         var place = shards[0].Node.ToLocal(gem.Place.Position);
         shards[gem.itemIndex].EmitAt(place, 22);
         var flash = flashes[ring * Dial.Lines + line];
@@ -126,6 +128,15 @@ public sealed class CWinItemDisplayer : Component
             yield return null;
         }
         flash.Node.Active = false;
+    }
+
+    /// <summary>Many burst together: their sounds keep a little distance.</summary>
+    private void PlayBurst()
+    {
+        if (Time.Frame < lastSound + SoundGap)
+            return;
+        lastSound = Time.Frame;
+        sounds.PlaySound("burst");
     }
 
     /// <summary>On each ring the gems before a gap move on, one frame after the other, and new ones follow.</summary>
