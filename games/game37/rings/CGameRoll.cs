@@ -20,7 +20,7 @@ public sealed class CGameRoll : Component
     private const float MostShade = 0.7f;
     private const float ShadeStep = 0.1f;
     private const int TurnSoundFrame = 15;
-    private const int GlitterFrames = 14;
+    private const int GlitterFrames = 36;
 
     /// <summary>The last ring that the stop button waits for.</summary>
     private const int SlowestRing = 3;
@@ -87,7 +87,7 @@ public sealed class CGameRoll : Component
         isBonus = false;
         roll[^1].Node.AddLight("glow_ring", 0, 0, 960, "#ffb83a80").Depth = -1;
         glitter = Node.AddGlints(0, 0, 50, 50, rate: 0);
-        glitter.Depth = 3;
+        (glitter.Depth, glitter.Size) = (3, (0.2f, 0.45f));
     }
 
     /// <summary>The rings come in one after the other, with a board that wins nothing.</summary>
