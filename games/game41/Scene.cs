@@ -60,14 +60,11 @@ public sealed class Scene : IGame
             var length = 6 - i % 2 - (x > 0 ? 1 : 0);
             thread.AddSprite("white", 0, -length * 29, 1, length * 58).Color = Color.FromHex("#ffe0c0");
             for (var j = 0; j < length; j++)
-                AddCrane(thread, 0, -58 * (j + 1), 22, Papers.Of((i * 3 + j * 2) % 7), x < 0 ? 0.5f : 2.6f, 0.7f);
+            {
+                var crane = thread.AddSprite("hero", 0, -58 * (j + 1), 50, 50, kit.Bundle);
+                crane.Color = Papers.Of((i * 3 + j * 2) % 7);
+                crane.Node.LocalScale = new(-MathF.Sign(x), 1, 1);
+            }
         }
     }
-
-    private static void AddCrane(Node parent, float x, float y, float size, Color paper, float yaw, float flap) =>
-        parent
-            .AddNode("Crane", x, y)
-            .Add<Crane>(crane =>
-                (crane.Size, crane.Paper, crane.Flap, crane.Turn) = (size, paper, flap, Crane.Heading(yaw))
-            );
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game41;
@@ -9,23 +10,21 @@ public sealed class LevelStar : Component
 
     private readonly List<Sprite> points = [];
 
-    public static LevelStar Create(Node parent, string atlas, float x, float y) =>
+    public static LevelStar Create(Node parent, string atlas, float x) =>
         parent
-            .AddNode("Star", x, y)
+            .AddNode("Star", x)
             .Add<LevelStar>(star =>
             {
+                // dim ones behind show what may still come
                 for (var i = 0; i < BonusGameRoundData.MaxLevel; i++)
-                {
-                    // a dim one behind each shows what may still come
-                    AddPoint(i).Color = Color.FromHex("#4a5a9c");
-                    star.points.Add(AddPoint(i));
-                }
-                star.Show(0);
+                    AddPoint(i, "#4a5a9c");
+                for (var i = 0; i < BonusGameRoundData.MaxLevel; i++)
+                    star.points.Add(AddPoint(i, "#ffd860"));
 
-                Sprite AddPoint(int i)
+                Sprite AddPoint(int i, string color)
                 {
                     var point = star.Node.AddSprite("fold", atlas: atlas);
-                    (point.Pivot, point.Node.LocalAngle) = (Pivot.Bottom, -45 * i);
+                    (point.Pivot, point.Node.LocalAngle, point.Color) = (Pivot.Bottom, -45 * i, Color.FromHex(color));
                     return point;
                 }
             });
@@ -34,18 +33,27 @@ public sealed class LevelStar : Component
     public void Show(int level)
     {
         var before = points.Count(point => point.Node.Active);
-        foreach (var (i, point) in points.Index())
-        {
-            point.Node.Active = i < level;
-            point.Color = Levels.ColorOf(level);
-            if (i >= before && i < level && Node.Live)
-                Tween
-                    .Value(0, 1, Seconds, size => point.Node.LocalScale = new(size, size, 1))
-                    .Ease(Ease.OutBack)
-                    .Delay(0.08f * (i - before))
-                    .Bind(this);
-        }
+        for (var i = 0; i < points.Count; i++)
+            points[i].Node.Active = i < level;
+        for (var i = before; i < level; i++)
+            SpringOut(points[i].Node, 0.08f * (i - before));
         if (level > before && before > 0)
-            Tween.Value(360, 0, 2 * Seconds, angle => Node.LocalAngle = angle).Ease(Ease.OutCubic).Bind(this);
+            Tween.Value(0, 1, 2 * Seconds, Swing).Ease(Ease.OutCubic).Bind(this);
+    }
+
+    private void SpringOut(Node point, float delay)
+    {
+        point.LocalScale = Vector3.Zero;
+        Tween
+            .Value(0, 1, Seconds, size => point.LocalScale = new(size, size, 1))
+            .Ease(Ease.OutBack)
+            .Delay(delay)
+            .Bind(this);
+    }
+
+    private void Swing(float share)
+    {
+        var size = 1 + 0.8f * MathF.Sin(MathF.PI * share);
+        (Node.LocalAngle, Node.LocalScale) = (360 * (1 - share), new(size, size, 1));
     }
 }

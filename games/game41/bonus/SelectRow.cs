@@ -5,134 +5,115 @@ using Games.Kit;
 
 namespace Game41;
 
-/// <summary>
-/// A strip of paper with six balls. Its head unrolls it, shows its level and the number that it asks for, and holds the
-/// frame with which the player chooses a ball.
-/// </summary>
+/// <summary>A strip of paper with six balls, which its head unrolls, and the frame with which the player chooses one.</summary>
 public sealed class SelectRow : Component
 {
+    /// <summary>Where the head unlocks itself, and where it stays.</summary>
     private const float InitSelectStartPosX = 500;
     private const float InitSelectEndPosX = -400;
-    private const float FirstBall = 180;
-    private const float BallStep = 144;
-    private const float RightEnd = 556;
 
-    private const int m_iTargetNumBgMoveSpeed = 10;
-    private const int m_iLevelBgMoveSpeed = 3;
+    private const float RightEnd = 556;
     private const int m_iOpenRowSpeed = 25;
     private const int m_iMoveRowSpeed = 50;
-    private const float m_fLevelBgPos = 20;
-    private const float MaskClosed = 18;
-    private const float TargetIn = -50;
-    private const float TargetOut = 63;
+    private const float ShineSeconds = 0.6f;
 
-    /// <summary>Of the frame, when it follows the pointer.</summary>
-    private const float FollowSpeed = 200;
+    /// <summary>Frames that a row takes to unlock itself and show its level. A closed one waits as long.</summary>
+    private const int UnlockFrames = 25;
 
-    private readonly BonusBall[] balls = new BonusBall[Round.BallsInRow];
+    /// <summary>Of the strip at each level, after that of a closed row.</summary>
+    private static readonly Color[] colors =
+    [
+        .. (
+            (string[])
+                ["#ffffff00", "#d8dcf4", "#a8dcff", "#90f0d0", "#d0f088", "#ffe878", "#ffc070", "#ff9a90", "#ff80d8"]
+        ).Select(Color.FromHex),
+    ];
+
+    private static readonly float[] slots =
+    [
+        .. Enumerable.Range(0, Round.BallsInRow).Select(slot => 144f * slot - 220),
+    ];
+
     private SoundHolder sounds = null!;
+    private BonusBall[] balls = [];
     private Sprite strip = null!;
-    private Node head = null!;
-    private Sprite m_Lock = null!;
-    private Node m_MaskUp = null!;
-    private Node m_MaskDown = null!;
-    private Sprite m_LevelTextBG = null!;
-    private Sprite m_LevelNumBG = null!;
-    private AbstractSpriteNumber m_LevelNumber = null!;
-    private Node m_MaxLevel = null!;
-    private LevelStar star = null!;
-    private Node m_TargetNumBG = null!;
-    private AbstractSpriteNumber m_TargetNumber = null!;
-    private Sprite m_Select = null!;
-    private Sprite m_Award = null!;
+    private Sprite shine = null!;
+    private RowHead head = null!;
+    private SelectFrame m_Select = null!;
+    private int level;
+    private int m_iTargetNumber;
     private int? chosen;
 
-    public bool IsOpen => Level > 0;
+    public bool IsOpen => level > 0;
 
-    /// <summary>0 while the row is closed.</summary>
-    public int Level { get; private set; }
-
-    public int Target { get; private set; }
-
-    /// <summary>The slot that was chosen.</summary>
-    public int SelectIndex { get; private set; }
-
-    private static float RestX => InitSelectEndPosX + TargetOut;
+    private int SelectIndex => chosen ?? 0;
 
     public static SelectRow Create(SlotScene kit, Node parent, int number, SoundHolder sounds) =>
         parent.AddNode($"Row{number}").Add<SelectRow>(row => row.Build(kit, sounds));
+
+    /// <summary>Closed and rolled up in the middle, as a bonus begins.</summary>
+    public void Reset()
+    {
+        (level, Node.LocalPosition, strip.Color, shine.Alpha) = (0, Vector3.Zero, colors[0], 0);
+        foreach (var ball in balls)
+            ball.Hide();
+        m_Select.Hide();
+        head.Reset();
+        head.Node.LocalPosition = Vector3.Zero;
+    }
 
     /// <summary>Slides from the middle to its place.</summary>
     public IEnumerator Open(float height)
     {
         for (var y = 0f; y != height; )
         {
-            y =
-                y < height - m_iOpenRowSpeed ? y + m_iOpenRowSpeed
-                : y > height + m_iOpenRowSpeed ? y - m_iOpenRowSpeed
-                : height;
+            var way = height - y;
+            y = MathF.Abs(way) <= m_iOpenRowSpeed ? height : y + MathF.CopySign(m_iOpenRowSpeed, way);
             Node.LocalPosition = new(0, y, 0);
             yield return null;
         }
     }
 
-    /// <summary>Unlocks itself if it has a level, unrolls its strip and gets ready. A closed row takes as long.</summary>
-    public IEnumerator SetRowStart(int level, int target)
+    /// <summary>The head goes to the right, unlocks itself if the row has a level, and unrolls the strip on its way back.</summary>
+    public IEnumerator SetRowStart(int newLevel, int target)
     {
-        while (MoveHead(InitSelectStartPosX))
-            yield return null;
-        yield return OpenLock(level > 0);
-        if (level > 0)
-            yield return ShowLevel(level);
-        else
-            yield return Wait.Frames(10);
-        yield return Wait.Frames(3);
-        while (MoveHead(InitSelectEndPosX))
+        yield return MoveHead(InitSelectStartPosX);
+        if (newLevel == 0)
         {
-            foreach (var (slot, ball) in balls.Index())
-                if (level > 0 && !ball.Node.Active && head.LocalPosition.X < SlotX(slot) - InitSelectEndPosX - 300)
-                    ball.Close();
-            yield return null;
+            yield return Wait.Frames(UnlockFrames);
         }
-        if (level == 0)
+        else
+        {
+            yield return head.Unlock();
+            yield return ShowLevel(newLevel);
+        }
+        yield return Wait.Frames(3);
+        yield return MoveHead(InitSelectEndPosX);
+        if (newLevel == 0)
             yield break;
         yield return ShowTarget(target);
-        m_Select.Node.LocalPosition = new(SlotX(0), 0, 0);
-        m_Select.Node.Active = true;
-        for (var size = 0f; size < 1; size += 0.15f)
-        {
-            m_Select.Node.LocalScale = new(size, size, 1);
-            yield return null;
-        }
-        m_Select.Node.LocalScale = Vector3.One;
+        yield return m_Select.Grow(slots[0]);
         yield return Wait.Frames(3);
         yield return BringFrameBack();
     }
 
     /// <summary>Another level, and the number that it asks for.</summary>
-    public IEnumerator SetLevelUp(int level, int target)
+    public IEnumerator SetLevelUp(int newLevel, int target)
     {
-        for (var y = m_fLevelBgPos; y < 50; y += m_iLevelBgMoveSpeed)
-        {
-            PlaceLevel(y, 0);
-            yield return null;
-        }
-        // the strip hops up, as it has risen
-        Tween
-            .Value(0, 1, 0.4f, t => strip.Node.LocalPosition = strip.Node.LocalPosition with { Y = 40 * t * (1 - t) })
-            .Bind(this);
-        yield return ShowLevel(level);
+        yield return head.HideLevel();
+        Tween.Value(0, 1, ShineSeconds, Shine).Bind(this);
+        yield return ShowLevel(newLevel);
         yield return ShowTarget(target);
     }
 
     /// <summary>Closes the balls again for the next round.</summary>
-    public IEnumerator Restart(int level, int target)
+    public IEnumerator Restart(int newLevel, int target)
     {
         foreach (var ball in balls)
             ball.Close();
-        if (level != Level)
-            yield return SetLevelUp(level, target);
-        else if (target != Target)
+        if (newLevel != level)
+            yield return SetLevelUp(newLevel, target);
+        else if (target != m_iTargetNumber)
             yield return ShowTarget(target);
         yield return BringFrameBack();
     }
@@ -142,20 +123,19 @@ public sealed class SelectRow : Component
     {
         chosen = null;
         SetBallsOpen(true);
-        for (var lastSlot = -1; chosen == null && !isTimeUp(); )
+        for (var last = -1; chosen == null && !isTimeUp(); )
         {
-            var slot = FindPointedSlot();
-            if (slot >= 0 && slot != lastSlot)
+            var pointed = Array.FindIndex(balls, ball => ball.Hitting.Contains(Input.Pointer));
+            if (pointed >= 0 && pointed != last)
                 sounds.PlaySound("slot");
-            lastSlot = slot;
-            MoveFrame(slot < 0 ? RestX : SlotX(slot), FollowSpeed);
+            last = pointed;
+            m_Select.Follow(pointed < 0 ? InitSelectEndPosX + RowHead.RestX : slots[pointed]);
             yield return null;
         }
         SetBallsOpen(false);
         if (chosen == null)
-            yield return SelectAutoUpdate();
-        SelectIndex = chosen!.Value;
-        m_Select.Node.LocalPosition = new(SlotX(SelectIndex), 0, 0);
+            yield return m_Select.SelectAutoUpdate(slots, slot => chosen = slot);
+        m_Select.Node.LocalPosition = new(slots[SelectIndex], 0, 0);
         sounds.PlaySound("choose");
     }
 
@@ -172,215 +152,69 @@ public sealed class SelectRow : Component
     public IEnumerator GetAward()
     {
         balls[SelectIndex].SetGetAward(true);
-        m_Award.Node.LocalPosition = m_Select.Node.LocalPosition;
-        for (var t = 1; t <= 35; t++)
-        {
-            // five frames up, five frames down
-            var isRising = (t - 1) / 5 % 2 == 0;
-            m_Award.Alpha = Math.Clamp(m_Award.Alpha + (isRising ? 0.2f : -0.2f), 0, 1);
-            if (t % 5 == 0)
-                m_Select.SpriteName = isRising ? "sl_02" : "sl_01";
-            yield return null;
-        }
+        return m_Select.Blink();
     }
 
     public void EndAward()
     {
         balls[SelectIndex].SetGetAward(false);
-        (m_Award.Alpha, m_Select.SpriteName) = (0, "sl_01");
-    }
-
-    /// <summary>Closed and rolled up in the middle, as a bonus begins.</summary>
-    public void Reset()
-    {
-        (Level, Target, Node.LocalPosition) = (0, 0, Vector3.Zero);
-        (strip.Color, m_Award.Alpha, m_Select.Node.Active) = (Levels.ColorOf(0), 0, false);
-        foreach (var ball in balls)
-            ball.Hide();
-        star.Show(0);
-        PlaceLevel(50, 0);
-        m_LevelTextBG.Node.Active = m_LevelNumBG.Node.Active = m_TargetNumber.Node.Active = false;
-        m_TargetNumBG.LocalPosition = new(TargetIn, 0, 0);
-        PlaceMask(MaskClosed, 1);
-        PlaceHead(0);
+        m_Select.EndBlink();
     }
 
     private void Build(SlotScene kit, SoundHolder player)
     {
-        (sounds, var atlas) = (player, kit.Bundle);
-        strip = Node.AddSprite("strip", RightEnd, 0, 100, 84, atlas);
-        strip.Pivot = Pivot.Right;
-        m_Award = Node.AddLight("glow", 0, 0, 260, "#ffd060");
-        for (var slot = 0; slot < balls.Length; slot++)
-        {
-            var (ball, index) = (new BonusBall(kit, Node, slot, SlotX(slot)), slot);
-            balls[slot] = ball;
-            Touch.On(ball.Node).Click.Add(_ => chosen ??= index);
-        }
-        head = Node.AddNode("Head");
-        m_TargetNumBG = head.AddNode("Target");
-        m_TargetNumBG.AddSprite("target", 0, 0, 100, 78, atlas);
-        m_TargetNumber = kit.AddNumber(m_TargetNumBG, 0, 0, 44);
-        head.AddSprite("head", -112, 0, atlas: atlas);
-        star = LevelStar.Create(head, atlas, -174, 0);
-        m_LevelTextBG = head.AddSprite("tag", -80, 0, atlas: atlas);
-        m_LevelTextBG.Node.AddLabel("等級", 0, 0, 22, TextStyle.Outlined);
-        m_LevelNumBG = head.AddSprite("tag", -80, 0, atlas: atlas);
-        m_LevelNumber = kit.AddNumber(m_LevelNumBG.Node, 0, 0, 32);
-        m_MaxLevel = m_LevelNumBG.Node.AddLabel("MAX", 0, 0, 26, TextStyle.Gold).Node;
-        (m_MaskUp, m_MaskDown) = (AddMask(0), AddMask(180));
-        m_Lock = head.AddSprite("lock", -112, 0, 60, 60, atlas);
-        m_Select = Node.AddSprite("sl_01", 0, 0, atlas: atlas);
+        sounds = player;
+        strip = Node.AddSprite("strip", RightEnd, 0, 100, 84, kit.Bundle);
+        (strip.Pivot, strip.Depth) = (Pivot.Right, -2);
+        shine = Node.AddLight("glow", 0, 0, 0, "#fff0c0");
+        shine.SetSize(420, 150);
+        balls = [.. slots.Select((x, slot) => new BonusBall(kit, Node, slot, x))];
+        foreach (var (slot, ball) in balls.Index())
+            Touch.On(ball.Node).Click.Add(_ => chosen ??= slot);
+        head = RowHead.Create(kit, Node);
+        m_Select = SelectFrame.Create(kit, Node, sounds);
         Reset();
-
-        Node AddMask(float angle)
-        {
-            var mask = head.AddSprite("seal", -112, 0, atlas: atlas).Node;
-            mask.LocalAngle = angle;
-            return mask;
-        }
     }
 
-    private static float SlotX(int slot) => InitSelectEndPosX + FirstBall + BallStep * slot;
-
-    /// <returns>False once it is there.</returns>
-    private bool MoveHead(float goal)
+    /// <summary>The strip reaches from the head to the right end; balls appear as the head of an open row passes.</summary>
+    private IEnumerator MoveHead(float goal)
     {
-        var x = head.LocalPosition.X;
-        if (x == goal)
-            return false;
-        PlaceHead(MathF.Abs(goal - x) <= m_iMoveRowSpeed ? goal : x + MathF.CopySign(m_iMoveRowSpeed, goal - x));
-        return true;
-    }
-
-    private void PlaceHead(float x)
-    {
-        head.LocalPosition = new(x, 0, 0);
-        strip.Width = (int)(RightEnd - x + 120);
-    }
-
-    private IEnumerator OpenLock(bool isOpened)
-    {
-        for (var frame = 1; frame <= 5; frame++)
+        while (head.Node.StepTo(goal, m_iMoveRowSpeed))
         {
-            if (isOpened)
-                PlaceMask(MaskClosed + 5 * frame, 1);
-            yield return null;
-        }
-        for (var frame = 1; frame <= 10; frame++)
-        {
-            if (isOpened)
-                PlaceMask(MaskClosed + 25, 1 - frame / 10f);
+            var x = head.Node.LocalPosition.X;
+            strip.Width = (int)(RightEnd - x) + 120;
+            foreach (var (slot, ball) in balls.Index())
+                if (IsOpen && !ball.Node.Active && x < slots[slot] + 100)
+                    ball.Close();
             yield return null;
         }
     }
 
-    private void PlaceMask(float y, float alpha)
+    private IEnumerator ShowLevel(int newLevel)
     {
-        (m_MaskUp.LocalPosition, m_MaskDown.LocalPosition) = (new(-112, y, 0), new(-112, -y, 0));
-        m_MaskUp.Need<Sprite>().Alpha = m_MaskDown.Need<Sprite>().Alpha = m_Lock.Alpha = alpha;
+        (level, strip.Color) = (newLevel, colors[newLevel]);
+        return head.ShowLevel(newLevel);
     }
 
-    private IEnumerator ShowLevel(int level)
-    {
-        (Level, strip.Color) = (level, Levels.ColorOf(level));
-        star.Show(level);
-        m_LevelTextBG.Node.Active = m_LevelNumBG.Node.Active = true;
-        m_LevelNumber.SetNumber(level);
-        m_LevelNumber.Node.Active = level < BonusGameRoundData.MaxLevel;
-        m_MaxLevel.Active = level == BonusGameRoundData.MaxLevel;
-        for (var (y, alpha) = (50f, 0f); y > m_fLevelBgPos; y -= m_iLevelBgMoveSpeed)
-        {
-            PlaceLevel(y, alpha += 0.1f);
-            yield return null;
-        }
-        PlaceLevel(m_fLevelBgPos, 1);
-    }
-
-    private void PlaceLevel(float y, float alpha)
-    {
-        m_LevelTextBG.Node.LocalPosition = m_LevelTextBG.Node.LocalPosition with { Y = y };
-        m_LevelNumBG.Node.LocalPosition = m_LevelNumBG.Node.LocalPosition with { Y = -y };
-        m_LevelTextBG.Alpha = m_LevelNumBG.Alpha = alpha;
-    }
-
-    /// <summary>The box slides in behind the head if it is out, and comes back with the new number.</summary>
     private IEnumerator ShowTarget(int target)
     {
-        yield return Wait.Frames(3);
-        Target = target;
-        while (MoveTarget(TargetIn))
-            yield return null;
-        m_TargetNumber.SetNumber(target);
-        m_TargetNumber.Node.Active = true;
-        while (MoveTarget(TargetOut))
-            yield return null;
+        m_iTargetNumber = target;
+        return head.ShowTarget(target);
     }
 
-    private bool MoveTarget(float goal)
+    /// <summary>A light runs along the strip, which hops up below it.</summary>
+    private void Shine(float share)
     {
-        var x = m_TargetNumBG.LocalPosition.X;
-        if (x == goal)
-            return false;
-        x =
-            MathF.Abs(goal - x) <= m_iTargetNumBgMoveSpeed
-                ? goal
-                : x + MathF.CopySign(m_iTargetNumBgMoveSpeed, goal - x);
-        m_TargetNumBG.LocalPosition = new(x, 0, 0);
-        return true;
+        strip.Node.LocalPosition = new(RightEnd, 48 * share * (1 - share), 0);
+        shine.Node.LocalPosition = new(float.Lerp(InitSelectEndPosX, RightEnd, share), 0, 0);
+        shine.Alpha = 4 * share * (1 - share);
     }
 
-    private IEnumerator BringFrameBack()
-    {
-        while (MoveFrame(RestX, FollowSpeed))
-            yield return null;
-    }
-
-    private bool MoveFrame(float goal, float speed)
-    {
-        var x = m_Select.Node.LocalPosition.X;
-        if (x == goal)
-            return false;
-        x = MathF.Abs(goal - x) <= speed ? goal : x + MathF.CopySign(speed, goal - x);
-        m_Select.Node.LocalPosition = new(x, 0, 0);
-        return true;
-    }
+    private IEnumerator BringFrameBack() => Wait.While(() => m_Select.Follow(InitSelectEndPosX + RowHead.RestX));
 
     private void SetBallsOpen(bool isOpen)
     {
         foreach (var ball in balls)
             ball.Hitting.Enabled = isOpen;
-    }
-
-    private int FindPointedSlot() => Array.FindIndex(balls, ball => ball.Hitting.Contains(Input.Pointer));
-
-    /// <summary>Runs to and fro ever slower, until it is so slow that it stops at the next ball.</summary>
-    private IEnumerator SelectAutoUpdate()
-    {
-        var speed = Maths.RandomFloat(70, 90);
-        var (x, isHeadingRight, last) = (m_Select.Node.LocalPosition.X, false, balls.Length - 1);
-        while (chosen == null)
-        {
-            speed *=
-                speed >= 40 ? Maths.RandomFloat(0.98f, 0.99f)
-                : speed >= 10 ? Maths.RandomFloat(0.9f, 0.91f)
-                : 1;
-            if (isHeadingRight ? x < SlotX(last) - speed : x > SlotX(0) + speed)
-            {
-                x += isHeadingRight ? speed : -speed;
-            }
-            else
-            {
-                isHeadingRight = !isHeadingRight;
-                sounds.PlaySound("slot");
-            }
-            m_Select.Node.LocalPosition = new(x, 0, 0);
-            if (
-                speed <= 10
-                && Array.FindIndex(balls, ball => MathF.Abs(ball.Node.LocalPosition.X - x) < speed) is >= 0 and var slot
-            )
-                chosen = slot;
-            yield return null;
-        }
     }
 }

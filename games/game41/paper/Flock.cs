@@ -33,7 +33,8 @@ public sealed class Flock : Component
 
     public static Flock Create(SlotScene kit)
     {
-        var layer = SlotScene.AddLayer(kit.Board, "Flock", 5);
+        // the last cranes may still fly when the board makes room for the bonus
+        var layer = SlotScene.AddLayer(kit.Front, "Flock", 5);
         return layer.Add<Flock>(flock =>
             flock.snippets = layer
                 .AddNode("Snippets")
@@ -93,19 +94,6 @@ public sealed class Flock : Component
         PutBack(crane);
     }
 
-    private Crane Take()
-    {
-        var crane = resting.TryPop(out var rested) ? rested : Node.AddNode("Crane").Add<Crane>();
-        (crane.Node.Active, crane.Node.SiblingIndex) = (true, Node.Children.Count - 1);
-        return crane;
-    }
-
-    private void PutBack(Crane crane)
-    {
-        crane.Node.Active = false;
-        resting.Push(crane);
-    }
-
     /// <summary>In an arc, faster and faster, and towards the viewer.</summary>
     private IEnumerator Leave(Crane crane, Vector2 exit)
     {
@@ -124,5 +112,18 @@ public sealed class Flock : Component
             }
         );
         PutBack(crane);
+    }
+
+    private Crane Take()
+    {
+        var crane = resting.TryPop(out var rested) ? rested : Node.AddNode("Crane").Add<Crane>();
+        (crane.Node.Active, crane.Node.SiblingIndex) = (true, Node.Children.Count - 1);
+        return crane;
+    }
+
+    private void PutBack(Crane crane)
+    {
+        crane.Node.Active = false;
+        resting.Push(crane);
     }
 }

@@ -7,9 +7,8 @@ namespace Game41;
 /// <summary>Flat pieces of paper in space, painted from far to near, each with a thin bright edge.</summary>
 internal sealed class Sheets(SpriteInfo grain)
 {
-    /// <summary>Half the width of a cut edge, and over how much it fades: triangles have hard edges.</summary>
-    private const float Edge = 0.5f;
-    private const float Feather = 0.9f;
+    /// <summary>The width of a cut edge, over which it fades: triangles have hard edges.</summary>
+    private const float Edge = 1.6f;
 
     /// <summary>So many units of the canvas show the whole picture of the grain.</summary>
     private const float GrainSize = 64;
@@ -70,18 +69,17 @@ internal sealed class Sheets(SpriteInfo grain)
             var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
             var along = Vector2.Normalize(to - from + new Vector2(1e-4f));
             var outwards = new Vector2(along.Y, -along.X) * MathF.Sign(normal.Z);
-            AddBand(from, to, outwards, -0.3f, Edge, edge, edge);
-            AddBand(from, to, outwards, Edge, Edge + Feather, edge, edge.WithAlpha(0));
+            AddEdge(from, to, outwards * Edge, edge);
         }
     }
 
-    private void AddBand(Vector2 from, Vector2 to, Vector2 outwards, float near, float far, Color inner, Color outer)
+    private void AddEdge(Vector2 from, Vector2 to, Vector2 outwards, Color color)
     {
         var first = vertices.Count;
-        vertices.Add(new(from + outwards * near, GrainAt(from), inner));
-        vertices.Add(new(to + outwards * near, GrainAt(to), inner));
-        vertices.Add(new(to + outwards * far, GrainAt(to), outer));
-        vertices.Add(new(from + outwards * far, GrainAt(from), outer));
+        vertices.Add(new(from, GrainAt(from), color));
+        vertices.Add(new(to, GrainAt(to), color));
+        vertices.Add(new(to + outwards, GrainAt(to), color.WithAlpha(0)));
+        vertices.Add(new(from + outwards, GrainAt(from), color.WithAlpha(0)));
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first, first + 2, first + 3);
     }
