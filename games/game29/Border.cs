@@ -34,6 +34,7 @@ public sealed class Border
         (kit.ReelGround.SpriteName, kit.Frame.SpriteName) = ("reels_dark", "frame_dark");
         kit.ReelGround.MakePixelPerfect();
         kit.Frame.MakePixelPerfect();
+        kit.Frame.Kind = SpriteKind.Sliced;
         (hell, heaven) = (AddWorld("scenery_dark"), AddWorld("scenery_light"));
         cabinet =
         [
@@ -43,7 +44,8 @@ public sealed class Border
         // the logo stands on both halves
         kit.Title.Node.Parent = SlotScene.AddLayer(kit.Board, "Logo", 3);
         seam = kit.Scenery.AddNode("Seam");
-        seam.AddLight("beam", 0, 0, 0, "#fff0e070").SetSize(170, 1000);
+        seam.AddLight("beam", 0, 0, 0, "#fff0e070").SetSize(120, 960);
+        seam.Active = false;
         Place = 0;
 
         Panel AddWorld(string sprite)
@@ -52,6 +54,12 @@ public sealed class Border
             world.Node.Children[0].Add<Backdrop>();
             return world;
         }
+    }
+
+    /// <summary>Both sides fight for it, and it glows.</summary>
+    public bool IsFought
+    {
+        set => seam.Active = value;
     }
 
     /// <summary>From the middle of the window; heaven lies to its right.</summary>
@@ -104,7 +112,8 @@ public sealed class Border
     {
         var half = SlotScene.AddLayer(parent, sprite, depth).Need<Panel>();
         (half.Clipping, half.Softness) = (Clipping.Soft, new(softness, 0));
-        half.Node.AddSprite(sprite, atlas: kit.Bundle);
+        // the reels fill the middle of the frame
+        half.Node.AddSprite(sprite, atlas: kit.Bundle).IsHollow = depth > kit.Reels.Need<Panel>().Depth;
         return half;
     }
 }

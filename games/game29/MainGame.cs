@@ -131,10 +131,17 @@ public sealed partial class MainGame : RoundView<Round>
         sounds.StartMusic("bonus", fade: true);
         yield return Wait.Frames(30);
         Clear();
-        yield return BonusGame.Play(Result, ShowWin, PlayFreeGames);
+        yield return BonusGame.Play(Result, ShowAward, PlayFreeGames);
         Kit.ShowBoard(true);
         m_Bar.Dress(Side.None);
         m_Bar.Board.Show(Result.Main.Board);
         sounds.StartMusic(Music, fade: true);
+
+        IEnumerator ShowAward(long win)
+        {
+            m_CharSkeleton.Cheer(Side.Dark);
+            m_CharSkeleton.Cheer(Side.Light);
+            return ShowWin(win);
+        }
     }
 }

@@ -23,10 +23,17 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, Shape, BoardY);
         kit.TakeCollectorCorner();
         kit.AddScenery("feather");
+        AddFlyer("bat", -600, 236, 58, "#b05860");
+        AddFlyer("bat", -420, 252, 44, "#904850");
+        AddFlyer("dove", 600, 214, 64, "#ffffff");
+        AddFlyer("dove", 424, 250, 48, "#e0e8ff");
         kit.BuildPanel([.. Help(new(kit))]);
         var bets = BetTray.Build(kit);
         var view = kit.Root.Add<MainGame>(main => (main.Kit, main.m_btnControl) = (kit, bets));
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_btnControl) = (kit.Panel, view, bets)));
+
+        void AddFlyer(string figure, float x, float y, int size, string color) =>
+            kit.Home.AddFlyer(figure, x, y, size).Node.Need<Character>().Tint = Color.FromHex(color);
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>

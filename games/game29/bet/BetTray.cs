@@ -13,8 +13,11 @@ public static class BetTray
     public static CBtnBetControl Build(SlotScene kit)
     {
         var usual = (CBetMgr)kit.Panel.m_BetMgr;
-        var tray = SlotScene.AddLayer(kit.Root, "Bets", Depth);
-        tray.LocalPosition = new(0, -216, 0);
+        var tray = SlotScene
+            .AddLayer(kit.Root, "Bets", Depth)
+            .AddEdge("Edge", bottom: SlotPanelScene.Height)
+            .AddNode("Tray");
+        tray.LocalPosition = new(Game29BetMgr.m_vecEnablePosition, 0);
         var control = tray.Add<CBtnBetControl>(bets =>
         {
             bets.GameControlMgr = kit.Panel;

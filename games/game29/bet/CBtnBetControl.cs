@@ -59,6 +59,13 @@ public sealed class CBtnBetControl : Component
             Set(new(Dark: OneBetValue, Light: 0));
     }
 
+    /// <summary>The panel's sounds are there a little later than its buttons.</summary>
+    public static void Play(Sound? sound)
+    {
+        if (sound != null)
+            AudioPlayer._instance?.PlaySound(sound);
+    }
+
     public void SetBtnMaxClearEnable(bool enabled) => m_Maxbtn.Interactable = m_Clearbtn.Interactable = enabled;
 
     public void SetBtnDarkLightEnable(bool enabled)
@@ -113,7 +120,7 @@ public sealed class CBtnBetControl : Component
 
     private void SetBetValueBySelectedBetType()
     {
-        AudioPlayer._instance?.PlaySound(GameControlMgr.m_soundBtnBet);
+        Play(GameControlMgr.m_soundBtnBet);
         var raised = Bets.Total + Raise;
         if (raised > Ladder.MaxBetValue)
             TransferOr(() => Tell(LadderTopText, Ladder.MaxBetValue));
@@ -146,7 +153,7 @@ public sealed class CBtnBetControl : Component
 
     private void OnClickClearButton()
     {
-        AudioPlayer._instance?.PlaySound(GameControlMgr.m_soundBtnBet);
+        Play(GameControlMgr.m_soundBtnBet);
         var isBothPaid = MaxBetValueByMoney >= 2 * OneBetValue;
         Set(
             selectedBetType switch
@@ -160,7 +167,7 @@ public sealed class CBtnBetControl : Component
 
     private void OnClickMaxButton()
     {
-        AudioPlayer._instance?.PlaySound(GameControlMgr.m_soundBtnBet);
+        Play(GameControlMgr.m_soundBtnBet);
         var before = Bets;
         var most = (int)Math.Min(Ladder.GetMaxBetValueByLevel, MaxBetValueByMoney);
         if (selectedBetType == Side.None)

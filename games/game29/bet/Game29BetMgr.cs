@@ -8,8 +8,9 @@ namespace Game29;
 /// <summary>The bet buttons of the panel. They open the tray with the bets of both sides, which leaves for the spin.</summary>
 public sealed class Game29BetMgr : CBasicBet
 {
-    private static readonly Vector2 m_vecEnablePosition = new(0, -216);
-    private static readonly Vector2 m_vecDisablePosition = new(0, -300);
+    /// <summary>From the panel's upper edge.</summary>
+    public static readonly Vector2 m_vecEnablePosition = new(0, 32);
+    private static readonly Vector2 m_vecDisablePosition = new(0, -60);
 
     private const float MoveSeconds = 0.25f;
 
@@ -82,7 +83,7 @@ public sealed class Game29BetMgr : CBasicBet
     protected override void OnCreated() =>
         m_btnBet.Click.Add(() =>
         {
-            AudioPlayer._instance?.PlaySound(m_GameControl.m_soundBtnOpenInfo);
+            CBtnBetControl.Play(m_GameControl.m_soundBtnOpenInfo);
             isWanted = !m_bIsEnable;
             ShowSubPanel(isWanted);
         });

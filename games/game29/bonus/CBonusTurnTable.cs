@@ -21,7 +21,7 @@ public sealed class CBonusTurnTable
         whole = stage.AddNode("Choose");
         whole.AddSprite("glow", 0, 0, 780, 780).Color = Color.FromHex("#000000c0");
         whole.AddSprite("dial", atlas: kit.Bundle);
-        lights = new() { [Side.Dark] = AddLight("#ff6030b0", -84), [Side.Light] = AddLight("#90d8ffb0", 84) };
+        lights = new() { [Side.Dark] = AddLight("#ff603070", -84), [Side.Light] = AddLight("#90d8ff70", 84) };
         pin = whole.AddSprite("pin", atlas: kit.Bundle).Node;
         m_Nobet = new() { [Side.Dark] = AddNotice("no_bet_dark"), [Side.Light] = AddNotice("no_bet_light") };
         whole.Active = false;
@@ -30,7 +30,6 @@ public sealed class CBonusTurnTable
         {
             var light = whole.AddNode("Winner", x, 0);
             light.AddRays(0, 0, 330, color);
-            light.AddLight("glow", 0, 0, 260, color);
             return light;
         }
 

@@ -30,6 +30,7 @@ public sealed class CSkeleton
     {
         (this.sounds, this.border) = (sounds, border);
         var cast = SlotScene.AddLayer(kit.Root, "Cast", 0).AddEdge("Ground", bottom: SlotPanelScene.Height);
+        AddGround(cast, kit.Bundle);
         m_Skeleton = new()
         {
             [Side.Dark] = Fighter.Add(cast, kit.Bundle, Side.Dark, -Place, 2, 420),
@@ -38,6 +39,12 @@ public sealed class CSkeleton
         foreach (var fighter in m_Skeleton.Values)
             fighter.Cued.Add(cue => OnCue(fighter, cue.Name));
         arena = SlotScene.AddLayer(kit.Root, "Arena", 4);
+        foreach (var (side, fighter) in m_Skeleton)
+        {
+            var trail = Trail.Create(arena, Fighter.TipOf(fighter));
+            (trail.Color, trail.Width) = (Color.FromHex(side == Side.Light ? "#60b0ff" : "#ff5a20"), 70);
+            trail.Flying.Active = false;
+        }
         flash = arena.AddNode("Flash", Clash.X, Clash.Y);
         flash.AddRays(0, 0, 620, "#fff0c0c0");
         flash.AddLight("glow", 0, 0, 420, "#ffffffc0");
@@ -86,6 +93,7 @@ public sealed class CSkeleton
         var (winner, loser) = (m_Skeleton[award.Side], m_Skeleton[award.Side.Enemy()]);
         var hasPanned = false;
         winner.Cued.Add(Listen);
+        Fighter.TipOf(winner).Active = Fighter.TipOf(loser).Active = true;
         loser.Play(Fighter.Lose);
         winner.Play(Fighter.Win);
         yield return Wait.Seconds(1.2f);
@@ -93,6 +101,7 @@ public sealed class CSkeleton
         yield return Wait.While(() => !hasPanned);
         winner.Cued.Remove(Listen);
         loser.Node.Active = false;
+        Fighter.TipOf(winner).Active = Fighter.TipOf(loser).Active = false;
         ShowPlates(false);
         onPan();
         yield return Wait.While(() => winner.Playing == Fighter.Win);
@@ -137,6 +146,19 @@ public sealed class CSkeleton
         }
     }
 
+    /// <summary>A rock among flames, and a cloud.</summary>
+    private static void AddGround(Node cast, string art)
+    {
+        foreach (var (x, size) in ((float, int)[])[(-606, 120), (-396, 84), (-352, 60)])
+        {
+            var fire = cast.AddSprite("fire", x, -6, size, size, art);
+            fire.Pivot = Pivot.Bottom;
+            fire.Node.Swaying(4, Maths.RandomFloat(0.3f, 0.5f));
+        }
+        cast.AddSprite("rock", -486, 22, 340, 110, art);
+        cast.AddSprite("cloud", 440, 26, 380, 120, art).Node.Bobbing(6, 2.2f);
+    }
+
     private void Burst(int count, float seconds)
     {
         sparks.EmitAt(new(Clash + new Vector2(border.Place, 0), 0), count);
@@ -150,6 +172,7 @@ public sealed class CSkeleton
 
     private void ShowPlates(bool isShown)
     {
+        border.IsFought = isShown;
         foreach (var plate in plates)
             plate.Active = isShown;
     }

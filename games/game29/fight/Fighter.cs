@@ -37,6 +37,12 @@ public static class Fighter
     private const string Guard = $"{Body}/Guard";
     private const string Strike = $"{Body}/Strike";
 
+    /// <summary>Of the weapon that points at the enemy.</summary>
+    private const string Tip = "Tip";
+
+    /// <summary>The tip of his weapon, which leaves a trail in the fight.</summary>
+    public static Node TipOf(Character fighter) => fighter.Node.Find($"{Strike}/{Tip}")!;
+
     public static Character Add(Node ground, string art, Side side, float x, float y, int size)
     {
         var (name, forward) = side == Side.Light ? ("angel", -1) : ("demon", 1);
@@ -45,11 +51,16 @@ public static class Fighter
         var (root, height) = side == Side.Light ? (12, -40) : (24, -56);
         AddLimb("LeftWing", $"{name}_wing_left", -root, height, Pivot.Right).Node.SiblingIndex = 0;
         AddLimb("RightWing", $"{name}_wing_right", root, height, Pivot.Left).Node.SiblingIndex = 0;
-        AddLimb("Guard", $"{name}_guard", 0, 0, Pivot.Center);
         if (side == Side.Light)
-            AddLimb("Strike", "angel_strike", 40, 16, Pivot.Right, isShown: false);
+        {
+            AddLimb("Guard", "angel_guard", -97, 20, Pivot.Center);
+            AddLimb("Strike", "angel_strike", 40, 16, Pivot.Right, isShown: false).Node.AddNode(Tip, -314, 54);
+        }
         else
-            AddLimb("Strike", "demon_strike", -35, 25, Pivot.Left, isShown: false);
+        {
+            AddLimb("Guard", "demon_guard", 108, 2, Pivot.Center);
+            AddLimb("Strike", "demon_strike", -35, 25, Pivot.Left, isShown: false).Node.AddNode(Tip, 334, 40);
+        }
         fighter.AddSkin("calm", (Figure, name));
         fighter.AddSkin("fierce", (Figure, side == Side.Light ? "angel_fierce" : name));
         fighter.CastShadow();

@@ -25,6 +25,7 @@ public sealed class Croupier : SlotCroupier
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>
         {
+            ["near win"] = spin => !spin.HasFeature && MainOf(spin).NearWin != null,
             ["bonus game"] = spin => spin.HasFeature,
             ["free games"] = spin => spin.Rounds.Count > 2,
             ["angel wins"] = spin => SidesOf(spin).FirstOrDefault() == Side.Light,
@@ -56,8 +57,11 @@ public sealed class Croupier : SlotCroupier
 
     protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
 
-    protected override byte[] WriteMachine(Spin? unfinished) =>
-        Messages.WriteMachine(Messages.ReadBoard(DrawPlain().Rounds[0].Cells));
+    protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(MainOf(DrawPlain()).Board);
+
+    /// <summary>As one sees it who bets on both sides.</summary>
+    private static MissionList MainOf(Spin spin) =>
+        new(Messages.ReadBoard(spin.Rounds[0].Cells), Stakes.Halve(spin.TotalBet));
 
     /// <summary>Who fights for the free games, in turn.</summary>
     private static IEnumerable<Side> SidesOf(Spin spin) =>
