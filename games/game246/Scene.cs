@@ -6,29 +6,29 @@ using Jux;
 namespace Game246;
 
 /// <summary>The jade rabbit runs a space station over a moon that is a mooncake.</summary>
-public sealed class Scene : IGame
+public sealed class Scene : EdgeRunsGame<GameSpeed_G246>
 {
     public const int Game = 246;
 
-    public int Number => Game;
+    public override int Number => Game;
 
-    public GameTraits Traits => new() { ResumedDeal = null };
-
-    public void BuildScene(Node scene)
+    protected override void Build(SlotScene kit, SoundHolder sounds)
     {
-        GameSpeedFactory.Register<GameSpeed_G246>(Game);
-        var kit = new SlotScene(scene, Game, new(EdgeBoard.Form, 106, SlotGridMgr.ItemSize), boardY: -32);
         kit.PlaceTitle(0, 270, 1.1f);
         kit.AddScenery();
         AddSky(kit, kit.Home);
         AddControlRoom(kit, kit.AddWorld("plate"));
-        var sounds = new SoundHolder(kit);
         var rabbit = new Rabbit(kit, sounds);
         // the engine under the short module
         kit.ReelGround.Node.AddLight("glow", 0, -240, 150, "#ff9a40ff").Breathing(0.4f, 0.12f);
-        var radar = SlotScene.AddLayer(kit.Root, "Radar", 3).AddNode("Middle", 0, 22).Add<RadarPlate>();
-        radar.Build(kit, sounds);
-        kit.BuildPanel([.. Help(new(kit))]);
+        var radar = AddPlate<RadarPlate>(kit, sounds);
+        BuildPanel(
+            kit,
+            runs: "相同圖案由最左艙或最右艙起，連續出現在 3 艙以上即得獎，各艙的個數相乘。邊艙每一格再乘以旁邊儀表的倍數，"
+                + "五艙全中則兩側都算。得獎的圖案失去重力，飄進玉兔的石臼；空出的艙窗補入新圖案，儀表也換上新倍數。",
+            plate: "中間三艙出現 3 個以上飛碟即啟動雷達。火箭搜尋外圈的星體，光束選出月餅上的倍數，兩者與總押注相乘就是獎金。"
+                + "電池升上下一軌道，倍數更高；流星直上滿月一次；指到降落傘，返航結束。"
+        );
         var view = kit.Root.Add<GameView>(it =>
         {
             (it.Kit, it.Sounds, it.Rabbit) = (kit, sounds, rabbit);
@@ -56,25 +56,4 @@ public sealed class Scene : IGame
         world.Node.AddSprite("viewport", 488, -50, 290, 290, kit.Bundle);
         world.Node.AddSprite("saucer", 440, -10, 100, 100, kit.Bundle).Node.Bobbing(16, 1.9f);
     }
-
-    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
-        [
-            .. pages.Pays(
-                [.. Enumerable.Range(0, EdgeBoard.BoxIcon)],
-                EdgeBoard.Form.Columns,
-                (icon, length) => EdgeBoard.PayOf(icon, length) / 100f
-            ),
-            pages.Feature(
-                "兩側連線",
-                [6, 5],
-                "相同圖案由最左艙或最右艙起，連續出現在 3 艙以上即得獎，各艙的個數相乘。邊艙每一格再乘以旁邊儀表的倍數，"
-                    + "五艙全中則兩側都算。得獎的圖案失去重力，飄進玉兔的石臼；空出的艙窗補入新圖案，儀表也換上新倍數。"
-            ),
-            pages.Feature(
-                "獎金遊戲",
-                [EdgeBoard.BoxIcon, EdgeBoard.BoxIcon, EdgeBoard.BoxIcon],
-                "中間三艙出現 3 個以上飛碟即啟動雷達。火箭搜尋外圈的星體，光束選出月餅上的倍數，兩者與總押注相乘就是獎金。"
-                    + "電池升上下一軌道，倍數更高；流星直上滿月一次；指到降落傘，返航結束。"
-            ),
-        ];
 }

@@ -6,53 +6,32 @@ using Jux;
 namespace Game45;
 
 /// <summary>The archer of the greenwood shoots the baron's counting house empty.</summary>
-public sealed class Scene : IGame
+public sealed class Scene : EdgeRunsGame<GameSpeed_G45>
 {
     public const int Game = 45;
 
-    public int Number => Game;
+    public override int Number => Game;
 
-    public GameTraits Traits => new() { ResumedDeal = null };
-
-    public void BuildScene(Node scene)
+    protected override void Build(SlotScene kit, SoundHolder sounds)
     {
-        GameSpeedFactory.Register<GameSpeed_G45>(Game);
-        var kit = new SlotScene(scene, Game, new(EdgeBoard.Form, 106, SlotGridMgr.ItemSize), boardY: -32);
         kit.PlaceTitle(0, 272, 1.15f);
         kit.AddScenery("leaf_0", "leaf_1", "leaf_2");
         AddCountingHouse(kit, kit.Home);
         AddTavern(kit, kit.AddWorld("plate"));
         var archer = new Charactor(kit);
-        var sounds = new SoundHolder(kit);
-        var plate = SlotScene.AddLayer(kit.Root, "Plate", 3).AddNode("Middle", 0, 22).Add<TavernPlate>();
-        plate.Build(kit, sounds);
-        kit.BuildPanel([.. Help(new(kit))]);
+        var plate = AddPlate<TavernPlate>(kit, sounds);
+        BuildPanel(
+            kit,
+            runs: "相同圖案由最左輪或最右輪起，連續出現在 3 輪以上即得獎，各輪的個數相乘。邊輪每一格再乘以旁邊箭靶上的倍數，"
+                + "五輪全中則兩側都算。得獎的格子中箭爆開，補入新圖案並換上新倍數，直到不再得獎。",
+            plate: "中間三輪出現 3 個以上寶箱即進入酒館輪盤。長箭指向外圈的獎項，短箭指向中央的倍數，兩者與總押注相乘就是獎金。"
+                + "城堡升上一座塔，倍數更高；箭靶直上金塔一次；指到衛兵，遊戲結束。"
+        );
         var view = kit.Root.Add<GameView>(it =>
             (it.Kit, it.Sounds, it.Plate, it.Archer) = (kit, sounds, plate, archer)
         );
         kit.Open(kit.Root.Add<GameControler>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
-
-    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
-        [
-            .. pages.Pays(
-                [.. Enumerable.Range(0, EdgeBoard.BoxIcon)],
-                EdgeBoard.Form.Columns,
-                (icon, length) => EdgeBoard.PayOf(icon, length) / 100f
-            ),
-            pages.Feature(
-                "兩側連線",
-                [6, 5],
-                "相同圖案由最左輪或最右輪起，連續出現在 3 輪以上即得獎，各輪的個數相乘。邊輪每一格再乘以旁邊箭靶上的倍數，"
-                    + "五輪全中則兩側都算。得獎的格子中箭爆開，補入新圖案並換上新倍數，直到不再得獎。"
-            ),
-            pages.Feature(
-                "獎金遊戲",
-                [EdgeBoard.BoxIcon, EdgeBoard.BoxIcon, EdgeBoard.BoxIcon],
-                "中間三輪出現 3 個以上寶箱即進入酒館輪盤。長箭指向外圈的獎項，短箭指向中央的倍數，兩者與總押注相乘就是獎金。"
-                    + "城堡升上一座塔，倍數更高；箭靶直上金塔一次；指到衛兵，遊戲結束。"
-            ),
-        ];
 
     /// <summary>The baron behind his wall, with his chest; he trembles at every win.</summary>
     private static void AddCountingHouse(SlotScene kit, World world)
