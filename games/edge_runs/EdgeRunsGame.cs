@@ -21,6 +21,17 @@ public abstract class EdgeRunsGame<TSpeed> : IGame
 
     protected abstract void Build(SlotScene kit, SoundHolder sounds);
 
+    /// <summary>Adds the root and the history, and hands the scene over.</summary>
+    protected static void Open<TRoot>(SlotScene kit, EdgeRunsView view)
+        where TRoot : EdgeRunsRoot, new()
+    {
+        // beside the board: the hero stands on the other side
+        var history = kit.AddHistory(x: 400);
+        kit.Open(
+            kit.Root.Add<TRoot>(root => (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history))
+        );
+    }
+
     /// <summary>The plate, hidden in the middle between the bars.</summary>
     protected static TPlate AddPlate<TPlate>(SlotScene kit, SoundHolder sounds)
         where TPlate : BonusPlate, new()

@@ -1,10 +1,14 @@
 using Games.Kit;
+using Public;
 
 namespace EdgeRuns;
 
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public abstract class EdgeRunsRoot : RoundFlow<GameData>
 {
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
+
     protected override Protocol Protocol => Messages.Protocol;
 
     public override void gameInitialData(byte[] payload)
@@ -13,11 +17,20 @@ public abstract class EdgeRunsRoot : RoundFlow<GameData>
         ((EdgeRunsView)View).EnterRoom(topRound, icons);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
+    }
+
+    protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
+
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
     protected override void OnSettled(GameData result)
     {
         Send(Heads.GameEnd);
+        m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
         Lobby.BasicInfo.Money = result.Money;
     }
 }

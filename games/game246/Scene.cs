@@ -34,7 +34,7 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G246>
             (it.Kit, it.Sounds, it.Rabbit) = (kit, sounds, rabbit);
             it.Plate = it.Radar = radar;
         });
-        kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
+        Open<GameRoot>(kit, view);
     }
 
     /// <summary>The earth, and a neighbour who looks in from his saucer.</summary>

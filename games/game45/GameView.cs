@@ -38,6 +38,8 @@ public sealed class GameView : EdgeRunsView
         Archer.Report(best);
     }
 
+    protected internal override void HandOver() => Panel.RunScoreAfterFlash(alwaysFlash: false, delay: 0.3f);
+
     protected override IEnumerator ShowLines(NormalGameData board)
     {
         var clock = new TickClock();

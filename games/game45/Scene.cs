@@ -30,7 +30,7 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G45>
         var view = kit.Root.Add<GameView>(it =>
             (it.Kit, it.Sounds, it.Plate, it.Archer) = (kit, sounds, plate, archer)
         );
-        kit.Open(kit.Root.Add<GameControler>(root => (root.Panel, root.View) = (kit.Panel, view)));
+        Open<GameControler>(kit, view);
     }
 
     /// <summary>The baron behind his wall, with his chest; he trembles at every win.</summary>

@@ -26,10 +26,11 @@ public sealed class NumberDisplay : Component
         parent.AddNode("Number", x, y).Add<NumberDisplay>(display => (display.art, display.height) = (art, height));
 
     /// <param name="text">Figures and "x"; nothing for no number.</param>
-    public void Show(string text)
+    /// <param name="onChange">The old signs are gone, and the new ones not there yet.</param>
+    public void Show(string text, Action? onChange = null)
     {
         motion?.Stop();
-        motion = Run(ChangeTo(text));
+        motion = Run(ChangeTo(text, onChange));
     }
 
     /// <summary>The signs turn yellow one after the other, and bob until the number changes.</summary>
@@ -48,7 +49,7 @@ public sealed class NumberDisplay : Component
         }
     }
 
-    private IEnumerator ChangeTo(string text)
+    private IEnumerator ChangeTo(string text, Action? onChange)
     {
         var clock = new TickClock();
         foreach (var digit in Enumerable.Reverse(digits))
@@ -57,6 +58,7 @@ public sealed class NumberDisplay : Component
             yield return Wait.Frames(Step);
         }
         yield return clock.Until(Change);
+        onChange?.Invoke();
         foreach (var digit in digits)
             digit.Node.Destroy();
         digits.Clear();

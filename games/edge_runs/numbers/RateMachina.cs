@@ -32,12 +32,13 @@ public sealed class RateMachina
 
     public void Show(int[] ratios)
     {
+        shown = ratios;
         foreach (var (place, ratio) in ratios.Index())
         {
-            rates[place].Show(ratio < 2 ? "" : $"x{ratio}");
-            m_background[place].SpriteName = ratio < 2 ? "edge" : "edge_rate";
+            var text = ratio < 2 ? "" : $"x{ratio}";
+            m_background[place].SpriteName = "edge";
+            rates[place].Show(text, () => m_background[place].SpriteName = text == "" ? "edge" : "edge_rate");
         }
-        shown = ratios;
     }
 
     public void Clear() => Show(new int[rates.Length]);

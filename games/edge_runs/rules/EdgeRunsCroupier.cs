@@ -4,7 +4,7 @@ using static EdgeRuns.EdgeBoard;
 namespace EdgeRuns;
 
 /// <summary>Deals board after board until nothing is hit any more, and the turns of the plate.</summary>
-public abstract class EdgeRunsCroupier : SlotCroupier
+public abstract class EdgeRunsCroupier : HistoryCroupier
 {
     private const int Machine = 1;
     private const string TopRound = "top round";
@@ -86,7 +86,7 @@ public abstract class EdgeRunsCroupier : SlotCroupier
         var most = Read(spin).Max(board => board.m_BonusData.Length);
         if (most > Seat.Recall<int>(TopRound))
             Seat.Keep(TopRound, Math.Min(most, byte.MaxValue));
-        return spin;
+        return base.Complete(spin);
     }
 
     private static NormalGameData[] Read(Spin spin) =>

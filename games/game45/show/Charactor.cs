@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 
 namespace Game45;
@@ -9,6 +10,9 @@ public sealed class Charactor
     private const string Loose = "loose";
     private const float Frame = 1 / 60f;
     private const float X = -508;
+
+    /// <summary>Behind the panel, from where guests rise.</summary>
+    private const float Below = -260;
 
     private readonly SlotScene kit;
     private readonly Character archer;
@@ -32,7 +36,12 @@ public sealed class Charactor
             Acts.Cheer("awards", 45 * Frame),
             Acts.Sleep("fail", 50 * Frame)
         );
-        guests = new() { [3] = AddGuest("baron"), [5] = AddGuest("lady") };
+        guests = new()
+        {
+            [3] = AddGuest("knight"),
+            [4] = AddGuest("bishop"),
+            [5] = AddGuest("lady"),
+        };
     }
 
     public void Start()
@@ -74,7 +83,12 @@ public sealed class Charactor
     private Character AddGuest(string figure)
     {
         var guest = Character.Create(kit.Ground, kit.Bundle, figure, 250, X, -24);
-        guest.Add(Acts.Enter("report", 58 * Frame, from: 0));
+        guest.Add(
+            new Clip("report")
+                .On(Character.Body)
+                .Y((0, Below), (0.22f, 0, Ease.OutBack), (0.75f, 0), (58 * Frame, Below, Ease.InBack))
+                .Angle((0.22f, 0), (0.36f, 8), (0.52f, -8), (0.68f, 0))
+        );
         guest.RestClip = null;
         guest.Completed.Add(_ =>
         {
