@@ -27,6 +27,9 @@ public sealed partial class Game59Main : RoundView<GameData>
     /// <summary>Set by the scene.</summary>
     public SlotScene Kit { get; set; } = null!;
 
+    /// <summary>Of the scene that runs by itself; set by it.</summary>
+    public TestPanel? TestPanel { get; set; }
+
     public void EnterRoom(int[] board)
     {
         m_slotMachine.Board.Show(board);
@@ -75,7 +78,7 @@ public sealed partial class Game59Main : RoundView<GameData>
         sounds.StartMusic(Game59BonusGame.World);
         yield return ShowTitle("棒球大賽");
         yield return Kit.Worlds.GoTo(Game59BonusGame.World, () => ShowBonus(true));
-        yield return m_bonusGame.Play(Result.Bonus, ShowWin);
+        yield return m_bonusGame.Play(Result.Bonus, ShowWin, TestPanel is { Result.IsScripted: true });
         yield return Kit.Worlds.GoTo("", () => ShowBonus(false));
         yield return Wait.Frames(speed.g_iGame59Main_Update_BonusGameOverTick01);
         sounds.StartMusic(Music);

@@ -6,6 +6,9 @@ namespace Game59;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class Game59Root : RoundFlow<GameData>
 {
+    /// <summary>Of the scene that runs by itself; set by it.</summary>
+    public TestPanel? TestPanel { get; set; }
+
     protected override Protocol Protocol => Messages.Protocol;
 
     /// <summary>The server's win is only logged.</summary>
@@ -20,7 +23,7 @@ public sealed class Game59Root : RoundFlow<GameData>
     public override void backToSelector() => SoundHolder.StopMusic();
 
     protected override GameData ReadResult(byte[] payload, int totalBet) =>
-        Messages.ReadResult(payload, totalBet, Random.Shared);
+        TestPanel?.Result.Play(totalBet) ?? Messages.ReadResult(payload, totalBet, Random.Shared);
 
     protected override void OnSettled(GameData result)
     {
@@ -28,4 +31,7 @@ public sealed class Game59Root : RoundFlow<GameData>
             Lobby.BasicInfo.Money = result.m_lFinalPlayerMoney;
         Send(Heads.GameEnd);
     }
+
+    /// <summary>The test panel has the result, so the message needs nothing but its head.</summary>
+    protected override void RequestOffline() => Deliver([Protocol.Result]);
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Games.Kit;
 using Jux;
+using Public;
 
 namespace Game59;
 
@@ -20,7 +21,10 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game59Main>(main => main.Kit = kit);
-        kit.Open(kit.Root.Add<Game59Root>(root => (root.Panel, root.View) = (kit.Panel, view)));
+        var root = kit.Root.Add<Game59Root>(root => (root.Panel, root.View) = (kit.Panel, view));
+        if (GameControlPanel.OfflineMode)
+            root.TestPanel = view.TestPanel = kit.Root.Add<TestPanel>();
+        kit.Open(root);
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>

@@ -22,6 +22,9 @@ public sealed class Ballfield
     {
         world = kit.AddWorld(name);
         world.AddMotes("#fff0c0");
+        // cameras flash in the stands
+        var flashes = world.Node.AddGlints(-60, 146, 1400, 44, rate: 9);
+        (flashes.Limit, flashes.Life) = (20, (0.15f, 0.4f));
         Stage = world.Node.AddNode("Field");
     }
 

@@ -35,6 +35,7 @@ public sealed class Game59BonusGame
     private readonly List<RunnerAni> m_listRunnerRunning = [];
     private readonly Scoreboard board;
     private readonly CallPage call;
+    private readonly Fans fans;
     private readonly Sprite mask;
     private readonly Title hitTitle;
     private readonly TextAni inningTitle;
@@ -55,6 +56,7 @@ public sealed class Game59BonusGame
         page.Add<Lobby.TakenCorner>();
         board = new(kit, page);
         call = new(kit, sounds, page, board);
+        fans = new(kit, page);
         mask = page.AddCover("Mask", "#040a24");
         m_firework = page.AddNode("Fireworks").Add<Firework>();
         fireballs = [.. Enumerable.Range(0, 4).Select(_ => new Ball(kit, page, 54, burns: true))];
@@ -81,19 +83,23 @@ public sealed class Game59BonusGame
         board.Reset();
         call.Hide();
         scene.Reset();
+        fans.Reset();
         mask.Alpha = 0;
     }
 
     /// <param name="showWin">Counts the win, and adds it to the panel's score.</param>
-    public IEnumerator Play(BonusGameMission[] pitches, Func<long, IEnumerator> showWin)
+    /// <param name="isScripted">For tests: shows every view of the pitch scene in turn.</param>
+    public IEnumerator Play(BonusGameMission[] pitches, Func<long, IEnumerator> showWin, bool isScripted)
     {
         BonusGameMission? last = null;
-        foreach (var pitch in pitches)
+        foreach (var (number, pitch) in pitches.Index())
         {
             var isFirst = last is not { EndsInning: false };
             if (isFirst)
                 yield return ShowInning(pitch.Inning);
-            yield return scene.Play(PitchScript.Choose(pitch.m_currentBonusMode, isFirst));
+            yield return scene.Play(
+                isScripted ? PitchScript.Scripted[number] : PitchScript.Choose(pitch.m_currentBonusMode, isFirst)
+            );
             if (Baseball.IsHit(pitch.m_currentBonusMode))
                 yield return RunBases(pitch);
             else
@@ -160,10 +166,15 @@ public sealed class Game59BonusGame
         board.Flare();
         board.AddTotal(pitch.Rate * Baseball.MultiplierOf(pitch.Inning));
         yield return clock.Until(26);
-        sounds.PlaySound(mode == RoundMode.HomeRun ? "home_run" : "hit");
+        var isHomeRun = mode == RoundMode.HomeRun;
+        sounds.PlaySound(isHomeRun ? "home_run" : "hit");
+        if (isHomeRun)
+            fans.Cheer(true);
         hitTitle.Open(Hits[(int)mode]);
         board.SetRunners(pitch.m_listRummerData.Select(way => way.m_iEndPosIndex));
-        yield return Wait.Frames(mode == RoundMode.HomeRun ? HomeRunFrames : HitFrames);
+        yield return Wait.Frames(isHomeRun ? HomeRunFrames : HitFrames);
+        if (isHomeRun)
+            fans.Cheer(false);
         hitTitle.Close();
         yield return Fade(0, 1);
         foreach (var bag in m_basebagRateAni)

@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 
 namespace Game59;
 
@@ -67,6 +68,14 @@ public sealed record PitchScript(string m_sLevel1Name, int m_iLevel3Index, int m
 
     /// <summary>-1 for the left side of the field, 1 for the right.</summary>
     public int Side => Courses[m_iLevel5Index].Side;
+
+    /// <summary>All views, for a test.</summary>
+    public static PitchScript[] Scripted =>
+        [
+            .. Tables
+                .Load<int>(Scene.Game, "pitches.txt")
+                .Select(row => new PitchScript(m_aryScene1[row[0]], row[1], row[2], row[3])),
+        ];
 
     public static PitchScript Choose(RoundMode mode, bool isFirst)
     {
