@@ -28,6 +28,16 @@ public sealed class TextAni
     /// <summary>What comes and goes with it.</summary>
     public Node Node => whole.Node;
 
+    /// <summary>Rays turn behind it.</summary>
+    public bool HasRays
+    {
+        init
+        {
+            if (value)
+                Node.AddRays(0, -40, 900, "#ffe08070").SiblingIndex = 0;
+        }
+    }
+
     public void Reset() => Node.Active = false;
 
     public IEnumerator FadeInPlay(string text)

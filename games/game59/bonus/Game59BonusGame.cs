@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Games.Kit;
 
@@ -40,11 +39,8 @@ public sealed class Game59BonusGame
     private readonly Title hitTitle;
     private readonly TextAni inningTitle;
     private readonly AbstractSpriteNumber inningRate;
-    private readonly TextAni m_gameOverTxt;
-    private readonly TextAni m_rataTxt;
-    private readonly AbstractSpriteNumber m_totalRataNumPicMgr;
     private readonly Ball[] fireballs;
-    private readonly Firework m_firework;
+    private readonly EndScene end;
 
     public Game59BonusGame(SlotScene kit, SoundHolder sounds)
     {
@@ -58,22 +54,12 @@ public sealed class Game59BonusGame
         call = new(kit, sounds, page, board);
         fans = new(kit, page);
         mask = page.AddCover("Mask", "#040a24");
-        m_firework = page.AddNode("Fireworks").Add<Firework>();
         fireballs = [.. Enumerable.Range(0, 4).Select(_ => new Ball(kit, page, 54, burns: true))];
         hitTitle = new(kit, Hits[1..]) { Place = new(-200, 170) };
-        inningTitle = AddTitle(170, Innings);
+        inningTitle = new(kit, page, 0, 70, 170, Innings) { HasRays = true };
         inningRate = kit.AddNumber(inningTitle.Node, 0, -150, 130, figures: "gold");
-        m_gameOverTxt = AddTitle(160, "比賽結束");
-        m_rataTxt = AddTitle(130, "總倍率");
-        m_totalRataNumPicMgr = kit.AddNumber(m_rataTxt.Node, 0, -140, 160, figures: "gold");
+        end = new(kit, sounds, page);
         page.Active = false;
-
-        TextAni AddTitle(int height, params string[] texts)
-        {
-            var text = new TextAni(kit, page, 0, 70, height, texts);
-            text.Node.AddRays(0, -40, 900, "#ffe08070").SiblingIndex = 0;
-            return text;
-        }
     }
 
     public void Show(bool isShown)
@@ -103,10 +89,10 @@ public sealed class Game59BonusGame
             if (Baseball.IsHit(pitch.m_currentBonusMode))
                 yield return RunBases(pitch);
             else
-                yield return Call(pitch, isChange: pitch.EndsInning && pitch != pitches[^1]);
+                yield return Call(pitch, isChange: pitch is { EndsInning: true, HasRun: true });
             last = pitch;
         }
-        yield return End(pitches.Sum(pitch => pitch.Money), showWin);
+        yield return end.Play(board.TotalText, pitches.Sum(pitch => pitch.Money), showWin);
     }
 
     private IEnumerator ShowInning(int inning)
@@ -133,7 +119,6 @@ public sealed class Game59BonusGame
     /// <summary>Everybody runs, and throws what he has earned at the total.</summary>
     private IEnumerator RunBases(BonusGameMission pitch)
     {
-        scene.SendBatterAway();
         board.ClearStrikes();
         var batter = m_listAllRunner.TryPop(out var idle) ? idle : new(kit, field.Stage);
         m_listRunnerRunning.Add(batter);
@@ -213,32 +198,4 @@ public sealed class Game59BonusGame
 
     private IEnumerator Fade(float from, float to) =>
         Motions.Over((float)MaskFrames / Time.Rate, t => mask.Alpha = float.Lerp(from, to, t));
-
-    /// <summary>The total, among fireworks, and what it is worth.</summary>
-    private IEnumerator End(long win, Func<long, IEnumerator> showWin)
-    {
-        sounds.PlaySound("game_over");
-        var show = kit.Panel.Run(ShowFireworks());
-        yield return m_gameOverTxt.FadeInPlay("比賽結束");
-        yield return Wait.Seconds(0.9f);
-        yield return m_gameOverTxt.FadeOutPlay();
-        m_totalRataNumPicMgr.SetNumber(board.TotalText);
-        yield return m_rataTxt.FadeInPlay("總倍率");
-        yield return Wait.Frames(45);
-        if (win > 0)
-            yield return showWin(win);
-        show.Stop();
-        yield return m_rataTxt.FadeOutPlay();
-    }
-
-    private IEnumerator ShowFireworks()
-    {
-        string[] colors = ["#ffd040", "#ff5070", "#50c0ff", "#70f090"];
-        for (var shot = 0; ; shot++)
-        {
-            var place = new Vector2(Maths.RandomFloat(-560, 560), Maths.RandomFloat(60, 250));
-            m_firework.Burst(place, Color.FromHex(colors[shot % colors.Length]), 300);
-            yield return Wait.Seconds(0.4f);
-        }
-    }
 }

@@ -12,6 +12,10 @@ public sealed class PitchScene
     private const int PitcherSize = 138;
     private const int BallSize = 84;
 
+    /// <summary>Strikes at which the batter doesn't swing, or only grazes the ball.</summary>
+    private const int Looking = 4;
+    private const int FoulTip = 5;
+
     /// <summary>Of the throws, from the hand to the plate.</summary>
     private static readonly (float Seconds, float Arc)[] Throws = [(0.42f, 6), (0.55f, 34), (0.72f, 96)];
 
@@ -21,7 +25,6 @@ public sealed class PitchScene
 
     private readonly Ballfield field;
     private readonly SoundHolder sounds;
-    private readonly Node front;
     private readonly Character batter;
     private readonly Pitcher pitcher;
     private readonly Player[] infielders;
@@ -31,6 +34,7 @@ public sealed class PitchScene
     private readonly Firework fireworks;
     private readonly Sprite blow;
     private readonly Component runner;
+    private Tween? leave;
 
     public PitchScene(SlotScene kit, SoundHolder sounds, Ballfield field)
     {
@@ -40,7 +44,7 @@ public sealed class PitchScene
         infielders = [.. Infield.Select(_ => new Player(kit, back, "fielder"))];
         pitcher = new(kit, back, PitcherSize, new(-62, -44));
         fireworks = back.Add<Firework>();
-        front = field.Stage.AddNode("Batter");
+        var front = field.Stage.AddNode("Batter");
         batter = Batter.Create(kit, front, BatterSize, -196, -262);
         blow = front.AddLight("flare", Ballfield.Plate.X, Ballfield.Plate.Y, 520, "#fff4d0ff");
         blow.Alpha = 0;
@@ -54,14 +58,12 @@ public sealed class PitchScene
         field.Reset();
         ball.Hide();
         fireball.Hide();
-        front.Active = true;
+        leave?.Kill();
+        batter.Alpha = 1;
         batter.Play(Acts.IdleName, loop: true);
         PutBack(infielders, Infield);
         PutBack(outfielders, Outfield);
     }
-
-    /// <summary>The batter has dropped his bat, and runs.</summary>
-    public void SendBatterAway() => front.Active = false;
 
     public IEnumerator Play(PitchScript script)
     {
@@ -84,8 +86,7 @@ public sealed class PitchScene
         yield return field.Look(default, 1, 0.2f);
     }
 
-    private const int Looking = 4;
-    private const int FoulTip = 5;
+    private static float Near(Vector2 place) => Ballfield.Near(place.Y);
 
     private static void PutBack(Player[] players, Vector2[] places)
     {
@@ -138,6 +139,8 @@ public sealed class PitchScene
     {
         sounds.PlaySound(script.Course == Course.OverFence ? "home_run_bat" : "bat");
         runner.Run(Motions.Over(0.4f, t => blow.Alpha = 1 - t));
+        // he drops the bat and is off, and nothing hides the ball
+        leave = Tween.Sequence().Wait(0.45f).Then(1, 0, 0.2f, alpha => batter.Alpha = alpha).Bind(batter);
         var side = script.Side + 1;
         return script.Course switch
         {
@@ -147,42 +150,44 @@ public sealed class PitchScene
         };
     }
 
-    /// <summary>A ball that bounces over the infield. One that is fielded is thrown to first base.</summary>
+    /// <summary>A ball that bounces over the infield, past its man or into his glove.</summary>
     private IEnumerator RollAlong(int side, bool isFielded)
     {
         var (player, from) = (infielders[side], Ballfield.Plate);
         var goal = Infield[side] + new Vector2(isFielded ? 0 : 44, 8);
-        runner.Run(field.Look(goal, 1.25f, 0.5f));
+        runner.Run(field.Look(goal, 1.5f, 0.7f));
         runner.Run(player.RunTo(goal - new Vector2(isFielded ? 0 : 30, 0), 0.5f));
         foreach (var share in (float[])[0.45f, 0.78f, 1])
         {
             var next = Vector2.Lerp(Ballfield.Plate, goal, share);
-            yield return ball.Fly(
-                from,
-                next,
-                0.2f,
-                26 * (1.2f - share),
-                (Ballfield.Near(from.Y), Ballfield.Near(next.Y))
-            );
+            yield return ball.Fly(from, next, 0.2f, 26 * (1.2f - share), (Near(from), Near(next)));
             sounds.PlaySound("bounce");
             from = next;
         }
         if (isFielded)
+            yield return ThrowToFirst(side, goal);
+        else
         {
-            sounds.PlaySound("mitt");
-            yield return Wait.Seconds(0.12f);
-            var first = Ballfield.BagAt(1) + new Vector2(0, 40);
-            infielders[^1].Place = Ballfield.BagAt(1);
-            yield return ball.Fly(goal, first, 0.3f, 24, (Ballfield.Near(goal.Y), Ballfield.Near(first.Y)));
-            infielders[^1].LeapForBall();
-            sounds.PlaySound("mitt");
-            yield return Wait.Seconds(0.35f);
-            yield break;
+            player.LeapForBall();
+            var far = goal + (goal - Ballfield.Plate) * 0.42f;
+            yield return ball.Fly(from, far with { Y = Math.Min(far.Y, 84) }, 0.4f, 8, (Near(from), 0.2f));
+            sounds.PlaySound("crowd");
         }
-        player.LeapForBall();
-        var far = goal + (goal - Ballfield.Plate) * 0.42f;
-        yield return ball.Fly(from, far with { Y = Math.Min(far.Y, 84) }, 0.4f, 8, (Ballfield.Near(from.Y), 0.2f));
-        sounds.PlaySound("crowd");
+    }
+
+    /// <summary>The man on the right, or the one in the middle if that one throws, waits on the base.</summary>
+    private IEnumerator ThrowToFirst(int side, Vector2 from)
+    {
+        sounds.PlaySound("mitt");
+        var baseman = infielders[side == 2 ? 1 : 2];
+        yield return baseman.RunTo(Ballfield.BagAt(1), 0.25f);
+        var glove = Ballfield.BagAt(1) + new Vector2(0, 90);
+        yield return ball.Fly(from, glove, 0.3f, 24, (Near(from), Near(glove)));
+        ball.Hide();
+        baseman.LeapForBall();
+        sounds.PlaySound("mitt");
+        yield return Wait.Seconds(0.4f);
+        sounds.PlaySound("groan");
     }
 
     private IEnumerator FlyTo(int side, Course course)
@@ -190,7 +195,7 @@ public sealed class PitchScene
         var (player, atFence) = (outfielders[side], course == Course.CaughtAtFence);
         var goal = Outfield[side] + (atFence ? new Vector2(-30, 36) : new(38, -14));
         var isCaught = course != Course.Drops;
-        runner.Run(field.Look(goal, atFence ? 1.5f : 1.3f, 0.8f));
+        runner.Run(field.Look(goal, atFence ? 1.9f : 1.6f, 0.9f));
         runner.Run(player.RunTo(isCaught ? goal : goal - new Vector2(46, -6), 0.8f));
         var height = isCaught ? 190 * Ballfield.Near(goal.Y) : 0;
         yield return ball.Fly(Ballfield.Plate, goal + new Vector2(0, height), 1, 230, (0.9f, 0.3f), Ease.OutSine);
