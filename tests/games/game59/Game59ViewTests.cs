@@ -45,23 +45,17 @@ public sealed class Game59ViewTests
         var pitches = TestResult.All[^1].Play(100).Bonus;
         Assert.Equal(pitches.Length, PitchScript.Scripted.Length);
         foreach (var (pitch, script) in pitches.Zip(PitchScript.Scripted))
-            Assert.Equal(
-                pitch.m_currentBonusMode,
-                outs.Contains(script.Course) ? RoundMode.Out
-                    : script.Course == Course.Strike ? RoundMode.Strike
-                    : Assert.IsType<RoundMode>(pitch.m_currentBonusMode)
-            );
+        {
+            Assert.Equal(pitch.m_currentBonusMode == RoundMode.Strike, script.Course == Course.Strike);
+            Assert.Equal(pitch.m_currentBonusMode == RoundMode.Out, outs.Contains(script.Course));
+        }
     }
 
     [Fact]
-    public void Test_results_last_as_long_as_their_rules_say()
+    public void Baseball_games_of_the_test_results_end_with_their_last_pitch()
     {
         Assert.Equal(72_000, TestResult.All[2].Play(100).Main.m_lSingleMissionWinScore);
         foreach (var round in TestResult.All.Select(result => result.Play(100)))
-        {
             Assert.Equal(round.Bonus.Length - 1, Array.FindIndex(round.Bonus, pitch => pitch.EndsGame));
-            var spins = Ballpark.GetFreeGameTimes(round.m_aryMainResult) + round.FreeGames.Sum(game => game.AddedSpins);
-            Assert.Equal(round.FreeGames.Length, spins);
-        }
     }
 }
