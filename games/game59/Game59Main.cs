@@ -56,20 +56,26 @@ public sealed partial class Game59Main : RoundView<GameData>
         yield return m_slotMachine.Start();
         yield return KeepSpinning(m_slotMachine.SpinFrames);
         var lines = Result.Main.m_listSingleMissionLineData;
+        var hasFeature = Result.HasBonus || Result.HasFreeGames;
         m_slotMachine.Board.Set(Result.m_aryMainResult);
-        Run(atBat.Throw(isHit: lines.Length > 0 || Result.HasBonus || Result.HasFreeGames));
+        atBat.Throw(isHit: lines.Length > 0 || hasFeature);
         yield return m_slotMachine.Stop(atOnce: IsStopPressed, mayExpect: true);
         yield return ShowLines(lines, Result.Main.m_lSingleMissionWinScore);
-        yield return Wait.Frames(mainGameEndDelayTick);
+        if (lines.Length > 0 || hasFeature)
+            yield return Wait.Frames(mainGameEndDelayTick);
         if (Result.HasBonus)
             yield return PlayBonus();
         if (Result.HasFreeGames)
             yield return PlayFreeGames();
-        if (!Result.HasBonus && !Result.HasFreeGames)
+        if (!hasFeature)
             Panel.g_loopIconAndLineEffect.Arm(lines, LineData.CellsOf(lines, Ballpark.Cells));
     }
 
-    protected internal override IEnumerator StopWithoutResult() => m_slotMachine.Stop(atOnce: true, mayExpect: false);
+    protected internal override IEnumerator StopWithoutResult()
+    {
+        atBat.GiveUp();
+        return m_slotMachine.Stop(atOnce: true, mayExpect: false);
+    }
 
     private IEnumerator PlayBonus()
     {

@@ -33,7 +33,7 @@ public sealed class Game59FreeGame
         (this.kit, this.sounds) = (kit, sounds);
         var night = kit.AddWorld(World);
         night.AddMotes("#ff9040", rise: 60);
-        LightEffect.Create(kit, night);
+        LightEffect.Create(night);
         girls = [new(kit, night, -1), new(kit, night, 1)];
         m_freespinsTxt = new(kit, kit.Notices, 0, 60, 120, "免費遊戲");
         m_freespinsTxt.Node.AddLight("glow", 0, -40, 0, "#ff7020a0").SetSize(900, 420);

@@ -22,6 +22,8 @@ public sealed class AtBat
     private readonly Character batter;
     private readonly Pitcher pitcher;
     private readonly Ball ball;
+    private Routine? flight;
+    private Tween? swing;
 
     public AtBat(SlotScene kit, SoundHolder sounds)
     {
@@ -43,16 +45,42 @@ public sealed class AtBat
 
     public void WindUp()
     {
-        ball.Hide();
+        End();
         pitcher.WindUp();
     }
 
-    /// <param name="isHit">Otherwise the ball passes him.</param>
-    public IEnumerator Throw(bool isHit)
+    /// <summary>There is nothing to throw for.</summary>
+    public void GiveUp()
+    {
+        End();
+        pitcher.Stand();
+    }
+
+    /// <param name="isHit">Otherwise the ball passes the batter.</param>
+    public void Throw(bool isHit) => flight = batter.Run(Fly(isHit));
+
+    /// <summary>The next spin doesn't wait for the ball of the last one.</summary>
+    private void End()
+    {
+        flight?.Stop();
+        swing?.Kill();
+        ball.Hide();
+    }
+
+    private IEnumerator Fly(bool isHit)
     {
         yield return pitcher.Throw();
         sounds.PlaySound("throw", volume: 0.5f);
-        batter.Run(SwingLater());
+        // he is late if he misses
+        swing = Tween
+            .Sequence()
+            .Wait(FlightSeconds - Batter.ContactSeconds + (isHit ? 0 : 0.1f))
+            .Call(() =>
+            {
+                sounds.PlaySound("swing", volume: 0.6f);
+                batter.Play(Batter.Swing);
+            })
+            .Bind(batter);
         yield return ball.Fly(pitcher.Hand, Plate, FlightSeconds, 26, (0.25f, 0.8f), Ease.InQuad);
         if (isHit)
         {
@@ -62,12 +90,5 @@ public sealed class AtBat
         else
             yield return ball.Fly(Plate, Plate - new Vector2(320, 60), 0.12f, 0, (0.8f, 1));
         ball.Hide();
-
-        IEnumerator SwingLater()
-        {
-            yield return Wait.Seconds(FlightSeconds - Batter.ContactSeconds + (isHit ? 0 : 0.1f));
-            sounds.PlaySound("swing", volume: 0.6f);
-            batter.Play(Batter.Swing);
-        }
     }
 }

@@ -45,17 +45,14 @@ public sealed class Pitcher
     /// <summary>Where the ball leaves him, on his stage.</summary>
     public Vector2 Hand => place + new Vector2(-0.1f, HandY) * size;
 
+    public void Stand() => figure.Play(Acts.IdleName, loop: true);
+
     public void WindUp() => figure.Play(WindingUp, loop: true);
 
     /// <summary>Ends when the ball leaves his hand.</summary>
     public IEnumerator Throw()
     {
-        var isReleased = false;
-        figure.Cued.Add(Hear);
         figure.Play(Throwing);
-        yield return Wait.While(() => !isReleased && figure.Playing == Throwing);
-        figure.Cued.Remove(Hear);
-
-        void Hear(Character.Cue cue) => isReleased |= cue.Name == Released;
+        return figure.UntilCue(Released);
     }
 }
