@@ -43,7 +43,7 @@ public sealed partial class MainGame
         m_Lines.Reset();
         yield return m_Bar.Start();
         yield return KeepSpinning(speed.g_iMainGame_FreeGameStopRool);
-        yield return m_Bar.Stop(game, speed.g_iMainGame_FreeTick, 0, IsStopPressed);
+        yield return m_Bar.Stop(game.Board, speed.g_iMainGame_FreeTick, IsStopPressed);
         yield return ShowLines(game);
     }
 

@@ -60,25 +60,26 @@ public sealed partial class MainGame : RoundView<Round>
         yield return UntilResult();
         yield return KeepSpinning(NormalStopRoolTick);
         var shown = Result.Main;
-        yield return m_Bar.Stop(shown, speed.g_iMainGame_NormalTick, NormalStopRoolTick, IsStopPressed);
+        yield return m_Bar.Stop(
+            shown.Board,
+            speed.g_iMainGame_NormalTick,
+            IsStopPressed,
+            shown.NearWin,
+            NormalStopRoolTick
+        );
         yield return ShowLines(shown);
         if (Result.Awards.Length > 0)
             yield return PlayBonus();
         else
-            Panel.g_loopIconAndLineEffect.Arm(Array.ConvertAll(shown.Lines, Describe), WinnersOf(shown));
-
-        static LineData Describe(SingleLine line) => new(WinLines.NumberOf(line), line.Icon, 0, line.Cells);
+            Panel.g_loopIconAndLineEffect.Arm(LinesOf(shown), WinnersOf(shown));
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_Bar.StopWithoutResult();
 
-    private static bool[] WinnersOf(MissionList shown)
-    {
-        var cells = new bool[shown.Board.Length];
-        foreach (var cell in shown.Lines.SelectMany(line => line.Cells))
-            cells[cell] = true;
-        return cells;
-    }
+    private static LineData[] LinesOf(MissionList shown) =>
+        Array.ConvertAll(shown.Lines, line => new LineData(WinLines.NumberOf(line), line.Icon, 0, line.Cells));
+
+    private static bool[] WinnersOf(MissionList shown) => LineData.CellsOf(LinesOf(shown), shown.Board.Length);
 
     private void Clear()
     {

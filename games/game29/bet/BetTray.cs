@@ -38,9 +38,9 @@ public static class BetTray
 
         void AddButton(CBtnBetControl bets, Side side, string sprite, float x)
         {
-            var face = tray.AddSprite(sprite, x, 0, atlas: kit.Bundle);
-            bets.Buttons[side] = face.Node.Add<Button>();
-            bets.Frames[side] = face.Node.AddSprite(sprite + "_frame", atlas: kit.Bundle);
+            // the frame is a light behind the button
+            bets.Frames[side] = tray.AddSprite(sprite + "_frame", x, 0, atlas: kit.Bundle);
+            bets.Buttons[side] = tray.AddSprite(sprite, x, 0, atlas: kit.Bundle).Node.Add<Button>();
         }
 
         AbstractSpriteNumber AddNumber(Node plate, float x) =>

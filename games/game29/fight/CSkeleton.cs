@@ -18,6 +18,9 @@ public sealed class CSkeleton
     private readonly SoundHolder sounds;
     private readonly Border border;
     private readonly Dictionary<Side, Character> m_Skeleton;
+
+    /// <summary>What each of them stands on.</summary>
+    private readonly Dictionary<Side, Node> ground;
     private readonly Node arena;
     private readonly Node flash;
     private readonly Particles sparks;
@@ -30,7 +33,7 @@ public sealed class CSkeleton
     {
         (this.sounds, this.border) = (sounds, border);
         var cast = SlotScene.AddLayer(kit.Root, "Cast", 0).AddEdge("Ground", bottom: SlotPanelScene.Height);
-        AddGround(cast, kit.Bundle);
+        ground = new() { [Side.Dark] = AddRock(cast, kit.Bundle), [Side.Light] = AddCloud(cast, kit.Bundle) };
         m_Skeleton = new()
         {
             [Side.Dark] = Fighter.Add(cast, kit.Bundle, Side.Dark, -Place, 2, 420),
@@ -100,7 +103,7 @@ public sealed class CSkeleton
         title.Close();
         yield return Wait.While(() => !hasPanned);
         winner.Cued.Remove(Listen);
-        loser.Node.Active = false;
+        loser.Node.Active = ground[award.Side.Enemy()].Active = false;
         Fighter.TipOf(winner).Active = Fighter.TipOf(loser).Active = false;
         ShowPlates(false);
         onPan();
@@ -114,9 +117,9 @@ public sealed class CSkeleton
     /// <summary>Both stand beside the board again.</summary>
     public void Reset()
     {
-        foreach (var fighter in m_Skeleton.Values)
+        foreach (var (side, fighter) in m_Skeleton)
         {
-            fighter.Node.Active = true;
+            fighter.Node.Active = ground[side].Active = true;
             fighter.SetSkin("calm");
             fighter.Play(Acts.IdleName, loop: true);
         }
@@ -146,18 +149,22 @@ public sealed class CSkeleton
         }
     }
 
-    /// <summary>A rock among flames, and a cloud.</summary>
-    private static void AddGround(Node cast, string art)
+    /// <summary>Among flames.</summary>
+    private static Node AddRock(Node cast, string art)
     {
+        var rock = cast.AddNode("Rock");
         foreach (var (x, size) in ((float, int)[])[(-606, 120), (-396, 84), (-352, 60)])
         {
-            var fire = cast.AddSprite("fire", x, -6, size, size, art);
+            var fire = rock.AddSprite("fire", x, -6, size, size, art);
             fire.Pivot = Pivot.Bottom;
             fire.Node.Swaying(4, Maths.RandomFloat(0.3f, 0.5f));
         }
-        cast.AddSprite("rock", -486, 22, 340, 110, art);
-        cast.AddSprite("cloud", 440, 26, 380, 120, art).Node.Bobbing(6, 2.2f);
+        rock.AddSprite("rock", -486, 22, 340, 110, art);
+        return rock;
     }
+
+    private static Node AddCloud(Node cast, string art) =>
+        cast.AddSprite("cloud", 440, 26, 380, 120, art).Node.Bobbing(6, 2.2f);
 
     private void Burst(int count, float seconds)
     {

@@ -24,7 +24,7 @@ public sealed class Lock
     {
         (this.sounds, name) = (sounds, side.Name());
         var middle = kit.Shape.MiddleOfColumn(side.LockedReel());
-        low = -kit.Shape.Size.Y / 2 - 10;
+        low = -kit.Shape.Size.Y / 2 - 24;
         whole = kit.Front.AddNode("Lock", middle.X, middle.Y);
         shine = whole.AddNode("Shine");
         var color = side == Side.Light ? "#70c8ff70" : "#ff502070";
@@ -39,7 +39,7 @@ public sealed class Lock
                 whole.AddSprite("chain_" + name, edge * kit.Shape.CellWidth / 2, 0, atlas: kit.Bundle).Node
             ),
         ];
-        padlock = whole.AddSprite("padlock_" + name, 0, low, atlas: kit.Bundle);
+        padlock = whole.AddSprite("padlock_" + name, 0, low, 78, 78, kit.Bundle);
         sparks = whole.AddSparks(Color.FromHex(color));
         (sparks.Rate, sparks.Speed, sparks.Spread, sparks.Node.LocalPosition) = (0, (80, 420), new(90, 20), default);
         sparks.Size = (0.12f, 0.4f);

@@ -50,15 +50,11 @@ public sealed class BarMachine
     /// <param name="side">Whose free game it is.</param>
     public void Dress(Side side)
     {
-        for (var column = 0; column < m_BarSort.Length + 2; column++)
+        foreach (var column in m_BarSort.SelectMany(reels => reels))
             Board.Reels[column].Fillers =
-                side != Side.None
-                    ? column == side.LockedReel()
-                        ? Wilds
-                        : Plain
-                    : column is 0 or 4
-                        ? [.. Plain, Icons.Bonus]
-                        : [.. Plain, Icons.Bonus, .. Wilds];
+                side != Side.None && column == side.LockedReel()
+                    ? Wilds
+                    : [.. Plain, .. side == Side.None ? [Icons.Bonus] : (int[])[], .. column is 0 or 4 ? [] : Wilds];
     }
 
     public IEnumerator Start()
@@ -71,13 +67,15 @@ public sealed class BarMachine
     }
 
     /// <param name="stopTick">Half of the time between the stops of two pairs.</param>
-    /// <param name="expected">For so many frames the middle reel runs on in a near win.</param>
     /// <param name="atOnce">The player has pressed the stop button.</param>
-    public IEnumerator Stop(MissionList shown, int stopTick, int expected, bool atOnce)
+    /// <param name="nearWin">For it the middle reel runs on.</param>
+    /// <param name="expected">For so many frames.</param>
+    public IEnumerator Stop(int[] board, int stopTick, bool atOnce, NearWin? nearWin = null, int expected = 0)
     {
         (isHurried, m_iStopCount) = (atOnce, 0);
-        Board.Set(shown.Board);
-        var nearWin = atOnce ? null : shown.NearWin;
+        Board.Set(board);
+        if (atOnce)
+            nearWin = null;
         foreach (var reels in m_BarSort)
         {
             if (reels[0] == Middle && nearWin != null)
@@ -119,7 +117,7 @@ public sealed class BarMachine
         yield return Wait.Frames(speed.g_iMainGame_Update_EXPECT_Tick02);
         m_BarFrame.Active = true;
         sounds.PlaySound("near");
-        yield return Wait.Frames(frames + stopTick * (3 - nearWin.Index));
+        yield return Wait.Frames(frames - speed.g_iMainGame_Update_EXPECT_Tick02 + stopTick * (3 - nearWin.Index));
     }
 
     /// <summary>An icon celebrates while the board stays lit.</summary>
