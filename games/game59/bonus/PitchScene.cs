@@ -20,7 +20,7 @@ public sealed class PitchScene
     private static readonly (float Seconds, float Arc)[] Throws = [(0.42f, 6), (0.55f, 34), (0.72f, 96)];
 
     /// <summary>From the left side of the field to the right.</summary>
-    private static readonly Vector2[] Infield = [new(-262, -34), new(20, 22), new(196, -34)];
+    private static readonly Vector2[] Infield = [new(-262, -34), new(86, 10), new(196, -34)];
     private static readonly Vector2[] Outfield = [new(-386, 56), new(-58, 92), new(250, 56)];
 
     private readonly Ballfield field;
