@@ -1,6 +1,4 @@
-using System.Text;
 using Game07;
-using Games.Kit;
 
 namespace Tests.Games;
 
