@@ -6,7 +6,7 @@ namespace Games.Kit;
 /// </summary>
 public sealed class JackpotPools
 {
-    private const int MostPools = 4;
+    private const int MostPools = 5;
 
     /// <summary>Keeps the return in bounds, also for somebody who plays only when the pools are full.</summary>
     public const double MostGrowth = 0.2;

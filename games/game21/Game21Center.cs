@@ -1,0 +1,65 @@
+using System.Collections;
+using Games.Kit;
+using Public;
+
+namespace Game21;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
+public sealed class Game21Center : RoundFlow<Round>
+{
+    private static readonly string[] OfflineDeals = ["good win", "bonus game", "totem 1", "jackpot 5", "totem pot 2"];
+
+    private int offlineRounds;
+
+    /// <summary>Set by the scene.</summary>
+    public CHistoricalInfo History { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    private GameView Show => (GameView)View;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        var machine = Messages.ReadMachine(payload);
+        Panel.MachineNo = machine.Number;
+        History.init();
+        Show.EnterRoom(machine);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    public IEnumerator UntilAnswered(Func<bool> hasAnswered) => WaitForServer(hasAnswered);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Panel.onBtnSpinEvent.Add(() => History._bPlaying = true);
+    }
+
+    protected override Round ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
+
+    protected override void OnMessage(byte[] payload)
+    {
+        if (payload[0] == Messages.RenewRpmPacket && Messages.ReadPot(payload) is var (pot, content))
+            Show.UpdatePot(pot, content);
+        else if (payload[0] == Messages.UpdateBonusPacket)
+            Show.Growth = Messages.ReadGrowth(payload).Value;
+        else
+            History.Hear(payload);
+    }
+
+    protected override void OnSettled(Round result)
+    {
+        History.updateHistoricalData(result.Hunt != null, Panel.TotalBetValue, result.Win ?? 0);
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.Money;
+    }
+
+    /// <summary>The scene by itself shows one thing after the other.</summary>
+    protected override void RequestOffline()
+    {
+        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
+        var pots = Array.ConvertAll(Croupier.PotTimes, times => (long)times * Panel.TotalBetValue);
+        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), pots, money: 0));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game21;
+
+/// <summary>The boards of the kill pots: beside the idol, and in a row over the hunt.</summary>
+public sealed class KillPlates
+{
+    private readonly PotPlate[] plates;
+    private readonly Vector2[] places;
+    private readonly Vector2[] placesInHunt;
+
+    public KillPlates(SlotScene kit, Node layer, Vector2[] places, Vector2[] placesInHunt)
+    {
+        (this.places, this.placesInHunt) = (places, placesInHunt);
+        plates =
+        [
+            .. Enumerable
+                .Range(0, HuntResult.KillPots)
+                .Select(pot =>
+                {
+                    var plate = PotPlate.Create(kit, layer, $"kill_pot_{pot}", 46, 0, 164);
+                    plate.Caption.Node.LocalPosition = new(-88, 0, 0);
+                    plate.Caption.Text = $"{HuntResult.KillsFor(pot)}隻";
+                    return plate;
+                }),
+        ];
+        Move(isHunt: false);
+    }
+
+    public void Show(long[] pots)
+    {
+        foreach (var (plate, value) in plates.Zip(pots))
+            plate.Value = value;
+    }
+
+    public void Move(bool isHunt)
+    {
+        var size = isHunt ? 0.62f : 1;
+        foreach (var (plate, place) in plates.Zip(isHunt ? placesInHunt : places))
+            (plate.Node.LocalPosition, plate.Node.LocalScale) = (new(place, 0), new(size, size, 1));
+    }
+
+    public void Pay(int pot, long win) => plates[pot].Value = win;
+
+    public void FlashWin(int pot) => plates[pot].Flash(8, 0.5f);
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Games.Kit;
+
+namespace Game21;
+
+/// <summary>A plaque with what a pot holds. The amount blinks when the pot grows or is won.</summary>
+public sealed class PotPlate : Component
+{
+    private Node amount = null!;
+    private AbstractSpriteNumber number = null!;
+    private Routine? blinking;
+
+    /// <summary>What else the plaque says.</summary>
+    public Label Caption { get; private set; } = null!;
+
+    public long Value
+    {
+        set => number.SetNumber(value.ToString("N0", CultureInfo.InvariantCulture));
+    }
+
+    /// <param name="width">Of the field for the amount.</param>
+    public static PotPlate Create(SlotScene kit, Node parent, string sprite, float amountX, float amountY, int width) =>
+        parent
+            .AddSprite(sprite, atlas: kit.Bundle)
+            .Node.Add<PotPlate>(plate =>
+            {
+                plate.amount = plate.Node.AddNode("Pot", amountX, amountY);
+                var field = plate.amount.AddNode("Amount").Add<NumberFit>(fit => fit.Width = width).Node;
+                plate.number = kit.AddNumber(field, 0, 0, 28);
+                plate.Caption = plate.Node.AddLabel("", 0, 0, 22, TextStyle.Gold, 80);
+            });
+
+    /// <param name="count">So many times the amount is seen.</param>
+    /// <param name="gap">Seconds that it is there, and away.</param>
+    public void Flash(int count, float gap, Action? onEnd = null)
+    {
+        blinking?.Stop();
+        blinking = Run(Play());
+
+        IEnumerator Play()
+        {
+            yield return Blink(amount, count, gap);
+            onEnd?.Invoke();
+        }
+    }
+
+    /// <summary>For a routine: hides a node, and shows it again so many times; the last time it stays.</summary>
+    public static IEnumerator Blink(Node node, int count, float gap)
+    {
+        for (; count > 0; count--)
+        {
+            node.Active = false;
+            yield return Wait.Seconds(gap);
+            node.Active = true;
+            if (count > 1)
+                yield return Wait.Seconds(gap);
+        }
+    }
+}

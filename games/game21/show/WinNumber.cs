@@ -1,0 +1,59 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Game.Tool;
+using Games.Kit;
+
+namespace Game21;
+
+/// <summary>The score of a round: it rises over the idol's mouth, and falls away in an arc.</summary>
+public sealed class WinNumber
+{
+    private const float Lift = 35;
+    private const int LiftFrames = 12;
+
+    private readonly SlotScene kit;
+    private readonly CoinEffect coins;
+    private readonly Node place;
+    private readonly Sprite whole;
+    private readonly AbstractSpriteNumber normalScore;
+
+    public WinNumber(SlotScene kit)
+    {
+        this.kit = kit;
+        coins = kit.AddCoins();
+        coins.init();
+        place = kit.Amounts.AddNode("Win");
+        whole = place.Add<Sprite>();
+        var shade = place.AddSprite("glow", 0, 0, 620, 190);
+        shade.Color = Color.FromHex("#04140ec0");
+        normalScore = kit.AddNumber(place.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 520).Node, 0, 0, 92);
+        place.Active = false;
+    }
+
+    /// <summary>It stays 80 frames, and is counted from the second one on.</summary>
+    public IEnumerator Play(long score, Action flashScore)
+    {
+        var clock = new TickClock();
+        yield return clock.Until(1);
+        normalScore.SetNumber(score.ToString("N0", CultureInfo.InvariantCulture));
+        place.Active = true;
+        kit.Won.Call(score);
+        coins.reset();
+        coins.playParticle(score);
+        yield return Motions.OverFrames(
+            LiftFrames,
+            share => (whole.Alpha, place.LocalPosition) = (share, new(0, kit.AmountY + Lift * share, 0))
+        );
+        flashScore();
+        yield return clock.Until(29);
+        coins.moveToTarget();
+        for (var angle = 90f; angle < 180; angle += 8.5f)
+        {
+            place.LocalPosition += new System.Numerics.Vector3(15, 30.333f * MathF.Cos(angle * MathF.PI / 180), 0);
+            yield return null;
+        }
+        place.Active = false;
+        yield return clock.Until(80);
+    }
+}
