@@ -90,7 +90,7 @@ public sealed class GameView : RoundView<Round>
             yield return Hunt(Result.Hunt);
         Flow.Send(Messages.GameEndPacket);
         if (Panel.ScoreValue > 0)
-            yield return winNumber.Play(Panel.ScoreValue, () => Panel.scoreMgr.FlashScore(2, 1, always: false));
+            yield return winNumber.Play(Panel.ScoreValue);
         ArmLoop();
     }
 
@@ -99,9 +99,6 @@ public sealed class GameView : RoundView<Round>
         frames.StopAll();
         return frames.UntilAtRest();
     }
-
-    /// <summary>The score has flashed already.</summary>
-    protected internal override void HandOver() => Panel.RunScore(noRun: true, delay: 0.16f);
 
     private void Clear()
     {
@@ -174,7 +171,10 @@ public sealed class GameView : RoundView<Round>
         var board = Result.Board;
         if (board.g_bAllTheSame || board.g_bHasBonus)
             return;
-        LineData[] lines = [.. board.g_ilistLienIndex.Select(line => new LineData(line, 0, 0, GameData.g_iarrLineIndex[line]))];
+        LineData[] lines =
+        [
+            .. board.g_ilistLienIndex.Select(line => new LineData(line, 0, 0, GameData.g_iarrLineIndex[line])),
+        ];
         Panel.g_loopIconAndLineEffect.Arm(
             lines,
             board.g_barrLineIcon,

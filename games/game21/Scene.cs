@@ -14,7 +14,13 @@ public sealed class Scene : IGame
 
     public int Number => Game;
 
-    public GameTraits Traits => new() { ResumedDeal = null, Bot = new("Grass"), MeasuredRounds = 2_000_000 };
+    public GameTraits Traits =>
+        new()
+        {
+            ResumedDeal = null,
+            Bot = new("Grass"),
+            MeasuredRounds = 2_000_000,
+        };
 
     public void BuildScene(Node scene)
     {
@@ -51,7 +57,11 @@ public sealed class Scene : IGame
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
-            .. pages.Pays([.. Enumerable.Range(0, GameData.BonusIcon)], 3, (icon, n) => n == 3 ? Times(Pays.OfThree(icon)) : 0),
+            .. pages.Pays(
+                [.. Enumerable.Range(0, GameData.BonusIcon)],
+                3,
+                (icon, n) => n == 3 ? Times(Pays.OfThree(icon)) : 0
+            ),
             pages.Feature(
                 "同類連線",
                 [3, 4, 5, 6, 7, 8],

@@ -29,7 +29,8 @@ public sealed class ASTheFrameMgr
     }
 
     /// <summary>From the result until the last frame is told to stop.</summary>
-    public int TicksToStop(bool isTurbo) => StopTick(isTurbo) + (GameData.Frames - 1) * speed.m_ASTheFrameMgr_iRoll_StopTick_Plus;
+    public int TicksToStop(bool isTurbo) =>
+        StopTick(isTurbo) + (GameData.Frames - 1) * speed.m_ASTheFrameMgr_iRoll_StopTick_Plus;
 
     public void Show(int[] icons)
     {

@@ -10,7 +10,7 @@ public sealed class Animal
 {
     private const float RunSpeed = 1100;
 
-    private static readonly (string Figure, int Size)[] Kinds = [("elephant", 230), ("boar", 176), ("monkey", 168)];
+    private static readonly (string Figure, int Size)[] Kinds = [("elephant", 256), ("boar", 204), ("monkey", 196)];
 
     private readonly Character body;
     private readonly Node sign;
@@ -31,10 +31,12 @@ public sealed class Animal
                 .Angle((0, 0), (0.3f, 14, Ease.OutBack), (1.2f, 11), (2, 14))
                 .Y((0, 0), (0.15f, 26, Ease.OutQuad), (0.35f, -8, Ease.InQuad))
         );
-        sign = body.Node.AddLabel("!", 0, size + 26, 74, TextStyle.Title, 60).Node;
+        sign = body.Node.AddLabel("!", 0, size + 76, 74, TextStyle.Title, 60).Node;
         dizzy = body.Node.AddNode("Dizzy", -size * 0.2f, size * 0.92f);
         for (var star = 0; star < 3; star++)
-            dizzy.AddSprite("dizzy", (star - 1) * 40, star % 2 * 14, 44, 44, kit.Bundle).Node.Turning(1.2f - star * 0.2f);
+            dizzy
+                .AddSprite("dizzy", (star - 1) * 40, star % 2 * 14, 44, 44, kit.Bundle)
+                .Node.Turning(1.2f - star * 0.2f);
         Hide();
     }
 
@@ -84,7 +86,7 @@ public sealed class Animal
     /// <summary>Falls asleep where the dart has found it.</summary>
     public void Sleep(GrassPatch patch)
     {
-        Stand(patch.Den, new(0, -16), isMirrored: false);
+        Stand(patch.Den, new(0, 6), isMirrored: false);
         dizzy.Active = true;
         body.Play("asleep", loop: true);
     }

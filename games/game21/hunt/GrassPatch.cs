@@ -20,12 +20,17 @@ public sealed class GrassPatch : Component
     /// <summary>The blades in the middle lean aside.</summary>
     public bool IsParted { get; set; }
 
+    /// <summary>Shines behind all blades.</summary>
+    public Node Rays { get; private set; } = null!;
+
     public static GrassPatch Create(Node parent, SlotScene kit, Vector2 foot, int seed, float size = 1) =>
         parent
             .AddNode("Grass", foot.X, foot.Y)
             .Add<GrassPatch>(patch =>
             {
                 patch.Node.LocalScale = new(size, size, 1);
+                patch.Rays = patch.Node.AddRays(0, 100, 620, "#fff8c0b0");
+                patch.Rays.Active = false;
                 patch.AddRow(kit, 17, 205, 0, "#7cb070", seed);
                 patch.Den = patch.Node.AddNode("Den");
                 patch.AddRow(kit, 17, 138, -24, "#ffffff", seed + 1);
@@ -40,7 +45,8 @@ public sealed class GrassPatch : Component
         parted += ((IsParted ? 1 : 0) - parted) * MathF.Min(1, Time.Delta * 9);
         foreach (var blade in blades)
         {
-            var sway = 2.4f * MathF.Sin(time * 1.3f + blade.Phase) + 13 * rustle * MathF.Sin(time * 27 + blade.Phase * 2);
+            var sway =
+                2.4f * MathF.Sin(time * 1.3f + blade.Phase) + 13 * rustle * MathF.Sin(time * 27 + blade.Phase * 2);
             var aside = -MathF.CopySign(46, blade.Across) * parted * (1 - MathF.Abs(blade.Across));
             blade.Node.LocalAngle = -blade.Across * 22 + sway + aside;
         }

@@ -27,7 +27,6 @@ public sealed class HuntGame : Component
     private Node GameOverWord = null!;
     private Node hitWord = null!;
     private Node missWord = null!;
-    private Node rays = null!;
     private AbstractSpriteNumber bonusScore = null!;
     private Node scorePlace = null!;
     private int? shootGreen;
@@ -72,10 +71,14 @@ public sealed class HuntGame : Component
         TheFlasBounsGameWord = kit.AddWord(stage.Front, "狩獵開始", 90, 110, 130, 620);
         GameOverWord = kit.AddWord(stage.Front, "狩獵結束", 90, 110, 130, 620);
         scorePlace = stage.Front.AddNode("Score");
-        rays = scorePlace.AddRays(0, -130, 620, "#fff8c0a0");
         hitWord = kit.AddWord(scorePlace, "命中", -100, 92, 92, 260);
         missWord = kit.AddWord(scorePlace, "逃走了", 0, 60, 92, 330);
-        bonusScore = kit.AddNumber(scorePlace.AddNode("Amount", 110, 92).Add<NumberFit>(fit => fit.Width = 260).Node, 0, 0, 72);
+        bonusScore = kit.AddNumber(
+            scorePlace.AddNode("Amount", 110, 92).Add<NumberFit>(fit => fit.Width = 260).Node,
+            0,
+            0,
+            72
+        );
         HideWords();
     }
 
@@ -114,7 +117,10 @@ public sealed class HuntGame : Component
         var hunter = stage.Hunter.Node;
         var place = hunter.LocalPosition;
         hunter.Active = true;
-        yield return Motions.OverFrames(16, share => hunter.LocalPosition = place - new Vector3(0, 400 * (1 - share), 0));
+        yield return Motions.OverFrames(
+            16,
+            share => hunter.LocalPosition = place - new Vector3(0, 400 * (1 - share), 0)
+        );
         sounds.PlaySound("startle");
         yield return this.RunAll(animals.Select(animal => animal.Startle()));
         yield return Wait.Seconds(0.5f);
@@ -157,9 +163,9 @@ public sealed class HuntGame : Component
         patch.IsParted = true;
         yield return Wait.Frames(16);
         var animal = animals.Single(animal => animal.Kind == shot.Animal);
-        scorePlace.LocalPosition = new(patch.Node.LocalPosition.X, 100, 0);
+        scorePlace.LocalPosition = new(MathF.Max(-60, patch.Node.LocalPosition.X), 104, 0);
         (scorePlace.Active, hitWord.Active, missWord.Active) = (true, shot.IsHit, !shot.IsHit);
-        rays.Active = bonusScore.Node.Active = shot.IsHit;
+        patch.Rays.Active = bonusScore.Node.Active = shot.IsHit;
         if (shot.IsHit)
         {
             animal.Sleep(patch);
@@ -173,7 +179,7 @@ public sealed class HuntGame : Component
         }
         yield return Motions.Over(0.3f, share => scorePlace.LocalScale = new(share, share, 1), Ease.OutBack);
         yield return Wait.Seconds(RevealSeconds);
-        scorePlace.Active = patch.IsParted = false;
+        scorePlace.Active = patch.Rays.Active = patch.IsParted = false;
         animal.Hide();
     }
 

@@ -12,7 +12,12 @@ public sealed class HuntStage
     private const int HalfWindow = 360;
 
     /// <summary>The patches stand together until the animals have hidden; then the outer ones move apart.</summary>
-    private static readonly (float Together, float Apart, float Y)[] Feet = [(-30, -176, -66), (110, 96, -84), (250, 352, -62)];
+    private static readonly (float Together, float Apart, float Y)[] Feet =
+    [
+        (0, -118, -62),
+        (130, 132, -84),
+        (260, 380, -62),
+    ];
 
     private readonly Node root;
     private readonly AbstractSpriteNumber UILabelGetBound;
@@ -22,18 +27,25 @@ public sealed class HuntStage
     {
         root = SlotScene.AddLayer(kit.Root, "Hunt", Depth);
         Floor = AddFloor(root);
-        Floor.AddLight("rays", 96, 60, 900, "#fff8b050");
-        Patches = [.. Feet.Select((foot, number) => GrassPatch.Create(Floor, kit, new(foot.Together, foot.Y), number * 4 + 1))];
+        Patches =
+        [
+            .. Feet.Select((foot, number) => GrassPatch.Create(Floor, kit, new(foot.Together, foot.Y), number * 4 + 1)),
+        ];
         for (var tuft = 0; tuft < 22; tuft++)
             AddTuft(kit, tuft * 271 % 1240 - 620, -118 - tuft * 47 % 118);
         Clearing = Floor.AddNode("Clearing");
         Girl = new(kit, Floor, sounds);
-        Hunter = Hunter.Create(kit, Floor, -440, -38, 0.94f);
+        Hunter = Hunter.Create(kit, Floor, -492, -50, 0.86f);
         Front = Floor.AddNode("Front");
 
         var total = root.AddSprite("total", -474, 228, atlas: kit.Bundle).Node;
         kills = total.AddLabel("", 0, 36, 26, TextStyle.Outlined, 260);
-        UILabelGetBound = kit.AddNumber(total.AddNode("Amount", 0, -20).Add<NumberFit>(fit => fit.Width = 250).Node, 0, 0, 54);
+        UILabelGetBound = kit.AddNumber(
+            total.AddNode("Amount", 0, -20).Add<NumberFit>(fit => fit.Width = 250).Node,
+            0,
+            0,
+            54
+        );
 
         // over the panel's swipe area, which would take the clicks
         var sights = AddFloor(SlotScene.AddLayer(kit.Root, "HuntButtons", SlotPanelScene.Depth + 1));

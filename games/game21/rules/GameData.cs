@@ -79,7 +79,11 @@ public sealed class GameData
 
     /// <summary>A flag for each line.</summary>
     public byte[] WriteLines() =>
-        [.. Enumerable.Range(0, g_iarrLineIndex.Length).Select(line => (byte)(g_ilistLienIndex.Contains(line) ? 1 : 0))];
+        [
+            .. Enumerable
+                .Range(0, g_iarrLineIndex.Length)
+                .Select(line => (byte)(g_ilistLienIndex.Contains(line) ? 1 : 0)),
+        ];
 
     /// <summary>All frames.</summary>
     public static bool[] All => [.. Enumerable.Repeat(true, Frames)];

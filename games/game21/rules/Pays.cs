@@ -30,8 +30,7 @@ public static class Pays
     public static int OfLine(int line, int[] icons)
     {
         var own = Array.ConvertAll(GameData.g_iarrLineIndex[line], frame => icons[frame]);
-        return
-            Array.TrueForAll(own, icon => icon == own[0]) ? OfThree(own[0])
+        return Array.TrueForAll(own, icon => icon == own[0]) ? OfThree(own[0])
             : Array.TrueForAll(own, GameData.IsAnimal) ? MixedAnimals
             : Array.TrueForAll(own, GameData.IsGear) ? MixedGear
             : 0;
@@ -41,10 +40,7 @@ public static class Pays
     public static GameData Judge(byte[] frames)
     {
         var icons = Array.ConvertAll(frames, frame => frame % 10);
-        return new(
-            frames,
-            [.. GameData.g_iarrLineIndex.Select((_, line) => (byte)(OfLine(line, icons) > 0 ? 1 : 0))]
-        );
+        return new(frames, [.. GameData.g_iarrLineIndex.Select((_, line) => (byte)(OfLine(line, icons) > 0 ? 1 : 0))]);
     }
 
     /// <summary>Lines, dragons and a full board are added up.</summary>

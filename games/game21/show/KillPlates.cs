@@ -20,8 +20,8 @@ public sealed class KillPlates
                 .Range(0, HuntResult.KillPots)
                 .Select(pot =>
                 {
-                    var plate = PotPlate.Create(kit, layer, $"kill_pot_{pot}", 46, 0, 164);
-                    plate.Caption.Node.LocalPosition = new(-88, 0, 0);
+                    var plate = PotPlate.Create(kit, layer, $"kill_pot_{pot}", 42, 0, 176, 38);
+                    plate.Caption.Node.LocalPosition = new(-94, 0, 0);
                     plate.Caption.Text = $"{HuntResult.KillsFor(pot)}隻";
                     return plate;
                 }),

@@ -20,16 +20,24 @@ public sealed class PotPlate : Component
         set => number.SetNumber(value.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <param name="width">Of the field for the amount.</param>
-    public static PotPlate Create(SlotScene kit, Node parent, string sprite, float amountX, float amountY, int width) =>
+    /// <param name="width">The most that the amount takes.</param>
+    public static PotPlate Create(
+        SlotScene kit,
+        Node parent,
+        string sprite,
+        float amountX,
+        float amountY,
+        int width,
+        int amountHeight
+    ) =>
         parent
             .AddSprite(sprite, atlas: kit.Bundle)
             .Node.Add<PotPlate>(plate =>
             {
                 plate.amount = plate.Node.AddNode("Pot", amountX, amountY);
                 var field = plate.amount.AddNode("Amount").Add<NumberFit>(fit => fit.Width = width).Node;
-                plate.number = kit.AddNumber(field, 0, 0, 28);
-                plate.Caption = plate.Node.AddLabel("", 0, 0, 22, TextStyle.Gold, 80);
+                plate.number = kit.AddNumber(field, 0, 0, amountHeight);
+                plate.Caption = plate.Node.AddLabel("", 0, 0, amountHeight * 3 / 4, TextStyle.Gold, 80);
             });
 
     /// <param name="count">So many times the amount is seen.</param>

@@ -10,12 +10,11 @@ public sealed class TotemPlates
     private readonly PotPlate[] plates;
 
     public TotemPlates(SlotScene kit, Node layer, Vector2[] places) =>
-        plates =
-        [
+        plates = [
             .. places.Select(
                 (place, number) =>
                 {
-                    var plate = PotPlate.Create(kit, layer, $"totem_{number}", 0, -56, 86);
+                    var plate = PotPlate.Create(kit, layer, $"totem_{number}", 0, -56, 86, 28);
                     plate.Node.LocalPosition = new(place, 0);
                     plate.Caption.Node.LocalPosition = new(0, -22, 0);
                     return plate;

@@ -32,7 +32,7 @@ public sealed class WinNumber
     }
 
     /// <summary>It stays 80 frames, and is counted from the second one on.</summary>
-    public IEnumerator Play(long score, Action flashScore)
+    public IEnumerator Play(long score)
     {
         var clock = new TickClock();
         yield return clock.Until(1);
@@ -45,7 +45,6 @@ public sealed class WinNumber
             LiftFrames,
             share => (whole.Alpha, place.LocalPosition) = (share, new(0, kit.AmountY + Lift * share, 0))
         );
-        flashScore();
         yield return clock.Until(29);
         coins.moveToTarget();
         for (var angle = 90f; angle < 180; angle += 8.5f)
