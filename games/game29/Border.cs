@@ -69,7 +69,7 @@ public sealed class Border
         private set
         {
             place = value;
-            Show(hell, -Outside, Math.Max(0, value) > 0 ? value : -Outside);
+            Show(hell, -Outside, value > 0 ? value : -Outside);
             Show(heaven, value < 0 ? value : Outside, Outside);
             var own = value - kit.Board.LocalPosition.X;
             foreach (var half in cabinet)

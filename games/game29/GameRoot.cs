@@ -23,8 +23,9 @@ public sealed class GameRoot : RoundFlow<Round>
 
     protected override void OnStart()
     {
+        // the panel has its bets a frame later
         if (GameControlPanel.OfflineMode)
-            ((MainGame)View).EnterRoom(Messages.ReadBoard(new Croupier().Draw(Random.Shared, 10_000).Rounds[0].Cells));
+            Later(0, () => gameInitialData(Messages.WriteMachine(Croupier.DealBoard(Random.Shared))));
     }
 
     /// <summary>The bets of both sides.</summary>

@@ -47,7 +47,11 @@ public sealed class CBtnBetControl : Component
     /// <summary>What one press adds.</summary>
     private int Raise => selectedBetType == Side.None ? 2 * OneBetValue : OneBetValue;
 
-    private static float MaxBetValueByMoney => Lobby.BasicInfo.Money / (XMain.instance?.lobby?.BetCostRatio ?? 1);
+    /// <summary>A scene that runs by itself has no money, and needs none.</summary>
+    private static float MaxBetValueByMoney =>
+        GameControlPanel.OfflineMode
+            ? float.MaxValue
+            : Lobby.BasicInfo.Money / (XMain.instance?.lobby?.BetCostRatio ?? 1);
 
     /// <summary>The bets at the start: both sides alike, as far as the money goes.</summary>
     public void InitDefaultBet()

@@ -36,7 +36,7 @@ public sealed class Croupier : SlotCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var bets = stakes.Total == totalBet ? stakes : Stakes.Halve(totalBet);
-        var board = Deal(random);
+        var board = DealBoard(random);
         var main = new MissionList(board, bets);
         var rounds = new List<DealtRound> { new(Messages.WriteBoard(board), main.Score) };
         if (!main.HasBonus)
@@ -67,7 +67,7 @@ public sealed class Croupier : SlotCroupier
     private static IEnumerable<Side> SidesOf(Spin spin) =>
         spin.HasFeature ? Messages.ReadSides(spin.Rounds[^1].Cells) : [];
 
-    private static int[] Deal(Random random) => [.. Reels.SelectMany(reel => reel.Draw(random, Rows))];
+    public static int[] DealBoard(Random random) => [.. Reels.SelectMany(reel => reel.Draw(random, Rows))];
 
     /// <summary>A board without bonus icons, on which one reel is locked to wilds.</summary>
     private static int[] DealFree(Random random, Side side)
