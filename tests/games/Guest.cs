@@ -105,15 +105,16 @@ internal sealed partial class Guest : IDisposable
 
     public void Leave()
     {
-        if (Bot is TableBot)
+        if (Scenes.Current.GetBelow<GameFramework>().SingleOrDefault() is { } machine)
+            machine.OnClickBack();
+        else
         {
-            makesChoices = false; // or he would sit down again
+            makesChoices = Bot is not TableBot; // or he would sit down again
             Until(() => BasicInfo.BackEnabled, "the back key");
-            Until(() => !Bot.IsSeated, "the list of tables", () => Root.lobby!.basicInfo!.OnClickBack(null));
+            if (Bot is TableBot)
+                Until(() => !Bot.IsSeated, "the list of tables", () => Root.lobby!.basicInfo!.OnClickBack(null));
             Root.lobby!.basicInfo!.OnClickBack(null);
         }
-        else
-            Scenes.Current.GetBelow<GameFramework>().Single().OnClickBack();
         Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby after the game");
         makesChoices = true;
     }

@@ -1,14 +1,10 @@
 using System.Numerics;
 using Engine;
 
-namespace Lobby.Scratch;
-
 /// <summary>Lets the pointer rub a card's cover off, and tells when enough of it is gone.</summary>
 public sealed class ScratchCardSystem : Component
 {
-    private const float END_SCRATCH_DURATION = 0.5f;
-    private const float BrushDiameter = 76;
-    private const int percent = 75;
+    private const float BrushRadius = 38;
 
     /// <summary>From stamp to stamp; a pointer that moves less in a frame leaves no trace.</summary>
     private const float radius = 1.5f;
@@ -23,7 +19,21 @@ public sealed class ScratchCardSystem : Component
     /// <summary>Since the stroke has ended; none while there is nothing to judge.</summary>
     private float? m_fEndTime;
 
+    /// <summary>Loops while the cover is rubbed.</summary>
     public Sound? brushSound { get; set; }
+
+    /// <summary>The marks that the brush leaves, as places and radii around the pointer; by default one round one.</summary>
+    public IReadOnlyList<(Vector2 Place, float Radius)> Brush { get; set; } = [(Vector2.Zero, BrushRadius)];
+
+    /// <summary>So long the player must pause before the cover is judged.</summary>
+    public float PauseSeconds { get; set; } = 0.5f;
+
+    /// <summary>Begins to measure a whole cover of this area.</summary>
+    public Func<Rect, ScratchPercentHandler> Measure { get; set; } =
+        area => new([.. ScratchPercentHandler.Spread(area, BrushRadius, BrushRadius)], BrushRadius, targetPercent: 75);
+
+    /// <summary>The pointer has rubbed on to this place of the cover.</summary>
+    public Signal<Vector2> Rubbed { get; } = new();
 
     public bool Enable { get; set; }
 
@@ -31,11 +41,12 @@ public sealed class ScratchCardSystem : Component
 
     public bool IsCompleted { get; private set; }
 
-    public static ScratchCardSystem Build(RubbedSprite cover) =>
+    /// <param name="crumble">Sets what flies off; by default confetti.</param>
+    public static ScratchCardSystem Build(RubbedSprite cover, Action<Particles>? crumble = null) =>
         cover.Node.Add<ScratchCardSystem>(system =>
         {
             system.scratchTarget = cover;
-            system.crumbs = cover.Node.AddNode("Crumbs").Add<Particles>(Crumble);
+            system.crumbs = cover.Node.AddNode("Crumbs").Add<Particles>(crumble ?? Crumble);
         });
 
     /// <summary>A quadratic curve from the middle point to the end that leans towards the start.</summary>
@@ -49,7 +60,7 @@ public sealed class ScratchCardSystem : Component
     public void ResetSystem()
     {
         scratchTarget.Cover();
-        coverage = new(scratchTarget.LocalRect, BrushDiameter, percent);
+        coverage = Measure(scratchTarget.LocalRect);
         (Enable, IsCompleted, hasStartedScratching) = (false, false, false);
     }
 
@@ -59,7 +70,7 @@ public sealed class ScratchCardSystem : Component
             return;
         GetInput();
         m_fEndTime += Time.Delta;
-        if (m_fEndTime is not >= END_SCRATCH_DURATION)
+        if (m_fEndTime == null || m_fEndTime < PauseSeconds)
             return;
         m_fEndTime = null;
         if (coverage.achieveScratchPercent)
@@ -89,7 +100,8 @@ public sealed class ScratchCardSystem : Component
         if (!twoPoints)
         {
             (twoPoints, penultPos) = (true, pointer);
-            AudioPlayer._instance?.PlaySound(brushSound, _bLoop: true);
+            if (brushSound != null)
+                AudioPlayer._instance?.PlaySound(brushSound, _bLoop: true);
         }
         else if (distance > radius)
             Stamp(Beizier(penultPos, lastPos, pointer, (int)(distance / radius)));
@@ -100,12 +112,14 @@ public sealed class ScratchCardSystem : Component
     {
         foreach (var point in stroke)
         {
-            scratchTarget.Stamp(point, BrushDiameter / 2);
+            foreach (var (place, size) in Brush)
+                scratchTarget.Stamp(point + place, size);
             coverage.checkPointDistance(point);
         }
         penultPos = stroke[^2];
         crumbs.Node.LocalPosition = new(stroke[^1], 0);
         crumbs.Emit(1);
+        Rubbed.Call(stroke[^1]);
     }
 
     private void ScratchStop()
@@ -113,7 +127,8 @@ public sealed class ScratchCardSystem : Component
         if (!twoPoints)
             return;
         (twoPoints, m_fEndTime) = (false, 0);
-        AudioPlayer._instance?.StopSound(brushSound, false);
+        if (brushSound != null)
+            AudioPlayer._instance?.StopSound(brushSound, false);
     }
 
     private void OnReachTargetScratchPercent()
