@@ -11,6 +11,8 @@ internal sealed class GamePages : LookPages
             .. from game in GameBook.All
             where game.Traits.Bot is TableBot
             select new LobbyPage($"game{game.Number:00}/tables", page => page.EnterGame(game.Number)),
+            // the dearest card is for higher levels
+            new("game79/cards", page => page.EnterGame(79)) { Prepare = account => account.Level = 30 },
         ];
 
     private static void SitDown(RealGame page, IGame game)

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game79;
+
+/// <summary>The stand: cards hang on a wire, two to a page, and their keeper stands behind the counter.</summary>
+public sealed class SelectCardPage : Component
+{
+    private const int ITEM_GROUP_MAX_QUANTITY = 2;
+    private const int PageWidth = 960;
+
+    /// <summary>Of the cards: the keeper needs the left.</summary>
+    private const float MiddleX = 126;
+    private const float CounterY = -180;
+
+    private readonly List<SelectCardItem> m_listSelectCardItem = [];
+    private Game79Main m_Game79Main = null!;
+    private InfoPage m_InfoPage = null!;
+    private Node shelf = null!;
+
+    public IReadOnlyList<SelectCardItem> Goods => m_listSelectCardItem;
+
+    public static SelectCardPage Build(Game79Main main, World stand)
+    {
+        stand.AddMotes("#fff6b0", "star", rise: 10);
+        var layer = SlotScene.AddLayer(main.Node, "Shop", 1);
+        var page = layer.Add<SelectCardPage>(it => it.m_Game79Main = main);
+        Character.Create(layer, Scene.Art, "keeper", 290, -496, CounterY - 20);
+        layer.AddSprite("counter", 0, CounterY, 2400, 26, Scene.Art);
+        layer.AddSprite("title", MiddleX, -274, 560, 114, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
+        foreach (
+            var (sticker, x, angle) in ((string, int, int)[])
+                [("machine", -548, 10), ("bag", -392, -8), ("candy", -246, 14), ("cat", 540, -9)]
+        )
+            layer.AddSprite($"counter_{sticker}", x, -274, 140, 155, Scene.Art).Node.LocalAngle = angle;
+        AddWire(layer);
+        page.shelf = layer.AddNode("Shelf");
+        page.m_InfoPage = new(main.Node);
+        return page;
+    }
+
+    public void Show(IReadOnlyList<ScratchCardData> cards)
+    {
+        shelf.Destroy();
+        shelf = Node.AddNode("Shelf", MiddleX);
+        m_listSelectCardItem.Clear();
+        var carousel = AddCarousel(shelf);
+        foreach (var (number, group) in cards.Chunk(ITEM_GROUP_MAX_QUANTITY).Index())
+        {
+            var page = new Node($"{number:00}");
+            page.Add<Sprite>(area => area.SetSize(PageWidth, 500));
+            page.Add<DragScroll>();
+            for (var i = 0; i < group.Length; i++)
+                m_listSelectCardItem.Add(
+                    new(page, (i - 0.5f) * PageWidth / 2, group[i], m_Game79Main.buyCard, m_InfoPage.openPage)
+                );
+            carousel.registerItem(page);
+        }
+        setAllItemBuyBtnEnabled();
+    }
+
+    public void setAllItemBuyBtnEnabled() => m_listSelectCardItem.ForEach(item => item.setBuyBtnEnabled());
+
+    private static AsyncScrollPanel AddCarousel(Node parent)
+    {
+        var area = parent.AddNode("Area");
+        area.Add<Panel>(panel =>
+        {
+            (panel.Clipping, panel.Depth, panel.Softness) = (Clipping.Soft, 2, new(16, 0));
+            panel.BaseClip = Rect.Around(Vector2.Zero, new(PageWidth, 560));
+        });
+        area.Add<ScrollView>(view =>
+            (view.Movement, view.ContentOrigin, view.RestrictWithinPanel) = (Movement.Horizontal, Pivot.Center, false)
+        );
+        var pages = area.AddNode("Pages");
+        var front = SlotScene.AddLayer(parent, "Arrows", 3);
+        var (left, right) = (AddArrow("back", -1), AddArrow("next", 1));
+        var carousel = parent.Add<AsyncScrollPanel>(it =>
+        {
+            it.m_gridItem = pages.Add<Grid>(grid => grid.CellWidth = PageWidth);
+            it.m_Center = pages.Add<CenterOnChild>();
+            (it.m_bNeedArrow, it.m_spLeftArrow, it.m_spRightArrow) = (
+                true,
+                left.Node.Get<Sprite>(),
+                right.Node.Get<Sprite>()
+            );
+        });
+        left.Click.Add(carousel.gotoPreviousItem);
+        right.Click.Add(carousel.gotoNextItem);
+        return carousel;
+
+        Button AddArrow(string sign, int side) => front.AddRoundButton("red", sign, side * (PageWidth / 2 - 4), 40, 64);
+    }
+
+    private static void AddWire(Node layer)
+    {
+        var points = Enumerable.Range(-12, 25).Select(i => new Vector2(i * 80, WireAt(i * 80))).ToArray();
+        layer.AddNode("Wire").Add<MeshWidget>(wire => wire.AddLine(points, 5, Color.FromHex("#7a3410")));
+        var colors = new[] { "#ff4a8a", "#3ad0ff", "#7aff6a", "#ffffff" };
+        for (var i = 0; i < points.Length - 1; i++)
+        {
+            var place = (points[i] + points[i + 1]) / 2;
+            layer
+                .AddLight("dot", place.X, place.Y - 7, 26, colors[i % colors.Length])
+                .Breathing(0.3f, 0.7f + i % 3 * 0.3f);
+        }
+
+        static float WireAt(float x) => SelectCardItem.WireY + 8 + MathF.Cos(x / 153) * 7;
+    }
+}
