@@ -52,16 +52,19 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         if (payload is not [var head, ..])
             return;
         OnHeard(payload);
-        if (head == Protocol.Result)
-            OnResult(payload);
-        else if (head == Protocol.Refusal)
+        if (IsRefusal(payload))
             (refusal, isWaiting) = (ReadRefusal(payload), false);
+        else if (head == Protocol.Result)
+            OnResult(payload);
         else
             OnMessage(payload);
     }
 
     /// <summary>Throws if the message can't be read; the round then ends like a refused one.</summary>
     protected abstract TResult ReadResult(byte[] payload, int totalBet);
+
+    /// <summary>For a game whose answer tells in a byte of its own that the bet is refused.</summary>
+    protected virtual bool IsRefusal(byte[] payload) => payload[0] == Protocol.Refusal;
 
     /// <summary>What the player is told if his bet is refused; by default the usual words.</summary>
     protected virtual string ReadRefusal(byte[] payload) => "";

@@ -84,6 +84,9 @@ public abstract class SlotCroupier : Croupier
     /// <summary>What the client adds to the player's money when it resumes this spin; none if it can't resume it.</summary>
     protected virtual long? WinOnResume(Spin spin) => null;
 
+    /// <summary>Takes the bet from the player's money; false if he can't pay it. A free game costs nothing.</summary>
+    protected virtual bool TryCharge(int totalBet) => Seat.TryCharge(totalBet);
+
     /// <summary>A spin has been drawn for a real bet, and is about to be paid: the place to feed and empty pools and meters.</summary>
     protected virtual Spin Complete(Spin spin) => spin;
 
@@ -111,7 +114,7 @@ public abstract class SlotCroupier : Croupier
     private void Bet(long totalBet)
     {
         RoundShown();
-        if (totalBet is <= 0 or > int.MaxValue || !Seat.MayBet((int)totalBet) || !Seat.TryCharge(totalBet))
+        if (totalBet is <= 0 or > int.MaxValue || !Seat.MayBet((int)totalBet) || !TryCharge((int)totalBet))
         {
             if (Protocol.Refusal is { } refusal)
                 Seat.Send(refusal);

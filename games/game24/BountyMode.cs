@@ -1,0 +1,126 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using Public;
+using Utility;
+
+namespace Game24;
+
+/// <summary>
+/// The course of a bounty: thirty games at a bet that the machine sets, the last eight of them on one line. Each part has
+/// its own ring and its own music, and tells of the bet.
+/// </summary>
+public sealed class BountyMode(SlotScene kit, SoundHolder sound)
+{
+    public const string Ring = "bounty";
+    public const string FinaleRing = "finale";
+
+    private const int BetOfThree = 124002;
+    private const int BetOfOne = 124001;
+    private const string Opening = "大獎勵局";
+    private const string LastEight = "最後八局";
+
+    private readonly Title title = new(kit, Opening, LastEight);
+    private int rememberBet = 1;
+    private int message;
+    private int timesBefore;
+
+    /// <summary>What the next game is played for.</summary>
+    public Stake Stake { get; private set; }
+
+    /// <summary>The nose is lit: a bounty will come.</summary>
+    public bool HasChance { get; set; }
+
+    private GameControlPanelWidget Panel => kit.Panel;
+
+    private string World =>
+        !Stake.IsBounty ? ""
+        : Stake.IsFinale ? FinaleRing
+        : Ring;
+
+    /// <summary>The player has set another bet, or the machine has.</summary>
+    public void TakeBet()
+    {
+        Stake = Stake with { Level = LevelOf(Panel) };
+        if (!Stake.IsBounty)
+            rememberBet = Stake.Level;
+    }
+
+    /// <summary>The machine's login tells of a bounty that goes on.</summary>
+    public void Resume(int round, int times)
+    {
+        Set(round, times);
+        kit.Worlds.Show(World, 0);
+        PlayMusic();
+        if (!Stake.IsBounty)
+            return;
+        Panel.SetBtnBetEnabled(false);
+        AutoBet(Stake.LevelOfBounty(times));
+        Tell(_ => Panel.CheckBetValueAvailable());
+    }
+
+    /// <summary>For a routine: the game is over, and another part of the bounty may begin.</summary>
+    public IEnumerator GoOn(int round, int times)
+    {
+        timesBefore = Stake.BountyTimes;
+        Set(round, times);
+        if (kit.Worlds.Current.Name == World)
+            yield break;
+        if (Stake.IsBounty)
+        {
+            sound.PlaySound(Sounds.Fanfare);
+            title.Open(Stake.IsFinale ? LastEight : Opening);
+            yield return Wait.Seconds(1.6f);
+            title.Close();
+        }
+        PlayMusic();
+        yield return kit.Worlds.GoTo(World);
+    }
+
+    /// <summary>The panel is about to take the next bet.</summary>
+    public void PrepareBet(bool hasReplay)
+    {
+        AutoBet(Stake.IsBounty ? Stake.LevelOfBounty(Stake.BountyTimes) : rememberBet);
+        Panel.IsNeedLockBet = Stake.IsBounty || hasReplay;
+        var begins = Stake.BountyTimes is Stake.BountyGames or Stake.FinaleGames && Stake.BountyTimes != timesBefore;
+        if (begins && !GameControlPanel.IsAutoPlay)
+            Tell(null);
+    }
+
+    /// <summary>In a bounty its own, otherwise a livelier one while the nose is lit.</summary>
+    public void PlayMusic()
+    {
+        var music =
+            Stake.IsFinale ? Sounds.Finale
+            : Stake.IsBounty ? Sounds.Bounty
+            : HasChance ? Sounds.Chance
+            : Sounds.Funfair;
+        if (!sound.IsMusicPlaying(music))
+            sound.StartMusic(music, fade: true);
+    }
+
+    public void Close() => UIMsgBox.RemoveMessage(message);
+
+    private static int LevelOf(GameControlPanel panel) =>
+        panel.OneBetValue == 0 ? 0 : Math.Min(panel.TotalBetValue / panel.OneBetValue, Stake.MostLevels);
+
+    private void Set(int round, int times) => Stake = new(Stake.Level, round, times);
+
+    private void AutoBet(int level)
+    {
+        if (Stake.Level != level)
+            Panel.TotalBetValue = level * Panel.OneBetValue;
+        Panel.UpdatePlayButtonStatus();
+    }
+
+    /// <summary>Each message takes the place of the one before.</summary>
+    private void Tell(UIMsgBox.OnClickEvent? onOk)
+    {
+        Close();
+        message = UIMsgBox.Show(
+            EMessageType.NORMAL,
+            ZibUtility.GetSystemMsg(Stake.IsFinale ? BetOfOne : BetOfThree),
+            onOk
+        );
+    }
+}

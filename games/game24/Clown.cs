@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine;
+using Games.Kit;
+
+namespace Game24;
+
+/// <summary>The machine is a clown's face at the funfair: the reels turn in his mouth, and lights run round him.</summary>
+public sealed class Clown
+{
+    private const float EyeX = 112;
+    private const float EyeY = 236;
+    private const float NoseY = 196;
+    private const float ButtonsY = -194;
+    private const float SideX = 492;
+
+    /// <summary>Left of the spin button.</summary>
+    private const float PodiumX = 366;
+
+    public Clown(SlotScene kit)
+    {
+        AddFunfair(kit);
+        var face = kit.Board.AddSprite("clown", 0, 14, atlas: kit.Bundle);
+        face.Depth = -1;
+        var eyes = Array.ConvertAll((int[])[-1, 1], side => AddEye(kit, side * EyeX));
+        Lights = new(
+            [
+                AddStrip(kit, 5, new(248, 130), new(248, 62)),
+                AddStrip(kit, 5, new(248, 40), new(248, -28)),
+                AddStrip(kit, 5, new(248, -50), new(248, -118)),
+                AddStrip(kit, 15, new(-248, 130), new(-248, -118)),
+                Game24LittlePontLight.Create(
+                    kit.Front,
+                    kit.Bundle,
+                    Enumerable.Range(0, 17).Select(bulb => Ellipse(bulb / 16f))
+                ),
+            ],
+            Game24SideBarAnim.Create(kit.Front, kit.Bundle, kit.Shape.Size.X / 2 + 11, kit.Shape.CellHeight),
+            PointLight.Create(kit.Front, eyes)
+        );
+        Lines = new(kit);
+        Numbers = new(kit, -kit.Shape.Size.X / 2 - 34);
+        Lamps = new(kit, NoseY, SideX, 118);
+        Buttons = StopButtons.Create(kit, ButtonsY);
+        Pays = new(kit, -SideX, -34);
+        Counters = new(kit, PodiumX, -206);
+        History = new(kit, SideX + 106, 196);
+        kit.PlaceTitle(-SideX, 214, 0.8f);
+    }
+
+    public LightShow Lights { get; }
+
+    public LineLights Lines { get; }
+
+    public Game24NumberMachine Numbers { get; }
+
+    public GoReplayMachine Lamps { get; }
+
+    public StopButtons Buttons { get; }
+
+    public RatePage Pays { get; }
+
+    public Counters Counters { get; }
+
+    public HistoryMachine History { get; }
+
+    private static void AddFunfair(SlotScene kit)
+    {
+        kit.AddScenery("balloon");
+        var ring = kit.AddWorld(BountyMode.Ring);
+        ring.AddMotes("#ffe08a", "sparkle", rise: 60);
+        ring.AddDrift("star", "balloon");
+        ring.AddRays("#fff0b060", -460, 220);
+        ring.AddRays("#fff0b060", 460, 220);
+        var finale = kit.AddWorld(BountyMode.FinaleRing);
+        finale.AddMotes("#ffffff", "sparkle", rise: 90);
+        finale.AddDrift("star", "ticket", "popcorn");
+        foreach (var world in (World[])[kit.Home, ring, finale])
+        foreach (var x in (int[])[-860, -450, 450, 860])
+            world.Ceiling.AddSprite("garland", x, -52, atlas: kit.Bundle).Node.Swaying(1, 3);
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#5a0a6a", "star", "balloon", "ticket", "popcorn");
+        var juggler = kit.AddCharacter("juggler", PodiumX, 170);
+        (juggler.Node.Parent, juggler.Node.LocalPosition) = (kit.Board, new(PodiumX, -168, 0));
+    }
+
+    /// <summary>The lit picture, over a dark one.</summary>
+    private static Sprite AddEye(SlotScene kit, float x) =>
+        kit.Front.AddSprite("eye", x, EyeY, atlas: kit.Bundle).Node.AddSprite("eye_lit", atlas: kit.Bundle);
+
+    private static Game24LittlePontLight AddStrip(SlotScene kit, int bulbs, Vector2 from, Vector2 to) =>
+        Game24LittlePontLight.Create(
+            kit.Front,
+            kit.Bundle,
+            Enumerable.Range(0, bulbs).Select(bulb => Vector2.Lerp(from, to, bulb / (bulbs - 1f)))
+        );
+
+    /// <summary>Over his forehead.</summary>
+    private static Vector2 Ellipse(float share)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.PI * (0.12f + 0.76f * share));
+        return new(-246 * cos, 176 + 112 * sin);
+    }
+}
