@@ -16,11 +16,13 @@ public sealed class Game24View : RoundView<Game24Result>
 
     /// <summary>So many frames longer the last reel keeps the player waiting when it may bring the bounty.</summary>
     private const int ReachFrames = 45;
+    private const int ScoreFrames = 45;
 
     private readonly bool[] stopLineState = new bool[Strips.Reels];
     private GameSpeed_G24 speed = null!;
     private Game24RollingBar[] reels = [];
     private BountyMode bounty = null!;
+    private WinRun winRun = null!;
     private Packets.Game24RunPacket? run;
     private Game24CentralDogma? game;
     private Day[]? days;
@@ -75,7 +77,7 @@ public sealed class Game24View : RoundView<Game24Result>
             reel.m_iChangeState1Tick = speed.g_iGame24RollingBar_iChangeState1Tick;
             reel.Landed.Add(OnLanded);
         }
-        bounty = new(Kit, Sound);
+        (bounty, winRun) = (new(Kit, Sound), new(Kit));
         Clown.Buttons.Pressed.Add(Stop);
         Panel.StopPressed.Add(StopAll);
         Panel.onBtnBetEvent.Add(() =>
@@ -247,7 +249,10 @@ public sealed class Game24View : RoundView<Game24Result>
         ShowLines(lines, playSound: true);
         yield return Wait.Seconds(0.8f);
         Clown.Lights.ShowScore();
-        yield return Wait.Seconds(page.replay ? 0.5f : 1.5f);
+        if (page.PaidPoints > 0)
+            yield return winRun.Show((long)page.PaidPoints * Panel.OneBetValue, ScoreFrames);
+        else
+            yield return Wait.Seconds(0.5f);
         Clown.Lines.Reset();
     }
 

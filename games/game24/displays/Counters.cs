@@ -12,7 +12,6 @@ public sealed class Counters
     private readonly Label awardTimes;
     private readonly Label caption;
 
-    /// <param name="podium">With a dark window for the numbers.</param>
     public Counters(SlotScene kit, float x, float y)
     {
         var podium = kit.Front.AddSprite("podium", x, y, atlas: kit.Bundle).Node;

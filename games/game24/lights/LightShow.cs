@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using AniState = Game24.Game24LittlePontLight.AniState;
 
 namespace Game24;

@@ -65,9 +65,12 @@ public sealed class LineLights
             lines[line].Active = true;
             foreach (var (reel, row) in Stake.Lines[line].Index())
             {
-                var cell = reel * Strips.Reels + row;
+                var (cell, symbol) = (reel * Strips.Reels + row, Strips.At(reel, stops[reel] + row));
                 frame_Anim[cell].ResetSetTimeShowState(4, STATE.ShineAnim_2, 4);
-                symbols.SetIcon(cell, (int)Strips.At(reel, stops[reel] + row));
+                // a cherry wins alone
+                if (reel > 0 && Strips.At(0, stops[0] + Stake.Lines[line][0]) == Symbol.Cherry)
+                    continue;
+                symbols.SetIcon(cell, (int)symbol);
                 symbols.Win(cell, withFrame: false);
             }
         }
