@@ -23,7 +23,7 @@ public sealed class Goddess : Component
 
     public static Goddess Create(SlotScene kit)
     {
-        var layer = SlotScene.AddLayer(kit.Root, "Goddess", 5);
+        var layer = SlotScene.AddLayer(kit.Root, "Goddess", 4);
         return layer.Add<Goddess>(it =>
         {
             layer.AddLight("glow", Home.X, 40, 420, "#a090ffb0").Breathing(0.6f, 3);

@@ -17,6 +17,9 @@ public sealed class Temple : Component
     private const int FlightFrames = 26;
     private const float Height = -22;
 
+    /// <summary>Over the dial. What is added later covers what came before.</summary>
+    private const int Depth = 4;
+
     /// <summary>Of the frames, in the temple and on the dial.</summary>
     private static readonly (float Home, float Dial) Scale = (0.86f, 1.34f);
 
@@ -37,7 +40,7 @@ public sealed class Temple : Component
         back.LocalScale = new(Scale.Home, Scale.Home, 1);
         back.AddSprite("niche", 0, Height, atlas: kit.Bundle);
         back.AddLight("glow", 0, Height, 220, "#ffd070a0");
-        var slot = SlotScene.AddLayer(kit.Root, "Slot", 4);
+        var slot = SlotScene.AddLayer(kit.Root, "Slot", Depth);
         slot.AddSprite("frames", atlas: kit.Bundle);
         return slot.Add<Temple>(temple =>
         {
@@ -50,11 +53,11 @@ public sealed class Temple : Component
                     mgr.textureNames = [.. Enumerable.Range(0, Zodiac.Signs + 1).Select(SymbolNames.Of)];
                     mgr.framePrefeb = new(mgr.BuildFrame);
                 });
-            var shine = SlotScene.AddLayer(slot, "Lights", 6);
+            var shine = SlotScene.AddLayer(slot, "Lights", Depth);
             for (var frame = 0; frame < Frames; frame++)
                 temple.lights.Add(shine.AddLight("glow", (frame - 1) * ASTheFrameMgr.Step, 0, 130, "#ffe080"));
             var front = SlotScene
-                .AddLayer(kit.Root, "Front", 6)
+                .AddLayer(kit.Root, "Front", Depth)
                 .AddNode("Front", back.LocalPosition.X, back.LocalPosition.Y);
             front.LocalScale = back.LocalScale;
             temple.doors = [AddDoor(front, "door_left", -1, kit), AddDoor(front, "door_right", 1, kit)];
@@ -153,7 +156,7 @@ public sealed class Temple : Component
         public Node BuildFrame()
         {
             var frame = new Node("Frame");
-            frame.Add<Panel>(window => (window.Depth, window.Clipping) = (4, Clipping.Soft));
+            frame.Add<Panel>(window => (window.Depth, window.Clipping) = (Depth, Clipping.Soft));
             var (up, down) = (frame.AddNode("Up").Add<Sprite>(), frame.AddNode("Down").Add<Sprite>());
             frame.Add<FrameUnit>(unit =>
                 (unit.upPic, unit.downPic, unit.topSpeed, unit.autoStopTick) = (up, down, 30, 60 + 10 * built++)
