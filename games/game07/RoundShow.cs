@@ -60,6 +60,7 @@ public sealed class RoundShow : RoundView<GameResult>
     {
         speed = SpeedOf<GameSpeed_G07>(Scene.Game);
         Panel.StopPressed.Add(Temple.OnClickAllStop);
+        Temple.CanStop.Add(Panel.SetCanStop);
     }
 
     protected internal override IEnumerator Play()
@@ -208,9 +209,7 @@ public sealed class RoundShow : RoundView<GameResult>
         }
         if (!Goddess.IsHere)
             yield return Welcome();
-        Panel.SetCanStop(true);
         yield return Temple.Roll(step.Frames);
-        Panel.SetCanStop(false);
         if (!step.Frames.Contains(Zodiac.Goddess))
             yield break;
         VisitStars.Show(++visits);

@@ -23,14 +23,17 @@ public sealed class Temple : Component
     /// <summary>Of the frames, in the temple and on the dial.</summary>
     private static readonly (float Home, float Dial) Scale = (0.86f, 1.34f);
 
-    /// <summary>The arm can be pulled after so many seconds of a roll.</summary>
-    private const float BarPullEnable = 1.5f;
+    /// <summary>After so many seconds of a roll it can be stopped.</summary>
+    private const float BarPullEnable = 0.4f;
 
     private readonly List<Sprite> lights = [];
     private Node[] doors = [];
     private Node slot = null!;
     private ASTheFrameMgr frames = null!;
     private Button BarPull = null!;
+
+    /// <summary>Whether the frames can be stopped at this moment.</summary>
+    public Signal<bool> CanStop { get; } = new();
 
     public SoundHolder Sounds { get; set; } = null!;
 
@@ -106,7 +109,7 @@ public sealed class Temple : Component
         Later(BarPullEnable, EnableBar);
         yield return Wait.While(() => frames.IsRolling);
         CancelLater(EnableBar);
-        BarPull.Interactable = false;
+        SetCanStop(false);
         Sounds.StopSound("bgAthenaSlot");
         Sounds.PlaySound("ngWinAniEnd");
         yield return Wait.Seconds(0.5f);
@@ -123,12 +126,18 @@ public sealed class Temple : Component
     {
         if (!BarPull.Interactable)
             return;
-        BarPull.Interactable = false;
+        SetCanStop(false);
         BarPull.Run(BarPull.Node.Rattle(14, 0.4f));
         frames.stopAll();
     }
 
-    private void EnableBar() => BarPull.Interactable = true;
+    private void EnableBar() => SetCanStop(true);
+
+    private void SetCanStop(bool canStop)
+    {
+        BarPull.Interactable = canStop;
+        CanStop.Call(canStop);
+    }
 
     /// <summary>It hangs on its outer edge.</summary>
     private static Node AddDoor(Node front, string sprite, int side, SlotScene kit)
