@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Game35;
+
+/// <summary>An amount whose figures fall one after the other, stop for a moment, jump up and fall away.</summary>
+public sealed class CNumberDisplayer : Component
+{
+    private const int DigitHeight = 96;
+    private const float Gravity = 5;
+    private const float Floor = -345;
+    private const float Lowest = -360;
+    private const float FadesBelow = -385;
+    private const float GoneBelow = -700;
+    private const int PauseFrames = 10;
+
+    private SlotScene kit = null!;
+
+    public static CNumberDisplayer Create(SlotScene kit) =>
+        SlotScene
+            .AddLayer(kit.Root, "Bounty", SlotPanelScene.Depth + 1)
+            .AddNode("Digits", 0, 300)
+            .Add<CNumberDisplayer>(it => it.kit = kit);
+
+    public void upFallen(long number)
+    {
+        StopRoutines();
+        foreach (var digit in Node.Children.ToArray())
+            digit.Destroy();
+        if (number <= 0)
+            return;
+        var digits = $"{number}".Select(digit => kit.Art?.Need($"digit_{digit}")).OfType<SpriteInfo>().ToArray();
+        var scale = DigitHeight / digits.Max(digit => digit.Height);
+        var x = -digits.Sum(digit => digit.Width) * scale / 2;
+        foreach (var (i, info) in digits.Index())
+        {
+            var width = info.Width * scale;
+            var digit = Node.AddSprite(info.Name, x + width / 2, 0, (int)width, DigitHeight, kit.Bundle);
+            digit.Alpha = 0;
+            x += width;
+            Run(Fall(digit, wait: 2 * i, kick: digits.Length + 2 * i + 88));
+        }
+    }
+
+    /// <param name="wait">Frames before it starts.</param>
+    /// <param name="kick">How fast the floor throws it up, in units a frame.</param>
+    private static IEnumerator Fall(Sprite digit, int wait, float kick)
+    {
+        yield return Wait.Frames(wait);
+        digit.Alpha = 1;
+        var (speed, hasHit) = (0f, false);
+        while (digit.Node.LocalPosition.Y > GoneBelow && digit.Alpha > 0)
+        {
+            speed -= Gravity;
+            digit.Node.LocalPosition += new Vector3(0, speed, 0);
+            var height = digit.Node.LocalPosition.Y;
+            if (!hasHit && height < Floor)
+            {
+                digit.Node.LocalPosition = digit.Node.LocalPosition with { Y = Math.Max(height, Lowest) };
+                (hasHit, speed) = (true, speed + kick);
+                yield return Wait.Frames(PauseFrames);
+            }
+            if (height < FadesBelow)
+            {
+                digit.Node.LocalScale *= 0.95f;
+                digit.Alpha = Math.Max(0, digit.Alpha - 0.04f);
+            }
+            yield return null;
+        }
+        digit.Alpha = 0;
+    }
+}

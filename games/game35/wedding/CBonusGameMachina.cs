@@ -1,0 +1,217 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Games.Kit;
+using Jux;
+
+namespace Game35;
+
+/// <summary>The wedding: for each card that waits on the cushion, the light finds a partner among the thirty guests.</summary>
+public sealed class CBonusGameMachina
+{
+    private const int CardWidth = 138;
+    private const int CardHeight = 180;
+    private const float Apart = 150;
+    private const float CardY = 8;
+    private const int Candles = 5;
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly GameSpeed_G35 speed;
+    private readonly Bounties bounties;
+    private readonly Node table;
+    private readonly BoardFlight flight;
+    private readonly CBonusMarry marryMachina;
+    private readonly TurningCard rateCard;
+    private readonly Sprite rateFrame;
+    private readonly TurningCard partner;
+    private readonly Node sign;
+    private readonly AbstractSpriteNumber times;
+    private readonly Label count;
+    private readonly CLightMachina m_fiveLightMachine;
+    private readonly Node gameOver;
+    private readonly Particles petals;
+    private readonly Title title;
+
+    public CBonusGameMachina(SlotScene kit, SoundHolder sounds, GameSpeed_G35 speed, Bounties bounties)
+    {
+        (this.kit, this.sounds, this.speed, this.bounties) = (kit, sounds, speed, bounties);
+        table = SlotScene.AddLayer(kit.Root, "Wedding", 4);
+        table.LocalPosition = new(0, 13, 0);
+        flight = new(table);
+        table.AddSprite("table", atlas: kit.Bundle);
+        marryMachina = new(table, kit.Bundle, sounds);
+        m_fiveLightMachine = new(table.Need<Panel>(), [.. Enumerable.Range(0, Candles).Select(AddCandles)], 5, 60);
+        table.AddLight("glow", 0, 0, 620, "#ffb0c060").Breathing(0.5f, 1.4f);
+        rateCard = AddCard(Apart);
+        rateFrame = rateCard.Node.AddSprite("bonus_0", 0, 0, CardWidth + 14, CardHeight + 14, kit.Bundle);
+        partner = AddCard(-Apart);
+        sign = table.AddNode("Sign", 0, CardY);
+        sign.AddSprite("topper", 0, 44, 100, 100, kit.Bundle).Node.Beating();
+        times = kit.AddNumber(sign, 0, -44, 62);
+        count = table.AddLabel("", 0, -122, 26, TextStyle.Gold);
+        petals = AddPetals();
+        gameOver = AddGameOver();
+        title = new(kit, "良緣盛宴", "佳偶天成");
+        table.Active = false;
+    }
+
+    public IEnumerator Play(CSingleBonus[] couples, long bet)
+    {
+        table.Active = true;
+        marryMachina.reset();
+        Clear();
+        gameOver.Active = false;
+        sounds.PlaySound("SCREEN_DOWN");
+        yield return flight.Drop(
+            speed.g_iCBonusGameMachine_Type05_GeneralDelay,
+            speed.g_fCNormalGameMachine_BoardUpFroce_GeneralValue,
+            speed.g_fCNormalGameMachine_BoardUpForce_MultiplyValue,
+            speed.g_iCBonusGameMachine_Type05_Delay
+        );
+        sounds.StartMusic("bonus");
+        title.Open("良緣盛宴");
+        yield return Wait.Frames(70);
+        title.Close();
+        foreach (var (index, couple) in couples.Index())
+        {
+            count.Text = $"第 {index + 1} 對，共 {couples.Length} 對";
+            yield return PlayCouple(couple, bet);
+        }
+        yield return ShowGameOver();
+        yield return flight.PullUp(
+            speed.g_fCNormalGameMachine_NormalPullUp_BoardUpForce,
+            speed.g_fCBonusGameMachine_BoardUpForce_Type04AddValue
+        );
+        table.Active = false;
+    }
+
+    private IEnumerator PlayCouple(CSingleBonus couple, long bet)
+    {
+        Clear();
+        marryMachina.showOff();
+        yield return Wait.Frames(speed.g_iCBonusGameMachine_Type06_Delay02);
+        rateCard.Run(
+            rateCard.Flip(
+                () => couple.Rate,
+                speed.g_iCBonusCardDisplayer_longRollTime,
+                speed.BonusCardDisplayer_force
+            )
+        );
+        var seat = marryMachina.FindSeat(couple.Marry);
+        yield return marryMachina.run(seat, speed);
+
+        var clock = new TickClock();
+        partner.Run(Come(seat));
+        yield return clock.Until(speed.g_iCBonusGameMachine_Type07_GeneralDelay);
+        if (couple.IsPerfect)
+            Celebrate();
+        yield return clock.Until(speed.g_iCBonusGameMachine_Type07_Delay04);
+        if (couple.Times > 0)
+        {
+            sign.Active = true;
+            times.SetNumber($"x{couple.Times}");
+            rateCard.Run(Motions.Over(0.3f, size => sign.LocalScale = new(size, size, 1), Ease.OutBack));
+            bounties.Show(bet * couple.Times);
+            m_fiveLightMachine.Start();
+        }
+        yield return clock.Until(speed.g_iCBonusGameMachine_Type07_Delay06);
+        if (couple.IsPerfect)
+            title.Close();
+    }
+
+    /// <summary>The card leaves its seat for the cushion.</summary>
+    private IEnumerator Come(CMarryField seat)
+    {
+        partner.Lay(seat.Card);
+        partner.Node.Active = true;
+        var small = 62f / CardWidth;
+        return Motions.OverFrames(
+            speed.g_iCBonusGameMachine_Type07_GeneralDelay,
+            share =>
+            {
+                var eased = Ease.OutQuad.At(share);
+                var size = float.Lerp(small, 1, eased);
+                partner.Node.LocalScale = new(size, size, 1);
+                partner.Node.LocalPosition = new(Vector2.Lerp(seat.Place, new(-Apart, CardY), eased), 0);
+            }
+        );
+    }
+
+    private void Celebrate()
+    {
+        rateFrame.Alpha = 1;
+        rateFrame.Run(Glitter());
+        petals.Emit(60);
+        title.Open("佳偶天成");
+        sounds.PlaySound("jackpot");
+    }
+
+    private IEnumerator Glitter()
+    {
+        for (var frame = 0; rateFrame.Alpha > 0; frame++)
+        {
+            rateFrame.SpriteName = $"bonus_{frame / 4 % 3}";
+            yield return null;
+        }
+    }
+
+    private IEnumerator ShowGameOver()
+    {
+        Clear();
+        count.Text = "";
+        gameOver.Active = true;
+        sounds.PlaySound("BONUS_END");
+        petals.Emit(60);
+        yield return Motions.OverFrames(
+            speed.g_iCBonusGameMachine_Type08_GeneralDelay,
+            share => gameOver.LocalScale = new(share, share, 1)
+        );
+        yield return Wait.Frames(
+            2 * speed.g_iCBonusGameMachine_Type08_Delay03 - speed.g_iCBonusGameMachine_Type08_GeneralDelay
+        );
+    }
+
+    private void Clear()
+    {
+        rateCard.Lay(Card.Back);
+        (rateFrame.Alpha, partner.Node.Active, sign.Active) = (0, false, false);
+    }
+
+    private TurningCard AddCard(float x) => TurningCard.Create(table, kit.Art, x, CardY, CardWidth, CardHeight);
+
+    private Sprite[] AddCandles(int row) =>
+        [
+            .. ((int[])[-1, 1]).Select(side =>
+            {
+                var candle = table.AddSprite("candle", side * 466, row * 91 - 200, atlas: kit.Bundle).Node;
+                var flame = candle.AddSprite("flame", 0, 46, atlas: kit.Bundle);
+                flame.Node.AddLight("glow", 0, 0, 150, "#ffc060d0");
+                flame.Alpha = 0;
+                return flame;
+            }),
+        ];
+
+    private Particles AddPetals() =>
+        table
+            .AddNode("Petals", 0, 300)
+            .Add<Particles>(petals =>
+            {
+                (petals.Atlas, petals.SpriteNames, petals.Limit) = (kit.Art, ["petal_0", "petal_1", "knot_4"], 140);
+                (petals.Life, petals.Speed, petals.Direction) = ((2.5f, 4), (60, 260), (230, 310));
+                (petals.Spread, petals.Gravity, petals.Size) = (new(1000, 60), 60, (0.5f, 1.1f));
+                (petals.Rotation, petals.Spin, petals.TurnSpeed) = ((0, 360), (-120, 120), (-60, 60));
+            });
+
+    /// <summary>The couple, when all is said.</summary>
+    private Node AddGameOver()
+    {
+        var board = table.AddNode("GameOver", 0, 6);
+        board.AddRays(0, 0, 460, "#ffd0a0a0");
+        board.AddSprite("hero", -78, 0, 190, 190, kit.Bundle);
+        board.AddSprite("bride", 78, 0, 190, 190, kit.Bundle);
+        board.AddSprite("topper", 0, 84, 84, 84, kit.Bundle).Node.Beating();
+        kit.AddWord(board, "禮成", 0, -92, 84, 300);
+        return board;
+    }
+}
