@@ -8,7 +8,14 @@ namespace Game35;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class CGame35Main : RoundFlow<GameData>
 {
-    private static readonly string[] offlineDeals = ["long cascade", "bonus game", "plain", "free games", "great group"];
+    private static readonly string[] offlineDeals =
+    [
+        "long cascade",
+        "bonus game",
+        "plain",
+        "free games",
+        "great group",
+    ];
 
     private int offlineRounds;
 
@@ -50,8 +57,7 @@ public sealed class CGame35Main : RoundFlow<GameData>
     }
 
     /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline() =>
-        Deliver(Write(offlineDeals[offlineRounds++ % offlineDeals.Length]));
+    protected override void RequestOffline() => Deliver(Write(offlineDeals[offlineRounds++ % offlineDeals.Length]));
 
     private GameData DrawTest(string deal) => Messages.ReadResult(Write(deal), Panel.TotalBetValue);
 

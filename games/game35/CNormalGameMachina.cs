@@ -9,6 +9,7 @@ namespace Game35;
 public sealed class CNormalGameMachina : RoundView<GameData>
 {
     private const int BounceFrames = 21;
+    private const float WorldSeconds = 0.5f;
 
     private SoundHolder sounds = null!;
     private GameSpeed_G35 speed = null!;
@@ -126,7 +127,7 @@ public sealed class CNormalGameMachina : RoundView<GameData>
         yield return PullUp("bonus");
         yield return bonusGameMachine.Play(Result.Couples, Panel.TotalBetValue);
         Flow.Send(Messages.WeddingOver);
-        Kit.Worlds.Show("");
+        Kit.Worlds.Show("", WorldSeconds);
         yield return Drop(speed.g_fCNormalGameMachine_Type05_BoardUpForce01, BounceFrames);
         sounds.StartMusic("music");
     }
@@ -171,7 +172,7 @@ public sealed class CNormalGameMachina : RoundView<GameData>
             speed.g_fCNormalGameMachine_NormalPullUp_BoardUpForce,
             speed.g_fCNormalGameMachine_BoardUpForce_GeneralAddValue
         );
-        Kit.Worlds.Show(world);
+        Kit.Worlds.Show(world, WorldSeconds);
     }
 
     private IEnumerator Drop(float bounce, int frames)

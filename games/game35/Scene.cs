@@ -20,7 +20,7 @@ public sealed class Scene : IGame
     {
         GameSpeedFactory.Register<GameSpeed_G35>(Game);
         var kit = new SlotScene(scene, Game, new(Card.Form.Columns, Card.Form.Rows, 118, 148), boardY: 14);
-        kit.PlaceTitle(-Garden.Side, 208, 0.48f);
+        kit.PlaceTitle(-Garden.Side, 206, 0.86f);
         kit.TakeCollectorCorner();
         Garden.Furnish(kit);
         kit.BuildPanel([.. Help(kit, new(kit))]);
@@ -56,15 +56,11 @@ public sealed class Scene : IGame
                 "點數相同的牌，不分花色，有 3 張以上相鄰就牽手得獎，並留在桌上。其餘的牌重新發過，只要有新的牌加入就再發一次。"
                     + "變大的一組，會依新的張數再次全額計獎。"
             ),
-            pages.Feature(
-                "免費遊戲",
-                [13, 27, 13],
-                "第一次發牌時有 3 張以上的捧花，就獲得 3 次免費遊戲。"
-            ),
+            pages.Feature("免費遊戲", [13, 27, 13], "第一次發牌時有 3 張以上的捧花，就獲得 3 次免費遊戲。"),
             pages.Feature(
                 "良緣盛宴",
                 [28, 28, 28, 28],
-                "第一次發牌時有 4 張以上的戒指，每枚戒指都促成一對良緣。燈光停在哪張牌，就贏得總押注乘以牌的點數：A 為 11，J、Q、K 為 10。"
+                "第一次發牌時有 4 枚戒指，就促成 3 對良緣；每多一枚，就多一對。燈光停在哪張牌，就贏得總押注乘以牌的點數：A 為 11，J、Q、K 為 10。"
                     + "與等候的牌完全相同時，點數再乘以自己，最高 121 倍。"
             ),
         ];

@@ -51,7 +51,9 @@ public sealed class CStandardCardMachina
         resultsReset();
         (before, wanted) = (Array.ConvertAll(cards, card => card.Card), null);
         sounds.PlaySound("CARD_TURN", loop: true);
-        Deal(cell => cards[cell].longFlipAndReveil(() => wanted![cell], speed.CardUnit_force, () => wanted != null, EndRustle));
+        Deal(cell =>
+            cards[cell].longFlipAndReveil(() => wanted![cell], speed.CardUnit_force, () => wanted != null, EndRustle)
+        );
     }
 
     public void setPreCardDestination(int[] destination) => wanted = destination;
@@ -66,7 +68,16 @@ public sealed class CStandardCardMachina
             card.reset();
         var count = last.Hold.Count(isHeld => !isHeld);
         if (count > 0)
-            sounds.PlaySound(count switch { 1 => "CARD_STOP_1", < 4 => "CARD_STOP_2", < 7 => "CARD_STOP_3", < 10 => "CARD_STOP_4", _ => "CARD_STOP" });
+            sounds.PlaySound(
+                count switch
+                {
+                    1 => "CARD_STOP_1",
+                    < 4 => "CARD_STOP_2",
+                    < 7 => "CARD_STOP_3",
+                    < 10 => "CARD_STOP_4",
+                    _ => "CARD_STOP",
+                }
+            );
         Deal(cell =>
         {
             if (!last.Hold[cell])

@@ -38,10 +38,7 @@ public sealed class Knots
             if (group == null || knot.Node.Active)
                 continue;
             (knot.SpriteName, knot.Node.Active) = ($"knot_{colour}", true);
-            Tween
-                .Value(0, 1, 0.35f, size => knot.Node.LocalScale = new(size, size, 1))
-                .Ease(Ease.OutBack)
-                .Bind(knot);
+            Tween.Value(0, 1, 0.35f, size => knot.Node.LocalScale = new(size, size, 1)).Ease(Ease.OutBack).Bind(knot);
         }
     }
 }

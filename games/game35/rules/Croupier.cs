@@ -6,7 +6,7 @@ namespace Game35;
 public sealed class Croupier : SlotCroupier
 {
     /// <summary>That a card finds its very partner, whatever else might have come.</summary>
-    private const double PerfectChance = 0.06;
+    private const double PerfectChance = 0.03;
 
     private const int Bouquet = Card.Ranks;
 
@@ -33,9 +33,10 @@ public sealed class Croupier : SlotCroupier
     {
         var (mission, deals) = Deal(random, totalBet, isFreeGame: false);
         var rings = mission.FirstCards.Count(card => card == Card.Ring);
+        // three couples for the least number of rings, and one more for each further ring
         CSingleBonus[] couples =
         [
-            .. Enumerable.Range(0, rings < Card.RingsNeeded ? 0 : rings).Select(_ => DrawCouple(random)),
+            .. Enumerable.Range(1, rings < Card.RingsNeeded ? 0 : rings - 1).Select(_ => DrawCouple(random)),
         ];
         List<DealtRound> steps =
         [

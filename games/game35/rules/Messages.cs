@@ -58,9 +58,11 @@ public static class Messages
         var (count, at) = (payload[CouplesAt], CouplesAt + 1);
         CSingleBonus[] couples =
         [
-            .. payload[at..(at + count)].Zip(payload[(at + count)..(at + 2 * count)], (marry, rate) =>
-                new CSingleBonus(CardOf(marry), CardOf(rate))
-            ),
+            .. payload[at..(at + count)]
+                .Zip(
+                    payload[(at + count)..(at + 2 * count)],
+                    (marry, rate) => new CSingleBonus(CardOf(marry), CardOf(rate))
+                ),
         ];
         var deals = new Supply<int[]>(payload.Skip(at + 2 * count).Chunk(DealLength).Select(ReadDeal));
         var mission = CMission.Play(() => deals.Next(), totalBet);
@@ -87,14 +89,12 @@ public static class Messages
     private static int[] ReadDeal(byte[] words)
     {
         var data = new 封包解析(words);
-        return Place(
-            [
-                .. from _ in Enumerable.Range(0, DealLength / 2)
-                let word = data.Get_UShort_2()
-                from shift in (int[])[11, 6, 1]
-                select CardOf(word >> shift & 31),
-            ]
-        );
+        return Place([
+            .. from _ in Enumerable.Range(0, DealLength / 2)
+            let word = data.Get_UShort_2()
+            from shift in (int[])[11, 6, 1]
+            select CardOf(word >> shift & 31),
+        ]);
     }
 
     private static int[] Place(int[] sent)

@@ -41,7 +41,7 @@ public sealed class CNumberDisplayer : Component
             var digit = Node.AddSprite(info.Name, x + width / 2, 0, (int)width, DigitHeight, kit.Bundle);
             digit.Alpha = 0;
             x += width;
-            Run(Fall(digit, wait: 2 * i, kick: digits.Length + 2 * i + 88));
+            Run(Fall(digit, wait: i, kick: digits.Length + 2 * i + 88));
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class CRateBoard : Component
             .AddLayer(kit.Root, "RateButton", SlotPanelScene.Depth + 1)
             .AddEdge("Edge", bottom: SlotPanelScene.Height)
             .AddButton("round", "", -592, 44, 64, 64, kit.Bundle);
-        button.Node.AddSprite("topper", 0, 2, 44, 44, kit.Bundle);
+        button.Node.AddSprite(SymbolNames.Of(0), 0, 1, 30, 39, kit.Bundle).Node.LocalAngle = 10;
         button.Click.Add(table.onClickTryToShow);
         kit.Panel.onBtnSpinEvent.Add(table.Close);
     }
@@ -48,17 +48,17 @@ public sealed class CRateBoard : Component
         shield = Node.AddCover("Shield", "#20041400");
         board = Node.AddNode("Board", 0, Above);
         board.AddSprite("window", 0, 0, 860, 500, kit.Bundle);
-        upCardDisplayer = TurningCard.Create(board, kit.Art, -300, 60, 160, 208);
+        upCardDisplayer = TurningCard.Create(board, kit.Art, -292, 112, 130, 170);
         for (var size = RatePage.Least; size <= RatePage.Most; size++)
         {
-            var y = -66 - (size - RatePage.Least) % 4 * 34;
-            var x = size - RatePage.Least < 4 ? -374 : -284;
-            board.AddLabel(RatePage.NameOf(size), x, y, 20, TextStyle.Gold, 0, Align.Left);
-            rateTable.Add(board.AddLabel("", x + 78, y, 20, TextStyle.Amount, 0, Align.Right));
+            var y = 2 - (size - RatePage.Least) * 28;
+            board.AddLabel($"{RatePage.NameOf(size)} 張", -366, y, 21, TextStyle.Outlined, 0, Align.Left);
+            rateTable.Add(board.AddLabel("", -222, y, 23, TextStyle.Amount, 0, Align.Right));
         }
         for (var rank = 0; rank < Card.Ranks; rank++)
             arySelectableCard.Add(AddSelectedCard(rank));
-        onSelectCardClick(0);
+        upCardDisplayer.Lay(0);
+        ShowRate(0);
         board.Active = shield.Node.Active = false;
     }
 
@@ -81,10 +81,14 @@ public sealed class CRateBoard : Component
 
     private void onSelectCardClick(int rank)
     {
-        if (board.Active)
-            sounds.PlaySound("BTN_PAY_TABLE");
+        sounds.PlaySound("BTN_PAY_TABLE");
         upCardDisplayer.StopRoutines();
         upCardDisplayer.Run(upCardDisplayer.Flip(() => rank, changes: 1, (Force, MostForce)));
+        ShowRate(rank);
+    }
+
+    private void ShowRate(int rank)
+    {
         foreach (var (i, label) in rateTable.Index())
             label.Text = "×" + RatePage.PayOf(rank, RatePage.Least + i);
         foreach (var (i, card) in arySelectableCard.Index())

@@ -19,6 +19,7 @@ public sealed class FreeBoard
     public FreeBoard(SlotScene kit, Node ground, float x)
     {
         cake = ground.AddNode("FreeBoard", x, Down);
+        cake.LocalScale = new(1.2f, 1.2f, 1);
         tiers =
         [
             .. Enumerable
@@ -26,8 +27,8 @@ public sealed class FreeBoard
                 .Select(tier => cake.AddSprite($"tier_{tier}", 0, 26 + tier * 50, atlas: kit.Bundle).Node),
         ];
         freegameTimes = cake.AddNode("Times", 0, 212);
-        freegameTimes.AddSprite("topper", 0, 0, 118, 118, kit.Bundle).Node.Beating(1.06f);
-        number = kit.AddNumber(freegameTimes, 0, 0, 66);
+        freegameTimes.AddSprite("heart", 0, 0, 100, 100, kit.Bundle).Node.Beating(1.06f);
+        number = kit.AddNumber(freegameTimes, 0, 2, 54);
     }
 
     public IEnumerator setFreeBoardUp() => Slide(Down, Up);

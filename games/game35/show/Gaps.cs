@@ -13,7 +13,7 @@ public sealed class Gaps
     public Gaps(SlotScene kit, float x, float y)
     {
         var book = kit.Home.Node.AddNode("Gaps", x, y);
-        book.AddSprite("field", 0, 0, 250, 112).InLivery("window");
+        book.AddSprite("panel_inset", 0, 0, 250, 112).InLivery("field");
         book.AddLabel("距上次良緣", 0, 32, 19, TextStyle.Outlined);
         labels =
         [

@@ -17,12 +17,17 @@ public static class Garden
         night.AddDrift("petal_0", "petal_1");
         var hall = kit.AddWorld("bonus");
         hall.AddMotes("#ffd890");
-        foreach (var world in (World[])[kit.Home, night])
-        {
-            kit.AddCharacter("hero", -Side, 250, world, y: 66);
-            kit.AddCharacter("bride", Side, 250, world, y: 66);
-            foreach (var side in (int[])[-1, 1])
-                world.Ground.AddSprite("hedge", side * (Side + 6), 56, atlas: kit.Bundle);
-        }
+        Receive(kit, kit.Home, 250, -Side, Side);
+        // the cake takes the King's place
+        Receive(kit, night, 200, Side - 62, Side + 66);
+    }
+
+    /// <param name="groom">Where the King stands; the Queen stands before him if they are close.</param>
+    private static void Receive(SlotScene kit, World world, int size, float groom, float bride)
+    {
+        kit.AddCharacter("hero", groom, size, world, y: 78);
+        kit.AddCharacter("bride", bride, size, world, y: 78);
+        foreach (var side in (int[])[-1, 1])
+            world.Ground.AddSprite("hedge", side * (Side + 6), 40, atlas: kit.Bundle);
     }
 }

@@ -43,16 +43,18 @@ public sealed class CBonusGameMachina
         marryMachina = new(table, kit.Bundle, sounds);
         m_fiveLightMachine = new(table.Need<Panel>(), [.. Enumerable.Range(0, Candles).Select(AddCandles)], 5, 60);
         table.AddLight("glow", 0, 0, 620, "#ffb0c060").Breathing(0.5f, 1.4f);
+        foreach (var side in (int[])[-1, 1])
+            table.AddSprite("cushion", side * Apart, CardY, atlas: kit.Bundle);
         rateCard = AddCard(Apart);
         rateFrame = rateCard.Node.AddSprite("bonus_0", 0, 0, CardWidth + 14, CardHeight + 14, kit.Bundle);
         partner = AddCard(-Apart);
         sign = table.AddNode("Sign", 0, CardY);
-        sign.AddSprite("topper", 0, 44, 100, 100, kit.Bundle).Node.Beating();
-        times = kit.AddNumber(sign, 0, -44, 62);
+        sign.AddSprite("heart", 0, 22, 150, 150, kit.Bundle).Node.Beating(1.06f);
+        times = kit.AddNumber(sign, 0, 26, 60);
         count = table.AddLabel("", 0, -122, 26, TextStyle.Gold);
         petals = AddPetals();
         gameOver = AddGameOver();
-        title = new(kit, "良緣盛宴", "佳偶天成");
+        title = new(kit, "良緣盛宴", "佳偶天成") { Place = new(0, 196) };
         table.Active = false;
     }
 
@@ -92,11 +94,7 @@ public sealed class CBonusGameMachina
         marryMachina.showOff();
         yield return Wait.Frames(speed.g_iCBonusGameMachine_Type06_Delay02);
         rateCard.Run(
-            rateCard.Flip(
-                () => couple.Rate,
-                speed.g_iCBonusCardDisplayer_longRollTime,
-                speed.BonusCardDisplayer_force
-            )
+            rateCard.Flip(() => couple.Rate, speed.g_iCBonusCardDisplayer_longRollTime, speed.BonusCardDisplayer_force)
         );
         var seat = marryMachina.FindSeat(couple.Marry);
         yield return marryMachina.run(seat, speed);
@@ -159,7 +157,7 @@ public sealed class CBonusGameMachina
     private IEnumerator ShowGameOver()
     {
         Clear();
-        count.Text = "";
+        (count.Text, rateCard.Node.Active) = ("", false);
         gameOver.Active = true;
         sounds.PlaySound("BONUS_END");
         petals.Emit(60);
@@ -174,6 +172,7 @@ public sealed class CBonusGameMachina
 
     private void Clear()
     {
+        rateCard.Node.Active = true;
         rateCard.Lay(Card.Back);
         (rateFrame.Alpha, partner.Node.Active, sign.Active) = (0, false, false);
     }
@@ -185,10 +184,11 @@ public sealed class CBonusGameMachina
             .. ((int[])[-1, 1]).Select(side =>
             {
                 var candle = table.AddSprite("candle", side * 466, row * 91 - 200, atlas: kit.Bundle).Node;
-                var flame = candle.AddSprite("flame", 0, 46, atlas: kit.Bundle);
-                flame.Node.AddLight("glow", 0, 0, 150, "#ffc060d0");
-                flame.Alpha = 0;
-                return flame;
+                candle.AddSprite("flame", 0, 40, 18, 30, kit.Bundle).Node.Swaying(6, 0.3f + row * 0.05f);
+                var flare = candle.AddSprite("flame", 0, 48, atlas: kit.Bundle);
+                flare.Node.AddLight("glow", 0, 0, 190, "#ffc060");
+                flare.Alpha = 0;
+                return flare;
             }),
         ];
 
@@ -208,10 +208,10 @@ public sealed class CBonusGameMachina
     {
         var board = table.AddNode("GameOver", 0, 6);
         board.AddRays(0, 0, 460, "#ffd0a0a0");
-        board.AddSprite("hero", -78, 0, 190, 190, kit.Bundle);
-        board.AddSprite("bride", 78, 0, 190, 190, kit.Bundle);
-        board.AddSprite("topper", 0, 84, 84, 84, kit.Bundle).Node.Beating();
-        kit.AddWord(board, "禮成", 0, -92, 84, 300);
+        board.AddSprite("hero", -96, 18, 240, 240, kit.Bundle).Node.Swaying(3, 0.9f);
+        board.AddSprite("bride", 96, 18, 240, 240, kit.Bundle).Node.Swaying(-3, 0.9f);
+        board.AddSprite("heart", 0, 66, 100, 100, kit.Bundle).Node.Beating();
+        kit.AddWord(board, "禮成", 0, -96, 96, 300);
         return board;
     }
 }

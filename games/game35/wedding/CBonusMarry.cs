@@ -26,7 +26,36 @@ public sealed class CBonusMarry
     /// <summary>The card of each seat, clockwise from the second one of the upper side. Bouquets sit at the corners.</summary>
     private static readonly int[] indexMap =
     [
-        0, 26, 1, 25, 2, 24, 3, 23, 4, 27, 22, 5, 21, 6, 13, 14, 12, 15, 11, 16, 10, 17, 9, 18, 13, 8, 19, 7, 20, 27,
+        0,
+        26,
+        1,
+        25,
+        2,
+        24,
+        3,
+        23,
+        4,
+        27,
+        22,
+        5,
+        21,
+        6,
+        13,
+        14,
+        12,
+        15,
+        11,
+        16,
+        10,
+        17,
+        9,
+        18,
+        13,
+        8,
+        19,
+        7,
+        20,
+        27,
     ];
 
     private readonly SoundHolder sounds;
