@@ -27,4 +27,17 @@ public static class SPECIAL_DRAW
         if (sprite.Info is { } picture)
             sprite.SetSize((int)(picture.Width * scaleX), (int)(picture.Height * scaleY));
     }
+
+    /// <summary>Turns a sprite about a point of its own, and puts that point in a place.</summary>
+    /// <param name="pivot">To the right and down from the sprite's origin, before it is scaled.</param>
+    public static void UISPRITE_ROT(Sprite sprite, Vector2 place, Vector2 pivot, float angle)
+    {
+        var scale = sprite.Node.LocalScale;
+        sprite.Node.LocalAngle = angle;
+        sprite.Node.LocalPosition = new(place + ROT_2D(new(-pivot.X * scale.X, pivot.Y * scale.Y), angle), 0);
+    }
+
+    /// <summary>Lets a sprite continue another one to the right.</summary>
+    public static void X_CLOSE(Sprite left, Sprite right) =>
+        right.Node.LocalPosition = left.Node.LocalPosition + new Vector3(left.Width, 0, 0);
 }
