@@ -28,12 +28,24 @@ public sealed class Game21Center : RoundFlow<Round>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    public IEnumerator UntilAnswered(Func<bool> hasAnswered) => WaitForServer(hasAnswered);
+    /// <summary>For a routine: asks what the totem's pot has grown to. The server may leave it untold.</summary>
+    public IEnumerator AskForGrowth()
+    {
+        Show.Growth = GameControlPanel.OfflineMode ? TotemPots.Growth(Panel.TotalBetValue) : null;
+        Send(Messages.UpdateBonusPacket);
+        return WaitForServer(() => Show.Growth != null);
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Panel.onBtnSpinEvent.Add(() => History._bPlaying = true);
+    }
+
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            gameInitialData(Messages.WriteMachine([6, 3, 7, 4, 0, 5, 8, 1, 2], TotemPots.None, OfflinePots()));
     }
 
     protected override Round ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
@@ -59,7 +71,9 @@ public sealed class Game21Center : RoundFlow<Round>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        var pots = Array.ConvertAll(Croupier.PotTimes, times => (long)times * Panel.TotalBetValue);
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), pots, money: 0));
+        var spin = new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
+        Deliver(Croupier.Write(spin, OfflinePots(), money: 0));
     }
+
+    private long[] OfflinePots() => Array.ConvertAll(Croupier.PotTimes, times => (long)times * Panel.TotalBetValue);
 }

@@ -57,9 +57,11 @@ public sealed class GameView : RoundView<Round>
         sounds = new(Kit);
         frames = new(Kit, sounds, SpeedOf<GameSpeed_G21>(Scene.Game));
         bingoLines = Kit.AddLines();
-        bingoLines.initLines(Kit.Shape.Cells, [.. GameData.g_iarrLineIndex], Kit.Shape.CellWidth / 2);
-        totem = new(Kit, sounds, frames, Totems);
-        winNumber = new(Kit);
+        bingoLines.initLines(Kit.Shape.Cells, [.. GameData.g_iarrLineIndex], reach: 0);
+        var coins = Kit.AddCoins();
+        coins.init();
+        totem = new(Kit, sounds, frames, Totems, coins);
+        winNumber = new(Kit, coins);
         hunt = HuntGame.Create(Kit, sounds, KillPots);
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayIconAni = PlayIconAni;
@@ -108,9 +110,7 @@ public sealed class GameView : RoundView<Round>
 
     private IEnumerator WakeTotem(int fed)
     {
-        Growth = null;
-        Flow.Send(Messages.UpdateBonusPacket);
-        yield return ((Game21Center)Flow).UntilAnswered(() => Growth != null);
+        yield return ((Game21Center)Flow).AskForGrowth();
         yield return totem.Play(fed, Growth, Result.Board.Icons[GameData.Centre]);
     }
 
@@ -136,12 +136,8 @@ public sealed class GameView : RoundView<Round>
 
     private IEnumerator PayTotemPot(int pot, long win)
     {
-        var clock = new TickClock();
-        sounds.PlaySound("pot_paid");
-        Totems.Pay(pot, win);
-        yield return clock.Until(30);
-        Totems.FlashWin(pot);
-        yield return clock.Until(130);
+        Clear();
+        yield return totem.Pay(pot, win);
         Panel.ScoreValue += win;
     }
 

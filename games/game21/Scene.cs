@@ -36,7 +36,13 @@ public sealed class Scene : IGame
         kit.Title.Node.Parent = sides;
         (kit.Title.Node.LocalPosition, kit.Title.Node.LocalScale) = (new(-462, 240, 0), new(0.86f, 0.86f, 1));
         var totems = new TotemPlates(kit, sides, [new(-578, 112), new(-464, 112), new(-350, 112)]);
-        Hunter.Create(kit, sides, -470, -122, 0.58f).Aim = 30;
+        var hunter = Hunter.Create(kit, sides, -470, -122, 0.58f);
+        hunter.Aim = 30;
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win))
+                hunter.Salute();
+        });
         var kills = new KillPlates(
             kit,
             SlotScene.AddLayer(kit.Root, "Pots", 3),
@@ -86,7 +92,7 @@ public sealed class Scene : IGame
                 "三個標靶連線即開始狩獵。動物躲進三叢草中，選一叢射出麻醉鏢：命中得獎並再射一發，最多十發；落空就結束。"
                     + $"捕獲六隻以上另得獵物彩金，由六隻到十隻至少為總押注的 {string.Join("、", Croupier.PotTimes.Reverse())} 倍。以您目前的最高押注可得全額，較低的押注依比例領取。"
             ),
-            pages.Lines(GameData.g_iarrLineIndex),
+            pages.Lines(GameData.g_iarrLineIndex, title: "8 條連線"),
         ];
 
     private static float Times(int pay) => (float)pay / Pays.BetParts;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Tool;
 using Games.Kit;
 
 namespace Game21;
@@ -18,18 +19,26 @@ public sealed class TotemShow
     private readonly SoundHolder sounds;
     private readonly ASTheFrameMgr frames;
     private readonly TotemPlates plates;
+    private readonly CoinEffect coins;
     private readonly Node stage;
     private readonly Sprite MiddleSpriteLight;
     private readonly Sprite MiddleSpriteDown;
     private readonly Sprite[] eyes;
+    private readonly Node prize;
+    private readonly AbstractSpriteNumber amount;
 
-    public TotemShow(SlotScene kit, SoundHolder sounds, ASTheFrameMgr frames, TotemPlates plates)
+    public TotemShow(SlotScene kit, SoundHolder sounds, ASTheFrameMgr frames, TotemPlates plates, CoinEffect coins)
     {
-        (this.sounds, this.frames, this.plates) = (sounds, frames, plates);
+        (this.sounds, this.frames, this.plates, this.coins) = (sounds, frames, plates, coins);
         stage = kit.Front.AddNode("Totem");
         MiddleSpriteLight = stage.AddLight("glow", 0, 0, 420);
         MiddleSpriteDown = stage.AddSprite("", 0, 0, kit.SymbolSize, kit.SymbolSize, kit.Bundle);
         eyes = [.. ((int[])[-1, 1]).Select(side => stage.AddLight("flare", side * IdolEyes.X, IdolEyes.Y, 210))];
+        prize = stage.AddNode("Prize");
+        prize.AddRays(0, 20, 820, "#ffe090c0");
+        prize.SiblingIndex = 0;
+        prize.AddGlints(0, -128, 420, 120, rate: 14);
+        amount = kit.AddAmount(stage, 0, -128, 92, 400);
         stage.Active = false;
     }
 
@@ -41,9 +50,8 @@ public sealed class TotemShow
     public IEnumerator Play(int totem, long? value, int icon)
     {
         var light = Color.FromHex(Lights[totem]);
-        (MiddleSpriteDown.SpriteName, MiddleSpriteDown.Alpha) = (SymbolNames.Of(GameData.FirstTotem + totem), 1);
-        MiddleSpriteDown.Node.LocalScale = Vector3.One;
-        stage.Active = true;
+        ShowPicture(totem);
+        (stage.Active, prize.Active, amount.Node.Active) = (true, false, false);
         frames.HideCentre();
         Shine(0);
         if (value is { } grown)
@@ -67,11 +75,7 @@ public sealed class TotemShow
         );
         stage.Active = false;
 
-        void Shine(float share)
-        {
-            foreach (var lamp in eyes.Append(MiddleSpriteLight))
-                lamp.Color = light.WithAlpha(share);
-        }
+        void Shine(float share) => Light(light, share);
 
         void Wake(float share)
         {
@@ -80,6 +84,47 @@ public sealed class TotemShow
             MiddleSpriteDown.Node.LocalScale = new(size, size, 1);
             MiddleSpriteDown.Node.LocalAngle = 9 * MathF.Sin(share * 5 * MathF.Tau) * (1 - share);
         }
+    }
+
+    /// <summary>A full pot pays: its totem leaves the stone, grows in the idol's mouth, and spits out the coins.</summary>
+    public IEnumerator Pay(int totem, long win)
+    {
+        var clock = new TickClock();
+        sounds.PlaySound("pot_paid");
+        plates.Pay(totem, win);
+        ShowPicture(totem);
+        (stage.Active, prize.Active, amount.Node.Active) = (true, false, false);
+        var from = stage.ToLocal(plates[totem].Position);
+        yield return Motions.OverFrames(
+            30,
+            share =>
+            {
+                var size = 0.6f + 1.6f * share;
+                MiddleSpriteDown.Node.LocalScale = new(size, size, 1);
+                MiddleSpriteDown.Node.LocalPosition = Vector3.Lerp(from, new(0, 46, 0), Ease.InOutSine.At(share));
+                Light(Color.FromHex(Lights[totem]), share);
+            }
+        );
+        plates.FlashWin(totem);
+        prize.Active = amount.Node.Active = true;
+        amount.SetNumber($"{win:N0}");
+        coins.reset();
+        coins.playParticle(win);
+        yield return clock.Until(130);
+        coins.moveToTarget();
+        stage.Active = false;
+    }
+
+    private void ShowPicture(int totem)
+    {
+        (MiddleSpriteDown.SpriteName, MiddleSpriteDown.Alpha) = (SymbolNames.Of(GameData.FirstTotem + totem), 1);
+        (MiddleSpriteDown.Node.LocalPosition, MiddleSpriteDown.Node.LocalScale) = (default, Vector3.One);
+    }
+
+    private void Light(Color color, float share)
+    {
+        foreach (var lamp in eyes.Append(MiddleSpriteLight))
+            lamp.Color = color.WithAlpha(share);
     }
 
     private IEnumerator SendLight(Node pot, Color color)

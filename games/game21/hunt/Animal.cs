@@ -86,7 +86,7 @@ public sealed class Animal
     /// <summary>Falls asleep where the dart has found it.</summary>
     public void Sleep(GrassPatch patch)
     {
-        Stand(patch.Den, new(0, 6), isMirrored: false);
+        Stand(patch.Den, new(0, -14), isMirrored: false);
         dizzy.Active = true;
         body.Play("asleep", loop: true);
     }

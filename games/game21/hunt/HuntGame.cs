@@ -22,80 +22,52 @@ public sealed class HuntGame : Component
     private SoundHolder sounds = null!;
     private KillPlates pots = null!;
     private HuntStage stage = null!;
+    private HuntWords words = null!;
     private Animal[] animals = [];
-    private Node TheFlasBounsGameWord = null!;
-    private Node GameOverWord = null!;
-    private Node hitWord = null!;
-    private Node missWord = null!;
-    private AbstractSpriteNumber bonusScore = null!;
-    private Node scorePlace = null!;
     private int? shootGreen;
 
     public static HuntGame Create(SlotScene kit, SoundHolder sounds, KillPlates pots) =>
         kit.Root.Add<HuntGame>(hunt =>
         {
-            (hunt.kit, hunt.sounds, hunt.pots) = (kit, sounds, pots);
-            hunt.Build();
+            (hunt.kit, hunt.sounds, hunt.pots, hunt.stage) = (kit, sounds, pots, new(kit, sounds));
+            hunt.words = new(kit, hunt.stage.Front);
+            hunt.animals = [.. Enumerable.Range(0, 3).Select(kind => new Animal(kit, hunt.stage.Clearing, kind))];
+            foreach (var (number, button) in hunt.stage.Buttons.Index())
+                Touch.On(button).Click.Add(_ => hunt.shootGreen ??= number);
         });
 
     /// <summary>What it wins is in the panel's score at its end.</summary>
+    /// <param name="showBase">Puts the board and all beside it away, or brings it back.</param>
     public IEnumerator Play(HuntResult result, Action<bool> showBase)
     {
-        var total = kit.Panel.ScoreValue;
+        var (hits, total) = (0, kit.Panel.ScoreValue);
         yield return kit.Worlds.GoTo("hunt", () => Open(total, showBase));
-        yield return PotPlate.Blink(TheFlasBounsGameWord, 4, 0.45f);
-        TheFlasBounsGameWord.Active = false;
+        yield return words.Open();
         yield return HideAnimals();
-        var hits = 0;
         foreach (var (number, shot) in result.Shots.Index())
         {
             if (number > 0)
                 yield return stage.Girl.ShowShot(number + 1);
             yield return ChoosePatch();
             yield return Shoot(stage.Patches[shootGreen!.Value], shot);
-            total += shot.Score;
-            hits += shot.IsHit ? 1 : 0;
+            (hits, total) = (hits + (shot.IsHit ? 1 : 0), total + shot.Score);
             stage.ShowTotal(hits, total);
         }
         kit.Panel.ScoreValue = total;
-        yield return End(result);
+        words.ShowEnd();
+        if (result.KillPot is { } pot)
+            yield return PayPot(pot, result.PotWin);
+        yield return Wait.Seconds(RevealSeconds);
         yield return kit.Worlds.GoTo("", () => Close(showBase));
     }
-
-    private void Build()
-    {
-        stage = new(kit, sounds);
-        animals = [.. Enumerable.Range(0, 3).Select(kind => new Animal(kit, stage.Clearing, kind))];
-        foreach (var (number, button) in stage.Buttons.Index())
-            Touch.On(button).Click.Add(_ => shootGreen ??= number);
-        TheFlasBounsGameWord = kit.AddWord(stage.Front, "狩獵開始", 90, 110, 130, 620);
-        GameOverWord = kit.AddWord(stage.Front, "狩獵結束", 90, 110, 130, 620);
-        scorePlace = stage.Front.AddNode("Score");
-        hitWord = kit.AddWord(scorePlace, "命中", -100, 92, 92, 260);
-        missWord = kit.AddWord(scorePlace, "逃走了", 0, 60, 92, 330);
-        bonusScore = kit.AddNumber(
-            scorePlace.AddNode("Amount", 110, 92).Add<NumberFit>(fit => fit.Width = 260).Node,
-            0,
-            0,
-            72
-        );
-        HideWords();
-    }
-
-    private void HideWords() => TheFlasBounsGameWord.Active = GameOverWord.Active = scorePlace.Active = false;
 
     private void Open(long total, Action<bool> showBase)
     {
         showBase(false);
         pots.Move(isHunt: true);
-        stage.Show(true);
-        stage.Spread(0);
-        stage.ShowTotal(0, total);
-        stage.Hunter.Node.Active = false;
-        HideWords();
-        var layout = Layouts[Maths.RandomInt(0, Layouts.Length)];
+        stage.Open(total);
         Random.Shared.Shuffle(animals);
-        foreach (var (animal, (x, y, isMirrored)) in animals.Zip(layout))
+        foreach (var (animal, (x, y, isMirrored)) in animals.Zip(Layouts[Maths.RandomInt(0, Layouts.Length)]))
             animal.Stand(stage.Clearing, new(x, y), isMirrored);
         sounds.PlaySound("hunt_start");
         sounds.StartMusic("hunt");
@@ -103,10 +75,10 @@ public sealed class HuntGame : Component
 
     private void Close(Action<bool> showBase)
     {
-        HideWords();
+        words.Hide();
         foreach (var animal in animals)
             animal.Hide();
-        stage.Show(false);
+        stage.Close();
         pots.Move(isHunt: false);
         showBase(true);
     }
@@ -114,20 +86,13 @@ public sealed class HuntGame : Component
     /// <summary>The hunter rises, the animals startle and leap into the grass, which moves apart.</summary>
     private IEnumerator HideAnimals()
     {
-        var hunter = stage.Hunter.Node;
-        var place = hunter.LocalPosition;
-        hunter.Active = true;
-        yield return Motions.OverFrames(
-            16,
-            share => hunter.LocalPosition = place - new Vector3(0, 400 * (1 - share), 0)
-        );
+        yield return stage.Hunter.Rise();
         sounds.PlaySound("startle");
         yield return this.RunAll(animals.Select(animal => animal.Startle()));
         yield return Wait.Seconds(0.5f);
         sounds.PlaySound("run");
-        yield return this.RunAll(animals.Select((animal, slot) => animal.HideIn(stage.Patches[slot])));
+        yield return this.RunAll(animals.Zip(stage.Patches, (animal, patch) => animal.HideIn(patch)));
         yield return Wait.Seconds(0.5f);
-        sounds.PlaySound("rustle");
         Rustle(0, 1, 2);
         yield return Motions.OverFrames(22, stage.Spread);
     }
@@ -138,14 +103,11 @@ public sealed class HuntGame : Component
         Rustle(0, 1, 2);
         stage.ShowButtons(true);
         shootGreen = null;
-        float[] rustles = [Maths.RandomInt(1, 3), Maths.RandomInt(3, 5)];
+        int[] rustles = [Maths.RandomInt(1, 3), Maths.RandomInt(3, 5)];
         for (var passed = 0f; passed < AutoShootSeconds && shootGreen == null; passed += Time.Delta)
         {
-            if (rustles.Any(at => passed < at && passed + Time.Delta >= at))
-            {
-                sounds.PlaySound("rustle");
+            if (Array.Exists(rustles, second => passed < second && passed + Time.Delta >= second))
                 Rustle(Maths.RandomInt(0, 3), Maths.RandomInt(0, 3));
-            }
             stage.Hunter.Aim = 4 + 12 * MathF.Sin(passed * 2.4f);
             yield return null;
         }
@@ -156,51 +118,40 @@ public sealed class HuntGame : Component
     private IEnumerator Shoot(GrassPatch patch, Shot shot)
     {
         sounds.PlaySound("shot");
-        var middle = patch.Node.Position + new Vector3(0, 60, 0);
-        yield return stage.Hunter.Shoot(stage.Front, middle);
+        yield return stage.Hunter.Shoot(stage.Front, patch.Node.Position + new Vector3(0, 60, 0));
         patch.Rustle(1.4f);
         yield return Wait.Seconds(0.3f);
         patch.IsParted = true;
         yield return Wait.Frames(16);
         var animal = animals.Single(animal => animal.Kind == shot.Animal);
-        scorePlace.LocalPosition = new(MathF.Max(-60, patch.Node.LocalPosition.X), 104, 0);
-        (scorePlace.Active, hitWord.Active, missWord.Active) = (true, shot.IsHit, !shot.IsHit);
-        patch.Rays.Active = bonusScore.Node.Active = shot.IsHit;
+        patch.Rays.Active = shot.IsHit;
         if (shot.IsHit)
-        {
             animal.Sleep(patch);
-            bonusScore.SetNumber(shot.Score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
-            sounds.PlaySound("hit");
-        }
         else
-        {
             Run(animal.Escape(patch, stage.Clearing));
-            sounds.PlaySound("hunt_over");
-        }
-        yield return Motions.Over(0.3f, share => scorePlace.LocalScale = new(share, share, 1), Ease.OutBack);
+        sounds.PlaySound(shot.IsHit ? "hit" : "hunt_over");
+        yield return words.ShowShot(patch, shot.Score);
         yield return Wait.Seconds(RevealSeconds);
-        scorePlace.Active = patch.Rays.Active = patch.IsParted = false;
+        words.Hide();
+        patch.Rays.Active = patch.IsParted = false;
         animal.Hide();
     }
 
-    private IEnumerator End(HuntResult result)
+    private IEnumerator PayPot(int pot, long win)
     {
-        GameOverWord.Active = true;
-        if (result.KillPot is { } pot)
-        {
-            var clock = new TickClock();
-            pots.Pay(pot, result.PotWin);
-            sounds.PlaySound(pot == 0 ? "ten_kills" : "many_kills");
-            yield return clock.Until(30);
-            pots.FlashWin(pot);
-            yield return clock.Until(240);
-            kit.Panel.ScoreValue += result.PotWin;
-        }
-        yield return Wait.Seconds(RevealSeconds);
+        var clock = new TickClock();
+        pots.Pay(pot, win);
+        sounds.PlaySound(pot == 0 ? "ten_kills" : "many_kills");
+        yield return words.ShowAward(HuntResult.KillsFor(pot), win);
+        yield return clock.Until(30);
+        pots.FlashWin(pot);
+        yield return clock.Until(240);
+        kit.Panel.ScoreValue += win;
     }
 
     private void Rustle(params int[] patches)
     {
+        sounds.PlaySound("rustle");
         foreach (var patch in patches)
             stage.Patches[patch].Rustle();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Games.Kit;
 using Public;
@@ -40,17 +39,12 @@ public sealed class HuntStage
 
         var total = root.AddSprite("total", -474, 228, atlas: kit.Bundle).Node;
         kills = total.AddLabel("", 0, 36, 26, TextStyle.Outlined, 260);
-        UILabelGetBound = kit.AddNumber(
-            total.AddNode("Amount", 0, -20).Add<NumberFit>(fit => fit.Width = 250).Node,
-            0,
-            0,
-            54
-        );
+        UILabelGetBound = kit.AddAmount(total, 0, -20, 54, 250);
 
         // over the panel's swipe area, which would take the clicks
         var sights = AddFloor(SlotScene.AddLayer(kit.Root, "HuntButtons", SlotPanelScene.Depth + 1));
         Buttons = [.. Feet.Select((foot, number) => AddButton(kit, sights, foot, number))];
-        Show(false);
+        Close();
     }
 
     public Node Floor { get; }
@@ -70,9 +64,17 @@ public sealed class HuntStage
     /// <summary>The sights over the patches, to be clicked; hidden until they are there.</summary>
     public Node[] Buttons { get; }
 
-    public void Show(bool isShown)
+    public void Open(long total)
     {
-        root.Active = isShown;
+        root.Active = true;
+        Spread(0);
+        ShowTotal(0, total);
+        Hunter.Node.Active = false;
+    }
+
+    public void Close()
+    {
+        root.Active = false;
         ShowButtons(false);
     }
 
@@ -92,7 +94,7 @@ public sealed class HuntStage
     public void ShowTotal(int hits, long total)
     {
         kills.Text = hits == 0 ? "獎金" : $"獵物 {hits}　獎金";
-        UILabelGetBound.SetNumber(total.ToString("N0", CultureInfo.InvariantCulture));
+        UILabelGetBound.SetNumber($"{total:N0}");
     }
 
     /// <summary>Its middle keeps its distance from the slot panel, so that nobody floats in a high window.</summary>

@@ -40,19 +40,24 @@ public sealed class Hunter : Component
         });
     }
 
-    public void AimAt(Vector3 place)
+    /// <summary>Comes up out of the ferns.</summary>
+    public IEnumerator Rise()
     {
-        var way = place - rifle.Position;
-        Aim = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 4;
+        var place = Node.LocalPosition;
+        Node.Active = true;
+        return Motions.OverFrames(16, share => Node.LocalPosition = place - new Vector3(0, 400 * (1 - share), 0));
     }
+
+    /// <summary>Shoots into the air for joy.</summary>
+    public void Salute() => (kick, flash.Alpha) = (1, 1);
 
     /// <summary>The dart flies until it is there.</summary>
     public IEnumerator Shoot(Node stage, Vector3 goal)
     {
-        AimAt(goal);
-        aim = Aim;
+        var way = goal - rifle.Position;
+        aim = Aim = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 4;
         Place();
-        (kick, flash.Alpha) = (1, 1);
+        Salute();
         var muzzle = stage.ToLocal(rifle.ToWorld(new(Muzzle, 0)));
         var dart = stage.AddSprite("dart", muzzle.X, muzzle.Y, 74, 27, kit.Bundle);
         dart.Node.LocalAngle = Aim;

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Engine;
 using Games.Kit;
 
@@ -17,7 +16,7 @@ public sealed class PotPlate : Component
 
     public long Value
     {
-        set => number.SetNumber(value.ToString("N0", CultureInfo.InvariantCulture));
+        set => number.SetNumber($"{value:N0}");
     }
 
     /// <param name="width">The most that the amount takes.</param>
@@ -35,8 +34,7 @@ public sealed class PotPlate : Component
             .Node.Add<PotPlate>(plate =>
             {
                 plate.amount = plate.Node.AddNode("Pot", amountX, amountY);
-                var field = plate.amount.AddNode("Amount").Add<NumberFit>(fit => fit.Width = width).Node;
-                plate.number = kit.AddNumber(field, 0, 0, amountHeight);
+                plate.number = kit.AddAmount(plate.amount, 0, 0, amountHeight, width);
                 plate.Caption = plate.Node.AddLabel("", 0, 0, amountHeight * 3 / 4, TextStyle.Gold, 80);
             });
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Engine;
 using Game.Tool;
 using Games.Kit;
@@ -18,16 +17,14 @@ public sealed class WinNumber
     private readonly Sprite whole;
     private readonly AbstractSpriteNumber normalScore;
 
-    public WinNumber(SlotScene kit)
+    public WinNumber(SlotScene kit, CoinEffect coins)
     {
-        this.kit = kit;
-        coins = kit.AddCoins();
-        coins.init();
+        (this.kit, this.coins) = (kit, coins);
         place = kit.Amounts.AddNode("Win");
         whole = place.Add<Sprite>();
         var shade = place.AddSprite("glow", 0, 0, 620, 190);
         shade.Color = Color.FromHex("#04140ec0");
-        normalScore = kit.AddNumber(place.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 520).Node, 0, 0, 92);
+        normalScore = kit.AddAmount(place, 0, 0, 92, 520);
         place.Active = false;
     }
 
@@ -36,7 +33,7 @@ public sealed class WinNumber
     {
         var clock = new TickClock();
         yield return clock.Until(1);
-        normalScore.SetNumber(score.ToString("N0", CultureInfo.InvariantCulture));
+        normalScore.SetNumber($"{score:N0}");
         place.Active = true;
         kit.Won.Call(score);
         coins.reset();
