@@ -65,6 +65,10 @@ public sealed class FrameUnit : Component
         Place();
     }
 
+    /// <summary>Shows an icon at once, while the cell rests.</summary>
+    public void SetIcon(int icon) => Show(icon, downIndex);
+
+    /// <summary>A cell that spins already only takes another icon to stop on.</summary>
     public void start(int icon) => (destination, counter, animateType) = (icon, 0, EStep.Spin);
 
     public void stop()

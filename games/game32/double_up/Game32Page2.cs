@@ -1,0 +1,197 @@
+using System.Collections;
+using Engine;
+using Games.Kit;
+using Public;
+
+namespace Game32;
+
+/// <summary>
+/// Double or take: the player guesses which side the coin will show. A right guess doubles the win and may be followed by
+/// another, a wrong one loses it. The server tosses.
+/// </summary>
+public sealed class Game32Page2
+{
+    public const string World = "coin";
+
+    private const int Letters = 5;
+
+    private readonly SlotScene kit;
+    private readonly SoundHolder sounds;
+    private readonly Func<bool, Action<bool>, IEnumerator> guess;
+    private readonly Node page;
+    private readonly SpinningCoin coin;
+    private readonly Node[] roundnum;
+    private readonly AbstractSpriteNumber round;
+    private readonly Node plate;
+    private readonly AbstractSpriteNumber stake;
+    private readonly Button[] picks;
+    private readonly Sprite[] outcomes;
+    private readonly Banner title;
+    private readonly Banner told;
+    private readonly ChoicePanel question;
+    private bool? choice;
+
+    /// <param name="guess">Has the server toss the coin after a guess, and tells whether it shows its left side.</param>
+    public Game32Page2(SlotScene kit, SoundHolder sounds, Func<bool, Action<bool>, IEnumerator> guess)
+    {
+        (this.kit, this.sounds, this.guess) = (kit, sounds, guess);
+        page = SlotScene.AddLayer(kit.Root, "DoubleUp", SlotPanelScene.Depth + 1);
+        outcomes = [page.AddCover("Lost", "#20000a90"), page.AddLight("rays", 0, 20, 1500, "#ffd860a0")];
+        outcomes[1].Node.Turning(12);
+        coin = SpinningCoin.Create(kit, page, 0, 6);
+        picks =
+        [
+            AddPick("pick_left", "PickLeft", "骷髏", -300, true),
+            AddPick("pick_right", "PickRight", "飛車", 300, false),
+        ];
+        var banner = page.AddNode("Round", -40, 226);
+        roundnum =
+        [
+            .. "ROUND".Select((letter, place) => kit.AddWord(banner, $"{letter}", (place - 2) * 62, 0, 110, 110)),
+            banner.AddNode("Number", Letters * 62 - 84),
+        ];
+        round = kit.AddNumber(roundnum[^1], 0, 0, 62);
+        plate = page.AddNode("Plate", 0, -196).AddNode("Stake");
+        SlotScene.AddRibbon(plate, 0, 0, 420);
+        stake = kit.AddNumber(plate.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 330).Node, 0, 2, 56);
+        (title, told) = (new(kit, "比倍"), new(kit, "猜中了", "猜錯了"));
+        question = new(kit.Notices, ("btn_green", "得分", "AskTake"), ("btn_red", "再比", "AskAgain"));
+        page.Active = false;
+    }
+
+    /// <summary>Leaves in the panel's score what the player gets.</summary>
+    public IEnumerator Play(long win)
+    {
+        yield return Open(win);
+        for (var number = 1; ; number++)
+        {
+            yield return ShowRound(number);
+            yield return Choose();
+            bool? isLeft = null;
+            yield return guess(choice!.Value, side => isLeft = side);
+            yield return Reveal(isLeft ?? !choice.Value);
+            // without an answer the server's final money tells what it has come to
+            var isRight = isLeft == choice;
+            kit.Panel.ScoreValue = win = isRight ? 2 * win : 0;
+            yield return ShowOutcome(isRight, win);
+            if (!isRight || win >= Round.MostToDouble)
+                break;
+            yield return question.Ask(win, 2 * win);
+            outcomes[1].Alpha = 0;
+            if (question.Choice == 0)
+                break;
+            sounds.PlaySound("pick");
+        }
+        yield return Close();
+    }
+
+    private IEnumerator Open(long win)
+    {
+        sounds.PlaySound("bonus_intro");
+        var isTitled = title.Open("比倍");
+        yield return isTitled;
+        yield return Wait.Seconds(0.8f);
+        title.Close();
+        sounds.StartMusic(World, fade: true);
+        kit.Worlds.Show(World);
+        kit.ShowBoard(false);
+        page.Active = true;
+        page.Need<Panel>().Alpha = 1;
+        HideAll();
+        yield return ShowStake(win);
+    }
+
+    private void HideAll()
+    {
+        foreach (var outcome in outcomes)
+            outcome.Alpha = 0;
+        foreach (var part in roundnum)
+            part.Active = false;
+        SetPicks(false);
+    }
+
+    /// <summary>The plate with what is at stake drops in.</summary>
+    private IEnumerator ShowStake(long win)
+    {
+        stake.SetNumber(Utility.ZibUtility.GetNumberWithComma(win));
+        plate.LocalPosition = new(0, 470, 0);
+        sounds.PlaySound("gear");
+        return FlopAni.Drop(plate);
+    }
+
+    private IEnumerator ShowRound(int number)
+    {
+        foreach (var part in roundnum)
+            part.Active = false;
+        round.SetNumber($"{number}");
+        foreach (var part in roundnum)
+        {
+            part.Active = true;
+            sounds.PlaySound("tick");
+            yield return Wait.Seconds(0.15f);
+        }
+        sounds.PlaySound("coin_spin", loop: true);
+        coin.Spin();
+    }
+
+    private IEnumerator Choose()
+    {
+        choice = null;
+        SetPicks(true);
+        yield return Wait.While(() => choice == null);
+        sounds.PlaySound("pick");
+        SetPicks(false);
+        // the chosen side stays lit
+        picks[choice!.Value ? 0 : 1].Node.Need<Sprite>().Color = Color.White;
+    }
+
+    private IEnumerator Reveal(bool isLeft)
+    {
+        yield return Wait.Seconds(0.7f);
+        yield return coin.StopAt(isLeft);
+        sounds.StopSound("coin_spin");
+        sounds.PlaySound("gear");
+        yield return Wait.Seconds(0.5f);
+    }
+
+    private IEnumerator ShowOutcome(bool isRight, long win)
+    {
+        sounds.PlaySound(isRight ? "win_large" : "reveal_bad");
+        outcomes[isRight ? 1 : 0].Alpha = 1;
+        told.Open(isRight ? "猜中了" : "猜錯了");
+        if (isRight)
+            kit.Won.Call(win);
+        yield return ShowStake(win);
+        yield return Wait.Seconds(1);
+        told.Close();
+    }
+
+    private IEnumerator Close()
+    {
+        sounds.PlaySound("bonus_end");
+        kit.Worlds.Show("");
+        kit.ShowBoard(true);
+        var whole = page.Need<Panel>();
+        // a twentieth of its alpha in each frame
+        yield return Motions.OverFrames(20, share => whole.Alpha = 1 - share);
+        page.Active = false;
+    }
+
+    private Button AddPick(string sprite, string name, string caption, float x, bool left)
+    {
+        var button = page.AddButton(sprite, "", x, 6, atlas: kit.Bundle);
+        button.Node.Name = name;
+        button.Node.AddLabel(caption, 0, -100, 32, TextStyle.Gold);
+        button.Click.Add(() => choice ??= left);
+        return button;
+    }
+
+    private void SetPicks(bool canPick)
+    {
+        foreach (var pick in picks)
+        {
+            pick.Interactable = canPick;
+            pick.Node.Need<Sprite>().Color = canPick ? Color.White : Color.FromHex("#606060");
+        }
+    }
+}
