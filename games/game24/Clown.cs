@@ -16,11 +16,18 @@ public sealed class Clown
     /// <summary>Left of the spin button.</summary>
     private const float PodiumX = 366;
 
+    private static readonly string[] rockets = ["#ffd25a", "#ff5ab0", "#7ae0ff", "#8aff9a"];
+
+    private readonly Firework fireworks;
+
     public Clown(SlotScene kit)
     {
         AddFunfair(kit);
+        fireworks = kit.Board.AddNode("Fireworks").Add<Firework>();
         var face = kit.Board.AddSprite("clown", 0, 14, atlas: kit.Bundle);
         face.Depth = -1;
+        // seen where the window is higher than usual
+        kit.Board.AddSprite("ruff", 0, -330, atlas: kit.Bundle).Depth = -2;
         var eyes = Array.ConvertAll((int[])[-1, 1], side => AddEye(kit, side * EyeX));
         Lights = new(
             [
@@ -63,6 +70,16 @@ public sealed class Clown
 
     public HistoryMachine History { get; }
 
+    /// <summary>Rockets on both sides of him, for the wins of a bounty.</summary>
+    public void Celebrate()
+    {
+        for (var i = 0; i < rockets.Length; i++)
+        {
+            var (place, color) = (new Vector2((i % 2 * 2 - 1) * (400 + 50 * i), 150 - 60 * (i / 2)), rockets[i]);
+            fireworks.Later(0.2f * i, () => fireworks.Burst(place, Color.FromHex(color), speed: 260));
+        }
+    }
+
     private static void AddFunfair(SlotScene kit)
     {
         kit.AddScenery("balloon");
@@ -96,7 +113,7 @@ public sealed class Clown
     /// <summary>Over his forehead.</summary>
     private static Vector2 Ellipse(float share)
     {
-        var (sin, cos) = MathF.SinCos(MathF.PI * (0.12f + 0.76f * share));
-        return new(-246 * cos, 176 + 112 * sin);
+        var (sin, cos) = MathF.SinCos(MathF.PI * (0.1f + 0.8f * share));
+        return new(-250 * cos, 168 + 116 * sin);
     }
 }

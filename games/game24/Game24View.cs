@@ -240,6 +240,8 @@ public sealed class Game24View : RoundView<Game24Result>
         }
         else
             Clown.Lights.ShowPrize(run!.Stake.IsBounty);
+        if (run!.Stake.IsBounty || check.BountyRound > 0)
+            Clown.Celebrate();
         if (!run!.Stake.IsBounty && check.BountyRound > 0)
         {
             Clown.Lamps.SetIntoGOGOShine();
@@ -249,7 +251,8 @@ public sealed class Game24View : RoundView<Game24Result>
         ShowLines(lines, playSound: true);
         yield return Wait.Seconds(0.8f);
         Clown.Lights.ShowScore();
-        if (page.PaidPoints > 0)
+        // the last games of a bounty win so much that each has the show of a great win
+        if (page.PaidPoints > 0 && !run.Stake.IsFinale)
             yield return winRun.Show((long)page.PaidPoints * Panel.OneBetValue, ScoreFrames);
         else
             yield return Wait.Seconds(0.5f);

@@ -18,7 +18,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G24>(Game);
-        var kit = new SlotScene(scene, Game, new(Strips.Reels, 3, 128, 98), boardY: 8)
+        var kit = new SlotScene(scene, Game, new(Strips.Reels, 3, 128, 98), boardY: -6)
         {
             IsSupport60FPS = false,
             SymbolGrowth = -2,
