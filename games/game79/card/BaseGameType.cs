@@ -74,9 +74,13 @@ public abstract class BaseGameType
     /// <summary>The multiplier, or "GG" where there is none this time.</summary>
     private void ShowSpecialGame(int rate)
     {
-        var area = Place.Area;
-        var burst = field.AddSprite("burst_rate", area.MaxX - 36, area.MaxY - 18, 92, 92, Scene.Art).Node.Beating();
+        // at the target's corner, where it hides no amount
+        var size = Place.Area.Height > 200 ? 84 : 60;
+        var (x, y) = (Place.Area.MinX + size / 3, Place.Area.MaxY - CaptionHeight);
+        var burst = field.AddSprite("burst_rate", x, y, size, size, Scene.Art).Node.Beating();
         burst.Name = "SpecialGame";
-        burst.AddLabel(rate < 2 ? "GG" : $"X{rate}", 0, 0, 34, TextStyle.Amount, 60).Node.LocalAngle = 10;
+        burst
+            .AddLabel(rate < 2 ? "GG" : $"X{rate}", 0, 0, size * 2 / 5, TextStyle.Amount, size * 2 / 3)
+            .Node.LocalAngle = 10;
     }
 }

@@ -24,6 +24,8 @@ public sealed class SelectCardPage : Component
     public static SelectCardPage Build(Game79Main main, World stand)
     {
         stand.AddMotes("#fff6b0", "star", rise: 10);
+        var awning = stand.Ceiling.AddSprite("awning", 0, 60, 2448, 130, Scene.Art);
+        (awning.Kind, awning.Pivot) = (SpriteKind.Tiled, Pivot.Top);
         var layer = SlotScene.AddLayer(main.Node, "Shop", 1);
         var page = layer.Add<SelectCardPage>(it => it.m_Game79Main = main);
         Character.Create(layer, Scene.Art, "keeper", 290, -496, CounterY - 20);
