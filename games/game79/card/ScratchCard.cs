@@ -56,7 +56,7 @@ public sealed class ScratchCard : Component
         prompt.Active = false;
         Scratching.Enable = false;
         var area = m_goScratch.LocalRect;
-        for (var frame = 0; frame < frames; frame++)
+        for (var frame = 0; frame < frames && !Scratching.IsCompleted; frame++)
         {
             const int steps = 8;
             for (var step = 0; step <= steps; step++)

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tool;
 using Games.Kit;
 using Public;
 
@@ -23,6 +24,8 @@ public sealed partial class ScratchPage
     private Node m_CardPlace = null!;
     private Node m_Effects = null!;
     private Node m_FrameShineAni = null!;
+    private Character m_Keeper = null!;
+    private Particles m_Coins = null!;
     private Node m_goWin = null!;
     private Node m_goNoWin = null!;
     private Node m_tfScoreFrame = null!;
@@ -65,8 +68,9 @@ public sealed partial class ScratchPage
         m_goNoWin = Hidden(front.AddNode("NoWin", -SideX, 96).SpringingUp(delay: 0.4f));
         m_goNoWin.AddSprite("lost", 0, 0, 176, 176, Scene.Art);
         // she looks over the window's edge
-        Character.Create(front.AddEdge("Edge", bottom: 0), Scene.Art, "keeper", 230, -SideX + 10, -16);
+        m_Keeper = Character.Create(front.AddEdge("Edge", bottom: 0), Scene.Art, "keeper", 230, -SideX + 10, -16);
 
+        m_Coins = front.AddCoins(0, BASE_SCORE_FRAME_START_POS.Y);
         m_tfScoreFrame = Hidden(front.AddNode("ScoreFrame").SpringingUp());
         m_tfScoreFrame.AddSprite("ribbon", 0, 0, 620, 84, Scene.Art);
         m_tfScoreFrame.AddLabel("本張獎金", -206, 1, 26, TextStyle.Outlined);

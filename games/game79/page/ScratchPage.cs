@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Games.Kit;
 using Lobby;
 using Public;
 
@@ -15,6 +16,7 @@ public sealed partial class ScratchPage : Component
     private const int CellsAt = 30;
     private const int GreatWinAt = 105;
     private const float ShineAfter = 1;
+    private const float CoinGravity = 0.8f;
     private const float QuietMusic = 0.3f;
 
     /// <summary>From so many times its price on a win has the great sound.</summary>
@@ -49,6 +51,7 @@ public sealed partial class ScratchPage : Component
         m_ScratchCard = ScratchCard.Create(m_CardPlace, card, smallGames);
         m_ScratchCard.Scratching.Rubbed.Add(_ => g_game79Main.Sounds.playScratchSound());
         m_btnAutoScratch.Node.Active = m_Cursor.Node.Active = m_Cursor.FollowsPointer = true;
+        Run(AwaitScratching(m_ScratchCard));
         Run(Motions.Over(0.3f, share => m_CardPlace.LocalScale = new(0.5f + share / 2), Ease.OutBack));
     }
 
@@ -66,6 +69,7 @@ public sealed partial class ScratchPage : Component
             onResult();
         else
         {
+            m_Keeper.Play(Acts.CheerName);
             Run(HoopAniPlay(m_ScratchCard));
             if (Festival.Of(card) is { } festival)
                 festival.Celebrate(festivalEffect = m_Effects.AddNode("Festival"));
@@ -93,6 +97,12 @@ public sealed partial class ScratchPage : Component
             return;
         reset();
         g_game79Main.buyCard(card);
+    }
+
+    private IEnumerator AwaitScratching(ScratchCard scratched)
+    {
+        yield return Wait.While(() => !scratched.Scratching.IsCompleted);
+        onPressDownAutoScratch();
     }
 
     private IEnumerator Uncover(ScratchCard scratched)
@@ -125,7 +135,10 @@ public sealed partial class ScratchPage : Component
             yield break;
         }
         yield return Wait.Frames(10);
+        if (score >= card.iCost)
+            CoinBurst.Of(score).Throw(m_Coins, CoinGravity);
         yield return m_RunScroeMgr.startRunScore(score);
+        m_Coins.Stop();
         yield return Wait.Frames(46);
         SoundManager.PlayOnce(score / card.iCost >= BigResult ? ESound.BigResult : ESound.SmallResult);
         onResult();
@@ -163,6 +176,7 @@ public sealed partial class ScratchPage : Component
         m_ScratchCard = null;
         festivalEffect?.Destroy();
         festivalEffect = null;
+        m_Coins.Stop();
         foreach (
             var part in (Node[])
                 [

@@ -57,12 +57,14 @@ public sealed class ScratchPageTests : IDisposable
         Answer(win: 5);
         Assert.Equal((Purse - 1000, false), (BasicInfo.Money, BasicInfo.BackEnabled));
 
-        // three quarters are not enough, however long the player waits
+        // two thirds are not enough, however long the player waits
         Rub(0, 0.7f);
         guest.Seconds(2);
-        Assert.Equal(Purse - 1000, BasicInfo.Money);
-        Assert.True(Page.IsPlaying);
+        Assert.NotNull(Guest.FindButton("全部刮開"));
         Rub(0.7f, 1);
+        guest.Seconds(1.2);
+        Assert.Null(Guest.FindButton("全部刮開"));
+        Assert.Equal(Purse - 1000, BasicInfo.Money);
         guest.Until(() => !Page.IsPlaying, "the result");
         Assert.Equal(777_777, BasicInfo.Money);
 
