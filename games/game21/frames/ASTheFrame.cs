@@ -106,10 +106,7 @@ public sealed class ASTheFrame : Component
     /// <summary>True when the upper picture fills the frame.</summary>
     private bool MoveDown() => (head -= topSpeed) <= 0;
 
-    private void Wrap(int next)
-    {
-        (head, downIndex, upIndex) = (head + singleTextureHeight, upIndex, next);
-    }
+    private void Wrap(int next) => (head, downIndex, upIndex) = (head + singleTextureHeight, upIndex, next);
 
     private void Place()
     {

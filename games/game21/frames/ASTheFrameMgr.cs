@@ -86,6 +86,8 @@ public sealed class ASTheFrameMgr
     public void RollCentre(int icon)
     {
         var centre = singleFields[GameData.Centre];
+        // the totem itself is not seen again
+        centre.Show(Maths.RandomInt(0, GameData.FirstTotem));
         (centre.destination, centre.IsShown, theStop) = (icon, true, false);
         centre.Begin(speed.m_ASTheFrameMgr_iAnimationRoll_StopTick, speed.m_ASTheFrameMgr_fTopSpeed);
     }
