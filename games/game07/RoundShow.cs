@@ -14,8 +14,9 @@ public sealed class RoundShow : RoundView<GameResult>
     /// <summary>Half a ring.</summary>
     private const int Sweep = 14;
 
-    private readonly Routine?[] background = new Routine?[2];
     private GameSpeed_G07 speed = null!;
+    private Routine? idle;
+    private Routine? rolling;
     private int target;
     private int visits;
 
@@ -53,7 +54,7 @@ public sealed class RoundShow : RoundView<GameResult>
         Dial.ShowUnknown();
         Horoscope.StartRoundMenu();
         Sounds.StartMusic("ngBgm");
-        background[0] = Run(Idle());
+        idle = Run(Idle());
     }
 
     protected override void Prepare()
@@ -65,9 +66,9 @@ public sealed class RoundShow : RoundView<GameResult>
 
     protected internal override IEnumerator Play()
     {
-        background[0]?.Stop();
+        idle?.Stop();
         Dial.Darken();
-        background[1] = Run(RollMultipliers());
+        rolling = Run(RollMultipliers());
         yield return FlashLamps();
         foreach (var step in Result.Steps)
             yield return step switch
@@ -82,7 +83,7 @@ public sealed class RoundShow : RoundView<GameResult>
 
     protected internal override IEnumerator StopWithoutResult()
     {
-        background[1]?.Stop();
+        rolling?.Stop();
         Dial.ShowUnknown();
         Ring.SetAll(0);
         yield break;

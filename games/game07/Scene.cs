@@ -13,8 +13,9 @@ public sealed class Scene : IGame
     public const string LinePool = "連線彩金";
     public const string SevenPool = "七星彩金";
 
-    private const string Several = "眾星齊耀";
     public const string Visit = "女神降臨";
+
+    private const string Several = "眾星齊耀";
 
     public static readonly Vector2 DialPlace = new(0, 22);
     public static readonly Vector2 TemplePlace = new(488, -78);
@@ -54,7 +55,6 @@ public sealed class Scene : IGame
 
     private static void Dress(SlotScene kit)
     {
-        kit.Home.AddMist("#60ffd020");
         kit.AddWorld("goddess").AddMotes("#ffd0f0", rise: 40);
         // two layers of stars that drift against each other, in every world
         AddStars(kit.Scenery, 0, "dot", 0.3f);
@@ -88,7 +88,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 Visit,
                 [0, 5, 5],
-                "彗星停在星雲時，女神降臨並轉動神殿的三格轉輪。只要女神出現在轉輪中，她就點亮一個星座；"
+                "彗星停在星雲時，女神可能降臨，轉動神殿的三格轉輪。只要女神出現在轉輪中，她就點亮一個星座；"
                     + "轉輪中每有一個相同的星座，獎金加倍。之後她會再轉一次，直到三格都沒有女神為止。"
             ),
             pages.Feature(

@@ -12,6 +12,9 @@ public sealed class ScriptWriter(Random random, int[] multipliers)
     private const int VisitsToJackpot = 7;
 
     private const double ChaseChance = 0.38;
+
+    /// <summary>That the light stops on a lamp of the goddess, and she does not come.</summary>
+    private const double MissChance = 0.3;
     private const double SeveralChance = 0.018;
     private const double GoddessChance = 0.028;
     private const double ReturnChance = 0.33;
@@ -32,6 +35,7 @@ public sealed class ScriptWriter(Random random, int[] multipliers)
             < GoddessChance => $"{Zodiac.Goddess}{WriteVisits()}",
             < GoddessChance + SeveralChance => WriteSeveral(random.Next(2, 5)),
             < GoddessChance + SeveralChance + ChaseChance => $"{DrawCheapSign():X}",
+            < GoddessChance + SeveralChance + ChaseChance + MissChance => $"{Zodiac.Goddess}",
             _ => "",
         };
 

@@ -22,6 +22,4 @@ public sealed class PoolSign
     public Node Node { get; }
 
     public void Show(long pool) => amount.SetNumber(pool);
-
-    public void SetVisible(bool isVisible) => amount.Alpha = isVisible ? 1 : 0;
 }
