@@ -86,7 +86,7 @@ public sealed class Cell
         var scale = (float)size / Math.Max(prize.Width, prize.Height);
         prize.SetSize((int)(prize.Width * scale), (int)(prize.Height * scale));
         var height = Math.Clamp((int)(area.Height * 0.2f), 22, 42);
-        ground.Node.AddLabel($"${ZibUtility.GetNumberWithComma(amount)}", 0, 0, height, Print, size * 9 / 10);
+        Write($"${ZibUtility.GetNumberWithComma(amount)}", 0, height, size * 9 / 10);
     }
 
     /// <summary>It wins.</summary>
@@ -105,12 +105,9 @@ public sealed class Cell
         Atlas.Find(Scene.Art)?.Get($"{art}_sign{value}") is { } own ? own.Name : $"sign{value}";
 
     private void ShowText(string text) =>
-        ground.Node.AddLabel(
-            text,
-            0,
-            6 + TextHeight / 2 - area.Height / 2,
-            (int)TextHeight,
-            Print,
-            (int)area.Width - 14
-        );
+        Write(text, 6 + TextHeight / 2 - area.Height / 2, (int)TextHeight, (int)area.Width - 14);
+
+    /// <summary>In one line, however small that makes it.</summary>
+    private void Write(string text, float y, int height, int width) =>
+        ground.Node.AddLabel(text, 0, y, height, Print, width).MaxLines = 1;
 }

@@ -55,7 +55,7 @@ public sealed partial class ScratchPage
     private void BuildParts(Game79Main main)
     {
         m_FrameShineAni = Hidden(Node.AddNode("Shine"));
-        m_FrameShineAni.AddRays(0, 0, 1500, "#fff6a0");
+        m_FrameShineAni.AddRays(0, 0, 1500, "#fff6a080");
         m_FrameShineAni.AddGlints(0, 0, CardFace.Width, CardFace.Height, rate: 20);
         // behind the card: nothing may cover what it has won
         m_Effects = Node.AddNode("Effects");
