@@ -29,6 +29,8 @@ public sealed class Game32Main : RoundView<Round>
 
     public Character[] Riders { get; set; } = [];
 
+    private Game32Root Root => (Game32Root)Flow;
+
     private int LineBet => Panel.TotalBetValue / Judge.Lines;
 
     public void Initial(int[] icons)
@@ -68,7 +70,7 @@ public sealed class Game32Main : RoundView<Round>
         if (Panel.ScoreValue is > 0 and < Round.MostToDouble && !GameControlPanel.IsAutoPlay)
             yield return OfferDouble();
         sounds.PlaySound("collect");
-        yield return ((Game32Root)Flow).CloseRound();
+        yield return Root.CloseRound();
     }
 
     protected internal override IEnumerator StopWithoutResult()
@@ -109,10 +111,15 @@ public sealed class Game32Main : RoundView<Round>
         sounds.PlaySound("pick");
         wins.Clear();
         yield return coin.Play(win);
+        if (coin.HasBrokenOff)
+        {
+            yield return Root.CloseRound();
+            Panel.ScoreValue = Result.Win ?? 0;
+        }
         sounds.StartMusic(Music, fade: true);
     }
 
-    private IEnumerator Guess(bool left, Action<bool> shown) => ((Game32Root)Flow).Guess(left, shown);
+    private IEnumerator Guess(bool left, Action<bool> shown) => Root.Guess(left, shown);
 
     private void PlayLoopAni(bool needSound, int[] indices) =>
         wins.PlayLoopAni(Array.ConvertAll(indices, index => Result.Lines[index]), needSound);

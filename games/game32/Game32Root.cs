@@ -22,12 +22,10 @@ public sealed class Game32Root : RoundFlow<Round>
     /// <summary>The wallet is set to the server's money after the round.</summary>
     protected override bool ShowsOwnCount => true;
 
-    private Game32Main Game => (Game32Main)View;
-
     public override void gameInitialData(byte[] payload)
     {
         (Panel.MachineNo, var board) = Messages.ReadMachine(payload);
-        Game.Initial(board);
+        ((Game32Main)View).Initial(board);
     }
 
     public override void backToSelector() => SoundHolder.StopMusic();

@@ -27,7 +27,7 @@ public sealed class Game32Page2
     private readonly Button[] picks;
     private readonly Sprite[] outcomes;
     private readonly Banner title;
-    private readonly Banner told;
+    private readonly Dictionary<bool, Node> told;
     private readonly ChoicePanel question;
     private bool? choice;
 
@@ -36,7 +36,8 @@ public sealed class Game32Page2
     {
         (this.kit, this.sounds, this.guess) = (kit, sounds, guess);
         page = SlotScene.AddLayer(kit.Root, "DoubleUp", SlotPanelScene.Depth + 1);
-        outcomes = [page.AddCover("Lost", "#20000a90"), page.AddLight("rays", 0, 20, 1500, "#ffd860a0")];
+        var sky = kit.Scenery.AddNode("Outcomes");
+        outcomes = [sky.AddCover("Lost", "#20000ac0"), sky.AddLight("rays", 0, 20, 1500, "#ffd860a0")];
         outcomes[1].Node.Turning(12);
         coin = SpinningCoin.Create(kit, page, 0, 6);
         picks =
@@ -54,10 +55,15 @@ public sealed class Game32Page2
         plate = page.AddNode("Plate", 0, -196).AddNode("Stake");
         SlotScene.AddRibbon(plate, 0, 0, 420);
         stake = kit.AddNumber(plate.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 330).Node, 0, 2, 56);
-        (title, told) = (new(kit, "比倍"), new(kit, "猜中了", "猜錯了"));
+        title = new(kit, "比倍");
+        told = new() { [true] = AddOutcome("猜中了"), [false] = AddOutcome("猜錯了") };
         question = new(kit.Notices, ("btn_green", "得分", "AskTake"), ("btn_red", "再比", "AskAgain"));
+        HideAll();
         page.Active = false;
     }
+
+    /// <summary>No answer has come to a guess: only the end of the round tells what is won.</summary>
+    public bool HasBrokenOff { get; private set; }
 
     /// <summary>Leaves in the panel's score what the player gets.</summary>
     public IEnumerator Play(long win)
@@ -69,15 +75,18 @@ public sealed class Game32Page2
             yield return Choose();
             bool? isLeft = null;
             yield return guess(choice!.Value, side => isLeft = side);
-            yield return Reveal(isLeft ?? !choice.Value);
-            // without an answer the server's final money tells what it has come to
+            HasBrokenOff = isLeft == null;
+            if (HasBrokenOff)
+                break;
+            yield return Reveal(isLeft!.Value);
             var isRight = isLeft == choice;
             kit.Panel.ScoreValue = win = isRight ? 2 * win : 0;
             yield return ShowOutcome(isRight, win);
             if (!isRight || win >= Round.MostToDouble)
                 break;
+            plate.Active = false;
             yield return question.Ask(win, 2 * win);
-            outcomes[1].Alpha = 0;
+            (plate.Active, outcomes[1].Alpha) = (true, 0);
             if (question.Choice == 0)
                 break;
             sounds.PlaySound("pick");
@@ -105,9 +114,15 @@ public sealed class Game32Page2
     {
         foreach (var outcome in outcomes)
             outcome.Alpha = 0;
-        foreach (var part in roundnum)
-            part.Active = false;
+        HideRound();
         SetPicks(false);
+    }
+
+    /// <summary>Its place is also that of the outcome.</summary>
+    private void HideRound()
+    {
+        foreach (var part in roundnum.Concat(told.Values))
+            part.Active = false;
     }
 
     /// <summary>The plate with what is at stake drops in.</summary>
@@ -121,8 +136,7 @@ public sealed class Game32Page2
 
     private IEnumerator ShowRound(int number)
     {
-        foreach (var part in roundnum)
-            part.Active = false;
+        HideRound();
         round.SetNumber($"{number}");
         foreach (var part in roundnum)
         {
@@ -157,25 +171,31 @@ public sealed class Game32Page2
     private IEnumerator ShowOutcome(bool isRight, long win)
     {
         sounds.PlaySound(isRight ? "win_large" : "reveal_bad");
-        outcomes[isRight ? 1 : 0].Alpha = 1;
-        told.Open(isRight ? "猜中了" : "猜錯了");
+        outcomes[isRight ? 1 : 0].Alpha = 0.6f;
+        HideRound();
+        told[isRight].Active = true;
         if (isRight)
             kit.Won.Call(win);
         yield return ShowStake(win);
+        yield return FlopAni.Grow(told[isRight], 1.3f);
         yield return Wait.Seconds(1);
-        told.Close();
     }
 
     private IEnumerator Close()
     {
+        sounds.StopSound("coin_spin");
         sounds.PlaySound("bonus_end");
         kit.Worlds.Show("");
         kit.ShowBoard(true);
+        foreach (var outcome in outcomes)
+            outcome.Alpha = 0;
         var whole = page.Need<Panel>();
         // a twentieth of its alpha in each frame
         yield return Motions.OverFrames(20, share => whole.Alpha = 1 - share);
         page.Active = false;
     }
+
+    private Node AddOutcome(string text) => kit.AddWord(page, text, 0, 226, 110, 600);
 
     private Button AddPick(string sprite, string name, string caption, float x, bool left)
     {

@@ -39,7 +39,7 @@ public sealed class Game32Page3
         ring = LightRing.Create(kit, inside, sounds);
         reels = new(kit, inside, speed);
         pays = new(kit, inside);
-        MarryTimesLbl = inside.AddLabel("", 0, 108, 30, TextStyle.Gold);
+        MarryTimesLbl = inside.AddLabel("", 0, 138, 38, TextStyle.Gold);
         tAniSprite = inside.AddNode("Hit");
         tAniSprite.AddLight("flare", 0, 0, 190, "#d8ff80");
         tAniSprite.AddRays(0, 0, 220, "#b6ff4aa0");

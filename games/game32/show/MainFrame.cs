@@ -71,10 +71,11 @@ public sealed class MainFrame : FrameMachina
             cell.SetIcon(icon - 1);
     }
 
+    /// <summary>Without a result the cells come back to what they show now.</summary>
     public void Play()
     {
         isAtRest = false;
-        start(0, new int[Judge.Cells]);
+        start(0, Array.ConvertAll(Icons, icon => icon - 1));
     }
 
     /// <summary>What the cells will stop on.</summary>
@@ -99,11 +100,14 @@ public sealed class MainFrame : FrameMachina
             yield return null;
         }
         if (isHurried())
-        {
             sounds.PlaySound("gear");
-            stopAll();
+        while (!isAtRest)
+        {
+            // after an early refusal some cells have yet to start
+            if (isHurried())
+                stopAll();
+            yield return null;
         }
-        yield return Wait.While(() => !isAtRest);
     }
 
     /// <summary>Icons act over the darkened board, each in a frame.</summary>
