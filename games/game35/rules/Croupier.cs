@@ -6,13 +6,14 @@ namespace Game35;
 public sealed class Croupier : SlotCroupier
 {
     /// <summary>That a card finds its very partner, whatever else might have come.</summary>
-    private const double PerfectChance = 0.03;
+    private const double PerfectChance = 0.02;
 
     private const int Bouquet = Card.Ranks;
 
     private static readonly List<int[]> Cards = Tables.Load<int>(35, "cards.txt");
     private static readonly Deck First = new(Cards, 1);
-    private static readonly Deck Later = new(Cards, 2);
+    private static readonly Deck FirstOfFreeGame = new(Cards, 2);
+    private static readonly Deck Later = new(Cards, 3);
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -43,11 +44,8 @@ public sealed class Croupier : SlotCroupier
             new(Messages.WriteCouples(couples), couples.Sum(couple => (long)totalBet * couple.Times)),
             new(deals, mission.Win),
         ];
-        for (var game = 0; mission.HasFree && game < GameData.FreeGameCount; game++)
-        {
-            var (free, dealt) = Deal(random, totalBet, isFreeGame: true);
-            steps.Add(new(dealt, free.Win));
-        }
+        if (mission.HasFree)
+            steps.AddRange(DealFreeGames(random, totalBet));
         return new(totalBet, steps) { HasFeature = mission.HasFree || couples.Length > 0 };
     }
 
@@ -81,14 +79,27 @@ public sealed class Croupier : SlotCroupier
 
     private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
 
+    /// <summary>Deals again until one of them wins.</summary>
+    private static DealtRound[] DealFreeGames(Random random, int totalBet)
+    {
+        var games = new DealtRound[GameData.FreeGameCount];
+        do for (var i = 0; i < games.Length; i++)
+        {
+            var (mission, deals) = Deal(random, totalBet, isFreeGame: true);
+            games[i] = new(deals, mission.Win);
+        }
+        while (games.All(game => game.Win == 0));
+        return games;
+    }
+
     private static (CMission Mission, byte[] Deals) Deal(Random random, int totalBet, bool isFreeGame)
     {
-        var isFirst = !isFreeGame;
+        var deck = isFreeGame ? FirstOfFreeGame : First;
         var deals = new Supply<int[]>(_ =>
         {
-            var deck = isFirst ? First : Later;
-            isFirst = false;
-            return [.. deck.Draw(random, Card.Form.Count).Select(rank => Dress(random, rank))];
+            int[] cards = [.. deck.Draw(random, Card.Form.Count).Select(rank => Dress(random, rank))];
+            deck = Later;
+            return cards;
         });
         var mission = CMission.Play(() => deals.Next(), totalBet, isFreeGame);
         return (mission, [.. deals.Taken.SelectMany(Messages.WriteDeal)]);

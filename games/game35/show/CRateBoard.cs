@@ -27,7 +27,7 @@ public sealed class CRateBoard : Component
     {
         var table = kit.Notices.AddNode("RateBoard").Add<CRateBoard>(it => (it.kit, it.sounds) = (kit, new(kit)));
         var button = SlotScene
-            .AddLayer(kit.Root, "RateButton", SlotPanelScene.Depth + 1)
+            .AddLayer(kit.Root, "RateButton", SlotPanelScene.Depth - 1)
             .AddEdge("Edge", bottom: SlotPanelScene.Height)
             .AddButton("round", "", -592, 44, 64, 64, kit.Bundle);
         button.Node.AddSprite(SymbolNames.Of(0), 0, 1, 30, 39, kit.Bundle).Node.LocalAngle = 10;

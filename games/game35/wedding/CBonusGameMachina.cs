@@ -41,7 +41,12 @@ public sealed class CBonusGameMachina
         flight = new(table);
         table.AddSprite("table", atlas: kit.Bundle);
         marryMachina = new(table, kit.Bundle, sounds);
-        m_fiveLightMachine = new(table.Need<Panel>(), [.. Enumerable.Range(0, Candles).Select(AddCandles)], 5, 60);
+        m_fiveLightMachine = new(
+            table.Need<Panel>(),
+            [.. Enumerable.Range(0, Candles).Select(row => Banquet.AddCandles(kit, table, row))],
+            5,
+            60
+        );
         table.AddLight("glow", 0, 0, 620, "#ffb0c060").Breathing(0.5f, 1.4f);
         foreach (var side in (int[])[-1, 1])
             table.AddSprite("cushion", side * Apart, CardY, atlas: kit.Bundle);
@@ -52,8 +57,8 @@ public sealed class CBonusGameMachina
         sign.AddSprite("heart", 0, 22, 150, 150, kit.Bundle).Node.Beating(1.06f);
         times = kit.AddNumber(sign, 0, 26, 60);
         count = table.AddLabel("", 0, -122, 26, TextStyle.Gold);
-        petals = AddPetals();
-        gameOver = AddGameOver();
+        petals = Banquet.AddPetals(kit, table);
+        gameOver = Banquet.AddGameOver(kit, table);
         title = new(kit, "良緣盛宴", "佳偶天成") { Place = new(0, 196) };
         table.Active = false;
     }
@@ -178,40 +183,4 @@ public sealed class CBonusGameMachina
     }
 
     private TurningCard AddCard(float x) => TurningCard.Create(table, kit.Art, x, CardY, CardWidth, CardHeight);
-
-    private Sprite[] AddCandles(int row) =>
-        [
-            .. ((int[])[-1, 1]).Select(side =>
-            {
-                var candle = table.AddSprite("candle", side * 466, row * 91 - 200, atlas: kit.Bundle).Node;
-                candle.AddSprite("flame", 0, 40, 18, 30, kit.Bundle).Node.Swaying(6, 0.3f + row * 0.05f);
-                var flare = candle.AddSprite("flame", 0, 48, atlas: kit.Bundle);
-                flare.Node.AddLight("glow", 0, 0, 190, "#ffc060");
-                flare.Alpha = 0;
-                return flare;
-            }),
-        ];
-
-    private Particles AddPetals() =>
-        table
-            .AddNode("Petals", 0, 300)
-            .Add<Particles>(petals =>
-            {
-                (petals.Atlas, petals.SpriteNames, petals.Limit) = (kit.Art, ["petal_0", "petal_1", "knot_4"], 140);
-                (petals.Life, petals.Speed, petals.Direction) = ((2.5f, 4), (60, 260), (230, 310));
-                (petals.Spread, petals.Gravity, petals.Size) = (new(1000, 60), 60, (0.5f, 1.1f));
-                (petals.Rotation, petals.Spin, petals.TurnSpeed) = ((0, 360), (-120, 120), (-60, 60));
-            });
-
-    /// <summary>The couple, when all is said.</summary>
-    private Node AddGameOver()
-    {
-        var board = table.AddNode("GameOver", 0, 6);
-        board.AddRays(0, 0, 460, "#ffd0a0a0");
-        board.AddSprite("hero", -96, 18, 240, 240, kit.Bundle).Node.Swaying(3, 0.9f);
-        board.AddSprite("bride", 96, 18, 240, 240, kit.Bundle).Node.Swaying(-3, 0.9f);
-        board.AddSprite("heart", 0, 66, 100, 100, kit.Bundle).Node.Beating();
-        kit.AddWord(board, "禮成", 0, -96, 96, 300);
-        return board;
-    }
 }
