@@ -44,7 +44,7 @@ public sealed class Board
     /// <param name="number">How often plates have been replaced in this round.</param>
     public Board(byte[] cells, int number)
     {
-        (Cells, Number, Rate) = (cells, number, Math.Min(number + 1, MostRate));
+        (Cells, Number, Rate) = (cells, number, RateOf(number));
         int[] icons = [.. cells.Select(IconOf)];
         Wins = Rules.Find(icons);
         Stars = [.. Enumerable.Range(0, Form.Count).Where(cell => icons[cell] == Star)];
@@ -60,7 +60,6 @@ public sealed class Board
 
     public int Number { get; }
 
-    /// <summary>What lines and stars are multiplied by.</summary>
     public int Rate { get; }
 
     /// <summary>The lines of equal dishes; their pays are before the rate.</summary>
@@ -89,6 +88,9 @@ public sealed class Board
 
     /// <summary>Of stars anywhere, in single bets.</summary>
     public static int PayOfStars(int count) => count < Fewest ? 0 : StarPays[Math.Min(count, MostStars) - Fewest];
+
+    /// <summary>What lines and stars are multiplied by when plates have been replaced so often.</summary>
+    public static int RateOf(int number) => Math.Min(number + 1, MostRate);
 
     /// <summary>All boards of a round.</summary>
     /// <param name="next">What comes onto a cell.</param>

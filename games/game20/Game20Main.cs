@@ -1,0 +1,66 @@
+using Games.Kit;
+using Lobby;
+using Public;
+
+namespace Game20;
+
+/// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
+public sealed class Game20Main : RoundFlow<Round>
+{
+    private static readonly string[] OfflineDeals = ["one colour", "good win", "long cascade", "three stars", "plain"];
+
+    private Counters counters = Counters.None;
+    private int offlineRounds;
+
+    /// <summary>Set by the scene.</summary>
+    public RoundTags Tags { get; set; } = null!;
+
+    protected override Protocol Protocol => Messages.Protocol;
+
+    public override void gameInitialData(byte[] payload)
+    {
+        (Panel.MachineNo, var cells, counters) = Messages.ReadMachine(payload);
+        ((CFrameMachina)View).forceInitial(cells);
+        Tags.Show(counters);
+    }
+
+    public override void backToSelector() => SoundHolder.StopMusic();
+
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            gameInitialData(Messages.WriteMachine(DrawTest("plain").Rounds[0].Cells[..Board.Form.Count], counters));
+    }
+
+    protected override Round ReadResult(byte[] payload, int totalBet)
+    {
+        var round = Messages.ReadResult(payload);
+        var singleBet = totalBet / Board.BetParts;
+        if (round.SingleBet != singleBet)
+            Engine.Log.Error($"Server認為押{round.SingleBet}注，Client認為押{singleBet}注");
+        if (round.GetTotalWinMoney() is var counted && counted != round.FinalWin)
+            Engine.Log.Error(DescribeWrongCount(round.FinalWin, counted));
+        return round;
+    }
+
+    protected override void OnMessage(byte[] payload)
+    {
+        if (payload[0] == Messages.RoundCountPacket)
+            Tags.Show(counters = Messages.ReadCount(payload, counters));
+    }
+
+    protected override void OnSettled(Round result)
+    {
+        if (!GameControlPanel.OfflineMode)
+            BasicInfo.Money = result.FinalMoney;
+    }
+
+    /// <summary>The scene by itself shows one thing after the other.</summary>
+    protected override void RequestOffline()
+    {
+        var spin = DrawTest(OfflineDeals[offlineRounds++ % OfflineDeals.Length]);
+        Deliver(Croupier.Write(spin, money: 0));
+    }
+
+    private Spin DrawTest(string deal) => new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
+}

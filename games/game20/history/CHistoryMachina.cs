@@ -1,0 +1,75 @@
+using Engine;
+using Game.Tool;
+using Games.Kit;
+using Public;
+
+namespace Game20;
+
+/// <summary>
+/// The strip of a round's wins, which grows row by row: the newest comes to rest at the lower end and pushes the others up.
+/// Each row adds its amount to the panel's score.
+/// </summary>
+public sealed class CHistoryMachina : Component
+{
+    private const int Rows = 5;
+    private const int Width = 290;
+    private const float Seconds = 0.8f;
+
+    /// <summary>The first of the texts for a round that begins, a board at rest, and a round without a win.</summary>
+    private const int FirstText = 120001;
+
+    private readonly List<Node> m_listDisplayer = [];
+    private SlotScene kit = null!;
+    private Label m_txtHistoryStatus = null!;
+    private Node group = null!;
+    private Tween? m_tween;
+
+    /// <summary>Set by the view.</summary>
+    public GameControlPanelWidget Panel { get; set; } = null!;
+
+    public static CHistoryMachina Create(SlotScene kit, float x, float y)
+    {
+        var place = SlotScene.AddLayer(kit.Root, "history", 3);
+        place.LocalPosition = new(x, y, 0);
+        place.AddSprite("order_board", 0, 16, atlas: kit.Bundle);
+        var window = SlotScene.AddLayer(place, "historyScroll", 4);
+        var panel = window.Need<Panel>();
+        (panel.Clipping, panel.Softness) = (Clipping.Soft, new(0, 10));
+        panel.BaseClip = Rect.Around(default, new(Width, Rows * CHistoryUnit.Height));
+        return place.Add<CHistoryMachina>(it =>
+        {
+            (it.kit, it.group) = (kit, window.AddNode("historyTween"));
+            it.m_txtHistoryStatus = place.AddLabel("", 0, 0, 28, TextStyle.Outlined, Width - 30);
+        });
+    }
+
+    /// <param name="message">0 a round begins, 1 the board rests, 2 nothing was won. Others only clear the strip.</param>
+    public void SetText(int message)
+    {
+        clearAllRecord();
+        if (message is >= 0 and <= 2)
+            m_txtHistoryStatus.Text = Utility.ZibUtility.GetSystemMsg(FirstText + message);
+    }
+
+    public void clearText() => m_txtHistoryStatus.Text = "";
+
+    public void pushRecord(Win win, int singleBet)
+    {
+        var money = (long)win.Pay * singleBet;
+        var row = CHistoryUnit.Create(kit, group, -CHistoryUnit.Height * m_listDisplayer.Count, win, money);
+        m_listDisplayer.Add(row);
+        var rest = CHistoryUnit.Height * (m_listDisplayer.Count - 1 - (Rows - 1) / 2f);
+        m_tween?.Kill();
+        m_tween = Tween
+            .Value(rest - CHistoryUnit.Height, rest, Seconds, y => group.LocalPosition = new(0, y, 0))
+            .Bind(this);
+        Panel.ScoreValue += money;
+    }
+
+    private void clearAllRecord()
+    {
+        foreach (var row in m_listDisplayer)
+            row.Destroy();
+        m_listDisplayer.Clear();
+    }
+}

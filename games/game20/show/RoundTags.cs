@@ -1,0 +1,34 @@
+using Engine;
+using Games.Kit;
+
+namespace Game20;
+
+/// <summary>Wooden tags on the wall: how many rounds have emptied plates once, twice, and so on.</summary>
+public sealed class RoundTags
+{
+    private const int Step = 48;
+
+    private readonly Label m_txtUnforfillRounds;
+    private readonly Label[] m_aryRounds;
+
+    public RoundTags(SlotScene kit, float x, float y)
+    {
+        var wall = kit.Home.Node.AddNode("Tags", x, y);
+        m_aryRounds = [.. Enumerable.Range(0, Counters.Count).Select(number => AddTag(kit, wall, number))];
+        m_txtUnforfillRounds = wall.AddLabel("", 0, -66, 20, TextStyle.Outlined, 290);
+    }
+
+    public void Show(Counters counters)
+    {
+        m_txtUnforfillRounds.Text = $"距離上次清盤 {counters.Unfulfilled} 局";
+        foreach (var (label, count) in m_aryRounds.Zip(counters.Reached))
+            label.Text = $"{count}";
+    }
+
+    private static Label AddTag(SlotScene kit, Node wall, int number)
+    {
+        var tag = wall.AddSprite("tag", (number - (Counters.Count - 1) / 2f) * Step, 0, atlas: kit.Bundle).Node;
+        tag.AddLabel($"{number + 1}連", 0, 20, 20, TextStyle.Outlined, 42);
+        return tag.AddLabel("0", 0, -14, 20, TextStyle.Gold, 40);
+    }
+}
