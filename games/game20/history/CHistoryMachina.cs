@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tool;
 using Games.Kit;
 using Public;
 

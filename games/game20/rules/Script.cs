@@ -1,5 +1,4 @@
 using Communication;
-using Games.Kit;
 
 namespace Game20;
 
