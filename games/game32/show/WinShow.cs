@@ -92,10 +92,14 @@ public sealed class WinShow
         full.Open(win.destination == Judge.FullGarage ? "車庫齊全" : "刺青滿背");
         scoreShow.ShowNum(win.score * lineBet);
         yield return Wait.Seconds(1.5f);
+        full.Close();
         AddWin(win, lineBet);
+        // the whole gang fires its exhausts
+        sounds.PlaySound("exhaust");
+        for (var line = 0; line < Judge.Lines; line++)
+            lines.Fire(line);
         yield return Wait.Seconds(3);
         yield return Wait.While(() => !scoreShow.CheckAllEnd);
-        full.Close();
     }
 
     private IEnumerator ShowLine(LineData win, int lineBet)
