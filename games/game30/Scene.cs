@@ -25,24 +25,14 @@ public sealed class Scene : IGame
         Balloonists.Create(kit, 470, 96);
         var prices = new PriceBoard(kit, kit.Board, -472, -42);
         var lights = CLight.Create(kit);
-        kit.BuildPanel([.. Help(new(kit))]);
+        kit.BuildPanel([.. Help(kit, new(kit))]);
         var view = kit.Root.Add<Game30Main>(main => (main.Kit, main.Lights, main.Prices) = (kit, lights, prices));
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> Help(SlotScene kit, HelpPages pages) =>
         [
-            .. pages.Pays(
-                [.. Enumerable.Range(1, Step.Colours).Reverse()],
-                Step.Side,
-                (color, amount) => amount < Line.Least ? 0 : Line.WinOf(color, amount, 100) / 100f
-            ),
-            pages.Feature(
-                "連爆",
-                [5, 5, 5],
-                "橫、直、斜 26 條線上，有 3 個以上相連的同色氣球即得獎並爆開。每條線各自計獎，同一個氣球可以算在好幾條線上。"
-                    + "空位補上新氣球，再次計獎，直到沒有連線。"
-            ),
+            PayPage.Build(kit, pages),
             pages.Feature(
                 "愈吹愈大",
                 [3, 2, 4],

@@ -12,6 +12,7 @@ public sealed class Balloonists : Component
     private Sprite light = null!;
     private Node balloon = null!;
     private float heat;
+    private float leastHeat;
 
     public static void Create(SlotScene kit, float x, float y)
     {
@@ -33,12 +34,14 @@ public sealed class Balloonists : Component
             Character.Create(it.balloon, kit.Bundle, "duck", 92, 34, 2);
             it.balloon.AddSprite("basket", 0, 0, atlas: kit.Bundle);
             kit.Won.Add(_ => it.heat = 1);
+            // in the evening the burner is never off, so that the balloon glows
+            kit.Worlds.Changed.Add(world => it.leastHeat = world == kit.Home ? 0 : 0.55f);
         });
     }
 
     protected override void OnUpdate()
     {
-        heat = Math.Max(0, heat - Time.Delta * 0.7f);
+        heat = Math.Max(leastHeat, heat - Time.Delta * 0.7f);
         var flicker = 0.85f + 0.15f * MathF.Sin((float)Time.Now * 31);
         flame.Alpha = (0.35f + 0.65f * heat) * flicker;
         flame.Node.LocalScale = new(1 + heat, 1 + 2 * heat, 1);
