@@ -48,7 +48,7 @@ public sealed class GameView : RoundView<Lottery>
         count = new(Panel, sounds, speed.g_bMain_UseAdvanceAddScoreSpeed);
         vanishing = new(Kit, sounds, plate);
         finale = new(Kit, sounds, plate, message, Disc);
-        Panel.onFlashScoreEnd.Add(() => Panel.RunScore(delay: 0.16f));
+        Panel.onFlashScoreEnd.Add(RunScore);
     }
 
     protected internal override IEnumerator Play()
@@ -77,7 +77,7 @@ public sealed class GameView : RoundView<Lottery>
 
     protected internal override IEnumerator StopWithoutResult()
     {
-        yield return plate.Land(plate.Kinds);
+        yield return plate.Land(plate.LastKinds);
         sounds.StopSound("reel");
         OnRoundEnd();
     }
@@ -88,7 +88,7 @@ public sealed class GameView : RoundView<Lottery>
         if (Panel.ScoreValue > 0)
             Panel.FlashScore(3, speed.g_iMain_FlashScoreDurationTick * Ticks.Seconds, always: false);
         else
-            Panel.RunScore(delay: 0.16f);
+            RunScore();
     }
 
     protected internal override void OnRoundEnd()
@@ -96,6 +96,8 @@ public sealed class GameView : RoundView<Lottery>
         led.Mode = LedMode.Idle;
         plate.ShowDark(true);
     }
+
+    private void RunScore() => Panel.RunScore(delay: 0.16f + speed.g_iMain_RunScoreAfterFlashDelayTick * Ticks.Seconds);
 
     /// <summary>The old board drops out while the disc spins; then suits roll until the result is there.</summary>
     private IEnumerator Roll()

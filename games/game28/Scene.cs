@@ -25,18 +25,14 @@ public sealed class Scene : IGame
         var magician = Theatre.Furnish(kit);
         CardRing.Create(kit, kit.AddWorld(Finale.World));
         kit.Worlds.Curtain = Theatre.HangCurtain(kit);
-        kit.BuildPanel([.. Help(new(kit))]);
+        kit.BuildPanel([.. Help(kit, new(kit))]);
         var view = kit.Root.Add<GameView>(view => (view.Kit, view.Disc, view.Magician) = (kit, disc, magician));
         kit.Open(kit.Root.Add<Game28Main>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> Help(SlotScene kit, HelpPages pages) =>
         [
-            .. pages.Pays(
-                [.. Enumerable.Range(0, Plate.Kinds)],
-                Plate.Form.Columns,
-                (kind, n) => n == Plate.Form.Columns ? (float)Pays.OfLine(kind) / Plate.Lines.Length : 0
-            ),
+            PayPage.Build(kit),
             pages.Lines(
                 [.. Plate.Lines.Select(line => line.Select(cell => cell % 4 * 4 + cell / 4).ToArray())],
                 title: "10 條連線：橫、直與對角"

@@ -22,8 +22,8 @@ public sealed class FruitPlateMachine : Component
     private GameSpeed_G28 speed = null!;
     private bool hasLanded;
 
-    /// <summary>What stands in the cells.</summary>
-    public int[] Kinds => Array.ConvertAll(units, unit => unit.Kind);
+    /// <summary>The board before the spin, which comes back if there is no result.</summary>
+    public int[] LastKinds { get; private set; } = [];
 
     private bool IsMoving => Array.Exists(units, unit => unit.IsMoving);
 
@@ -55,6 +55,7 @@ public sealed class FruitPlateMachine : Component
     /// <summary>The old board leaves, one suit after the other.</summary>
     public void DropOut()
     {
+        LastKinds = Array.ConvertAll(units, unit => unit.Kind);
         foreach (var (cell, place) in Form.Places.Index())
             units[cell].DropOut(cell + place.Column);
     }
@@ -70,6 +71,9 @@ public sealed class FruitPlateMachine : Component
     /// <summary>The suits come to rest in the order in which they roll.</summary>
     public IEnumerator Land(int[] kinds)
     {
+        // a refusal comes while the old board is still leaving
+        if (!Array.TrueForAll(units, unit => unit.IsRolling))
+            StartRotate();
         foreach (var column in Form.Reels)
         {
             // rolling suits keep their order from the bottom up, but any of them may be the lowest

@@ -50,6 +50,8 @@ public sealed class SquareUnit
 
     public bool IsMoving => motion != Motion.None;
 
+    public bool IsRolling => motion == Motion.Roll;
+
     public float Height => y;
 
     /// <summary>The house lights are down between two spins.</summary>

@@ -9,11 +9,16 @@ public sealed class Disc : Component
     /// <summary>Of a spin before the board rolls.</summary>
     public const int SpinTicks = 31;
 
-    private const float Still = 0.1f;
     private const float Bright = 0.34f;
 
     /// <summary>Degrees a second.</summary>
     private const float FullSpeed = 420;
+
+    /// <summary>Of the full one.</summary>
+    private const float BonusSpeed = 0.12f;
+
+    private static readonly Color Limelight = Color.FromHex("#ffb070");
+    private static readonly Color Moonlight = Color.FromHex("#90a0ff");
 
     private Sprite spiral = null!;
     private float speed;
@@ -37,10 +42,14 @@ public sealed class Disc : Component
 
     protected override void OnUpdate()
     {
-        var isSpinning = IsBonus || m_iTicksLeft-- > 0;
-        speed = Maths.Lerp(speed, isSpinning ? FullSpeed * (IsBonus ? 0.12f : 1) : 0, Time.Delta * 5);
-        spiral.Node.LocalAngle -= speed * Time.Delta;
-        var light = Maths.Lerp(Still, Bright, isSpinning && !IsBonus ? speed / FullSpeed : speed / FullSpeed * 2);
-        spiral.Color = Color.FromHex(IsBonus ? "#90a0ff" : "#ffb070").WithAlpha(light);
+        var goal =
+            IsBonus ? BonusSpeed
+            : m_iTicksLeft-- > 0 ? 1
+            : 0;
+        speed = Maths.Lerp(speed, goal, Time.Delta * 5);
+        spiral.Node.LocalAngle -= speed * FullSpeed * Time.Delta;
+        spiral.Color = (IsBonus ? Moonlight : Limelight).WithAlpha(Bright * Math.Min(1, speed / BonusSpeed / 2));
+        // at rest it would only cost time
+        spiral.Node.Active = speed > 0.01f;
     }
 }

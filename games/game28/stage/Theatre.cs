@@ -13,7 +13,11 @@ public static class Theatre
     {
         kit.Home.AddMotes("#ffe0a0");
         foreach (var side in (int[])[-1, 1])
-            kit.Home.Ceiling.AddLight("beam", side * 470, -230, 620, "#ffe6b050").Node.Swaying(9, 4 + side);
+        {
+            var beam = kit.Home.Ceiling.AddLight("beam", side * 470, -220, 0, "#ffe6b060");
+            beam.SetSize(260, 560);
+            beam.Node.Swaying(9, 4 + side);
+        }
         var magician = kit.AddCharacter("hero", -468, 300);
         magician.AddProp("Hat", "top_hat", 2, 302, 150, shown: true);
         magician.AddProp("Wand", "wand", 96, 104, 110, shown: true);
