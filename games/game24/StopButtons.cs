@@ -68,7 +68,7 @@ public sealed class StopButtons : Component
     protected override void OnUpdate()
     {
         for (var reel = 0; reel < keys.Length; reel++)
-            if (stopLine[reel].Interactable && Input.GetKeyDown(keys[reel]))
+            if (stopLine[reel].Interactable && Input.Typist == null && Input.GetKeyDown(keys[reel]))
                 Press(reel);
     }
 

@@ -1,4 +1,5 @@
 using Game24;
+using Games.Kit;
 using Xunit.Abstractions;
 
 namespace Tests.Games;
@@ -60,6 +61,59 @@ public sealed class Game24Tests(ITestOutputHelper output)
     public void Two_stopped_reels_may_promise_a_third(int[] stops, bool[] isStopped, int level, bool isReach) =>
         Assert.Equal(isReach, Page.passibleLine(stops, isStopped, new(level)));
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)] // the client reports other stops
+    public void The_house_pays_the_page_that_it_has_dealt_and_pays_it_once(int wrong)
+    {
+        var (seat, croupier) = SitDown();
+        seat.Deal = "bells";
+        croupier.Received([Packets.Run, 0, 0, 0, 3]);
+        Assert.Equal(Seat.Purse - 30_000, seat.Money);
+        var run = Packets.Game24RunPacket.Read(seat.Sent[^1]);
+        var game = new Game24CentralDogma(run.Stake, run.Prize, Packets.Machine.Read(seat.Sent[0]).Starts);
+        byte[] report = Packets.WriteStops(game.Points, [(game.Stops[0] + wrong) % Strips.Length, .. game.Stops[1..]]);
+        croupier.Received(report);
+        var check = Packets.Game24CheckPacket.Read(seat.Sent[^1]);
+        Assert.Equal((wrong == 0, game.Points), (check.IsAccepted, check.Points));
+        Assert.InRange(game.Points, 15, 19);
+        Assert.Equal(Seat.Purse - 30_000 + game.Points * 10_000, seat.Money);
+        Assert.Equal(seat.Money, check.Money);
+        croupier.Received(report);
+        Assert.Equal(check.Money, seat.Money);
+        Assert.Single(seat.Rounds);
+    }
+
+    [Fact]
+    public void A_replay_is_free_and_at_the_same_bet()
+    {
+        var (seat, croupier) = SitDown();
+        Play(seat, croupier, 2, "replay");
+        Assert.Equal(Seat.Purse - 20_000, seat.Money);
+        croupier.Received([Packets.Run, 0, 0, 0, 3]);
+        Assert.Equal([Packets.Run], seat.Sent[^1]);
+        Play(seat, croupier, 2, "plain");
+        Assert.Equal(Seat.Purse - 20_000, seat.Money);
+        // a client that has started anew knows nothing of it
+        Play(seat, croupier, 1, "replay");
+        croupier.Received([11, 1]);
+        Assert.Equal(Seat.Purse - 20_000, seat.Money);
+    }
+
+    [Fact]
+    public void A_drawn_bounty_comes_with_the_next_game_at_the_latest_and_lasts_thirty()
+    {
+        var (seat, croupier) = SitDown();
+        seat.Pay(1_000_000);
+        Play(seat, croupier, 1, "bonus game");
+        var check = Packets.Game24CheckPacket.Read(seat.Sent[^1]);
+        if (check.BountyTimes == 0)
+            check = Play(seat, croupier, 1, "plain");
+        Assert.Equal((1, 30, 0), (check.BountyRound, check.BountyTimes, check.Runs));
+        for (var left = 29; left >= 0; left--)
+            Assert.Equal(left, Play(seat, croupier, left > 7 ? 3 : 1, "plain").BountyTimes);
+    }
+
     [Fact]
     public void Every_bet_has_fair_odds()
     {
@@ -76,5 +130,21 @@ public sealed class Game24Tests(ITestOutputHelper output)
             );
             Assert.InRange(back, 0.88, 0.97);
         }
+    }
+
+    private static (Seat, SlotCroupier) SitDown()
+    {
+        var seat = new Seat();
+        var croupier = new Game24.Croupier { Seat = seat };
+        croupier.Received([11, 1]);
+        return (seat, croupier);
+    }
+
+    private static Packets.Game24CheckPacket Play(Seat seat, SlotCroupier croupier, int level, string deal)
+    {
+        seat.Deal = deal;
+        croupier.Received([Packets.Run, 0, 0, 0, (byte)level]);
+        croupier.Received(Packets.WriteStops(0, [0, 0, 0]));
+        return Packets.Game24CheckPacket.Read(seat.Sent[^1]);
     }
 }
