@@ -8,6 +8,7 @@ namespace Game23;
 /// <summary>Shows a round: the paid board, the free games, and the turns of the wheels.</summary>
 public sealed class GameView : RoundView<GameData>
 {
+    private const string WheelName = "寶石輪盤";
     private const int startRunScoreTick = 10;
     private const int startHideScoreTick = 60;
     private const int nextFreeGameDelayTick = 10;
@@ -21,6 +22,7 @@ public sealed class GameView : RoundView<GameData>
     private FreeGameTransitionMgr m_FreeGameTransitionMgr = null!;
     private WheelMgr m_BonusGameWheelMgr = null!;
     private Curtain gems = null!;
+    private Title title = null!;
     private WinRun winRun = null!;
     private int[] lastIcons = [];
 
@@ -46,14 +48,10 @@ public sealed class GameView : RoundView<GameData>
         m_FreeGameTransitionMgr = FreeGameTransitionMgr.Create(Kit, Sounds);
         m_BonusGameWheelMgr = WheelMgr.Create(Kit, Sounds);
         gems = Curtain.Swarm(Kit, "#2a0a5a", "gem_05", "gem_06", "gem_04", "gem_07", "gem_08");
+        title = new(Kit, WheelName);
         winRun = new(Kit);
         var loop = Panel.g_loopIconAndLineEffect;
-        loop.g_dPlayLineAni = (_, lines) =>
-        {
-            foreach (var line in lines)
-                m_TrailLineMgr.PlayLineAni(Result.Boards[0].Lines[line]);
-        };
-        loop.g_dStopAllAni = Clear;
+        (loop.g_dPlayLineAni, loop.g_dStopAllAni) = (RepeatLines, Clear);
     }
 
     protected internal override IEnumerator Play()
@@ -75,6 +73,19 @@ public sealed class GameView : RoundView<GameData>
 
     protected internal override IEnumerator StopWithoutResult() => reels.Stop(lastIcons, () => true);
 
+    /// <summary>Between rounds.</summary>
+    private void RepeatLines(bool isHeard, int[] lines)
+    {
+        var paid = Result.Boards[0];
+        foreach (var line in lines)
+            m_TrailLineMgr.PlayLineAni(paid.Lines[line]);
+        if (!isHeard)
+            return;
+        if (lines.Length > 1)
+            Sounds.PlaySound("line");
+        PlayPrizeSound(paid.WinOf(Panel.TotalBetValue));
+    }
+
     private void Clear()
     {
         m_TrailLineMgr.StopAll();
@@ -94,16 +105,19 @@ public sealed class GameView : RoundView<GameData>
         var win = board.WinOf(Panel.TotalBetValue);
         Run(m_TrailLineMgr.SetLine(board.Lines));
         yield return Wait.Frames(startRunScoreTick);
+        PlayPrizeSound(win);
         yield return CountWin(win, startHideScoreTick);
     }
 
-    private IEnumerator CountWin(long win, int frames)
-    {
+    private void PlayPrizeSound(long win) =>
         Sounds.PlaySound(
             win < 2L * Panel.TotalBetValue ? "win_small"
             : win < 10L * Panel.TotalBetValue ? "win_medium"
             : "win_large"
         );
+
+    private IEnumerator CountWin(long win, int frames)
+    {
         yield return winRun.Show(win, frames);
         Panel.ScoreValue += win;
     }
@@ -123,6 +137,8 @@ public sealed class GameView : RoundView<GameData>
             Clear();
             reels.m_FreeGameMode = false;
             reels.SetIcon(lastIcons);
+            // a server may send the wheel as well, which this board's rings then announce
+            m_SingleIconMgr.setData(reels.Pieces, []);
         });
     }
 
@@ -178,6 +194,9 @@ public sealed class GameView : RoundView<GameData>
     private IEnumerator PlayWheel()
     {
         yield return Announce(Icons.Bonus, "call_bonus");
+        title.Open(WheelName);
+        yield return Wait.Frames(60);
+        title.Close();
         yield return ChangeWorld("wheel", "bonus_intro", () => m_BonusGameWheelMgr.Open(Result.Wheel[0]));
         foreach (var (number, round) in Result.Wheel.Index())
         {
