@@ -20,6 +20,7 @@ public sealed class CHistoryMachina : Component
     private readonly List<Node> m_listDisplayer = [];
     private SlotScene kit = null!;
     private Label m_txtHistoryStatus = null!;
+    private ScrollView m_ScrollView = null!;
     private Node group = null!;
     private Tween? m_tween;
 
@@ -35,9 +36,13 @@ public sealed class CHistoryMachina : Component
         var panel = window.Need<Panel>();
         (panel.Clipping, panel.Softness) = (Clipping.Soft, new(0, 10));
         panel.BaseClip = Rect.Around(default, new(Width, Rows * CHistoryUnit.Height));
+        var scroll = window.Add<ScrollView>(view => view.ContentOrigin = Pivot.Bottom);
+        var touch = place.AddNode("Touch");
+        touch.Add<Sprite>().SetSize(Width, Rows * CHistoryUnit.Height);
+        touch.Add<DragScroll>(drag => drag.ScrollView = scroll);
         return place.Add<CHistoryMachina>(it =>
         {
-            (it.kit, it.group) = (kit, window.AddNode("historyTween"));
+            (it.kit, it.m_ScrollView, it.group) = (kit, scroll, window.AddNode("historyTween"));
             it.m_txtHistoryStatus = place.AddLabel("", 0, 0, 28, TextStyle.Outlined, Width - 30);
         });
     }
@@ -54,6 +59,7 @@ public sealed class CHistoryMachina : Component
 
     public void pushRecord(Win win, int singleBet)
     {
+        ShowNewest();
         var money = (long)win.Pay * singleBet;
         var row = CHistoryUnit.Create(kit, group, -CHistoryUnit.Height * m_listDisplayer.Count, win, money);
         m_listDisplayer.Add(row);
@@ -70,5 +76,17 @@ public sealed class CHistoryMachina : Component
         foreach (var row in m_listDisplayer)
             row.Destroy();
         m_listDisplayer.Clear();
+        ShowNewest();
+    }
+
+    /// <summary>Takes back what the player has scrolled.</summary>
+    private void ShowNewest()
+    {
+        m_ScrollView.DisableSpring();
+        (m_ScrollView.Momentum, m_ScrollView.Node.LocalPosition, m_ScrollView.Panel.ClipOffset) = (
+            default,
+            default,
+            default
+        );
     }
 }

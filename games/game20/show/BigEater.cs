@@ -10,7 +10,8 @@ public sealed class BigEater : Component
 {
     private const string Eat = "eat";
     private const int MostPlates = 16;
-    private const int PlateHeight = 10;
+    private const int RiceOfDish = 14;
+    private const int PlateHeight = 9;
 
     private readonly List<Node>[] piles =
     [
@@ -21,6 +22,7 @@ public sealed class BigEater : Component
     private SlotScene kit = null!;
     private Character eater = null!;
     private Node flights = null!;
+    private Particles rice = null!;
 
     public static BigEater Create(SlotScene kit, float x, int size)
     {
@@ -29,13 +31,16 @@ public sealed class BigEater : Component
         eater.AddProp("Dish", SymbolNames.Of(1), -size * 0.36f, size * 0.42f, 64);
         eater.Add(Acts.Eat(Eat, 0.9f, "Dish"));
         return kit.Ground.Add<BigEater>(it =>
-            (it.kit, it.eater, it.flights) = (kit, eater, SlotScene.AddLayer(kit.Root, "Flights", 6))
-        );
+        {
+            (it.kit, it.eater, it.flights) = (kit, eater, SlotScene.AddLayer(kit.Root, "Flights", 6));
+            it.rice = kit.AddBurst(it.flights, "rice");
+        });
     }
 
     public void Take(CFrameSingleUnit frame)
     {
         var (colour, place) = (Board.ColourOf(frame.Style), flights.ToLocal(frame.Node.Position));
+        rice.EmitAt(place, RiceOfDish);
         Run(FlyDish(SymbolNames.Of(Board.IconOf(frame.Style)), place));
         Run(FlyPlate(colour, place));
     }
@@ -57,7 +62,7 @@ public sealed class BigEater : Component
         var pile = piles[colour];
         if (pile.Count == MostPlates)
             Clear(pile);
-        var lying = Node.AddSprite($"edge_{colour}", PileX(colour), 12 + PlateHeight * pile.Count, 62, 17, kit.Bundle);
+        var lying = Node.AddSprite($"edge_{colour}", PileX(colour), 30 + PlateHeight * pile.Count, 62, 17, kit.Bundle);
         lying.Alpha = 0;
         pile.Add(lying.Node);
         var sprite = flights.AddSprite($"plate_{colour}", from.X, from.Y, 100, 100, kit.Bundle);
