@@ -94,7 +94,7 @@ public sealed class Croupier() : JackpotCroupier(BountyTimes)
         foreach (var (number, step) in BoardsOf(spin).Index())
         {
             var board = new MissionObj([.. step.Cells], spin.TotalBet);
-            int[] lines = [.. board.m_LineDatas.Select(line => line.m_nLineMapIndex)];
+            int[] lines = [.. board.m_LineDatas.Select(line => line.g_iLineIndex)];
             yield return number == 0
                 ? new(board, RunType.Common, lines, won)
                 : new(board, Messages.RunAfter(won!.Value.Kind), lines, null);

@@ -12,6 +12,9 @@ public sealed record Mission(MissionObj Board, RunType Run, int[] ServerLines, (
 {
     public long LineScore => ServerLines.Length > 0 ? Board.m_nLineScore : 0;
 
+    /// <summary>The server awaits <see cref="Messages.WinJPEndPacket"/> if this is the round's last.</summary>
+    public bool IsAward => Board.IsFull || Won is { Kind: Bounty.Logo };
+
     public long Win => LineScore + Board.m_nScatter7Score + Board.m_nAllSameScore + (Won?.Amount ?? 0);
 }
 

@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace Game03;
 
 /// <summary>How the cells of a board run.</summary>
@@ -16,9 +18,6 @@ public enum Bounty
     Bell,
     Cherry,
 }
-
-/// <summary>A paid line: its first cells hold the same icon, or BARs or sevens of any kind.</summary>
-public sealed record LineData(int m_nLineMapIndex, int m_nIcon, int[] m_Pos, int m_nPay);
 
 /// <summary>
 /// One board of a round, row by row from the top left, and all that it wins by itself. House and client judge it alike.
@@ -62,13 +61,13 @@ public sealed class MissionObj
         if (m_bSameColor || m_bKind7 || m_bKindBar)
             return;
         m_LineDatas = [.. Enumerable.Range(0, m_nLineMapData.Length).Select(CheckLine).OfType<LineData>()];
-        foreach (var cell in m_LineDatas.SelectMany(line => line.m_Pos))
-            m_bLinePrizePos[cell] = true;
-        m_nLineScore = m_LineDatas.Sum(line => (long)line.m_nPay) * totalBet / m_nLineMapData.Length;
+        m_bLinePrizePos = LineData.CellsOf(m_LineDatas, Cells);
+        m_nLineScore = m_LineDatas.Sum(line => (long)line.g_fLineScore) * totalBet / m_nLineMapData.Length;
     }
 
     public int[] m_nResult { get; }
 
+    /// <summary>Each with the cells from its start that hold the same icon, or BARs or sevens of any kind.</summary>
     public LineData[] m_LineDatas { get; } = [];
 
     public bool[] m_bLinePrizePos { get; } = new bool[Cells];
@@ -97,9 +96,10 @@ public sealed class MissionObj
 
     public long Score => m_nLineScore + m_nScatter7Score + m_nAllSameScore;
 
-    public bool m_bGetTwoLitchi => m_LineDatas.Any(line => line is { m_nIcon: Icon.Cherry, m_Pos.Length: 2 });
+    public bool m_bGetTwoLitchi =>
+        m_LineDatas.Any(line => line is { g_iRepeatIcon: Icon.Cherry, g_iListLinePosition.Length: 2 });
 
-    public bool m_bGetThreeBell => m_LineDatas.Any(line => line.m_nIcon == Icon.Bell);
+    public bool m_bGetThreeBell => m_LineDatas.Any(line => line.g_iRepeatIcon == Icon.Bell);
 
     /// <summary>The flag stands on the whole cross.</summary>
     public bool HasBigX => Array.TrueForAll(BigX, cell => m_nResult[cell] == Icon.Flag);
@@ -111,6 +111,6 @@ public sealed class MissionObj
         int[] run = [.. line.TakeWhile(cell => Icon.Matches(first, m_nResult[cell]))];
         var isSame = Array.TrueForAll(run, cell => m_nResult[cell] == first);
         var pay = Pays.OfLine(first, run.Length, isSame);
-        return pay > 0 ? new(index, first, run, pay) : null;
+        return pay > 0 ? new(index, first, pay, run) : null;
     }
 }

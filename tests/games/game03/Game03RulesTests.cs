@@ -27,7 +27,7 @@ public sealed class Game03RulesTests
     public void Boards_pay_lines_sevens_and_full_houses(string rows, string lines, long line, long sevens, long all)
     {
         var board = Read(rows);
-        Assert.Equal(lines, string.Join(' ', board.m_LineDatas.Select(it => it.m_nLineMapIndex)));
+        Assert.Equal(lines, string.Join(' ', board.m_LineDatas.Select(it => it.g_iLineIndex)));
         Assert.Equal((line, sevens, all), (board.m_nLineScore, board.m_nScatter7Score, board.m_nAllSameScore));
     }
 
