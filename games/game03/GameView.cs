@@ -203,11 +203,15 @@ public sealed class GameView : RoundView<Round>
         var sign = Signs[bounty];
         sign.Value = amount;
         sounds.PlaySound("ngJP");
+        m_GameRunScore.Shower.PlayParticle(amount);
         Kit.Won.Call(amount);
         var blinking = Run(sign.Blink(4, 10));
         yield return m_BonusPanel.Show(bounty, amount);
         yield return Wait.Seconds(1.6f);
         yield return m_BonusPanel.Hide();
+        m_GameRunScore.Shower.MoveToTarget();
+        yield return Wait.Frames(20);
+        m_GameRunScore.Shower.Reset();
         blinking.Stop();
         Panel.ScoreValue += amount;
         sign.Empty();

@@ -28,7 +28,9 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.AddWorld("sevens").AddMotes("#ffe0a0");
         kit.AddWorld("bars").AddMotes("#ffffff");
-        kit.AddCharacter("hero", -470, 240);
+        kit.AddCharacter("keeper", -560, 210, y: 86);
+        kit.Ground.AddSprite("counter", -446, 108, atlas: kit.Bundle);
+        kit.AddCharacter("hero", -348, 170, y: 98);
 
         var awning = SlotScene.AddLayer(kit.Board, "Awning", 4);
         awning.AddSprite("awning", 0, kit.Shape.Size.Y / 2 + 56, atlas: kit.Bundle);

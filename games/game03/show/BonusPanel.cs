@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.Kit;
 
 namespace Game03;
@@ -21,7 +20,6 @@ public sealed class BonusPanel
     private readonly Node[] words;
     private readonly Node amount;
     private readonly AbstractSpriteNumber m_imgNumber;
-    private readonly Particles coins;
 
     public BonusPanel(SlotScene kit)
     {
@@ -36,7 +34,6 @@ public sealed class BonusPanel
         amount = panel.AddNode("Amount", 0, -96).Add<NumberFit>(fit => fit.Width = 480).Node;
         m_imgNumber = kit.AddNumber(amount, 0, 0, 96);
         panel.AddGlints(0, -96, 520, 120, rate: 18);
-        coins = panel.AddCoins(0, -160);
         panel.Active = false;
     }
 
@@ -48,7 +45,6 @@ public sealed class BonusPanel
             word.Active = number == (int)bounty;
         m_imgNumber.SetNumber($"{value:N0}");
         (panel.Active, amount.Active, whole.Alpha) = (true, false, 1);
-        coins.Rate = 60;
         yield return Motions.Over(0.5f, Drop, Ease.OutBounce);
         amount.Active = true;
         yield return Motions.OverFrames(10, share => amount.LocalScale = new(share, share, 1));
@@ -56,7 +52,6 @@ public sealed class BonusPanel
 
     public IEnumerator Hide()
     {
-        coins.Rate = 0;
         yield return Motions.OverFrames(10, share => whole.Alpha = 1 - share);
         panel.Active = false;
     }

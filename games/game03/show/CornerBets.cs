@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game03;
 
