@@ -22,6 +22,7 @@ public sealed class CFrameMachina : RoundView<Round>
     private DrawLine lines = null!;
     private CoinEffect coins = null!;
     private CContinueKotoba m_ContinueKotoba = null!;
+    private Routine[] turning = [];
     private Routine? loop;
 
     // set by the scene
@@ -97,13 +98,15 @@ public sealed class CFrameMachina : RoundView<Round>
         yield return End();
     }
 
+    /// <summary>The plates that turn already come to rest on whatever they show.</summary>
     protected internal override IEnumerator StopWithoutResult()
     {
         Conveyor.IsRushing = false;
         foreach (var frame in m_aryFrames)
-            frame.setToInitialStatus(frame.Style);
+            frame.Stop(frame.Style, turns: 1);
+        yield return UntilAtRest();
+        yield return DrawIn();
         m_HistoryMachine.SetText(1);
-        yield break;
     }
 
     /// <summary>The first plate begins, and one more in each frame.</summary>
@@ -113,7 +116,7 @@ public sealed class CFrameMachina : RoundView<Round>
         Random.Shared.Shuffle(others);
         Array.ForEach(m_aryFrames, frame => frame.Release());
         sounds.PlaySound("turn");
-        Routine[] turning = [.. others.Prepend(m_aryFrames[0]).Select((frame, number) => Run(Turn(frame, number)))];
+        turning = [.. others.Prepend(m_aryFrames[0]).Select((frame, number) => Run(Turn(frame, number)))];
         yield return UntilResult();
         var turns = speed.g_iCFrameMachina_IconRotateCount;
         foreach (var (frame, cell) in m_aryFrames.Zip(Result.Cells))
@@ -121,8 +124,10 @@ public sealed class CFrameMachina : RoundView<Round>
         yield return KeepSpinning((turns - 1) * CFrameSingleUnit.TurnFrames);
         if (IsStopPressed)
             Array.ForEach(m_aryFrames, frame => frame.Hurry());
-        yield return Wait.While(() => !Array.TrueForAll(turning, it => it.Done));
+        yield return UntilAtRest();
     }
+
+    private IEnumerator UntilAtRest() => Wait.While(() => !Array.TrueForAll(turning, it => it.Done));
 
     private static IEnumerator Turn(CFrameSingleUnit frame, int delay)
     {
