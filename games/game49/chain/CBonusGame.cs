@@ -35,6 +35,12 @@ public sealed class CBonusGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 
                 talon.Leave();
             yield return Wait.Frames(speed.Frames(10));
         }
+        if (m_lTotalScore == 0 || m_iTotalPre == 0)
+            yield break;
+        sounds.PlaySound("gather", loop: true);
+        yield return stage.AddPercent(m_iTotalPre, ChainRound.AddPercent(m_lTotalScore, m_iTotalPre));
+        sounds.StopSound("gather");
+        yield return Wait.Frames(speed.Frames(30));
     }
 
     private IEnumerator Push(ChainRound round)

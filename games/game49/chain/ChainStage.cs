@@ -105,11 +105,24 @@ public sealed class ChainStage
     public IEnumerator AddScore(long total)
     {
         yield return Motions.Over(0.2f, share => m_Score.LocalScale = new(1 - share, 1 - share, 1));
+        yield return CountTo(total, 0.4f);
+    }
+
+    /// <summary>The golden eggs' percent runs down while what has been won grows by it.</summary>
+    public IEnumerator AddPercent(int percent, long total) =>
+        CountTo(total, 0.8f, share => ShowPercent((int)(percent * (1 - share))));
+
+    private IEnumerator CountTo(long total, float seconds, Action<float>? onStep = null)
+    {
         var before = money;
         money = total;
-        yield return Motions.Over(
-            0.4f,
-            share => m_txtBonusMoney.SetNumber(Text(before + (long)((total - before) * (double)share)))
+        return Motions.Over(
+            seconds,
+            share =>
+            {
+                m_txtBonusMoney.SetNumber(Text(before + (long)((total - before) * (double)share)));
+                onStep?.Invoke(share);
+            }
         );
     }
 
