@@ -30,7 +30,7 @@ public sealed class GoldenEgg : Component
         .Scale((0, 0), (CrackAt, 1, Ease.Hold), (GoneAt - 0.2f, 1), (GoneAt, 0))
         .On("Phoenix")
         .Scale((0, 0), (CrackAt, 0.3f, Ease.Hold), (1.25f, 1, Ease.OutBack), (2.1f, 1.08f), (GoneAt, 0.4f, Ease.InQuad))
-        .Y((0, 0), (CrackAt, 0), (1.25f, 76, Ease.OutQuad), (2.1f, 86), (GoneAt, 420, Ease.InCubic))
+        .Y((0, 0), (CrackAt, 0), (1.25f, 76, Ease.OutQuad), (2.1f, 86), (GoneAt, 560, Ease.InCubic))
         .On("Light")
         .Alpha((0, 0), (CrackAt, 0.3f), (CrackAt + 0.1f, 1), (2, 0.8f), (GoneAt, 0))
         .On("Percent")

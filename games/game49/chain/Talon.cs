@@ -13,7 +13,10 @@ public sealed class Talon : Component
 
     private const float Strike = StrikeFrames / 60f;
     private const float LiftedAt = 1.14f;
-    private const float Outside = 430;
+
+    /// <summary>Over the upper edge of a 4:3 window too.</summary>
+    private const float Outside = 500;
+
     private const int BurstFrames = 9;
     private const int NumberFrames = 12;
     private const int FadeFrames = 69;
@@ -61,6 +64,9 @@ public sealed class Talon : Component
                 talon.light = arm.AddLight("glow", 0, 0, 270, "#ffffff00");
                 talon.pearl = arm.AddSprite("pearl_0", 0, 0, 128, 128, kit.Bundle);
                 talon.pearl.Node.Name = "Pearl";
+                // a high window shows more of the leg than the claw has
+                foreach (var x in (int[])[-34, 34, 0])
+                    arm.AddSprite("feather_0", x, 390, 84, 330, kit.Bundle).Node.LocalAngle = 180;
                 arm.AddSprite("claw", 0, 114, 230, 372, kit.Bundle);
                 talon.worth = kit.AddNumber(arm.AddNode("Worth"), 0, 0, 82);
                 talon.player = talon.Node.Add<ClipPlayer>();
