@@ -42,6 +42,8 @@ public sealed class CBarMachine
     /// <summary>The stop button was pressed.</summary>
     private bool stopsTogether;
 
+    private bool isFree;
+
     public CBarMachine(SlotScene kit, SoundHolder sounds, GameSpeed_G49 speed)
     {
         (this.kit, this.speed) = (kit, speed);
@@ -79,11 +81,12 @@ public sealed class CBarMachine
         heart = AddBar(heartWindow, default, 1, (Layout.BigIcon, Layout.BigIcon, Layout.BigIcon));
         heart.Fillers = Fate;
         (m_LongBar, m_ShortBar, m_FBigshortBar) = (AddManager(sides), AddManager(nest), AddManager([heart]));
-        // of the many in the nest only every second one is heard, and none when all stop together
+        // of the many in the nest only every second one is heard, and none when all stop together; in free games they take
+        // their time, and each is
         foreach (var (number, bar) in nest.Index())
             bar.m_funOnStop.Add(() =>
             {
-                if (!stopsTogether && number % 2 == 0)
+                if (isFree || (!stopsTogether && number % 2 == 0))
                     sounds.PlaySound("reel_stop");
             });
         foreach (var bar in (CBarUnit[])[.. sides, heart])
@@ -114,7 +117,7 @@ public sealed class CBarMachine
     /// <param name="atOnce">Auto play does not wait for one reel after the other to start.</param>
     public void Play(bool atOnce)
     {
-        stopsTogether = false;
+        (stopsTogether, isFree) = (false, false);
         m_LongBar.play(atOnce ? 1 : 0, null);
         m_ShortBar.play(atOnce ? 1 : 0, null);
     }
@@ -149,7 +152,7 @@ public sealed class CBarMachine
     public IEnumerator PlayFree(int step, int[] board)
     {
         var isHeart = Nest.Goals[step] == Nest.Heart;
-        stopsTogether = false;
+        isFree = true;
         foreach (var (order, place) in FreeOrder.Index())
         {
             nest[place].IsLocked = isHeart || order < step;

@@ -55,7 +55,7 @@ public sealed class CFreeGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 s
                 yield return Lock(step, board.Board);
             yield return Score(board);
             if (isOver)
-                yield return Die(board, step);
+                yield return Die(board);
             else if (step == LastStep)
                 yield return Clear();
         }
@@ -89,11 +89,11 @@ public sealed class CFreeGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 s
         Frames.StopLine();
     }
 
-    private IEnumerator Die(CMissionList board, int step)
+    private IEnumerator Die(CMissionList board)
     {
         yield return Delay(5);
         sounds.PlaySound("skull");
-        Frames.PlayLine(board.Board, [Nest.First + Nest.Goals[step]]);
+        Frames.PlayLine(board.Board, board.CellsWith(CMissionList.IDEAD_ICON));
         yield return Delay(80);
         Frames.Reset();
     }
