@@ -14,7 +14,7 @@ public static class Nests
         var nests = kit.Ground.AddNode("Nests");
         foreach (var side in (int[])[-X, X])
         {
-            nests.AddLight("glow", side, 220, 260, "#ffc060a0").Breathing(0.7f, 1.8f);
+            nests.AddLight("glow", side, 220, 210, "#ffc060a0").Breathing(0.7f, 1.8f);
             nests.AddSprite("pillar", side, 56, 150, 150, kit.Bundle).Lit();
         }
         nests.AddSprite("egg", -X, Top + 106, 166, 200, kit.Bundle).Node.Swaying(1.5f, 2.6f);

@@ -44,7 +44,6 @@ public sealed class Phoenix : Component
                         [new(side * 112, 160), new(side * 112, -160)],
                         44
                     );
-                body.AddLight("glow", 0, 250, 280, "#ffe08090").Breathing(0.6f, 1.4f);
                 phoenix.burning.Add(body.AddSprite("head", -2, 270, 168, 168, kit.Bundle));
                 phoenix.head = phoenix.burning[^1].Node;
                 var nest = body.AddNode("Nest");
