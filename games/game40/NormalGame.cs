@@ -39,7 +39,7 @@ public sealed class NormalGame : RoundView<GameData>
         m_WinDisplay = new(Kit, m_SlotBar, sounds) { m_bQuickWildSopt = m_juxGameSpeed.g_bWinDisplay_QuickWildSopt };
         m_ScoreShow = new(Kit, m_juxGameSpeed, sounds);
         m_LED = LED.Create(Kit, sounds, m_juxGameSpeed.g_iLed_SkipStartState);
-        m_BonusGame = new(Kit, m_SlotBar, m_ScoreShow, Pool, sounds);
+        m_BonusGame = new(Kit, m_SlotBar, m_WinDisplay, m_ScoreShow, Pool, sounds);
     }
 
     protected internal override IEnumerator Play()
@@ -47,6 +47,7 @@ public sealed class NormalGame : RoundView<GameData>
         m_WinDisplay.CloseLine();
         if (lit.Contains(true))
             yield return m_WinDisplay.EndWildLight(lit);
+        lit = new bool[GameData.Reels];
         m_LED.Wait();
         yield return UntilResult();
         Pool.Show(Result.JP);
@@ -65,7 +66,6 @@ public sealed class NormalGame : RoundView<GameData>
         if (Result.HasBonus)
         {
             yield return m_BonusGame.Play(Result);
-            m_WinDisplay.ShowWildLight(lit);
             ((GameRoot)Flow).Send(Messages.PoolHead);
         }
     }

@@ -31,7 +31,7 @@ public sealed class LED : Component
 
     public static LED Create(SlotScene kit, SoundHolder sounds, bool skipsStart)
     {
-        var strip = SlotScene.AddLayer(kit.Board, "Lamps", 4);
+        var strip = SlotScene.AddLayer(kit.Board, "Lamps", 3);
         return strip.Add<LED>(led =>
         {
             (led.sounds, led.m_bSkipStartState) = (sounds, skipsStart);

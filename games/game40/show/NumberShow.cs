@@ -46,32 +46,38 @@ public sealed class NumberShow(SlotScene kit, GameSpeed_G40 speed, SoundHolder s
     private IEnumerator FlyOff(long amount)
     {
         Sprite[] digits = [.. m_NumberList.Where(digit => digit.Node.Active)];
-        foreach (var (index, digit) in digits.Index())
+        var flight = (int)(speed.g_fNumberShow_MoveDuration / Time.Delta);
+        var joins = digits.Length / 2 * FlightInterval + flight;
+        for (var frame = 1; frame <= digits.Length * FlightInterval + flight; frame++)
         {
-            yield return Wait.Frames(FlightInterval);
-            var from = digit.Node.LocalPosition;
-            Tween
-                .Value(
-                    0,
-                    1,
-                    speed.g_fNumberShow_MoveDuration,
-                    way =>
-                    {
-                        digit.Node.LocalPosition = Vector3.Lerp(from, m_v3EndPos, way * way);
-                        digit.Node.LocalScale = new(1 - 0.7f * way);
-                        digit.Alpha = 1 - way * way * way;
-                    }
-                )
-                .Bind(digit);
-            if (index == digits.Length / 2)
-            {
-                sounds.PlaySound("win_small");
-                kit.Panel.ScoreValue += amount;
-            }
+            yield return null;
+            if (frame % FlightInterval == 0 && frame / FlightInterval <= digits.Length)
+                FlyOff(digits[frame / FlightInterval - 1]);
+            if (frame != joins)
+                continue;
+            sounds.PlaySound("win_small");
+            kit.Panel.ScoreValue += amount;
         }
-        yield return Wait.Frames((int)(speed.g_fNumberShow_MoveDuration / Time.Delta));
         foreach (var digit in digits)
             digit.Node.Active = false;
+    }
+
+    private void FlyOff(Sprite digit)
+    {
+        var from = digit.Node.LocalPosition;
+        Tween
+            .Value(
+                0,
+                1,
+                speed.g_fNumberShow_MoveDuration,
+                way =>
+                {
+                    digit.Node.LocalPosition = Vector3.Lerp(from, m_v3EndPos, way * way);
+                    digit.Node.LocalScale = new(1 - 0.7f * way);
+                    digit.Alpha = 1 - way * way * way;
+                }
+            )
+            .Bind(digit);
     }
 
     private void Place(string text, float y)

@@ -12,10 +12,10 @@ public sealed class PoolSign
     {
         var sign = SlotScene.AddLayer(kit.Root, "Pool", 4).AddNode("Sign", 528, 222);
         sign.AddSprite("window", 0, 0, 214, 112, kit.Bundle);
-        kit.AddWord(sign, "法老寶藏", 0, 24, 40, 180);
-        var number = sign.AddNode("Number", 0, -22);
-        m_textJPScore = kit.AddNumber(number, 0, 0, 34);
-        number.Add<NumberFit>(fit => fit.Width = 180);
+        kit.AddWord(sign, "法老寶藏", 0, 20, 32, 140);
+        var number = sign.AddNode("Number", 0, -16);
+        m_textJPScore = kit.AddNumber(number, 0, 0, 30);
+        number.Add<NumberFit>(fit => fit.Width = 150);
     }
 
     public void Show(long pool) => m_textJPScore.SetNumber(pool);

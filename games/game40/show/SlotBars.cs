@@ -16,6 +16,7 @@ public sealed class SlotBars
 
     private readonly SoundHolder sounds;
     private readonly CBarManager reels;
+    private int running;
 
     public SlotBars(SlotScene kit, GameSpeed_G40 speed, SoundHolder sounds)
     {
@@ -63,7 +64,8 @@ public sealed class SlotBars
     {
         foreach (var (reel, bar) in reels.m_listBarUnit.Index())
             bar.IsLocked = lit[reel];
-        if (lit.Contains(false))
+        running = lit.Count(isLit => !isLit);
+        if (running > 0)
             sounds.PlaySound(SpinSound, loop: true);
         reels.play(
             1,
@@ -84,7 +86,15 @@ public sealed class SlotBars
                 reels.stopLine(frame / m_iInterval - 1);
             yield return null;
         }
+    }
+
+    /// <summary>Only the last reel is heard.</summary>
+    private void Land()
+    {
+        if (--running > 0)
+            return;
         sounds.StopSound(SpinSound);
+        sounds.PlaySound("reel_stop");
     }
 
     private CSlotUnit UnitAt(int cell)
@@ -101,6 +111,6 @@ public sealed class SlotBars
                 (bar.m_iUnitConut, bar.m_iWidth, bar.m_iHeight) = (GameData.Rows, 132, (int)shape.CellHeight);
                 (bar.m_fSlowDown, bar.m_fPowerDown, bar.m_rollStopSetting) = (0.7f, 0.8f, RollStopSetting.Heavy);
                 bar.m_prefabsSlotUnit = new(() => new Node("Cell").Add<Sprite>().Node.Add<CSlotUnit>().Node);
-                bar.m_funOnStop.Add(() => sounds.PlaySound("reel_stop"));
+                bar.m_funOnStop.Add(Land);
             });
 }

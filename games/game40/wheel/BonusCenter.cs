@@ -8,8 +8,8 @@ namespace Game40;
 public sealed class BonusCenter
 {
     /// <summary>Where the leaves stand: out of sight, shut, and open beside the rings.</summary>
-    private const float Outside = 900;
-    private const float Shut = 210;
+    private const float Outside = 1100;
+    private const float Shut = 204;
     private const float Beside = 484;
 
     private readonly SoundHolder sounds;
@@ -74,6 +74,7 @@ public sealed class BonusCenter
     /// <summary>The ring is left behind, and the next one opens in it.</summary>
     public IEnumerator SetOpenLevel(int level)
     {
+        sounds.PlaySound("doors_open");
         m_BonusLevel[level - 1].Dim();
         return m_BonusLevel[level].Open(frames: 6);
     }

@@ -14,6 +14,7 @@ public sealed class BonusGame
 
     private readonly SlotScene kit;
     private readonly SlotBars reels;
+    private readonly WinDisplay m_WinDisplay;
     private readonly NumberShow m_ScoreShow;
     private readonly PoolSign pool;
     private readonly SoundHolder sounds;
@@ -25,9 +26,17 @@ public sealed class BonusGame
     private readonly BonusMessage m_BonusMessage;
     private readonly JP m_Jp;
 
-    public BonusGame(SlotScene kit, SlotBars reels, NumberShow score, PoolSign pool, SoundHolder sounds)
+    public BonusGame(
+        SlotScene kit,
+        SlotBars reels,
+        WinDisplay display,
+        NumberShow score,
+        PoolSign pool,
+        SoundHolder sounds
+    )
     {
-        (this.kit, this.reels, m_ScoreShow, this.pool, this.sounds) = (kit, reels, score, pool, sounds);
+        (this.kit, this.reels, this.pool, this.sounds) = (kit, reels, pool, sounds);
+        (m_WinDisplay, m_ScoreShow) = (display, score);
         kit.AddWorld(World).AddMotes("#ffd070", rise: 40);
         m_Triangle = new(kit);
         m_fire = [.. kit.Shape.Cells.Select(place => Flame.Create(kit, kit.Front, place.X, place.Y))];
@@ -46,6 +55,7 @@ public sealed class BonusGame
             reels[cell].Alpha = 0;
         yield return m_Triangle.SetTriangle(game.bonusTri);
         yield return Burn();
+        m_WinDisplay.ShowWildLight(new bool[GameData.Reels]);
         root.Active = true;
         yield return m_BonusCenter.Close();
         m_Triangle.Reset();
@@ -60,6 +70,7 @@ public sealed class BonusGame
         m_BonusRound.Close();
         yield return m_BonusCenter.SetWallEnd();
         reels.SetAlpha(1);
+        m_WinDisplay.ShowWildLight(game.isChangeAllWild);
         kit.ShowBoard(true);
         kit.Worlds.Show("", 0);
         yield return m_BonusCenter.Leave();
@@ -105,7 +116,7 @@ public sealed class BonusGame
         else if (round.hasLevelUp)
         {
             yield return m_BonusCenter.SetOpenLevel(round.m_iLevel + 1);
-            yield return m_BonusMessage.SetLevelUp();
+            yield return m_BonusMessage.SetLevelUp(round.m_iLevel + 2);
         }
         else if (round.hasGameOver)
         {

@@ -16,6 +16,7 @@ public sealed class BonusMessage
     private readonly Node level;
     private readonly Node gameOver;
     private readonly AbstractSpriteNumber m_RoundNum;
+    private readonly AbstractSpriteNumber m_LevelNum;
 
     public BonusMessage(SlotScene kit, SoundHolder sounds)
     {
@@ -24,11 +25,14 @@ public sealed class BonusMessage
         var node = plaque.Node;
         node.AddRays(0, 0, 900, "#ffd060a0");
         node.AddSprite("plaque", 0, 0, 580, 290, kit.Bundle);
-        (intro, level, gameOver) = (AddWord("法老之門"), AddWord("內環開啟"), AddWord("遊戲結束"));
+        (intro, gameOver) = (AddWord("法老之門"), AddWord("遊戲結束"));
         round = node.AddNode("Round");
-        kit.AddWord(round, "第", -130, 0, 100, 120);
-        kit.AddWord(round, "回", 130, 0, 100, 120);
+        kit.AddWord(round, "第", -140, 0, 160, 150);
+        kit.AddWord(round, "回", 140, 0, 160, 150);
         m_RoundNum = kit.AddNumber(round, 0, 0, 120);
+        level = node.AddNode("Level");
+        kit.AddWord(level, "升級", -65, 0, 180, 290);
+        m_LevelNum = kit.AddNumber(level, 150, 0, 120);
         node.Active = false;
 
         Node AddWord(string text) => kit.AddWord(node, text, 0, 0, 120, 460);
@@ -42,7 +46,12 @@ public sealed class BonusMessage
         return Show(round, "round");
     }
 
-    public IEnumerator SetLevelUp() => Show(level, "level_up");
+    /// <param name="number">The ring that opens, where the outer one is the first.</param>
+    public IEnumerator SetLevelUp(int number)
+    {
+        m_LevelNum.SetNumber(number);
+        return Show(level, "level_up");
+    }
 
     public IEnumerator SetGameOver() => Show(gameOver, "bonus_end");
 

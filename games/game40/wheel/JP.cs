@@ -28,6 +28,7 @@ public sealed class JP
 
     public IEnumerator SetJP(long amount)
     {
+        sounds.PlaySound("hoard_opens");
         JP_B.Node.Active = true;
         CWidgetTween.PlayAlpha(JP_B, 0, 1, 10);
         yield return Wait.Frames(10);
