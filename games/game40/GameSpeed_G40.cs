@@ -8,7 +8,7 @@ public sealed class GameSpeed_G40 : SpeedTable
     /// <summary>The lamps don't light up before the reels start.</summary>
     public bool g_iLed_SkipStartState => Of(false, true);
 
-    /// <summary>Frames that a spin runs.</summary>
+    /// <summary>Frames that a spin of auto play runs.</summary>
     public int g_iNormalGame_StopSlotTickForTurbo => Of(50, 5);
 
     /// <summary>From the stop until the first win is shown, at least.</summary>

@@ -7,6 +7,9 @@ namespace Game40;
 /// <summary>Shows a round: the fire on full reels, the spin, the win of each symbol by itself, and the wheel.</summary>
 public sealed class NormalGame : RoundView<GameData>
 {
+    /// <summary>Frames that a spin runs, unless auto play has started it.</summary>
+    private const int m_iStopSlotTick = 50;
+
     private SoundHolder sounds = null!;
     private GameSpeed_G40 m_juxGameSpeed = null!;
     private SlotBars m_SlotBar = null!;
@@ -57,7 +60,7 @@ public sealed class NormalGame : RoundView<GameData>
             yield return m_WinDisplay.ClimbWildLight(lit);
         m_SlotBar.Start(Result.m_Icons, lit);
         m_LED.startRoll();
-        yield return KeepSpinning(m_juxGameSpeed.g_iNormalGame_StopSlotTickForTurbo);
+        yield return KeepSpinning(Panel.IsTurbo ? m_juxGameSpeed.g_iNormalGame_StopSlotTickForTurbo : m_iStopSlotTick);
         if (lit.Contains(true))
             yield return m_WinDisplay.StopWildLoop(lit);
         yield return m_SlotBar.Stop(m_juxGameSpeed.g_iNormalGame_StopToCountingStateTick);
