@@ -12,7 +12,7 @@ public sealed class GameView : RoundView<GameData>
     private const int Sword = 4;
 
     private GameSpeed_G50 speed = null!;
-    private Board board = null!;
+    private CastleBoard board = null!;
     private WildBanners banners = null!;
     private WinRun winRun = null!;
     private BonusGame duel = null!;
@@ -50,7 +50,8 @@ public sealed class GameView : RoundView<GameData>
         board = new(
             Kit,
             Kit.AddReels<Reel>(reel => reel.Fillers = [.. Enumerable.Range(0, GameData.BONUSICON + 1)]),
-            new(GameData.BONUSICON + 1, RankOf) { Lines = PayLines.NormalLines.Lines }
+            new(GameData.BONUSICON + 1, RankOf) { Lines = PayLines.NormalLines.Lines },
+            Towers.Markers
         );
         board.Repeat(Panel.g_loopIconAndLineEffect);
         banners = new(Kit, Sounds);
@@ -157,8 +158,15 @@ public sealed class GameView : RoundView<GameData>
         Panel.closeFreeSpinSign();
         Thunder.IsRaging = false;
         SoundHolder.StopMusic(fade: true);
-        yield return Kit.Worlds.GoTo("", () => board.Show(Result.m_NormalGameList[0].m_TargetIcons));
-        board.Clear();
+        yield return Kit.Worlds.GoTo(
+            "",
+            () =>
+            {
+                Kit.Title.Node.Active = true;
+                board.Clear();
+                board.Show(Result.m_NormalGameList[0].m_TargetIcons);
+            }
+        );
         Sounds.StartMusic("music", fade: true);
     }
 
@@ -172,7 +180,8 @@ public sealed class GameView : RoundView<GameData>
         freeNotice.Open(Result.m_NormalGameList[number].m_iFreeGameCount);
         if (number == 0)
         {
-            yield return Kit.Worlds.GoTo("free");
+            // the count of free spins takes the logo's place
+            yield return Kit.Worlds.GoTo("free", () => Kit.Title.Node.Active = false);
             Sounds.StartMusic("free", fade: true);
             Thunder.IsRaging = true;
         }

@@ -26,6 +26,7 @@ public sealed class BonusGame
     private readonly Seals seals;
     private readonly FanShow fan;
     private readonly Title title;
+    private readonly DuelEnd end;
 
     public BonusGame(SlotScene kit, SoundHolder sounds, GameSpeed_G50 speed, Towers towers)
     {
@@ -46,6 +47,7 @@ public sealed class BonusGame
         seals = new(kit, held, Shape);
         fan = new(kit, sounds);
         title = new(kit, "武者對決");
+        end = new(kit);
         ShowBoard(false);
     }
 
@@ -81,7 +83,10 @@ public sealed class BonusGame
         }
         yield return Wait.Frames(30);
         SoundHolder.StopMusic(fade: true);
+        sounds.PlaySound("horn");
+        yield return end.Rise(spins.Sum(spin => spin.m_iScore));
         yield return kit.Worlds.GoTo("", () => ShowBoard(false));
+        yield return end.Sink();
     }
 
     private void ShowBoard(bool isShown)

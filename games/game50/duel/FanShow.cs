@@ -23,7 +23,8 @@ public sealed class FanShow
         place.AddCover("Veil", "#140408b0");
         light = place.AddLight("rays", 0, 0, 900, "#ffd070");
         fan = place.AddSprite("fan_0", 0, -10, atlas: kit.Bundle);
-        round = place.AddLabel("", 0, 226, 54, TextStyle.Title, 500);
+        place.AddSprite("round", 0, 226, atlas: kit.Bundle);
+        round = place.AddLabel("", 0, 226, 48, TextStyle.Title, 320);
         place.Active = false;
     }
 

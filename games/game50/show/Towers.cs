@@ -3,7 +3,10 @@ using Games.Kit;
 
 namespace Game50;
 
-/// <summary>The tiled roofs over the outer reels, and the logo between them: with them the board is a castle.</summary>
+/// <summary>
+/// The tiled roofs over the outer reels, the logo between them, and the lines' numbers on the walls: with them the board is a
+/// castle.
+/// </summary>
 public sealed class Towers
 {
     // from the upper edge of their reels
@@ -17,12 +20,17 @@ public sealed class Towers
     {
         this.kit = kit;
         roofs = [.. ((int[])[0, kit.Shape.Columns - 1]).Select(AddRoof)];
+        Markers = new(kit, PayLines.NormalLines.Lines);
         Stand(PayLines.NormalForm);
     }
+
+    public LineMarkers Markers { get; }
 
     /// <summary>Roofs and logo come to lie over the reels of this board.</summary>
     public void Stand(BoardForm form)
     {
+        // the low towers of the duel have no room for forty numbers
+        Markers.Shown = form == PayLines.NormalForm;
         kit.PlaceTitle(
             0,
             form.Heights[1] * kit.Shape.CellHeight / 2 + TitleY,

@@ -97,7 +97,7 @@ public class Board
     }
 
     /// <summary>The icons of these cells celebrate over the darkened board, in place of those that did.</summary>
-    public void Celebrate(bool[] cells)
+    public virtual void Celebrate(bool[] cells)
     {
         Rest();
         Reels.SetSloatDisable(cells);
@@ -113,10 +113,10 @@ public class Board
     public void DrawLines(LineData[] lines) => DrawLines(Array.ConvertAll(lines, line => line.g_iLineIndex));
 
     /// <param name="lines">Their places in the table of lines.</param>
-    public void DrawLines(int[] lines) => Lines.runLine([.. lines]);
+    public virtual void DrawLines(int[] lines) => Lines.runLine([.. lines]);
 
     /// <summary>All icons are back on their reels.</summary>
-    public void Rest()
+    public virtual void Rest()
     {
         Reels.EnableAllSloat();
         Symbols.Dim(false);

@@ -36,6 +36,24 @@ public sealed class Game50RulesTests
     public void Wilds_spread_a_cell_up_and_down(string stops, string counted) =>
         Assert.Equal(Read(counted), new NormalData(Read(stops), 1).m_TargetIcons);
 
+    /// <summary>The icons of the first reel, all winning but the one marked, and the cells that tall figures cover.</summary>
+    [Theory]
+    [InlineData("0000", -1, "0123")]
+    [InlineData("0010", -1, "01")]
+    [InlineData("1011", -1, "23")]
+    [InlineData("0011", -1, "01 23")]
+    [InlineData("0101", -1, "")]
+    [InlineData("0000", 1, "23")]
+    [InlineData("9922", -1, "")]
+    public void Warriors_who_win_side_by_side_stand_as_one(string reel, int loser, string tall)
+    {
+        var winners = new bool[PayLines.NormalForm.Count];
+        for (var cell = 0; cell < reel.Length; cell++)
+            winners[cell] = cell != loser;
+        var found = CastleBoard.FindTall(winners, Read(reel + " 234 234 567 2345"));
+        Assert.Equal(tall, string.Join(' ', found.Select(cells => string.Concat(cells))));
+    }
+
     [Theory]
     [InlineData("8345 238 234 567 2345", 0)]
     [InlineData("8345 238 834 567 2345", 5)]
