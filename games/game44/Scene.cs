@@ -14,7 +14,8 @@ public sealed class Scene : IGame
     public static Windows Windows { get; } =
         new(
             new(false, new(-250, 38), new(Reels, LeftRows, 128, 120), 0.8f, 118, "broad_"),
-            new(true, new(276, -18), new(Reels, RightRows, 92, 44), 0.85f, 50, "slim_")
+            // as large as fits beside the spin button
+            new(true, new(266, -2), new(Reels, RightRows, 92, 44), 0.78f, 50, "slim_")
         );
 
     public int Number => GameRules.Game;
