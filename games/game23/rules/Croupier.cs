@@ -12,7 +12,7 @@ public sealed class Croupier : SlotCroupier
     private const int Rows = 4;
 
     private const double GiantChance = 0.1;
-    private const double FreeChance = 0.008;
+    private const double FreeChance = 0.0075;
     private const double BonusChance = 0.008;
     private const double MoreFreeChance = 0.06;
 
@@ -92,6 +92,7 @@ public sealed class Croupier : SlotCroupier
         return icons;
     }
 
+    /// <summary>A series in which nothing wins is dealt anew.</summary>
     private static List<SlotRoundData> DealFreeGames(Random random, int won)
     {
         while (true)
@@ -102,7 +103,7 @@ public sealed class Croupier : SlotCroupier
                 boards.Add(new(DealFree(random)));
                 left += boards[^1].FreeGames;
             }
-            if (boards.Count <= MostFreeGames)
+            if (boards.Count <= MostFreeGames && boards.Exists(board => board.Lines.Length > 0))
                 return boards;
         }
     }
