@@ -18,7 +18,7 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G40>(Game);
         var kit = new SlotScene(scene, Game, new(GameData.Reels, GameData.Rows, 134, 134), boardY: -4);
         kit.Home.AddMotes("#ffc060", rise: 30);
-        kit.AddCharacter("hero", -540, 230);
+        kit.AddCharacter("hero", -540, 230, kit.Home);
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var pool = new PoolSign(kit);
