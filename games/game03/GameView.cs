@@ -35,7 +35,8 @@ public sealed class GameView : RoundView<Round>
     public void EnterRoom(Machine machine)
     {
         sounds.StartMusic("ngBgm", fade: true);
-        m_FruitMachine.ForceArrange(machine.Icons);
+        // no blank welcomes the player
+        m_FruitMachine.ForceArrange(Array.ConvertAll(machine.Icons, icon => Math.Max(icon, Icon.Cherry)));
         Signs.Show(machine.Bounties);
     }
 
@@ -131,12 +132,13 @@ public sealed class GameView : RoundView<Round>
         return shutter.Change(next);
     }
 
+    /// <summary>The board that has brought the run stands there again.</summary>
     private IEnumerator LeaveRun()
     {
         run = RunType.Common;
         sounds.StartMusic("ngBgm", fade: true);
         Clear();
-        return shutter.Change(RunType.Common);
+        return shutter.Change(RunType.Common, () => m_FruitMachine.ForceArrange(Result.Missions[0].Board.m_nResult));
     }
 
     private IEnumerator ShowLines(Mission mission)

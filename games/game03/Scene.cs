@@ -28,7 +28,7 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.AddWorld("sevens").AddMotes("#ffe0a0");
         kit.AddWorld("bars").AddMotes("#ffffff");
-        kit.AddCharacter("keeper", -560, 210, y: 86);
+        kit.AddCharacter("keeper", -552, 240, y: 52);
         kit.Ground.AddSprite("counter", -446, 108, atlas: kit.Bundle);
         kit.AddCharacter("hero", -348, 170, y: 98);
 
@@ -84,7 +84,7 @@ public sealed class Scene : IGame
                 "鈴鐺與櫻桃彩金",
                 [5, 1],
                 $"三個鈴鐺連線有機會贏得鈴鐺彩金，累積 {BountyMeters.BellsNeeded} 條必得，接著三到五回合只有冰品 BAR。"
-                    + $"兩個櫻桃連線有機會贏得櫻桃彩金，累積 {BountyMeters.CherriesNeeded} 條必得，接著三到五回合只有 7。"
+                    + $"兩個櫻桃連線有機會贏得櫻桃彩金，累積 {BountyMeters.CherriesNeeded} 條必得，接著三到五回合只有 7。每種押注各自累積。"
             ),
             pages.Lines(MissionObj.m_nLineMapData, title: "8 條連線"),
         ];

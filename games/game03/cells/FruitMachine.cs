@@ -31,11 +31,10 @@ public sealed class FruitMachine
 
     public bool IsAtRest => Array.TrueForAll(m_FruitUnits, cell => cell.IsAtRest);
 
-    /// <summary>A machine without a board of its own shows no blanks.</summary>
     public void ForceArrange(int[] icons)
     {
         foreach (var (cell, icon) in m_FruitUnits.Zip(icons))
-            cell.Show(icon == Icon.Blank ? Icon.Cherry : icon);
+            cell.Show(icon);
     }
 
     /// <summary>The cells run until they get their board.</summary>

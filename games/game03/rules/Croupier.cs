@@ -12,6 +12,7 @@ public sealed class Croupier() : JackpotCroupier(BountyTimes)
 
     private const double BigXChance = 1 / 8000.0;
     private const string MetersName = "bounty meters";
+    private const string LatestBet = "latest bet";
 
     private static readonly List<int[]> Table = Tables.Load<int>(3, "icons.txt");
     private static readonly Deck Common = new(Table, 1);
@@ -23,6 +24,7 @@ public sealed class Croupier() : JackpotCroupier(BountyTimes)
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>>(NameFeats(BountyTimes.Length, spin => spin.Rounds.Count > 2))
         {
+            ["three bells"] = spin => BoardOf(spin).m_bGetThreeBell && !spin.HasFeature,
             ["two sevens"] = spin => BoardOf(spin).m_nScatter7Score > 0 && !spin.HasFeature,
             ["full board"] = spin => BoardOf(spin) is { IsFull: true, Score: > 0 } && !spin.HasFeature,
         };
@@ -47,16 +49,20 @@ public sealed class Croupier() : JackpotCroupier(BountyTimes)
     /// <summary>Who has long been without a bounty gets it with the line that fills its meter.</summary>
     protected override Spin Complete(Spin spin)
     {
+        Seat.Keep(LatestBet, spin.TotalBet);
         var meters = RecallMeters().Count(BoardOf(spin));
         if (JackpotOf(spin) == null && meters.FindFull() is { } full)
             spin = Deal(Seat.Random, BoardOf(spin), spin.TotalBet, full);
         if (JackpotOf(spin) is { } won)
             meters = meters.Empty((Bounty)won);
-        Seat.Keep(MetersName, meters);
+        Seat.Keep(NameMeters(), meters);
         return base.Complete(spin);
     }
 
-    private BountyMeters RecallMeters() => Seat.Recall<BountyMeters>(MetersName) ?? new(0, 0);
+    /// <summary>Each bet has meters of its own: nobody fills them with small bets and wins with a great one.</summary>
+    private string NameMeters() => $"{MetersName} {Seat.Recall<int?>(LatestBet)}";
+
+    private BountyMeters RecallMeters() => Seat.Recall<BountyMeters>(NameMeters()) ?? new(0, 0);
 
     private Bounties BountiesNow()
     {

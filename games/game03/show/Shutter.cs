@@ -27,12 +27,14 @@ public sealed class Shutter
     }
 
     /// <param name="run">What begins behind it; the base game comes back with a common one.</param>
-    public IEnumerator Change(RunType run)
+    /// <param name="onCovered">The moment to change the board too.</param>
+    public IEnumerator Change(RunType run, Action? onCovered = null)
     {
         leaf.Active = true;
         sounds.PlaySound("shutter");
         yield return Motions.Over(Seconds, share => Place(1 - share), Ease.OutBounce);
         kit.Worlds.Show(NameOf(run));
+        onCovered?.Invoke();
         if (run == RunType.Common)
             yield return Wait.Seconds(0.7f);
         else

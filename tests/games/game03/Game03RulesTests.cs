@@ -72,6 +72,28 @@ public sealed class Game03RulesTests
         Assert.Equal(new(0, 1), meters.Empty(Bounty.Bell));
     }
 
+    /// <summary>Small bets fill no meter for a great one.</summary>
+    [Fact]
+    public void Each_bet_has_meters_of_its_own()
+    {
+        var seat = new Seat { Deal = "three bells" };
+        var croupier = new Game03.Croupier { Seat = seat };
+        croupier.Received([11, 1]);
+        for (var line = 1; line < BountyMeters.BellsNeeded; line++)
+            Assert.Equal((line, null), Play(8000));
+        Assert.Equal((1, null), Play(16_000));
+        Assert.Equal((0, Bounty.Bell), Play(8000));
+        Assert.Equal((2, null), Play(16_000));
+        Assert.Equal(Seat.Purse + seat.Rounds.Sum(round => round.Win - round.Bet), seat.Money);
+
+        (int, Bounty?) Play(int bet)
+        {
+            croupier.Received([20, .. Communication.封包解析.數值轉byte_4(bet)]);
+            var round = Messages.ReadResult(seat.Sent[^1], bet);
+            return (round.After.BellCount, round.Missions[0].Won?.Kind);
+        }
+    }
+
     private static MissionObj Read(string rows) =>
         new([.. rows.Where(code => code != ' ').Select(code => Convert.ToInt32($"{code}", 16))], Bet);
 }
