@@ -60,5 +60,7 @@ public sealed class Scene : IGame
                 "中間三輪都出現天守閣即開始對決。折扇選出武將或忍者，鎮守第一輪。他的圖案在連線上得獎就鎖定，其餘各格重轉，"
                     + "直到沒有新的鎖定，再由折扇選出下一位。新武者首轉沒有得獎時，對決結束。"
             ),
+            pages.Lines(PayLines.NormalLines.Lines),
+            pages.Lines(PayLines.BonusLines.Lines, Shape with { Form = PayLines.BonusForm }, "武者對決的 40 條連線"),
         ];
 }
