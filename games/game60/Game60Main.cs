@@ -71,6 +71,13 @@ public sealed class Game60Main : RoundView<Round>
 
     protected internal override IEnumerator StopWithoutResult() => machines.Stop(atOnce: true);
 
+    protected internal override void HandOver()
+    {
+        base.HandOver();
+        if (Panel.ScoreValue > 0 && !Panel.IsNeedShowSuperWin())
+            sounds.PlaySound("collect");
+    }
+
     /// <summary>The icons of a feature celebrate before it begins.</summary>
     private IEnumerator Announce(int icon, string sound)
     {

@@ -14,6 +14,16 @@ public sealed class BonusGame
     private const string Award = "award";
     private const string Snore = "snore";
 
+    private const string Opening = "大胃王";
+    private const string Start = "開始";
+    private const string GameOver = "比賽結束";
+    private const string Ceremony = "頒獎";
+    private const string Wheel = "幸運轉輪";
+    private const string Ending = "恭喜得獎";
+
+    /// <summary>From the moment the doors begin to close until they begin to open.</summary>
+    private const float DoorSeconds = 1.2f;
+
     /// <summary>Meals that must be eaten before anybody leads.</summary>
     private const int m_iShowRankCount = 4;
 
@@ -25,11 +35,7 @@ public sealed class BonusGame
     private readonly SelectAnimalView selectView;
     private readonly RankView rankView;
     private readonly WheelManager wheelManager;
-    private readonly Caption enter;
-    private readonly Caption start;
-    private readonly Caption gameOver;
-    private readonly Caption award;
-    private readonly Caption wheel;
+    private readonly Title title;
     private int eaten;
 
     public BonusGame(SlotScene kit, SoundHolder sounds, SlotMachines machines, Wins wins)
@@ -39,16 +45,16 @@ public sealed class BonusGame
         kit.AddWorld(Award).AddMotes("#c0d0ff");
         kit.Worlds.Curtain = Curtain.Doors(kit, "barn_door");
         stage = new(kit);
+        var animalSounds = new AnimalSounds(sounds);
         animals =
         [
             .. Enum.GetValues<AnimalType>()
-                .Select(animal => new Competitor(kit, sounds, stage, animal, PlaceOf(animal))),
+                .Select(animal => new Competitor(kit, animalSounds, stage, animal, PlaceOf(animal))),
         ];
         selectView = new(kit, sounds, animals);
         rankView = new(kit, sounds);
         wheelManager = new(kit, sounds, wins);
-        (enter, start, gameOver) = (new(kit, "大胃王"), new(kit, "開始"), new(kit, "比賽結束"));
-        (award, wheel) = (new(kit, "頒獎"), new(kit, "幸運轉輪"));
+        title = new(kit, Opening, Start, GameOver, Ceremony, Wheel, Ending);
         foreach (var animal in animals)
         {
             animal.Eaten.Add(OnScoreUpdate);
@@ -60,7 +66,7 @@ public sealed class BonusGame
     {
         sounds.StartMusic(Fair, fade: true);
         sounds.PlaySound("contest_in");
-        yield return enter.Show(0.9f);
+        yield return title.Show(Opening, 0.9f);
         yield return GoTo(
             Fair,
             () =>
@@ -68,14 +74,13 @@ public sealed class BonusGame
                 machines.ShowBoards(false);
                 Array.ForEach(animals, animal => animal.Reset());
                 stage.Show(true);
-                stage.Light(0);
             }
         );
         yield return selectView.Play();
         var game = DramaSolver.GetGameInfo(contest, totalBet, selectView.Chosen, Random.Shared);
         yield return HoldContest(game);
         sounds.PlaySound("award_in");
-        yield return award.Show(0.6f);
+        yield return title.Show(Ceremony, 0.6f);
         yield return GoTo(
             Award,
             () =>
@@ -86,10 +91,17 @@ public sealed class BonusGame
         );
         yield return rankView.Play();
         sounds.PlaySound("wheel_title");
-        yield return wheel.Show(0.8f);
-        rankView.Hide();
-        wheelManager.Show(true, game.wheelResultInfo.iRank);
+        yield return title.Show(Wheel, 0.8f);
+        yield return kit.Worlds.GoTo(
+            Award,
+            () =>
+            {
+                rankView.Hide();
+                wheelManager.Show(true, game.wheelResultInfo.iRank);
+            }
+        );
         yield return wheelManager.PlayWheelGame(game.resultInfo, game.wheelResultInfo);
+        yield return title.Show(Ending, 0.9f);
         yield return GoTo(
             "",
             () =>
@@ -107,23 +119,23 @@ public sealed class BonusGame
         sounds.PlaySound("choose");
         foreach (var (index, animal) in animals.Index())
             animal.SetChosen(index == selectView.Chosen);
-        stage.Light(1);
+        stage.Light();
         yield return Wait.Seconds(1.2f);
         sounds.PlaySound("start");
-        yield return start.Show(0.5f);
+        yield return title.Show(Start, 0.5f);
         eaten = 0;
         yield return kit.Panel.RunAll(animals.Zip(game.drama, (animal, drama) => animal.Play(drama)));
         Array.ForEach(animals, animal => animal.Stop());
         sounds.StopSoundEverywhere(Snore);
         sounds.PlaySound("over");
-        yield return gameOver.Show(0.9f);
+        yield return title.Show(GameOver, 0.9f);
     }
 
     private IEnumerator GoTo(string world, Action onCovered)
     {
         sounds.PlaySound("door_close");
-        yield return kit.Worlds.GoTo(world, onCovered);
-        sounds.PlaySound("door_open");
+        sounds.PlaySound("door_open", delay: DoorSeconds);
+        return kit.Worlds.GoTo(world, onCovered);
     }
 
     /// <summary>Who has the most wears the crown; the meal that is on its way counts.</summary>

@@ -25,7 +25,7 @@ public sealed class Competitor
     /// <summary>Heads are of different heights.</summary>
     private static readonly float[] CrownY = [192, 158, 184, 150];
 
-    private readonly SoundHolder sounds;
+    private readonly AnimalSounds sounds;
     private readonly Character figure;
     private readonly Plate plate;
     private readonly Node zzz;
@@ -34,7 +34,7 @@ public sealed class Competitor
     private Routine? countDown;
 
     /// <param name="stage">Its animals, the table before them and what lies on it, each a layer over the one before.</param>
-    public Competitor(SlotScene kit, SoundHolder sounds, ContestStage stage, AnimalType animal, float x)
+    public Competitor(SlotScene kit, AnimalSounds sounds, ContestStage stage, AnimalType animal, float x)
     {
         (this.sounds, Animal) = (sounds, animal);
         figure = CreateFigure(kit, stage.Animals, animal, Size, x, -168);
@@ -157,7 +157,7 @@ public sealed class Competitor
     {
         if (action.eFood == EFood.NONE)
             yield break;
-        sounds.PlaySound("plate", volume: 0.7f);
+        sounds.Play("plate", volume: 0.7f);
         yield return plate.Serve(action.eFood);
         figure.Speed = SpeedOf(action.eSpeed);
         figure.Cued.Add(Hear);
@@ -177,7 +177,7 @@ public sealed class Competitor
     private void TakeBite(int number)
     {
         if (number == 1)
-            sounds.PlaySound("eat");
+            sounds.Play("eat");
         plate.TakeBite(number);
     }
 
@@ -189,7 +189,7 @@ public sealed class Competitor
         SetFat(action.iNowSatiety);
         if (action.eFood == EFood.GOLD_APPLE)
         {
-            sounds.PlaySound("golden_apple");
+            sounds.Play("golden_apple");
             figure.Queue(Acts.CheerName);
         }
         Eaten.Call();
@@ -198,7 +198,7 @@ public sealed class Competitor
     private void FallAsleep()
     {
         (IsAsleep, zzz.Active) = (true, true);
-        sounds.PlaySound("sleep_in");
+        sounds.Play("sleep_in");
         figure.SetSkin(Sleep);
         figure.RestClip = Sleep;
         figure.Play(Sleep, loop: true);
@@ -211,7 +211,7 @@ public sealed class Competitor
         countDown?.Stop();
         (IsAsleep, zzz.Active) = (false, false);
         Dozed.Call();
-        sounds.PlaySound("awake");
+        sounds.Play("awake");
         figure.RestClip = Acts.IdleName;
         status.SetSatiety(0);
         SetFat(0);

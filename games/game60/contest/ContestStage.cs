@@ -11,6 +11,9 @@ public sealed class ContestStage
     private const int Depth = 2;
     private const int HalfWindow = 360;
 
+    /// <summary>Lies over the fairground until the player has chosen his animal.</summary>
+    private static readonly Color Dusk = Color.FromHex("#18082873");
+
     private static readonly string[] Colors = ["#f04848", "#ffd048", "#48b0f0", "#70d060"];
 
     private readonly Node root;
@@ -41,11 +44,9 @@ public sealed class ContestStage
 
     public Node Status { get; }
 
-    public void Show(bool isShown) => root.Active = isShown;
+    public void Show(bool isShown) => (root.Active, shade.Color) = (isShown, Dusk);
 
-    /// <summary>It is dim as long as nobody has chosen his animal.</summary>
-    public void Light(float seconds) =>
-        Tween.Value(0.45f, 0, seconds, alpha => shade.Color = Color.FromHex("#180828").WithAlpha(alpha)).Bind(shade);
+    public void Light() => Tween.Value(Dusk.A, 0, 1, alpha => shade.Color = Dusk.WithAlpha(alpha)).Bind(shade);
 
     /// <summary>A layer whose middle keeps its distance from the slot panel, so that nothing floats in a high window.</summary>
     public static Node AddFloor(Node parent, string name, int depth) =>

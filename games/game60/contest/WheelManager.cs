@@ -58,6 +58,7 @@ public sealed class WheelManager
         yield return ShowPrize(result.eWin);
         if (!BonusData.IsMulti(result.eWin))
             yield return AddScores(results, result);
+        sounds.FadeOutSound("wheel_win");
         yield return wins.Show(result.lTotalWin);
         yield return Wait.Seconds(0.5f);
     }

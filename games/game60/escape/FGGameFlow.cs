@@ -11,6 +11,8 @@ namespace Game60;
 public sealed class FGGameFlow
 {
     private const string World = "free";
+    private const string Opening = "動物大逃亡";
+    private const string Ending = "結束";
     private const int RoundFrames = 30;
     private const int BoxFrames = 10;
     private const int BoxFramesWithTurbo = 5;
@@ -21,8 +23,7 @@ public sealed class FGGameFlow
     private readonly SoundHolder sounds;
     private readonly SlotMachines machines;
     private readonly Wins wins;
-    private readonly Caption title;
-    private readonly Caption gameOver;
+    private readonly Title title;
     private readonly Truck truck;
     private readonly Farmers farmers;
     private readonly FGBoxAnimal[] boxes;
@@ -37,8 +38,7 @@ public sealed class FGGameFlow
         var world = kit.AddWorld(World);
         world.AddMotes("#ffd080");
         truck = new(kit, sounds, world.Ground);
-        title = new(kit, "動物大逃亡");
-        gameOver = new(kit, "結束");
+        title = new(kit, Opening, Ending);
         var layer = SlotScene.AddLayer(kit.Board, "Runaways", 4);
         boxes = [.. Enumerable.Range(0, Farm.Rows).Select(level => new FGBoxAnimal(kit, layer, Farm.Rows - 1 - level))];
         icons = [.. boxes.Select(_ => new FGIconAnimal(kit, layer))];
@@ -70,7 +70,7 @@ public sealed class FGGameFlow
     {
         sounds.StartMusic(World);
         sounds.PlaySound("title");
-        yield return title.Show(1.3f);
+        yield return title.Show(Opening, 1.3f);
         kit.Worlds.Show(World);
         machines.ShowFood(false);
         yield return truck.DriveIn();
@@ -82,7 +82,7 @@ public sealed class FGGameFlow
         farmers.Hide();
         sign.Active = false;
         sounds.PlaySound("free_end");
-        yield return gameOver.Show(1);
+        yield return title.Show(Ending, 1);
         yield return truck.DriveOff();
         kit.Worlds.Show("");
         machines.ShowFood(true);

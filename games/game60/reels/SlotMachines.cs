@@ -172,6 +172,7 @@ public sealed class SlotMachines
     private IEnumerator Expect(int first)
     {
         yield return Wait.Frames(StopTimes[first] + ExpectLight);
+        sounds.PlaySound("scatter_2");
         sounds.PlaySound("anticipation", loop: true);
         for (var reel = first; reel < Farm.Columns; reel++)
             halos[reel].Active = !Main.Reels[reel].IsStop;

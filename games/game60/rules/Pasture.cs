@@ -13,7 +13,16 @@ public static class Pasture
 
     private static readonly Deck Symbols = Deck.Of(1, 1, 1, 1, 1, 1);
 
+    /// <summary>Never one that wins nothing: that would be a poor feature.</summary>
     public static DealtRound Deal(Random random, int totalBet)
+    {
+        DealtRound escape;
+        do escape = Draw(random, totalBet);
+        while (escape.Win == 0);
+        return escape;
+    }
+
+    private static DealtRound Draw(Random random, int totalBet)
     {
         AnimalType[] animals = [.. Enumerable.Range(0, 3).Select(_ => (AnimalType)random.Next(4))];
         var escape = new Escape(animals);

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -45,6 +46,15 @@ public sealed class Title
     }
 
     public void Close() => Resize(1, 0, Ease.InBack).OnDone(() => place.Active = false);
+
+    /// <param name="seconds">For which it can be read.</param>
+    public IEnumerator Show(string text, float seconds)
+    {
+        Open(text);
+        yield return Wait.Seconds(Seconds + seconds);
+        Close();
+        yield return Wait.Seconds(Seconds);
+    }
 
     private Tween Resize(float from, float to, Ease ease) =>
         Tween.Value(from, to, Seconds, size => place.LocalScale = new(size, size, 1)).Ease(ease);
