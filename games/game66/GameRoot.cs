@@ -1,4 +1,5 @@
 using Games.Kit;
+using Public;
 
 namespace Game66;
 
@@ -20,7 +21,12 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
 
-    protected override void OnSettled(GameData result) => Send(Heads.GameEnd);
+    protected override void OnSettled(GameData result)
+    {
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = result.Money;
+        Send(Heads.GameEnd);
+    }
 
     /// <summary>The scene by itself shows every kind of round in turn.</summary>
     protected override void RequestOffline()

@@ -46,7 +46,14 @@ public sealed class GameView : RoundView<GameData>
         winRun = new(Kit);
         Kit.Worlds.Curtain = Curtain.Flash(Kit, "#c080ff");
         var loop = Panel.g_loopIconAndLineEffect;
-        loop.g_dPlayIconAni = (cells, _) => m_SlotBarMgr.Celebrate(cells);
+        loop.allAniToSingleAniSecond += 1;
+        loop.showSingleSecond += 1;
+        loop.g_dPlayIconAni = (cells, playSound) =>
+        {
+            m_SlotBarMgr.Celebrate(cells);
+            if (playSound)
+                Sounds.PlaySound("line");
+        };
         loop.g_dStopAllAni = m_SlotBarMgr.Clear;
     }
 
@@ -90,6 +97,7 @@ public sealed class GameView : RoundView<GameData>
         Sounds.PlaySound("gems_come");
         yield return Kit.Worlds.GoTo("bonus", Enter);
         Sounds.StartMusic("bonus");
+        Sounds.PlaySound("gems_fly");
         yield return Wait.Frames(30);
         for (var round = 1; round < Result.Rounds.Length; round++)
         {

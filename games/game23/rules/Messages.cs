@@ -42,7 +42,8 @@ public static class Messages
     /// <exception cref="FormatException">It is too short or too long, or holds what is no symbol and no prize.</exception>
     public static GameData ReadResult(byte[] payload)
     {
-        var win = new 封包解析(payload, 7).Get_Long(6);
+        var data = new 封包解析(payload, 1);
+        var (money, win) = (data.Get_Long(6), data.Get_Long(6));
         var sent = new Supply<byte>(payload.Skip(BoardAt));
         var boards = new List<SlotRoundData> { ReadBoard(sent) };
         for (var left = boards[0].FreeGames; left > 0; left--)
@@ -53,7 +54,7 @@ public static class Messages
         BonusRoundData[] wheel = boards[0].OpensWheel ? [.. BonusRoundData.Play(_ => ReadPrize(sent.Next()))] : [];
         if (sent.TryNext(out _))
             throw new FormatException($"A result of {payload.Length} bytes goes on after its last round");
-        return new(win, [.. boards], wheel) { HasBonus = wheel.Length > 0, HasFreeGames = boards.Count > 1 };
+        return new(money, win, [.. boards], wheel) { HasBonus = wheel.Length > 0, HasFreeGames = boards.Count > 1 };
     }
 
     public static byte[] WriteMachine(int number, int[] icons) =>

@@ -51,7 +51,7 @@ public sealed class GemObj
     public void Reset()
     {
         (IsCracked, IsBroken) = (false, false);
-        (m_sprLive.Alpha, cracks.Alpha, node.Active) = (1, 0, false);
+        (m_sprLive.Color, cracks.Alpha, node.Active) = (Color.White, 0, false);
     }
 
     /// <param name="nearness">0 is far, 1 in front: nearer ones cover the others.</param>

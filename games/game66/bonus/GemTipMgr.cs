@@ -17,6 +17,7 @@ public sealed class GemTipMgr : Component
     private readonly Sprite[] lights = new Sprite[m_GemsOrderInit.Length];
     private readonly HashSet<int> dead = [];
     private SlotScene kit = null!;
+    private Firework sparks = null!;
 
     public static GemTipMgr Create(SlotScene kit) =>
         SlotScene.AddLayer(kit.Board, "GemTips", 4).Add<GemTipMgr>(tips => tips.Build(kit));
@@ -38,13 +39,8 @@ public sealed class GemTipMgr : Component
     public void Kill(int kind)
     {
         dead.Add(kind);
-        Node.Add<Firework>()
-            .Burst(
-                new(gems[kind].Node.LocalPosition.X, gems[kind].Node.LocalPosition.Y),
-                Color.FromHex("#e0a0ff"),
-                200,
-                12
-            );
+        var place = gems[kind].Node.LocalPosition;
+        sparks.Burst(new(place.X, place.Y), Color.FromHex("#e0a0ff"), speed: 200, rays: 12);
         Tween
             .Value(1, 0.22f, 0.4f, light => gems[kind].Color = new(light, light, light, 1))
             .Delay(0.2f)
@@ -77,7 +73,7 @@ public sealed class GemTipMgr : Component
 
     private void Build(SlotScene scene)
     {
-        kit = scene;
+        (kit, sparks) = (scene, Node.Add<Firework>());
         var bar = Node.AddSprite("tips", 0, kit.Shape.Size.Y / 2 + 42, atlas: kit.Bundle).Node;
         for (var place = 0; place < m_GemsOrderInit.Length; place++)
         {

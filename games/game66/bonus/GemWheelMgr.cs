@@ -108,9 +108,9 @@ public sealed class GemWheelMgr : Component
         {
             sounds.PlaySound("gem_breaks");
             gem.Break();
-            yield return Wait.Frames(5);
+            yield return Wait.Frames(3);
         }
-        yield return Wait.Frames(50);
+        yield return Wait.Frames(36);
         TweenAlpha.Begin(shade.Node, 0.3f, 0);
         yield return Motions.Over(0.3f, share => golem.Alpha = 1 - share);
     }
@@ -201,5 +201,6 @@ public sealed class GemWheelMgr : Component
         }
         foreach (var gem in m_Gems)
             gem.Shown = false;
+        golem.Node.Active = false;
     }
 }

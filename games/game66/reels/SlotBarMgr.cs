@@ -20,6 +20,9 @@ public sealed class SlotBarMgr
     /// <summary>The reel that keeps the player waiting, if one does.</summary>
     private int[] held = [];
 
+    /// <summary>The player has stopped all reels at once.</summary>
+    private bool isHurried;
+
     public SlotBarMgr(SlotScene kit, SoundHolder sounds)
     {
         this.sounds = sounds;
@@ -34,7 +37,7 @@ public sealed class SlotBarMgr
 
     public Board Board => board;
 
-    private bool[] BonusIcons => Array.ConvertAll(board.Icons, icon => icon == Bonus);
+    private bool[] BonusIcons => BonusIconsOf(board.Icons);
 
     /// <summary>What may run by: the first two reels have neither wilds nor bonus icons.</summary>
     /// <param name="cracked">Kinds that are gone.</param>
@@ -61,6 +64,7 @@ public sealed class SlotBarMgr
     {
         if (round != null)
             board.Set(round.Icons);
+        this.isHurried = isHurried;
         held = isHurried ? [] : [.. Form.Awaiting(BonusIcons, BonusNeeded).Take(1)];
         yield return isHurried ? board.Stop(new int[Form.Columns]) : board.Stop(rhythm, held);
         sounds.StopSound("anticipation");
@@ -117,7 +121,10 @@ public sealed class SlotBarMgr
 
     private void OnLanded(int reel)
     {
-        sounds.PlaySound("reel_stop");
+        if (!isHurried || reel == 0)
+            sounds.PlaySound("reel_stop");
+        if (isHurried)
+            return;
         if (Form.Column(BonusIcons, reel).Contains(true))
             sounds.PlaySound($"bonus_land_{Math.Min(BonusNeeded, CountUpTo(reel))}");
         if (held.Contains(reel + 1))

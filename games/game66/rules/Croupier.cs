@@ -19,9 +19,6 @@ public sealed class Croupier : SlotCroupier
         .. Enumerable.Range(1, 2 * Form.Columns).Select(column => new Deck(Reels, column)),
     ];
 
-    /// <summary>The first cell of the reels on which bonus icons lie.</summary>
-    private static readonly int FirstBonusCell = Form.NumberOf(new(2, 0));
-
     /// <summary>How many respins a bonus has.</summary>
     private static readonly Deck Respins = Deck.Of(0, 0, 60, 160, 240, 230, 200, 90, 17, 3);
 

@@ -20,8 +20,15 @@ public static class GameBasicData
 
     public static readonly BoardForm Form = new(2, 3, 4, 4, 4);
 
+    /// <summary>The first cell of the reels on which bonus icons lie.</summary>
+    public static int FirstBonusCell { get; } = Form.NumberOf(new(2, 0));
+
     /// <summary>In hundredths of the total bet.</summary>
     public static int PayOf(int kind, int length) => kind < Paying && length > 1 ? m_Pays[kind][length - 2] : 0;
+
+    /// <summary>The cells whose bonus icons count: those of the last three reels.</summary>
+    public static bool[] BonusIconsOf(int[] icons) =>
+        [.. icons.Select((icon, cell) => icon == Bonus && cell >= FirstBonusCell)];
 
     public static int KindOf(int icon) => icon % Boost;
 

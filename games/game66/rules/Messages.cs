@@ -41,7 +41,8 @@ public static class Messages
     /// <exception cref="FormatException">It is too short, or its bonus makes no sense.</exception>
     public static GameData ReadResult(byte[] payload)
     {
-        var win = new 封包解析(payload, 7).Get_Long(6);
+        var data = new 封包解析(payload, 1);
+        var (money, win) = (data.Get_Long(6), data.Get_Long(6));
         var at = BoardAt;
         List<SlotRoundData> rounds = [ReadBoard(payload, ref at)];
         var hits = new List<int>();
@@ -53,7 +54,7 @@ public static class Messages
                     hits.Add(at < payload.Length && payload[at] < Paying ? payload[at] : throw Nonsense(payload));
                 at++;
             }
-        return new(win, [.. rounds], [.. hits]) { HasBonus = rounds.Count > 1 };
+        return new(money, win, [.. rounds], [.. hits]) { HasBonus = rounds.Count > 1 };
     }
 
     public static byte[] WriteMachine(int number, int[] icons) =>
@@ -83,8 +84,13 @@ public static class Messages
         var boosts = board[9] | board[10] << 8 | (board[11] == 1 ? 1 << 16 : 0);
         var icons = new int[Form.Count];
         for (var cell = 0; cell < icons.Length; cell++)
-            icons[cell] =
-                kinds[cell] <= Bonus ? IconOf(kinds[cell], (boosts >> cell & 1) == 1) : throw Nonsense(payload);
+            icons[cell] = kinds[cell] switch
+            {
+                < Bonus => IconOf(kinds[cell], (boosts >> cell & 1) == 1),
+                // nothing runs through it that could be boosted
+                Bonus => Bonus,
+                _ => throw Nonsense(payload),
+            };
         return new(icons);
     }
 

@@ -23,7 +23,7 @@ public sealed class SlotRoundData
     /// <summary>Each cell chain by itself, with its pay in ten-thousandths of the total bet.</summary>
     public LineData[] Ways { get; }
 
-    public bool[] BonusIcons => Array.ConvertAll(Icons, icon => icon == Bonus);
+    public bool[] BonusIcons => BonusIconsOf(Icons);
 
     /// <summary>Each way is rounded down by itself.</summary>
     public long WinOf(int totalBet) => Ways.Sum(way => (long)way.g_fLineScore * totalBet / 10_000);

@@ -43,6 +43,15 @@ public sealed class Game66RulesTests
     }
 
     [Fact]
+    public void Bonus_icons_count_on_the_last_three_reels_and_are_never_boosted()
+    {
+        var bytes = Messages.WriteBoard(ReadBoard("BQ KBS WVBD XBJQ KASB"));
+        (bytes[9], bytes[10], bytes[11]) = (255, 255, 1);
+        var result = Messages.ReadResult(Messages.WriteResult(7000, 0, [bytes, [0]]));
+        Assert.Equal((7000, 3), (result.Money, result.Rounds[0].BonusIcons.Count(isThere => isThere)));
+    }
+
+    [Fact]
     public void Nothing_is_struck_after_the_ninth_respin()
     {
         var board = Messages.WriteBoard(ReadBoard("JQ KAS WVFD XBJQ KASW"));
