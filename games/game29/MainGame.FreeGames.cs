@@ -25,25 +25,28 @@ public sealed partial class MainGame
         {
             Panel.setFreeSpinCount(award.Games.Length - played - 1);
             sounds.PlaySound("free_spin");
-            yield return PlayFreeGame(game);
+            yield return PlayFreeGame(game, side);
         }
         Clear();
         yield return Wait.Seconds(0.5f);
         Panel.closeFreeSpinSign();
         yield return m_Lock[side].Open();
         yield return Wait.Seconds(speed.g_fMainGame_ReadyBackBonus_waitForSec02 - 1);
-        border.FallTo(Side.None, 0.8f);
+        // longer than the board's way home: the cabinet's seam is reckoned from where the board stands
+        border.FallTo(Side.None, 1.2f);
         sounds.StartMusic("bonus", fade: true);
         yield return PanTo(0);
         m_CharSkeleton.Reset();
     }
 
-    private IEnumerator PlayFreeGame(MissionList game)
+    private IEnumerator PlayFreeGame(MissionList game, Side side)
     {
         m_Lines.Reset();
         yield return m_Bar.Start();
         yield return KeepSpinning(speed.g_iMainGame_FreeGameStopRool);
         yield return m_Bar.Stop(game.Board, speed.g_iMainGame_FreeTick, IsStopPressed);
+        if (game.Lines.Length > 0)
+            sounds.PlaySound("cheer_" + side.Name());
         yield return ShowLines(game);
     }
 

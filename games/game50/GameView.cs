@@ -99,7 +99,13 @@ public sealed class GameView : RoundView<GameData>
         var spin = Result.m_NormalGameList[number];
         board.Set(spin.m_Icons);
         yield return board.Stop(
-            new Rhythm { StopStep = Panel.IsTurbo ? speed.g_iGameRoot_RollStopTickWithTurbo : 8 },
+            new Rhythm
+            {
+                StopStep =
+                    IsStopPressed ? 0
+                    : Panel.IsTurbo ? speed.g_iGameRoot_RollStopTickWithTurbo
+                    : 8,
+            },
             IsStopPressed ? [] : PayLines.NormalForm.Awaiting(CellsOf(spin, GameData.FREEICON), needed: 3)
         );
         yield return banners.Unroll(spin, speed.g_fGameRoot_WildMoveSpeed);

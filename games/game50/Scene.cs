@@ -33,7 +33,11 @@ public sealed class Scene : IGame
         );
         var history = kit.AddHistory(x: -602);
         kit.Open(
-            kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history))
+            kit.Root.Add<GameRoot>(root =>
+            {
+                (root.Panel, root.View, root.m_HistoricalInfo) = (kit.Panel, view, history);
+                root.m_juxGameSpeedMode = EGameSpeedMode.X1;
+            })
         );
     }
 

@@ -91,6 +91,7 @@ public abstract class CubeBoard : Component
         {
             EffectMgr.Burst(cube);
             (cube.Sunk, cube.Heat, cube.Lift, cube.Material, cube.IsFramed) = (1, 0, 0, 1, false);
+            cube.Turn = Quaternion.Identity;
             SetRandomSides(cube);
         }
         MatChanger.StartDark_mat2();

@@ -38,6 +38,17 @@ public sealed class Croupier : SlotCroupier
 
     public override Spin Draw(Random random, int totalBet)
     {
+        while (true)
+        {
+            var (spin, bonuses) = Deal(random, totalBet);
+            // nobody rides through the fall for nothing
+            if (bonuses.All(game => game[0].Bursts))
+                return spin;
+        }
+    }
+
+    private static (Spin Spin, List<BonusBoard>[] Bonuses) Deal(Random random, int totalBet)
+    {
         var called =
             random.NextDouble() < CallChance ? BonusBoard.Patterns[random.Next(BonusBoard.Patterns.Count)] : [];
         var icon = Called.Draw(random);
@@ -49,12 +60,12 @@ public sealed class Croupier : SlotCroupier
             cubes,
             bonusCubes,
             hidden,
-            totalBet / Protocol.BetUnit,
+            totalBet / Messages.Protocol.BetUnit,
             isOver: () => false
         );
         var win = boards.Sum(board => board.Win) + bonuses.Sum(game => game.Sum(board => board.Win));
         var codes = Messages.WriteCodes(cubes.Taken, bonusCubes.Taken, hidden.Taken);
-        return new(totalBet, [new(codes, win)]) { HasFeature = bonuses.Length > 0 };
+        return (new(totalBet, [new(codes, win)]) { HasFeature = bonuses.Length > 0 }, bonuses);
     }
 
     public static byte[] Write(Spin spin, long money) => Messages.WriteResult(money, spin.Win, spin.Rounds[0].Cells);

@@ -122,9 +122,15 @@ public sealed class CBtnBetControl : Component
         Set(new(each, each));
     }
 
-    private void SetBetValueBySelectedBetType()
+    private void Answer()
     {
         Play(GameControlMgr.m_soundBtnBet);
+        GameControlPanel.onAdjustBet.Call();
+    }
+
+    private void SetBetValueBySelectedBetType()
+    {
+        Answer();
         var raised = Bets.Total + Raise;
         if (raised > Ladder.MaxBetValue)
             TransferOr(() => Tell(LadderTopText, Ladder.MaxBetValue));
@@ -157,7 +163,7 @@ public sealed class CBtnBetControl : Component
 
     private void OnClickClearButton()
     {
-        Play(GameControlMgr.m_soundBtnBet);
+        Answer();
         var isBothPaid = MaxBetValueByMoney >= 2 * OneBetValue;
         Set(
             selectedBetType switch
@@ -171,7 +177,7 @@ public sealed class CBtnBetControl : Component
 
     private void OnClickMaxButton()
     {
-        Play(GameControlMgr.m_soundBtnBet);
+        Answer();
         var before = Bets;
         var most = (int)Math.Min(Ladder.GetMaxBetValueByLevel, MaxBetValueByMoney);
         if (selectedBetType == Side.None)

@@ -28,6 +28,7 @@ public sealed class CSkeleton
     private readonly AbstractSpriteNumber spins;
     private readonly Dictionary<Side, AbstractSpriteNumber> bets;
     private readonly Title title;
+    private readonly Title victory;
 
     public CSkeleton(SlotScene kit, SoundHolder sounds, Border border)
     {
@@ -65,6 +66,7 @@ public sealed class CSkeleton
         bets = new() { [Side.Dark] = AddBet(dark, 16), [Side.Light] = AddBet(light, -16) };
         spins = kit.AddNumber(prize, -34, 0, 96);
         title = new(kit, "爭奪免費遊戲") { Place = new(0, 214) };
+        victory = new(kit, "天使勝利", "惡魔勝利") { Place = new(0, 20) };
         ShowPlates(false);
 
         Node AddPlate(string sprite, float x) => arena.AddSprite(sprite, x, -212, atlas: kit.Bundle).Node;
@@ -107,9 +109,12 @@ public sealed class CSkeleton
         Fighter.TipOf(winner).Active = Fighter.TipOf(loser).Active = false;
         ShowPlates(false);
         onPan();
+        victory.Open(award.Side == Side.Light ? "天使勝利" : "惡魔勝利");
         yield return Wait.While(() => winner.Playing == Fighter.Win);
         sounds.PlaySound("cheer_" + award.Side.Name());
         winner.Play(Fighter.Wild);
+        yield return Wait.Seconds(0.6f);
+        victory.Close();
 
         void Listen(Character.Cue cue) => hasPanned |= cue.Name == Fighter.Pan;
     }

@@ -40,11 +40,11 @@ public sealed class BonusData
     /// <summary>Without the first reel.</summary>
     public int m_iLockCount { get; }
 
-    /// <summary>Those that this spin has locked.</summary>
+    /// <summary>Those that this spin has locked, less those that it has lost: a wild may spin away again.</summary>
     public int m_iNewLockCount { get; }
 
     /// <summary>The next spin, if there is one, belongs to another warrior.</summary>
-    public bool EndsRound => m_iNewLockCount == 0 || m_iLockCount == CellCount - FirstReel.Length;
+    public bool EndsRound => m_iNewLockCount <= 0 || m_iLockCount == CellCount - FirstReel.Length;
 
     /// <summary>Plays round after round until a warrior's first spin wins nothing.</summary>
     /// <param name="icons">For each round its warrior, asked for as cell 0; then the cells that spin.</param>
