@@ -20,7 +20,7 @@ public sealed class SlotBar : CBarUnit
     public void ShowFullTower()
     {
         isFreeGame = true;
-        SetBarTypeIcon(DrawFiller());
+        SetBarTypeIcon(DrawFiller(Reel.Wild));
     }
 
     /// <param name="isFree">All towers that run by are of full height.</param>
@@ -38,8 +38,12 @@ public sealed class SlotBar : CBarUnit
     public override void changeIcon(int position, bool end)
     {
         if (end)
+        {
             m_iEndCount++;
-        Tower.SetTypeIcon(end ? target : DrawFiller(), isRunning: !end);
+            Tower.SetTypeIcon(target);
+        }
+        else
+            Tower.SetTypeIcon(DrawFiller(isFreeGame ? Reel.Wild : Reel.Bonus, Reel.Free), isRunning: true);
     }
 
     public override void onFinish()
@@ -48,13 +52,20 @@ public sealed class SlotBar : CBarUnit
         Stopped.Call(this);
     }
 
-    /// <summary>Equal icons stand together, as on the towers that count.</summary>
-    private Reel DrawFiller()
+    /// <param name="specials">What may stand on it besides the symbols; of crystal balls one at most.</param>
+    private Reel DrawFiller(params int[] specials)
     {
         var height = isFreeGame ? Reel.Highest : Maths.RandomInt(1, Reel.Highest + 1);
         if (height == 1)
             return Reel.BigWild(Maths.RandomInt(0, Reel.Highest));
-        var icons = Enumerable.Range(0, height).Select(_ => Maths.RandomInt(0, isFreeGame ? Reel.Bonus : Reel.Wild));
-        return new([.. icons.GroupBy(icon => icon).SelectMany(group => group)]);
+        List<int> choices = [.. Enumerable.Range(0, Reel.Wild), .. specials];
+        var icons = new int[height];
+        for (var i = 0; i < height; i++)
+        {
+            icons[i] = choices[Maths.RandomInt(0, choices.Count)];
+            if (icons[i] == Reel.Bonus)
+                choices.Remove(Reel.Bonus);
+        }
+        return Reel.Gather(icons);
     }
 }

@@ -39,7 +39,7 @@ public sealed class Board
     /// <summary>Tower by tower from the top.</summary>
     public int[] Icons { get; }
 
-    /// <summary>How many towers of a storey more would do the same.</summary>
+    /// <summary>In how many ways an icon can be taken from every tower.</summary>
     public int Ways => Reels.Aggregate(1, (ways, reel) => ways * reel.Ways);
 
     public WaysWin[] Wins { get; }
@@ -58,7 +58,7 @@ public sealed class Board
 
     public Place PlaceOf(int cell) => places[cell];
 
-    /// <summary>For how many cells one counts.</summary>
+    /// <summary>How many icons a cell counts for: a big wild for as many as its value says, any other for one.</summary>
     public int FactorOf(int cell) => Reels[places[cell].Column] is { IsBigWild: true } reel ? reel.Ways : 1;
 
     private int[] CellsWith(int icon) => [.. Enumerable.Range(0, Icons.Length).Where(cell => Icons[cell] == icon)];

@@ -13,9 +13,15 @@ public sealed class Croupier : SlotCroupier
 
     private const int Symbols = 10;
 
-    /// <summary>How often icons 0 to 12 come in about a thousand.</summary>
-    private static readonly Deck Icons = Deck.Of([.. Enumerable.Repeat(97, Symbols), 0, 14, 16]);
+    private static readonly Deck PlainIcons = Deck.Of([.. Enumerable.Repeat(1, Symbols)]);
 
+    /// <summary>Icons 0 to 11 of a board that may bring free games.</summary>
+    private static readonly Deck HourglassIcons = Deck.Of([.. Enumerable.Repeat(98, Symbols), 0, 18]);
+
+    /// <summary>Icons 0 to 12 of a board that may open the duel.</summary>
+    private static readonly Deck BallIcons = Deck.Of([.. Enumerable.Repeat(98, Symbols), 0, 0, 25]);
+
+    /// <summary>Those of the free games.</summary>
     private static readonly Deck FreeIcons = Deck.Of([.. Enumerable.Repeat(94, Symbols), 40, 13]);
 
     /// <summary>Of the values of big wilds, on which the return hangs.</summary>
@@ -64,18 +70,41 @@ public sealed class Croupier : SlotCroupier
 
     private static List<Grid> DuelOf(Spin spin) => spin.Rounds.Count == 2 ? DataOf(spin).Duel : [];
 
-    private static Reel[] Deal(Random random) => [.. Enumerable.Range(0, Board.Towers).Select(_ => DealReel(random))];
+    /// <summary>
+    /// Hourglasses and crystal balls never meet, and no more balls come than open the duel: a board that promises it
+    /// with two of them keeps its word with the third.
+    /// </summary>
+    private static Reel[] Deal(Random random)
+    {
+        var icons = random.Next(2) == 0 ? HourglassIcons : BallIcons;
+        var board = new Reel[Board.Towers];
+        var balls = 0;
+        for (var i = 0; i < board.Length; i++)
+        {
+            board[i] = DealReel(random, balls < DuelIcons ? icons : PlainIcons);
+            balls += board[i].Icons.Count(icon => icon == Reel.Bonus);
+        }
+        return board;
+    }
 
-    private static Reel DealReel(Random random) =>
-        random.Next(1, Reel.Highest + 1) is > 1 and var height
-            ? new(Gather(Icons.Draw(random, height)))
-            : Reel.BigWild(Values.Draw(random));
+    private static Reel DealReel(Random random, Deck deck)
+    {
+        var height = random.Next(1, Reel.Highest + 1);
+        if (height == 1)
+            return Reel.BigWild(Values.Draw(random));
+        var icons = new int[height];
+        for (var i = 0; i < height; i++)
+        {
+            icons[i] = deck.Draw(random);
+            // one crystal ball to a tower
+            if (icons[i] == Reel.Bonus)
+                deck = PlainIcons;
+        }
+        return Reel.Gather(icons);
+    }
 
     private static Reel[] DealFree(Random random) =>
-        [.. Enumerable.Range(0, Board.Towers).Select(_ => new Reel(Gather(FreeIcons.Draw(random, Reel.Highest))))];
-
-    /// <summary>Equal icons stand together.</summary>
-    private static int[] Gather(int[] icons) => [.. icons.GroupBy(icon => icon).SelectMany(group => group)];
+        [.. Enumerable.Range(0, Board.Towers).Select(_ => Reel.Gather(FreeIcons.Draw(random, Reel.Highest)))];
 
     private static DealtRound DealDuel(Random random, int unit)
     {

@@ -19,7 +19,8 @@ internal sealed class DuelDealer(Random random)
         Deck.Of(10, 20, 60, 90, 20, 24),
     ];
 
-    private readonly int[] firstBalls = random.GetItems([.. Enumerable.Range(1, 24)], FirstBalls);
+    private readonly int[] firstBalls = [.. Enumerable.Range(1, 24).OrderBy(_ => random.Next()).Take(FirstBalls)];
+
     private Fighter fighter;
     private int brokenSpells;
 

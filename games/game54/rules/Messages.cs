@@ -60,7 +60,8 @@ public static class Messages
         var duel = new List<Grid>();
         if (tail is [FreeMark, .. var free])
             boards.AddRange(ReadFreeBoards(Unpack(free)));
-        else if (tail is [DuelMark, .. var numbers])
+        // a mark with nothing behind it is no duel: the bet is taken, and its board is shown
+        else if (tail is [DuelMark, .. { Length: > 0 } numbers])
         {
             var sent = new Supply<byte>(numbers);
             duel.AddRange(Duel.Play((_, _) => sent.Next()));

@@ -17,5 +17,9 @@ public sealed record Reel(int[] Icons, int Value = 0)
     /// <summary>What it adds to the number of ways, which is the product of all towers.</summary>
     public int Ways => IsBigWild ? Value + 1 : Height;
 
+    /// <summary>A tower on which equal icons stand together, as they always do.</summary>
+    public static Reel Gather(IEnumerable<int> icons) =>
+        new([.. icons.GroupBy(icon => icon).SelectMany(group => group)]);
+
     public static Reel BigWild(int value) => new([Wild], value);
 }

@@ -172,8 +172,29 @@ public sealed class Game54RulesTests
         Assert.Equal(duel[2].Icons.Skip(4), duel[4].Icons.Skip(4));
     }
 
+    [Fact]
+    public void A_result_that_ends_behind_the_mark_of_the_duel_is_shown_without_one()
+    {
+        var board = Messages.WriteBoard(ReadTowers("*1 *1 *1 *1 *1 *1"));
+        Assert.False(Messages.ReadResult(Messages.WriteResult(0, 0, [board, Messages.WriteDuel([])])).HasBonus);
+    }
+
+    [Fact]
+    public void No_board_promises_a_duel_or_free_games_and_then_brings_none()
+    {
+        var croupier = new Croupier();
+        var random = new Random(54);
+        for (var i = 0; i < 20_000; i++)
+        {
+            var spin = croupier.Draw(random, 100);
+            var board = Messages.ReadResult(Croupier.Write(spin, 0)).Boards[0];
+            Assert.InRange(board.BonusIcons.Length, 0, 3);
+            Assert.Distinct(board.BonusIcons.Select(cell => board.PlaceOf(cell).Column));
+            Assert.False(board.BonusIcons.Length > 0 && board.FreeIcons.Length > 0);
+        }
+    }
+
     [Theory]
-    [InlineData("")]
     [InlineData("3")]
     [InlineData("1 0 6")] // no such icon
     public void A_duel_that_makes_no_sense_is_refused(string numbers) =>
@@ -184,9 +205,7 @@ public sealed class Game54RulesTests
                     0,
                     [
                         Messages.WriteBoard(ReadTowers("*1 *1 *1 *1 *1 *1")),
-                        Messages.WriteDuel(
-                            numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(byte.Parse)
-                        ),
+                        Messages.WriteDuel(numbers.Split(' ').Select(byte.Parse)),
                     ]
                 )
             )
