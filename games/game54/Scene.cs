@@ -18,7 +18,9 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G54>(Game);
         var kit = new SlotScene(scene, Game, SlotMgr.Shape, boardY: -14);
         kit.AddScenery();
-        kit.AddWorld("free").AddMotes("#d0fff0");
+        var free = kit.AddWorld("free");
+        free.AddMotes("#d0fff0");
+        FrameLights.Create(free.Node);
         kit.AddWorld("duel").AddMotes("#ffb0e0");
         kit.TakeCollectorCorner();
         var castle = Castle.Create(kit);

@@ -80,6 +80,7 @@ public sealed class TowerView : RoundView<GameData>
             yield break;
         var win = board.Units * Unit;
         Sounds.PlaySound("line");
+        Sounds.PlaySound("ways");
         m_SlotMgr.Effects.SetSlotRunLineEffect(board);
         yield return m_TransSceneAnimMgr.Score.Run(win, isSlotGame: true);
         Panel.ScoreValue += win;

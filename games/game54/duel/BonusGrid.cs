@@ -116,16 +116,20 @@ public sealed class BonusGrid : Component
 
     /// <param name="onStrike">The fighter's blow, a moment before the icons fly apart.</param>
     /// <param name="onBlast">They do.</param>
-    public IEnumerator Boom(int[] cells, Action onStrike, Action onBlast)
+    /// <param name="areBalls">Crystal balls go a little sooner.</param>
+    public IEnumerator Boom(int[] cells, Action onStrike, Action onBlast, bool areBalls = false)
     {
+        var (strike, end) = areBalls
+            ? (BonusUnit.BallStrikeFrame, BonusUnit.BallBoomFrames)
+            : (BonusUnit.StrikeFrame, BonusUnit.BoomFrames);
         sounds.PlaySound($"boom_{(int)fighter}");
         Play(cells, BonusUnit.Boom);
-        yield return Wait.Frames(BonusUnit.StrikeFrame);
+        yield return Wait.Frames(strike);
         onStrike();
-        yield return Wait.Frames(BonusUnit.BlastFrame - BonusUnit.StrikeFrame);
+        yield return Wait.Frames(BonusUnit.BlastFrame - strike);
         onBlast();
         Array.ForEach(cells, cell => Scatter(cell, 5));
-        yield return Wait.Frames(BonusUnit.BoomFrames - BonusUnit.BlastFrame);
+        yield return Wait.Frames(end - BonusUnit.BlastFrame);
         Array.ForEach(cells, cell => units[cell].Hide());
     }
 

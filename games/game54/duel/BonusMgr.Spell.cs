@@ -11,14 +11,17 @@ public sealed partial class BonusMgr
     private IEnumerator CastGreatSpell(Grid grid)
     {
         yield return m_MagicBarCtrl.UntilIdle();
-        m_MaxMagicMgr.OpenMaxMagic();
         m_BonusCharDialogue.ShowCharDialogue("Wizard_MagicMax");
+        if (grid.Fighter == Fighter.Wizard)
+            Charge();
         yield return m_BonusGrid.Burn();
         yield return m_BonusCharDialogue.WaitDelay();
         m_BonusCharDialogue.CloseCharDialogue();
         if (grid.Fighter != Fighter.Wizard)
+        {
             yield return ChangeState(Fighter.Wizard);
-        m_CharacterMgr.PlayCharAnim(CharacterMgr.MaxMagic, loop: true);
+            Charge();
+        }
         yield return LetCatSpeak("Cat_GoldSword");
         m_CharacterMgr.ThrowSwords();
         m_BonusGrid.SetBonusGameState(Fighter.Wizard);
@@ -26,8 +29,16 @@ public sealed partial class BonusMgr
         yield return grid.IsSpellBroken ? BreakSpell(grid) : EndDuel(grid);
     }
 
+    /// <summary>The wizard gathers his magic, until he strikes or is stopped.</summary>
+    private void Charge()
+    {
+        m_CharacterMgr.PlayCharAnim(CharacterMgr.MaxMagic, loop: true);
+        sounds.PlaySound("charge", loop: true);
+    }
+
     private IEnumerator BreakSpell(Grid grid)
     {
+        sounds.StopSound("charge");
         sounds.PlaySound("spell_breaks");
         yield return swords.Throw(
             Array.ConvertAll(grid.GoldSwords!, m_BonusGrid.PlaceOf),
@@ -50,6 +61,7 @@ public sealed partial class BonusMgr
             m_BonusGrid.Strike(cell);
             yield return Wait.Frames(6);
         }
+        sounds.StopSound("charge");
         sounds.PlaySound("great_spell");
         m_CharacterMgr.PlayCharAnim(CharacterMgr.BigAttack);
         yield return m_CharacterMgr.Until(CharacterMgr.Release);
@@ -62,8 +74,6 @@ public sealed partial class BonusMgr
         yield return Wait.Frames(GameOverStandFrames);
         gameOver.Close();
         yield return gameOver.UntilGone();
-        yield return Wait.Frames(GameOverFadeFrame);
-        Run(stage.FadeOutSpotLight());
-        yield return Wait.Frames(GameOverFrames - GameOverFadeFrame);
+        yield return Wait.Frames(GameOverFrames);
     }
 }

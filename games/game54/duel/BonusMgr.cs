@@ -14,7 +14,6 @@ public sealed partial class BonusMgr : Component
     private const int LionMouse_NoScoreDelay = 30;
     private const int AreaFadeFrames = 20;
     private const int GameOverFrames = 21;
-    private const int GameOverFadeFrame = 10;
     private const int GameOverStandFrames = 150;
 
     /// <summary>Those who have met their first sword in this duel.</summary>
@@ -49,6 +48,8 @@ public sealed partial class BonusMgr : Component
             bonus.m_BonusGrid = BonusGrid.Create(kit, sounds, stage.Area.Node);
             bonus.m_MagicBarCtrl = MagicBarCtrl.Create(kit, sounds, stage.Area.Node);
             bonus.m_MaxMagicMgr = new(kit, sounds, stage);
+            // the spell gathers over the grid as soon as the bar is full, whatever still happens below it
+            bonus.m_MagicBarCtrl.Filled.Add(bonus.m_MaxMagicMgr.OpenMaxMagic);
             bonus.m_CrystalBallMgr = new(kit, sounds, stage);
             bonus.m_SkillAttackMgr = SkillAttackMgr.Create(kit, sounds, stage);
             (bonus.swords, bonus.magic) = (Swords.Create(kit, sounds, stage), new(kit, stage));
@@ -91,6 +92,7 @@ public sealed partial class BonusMgr : Component
             stage.Area.Alpha = (float)frame / AreaFadeFrames;
             yield return null;
         }
+        Run(stage.FadeOutSpotLight());
         yield return m_BonusCharDialogue.WaitDelay();
         m_BonusCharDialogue.CloseCharDialogue();
 
@@ -194,7 +196,12 @@ public sealed partial class BonusMgr : Component
         m_BonusCharDialogue.CloseCharDialogue();
         var saved = m_SaveCrystalBallGrid!;
         yield return m_BonusGrid.FadeIn(saved.IconsAfterMedals);
-        yield return m_BonusGrid.Boom(saved.Balls, () => m_CharacterMgr.PlayCharAnim(CharacterMgr.Attack), () => { });
+        yield return m_BonusGrid.Boom(
+            saved.Balls,
+            () => m_CharacterMgr.PlayCharAnim(CharacterMgr.Attack),
+            () => { },
+            areBalls: true
+        );
         yield return m_BonusGrid.FillGrid(saved.Balls, grid.Icons);
     }
 

@@ -16,7 +16,10 @@ public sealed class BonusUnit
     public const int BlastFrame = 48;
     public const int BoomFrames = 90;
 
-    /// <summary>Crystal balls go a little sooner.</summary>
+    /// <summary>The same for crystal balls, which go a little sooner.</summary>
+    public const int BallStrikeFrame = 40;
+    public const int BallBoomFrames = 88;
+
     public const int FillFrames = 36;
     public const int MedalFrames = 40;
     public const int BallFrames = 30;

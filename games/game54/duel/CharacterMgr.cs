@@ -61,8 +61,6 @@ public sealed class CharacterMgr
             Character.Create(stage.Fighters, kit.Bundle, figure, size, x, y);
     }
 
-    public Fighter State { get; private set; } = Fighter.Wizard;
-
     /// <summary>The orb of the fighter's staff, from which his magic flies.</summary>
     public Node Source => orb.Node;
 
@@ -150,7 +148,8 @@ public sealed class CharacterMgr
             .On($"{Body}/{Staff}")
             .Angle((0, 0), (1.2f, 2.5f), (2.4f, 0))
             .On(Orb)
-            .Alpha((0, 0.35f), (1.2f, 0.6f), (2.4f, 0.35f));
+            .Alpha((0, 0.35f), (1.2f, 0.6f), (2.4f, 0.35f))
+            .Scale((0, 1), (2.4f, 1));
 
     /// <summary>Up into the air, and down behind the battlements.</summary>
     private static Clip Fling =>
@@ -176,7 +175,6 @@ public sealed class CharacterMgr
     /// <summary>Turns into another fighter at once.</summary>
     public void SwitchChar(Fighter state)
     {
-        State = state;
         fighter.SetSkin($"{state}");
         fighter.RestClip = state == Fighter.Mouse ? Dance : Acts.IdleName;
         fighter.Play(fighter.RestClip, loop: true);

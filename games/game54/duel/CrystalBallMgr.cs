@@ -21,7 +21,6 @@ public sealed class CrystalBallMgr
     private readonly SoundHolder sounds;
     private readonly Sprite m_CrystalBall_Spr;
     private readonly Sprite called;
-    private readonly Sprite m_CrystalBall_FX;
     private readonly Node ball;
     private int frames;
 
@@ -29,8 +28,7 @@ public sealed class CrystalBallMgr
     {
         this.sounds = sounds;
         ball = stage.Effects.AddNode("CrystalBall");
-        m_CrystalBall_FX = ball.AddLight("rays", 0, 0, 520, "#c8a0ffc0");
-        m_CrystalBall_FX.Node.Turning(6);
+        ball.AddLight("rays", 0, 0, 520, "#c8a0ffc0").Node.Turning(6);
         m_CrystalBall_Spr = ball.AddSprite("ball", atlas: kit.Bundle);
         called = ball.AddSprite("ball_2", atlas: kit.Bundle);
         ball.AddGlints(0, 0, 200, 200, rate: 10);
@@ -45,7 +43,11 @@ public sealed class CrystalBallMgr
         called.SpriteName = $"ball_{(int)next}";
         sounds.PlaySound("ball");
         yield return Bob(ShowFrames, share => Pose(Size * Ease.OutBack.At(share), 1));
-        yield return Bob(HalfTurnFrames * Maths.RandomInt(1, 3), _ => { });
+        for (var turns = Maths.RandomInt(1, 3); turns > 0; turns--)
+        {
+            sounds.PlaySound("ball_clouds");
+            yield return Bob(HalfTurnFrames, _ => { });
+        }
         onChoice();
         sounds.PlaySound("ball_turns");
         yield return Bob(

@@ -15,7 +15,7 @@ public sealed class DuelStage
     private const int LampFrames = 8;
     private const int FadeOutFrames = 20;
 
-    /// <summary>From the outermost pair of lamps to the innermost.</summary>
+    /// <summary>Of the right lamp of each pair, from the top down.</summary>
     private static readonly (float X, float Y)[] LampPlaces = [(268, 168), (268, 60), (268, -48)];
 
     private readonly SoundHolder sounds;
@@ -27,7 +27,6 @@ public sealed class DuelStage
         this.sounds = sounds;
         Node = SlotScene.AddLayer(kit.Root, "Duel", StageDepth);
         Node.Active = false;
-        Node.Add<Lobby.TakenCorner>();
         spots = Node.AddNode("Spots").Add<Sprite>();
         foreach (var side in (int[])[-1, 1])
         {

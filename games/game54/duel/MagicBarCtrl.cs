@@ -29,7 +29,8 @@ public sealed class MagicBarCtrl : Component
     private int m_MagicValue_Now;
     private Routine? run;
 
-    public bool IsFull => m_MagicValue_Now == Duel.FullMagic;
+    /// <summary>It has run up to its end.</summary>
+    public Signal Filled { get; } = new();
 
     public static MagicBarCtrl Create(SlotScene kit, SoundHolder sounds, Node stage)
     {
@@ -103,6 +104,7 @@ public sealed class MagicBarCtrl : Component
         sounds.PlaySound("magic_full");
         SetFull(true);
         yield return Wait.Frames(FillFrames);
+        Filled.Call();
     }
 
     private static float XOf(float value) => FlameStart + m_Flame_PerSegment * value;

@@ -45,7 +45,7 @@ public sealed class ScoreShow
         Pose(size, 1);
         kit.Won.Call(total);
         if (isLion)
-            yield return Double(total, isSlotGame);
+            yield return Double(total, isSlotGame, size);
         else
         {
             m_CoinEffect.PlayParticle(total, isSlotGame);
@@ -57,12 +57,6 @@ public sealed class ScoreShow
     }
 
     public void CloseScore() => m_ScoreWidget.Node.Active = m_ScoreX2.Active = false;
-
-    public void Reset()
-    {
-        CloseScore();
-        m_CoinEffect.Reset();
-    }
 
     /// <summary>How near the run to a total comes before it jumps there.</summary>
     private static int GetScoreArea(long total) =>
@@ -90,7 +84,7 @@ public sealed class ScoreShow
     }
 
     /// <summary>Half the win swells out of nothing with its sign, bursts, and comes back whole.</summary>
-    private IEnumerator Double(long total, bool isSlotGame)
+    private IEnumerator Double(long total, bool isSlotGame, float size)
     {
         m_ScoreX2.Active = true;
         Tell(total / 2);
@@ -99,19 +93,19 @@ public sealed class ScoreShow
             switch (frame)
             {
                 case <= 5:
-                    Pose(0.2f * frame, 0.2f * frame);
+                    Pose(size * 0.2f * frame, 0.2f * frame);
                     break;
                 case 26 or 27:
-                    Pose(1 + 0.2f * (frame - 25), 1 - 0.35f * (frame - 25));
+                    Pose(size * (1 + 0.2f * (frame - 25)), 1 - 0.35f * (frame - 25));
                     break;
                 case 28:
-                    Pose(1.6f, 0);
+                    Pose(size * 1.6f, 0);
                     m_ScoreX2.Active = false;
                     m_CoinEffect.PlayParticle(total, isSlotGame);
                     Tell(total);
                     break;
                 case > 28:
-                    Pose(1.6f - 0.3f * (frame - 28), 0.5f * (frame - 28));
+                    Pose(size * (1.6f - 0.3f * (frame - 28)), 0.5f * (frame - 28));
                     break;
             }
             yield return null;

@@ -17,13 +17,20 @@ public sealed class TransSceneAnimMgr(SlotScene kit, SoundHolder sounds)
 
     public IEnumerator NormalIntoBonus(Action setInit) => Change("duel", gate, "bonus_intro", "duel", setInit);
 
-    public IEnumerator BonusIntoNormal(Action reset) => Change("", gate, "gate", "music", reset);
+    public IEnumerator BonusIntoNormal(Action reset) => Change("", gate, "gate", "music", reset, fade: true);
 
-    private IEnumerator Change(string world, Curtain curtain, string sound, string music, Action onCovered)
+    private IEnumerator Change(
+        string world,
+        Curtain curtain,
+        string sound,
+        string music,
+        Action onCovered,
+        bool fade = false
+    )
     {
         SoundHolder.StopMusic();
         sounds.PlaySound(sound);
-        sounds.StartMusic(music);
+        sounds.StartMusic(music, fade);
         kit.Worlds.Curtain = curtain;
         return kit.Worlds.GoTo(
             world,
