@@ -21,7 +21,9 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game59Main>(main => main.Kit = kit);
-        var root = kit.Root.Add<Game59Root>(root => (root.Panel, root.View) = (kit.Panel, view));
+        var root = kit.Root.Add<Game59Root>(root =>
+            (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, EGameSpeedMode.X1)
+        );
         if (GameControlPanel.OfflineMode)
             root.TestPanel = view.TestPanel = kit.Root.Add<TestPanel>();
         kit.Open(root);
@@ -39,14 +41,14 @@ public sealed class Scene : IGame
                 "免費遊戲",
                 [Ballpark.Free, Ballpark.Wild],
                 "3、4、5 個以上火球可得 5、10、15 次免費遊戲。左右兩條滾輪全部是百搭，"
-                    + "每局火球擊中中間的 1、2 或 4 格，把它們燒成百搭。再出現 3 個以上火球可增加次數。連線賠率見下一頁。"
+                    + "每局火球擊中中間的 1、2 或 4 格，把它們燒成百搭。再出現 3 個以上火球可增加次數。只有下一頁的六種圖案有連線獎金。"
             ),
             .. pages.Pays([.. Enumerable.Range(0, 6)], Ballpark.Columns, Game59JudgeLines.FreeRatingScore),
             pages.Feature(
                 "棒球大賽",
                 [Ballpark.Bonus],
                 "3 個以上球場開啟棒球大賽。打者擊出安打時，壘上所有跑者一起前進，"
-                    + "每跑到一個壘包得到總押注的 0.5、1、1.5、2 倍。三振或接殺出局，三人出局換下一局。"
+                    + "每跑到一個壘包得到總押注的 0.5、1、1.5、2 倍。三振、接殺或在一壘被封殺就出局，三人出局換下一局。"
             ),
             pages.Feature(
                 "加倍局數",

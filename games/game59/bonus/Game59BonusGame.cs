@@ -95,6 +95,8 @@ public sealed class Game59BonusGame
         yield return end.Play(board.TotalText, pitches.Sum(pitch => pitch.Money), showWin);
     }
 
+    private static bool IsHome(RunnerData way) => way.m_iEndPosIndex == 4;
+
     private IEnumerator ShowInning(int inning)
     {
         Clear();
@@ -124,9 +126,13 @@ public sealed class Game59BonusGame
         m_listRunnerRunning.Add(batter);
         yield return batter.Appear();
         var ways = pitch.m_listRummerData;
+        // of those who score only the last stays on home plate
+        var scorer = Array.FindLastIndex(ways, IsHome);
         Routine[] runs =
         [
-            .. m_listRunnerRunning.Zip(ways, (runner, way) => kit.Panel.Run(runner.Run(way, Reach(runner)))),
+            .. m_listRunnerRunning.Select(
+                (runner, i) => kit.Panel.Run(runner.Run(ways[i], !IsHome(ways[i]) || i == scorer, Reach(runner)))
+            ),
         ];
         yield return Wait.While(() => !Array.TrueForAll(runs, run => run.Done));
         yield return Count(pitch);
@@ -145,7 +151,7 @@ public sealed class Game59BonusGame
     {
         var (clock, mode) = (new TickClock(), pitch.m_currentBonusMode);
         sounds.PlaySound("runner_fire");
-        foreach (var (runner, fire) in m_listRunnerRunning.Zip(fireballs))
+        foreach (var (runner, fire) in m_listRunnerRunning.Where(runner => runner.Node.Active).Zip(fireballs))
             kit.Panel.Run(ThrowFire(runner, fire));
         yield return clock.Until(20);
         board.Flare();
@@ -156,7 +162,7 @@ public sealed class Game59BonusGame
         if (isHomeRun)
             fans.Cheer(true);
         hitTitle.Open(Hits[(int)mode]);
-        board.SetRunners(pitch.m_listRummerData.Select(way => way.m_iEndPosIndex));
+        board.SetRunners(pitch.m_listRummerData.Select(way => way.m_iEndPosIndex), pitch.HasRun);
         yield return Wait.Frames(isHomeRun ? HomeRunFrames : HitFrames);
         if (isHomeRun)
             fans.Cheer(false);
@@ -177,7 +183,7 @@ public sealed class Game59BonusGame
     private void RemoveScored(RunnerData[] ways)
     {
         for (var i = ways.Length - 1; i >= 0; i--)
-            if (ways[i].m_iEndPosIndex == 4)
+            if (IsHome(ways[i]))
                 Release(i);
     }
 

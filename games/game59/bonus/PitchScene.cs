@@ -33,12 +33,12 @@ public sealed class PitchScene
     private readonly Ball fireball;
     private readonly Firework fireworks;
     private readonly Sprite blow;
-    private readonly Component runner;
+    private readonly Component host;
     private Tween? leave;
 
     public PitchScene(SlotScene kit, SoundHolder sounds, Ballfield field)
     {
-        (this.field, this.sounds, runner) = (field, sounds, kit.Panel);
+        (this.field, this.sounds, host) = (field, sounds, kit.Panel);
         var back = field.Stage.AddNode("Fielders");
         outfielders = [.. Outfield.Select(_ => new Player(kit, back, "fielder"))];
         infielders = [.. Infield.Select(_ => new Player(kit, back, "fielder"))];
@@ -75,7 +75,7 @@ public sealed class PitchScene
         sounds.PlaySound("throw");
         var (seconds, arc) = Throws[script.m_iLevel3Index - 1];
         if (script.m_iLevel4Index != Looking)
-            runner.Run(SwingAfter(seconds - Batter.ContactSeconds));
+            host.Run(SwingAfter(seconds - Batter.ContactSeconds));
         yield return ball.Fly(pitcher.Hand, Ballfield.Plate, seconds, arc, (0.2f, 0.9f), Ease.InQuad);
         if (script.Course == Course.Strike)
             yield return Pass(isTipped: script.m_iLevel4Index == FoulTip);
@@ -125,11 +125,7 @@ public sealed class PitchScene
     private IEnumerator Pass(bool isTipped)
     {
         if (isTipped)
-        {
             sounds.PlaySound("bat", volume: 0.5f);
-            yield return ball.Fly(Ballfield.Plate, new(-420, 420), 0.5f, 60, (0.9f, 1.8f));
-            yield break;
-        }
         yield return ball.Fly(Ballfield.Plate, new(-20, -330), 0.14f, 0, (0.9f, 1.7f));
         sounds.PlaySound("mitt");
         yield return Wait.Seconds(0.2f);
@@ -138,7 +134,7 @@ public sealed class PitchScene
     private IEnumerator Hit(PitchScript script)
     {
         sounds.PlaySound(script.Course == Course.OverFence ? "home_run_bat" : "bat");
-        runner.Run(Motions.Over(0.4f, t => blow.Alpha = 1 - t));
+        host.Run(Motions.Over(0.4f, t => blow.Alpha = 1 - t));
         // he drops the bat and is off, and nothing hides the ball
         leave = Tween.Sequence().Wait(0.45f).Then(1, 0, 0.2f, alpha => batter.Alpha = alpha).Bind(batter);
         var side = script.Side + 1;
@@ -155,8 +151,8 @@ public sealed class PitchScene
     {
         var (player, from) = (infielders[side], Ballfield.Plate);
         var goal = Infield[side] + new Vector2(isFielded ? 0 : 44, 8);
-        runner.Run(field.Look(goal, 1.5f, 0.7f));
-        runner.Run(player.RunTo(goal - new Vector2(isFielded ? 0 : 30, 0), 0.5f));
+        host.Run(field.Look(goal, 1.5f, 0.7f));
+        host.Run(player.RunTo(goal - new Vector2(isFielded ? 0 : 30, 0), 0.5f));
         foreach (var share in (float[])[0.45f, 0.78f, 1])
         {
             var next = Vector2.Lerp(Ballfield.Plate, goal, share);
@@ -195,8 +191,8 @@ public sealed class PitchScene
         var (player, atFence) = (outfielders[side], course == Course.CaughtAtFence);
         var goal = Outfield[side] + (atFence ? new Vector2(-30, 36) : new(38, -14));
         var isCaught = course != Course.Drops;
-        runner.Run(field.Look(goal, atFence ? 1.9f : 1.6f, 0.9f));
-        runner.Run(player.RunTo(isCaught ? goal : goal - new Vector2(46, -6), 0.8f));
+        host.Run(field.Look(goal, atFence ? 1.9f : 1.6f, 0.9f));
+        host.Run(player.RunTo(isCaught ? goal : goal - new Vector2(46, -6), 0.8f));
         var height = isCaught ? 190 * Ballfield.Near(goal.Y) : 0;
         yield return ball.Fly(Ballfield.Plate, goal + new Vector2(0, height), 1, 230, (0.9f, 0.3f), Ease.OutSine);
         if (!isCaught)
@@ -218,7 +214,7 @@ public sealed class PitchScene
     {
         ball.Hide();
         var over = new Vector2(-140 + side * 260, 232);
-        runner.Run(field.Look(over, 1.35f, 0.9f));
+        host.Run(field.Look(over, 1.35f, 0.9f));
         yield return fireball.Fly(Ballfield.Plate, over, 1.05f, 120, (1, 0.5f), Ease.OutSine);
         fireball.Hide();
         sounds.PlaySound("crowd");

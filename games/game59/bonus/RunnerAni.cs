@@ -35,8 +35,9 @@ public sealed class RunnerAni(SlotScene kit, Node stage)
         );
     }
 
+    /// <param name="stays">He can be seen where he arrives; otherwise he leaves the field there.</param>
     /// <param name="reached">Hears the number of each way that he has run, and whether it was the last.</param>
-    public IEnumerator Run(RunnerData way, Action<int, bool> reached)
+    public IEnumerator Run(RunnerData way, bool stays, Action<int, bool> reached)
     {
         for (var index = way.m_iStartPosIndex; index < way.m_iEndPosIndex; index++)
         {
@@ -44,6 +45,11 @@ public sealed class RunnerAni(SlotScene kit, Node stage)
                 yield return Wait.Frames(PauseFrames);
             yield return player.RunTo(Ballfield.BagAt(index + 1), SecondsOfBase);
             reached(index, index == way.m_iEndPosIndex - 1);
+        }
+        if (!stays)
+        {
+            Leave();
+            yield break;
         }
         yield return Motions.Over(
             (float)StopFrames / Time.Rate,

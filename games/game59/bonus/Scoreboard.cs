@@ -73,7 +73,7 @@ public sealed class Scoreboard
         for (var i = 0; i < m_gameNameS.Length; i++)
             m_gameNameS[i].Active = i == Baseball.IndexOf(inning);
         m_gameRatePicMgr.SetNumber($"x{Baseball.MultiplierOf(inning)}");
-        SetRunners([]);
+        SetRunners([], hasRun: false);
         ClearStrikes();
         Array.ForEach(m_outDataLight, lamp => lamp.Reset());
     }
@@ -94,12 +94,13 @@ public sealed class Scoreboard
             .Then(1, 0, 0.3f, alpha => m_yellowFrameAni.Alpha = alpha)
             .Bind(m_yellowFrameAni);
 
-    /// <param name="bases">Those that are taken; 4 or 0 for somebody who has come home.</param>
-    public void SetRunners(IEnumerable<int> bases)
+    /// <param name="bases">Those that are taken.</param>
+    /// <param name="hasRun">Somebody has come home in this inning, and so there will be another one.</param>
+    public void SetRunners(IEnumerable<int> bases, bool hasRun)
     {
-        var taken = bases.Select(it => it % Diamond.Length).ToHashSet();
+        var taken = bases.ToHashSet();
         for (var i = 0; i < m_runnerPic.Length; i++)
-            m_runnerPic[i].SpriteName = taken.Contains(i) ? "bag_lit" : "bag";
+            m_runnerPic[i].SpriteName = (i == 0 ? hasRun : taken.Contains(i)) ? "bag_lit" : "bag";
     }
 
     public void SetStrikeLight(int strikes) => m_strikeDataLight[strikes - 1].Play();

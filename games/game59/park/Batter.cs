@@ -9,10 +9,7 @@ public static class Batter
 {
     public const string Swing = "swing";
 
-    /// <summary>The cue at which the bat meets the ball.</summary>
-    public const string Contact = "contact";
-
-    /// <summary>From the beginning of a swing.</summary>
+    /// <summary>From the beginning of a swing until the bat meets the ball.</summary>
     public const float ContactSeconds = 0.2f;
 
     private const string Bat = "Bat";
@@ -43,7 +40,6 @@ public static class Batter
                     (0.6f, 196),
                     (0.9f, 0)
                 )
-                .Cue(ContactSeconds, Contact)
         );
     }
 }

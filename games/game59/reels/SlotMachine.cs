@@ -61,8 +61,8 @@ public sealed class SlotMachine
 
     public Board Board { get; }
 
-    /// <summary>The reels start one after the other, and run on until the first is told to stop.</summary>
-    public int SpinFrames => Ballpark.Columns * m_iRunBufferTime + m_iWaitStopTime;
+    /// <summary>For which the reels run on, once all have started, until the first is told to stop.</summary>
+    public int SpinFrames => m_iWaitStopTime;
 
     private static IEnumerable<int> Paying => Enumerable.Range(0, Ballpark.Bonus);
 

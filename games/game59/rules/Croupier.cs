@@ -13,7 +13,12 @@ public sealed class Croupier : SlotCroupier
     [
         .. Enumerable.Range(1, Ballpark.Columns).Select(column => new Deck(Weights, column)),
     ];
-    private static readonly Deck FreeReels = new(Weights, Ballpark.Columns + 1);
+
+    /// <summary>Of the three reels between the walls of wilds.</summary>
+    private static readonly Deck[] FreeReels =
+    [
+        .. Enumerable.Range(Ballpark.Columns + 1, 3).Select(column => new Deck(Weights, column)),
+    ];
 
     /// <summary>Of one cell, two neighbours or four of them.</summary>
     private static readonly Deck Fireballs = Deck.Of([
@@ -76,7 +81,8 @@ public sealed class Croupier : SlotCroupier
         var win = 0L;
         while (spins.Count < count)
         {
-            var (icons, fireball) = (FreeReels.Draw(random, FreeGameMission.SpinningCells), Fireballs.Draw(random));
+            int[] icons = [.. FreeReels.SelectMany(reel => reel.Draw(random, Ballpark.Rows))];
+            var fireball = Fireballs.Draw(random);
             var game = new FreeGameMission(icons, Fireball.KeyOf(fireball), totalBet);
             if (count + game.AddedSpins > MostFreeGames)
                 continue;
