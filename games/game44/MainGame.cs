@@ -114,6 +114,8 @@ public sealed class MainGame : RoundView<GameData>
 
     private IEnumerator Hunt(MainGameData spin)
     {
+        // the hunt has a world of its own, which hides that of the free games
+        var wasFree = m_FreeGameTimes.IsOpen;
         CloseLine();
         sounds.PlaySound("bonus_intro");
         sounds.StartMusic("hunt");
@@ -126,9 +128,9 @@ public sealed class MainGame : RoundView<GameData>
         yield return Wait.Frames(30);
         yield return m_BonusGame.Play(spin, Panel.TotalBetValue);
         yield return Cover();
-        m_BonusGame.Close(m_FreeGameTimes.IsOpen ? FreeGameTimes.World : "");
+        m_BonusGame.Close(wasFree ? FreeGameTimes.World : "");
         yield return Wait.Frames(30);
-        sounds.StartMusic(m_FreeGameTimes.IsOpen ? "free" : "music");
+        sounds.StartMusic(wasFree ? "free" : "music");
     }
 
     /// <summary>Ends when a storm of talismans hides the window.</summary>

@@ -39,20 +39,24 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    /// <summary>The acting figures end at the chest: each gets a robe that reaches the ground.</summary>
-    public static Character AddHunter(Node parent, string atlas, string figure, float x, float y = 150)
+    /// <summary>The acting figures end at the chest: each gets a robe that reaches the ground. It cheers at good wins.</summary>
+    public static Character AddHunter(SlotScene kit, Node parent, string figure, float x, float y = 150)
     {
-        var hunter = Character.Create(parent.AddNode("Stand", x, y), atlas, figure, 180);
+        var hunter = Character.Create(parent.AddNode("Stand", x, y), kit.Bundle, figure, 180);
         hunter.AddProp("Robe", "robe_" + figure, 0, -92, 0, shown: true).SetSize(166, 260);
         hunter.Node.Find($"{Character.Body}/Robe")!.SiblingIndex = 0;
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win) && hunter.Node.ActiveInTree)
+                hunter.Play(Acts.CheerName);
+        });
         return hunter;
     }
 
     /// <summary>The kit's cabinet is the gate on the left, over the game's name; the pagoda stands beside it.</summary>
     private static void AddBuildings(SlotScene kit)
     {
-        foreach (var part in (Sprite[])[kit.ReelGround, kit.Frame])
-            part.Node.LocalPosition += new System.Numerics.Vector3(Windows.Left.Middle, 0);
+        Windows.AddCabinets(kit);
         kit.PlaceTitle(Windows.Left.Middle.X, -214, 0.8f);
         foreach (var x in (int[])[-232, -186, -140, 140, 186, 232])
         {
@@ -67,35 +71,19 @@ public sealed class Scene : IGame
             talisman.Pivot = Pivot.Top;
             talisman.Node.Swaying(7, 2 + Math.Abs(x) % 5 * 0.3f);
         }
-        var middle = Windows.Right.Middle;
-        var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
-        var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
-        frame.IsHollow = true;
-        kit.Worlds.AddCabinetPart(ground);
-        kit.Worlds.AddCabinetPart(frame);
     }
 
     private static void AddTown(SlotScene kit)
     {
         var town = kit.Home;
-        foreach (var (figure, x) in ((string, int)[])[("hero", -578), ("woman", 578)])
-        {
-            var hunter = AddHunter(town.Ground, kit.Bundle, figure, x);
-            kit.Won.Add(win =>
-            {
-                if (!kit.IsSmall(win) && hunter.Node.ActiveInTree)
-                    hunter.Play(Acts.CheerName);
-            });
-        }
+        AddHunter(kit, town.Ground, "hero", -578);
+        AddHunter(kit, town.Ground, "woman", 578);
         town.AddMotes("#b8ffb0", rise: 10);
         foreach (var x in (int[])[-690, 690])
             town.Hang("lantern", x, 110);
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages)
-    {
-        var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
-        return
+    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays([.. Enumerable.Range(0, BonusIconIndex)], Reels, (icon, n) => Rules.Pay(icon, n) / 100f),
             pages.Feature(
@@ -123,12 +111,6 @@ public sealed class Scene : IGame
                 [BonusIconIndex, 0, 1],
                 $"一次出現兩個以上妖王時，雙俠與妖王決戰。符咒封住妖王，贏得總押注的 {DuelPrize / 100} 倍；符咒被撕破，除魔就此結束。"
             ),
-            pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
-            .. lines[true]
-                .Chunk(25)
-                .Select((chunk, page) => pages.Lines(chunk, Windows.Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+            .. Windows.LinePages(pages),
         ];
-
-        static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];
-    }
 }

@@ -45,7 +45,8 @@ public sealed class Scene : IGame
         // as wide as both windows, so that a swipe works on either
         var kit = new SlotScene(scene, Game, new(Reels, LeftRows, 180, Windows.Left.Size.Y / LeftRows), BoardY);
         kit.TakeCollectorCorner();
-        AddWindows(kit);
+        Windows.AddCabinets(kit);
+        kit.Title.Node.LocalPosition += new System.Numerics.Vector3(Windows.Left.Middle, 0);
         AddStreet(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
@@ -58,19 +59,6 @@ public sealed class Scene : IGame
     }
 
     public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
-    /// <summary>The kit's cabinet goes to the left, and the tall one stands beside it.</summary>
-    private static void AddWindows(SlotScene kit)
-    {
-        foreach (var part in (Sprite[])[kit.ReelGround, kit.Frame, kit.Title])
-            part.Node.LocalPosition += new System.Numerics.Vector3(Windows.Left.Middle, 0);
-        var middle = Windows.Right.Middle;
-        var ground = kit.Board.AddSprite("reels_tall", middle.X, middle.Y, atlas: kit.Bundle);
-        var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", middle.X, middle.Y, atlas: kit.Bundle);
-        frame.IsHollow = true;
-        kit.Worlds.AddCabinetPart(ground);
-        kit.Worlds.AddCabinetPart(frame);
-    }
 
     private static void AddStreet(SlotScene kit)
     {
@@ -88,10 +76,7 @@ public sealed class Scene : IGame
         street.AddMotes("#ffe0a0", rise: 8);
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages)
-    {
-        var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
-        return
+    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays(
                 [INT_WILD_ICON, .. Enumerable.Range(0, INT_WILD_ICON)],
@@ -113,12 +98,6 @@ public sealed class Scene : IGame
                 [INT_BONUS_ICON],
                 $"兩窗合計出現 8 枚以上指紋即開始搜查。每回轉出 5 樣物品，每命中一樣線索，依回數贏得總押注的 {string.Join("、", m_BonusRatio)} 倍。一回全數落空，或 15 樣線索找齊時結束。"
             ),
-            pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
-            .. lines[true]
-                .Chunk(25)
-                .Select((chunk, page) => pages.Lines(chunk, Windows.Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+            .. Windows.LinePages(pages),
         ];
-
-        static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];
-    }
 }

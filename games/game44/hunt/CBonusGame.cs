@@ -25,6 +25,7 @@ public sealed class CBonusGame
     private readonly MonsterGroups m_listMonsGroup;
     private readonly Duel duel;
     private readonly Sign m_spriteGameOver;
+    private readonly Public.CBarManager numbers;
 
     public CBonusGame(SlotScene kit, SoundHolder sounds, CScoreNumber score)
     {
@@ -32,25 +33,26 @@ public sealed class CBonusGame
         var forest = kit.AddWorld(World);
         forest.AddMotes("#b0ff70");
         forest.AddMist("#80ff9050");
-        Scene.AddHunter(forest.Ground, kit.Bundle, "hero", -606);
-        Scene.AddHunter(forest.Ground, kit.Bundle, "woman", 606);
+        Scene.AddHunter(kit, forest.Ground, "hero", -606);
+        Scene.AddHunter(kit, forest.Ground, "woman", 606);
         root = SlotScene.AddLayer(kit.Root, "Hunt", 1);
         root.Active = false;
         board = new(kit, root.AddNode("Board"), sounds);
         m_listStageUnit = [.. Enumerable.Range(0, GameRules.Stages).Select(stage => new CStageUnit(kit, root, stage))];
-        var reels = root.Add<Public.CBarManager>(it =>
+        numbers = root.Add<Public.CBarManager>(it =>
             it.m_listBarUnit = [.. m_listStageUnit.Select(stage => (Public.CBarUnit)stage.NumberReel)]
         );
         var front = SlotScene.AddLayer(root, "Front", 4);
         (m_bonusLine, m_listMonsGroup) = (new(kit, front), new(kit, front));
         duel = new(kit, front, m_bonusLine, board, sounds);
         m_spriteGameOver = new(kit, "除魔結束");
-        PlayNumbers = () => reels.play(1, null);
     }
 
-    private Action PlayNumbers { get; }
-
-    public void Open() => Show(World);
+    public void Open()
+    {
+        Show(World);
+        board.Reset();
+    }
 
     /// <param name="world">To which the game returns.</param>
     public void Close(string world)
@@ -107,7 +109,7 @@ public sealed class CBonusGame
     private IEnumerator BarPlay(BonusGameData spin)
     {
         ClearStages();
-        PlayNumbers();
+        numbers.play(1, null);
         board.Play(spin.IconsData);
         sounds.PlaySound(ReelSound, loop: true);
         yield return Wait.While(() => board.IsRunning);

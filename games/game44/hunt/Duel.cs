@@ -38,8 +38,8 @@ public sealed class Duel
         m_widgetBoss = Character.Create(layer, kit.Bundle, "boss", 340, 0, -90);
         m_widgetBoss.Add(Acts.Fall("fall", 1.1f), Acts.Rock("laugh", 1));
         (m_tmMan, m_tmWoman) = (
-            Scene.AddHunter(layer, kit.Bundle, "hero", 0, -60),
-            Scene.AddHunter(layer, kit.Bundle, "woman", 0, -60)
+            Scene.AddHunter(kit, layer, "hero", 0, -60),
+            Scene.AddHunter(kit, layer, "woman", 0, -60)
         );
         m_spriteWord_VS = layer.AddSprite("versus", 0, -140, 230, 230, kit.Bundle);
         sparks = kit.AddBurst(layer, "talisman_up", "talisman_down");
@@ -136,6 +136,7 @@ public sealed class Duel
     private IEnumerator Lose(King[] cells)
     {
         SoundHolder.StopMusic();
+        yield return Wait.Frames(20);
         sounds.PlaySound("battle_lost");
         for (var frame = 0; frame <= 30; frame++)
         {

@@ -18,7 +18,7 @@ public sealed class HuntBoard
 
     private static readonly string[] Names =
     [
-        .. Enumerable.Range(0, BonusGameWildIconIndex).Select(icon => PictureOf(icon)),
+        .. Enumerable.Range(0, BonusGameWildIconIndex + 1).Select(icon => PictureOf(icon)),
     ];
 
     private readonly CBarManager m_barMgr;
@@ -52,6 +52,9 @@ public sealed class HuntBoard
     public static Vector2 PlaceOf(int cell) =>
         new((cell / TwinBoard.LeftRows - 2) * Width, (1.5f - cell % TwinBoard.LeftRows) * Height);
 
+    /// <summary>Every cell has a spirit again.</summary>
+    public void Reset() => m_barMgr.setRandom();
+
     public void Play(int[] icons) => m_barMgr.play(1, icons[TwinBoard.LeftRows..(TwinBoard.LeftRows + HuntCells)]);
 
     /// <summary>A spirit has left its cell. Posts keep their talismans.</summary>
@@ -64,11 +67,17 @@ public sealed class HuntBoard
     private static Public.CBarUnit AddReel(Node parent, int index, int stopTick, SoundHolder sounds) =>
         parent
             .AddNode("Reel", (index - 1) * Width, 1.5f * Height)
-            .Add<Public.CBarUnit>(reel =>
+            .Add<SpiritReel>(reel =>
             {
                 (reel.m_iUnitConut, reel.m_iWidth, reel.m_iHeight) = (TwinBoard.LeftRows, Height, Height);
                 (reel.m_fRunSpeed, reel.m_fSpeedUp, reel.m_iAutoStopTick) = (46, 3, stopTick);
                 reel.m_prefabsSlotUnit = new(() => new Node("Spirit").Add<Sprite>().Node.Add<Public.CSlotUnit>().Node);
                 reel.m_funOnStop.Add(() => sounds.PlaySound("reel_stop"));
             });
+
+    /// <summary>Wild talismans only come as results.</summary>
+    private sealed class SpiritReel : Public.CBarUnit
+    {
+        public override int getRandomPic() => Maths.RandomInt(0, BonusGameWildIconIndex);
+    }
 }

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Engine;
+using Games.Kit;
+using static TwinWindows.TwinBoard;
 
 namespace TwinWindows;
 
@@ -16,5 +19,32 @@ public sealed record Windows(Window Left, Window Right)
     {
         var (window, reel, row) = Find(cell);
         return window.Middle + window.UnitsOf(reel, row) * window.Scale;
+    }
+
+    /// <summary>The kit's cabinet goes to the left window, and a tall one stands round the right.</summary>
+    public void AddCabinets(SlotScene kit)
+    {
+        foreach (var part in (Sprite[])[kit.ReelGround, kit.Frame])
+            part.Node.LocalPosition += new Vector3(Left.Middle, 0);
+        var ground = kit.Board.AddSprite("reels_tall", Right.Middle.X, Right.Middle.Y, atlas: kit.Bundle);
+        var frame = kit.Frame.Node.Parent!.AddSprite("frame_tall", Right.Middle.X, Right.Middle.Y, atlas: kit.Bundle);
+        frame.IsHollow = true;
+        kit.Worlds.AddCabinetPart(ground);
+        kit.Worlds.AddCabinetPart(frame);
+    }
+
+    /// <summary>The help's pages with the lines of either window.</summary>
+    public IEnumerable<Action<Node>> LinePages(HelpPages pages)
+    {
+        var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
+        return
+        [
+            pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
+            .. lines[true]
+                .Chunk(25)
+                .Select((chunk, page) => pages.Lines(chunk, Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+        ];
+
+        static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];
     }
 }
