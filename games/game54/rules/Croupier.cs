@@ -71,8 +71,8 @@ public sealed class Croupier : SlotCroupier
     private static List<Grid> DuelOf(Spin spin) => spin.Rounds.Count == 2 ? DataOf(spin).Duel : [];
 
     /// <summary>
-    /// Hourglasses and crystal balls never meet, and no more balls come than open the duel: a board that promises it
-    /// with two of them keeps its word with the third.
+    /// Hourglasses and crystal balls never meet, and no more balls come than open the duel: whoever sees a third one
+    /// gets it.
     /// </summary>
     private static Reel[] Deal(Random random)
     {

@@ -180,7 +180,7 @@ public sealed class Game54RulesTests
     }
 
     [Fact]
-    public void No_board_promises_a_duel_or_free_games_and_then_brings_none()
+    public void Crystal_balls_never_come_in_excess_or_beside_hourglasses()
     {
         var croupier = new Croupier();
         var random = new Random(54);
