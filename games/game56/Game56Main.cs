@@ -55,8 +55,11 @@ public sealed class Game56Main : RoundView<CData>
         loop.g_dPlayIconAni = (cells, isHeard) =>
         {
             bars.Celebrate(cells);
-            if (isHeard)
-                sounds.PlaySound("line");
+            if (!isHeard)
+                return;
+            PlayIconSound(cells);
+            if (HasIcon(cells, Den.GreatDragon))
+                sounds.PlaySound("roar");
         };
         loop.g_dStopAllAni = bars.Clear;
     }
@@ -87,9 +90,7 @@ public sealed class Game56Main : RoundView<CData>
         yield return Wait.Frames(frames[0]);
         var winners = judged.getGridAni();
         bars.Celebrate(winners);
-        if (judged.m_aryWin.Any(win => win.m_WinLineIndex.Any(cell => bars.Icons[cell] == Den.Wild)))
-            sounds.PlaySound("wild");
-        sounds.PlaySound("line");
+        PlayIconSound(winners);
         yield return Wait.Frames(frames[1] - frames[0]);
         if (judged.m_bIconSpecial)
         {
@@ -100,6 +101,15 @@ public sealed class Game56Main : RoundView<CData>
         yield return ShowAmount(judged.m_NormalWinMoney, frames[2] - frames[1]);
         bars.Clear();
     }
+
+    private void PlayIconSound(bool[] winners)
+    {
+        if (HasIcon(winners, Den.Wild))
+            sounds.PlaySound("wild");
+        sounds.PlaySound("line");
+    }
+
+    private bool HasIcon(bool[] cells, int icon) => bars.Icons.Where((_, cell) => cells[cell]).Contains(icon);
 
     /// <summary>An amount counts up among coins, flies to the panel, and is added there.</summary>
     private IEnumerator ShowAmount(long win, int frames)
@@ -119,7 +129,7 @@ public sealed class Game56Main : RoundView<CData>
         yield return bonus.Arrive();
         yield return bonus.Play(Result);
         sounds.StartMusic(Music, fade: true);
-        yield return ChangeTo(
+        yield return Kit.Worlds.GoTo(
             "",
             () =>
             {
@@ -143,7 +153,7 @@ public sealed class Game56Main : RoundView<CData>
         message.Close();
         sounds.PlaySound("gate_open");
         sounds.StartMusic(FreeWorld);
-        yield return ChangeTo(
+        yield return Kit.Worlds.GoTo(
             FreeWorld,
             () =>
             {
@@ -166,7 +176,7 @@ public sealed class Game56Main : RoundView<CData>
         bars.ShowAge(round.Age);
         bars.Start(isFree: true);
         yield return KeepSpinning(speed.g_Game56Main_SetGameStep_AutoStopTime);
-        yield return bars.Stop(round.Board, IsStopPressed);
+        yield return bars.Stop(round.Unburnt(Random.Shared), IsStopPressed);
         yield return round.FireReel is { } reel ? BurnReel(round, reel) : BurnSeats(round);
         var judged = new CMissionList(round.Burnt, Panel.TotalBetValue);
         yield return ShowWin(judged);
@@ -187,8 +197,10 @@ public sealed class Game56Main : RoundView<CData>
     {
         var frames = speed.g_iGame56Main_Update_SpecialMode_SpecialTime;
         lair.Dragon.IsBreathing = true;
-        sounds.PlaySound("burn");
+        bars.CelebrateFifth();
         yield return fire.Throw(lair.Dragon.Mouth, round.Seats, frames[0]);
+        if (round.Seats.Length > 0)
+            sounds.PlaySound("burn");
         lair.Dragon.IsBreathing = false;
         yield return Wait.Frames(frames[1] - frames[0]);
         yield return TurnWild(round, frames[2] - frames[1]);
@@ -203,6 +215,7 @@ public sealed class Game56Main : RoundView<CData>
         lair.Great.Turn = HeadTurns[reel];
         yield return Wait.Frames(frames[0]);
         lair.Dragon.IsBreathing = true;
+        bars.CelebrateFifth();
         sounds.PlaySound("breath");
         yield return Wait.Frames(frames[1] - frames[0]);
         Run(fire.Breathe(lair.Dragon.Mouth, reel, arrival));
@@ -222,6 +235,7 @@ public sealed class Game56Main : RoundView<CData>
 
     private IEnumerator TurnWild(FreeRound round, int frames)
     {
+        bars.Clear();
         bars.Show(round.Burnt);
         if (round.Seats.Length == 0)
             yield break;
@@ -249,7 +263,7 @@ public sealed class Game56Main : RoundView<CData>
         message.Close();
         sounds.PlaySound("gate_close");
         sounds.StartMusic(Music, fade: true);
-        yield return ChangeTo(
+        yield return Kit.Worlds.GoTo(
             "",
             () =>
             {
@@ -259,13 +273,5 @@ public sealed class Game56Main : RoundView<CData>
                 bars.Show(Result.m_LongData);
             }
         );
-    }
-
-    /// <summary>Goes to another world in a storm of flames; ends when nothing hides it any more.</summary>
-    private IEnumerator ChangeTo(string world, Action onCovered)
-    {
-        var isOver = false;
-        Kit.Worlds.Change(world, onCovered, () => isOver = true);
-        return Wait.While(() => !isOver);
     }
 }

@@ -61,8 +61,8 @@ public sealed class GameSpeed_G56 : SpeedTable
     /// <summary>For which the chest machine spins before the dragon acts.</summary>
     public int g_BonusGame_Tick_Play_Tick => Of(30, 5);
 
-    /// <summary>From there until it stops: after a breath of fire, after a feint, and otherwise.</summary>
-    public int[] g_BonusGame_Tick_Play_AutoStopTick => Of<int[]>([80, 40, 20], [30, 15, 10]);
+    /// <summary>From there until it stops: after a feint, and otherwise.</summary>
+    public int[] g_BonusGame_Tick_Play_AutoStopTick => Of<int[]>([40, 20], [15, 10]);
 
     public int g_BonusGame_Tick_PlaySmoke_AutoStopTick => Of(10, 5);
 

@@ -132,6 +132,8 @@ public sealed class BonusGame
         if (step.Chest is { } chest)
             yield return BoxScore(step, chest);
         machine.Hold(new bool[ChestRound.Count]);
+        if (step.Act != DragonAct.DoubleAndHold)
+            machine.Unframe();
     }
 
     /// <summary>What the dragon does while the cells spin. They stop when it is over.</summary>
@@ -143,9 +145,9 @@ public sealed class BonusGame
             case DragonAct.Smoke when step.Smokes:
                 return Smoke(smoked);
             case DragonAct.Double or DragonAct.DoubleAndHold:
-                return Double(step.Multiples, frames[0]);
+                return Double(step);
             case DragonAct.Feint:
-                return Feint(frames[1]);
+                return Feint(frames[0]);
             case DragonAct.Fire:
                 // it goes on into the next round
                 dragon.IsBreathing = true;
@@ -153,7 +155,7 @@ public sealed class BonusGame
                 sounds.PlaySound("dragon_fire", loop: true);
                 break;
         }
-        return Wait.Frames(frames[2]);
+        return Wait.Frames(frames[1]);
     }
 
     private IEnumerator Smoke(Queue<int> smoked)
@@ -175,7 +177,7 @@ public sealed class BonusGame
         clouds[cell].Active = false;
     }
 
-    private IEnumerator Double(int[] multiples, int frames)
+    private IEnumerator Double(ChestStep step)
     {
         dragon.IsBreathing = true;
         dragon.Turn = -14;
@@ -183,9 +185,10 @@ public sealed class BonusGame
         sounds.PlaySound("breath");
         fire.Blow(dragon.Mouth, CBoxMoveShake.Middle);
         yield return Wait.Frames(15);
-        yield return chests.Raise(multiples);
+        yield return chests.Raise(step.Multiples);
+        if (step.Act == DragonAct.DoubleAndHold)
+            machine.Frame(step.IsUpperOpen);
         Quieten();
-        yield return Wait.Frames(Math.Max(0, frames - 99));
     }
 
     private IEnumerator Feint(int frames)
@@ -227,7 +230,7 @@ public sealed class BonusGame
         yield return plates.PlaybrokenAni();
         machine.Start(Enumerable.Range(ChestRound.Floor, ChestRound.Floor));
         yield return Wait.Frames(speed.g_BonusGame_Tick_Play_Tick);
-        yield return step.SmokesAbove ? Smoke(smoked) : Wait.Frames(speed.g_BonusGame_Tick_Play_AutoStopTick[2]);
+        yield return step.SmokesAbove ? Smoke(smoked) : Wait.Frames(speed.g_BonusGame_Tick_Play_AutoStopTick[1]);
         yield return machine.Stop();
     }
 

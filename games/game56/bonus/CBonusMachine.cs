@@ -17,6 +17,9 @@ public sealed class CBonusMachine
     private readonly SymbolLayer icons;
     private readonly Sprite[] shades;
     private readonly Node[] glows;
+
+    /// <summary>Glowing frames round the lower floor and round both.</summary>
+    private readonly Node[] frames;
     private int[] cells = [];
 
     public CBonusMachine(SlotScene kit, SoundHolder sounds, Node place)
@@ -30,6 +33,7 @@ public sealed class CBonusMachine
         var front = SlotScene.AddLayer(place, "Icons", 4);
         shades = [.. Enumerable.Range(0, ChestRound.Count).Select(AddShade)];
         glows = [.. Enumerable.Range(0, ChestRound.Count).Select(AddGlow)];
+        frames = [AddFrame(front, PlaceOf(0).Y, Cell), AddFrame(front, 0, 2 * Cell)];
         icons = kit.AddSymbols(RankOf, front.AddNode("Celebrating"));
         icons.Darkness = 0;
         icons.Init([.. Enumerable.Range(0, ChestRound.Count).Select(PlaceOf)], Looks);
@@ -60,6 +64,7 @@ public sealed class CBonusMachine
     public void Reset()
     {
         Clear();
+        Unframe();
         foreach (var reel in reels)
             reel.DisableSloat(0);
     }
@@ -124,6 +129,20 @@ public sealed class CBonusMachine
             glows[cell].Active = isHeld;
     }
 
+    /// <summary>The open floors glow: their keys will stay for the next round.</summary>
+    public void Frame(bool isUpperOpen)
+    {
+        Unframe();
+        frames[isUpperOpen ? 1 : 0].Active = true;
+        sounds.PlaySound("gem_light");
+    }
+
+    public void Unframe()
+    {
+        foreach (var frame in frames)
+            frame.Active = false;
+    }
+
     /// <summary>All cells are bright again.</summary>
     public void Clear()
     {
@@ -135,6 +154,25 @@ public sealed class CBonusMachine
         look == ChestRound.LookOf(ChestRound.Key) ? SymbolRank.Wild
         : look == ChestRound.LookOf(ChestRound.Bag) ? SymbolRank.High
         : SymbolRank.Low;
+
+    private static Node AddFrame(Node place, float y, float height)
+    {
+        const float Width = Columns * Cell;
+        const int Bar = 7;
+        var frame = place.AddNode("Frame", 0, y);
+        foreach (var side in (int[])[-1, 1])
+        {
+            AddBar(0, side * height / 2, Width + Bar, Bar);
+            AddBar(side * Width / 2, 0, Bar, height + Bar);
+        }
+        return frame;
+
+        void AddBar(float x, float y, float width, float height)
+        {
+            frame.AddLight("glow", x, y, 0, "#ff3010ff").SetSize((int)width + 60, (int)height + 60);
+            frame.AddSprite("white", x, y, (int)width, (int)height).Color = Color.FromHex("#ff5030");
+        }
+    }
 
     private static Node AddWindow(Node place, float y)
     {

@@ -115,11 +115,14 @@ public sealed class CBoxMoveShake
 
     private static void Write(Chest chest, int multiple, bool isRaised)
     {
-        chest.Number.Node.Active = !isRaised;
-        chest.Raised.Node.Active = isRaised;
         var text = "x" + multiple.ToString(CultureInfo.InvariantCulture);
-        chest.Number.SetNumber(text);
-        chest.Raised.SetNumber(text);
+        foreach (var (number, raised) in chest.Numbers)
+        {
+            number.Node.Active = !isRaised;
+            raised.Node.Active = isRaised;
+            number.SetNumber(text);
+            raised.SetNumber(text);
+        }
     }
 
     private Chest AddChest(Node row, Node near, int multiple, float x)
@@ -127,16 +130,18 @@ public sealed class CBoxMoveShake
         var closed = row.AddNode($"Chest{multiple}", x, Floor);
         closed.AddSprite("glow", 0, -86, 300, 70).Color = Color.FromHex("#000000d0");
         closed.AddSprite($"chest_{multiple}", 0, 0, 196, 179, kit.Bundle);
-        var number = kit.AddNumber(closed, 0, -44, 66);
-        var raised = kit.AddNumber(closed, 0, -44, 74, figures: "great");
+        var onClosed = AddNumbers(closed, -44, 66);
         var fire = closed.AddNode("Fire");
         fire.AddLight("glow", 0, -40, 260, "#ff7a20e0");
         foreach (var side in (int[])[-1, 0, 1])
             fire.AddSprite("flame", side * 58, -34 + 10 * (side & 1), 84, 96, kit.Bundle).Node.Beating(1.15f);
         var open = near.AddNode("Open", 0, 0);
         var lid = open.AddSprite($"open_{multiple}", 0, 0, 290, 290, kit.Bundle);
-        return new(x, closed, open, lid, fire, number, raised);
+        return new(x, closed, open, lid, fire, [onClosed, AddNumbers(open, -72, 86)]);
     }
+
+    private (AbstractSpriteNumber Number, AbstractSpriteNumber Raised) AddNumbers(Node chest, int y, int size) =>
+        (kit.AddNumber(chest, 0, y, size), kit.AddNumber(chest, 0, y, size + 8, figures: "great"));
 
     private IEnumerator Land(Chest chest)
     {
@@ -148,13 +153,13 @@ public sealed class CBoxMoveShake
     }
 
     /// <param name="Open">In front of the machine.</param>
+    /// <param name="Numbers">What it holds, as written on the closed chest and on the open one.</param>
     private sealed record Chest(
         float X,
         Node Closed,
         Node Open,
         Sprite Lid,
         Node Fire,
-        AbstractSpriteNumber Number,
-        AbstractSpriteNumber Raised
+        (AbstractSpriteNumber Number, AbstractSpriteNumber Raised)[] Numbers
     );
 }

@@ -112,8 +112,13 @@ public sealed class CBarMachine
     {
         Clear();
         board.Celebrate(cells[..Den.Special]);
-        if (!cells[Den.Special])
-            return;
+        if (cells[Den.Special])
+            CelebrateFifth();
+    }
+
+    /// <summary>The fifth reel's icon alone, while the others stay as they are.</summary>
+    public void CelebrateFifth()
+    {
         fifth.DisableSloat(0);
         fifthIcon.SetIcon(Icons[Den.Special], RankOf(Icons[Den.Special]));
         fifthIcon.Shown = true;

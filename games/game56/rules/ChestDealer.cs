@@ -63,7 +63,7 @@ public static class ChestDealer
     /// <summary>Smoke that finds nothing below comes only if the upper floor opens in this round.</summary>
     private static bool HasSmoked(ChestGame game, int[] cells) =>
         cells.Take(game.IsUpperOpen ? ChestRound.Count : ChestRound.Floor).Contains(ChestRound.Dead)
-        || !game.Held.Contains(true) && game.NeedsUpper(cells) && cells.Contains(ChestRound.Dead);
+        || !game.FollowsHold && game.NeedsUpper(cells) && cells.Contains(ChestRound.Dead);
 
     private static int DrawSmoked(Random random, ChestStep step)
     {

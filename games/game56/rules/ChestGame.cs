@@ -16,6 +16,9 @@ public sealed class ChestGame
     /// <summary>Cells whose keys stay for the next round.</summary>
     public bool[] Held { get; private set; } = new bool[ChestRound.Count];
 
+    /// <summary>The last round has held its keys, if there were any.</summary>
+    public bool FollowsHold { get; private set; }
+
     public bool IsUpperOpen { get; private set; }
 
     /// <summary>Whether the upper floor counts in a round with these cells on the lower one.</summary>
@@ -33,11 +36,20 @@ public sealed class ChestGame
         [
             .. round.Cells.Select((value, cell) => cell < ChestRound.Floor || needsUpper ? value : ChestRound.Shut),
         ];
-        var step = new ChestStep(cells, round.Act, Held, locks, wasOpen, needsUpper && !wasOpen, multiples);
-        Held =
-            round.Act == DragonAct.DoubleAndHold
-                ? [.. cells.Select((value, cell) => value == ChestRound.Key || step.Held[cell])]
-                : new bool[ChestRound.Count];
+        var step = new ChestStep(
+            cells,
+            round.Act,
+            Held,
+            FollowsHold,
+            locks,
+            wasOpen,
+            needsUpper && !wasOpen,
+            multiples
+        );
+        FollowsHold = round.Act == DragonAct.DoubleAndHold;
+        Held = FollowsHold
+            ? [.. cells.Select((value, cell) => value == ChestRound.Key || step.Held[cell])]
+            : new bool[ChestRound.Count];
         return step;
     }
 

@@ -3,6 +3,7 @@ namespace Game56;
 /// <summary>What one round of the chest game does and wins.</summary>
 /// <param name="Cells">Those that count; of a floor that is shut, <see cref="ChestRound.Shut"/>.</param>
 /// <param name="Held">Keys that have stayed from the round before: these cells don't spin.</param>
+/// <param name="FollowsHold">The round before has held its keys, if there were any.</param>
 /// <param name="Locks">Those that spring, by number.</param>
 /// <param name="IsUpperOpen">Both floors spin from the beginning.</param>
 /// <param name="OpensUpper">The last lock springs: the upper floor opens and spins before anything is counted.</param>
@@ -11,6 +12,7 @@ public sealed record ChestStep(
     int[] Cells,
     DragonAct Act,
     bool[] Held,
+    bool FollowsHold,
     int[] Locks,
     bool IsUpperOpen,
     bool OpensUpper,
@@ -52,8 +54,7 @@ public sealed record ChestStep(
     private int[] Keys => CellsWith(ChestRound.Key);
 
     /// <summary>There is nothing to spoil on the lower floor.</summary>
-    private bool SmokeWaits =>
-        !IsUpperOpen && !Held.Contains(true) && !Cells.Take(ChestRound.Floor).Contains(ChestRound.Dead);
+    private bool SmokeWaits => !IsUpperOpen && !FollowsHold && !Cells.Take(ChestRound.Floor).Contains(ChestRound.Dead);
 
     private int[] CellsWith(int value) => [.. Enumerable.Range(0, Cells.Length).Where(cell => Cells[cell] == value)];
 }

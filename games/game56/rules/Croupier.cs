@@ -56,7 +56,7 @@ public sealed class Croupier : SlotCroupier
     public static byte[] Write(Spin spin, long money)
     {
         IEnumerable<byte[]> parts = spin.Rounds.Select(round => round.Cells);
-        return Messages.WriteResult(money, spin.Win, spin.Rounds.Count > 1 ? parts : parts.Append([0, 0]));
+        return BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Count > 1 ? parts : parts.Append([0, 0]));
     }
 
     private static CData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0));

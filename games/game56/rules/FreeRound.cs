@@ -7,10 +7,15 @@ public sealed record FreeRound(int[] Board, int[] Seats)
 {
     public const int Rounds = 5;
 
-    public int Age => Board[Den.Special];
+    /// <summary>Anything but a dragon counts as an egg.</summary>
+    public int Age => Math.Min(Board[Den.Special], Den.Egg);
 
     /// <summary>The board that counts.</summary>
     public int[] Burnt => [.. Board.Select((icon, cell) => Seats.Contains(cell) ? Den.Wild : icon)];
+
+    /// <summary>The board as it lands: servers may send the cells that burn as wilds already, and the fire shall turn them.</summary>
+    public int[] Unburnt(Random random) =>
+        [.. Board.Select((icon, cell) => Seats.Contains(cell) ? random.Next(Den.Wild) : icon)];
 
     /// <summary>A great dragon burns a whole reel, and this is its number.</summary>
     public int? FireReel => Seats.Length == 4 ? Seats[0] / 4 : null;

@@ -1,4 +1,3 @@
-using Communication;
 using Games.Kit;
 
 namespace Game56;
@@ -20,15 +19,6 @@ public static class Messages
 {
     /// <summary>The client knows no refusal, so any free head will do.</summary>
     public static Protocol Protocol { get; } = new();
-
-    /// <param name="parts">As the other writers make them.</param>
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. parts.SelectMany(part => part),
-        ];
 
     public static byte[] WriteBoard(int[] board) => HalfBytes.Pack(board);
 

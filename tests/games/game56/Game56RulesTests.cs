@@ -60,6 +60,7 @@ public sealed class Game56RulesTests
     [InlineData("333222 3|333222 3|333212 0", "23 0 6| 0 12| 1 0")]
     [InlineData("121121 4|323321 0|111111 0", " 4 0| 1 0 held| 6 0")]
     [InlineData("333111 1|111111 1", " 3 0 smoke| 6 0")] // on the lower floor there is nothing to spoil
+    [InlineData("333111 4|111111 1", " 3 0| 6 0 smoke")] // after a round that holds keys it comes all the same
     [InlineData("222222333311 1", "0123 2 8 upper smoke above")]
     public void Keys_open_locks_and_chests(string rounds, string steps)
     {
@@ -110,6 +111,16 @@ public sealed class Game56RulesTests
         Assert.Equal(type == 4 ? 1 : null, round.FireReel);
         if (type != 3)
             Assert.Equal(payload[23..], (byte[])[.. Messages.WriteFreeRound(round)]);
+    }
+
+    /// <summary>A server has sent the reel that burns as wilds already.</summary>
+    [Fact]
+    public void The_board_lands_before_it_burns()
+    {
+        var round = new FreeRound(Read("3333 4444 8888 6666 0"), [8, 9, 10, 11]);
+        var landed = round.Unburnt(new());
+        Assert.DoesNotContain(Den.Wild, landed);
+        Assert.Equal(round.Burnt, (round with { Board = landed }).Burnt);
     }
 
     private static int[] Read(string board) => [.. board.Where(char.IsDigit).Select(icon => icon - '0')];
