@@ -54,7 +54,7 @@ public sealed class BonusGame
         selectView = new(kit, sounds, animals);
         rankView = new(kit, sounds);
         wheelManager = new(kit, sounds, wins);
-        title = new(kit, Opening, Start, GameOver, Ceremony, Wheel, Ending);
+        title = new(kit, Opening, Start, GameOver, Ceremony, Wheel, Ending) { Place = new(0, 60) };
         foreach (var animal in animals)
         {
             animal.Eaten.Add(OnScoreUpdate);

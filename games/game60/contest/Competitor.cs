@@ -31,12 +31,13 @@ public sealed class Competitor
     private readonly Node zzz;
     private readonly Node crown;
     private readonly StatusView status;
+    private readonly StatusHintView hint;
     private Routine? countDown;
 
     /// <param name="stage">Its animals, the table before them and what lies on it, each a layer over the one before.</param>
     public Competitor(SlotScene kit, AnimalSounds sounds, ContestStage stage, AnimalType animal, float x)
     {
-        (this.sounds, Animal) = (sounds, animal);
+        this.sounds = sounds;
         figure = CreateFigure(kit, stage.Animals, animal, Size, x, -168);
         figure.Add(Chew, Wake, Acts.Sleep(Sleep));
         zzz = stage.Animals.AddSprite("zzz", x + 96, 172, 104, 104, kit.Bundle).Node.Bobbing(16, 1.2f);
@@ -44,12 +45,11 @@ public sealed class Competitor
         crown.Bobbing(8, 0.6f);
         plate = new(kit, stage.Table, x);
         status = new(kit, stage.Status, x);
+        hint = new(kit, stage.Animals, x);
         (Place, Button) = (new(x, 0), stage.Animals.AddNode($"Animal{(int)animal}", x, 10));
         Button.Add<HitArea>().Size = new(250, 330);
         Reset();
     }
-
-    public AnimalType Animal { get; }
 
     public Vector2 Place { get; }
 
@@ -112,6 +112,7 @@ public sealed class Competitor
         SetFat(0);
         SetChosen(null);
         status.ResetView();
+        hint.Hide();
     }
 
     /// <summary>None as long as nobody has chosen.</summary>
@@ -190,6 +191,7 @@ public sealed class Competitor
         if (action.eFood == EFood.GOLD_APPLE)
         {
             sounds.Play("golden_apple");
+            hint.Show("food_gold_apple");
             figure.Queue(Acts.CheerName);
         }
         Eaten.Call();
@@ -199,6 +201,7 @@ public sealed class Competitor
     {
         (IsAsleep, zzz.Active) = (true, true);
         sounds.Play("sleep_in");
+        hint.Show("zzz");
         figure.SetSkin(Sleep);
         figure.RestClip = Sleep;
         figure.Play(Sleep, loop: true);
@@ -212,6 +215,7 @@ public sealed class Competitor
         (IsAsleep, zzz.Active) = (false, false);
         Dozed.Call();
         sounds.Play("awake");
+        hint.Show("honk");
         figure.RestClip = Acts.IdleName;
         status.SetSatiety(0);
         SetFat(0);

@@ -14,12 +14,17 @@ public sealed class ScoreBox
     private const float Step = 112;
     private const float DropSeconds = 0.35f;
 
+    /// <summary>The player's box stands out from the row.</summary>
+    private const float PlayerStep = 34;
+
     private readonly SoundHolder sounds;
     private readonly Node place;
     private readonly AbstractSpriteNumber score;
     private readonly Sprite medal;
     private readonly Sprite glow;
     private readonly Node player;
+    private readonly Node gain;
+    private readonly AbstractSpriteNumber gainNumber;
     private ResultInfo result;
 
     public ScoreBox(SlotScene kit, SoundHolder sounds, Node parent, AnimalType animal)
@@ -34,6 +39,8 @@ public sealed class ScoreBox
         score = kit.AddNumber(place.AddNode("Score").Add<NumberFit>(fit => fit.Width = 176).Node, 44, 2, 50);
         player = place.AddSprite("round", 142, 42, 50, 50, kit.Bundle).Node;
         player.AddLabel("你", 0, 2, 25, TextStyle.Outlined);
+        gain = place.AddNode("Gain");
+        gainNumber = kit.AddNumber(gain, 0, 0, 50);
     }
 
     public Vector3 Position => place.Position;
@@ -43,26 +50,39 @@ public sealed class ScoreBox
     {
         result = info;
         player.Active = glow.Node.Active = info.bIsPlayer;
+        gain.Active = false;
         medal.SpriteName = info.iRank == 3 ? "herb" : $"medal_{info.iRank + 1}";
         Show(info.lScore);
         var goal = new Vector2(X, Top - Step * info.iRank);
         place.LocalPosition = new(X, 520, 0);
         yield return Wait.Seconds(0.08f * (3 - info.iRank));
         yield return place.FlyTo(goal, DropSeconds);
+        if (!info.bIsPlayer)
+            yield break;
+        sounds.PlaySound("box_move");
+        yield return place.FlyTo(goal + new Vector2(PlayerStep, 0), DropSeconds);
     }
 
     public IEnumerator ShowScoreUp(long[] gains)
     {
         var total = result.lScore;
-        foreach (var gain in gains)
+        foreach (var amount in gains)
         {
             sounds.PlaySound("coin_light");
-            Show(total += gain);
-            yield return Motions.Over(0.4f, t => Swell(1 + 0.25f * MathF.Sin(t * MathF.PI)));
+            Show(total += amount);
+            gainNumber.SetNumber($"+{amount:N0}");
+            gain.Active = true;
+            yield return Motions.Over(0.7f, Rise);
         }
+        gain.Active = false;
     }
 
-    private void Swell(float size) => place.LocalScale = new(size, size, 1);
+    private void Rise(float share)
+    {
+        var size = 1 + 0.25f * MathF.Sin(share * MathF.PI);
+        place.LocalScale = new(size, size, 1);
+        gain.LocalPosition = new(44, 50 + 30 * share, 0);
+    }
 
     private void Show(long value) => score.SetNumber(value.ToString("N0", CultureInfo.InvariantCulture));
 }

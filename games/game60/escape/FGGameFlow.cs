@@ -38,7 +38,7 @@ public sealed class FGGameFlow
         var world = kit.AddWorld(World);
         world.AddMotes("#ffd080");
         truck = new(kit, sounds, world.Ground);
-        title = new(kit, Opening, Ending);
+        title = new(kit, Opening, Ending) { Place = new(0, 60) };
         var layer = SlotScene.AddLayer(kit.Board, "Runaways", 4);
         boxes = [.. Enumerable.Range(0, Farm.Rows).Select(level => new FGBoxAnimal(kit, layer, Farm.Rows - 1 - level))];
         icons = [.. boxes.Select(_ => new FGIconAnimal(kit, layer))];
@@ -106,28 +106,40 @@ public sealed class FGGameFlow
         sounds.PlaySound("spin");
         machines.Start(isFree: true);
         yield return Wait.Frames(RoundFrames);
-        if (escape.BreakOut() is { } next)
+        var newcomer = escape.BreakOut();
+        if (newcomer != null)
         {
             sounds.PlaySound("box");
-            yield return boxes[next.Level].Drop(next, truck.Bed);
+            yield return boxes[newcomer.Level].Drop(newcomer, truck.Bed);
         }
         machines.Main.Set(FreeBoard.ChengeServerIconIndexToClient(round.Board));
         var stop = kit.Panel.Run(machines.StopFree());
-        yield return MoveAnimals();
+        yield return MoveAnimals(newcomer);
         yield return Wait.While(() => !stop.Done);
         yield return ShowPrize(round);
         yield return MeetFarmers(round);
     }
 
-    private IEnumerator MoveAnimals()
+    /// <summary>Whoever has just broken out runs first, and the others a moment later.</summary>
+    private IEnumerator MoveAnimals(EscapeAnimalObj? newcomer)
     {
-        yield return Wait.Frames(kit.Panel.IsTurbo ? BoxFramesWithTurbo : BoxFrames);
-        var runs = escape.MoveForward();
-        foreach (var run in runs.Where(run => run.From == EscapeAnimalObj.Box))
-        {
+        var frames = kit.Panel.IsTurbo ? BoxFramesWithTurbo : BoxFrames;
+        yield return Wait.Frames(frames);
+        var runs = escape.MoveForward().ToLookup(run => run.Animal == newcomer);
+        var first = kit.Panel.Run(Move(runs[true]));
+        if (newcomer != null)
             sounds.PlaySound("break_out");
+        yield return Wait.Frames(2 * frames);
+        yield return Move(runs[false]);
+        yield return Wait.While(() => !first.Done);
+    }
+
+    private IEnumerator Move(IEnumerable<Run> runs)
+    {
+        if (!runs.Any())
+            yield break;
+        foreach (var run in runs.Where(run => run.From == EscapeAnimalObj.Box))
             boxes[run.Animal.Level].BreakOut();
-        }
         sounds.PlaySound("run");
         yield return kit.Panel.RunAll(runs.Select(run => icons[run.Animal.Level].MoveForward(run)));
     }

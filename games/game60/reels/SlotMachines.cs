@@ -85,15 +85,6 @@ public sealed class SlotMachines
 
     public int SpinFrames => m_iRunTime + (kit.Panel.IsTurbo ? m_iWaitStopTimeWithTurbo : m_iWaitStopTime);
 
-    public static SymbolRank RankOf(int icon) =>
-        icon switch
-        {
-            Farm.Wild or Farm.GoldenApple => SymbolRank.Wild,
-            Farm.Free or Farm.Bonus => SymbolRank.Scatter,
-            < 4 => SymbolRank.High,
-            _ => SymbolRank.Low,
-        };
-
     public void Start(bool isFree)
     {
         Main.Clear();
@@ -168,6 +159,15 @@ public sealed class SlotMachines
         ];
         return columns is [_, < Farm.Columns - 1 and var second, ..] ? second + 1 : null;
     }
+
+    private static SymbolRank RankOf(int icon) =>
+        icon switch
+        {
+            Farm.Wild or Farm.GoldenApple => SymbolRank.Wild,
+            Farm.Free or Farm.Bonus => SymbolRank.Scatter,
+            < 4 => SymbolRank.High,
+            _ => SymbolRank.Low,
+        };
 
     private IEnumerator Expect(int first)
     {

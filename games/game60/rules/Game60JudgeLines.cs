@@ -24,41 +24,42 @@ public static class Game60JudgeLines
 
     private static readonly List<float[]> Pays = Tables.Load<float>(60, "pays.txt");
 
-    private static readonly LineRules Farm = new(Tables.Load<int>(60, "lines.txt"), [Game60.Farm.Wild], RatingScore)
+    private static readonly LineRules Barn = new(Tables.Load<int>(60, "lines.txt"), [Farm.Wild], RatingScore)
     {
-        Scatters = [Game60.Farm.Free, Game60.Farm.Bonus],
+        Scatters = [Farm.Free, Farm.Bonus],
     };
 
-    private static readonly LineRules Food = new(
+    private static readonly LineRules Crate = new(
         Tables.Load<int>(60, "food_lines.txt"),
-        [Game60.Farm.GoldenApple],
+        [Farm.GoldenApple],
         FoodScore
     );
 
-    public static IReadOnlyList<int[]> Lines => Farm.Lines;
+    public static IReadOnlyList<int[]> Lines => Barn.Lines;
 
-    public static IReadOnlyList<int[]> FoodLines => Food.Lines;
+    public static IReadOnlyList<int[]> FoodLines => Crate.Lines;
 
     public static float RatingScore(int icon, int length) =>
         icon < Pays.Count && length >= Shortest ? Pays[icon][length - Shortest] : 0;
 
-    public static float FoodScore(int icon, int length) =>
-        length < Shortest ? 0
-        : icon == Game60.Farm.GoldenApple ? 0.2f
-        : 0.1f;
-
     public static SingleMission JudgeLine(int[] farm, int[] food, long totalBet)
     {
         // lines that begin without a wild are shown first
-        LineData[] lines = [.. Farm.Find(farm).OrderBy(line => BeginsWild(line, farm))];
-        var foodLines = Food.Find(food);
+        LineData[] lines = [.. Barn.Find(farm).OrderBy(line => BeginsWild(line, farm))];
+        var foodLines = Crate.Find(food);
         var win = SumOf(lines.Length > 0 ? lines : foodLines) * totalBet;
         var rate = lines.Length > 0 && foodLines.Length > 0 ? 1 << foodLines.Length : 0;
         return new((long)Math.Round(win), (long)Math.Round(win * rate), rate, lines, foodLines);
     }
 
+    private static float FoodScore(int icon, int length) =>
+        length < Shortest ? 0
+        : icon == Farm.GoldenApple ? 0.2f
+        : icon < Farm.GoldenApple + Farm.Foods ? 0.1f
+        : 0;
+
     private static bool BeginsWild(LineData line, int[] board) =>
-        line.g_iListLinePosition[..Shortest].Any(cell => board[cell] == Game60.Farm.Wild);
+        line.g_iListLinePosition[..Shortest].Any(cell => board[cell] == Farm.Wild);
 
     private static decimal SumOf(LineData[] lines) => lines.Sum(line => (decimal)line.g_fLineScore);
 }

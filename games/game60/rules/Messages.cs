@@ -82,16 +82,18 @@ public static class Messages
     /// <summary>The last of the fifteen cells has a byte for itself.</summary>
     private static int[] ReadRound(byte[] bytes) => [.. HalfBytes.Unpack(bytes[..^1]), bytes[^1]];
 
-    /// <summary>Throws if none of the four is the player's.</summary>
+    /// <summary>Throws if none of the four is the player's, or the wheel lacks the prize.</summary>
     private static PacketInfo ReadBonus(Reader data)
     {
         var dramas = new byte[BonusData.Animals][];
         for (var i = 0; i < dramas.Length; i++)
             dramas[i] = data.Take(data.Next() | data.Next() << 8);
         var (player, wheel) = (data.Next(), data.Next());
-        return player < dramas.Length
-            ? new(dramas, player, wheel)
-            : throw new FormatException($"The player has animal {player} of {dramas.Length}");
+        if (player >= dramas.Length)
+            throw new FormatException($"The player has animal {player} of {dramas.Length}");
+        if (BonusData.GetWheelUnit(wheel) == EWheelUnit.NONE)
+            throw new FormatException($"The wheel has no prize {wheel}");
+        return new(dramas, player, wheel);
     }
 
     private static IEnumerable<int> Sent(int[] food) => food.Select(icon => icon - GoldenApple);
