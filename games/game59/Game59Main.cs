@@ -47,7 +47,7 @@ public sealed partial class Game59Main : RoundView<GameData>
         m_freeGame = new(Kit, sounds);
         m_bonusGame = new(Kit, sounds);
         Kit.Worlds.Curtain = BallCurtain.Create(Kit);
-        m_slotMachine.Board.Repeat(Panel.g_loopIconAndLineEffect);
+        m_slotMachine.Repeat(Panel.g_loopIconAndLineEffect);
     }
 
     protected internal override IEnumerator Play()
@@ -86,9 +86,10 @@ public sealed partial class Game59Main : RoundView<GameData>
         yield return Kit.Worlds.GoTo(Game59BonusGame.World, () => ShowBonus(true));
         yield return m_bonusGame.Play(Result.Bonus, ShowWin, TestPanel is { Result.IsScripted: true });
         yield return Kit.Worlds.GoTo("", () => ShowBonus(false));
-        yield return Wait.Frames(speed.g_iGame59Main_Update_BonusGameOverTick01);
+        var clock = new TickClock();
+        yield return clock.Until(speed.g_iGame59Main_Update_BonusGameOverTick01);
         sounds.StartMusic(Music);
-        yield return Wait.Frames(speed.g_iGame59Main_Update_BonusGameOverTick02);
+        yield return clock.Until(speed.g_iGame59Main_Update_BonusGameOverTick02);
     }
 
     private void ShowBonus(bool isShown)

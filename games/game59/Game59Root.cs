@@ -6,6 +6,9 @@ namespace Game59;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class Game59Root : RoundFlow<GameData>
 {
+    /// <summary>The last result, for the log.</summary>
+    private byte[] latest = [];
+
     /// <summary>Of the scene that runs by itself; set by it.</summary>
     public TestPanel? TestPanel { get; set; }
 
@@ -23,7 +26,10 @@ public sealed class Game59Root : RoundFlow<GameData>
     public override void backToSelector() => SoundHolder.StopMusic();
 
     protected override GameData ReadResult(byte[] payload, int totalBet) =>
-        TestPanel?.Result.Play(totalBet) ?? Messages.ReadResult(payload, totalBet, Random.Shared);
+        TestPanel?.Result.Play(totalBet) ?? Messages.ReadResult(latest = payload, totalBet, Random.Shared);
+
+    protected override string DescribeWrongCount(long server, long client) =>
+        $" CM = {client},SM = {server},\t{string.Join(',', latest)}";
 
     protected override void OnSettled(GameData result)
     {

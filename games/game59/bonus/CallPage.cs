@@ -86,7 +86,7 @@ public sealed class CallPage
             yield return m_outTxt.FadeOutPlay();
             yield return m_changeTxt.FadeInPlay("攻守交換");
         }
-        yield return Wait.Frames(45);
+        yield return Wait.Frames(isChange ? 60 : 45);
         Hide();
     }
 

@@ -203,5 +203,5 @@ public sealed class Game59BonusGame
     }
 
     private IEnumerator Fade(float from, float to) =>
-        Motions.Over((float)MaskFrames / Time.Rate, t => mask.Alpha = float.Lerp(from, to, t));
+        Motions.OverFrames(MaskFrames, t => mask.Alpha = float.Lerp(from, to, t));
 }

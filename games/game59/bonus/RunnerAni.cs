@@ -25,8 +25,8 @@ public sealed class RunnerAni(SlotScene kit, Node stage)
         player.Place = Ballfield.BagAt(0);
         player.Stand();
         Node.Active = true;
-        return Motions.Over(
-            (float)AppearFrames / Time.Rate,
+        return Motions.OverFrames(
+            AppearFrames,
             t =>
             {
                 player.Alpha = 0.5f + t / 2;
@@ -51,10 +51,7 @@ public sealed class RunnerAni(SlotScene kit, Node stage)
             Leave();
             yield break;
         }
-        yield return Motions.Over(
-            (float)StopFrames / Time.Rate,
-            t => player.Resize(1 + 0.2f * MathF.Sin(t * MathF.PI))
-        );
+        yield return Motions.OverFrames(StopFrames, t => player.Resize(1 + 0.2f * MathF.Sin(t * MathF.PI)));
         player.Cheer();
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Game59;
 
@@ -125,16 +126,21 @@ public sealed class SlotMachine
     /// <summary>Draws lines, and lets their icons celebrate. The wall of a free game stands still.</summary>
     public void ShowLines(LineData[] lines)
     {
-        m_magnificationAni.Reset();
-        drawn = Array.ConvertAll(lines, line => line.g_iLineIndex);
         Board.Celebrate([
             .. LineData
                 .CellsOf(lines, Ballpark.Cells)
                 .Select((wins, cell) => wins && !Board.Reels[cell / Ballpark.Rows].IsLocked),
         ]);
-        Board.DrawLines(lines);
-        m_magnificationAni.Light(drawn, left: true);
+        DrawLines(Array.ConvertAll(lines, line => line.g_iLineIndex));
         sounds.PlaySound("line");
+    }
+
+    /// <summary>Lets the panel show a win again between the spins; each number is lit with its own line.</summary>
+    public void Repeat(LoopIconAndLineEffect loop)
+    {
+        Board.Repeat(loop);
+        loop.g_dPlayLineAni = (_, lines) => DrawLines(lines);
+        loop.g_dStopAllAni = Clear;
     }
 
     public void Clear()
@@ -142,6 +148,13 @@ public sealed class SlotMachine
         drawn = [];
         m_magnificationAni.Reset();
         Board.Clear();
+    }
+
+    private void DrawLines(int[] lines)
+    {
+        m_magnificationAni.Reset();
+        Board.DrawLines(drawn = lines);
+        m_magnificationAni.Light(drawn, left: true);
     }
 
     private static int CountOn(int[] board, int reel) =>
