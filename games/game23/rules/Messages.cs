@@ -26,12 +26,7 @@ public static class Messages
     public static Protocol Protocol { get; } = new();
 
     public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. parts.SelectMany(part => part),
-        ];
+        Protocol.WriteResult(money, win, parts);
 
     public static byte[] WriteBoard(int[] icons) =>
         Array.ConvertAll(ByRows, cell => (byte)Array.LastIndexOf(Sent, icons[cell]));

@@ -28,12 +28,7 @@ public static class Messages
     public static Protocol Protocol { get; } = new(Bet: 21, Result: 21, Refusal: 20);
 
     public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. parts.SelectMany(part => part),
-        ];
+        Protocol.WriteResult(money, win, parts);
 
     public static byte[] WriteCouples(params CSingleBonus[] couples) =>
         [

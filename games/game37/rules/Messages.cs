@@ -26,12 +26,7 @@ public static class Messages
     public static Protocol Protocol { get; } = new(Bet: 21, Result: 21, Refusal: 20);
 
     public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> boards) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. boards.SelectMany(board => board),
-        ];
+        Protocol.WriteResult(money, win, boards);
 
     public static byte[] WriteBoard(IEnumerable<int> gems) =>
         [

@@ -30,12 +30,7 @@ public static class Messages
     public static Protocol Protocol { get; } = new();
 
     public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> blocks) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. blocks.SelectMany(block => block),
-        ];
+        Protocol.WriteResult(money, win, blocks);
 
     public static byte[] WriteSweets(params IReadOnlyCollection<int> sweets) =>
         [

@@ -31,12 +31,7 @@ public static class Messages
     public static Protocol Protocol { get; } = new();
 
     public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. parts.SelectMany(part => part),
-        ];
+        Protocol.WriteResult(money, win, parts);
 
     public static GameData ReadResult(byte[] payload, long totalBet)
     {

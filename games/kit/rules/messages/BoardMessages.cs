@@ -27,12 +27,7 @@ public static class BoardMessages
     public static Protocol Protocol { get; } = new();
 
     public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> boards) =>
-        [
-            Protocol.Result,
-            .. 封包解析.數值轉byte_6(money),
-            .. 封包解析.數值轉byte_6(win),
-            .. boards.SelectMany(board => board),
-        ];
+        Protocol.WriteResult(money, win, boards);
 
     /// <summary>The money is skipped: servers may leave it at 0.</summary>
     public static (long Win, byte[][] Boards) ReadResult(byte[] payload, int cells)
