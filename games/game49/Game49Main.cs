@@ -193,18 +193,13 @@ public sealed class Game49Main : RoundView<GameData>
         yield return notice.UntilGone();
     }
 
-    private IEnumerator ChangeTo(string world, Action onCovered)
-    {
-        var isDone = false;
-        Kit.Worlds.Change(
+    private IEnumerator ChangeTo(string world, Action onCovered) =>
+        Kit.Worlds.GoTo(
             world,
             () =>
             {
                 Kit.ShowBoard(world != ChainWorld);
                 onCovered();
-            },
-            () => isDone = true
+            }
         );
-        return Wait.While(() => !isDone);
-    }
 }
