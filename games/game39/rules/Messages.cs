@@ -91,7 +91,7 @@ public static class Messages
     public static Round ReadResult(byte[] payload)
     {
         var data = new Reader(payload, 1);
-        var (money, win) = (data.Long(), data.Long());
+        var (money, win) = (data.Number(6), data.Number(6));
         var main = ReadSpin(data);
         MaryTurn[] walk = [];
         if (data.HasMore && data.Next() == HasWalk)
@@ -196,16 +196,8 @@ public static class Messages
         return walk;
     }
 
-    private sealed class Reader(byte[] bytes, int at)
+    private sealed class Reader(byte[] bytes, int at) : PayloadReader(bytes, at)
     {
-        public bool HasMore => at < bytes.Length;
-
-        public byte Next() => bytes.ElementAtOrDefault(at++);
-
-        public byte[] Take(int count) => [.. Enumerable.Range(0, count).Select(_ => Next())];
-
         public int[] HalfBytes(int count) => Games.Kit.HalfBytes.Unpack(Take((count + 1) / 2))[..count];
-
-        public long Long() => Take(6).Aggregate(0L, (value, part) => value << 8 | part);
     }
 }

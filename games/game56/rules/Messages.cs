@@ -44,14 +44,19 @@ public static class Messages
         var data = new Reader(payload, at: 1);
         var (money, win) = (data.Number(6), data.Number(6));
         var board = ReadBoard(data);
-        FreeRound[] free = [.. data.Times(data.Next(), _ => ReadFreeRound(data))];
+        FreeRound[] free = [.. data.Repeat(() => ReadFreeRound(data))];
         var hasBonus = data.Next() != 0;
         ChestRound[] rounds = [];
         int[] smoke = [];
         if (hasBonus)
         {
             var (count, opened) = (data.Next(), data.Next());
-            rounds = [.. data.Times(count, i => ReadChestRound(data, hasUpper: opened > 0 && i >= opened - 1))];
+            rounds =
+            [
+                .. Enumerable
+                    .Range(0, count)
+                    .Select(i => ReadChestRound(data, hasUpper: opened > 0 && i >= opened - 1)),
+            ];
             smoke = data.Halves(data.Next());
         }
         return new(money, win, board, free, rounds, smoke) { HasFreeGames = free.Length > 0, HasBonus = hasBonus };
@@ -65,7 +70,7 @@ public static class Messages
         var data = new Reader(payload, at: 1);
         var number = (int)data.Number(2);
         data.Number(2);
-        return (number, [.. data.Times(Den.Cells, _ => (int)data.Next()).Select(CheckIcon)]);
+        return (number, [.. data.Take(Den.Cells).Select(icon => CheckIcon(icon))]);
     }
 
     private static int[] ReadBoard(Reader data) => [.. data.Halves(Den.Special).Append(data.Next()).Select(CheckIcon)];
@@ -96,23 +101,10 @@ public static class Messages
     private static int CheckIcon(int icon) =>
         icon < Den.Icons ? icon : throw new FormatException($"There is no icon {icon}");
 
-    private sealed class Reader(byte[] payload, int at)
+    private sealed class Reader(byte[] payload, int at) : PayloadReader(payload, at)
     {
-        public byte Next() => at < payload.Length ? payload[at++] : (byte)0;
-
-        public long Number(int bytes) => Times(bytes, _ => Next()).Aggregate(0L, (number, next) => number << 8 | next);
-
         /// <summary>An odd last one has a byte to itself.</summary>
-        public int[] Halves(int count)
-        {
-            byte[] pairs = [.. Times(count / 2, _ => Next())];
-            return [.. HalfBytes.Unpack(pairs), .. count % 2 == 1 ? [Next()] : (int[])[]];
-        }
-
-        public IEnumerable<T> Times<T>(int count, Func<int, T> read)
-        {
-            for (var i = 0; i < count; i++)
-                yield return read(i);
-        }
+        public int[] Halves(int count) =>
+            [.. HalfBytes.Unpack(Take(count / 2)), .. count % 2 == 1 ? [Next()] : (int[])[]];
     }
 }

@@ -49,7 +49,7 @@ public static class Messages
     {
         var amounts = new 封包解析(payload, 1);
         var (money, win) = (amounts.Get_Long(6), amounts.Get_Long(6));
-        var data = new Reader(payload, ResultBoardAt);
+        var data = new PayloadReader(payload, ResultBoardAt);
         var board = ReadBoard(data.Take(BoardBytes), Cells);
         FreeGameMission[] free = [.. data.Repeat(ReadSpin)];
         var game = new Baseball(totalBet);
@@ -80,16 +80,4 @@ public static class Messages
             Wild => Bonus,
             _ => icon,
         };
-
-    private sealed class Reader(byte[] bytes, int start)
-    {
-        private int at = start;
-
-        public byte Next() => bytes.ElementAtOrDefault(at++);
-
-        public byte[] Take(int count) => [.. Enumerable.Range(0, count).Select(_ => Next())];
-
-        /// <summary>Reads so many items as the next byte says.</summary>
-        public IEnumerable<T> Repeat<T>(Func<T> read) => Enumerable.Range(0, Next()).Select(_ => read());
-    }
 }

@@ -60,7 +60,7 @@ public static class Messages
     public static Round ReadResult(byte[] payload, int totalBet)
     {
         var (money, win, bytes) = ResultMessages.ReadResult(payload);
-        var data = new Reader(bytes);
+        var data = new PayloadReader(bytes);
         var cells = HalfBytes.Unpack(data.Take(BoardBytes));
         var (board, food) = (cells[..Cells], Shown(cells[Cells..]));
         AnimalType[] animals = [];
@@ -83,7 +83,7 @@ public static class Messages
     private static int[] ReadRound(byte[] bytes) => [.. HalfBytes.Unpack(bytes[..^1]), bytes[^1]];
 
     /// <summary>Throws if none of the four is the player's, or the wheel lacks the prize.</summary>
-    private static PacketInfo ReadBonus(Reader data)
+    private static PacketInfo ReadBonus(PayloadReader data)
     {
         var dramas = new byte[BonusData.Animals][];
         for (var i = 0; i < dramas.Length; i++)
@@ -99,15 +99,4 @@ public static class Messages
     private static IEnumerable<int> Sent(int[] food) => food.Select(icon => icon - GoldenApple);
 
     private static int[] Shown(int[] food) => Array.ConvertAll(food, icon => icon + GoldenApple);
-
-    private sealed class Reader(byte[] bytes)
-    {
-        private int at;
-
-        public bool HasMore => at < bytes.Length;
-
-        public byte Next() => bytes.ElementAtOrDefault(at++);
-
-        public byte[] Take(int count) => [.. Enumerable.Range(0, count).Select(_ => Next())];
-    }
 }
