@@ -143,8 +143,7 @@ public sealed class CGameStateControler : RoundView<GameData>
         if (board.lineWin.Length > 0)
             yield break;
         yield return clock.Until(speed.g_iCGameStateControler_COUNTING_Timer02);
-        if (round.bonusLine < 0)
-            sounds.PlaySound("no_win");
+        sounds.PlaySound("no_win");
         yield return clock.Until(speed.g_iCGameStateControler_COUNTING_Timer03 + 1);
     }
 
@@ -153,14 +152,14 @@ public sealed class CGameStateControler : RoundView<GameData>
         var before = Panel.ScoreValue;
         yield return diamonds.startCollect(line);
         gameRoll.changeRoll(shown.rollItem);
-        SoundHolder.StopMusic(fade: true);
-        sounds.PlaySound("bonus_opens");
         yield return flyingAnimation.play();
         yield return bonusAnimation.startSwitchBonusFrame(isBonus: true);
         var clock = new TickClock();
         yield return bonusRoll.open();
-        yield return clock.Until(speed.g_iCGameStateControler_INTOBONUS_Timer);
+        SoundHolder.StopMusic(fade: true);
+        sounds.PlaySound("bonus_opens");
         Run(bonusAnimation.downArm());
+        yield return clock.Until(speed.g_iCGameStateControler_INTOBONUS_Timer);
         foreach (var (number, round) in Result.Rounds[1..].Index())
         {
             if (number > 0)

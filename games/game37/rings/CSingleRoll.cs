@@ -138,7 +138,8 @@ public sealed class CSingleRoll
         rotation = Rest;
     }
 
-    private static int RandomGem() => Maths.RandomInt(0, Dial.Wild);
+    /// <summary>There are no wilds between the lines of the outermost ring.</summary>
+    private int RandomGem() => Maths.RandomInt(0, rollIndex < Dial.OpenRings ? Dial.Wild + 1 : Dial.Wild);
 
     private IEnumerator Brake(float speed, Func<bool> isQuick)
     {
