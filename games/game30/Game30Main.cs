@@ -15,6 +15,7 @@ public sealed class Game30Main : RoundView<GameData>
     private BallPlate dBallPlate = null!;
     private LineShower dLineShower = null!;
     private Message dMessage = null!;
+    private long scoreBeforeBonus;
 
     // set by the scene
 
@@ -117,6 +118,7 @@ public sealed class Game30Main : RoundView<GameData>
 
     private void OpenBonus(Step? last)
     {
+        scoreBeforeBonus = Panel.ScoreValue;
         dBallPlate.RecordBall(last);
         Lights.Show(CLight.Bonus);
         Kit.Worlds.Show(Evening);
@@ -125,7 +127,7 @@ public sealed class Game30Main : RoundView<GameData>
 
     private IEnumerator CloseBonus(Step? last)
     {
-        yield return dMessage.ShowGameOver();
+        yield return dMessage.ShowGameOver(Panel.ScoreValue - scoreBeforeBonus);
         dBallPlate.GetRecordBall(last);
         Lights.Hide();
         Kit.Worlds.Show("");

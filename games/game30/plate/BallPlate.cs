@@ -99,15 +99,16 @@ public sealed class BallPlate : Component
     public IEnumerator GrowBall(Step step)
     {
         int[] full = [.. Cells.Where(step.IsFull)];
-        var white = Array.Find(full, cell => step.Colors[cell] == Step.White);
+        var white = step.OpensBonus ? Array.Find(full, cell => step.Colors[cell] == Step.White) : -1;
+        var first = Array.Find(full, cell => cell != white);
         sounds.PlaySound(full.Length > 0 ? "swell" : "pump");
         yield return this.RunAll(
             Cells
                 .Where(cell => !step.Burst[cell])
                 .Select(cell =>
                     !step.IsFull(cell) ? aBallGroup[cell].Grow()
-                    : step.OpensBonus && cell == white ? Launch(cell)
-                    : BurstByItself(cell, isFirst: cell == full[0])
+                    : cell == white ? Launch(cell)
+                    : BurstByItself(cell, isFirst: cell == first)
                 )
         );
     }

@@ -31,7 +31,7 @@ public sealed class Message
         place.AddRays(0, 0, 560, "#ffe09070");
         words = new[] { Burst, Round, GameOver }.ToDictionary(
             text => text,
-            text => kit.AddWord(place, text, text == GameOver ? 0 : -50, text == GameOver ? 0 : 52, 110, 400)
+            text => kit.AddWord(place, text, text == GameOver ? 0 : -50, 52, 110, 400)
         );
         count = kit.AddNumber(place, 106, 54, 104, figures: "great");
         win = kit.AddNumber(place.AddNode("Win", 0, -52).Add<NumberFit>(fit => fit.Width = 440).Node, 0, 0, 84);
@@ -57,10 +57,12 @@ public sealed class Message
         place.Active = false;
     }
 
-    public IEnumerator ShowGameOver()
+    /// <param name="score">All that the bonus game has won.</param>
+    public IEnumerator ShowGameOver(long score)
     {
         sounds.PlaySound("bonus_over");
         Open(GameOver);
+        win.SetNumber(score);
         Resize(1);
         yield return Wait.Frames(Frames);
         place.Active = false;
@@ -79,7 +81,7 @@ public sealed class Message
         place.Active = true;
         foreach (var (text, shown) in words)
             shown.Active = text == word;
-        count.Node.Active = win.Node.Active = word != GameOver;
+        count.Node.Active = word != GameOver;
     }
 
     private void Resize(float size) => place.LocalScale = new(size, size, 1);

@@ -50,7 +50,7 @@ public sealed class PriceBoard
                 share =>
                 {
                     var beat = MathF.Abs(MathF.Sin(share * MathF.Tau));
-                    place.LocalScale = new(1 + 0.16f * beat, 1 + 0.16f * beat, 1);
+                    place.LocalScale = new(1 + 0.1f * beat, 1 + 0.1f * beat, 1);
                     number.SetColor(Color.Lerp(Color.White, Scraps.Colors[line.m_iColor], beat));
                 }
             )
