@@ -37,7 +37,7 @@ public sealed class Game03Center : RoundFlow<Round>
     {
         if (result is { Win: > 0, Missions: [.., { IsAward: true }] })
             Send(Messages.WinJPEndPacket);
-        Show.Signs.Show(result.After);
+        Show.Signs.Show(result.After, Panel.TotalBetValue);
         if (!GameControlPanel.OfflineMode)
             Lobby.BasicInfo.Money = result.Money;
     }

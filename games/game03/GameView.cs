@@ -37,7 +37,7 @@ public sealed class GameView : RoundView<Round>
         sounds.StartMusic("ngBgm", fade: true);
         // no blank welcomes the player
         m_FruitMachine.ForceArrange(Array.ConvertAll(machine.Icons, icon => Math.Max(icon, Icon.Cherry)));
-        Signs.Show(machine.Bounties);
+        Signs.Show(machine.Bounties, Panel.TotalBetValue);
     }
 
     protected override void Prepare()
@@ -135,10 +135,12 @@ public sealed class GameView : RoundView<Round>
     /// <summary>The board that has brought the run stands there again.</summary>
     private IEnumerator LeaveRun()
     {
+        var first = Result.Missions[0];
         run = RunType.Common;
         sounds.StartMusic("ngBgm", fade: true);
         Clear();
-        return shutter.Change(RunType.Common, () => m_FruitMachine.ForceArrange(Result.Missions[0].Board.m_nResult));
+        yield return shutter.Change(RunType.Common, () => m_FruitMachine.ForceArrange(first.Board.m_nResult));
+        ShowPrizes(first);
     }
 
     private IEnumerator ShowLines(Mission mission)
@@ -170,7 +172,7 @@ public sealed class GameView : RoundView<Round>
         yield return clock.Until(11);
         m_GameRunScore.Count(mission.Board.m_nScatter7Score);
         yield return clock.Until(71);
-        yield return TakeWin(mission.Board.m_nScatter7Score);
+        yield return TakeWin(mission.Board.m_nScatter7Score, pause: 0);
     }
 
     private IEnumerator ShowFullBoard(MissionObj board)
@@ -190,10 +192,10 @@ public sealed class GameView : RoundView<Round>
         yield return TakeWin(board.m_nAllSameScore);
     }
 
-    private IEnumerator TakeWin(long win)
+    private IEnumerator TakeWin(long win, int pause = 15)
     {
         yield return Wait.While(() => !m_GameRunScore.IsRunOver_Add());
-        yield return Wait.Frames(15);
+        yield return Wait.Frames(pause);
         yield return m_GameRunScore.FlyOff(coinsAfter: 0);
         Panel.ScoreValue += win;
     }
@@ -202,6 +204,8 @@ public sealed class GameView : RoundView<Round>
     {
         if (bounty == Bounty.Logo && !mission.Board.IsFull)
             yield return RaiseFlags(mission.Board);
+        else
+            ShowPrizes(mission);
         var sign = Signs[bounty];
         sign.Value = amount;
         sounds.PlaySound("ngJP");
@@ -240,18 +244,23 @@ public sealed class GameView : RoundView<Round>
 
     private IEnumerator ShowAgain(Mission mission)
     {
-        var board = mission.Board;
         yield return Wait.Frames(21);
+        ShowPrizes(mission);
+        yield return Wait.Frames(20);
+    }
+
+    /// <summary>All that the board has won, at once.</summary>
+    private void ShowPrizes(Mission mission)
+    {
+        var board = mission.Board;
         if (board.IsFull)
             m_IconEffectMgr.Show(Enumerable.Range(0, MissionObj.Cells), board.m_nResult, ShowType.eAll);
         if (board.m_bHasScatter7)
             Light(board, board.m_bScatter7Pos, ShowType.eScatter);
-        if (mission.LineScore > 0)
-        {
-            m_LineMaker.runLine([.. mission.ServerLines]);
-            Light(board, board.m_bLinePrizePos, ShowType.eLine);
-        }
-        yield return Wait.Frames(20);
+        if (mission.LineScore == 0)
+            return;
+        m_LineMaker.runLine([.. mission.ServerLines]);
+        Light(board, board.m_bLinePrizePos, ShowType.eLine);
     }
 
     private void ArmLoop(Mission mission)

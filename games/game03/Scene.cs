@@ -40,7 +40,11 @@ public sealed class Scene : IGame
         var signs = new BountySigns(kit, SlotScene.AddLayer(kit.Root, "Signs", 2), 462, 196);
         var bets = new CornerBets(kit, margin: 18);
         kit.BuildPanel([.. Help(new(kit))]);
-        kit.Panel.onBtnBetEvent.Add(() => bets.Show(kit.Panel.TotalBetValue));
+        kit.Panel.onBtnBetEvent.Add(() =>
+        {
+            bets.Show(kit.Panel.TotalBetValue);
+            signs.ShowCounts(kit.Panel.TotalBetValue);
+        });
         var view = kit.Root.Add<GameView>(view => (view.Kit, view.Signs) = (kit, signs));
         kit.Open(kit.Root.Add<Game03Center>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }

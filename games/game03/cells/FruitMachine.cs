@@ -67,6 +67,7 @@ public sealed class FruitMachine
 
     public void StopAll()
     {
+        sounds.PlaySound("ngAutoStop");
         foreach (var cell in m_FruitUnits)
             cell.Stop();
     }

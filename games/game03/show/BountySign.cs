@@ -38,9 +38,10 @@ public sealed class BountySign
         }
     }
 
-    public int Count
+    /// <summary>Null while it is not known.</summary>
+    public int? Count
     {
-        set => count.Text = needed > 0 ? $"{value}/{needed}" : "";
+        set => count.Text = needed > 0 && value != null ? $"{value}/{needed}" : "";
     }
 
     /// <summary>The amount goes and comes so many times, and at last stays away.</summary>

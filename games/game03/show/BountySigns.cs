@@ -8,6 +8,9 @@ public sealed class BountySigns
 {
     private readonly BountySign[] signs;
 
+    /// <summary>By total bet. What a bet has gathered is told only when it is played.</summary>
+    private readonly Dictionary<int, (int Bells, int Cherries)> counts = [];
+
     public BountySigns(SlotScene kit, Node layer, float x, float top) =>
         signs = [
             new(kit, layer, Bounty.Logo, x, top, needed: 0),
@@ -17,13 +20,19 @@ public sealed class BountySigns
 
     public BountySign this[Bounty bounty] => signs[(int)bounty];
 
-    public void Show(Bounties bounties)
+    public void Show(Bounties bounties, int totalBet)
     {
-        (this[Bounty.Logo].Value, this[Bounty.Bell].Value, this[Bounty.Cherry].Value) = (
-            bounties.Logo,
-            bounties.Bell,
-            bounties.Cherry
-        );
-        (this[Bounty.Bell].Count, this[Bounty.Cherry].Count) = (bounties.BellCount, bounties.CherryCount);
+        this[Bounty.Logo].Value = bounties.Logo;
+        this[Bounty.Bell].Value = bounties.Bell;
+        this[Bounty.Cherry].Value = bounties.Cherry;
+        counts[totalBet] = (bounties.BellCount, bounties.CherryCount);
+        ShowCounts(totalBet);
+    }
+
+    public void ShowCounts(int totalBet)
+    {
+        var isKnown = counts.TryGetValue(totalBet, out var gathered);
+        this[Bounty.Bell].Count = isKnown ? gathered.Bells : null;
+        this[Bounty.Cherry].Count = isKnown ? gathered.Cherries : null;
     }
 }
