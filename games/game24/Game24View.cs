@@ -94,6 +94,8 @@ public sealed class Game24View : RoundView<Game24Result>
     {
         Begin();
         yield return Wait.While(() => run == null);
+        // a free game is used up only now: after a refusal it is still there
+        SetReplay(false);
         game = new(run!.Stake, run.Prize, Array.ConvertAll(reels, reel => reel.StartIndex));
         if (run.HasChance && !bounty.HasChance)
             LightNose();
@@ -130,19 +132,9 @@ public sealed class Game24View : RoundView<Game24Result>
         Clown.Lines.Reset();
         Clown.Lights.CloseEyes();
         Clown.Pays.Light();
-        if (Panel.IsGotReplay)
-            StartFreeGame();
         foreach (var reel in reels)
             reel.StartRoll();
         Sound.PlaySound(Sounds.BarRun, loop: true);
-    }
-
-    /// <summary>The panel has taken the bet, and gives it back.</summary>
-    private void StartFreeGame()
-    {
-        SetReplay(false);
-        if (!GameControlPanel.HasExtraSpin)
-            Lobby.BasicInfo.Money += Panel.BetCostValue;
     }
 
     private void SetReplay(bool isWon)

@@ -79,6 +79,9 @@ public abstract partial class GameControlPanel : Component
 
     public abstract int TotalBetValue { get; set; }
 
+    /// <summary>The player has won a free spin at the same bet, which is still to come.</summary>
+    public bool IsGotReplay { get; set; }
+
     /// <summary>What a spin costs: less than the bet while a discount runs.</summary>
     public int BetCostValue => GetBetCostValue(TotalBetValue);
 
@@ -94,7 +97,7 @@ public abstract partial class GameControlPanel : Component
     public bool IsMoneyMoreThanBetValue => Lobby.BasicInfo.Money >= BetCostValue && TotalBetValue > 0;
 
     /// <summary>The player can pay for a spin, or need not.</summary>
-    public bool IsCurrentBetValueAvailable => IsMoneyMoreThanBetValue || HasExtraSpin || OfflineMode;
+    public bool IsCurrentBetValueAvailable => IsMoneyMoreThanBetValue || HasExtraSpin || IsGotReplay || OfflineMode;
 
     /// <summary>In the form of the panel.</summary>
     protected abstract PlayController SpinButton { get; }
@@ -233,7 +236,7 @@ public abstract partial class GameControlPanel : Component
         g_loopIconAndLineEffect.CancelLoop();
         ScoreValue = 0;
         LockForRound();
-        charged = !isFree && IsMoneyMoreThanBetValue ? BetCostValue : 0;
+        charged = !isFree && !IsGotReplay && IsMoneyMoreThanBetValue ? BetCostValue : 0;
         Lobby.BasicInfo.Money -= charged;
         StopSpecailWin();
     }

@@ -41,9 +41,6 @@ public partial class GameControlPanelWidget : GameControlPanel
     /// <summary>The latest round was a paid one: the player may run out of money after it.</summary>
     public bool CheckNeedBankrupt { get; private set; } = true;
 
-    /// <summary>A spin that the player has won again is still to come.</summary>
-    public bool IsGotReplay { get; set; }
-
     /// <summary>The bet stays as it is after the round.</summary>
     public bool IsNeedLockBet { get; set; }
 
