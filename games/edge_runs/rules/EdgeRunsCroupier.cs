@@ -4,28 +4,10 @@ using static EdgeRuns.EdgeBoard;
 namespace EdgeRuns;
 
 /// <summary>Deals board after board until nothing is hit any more, and the turns of the plate.</summary>
-public abstract class EdgeRunsCroupier : HistoryCroupier
+public abstract class EdgeRunsCroupier(Chances chances) : HistoryCroupier
 {
     private const int Machine = 1;
     private const string TopRound = "top round";
-
-    /// <summary>In turns, the icons from 0 on become rarer and more common, so that neighbours seldom go together.</summary>
-    private static readonly Deck[] Reels =
-    [
-        Deck.Of(100, 130, 169, 220, 286, 371, 483),
-        Deck.Of(1000, 770, 593, 457, 352, 271, 208, 113),
-        Deck.Of(100, 130, 169, 220, 286, 371, 483, 54),
-        Deck.Of(1000, 770, 593, 457, 352, 271, 208, 113),
-        Deck.Of(100, 130, 169, 220, 286, 371, 483),
-    ];
-
-    private static readonly Deck Ratios = Deck.Of(0, 100, 65, 42, 27);
-
-    /// <summary>The kinds of the ring's cells.</summary>
-    private static readonly Deck Kinds = Deck.Of(8, 8, 7, 2, 1, 1, 1, 3, 1, 9);
-
-    /// <summary>The factors of a level, from the lowest.</summary>
-    private static readonly Deck Factors = Deck.Of(2, 2, 1, 1);
 
     private static readonly int[] ReelOf = Array.ConvertAll(Form.Places, place => place.Column);
 
@@ -49,8 +31,8 @@ public abstract class EdgeRunsCroupier : HistoryCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var boards = Board.Play(
-            cell => Reels[ReelOf[cell]].Draw(random),
-            icons => new NormalGameData([.. icons], Ratios.Draw(random, Edges.Length), totalBet),
+            cell => chances.Reels[ReelOf[cell]].Draw(random),
+            icons => new NormalGameData([.. icons], chances.Ratios.Draw(random, Edges.Length), totalBet),
             board => board.m_IsExplode
         );
         DealtRound[] rounds = [.. boards.Select(Deal)];
@@ -60,7 +42,9 @@ public abstract class EdgeRunsCroupier : HistoryCroupier
         {
             if (board.m_BonusIconsData.Length == 0)
                 return new(Messages.WriteBoard(board), board.m_lTotalLineScore);
-            var turns = new Supply<(int Kind, int Factor)>(level => (Kinds.Draw(random), level + Factors.Draw(random)));
+            var turns = new Supply<(int Kind, int Factor)>(level =>
+                (chances.Kinds.Draw(random), level + chances.Factors.Draw(random))
+            );
             var won = BonusData.Play(turns).Sum(turn => turn.Score) * totalBet;
             return new(
                 [
