@@ -18,12 +18,11 @@ public abstract class BonusPlate : Component
     /// <summary>How small the factors are when others take their place.</summary>
     private const float SmallestRates = 1 / 3f;
 
-    private static readonly PointerSpin Spin = new();
-
     private OutFrame outerFrame = null!;
     private Node outerPin = null!;
     private Sprite[] factors = [];
     private AbstractSpriteNumber[] numbers = [];
+    private Product product = null!;
     private NumberDisplay topRound = null!;
     private NumberDisplay round = null!;
     private int currentRound;
@@ -61,6 +60,7 @@ public abstract class BonusPlate : Component
         factors = [.. Enumerable.Range(0, BonusData.Factors).Select(AddFactor)];
         numbers = Array.ConvertAll(factors, factor => kit.AddNumber(factor.Node, 0, 0, 46));
         Node.AddSprite("hub", 0, 0, 50, 50, kit.Bundle);
+        product = new(kit, Node);
         (topRound, round) = AddRounds();
         Node.Active = false;
 
@@ -91,6 +91,7 @@ public abstract class BonusPlate : Component
         ShowLevel(1);
         outerPin.LocalAngle = InnerPin.LocalAngle = 0;
         outerFrame.AllTouch();
+        product.Hide();
         round.Show($"{currentRound = 0}");
         topRound.Show($"{topRoundData}");
     }
@@ -100,19 +101,22 @@ public abstract class BonusPlate : Component
     public IEnumerator PlayOneScene(BonusData turn, Action? onCalm = null)
     {
         outerFrame.AllTouch();
+        product.Hide();
         SetRates(turn.m_iLevel);
         var cell = OutFrame.Choose(turn.m_iOutSide);
         var goal = OutFrame.AngleOf(cell);
         var place = PlaceOf(turn.m_iLevel, turn.m_iInSide);
         var factor = 45 + 90 * place;
         var isTurning = true;
+        // both brake on as many turns, so that they stop at about the same time
+        var spin = new PointerSpin { Turns = Maths.RandomInt(2, 7), MoreTurns = 0 };
         Sounds.PlaySound("pins");
         round.Show($"{++currentRound}");
         if (currentRound > topRoundData)
             topRound.Show($"{topRoundData = currentRound}");
-        var outer = Run(Spin.Run(-outerPin.LocalAngle, goal, TurnOuter, Arrive, onCalm));
+        var outer = Run(spin.Run(-outerPin.LocalAngle, goal, TurnOuter, Arrive, onCalm));
         var inner = Run(
-            Spin.Run(
+            spin.Run(
                 -InnerPin.LocalAngle,
                 InnerPinRides ? factor - goal : factor,
                 angle => InnerPin.LocalAngle = -angle % 360
@@ -122,6 +126,15 @@ public abstract class BonusPlate : Component
         OnOuterPinStopped();
         yield return Wait.While(() => !inner.Done);
         Light(place);
+        if (turn.Score > 0)
+            Run(
+                product.Show(
+                    BonusData.m_BonusBase[turn.m_iOutSide],
+                    outerFrame.PlaceOf(cell),
+                    turn.m_iInSide,
+                    factors[place].Node.LocalPosition
+                )
+            );
 
         void TurnOuter(float angle)
         {

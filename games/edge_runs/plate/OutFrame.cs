@@ -12,7 +12,7 @@ public sealed class OutFrame
     /// <summary>What the cells are, from the middle of the upper edge to the left and round; see <see cref="BonusData"/>.</summary>
     private static readonly int[] Kinds = [8, 2, 0, 9, 4, 1, 7, 2, 0, 9, 5, 1, 8, 2, 0, 9, 3, 1, 7, 0, 2, 9, 6, 1];
 
-    private static readonly Vector2[] Places = [.. Enumerable.Range(0, Kinds.Length).Select(PlaceOf)];
+    private static readonly Vector2[] Places = [.. Enumerable.Range(0, Kinds.Length).Select(StepsTo)];
 
     private readonly SingleFrame[] frames;
     private int lastTouch;
@@ -43,6 +43,9 @@ public sealed class OutFrame
     /// <summary>From the top to the right, in degrees.</summary>
     public static float AngleOf(int cell) => Clockwise(Places[cell]);
 
+    /// <summary>From the middle of the plate.</summary>
+    public Vector3 PlaceOf(int cell) => frames[cell].Node.LocalPosition;
+
     public void AllTouch()
     {
         foreach (var frame in frames)
@@ -71,7 +74,7 @@ public sealed class OutFrame
         (float.RadiansToDegrees(MathF.Atan2(place.X, place.Y)) + 360) % 360;
 
     /// <summary>In steps from the middle of the plate.</summary>
-    private static Vector2 PlaceOf(int cell)
+    private static Vector2 StepsTo(int cell)
     {
         var (edge, along) = Math.DivRem(cell + Side / 2, Side);
         var half = Side / 2f;
