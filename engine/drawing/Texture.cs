@@ -91,7 +91,7 @@ public sealed class Texture : IDisposable
     internal bool TryTake(out TexturePart part) => pending.TryDequeue(out part);
 
     /// <summary>Somebody will soon look at the picture: its pixels are fetched in the background.</summary>
-    internal void Expect() => decoding ??= source is { } read ? Task.Run(() => Fetch(read)) : Task.CompletedTask;
+    internal void Expect() => decoding ??= Begin();
 
     /// <summary>Somebody looks at the picture now.</summary>
     internal void Await()
@@ -102,6 +102,9 @@ public sealed class Texture : IDisposable
 
     /// <summary>The card has given its memory back.</summary>
     internal void Leave() => (Handle, decoding) = (0, null);
+
+    // apart from Expect, which each draw call makes: the closure would be allocated there whether it is used or not
+    private Task Begin() => source is { } read ? Task.Run(() => Fetch(read)) : Task.CompletedTask;
 
     /// <summary>A picture that can't be read any more stays clear: the program goes on without it.</summary>
     private void Fetch(Func<byte[]> read)
