@@ -24,7 +24,7 @@ public sealed class CAniSlot : Component
         return node.Add<CAniSlot>(cell =>
         {
             cell.m_spritePic = SymbolAnimation.Create(node, kit.Art, kit.SymbolSize);
-            cell.m_spritePicSp = Character.Create(node.AddNode("Snake"), kit.Bundle, "snake", 104, y: -46);
+            cell.m_spritePicSp = Character.Create(node.AddNode("Snake"), kit.Bundle, "snake", 104, y: -46).Unlit();
             cell.m_spritePicSp.Speed = 2.5f;
             cell.Reset();
         });

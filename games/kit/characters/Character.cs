@@ -134,6 +134,13 @@ public sealed class Character : Component
         return this;
     }
 
+    /// <summary>Out of the scenery's light, which costs a draw call each: for figures that crowd the board.</summary>
+    public Character Unlit()
+    {
+        figure.Material = null;
+        return this;
+    }
+
     /// <summary>Other pictures for the <see cref="Figure"/> or for props.</summary>
     public Character AddSkin(string name, params (string Part, string Sprite)[] pictures)
     {
