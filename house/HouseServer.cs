@@ -12,7 +12,8 @@ namespace House;
 /// </summary>
 public sealed class HouseServer : IDisposable
 {
-    private static readonly TimeSpan TickTime = TimeSpan.FromMilliseconds(50);
+    /// <summary>From one <see cref="HouseService.Tick"/> to the next.</summary>
+    public static readonly TimeSpan TickTime = TimeSpan.FromMilliseconds(50);
 
     private readonly Lock gate = new();
     private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

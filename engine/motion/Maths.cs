@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>The small sums that every moving thing needs, and the dice of the picture: no outcome depends on them.</summary>
 public static class Maths
 {
-    private static readonly Random random = new();
+    /// <summary>Set it to one with a seed, and the same picture comes again.</summary>
+    public static Random Dice { get; set; } = new();
 
     /// <summary>A random whole number; the upper bound itself is never drawn.</summary>
-    public static int RandomInt(int min, int maxExclusive) =>
-        maxExclusive <= min ? min : random.Next(min, maxExclusive);
+    public static int RandomInt(int min, int maxExclusive) => maxExclusive <= min ? min : Dice.Next(min, maxExclusive);
 
-    public static float RandomFloat(float min = 0, float max = 1) => min + (max - min) * random.NextSingle();
+    public static float RandomFloat(float min = 0, float max = 1) => min + (max - min) * Dice.NextSingle();
 
-    public static T RandomOf<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
+    public static T RandomOf<T>(IReadOnlyList<T> list) => list[Dice.Next(list.Count)];
 
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 
