@@ -26,7 +26,7 @@ internal static class Assets
     public static void BakeRequired(Action<float>? progress = null)
     {
         var menu = Kitchen.ReadMenu();
-        var required = DownloadInitDataMgr.m_listAssetNames.Select(AssetMgr.FormatAssetBundleName);
+        var required = RequiredAssets.m_listAssetNames.Select(AssetMgr.FormatAssetBundleName);
         Kitchen.Bake(
             [.. required.Where(menu.ContainsKey).Select(name => menu[name]), .. menu["banner"].Entries],
             progress

@@ -61,7 +61,10 @@ public sealed partial class XMain
     /// <summary>Which bundle needs which stands in two files of their own.</summary>
     private void DownloadAssetBundleManifest()
     {
-        Load(PathMgr.Platform, (_, _) => Load(PathMgr.Platform + BundleManifest.Ending, (_, _) => Run(InitAssetMgr())));
+        Load(
+            RequiredAssets.Platform,
+            (_, _) => Load(RequiredAssets.Platform + BundleManifest.Ending, (_, _) => Run(InitAssetMgr()))
+        );
 
         void Load(string name, NormalParameter.DUploadResult onArrival) =>
             AssetMgr.Instance.LoadFile(

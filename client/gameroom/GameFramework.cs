@@ -44,9 +44,6 @@ public sealed partial class GameFramework : Component
 
     private static XMain? Shell => XMain.instance;
 
-    /// <summary>The first board of these games is known without their own service.</summary>
-    public static bool CanBePlayedInTournament(int gameNumber) => TournamentBoard(gameNumber).Count > 0;
-
     /// <summary>
     /// What a tournament's game starts with: the tournament's service does not know the machine's board, so the client
     /// makes one up.
@@ -176,7 +173,7 @@ public sealed partial class GameFramework : Component
         }
         else if (payload is [_, not 0, ..])
         {
-            var (count, hasFreeGameByte) = TournamentBoard(m_iOrignalGameID);
+            var (count, hasFreeGameByte) = TournamentBoards.Of(m_iOrignalGameID);
             gameInstance.gameInitialData(CreateFakeInitialPacket(payload[0], count, 0, hasFreeGameByte));
             ChangeToGame();
         }
@@ -209,17 +206,4 @@ public sealed partial class GameFramework : Component
         Shell?.lobby?.SetBackgroundVisible(false);
         Shell?.changeSceneInWhere(XMain.EWhere.Game);
     }
-
-    /// <summary>The cells of a game's first board, and whether a byte tells of free games behind them.</summary>
-    private static (int Count, bool HasFreeGameByte) TournamentBoard(int gameNumber) =>
-        gameNumber switch
-        {
-            17 => (15, false),
-            23 => (20, false),
-            50 => (17, false),
-            236 => (18, true),
-            240 => (24, true),
-            243 => (20, true),
-            _ => (0, false),
-        };
 }

@@ -5,7 +5,7 @@ public sealed partial class CConnectManager
 {
     private const int MemberRecordSize = 16;
 
-    public void recvTcp_底層命令(CService service, ByteArray command)
+    public void recvTcp_底層命令(JoinedService service, ByteArray command)
     {
         var kind = (ELowLevelCommand)command.readUnsignedByte();
         PrintLog("收到底層命令" + (int)kind);
@@ -42,7 +42,7 @@ public sealed partial class CConnectManager
     }
 
     /// <summary>Count, then member records, then the group's number and name at the place that the count gives.</summary>
-    private void ReceiveGroup(CService service, ByteArray command)
+    private void ReceiveGroup(JoinedService service, ByteArray command)
     {
         command.position = 2;
         var numberAt = MemberRecordSize * command.readInt(2);

@@ -12,7 +12,7 @@ public sealed partial class CConnectManager
     private const int FirstMissionPacket = 0x000301;
 
     private readonly Lock L_ServiceingList = new();
-    private readonly Dictionary<int, CService> serviceList = [];
+    private readonly Dictionary<int, JoinedService> serviceList = [];
 
     /// <summary>Services that the server has not restored yet.</summary>
     private readonly List<int> reConnectlist = [];
@@ -59,7 +59,7 @@ public sealed partial class CConnectManager
         lock (L_ServiceingList)
         {
             LogGameServiceID(serviceId);
-            var service = new CService(serviceId, clock);
+            var service = new JoinedService(serviceId, clock);
             serviceList.Add(serviceId, service);
             SendJoin(service, 0);
             PrintLog($"送加入服務[{serviceId}]");
@@ -284,12 +284,12 @@ public sealed partial class CConnectManager
     }
 
     /// <summary>The service that vouches for the client in a reconnect.</summary>
-    private CService ReconnectCarrier() =>
+    private JoinedService ReconnectCarrier() =>
         serviceList.GetValueOrDefault(SERVICE_MAIN)
         ?? serviceList.GetValueOrDefault(MISSION_SERVICE)
         ?? serviceList.Values.First();
 
-    private void SendJoin(CService service, int nextNumber)
+    private void SendJoin(JoinedService service, int nextNumber)
     {
         var body = Named(EFrameCommand.JoinService, service.serviceID);
         body.writeI(nextNumber, 2);

@@ -16,7 +16,7 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
 
     public static GameFigures Measure(IGame game)
     {
-        var screen = Rehearsal.OpenHall("--deal", game.Traits.ResumedDeal ?? game.CreateCroupier().Deals.Last());
+        var screen = Rehearsal.OpenHall("--deal", game.Traits.ResumedDeal ?? Croupier.Create(game.Number).Deals.Last());
         // the first visit fetches the game
         screen.Enter(game.Number, isPaced: false);
         var leave = screen.Leave();

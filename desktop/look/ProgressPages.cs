@@ -31,11 +31,8 @@ internal sealed class ProgressPages : LookPages
             new("missions", _ => Hall.g_BottomBar!.OnClickMission()) { Prepare = account => account.Level = 12 },
             new("missions/played", PlayAndOpenMissions) { Prepare = account => account.Level = 30 },
             new("tutorial") { Prepare = Tutorial.Enrol, MeetsOffers = true },
-            new("tutorial/hall") { Prepare = account => account.TutorialStep = (int)NewPlayerTutorial.Step.Leave_Game },
-            new("tutorial/end")
-            {
-                Prepare = account => account.TutorialStep = (int)NewPlayerTutorial.Step.TapAchievement,
-            },
+            new("tutorial/hall") { Prepare = account => account.TutorialStep = (int)NewPlayerStep.Leave_Game },
+            new("tutorial/end") { Prepare = account => account.TutorialStep = (int)NewPlayerStep.TapAchievement },
             new("tutorial/returning", _ => Hall.g_Creator.CreateTutorial(ETutorialType.Old_Player).StartTutorial()),
             new("tutorial/dice", _ => ShowDiceHint()),
             new("missions/log", LogMissions),

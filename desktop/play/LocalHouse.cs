@@ -1,5 +1,4 @@
 using Engine;
-using Games.Kit;
 using House;
 
 namespace Desktop;
@@ -25,7 +24,7 @@ internal sealed class LocalHouse : IDisposable
         if (options.Server == null)
         {
             games = OpenHouse(options);
-            GameHall.Open(games, GameBook.All, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
+            GameHall.Open(games, Path.Combine(Assets.Checkout, "content", "tables", "games.txt"));
             if (options.Event is { } only)
                 games.Calendar.Run(only);
             else

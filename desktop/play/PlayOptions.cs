@@ -1,7 +1,7 @@
 using System.Globalization;
 using Games.Kit;
 using House;
-using static Lobby.ActivityMgr;
+using Lobby;
 
 namespace Desktop;
 
@@ -73,7 +73,7 @@ internal sealed class PlayOptions
             );
         if (Deal == null)
             return;
-        var deals = games.SelectMany(game => game.CreateCroupier().Deals).Distinct().ToList();
+        var deals = games.SelectMany(game => Croupier.Create(game.Number).Deals).Distinct().ToList();
         if (!deals.Contains(Deal))
             throw new FormatException($"There is no deal '{Deal}'; there are: {string.Join(", ", deals)}.");
     }

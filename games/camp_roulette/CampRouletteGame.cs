@@ -34,13 +34,9 @@ public abstract class CampRouletteGame : IGame
     /// <summary>Stands before pools and wins.</summary>
     protected abstract string MoneySign { get; }
 
-    private CampOdds Odds => field ??= new(Number);
-
     public Camp this[EBonusCamp camp] => Camps[(int)camp];
 
     public string MoneyText(long amount) => MoneySign + ZibUtility.GetNumberWithComma(amount);
-
-    public Croupier CreateCroupier() => new CampCroupier(Odds);
 
     public void BuildScene(Node scene)
     {

@@ -19,8 +19,6 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
 
     protected virtual EGameSpeedMode SpeedMode => EGameSpeedMode.X2;
 
-    protected abstract BonusOdds Odds { get; }
-
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<TSpeed>(Number);
@@ -40,8 +38,6 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
             )
         );
     }
-
-    public Games.Kit.Croupier CreateCroupier() => new Croupier(ReelStrips.Load(Number, "reels.txt"), Odds);
 
     private static IEnumerable<Action<Node>> BuildHelp(SlotScene kit, HelpPages pages) =>
         [

@@ -11,8 +11,6 @@ public abstract partial class CoinBonusGame : IGame
 {
     private static readonly BoardShape Board = new(5, 4, 130, 110);
 
-    private CoinBonusOdds? odds;
-
     public abstract int Number { get; }
 
     public abstract CoinBonusRules Rules { get; }
@@ -21,9 +19,6 @@ public abstract partial class CoinBonusGame : IGame
 
     /// <summary>For the scene when it runs by itself.</summary>
     public abstract FakeBoards TestBoards { get; }
-
-    /// <summary>How often a free cell gets a coin in a re-spin.</summary>
-    protected abstract double RespinChance { get; }
 
     protected string Bundle => $"game{Number}";
 
@@ -37,8 +32,6 @@ public abstract partial class CoinBonusGame : IGame
 
     /// <summary>The colour of the light behind held coins and behind the notices of the bonus.</summary>
     protected abstract string BonusLight { get; }
-
-    public Croupier CreateCroupier() => CreateCroupier(odds ??= new(Number, Rules) { RespinChance = RespinChance });
 
     public void BuildScene(Node scene)
     {
@@ -100,8 +93,6 @@ public abstract partial class CoinBonusGame : IGame
             ring.Active = true;
         };
     }
-
-    protected virtual CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new(odds);
 
     protected virtual GameRoot AddRoot(Node root) => root.Add<GameRoot>();
 

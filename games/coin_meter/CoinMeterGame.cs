@@ -17,8 +17,6 @@ public abstract class CoinMeterGame : IGame
 
     public abstract Messages CreateMessages();
 
-    public abstract Croupier CreateCroupier();
-
     public void BuildScene(Node scene)
     {
         var kit = CreateKit(scene);

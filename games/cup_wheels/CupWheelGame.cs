@@ -30,8 +30,6 @@ public abstract class CupWheelGame<TView> : IGame
     /// <summary>What the help calls the things of this game.</summary>
     protected abstract Wording Words { get; }
 
-    public Kit.Croupier CreateCroupier() => new Croupier(Number);
-
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Number, new(6, 4, 118, 108))

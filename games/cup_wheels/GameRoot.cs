@@ -15,7 +15,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
 
     public override void gameInitialData(byte[] payload)
     {
-        var (spin, totalBet) = Messages.ParseInitialDataToBoard(payload, m_gameData);
+        var (spin, totalBet) = Messages.ParseInitialDataToBoard(payload, m_gameData, Report);
         var isUnfinished = spin.Rounds.Count + spin.Wheel.Count > 1;
         ((NormalView)View).InitStartBoardData(spin, isUnfinished);
         if (isUnfinished)
@@ -24,7 +24,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet)
     {
-        var spin = Messages.ParseNewGameData(payload, m_gameData, totalBet);
+        var spin = Messages.ParseNewGameData(payload, m_gameData, totalBet, Report);
         if (!GameControlPanel.OfflineMode)
             return spin;
         Log.Info("離線模式:磁磚資料改為Client運算結果");
@@ -33,4 +33,6 @@ public sealed class GameRoot : RoundFlow<SpinResult>
 
     protected override string DescribeWrongCount(long server, long client) =>
         $"金額錯誤 Server;{server}_Client;{client}";
+
+    private static void Report(Exception fault) => LogEventMgr.instance?.SendTrackerException(fault);
 }

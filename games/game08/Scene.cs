@@ -50,8 +50,6 @@ public sealed class Scene : IGame
         );
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays([4, 5, 6, 7, 8, 9, 10], 3, (icon, count) => count == 3 ? Rules.TimesOf(icon) : 0),

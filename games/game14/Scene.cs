@@ -34,8 +34,6 @@ public sealed class Scene : IGame
         );
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays(

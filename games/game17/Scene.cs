@@ -10,6 +10,4 @@ public sealed class Scene : CascadeGame<StormView, GameSpeed_G17>
 
     /// <summary>The fast mode leaves no time to read the messages of the bonus game.</summary>
     protected override EGameSpeedMode SpeedMode => EGameSpeedMode.X1;
-
-    protected override BonusOdds Odds => new([2, 3, 3, 4, 4, 5, 6, 8], Kinds: 5, [1, 1, 1, 1, 1, 1, 2, 2, 3]);
 }

@@ -11,9 +11,7 @@ public sealed class Scene : CoinBonusGame
 
     public override int Number => 223;
 
-    public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(223, lineCount: 50);
-
-    protected override double RespinChance => 0.06;
+    public override CoinBonusRules Rules => Croupier.Rules;
 
     protected override LineTip LineTip { get; } = new("volt", 62, -20);
 

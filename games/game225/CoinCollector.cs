@@ -7,9 +7,6 @@ namespace Game225;
 /// <summary>A meter that is emptied when its countdown ends. That begins anew then, and after each bonus.</summary>
 public abstract class CoinCollector : Games.CoinMeter.CoinCollector
 {
-    /// <summary>Seven days.</summary>
-    public const int START_TIMER_TIME = 604800;
-
     private CountDownTime? m_countDownTimer;
     private AbstractSpriteNumber m_coinAward = null!;
     private Label m_lbTimer = null!;
@@ -31,7 +28,7 @@ public abstract class CoinCollector : Games.CoinMeter.CoinCollector
     public override void ResetMeter()
     {
         base.ResetMeter();
-        InitTimer(START_TIMER_TIME);
+        InitTimer(WeeklyCroupier.START_TIMER_TIME);
     }
 
     public void OpenCollector() => Picture.Active = true;

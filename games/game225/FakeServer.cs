@@ -23,7 +23,11 @@ public sealed class FakeServer : Component
 
     private void SendInitialData()
     {
-        var machine = new InitialData(NextUnfinished(), GameData.BetUnit, ResetSeconds: CoinCollector.START_TIMER_TIME);
+        var machine = new InitialData(
+            NextUnfinished(),
+            GameData.BetUnit,
+            ResetSeconds: WeeklyCroupier.START_TIMER_TIME
+        );
         Root.gameInitialData(Root.Messages.WriteInitialData(machine));
     }
 

@@ -15,14 +15,6 @@ public class Scene : CoinMeterGame
 
     public override Games.CoinMeter.Messages CreateMessages() => new Messages();
 
-    public override Games.Kit.Croupier CreateCroupier() =>
-        new Croupier(
-            Number,
-            capacity: 100,
-            freeGames: [1, 1, 1, 2, 2, 3],
-            labels: [2, 3, 3, 4, 4, 5, 5, 6, 7, 8, 9, 1]
-        );
-
     protected static IEnumerable<Action<Node>> DescribeFeatures(HelpPages help, Wording words) =>
         [
             help.Feature(

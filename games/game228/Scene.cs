@@ -17,8 +17,6 @@ public sealed class Scene : CoinMeterGame
 
     public override Games.CoinMeter.Messages CreateMessages() => new Messages();
 
-    public override Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     /// <summary>The board stands high, and leaves room for the meter below.</summary>
     protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 118, 100), boardY: 19);
 

@@ -9,14 +9,6 @@ public sealed class Scene : Game225.Scene
 {
     public override int Number => 230;
 
-    public override Games.Kit.Croupier CreateCroupier() =>
-        new Game225.Croupier(
-            Number,
-            capacity: 180,
-            freeGames: [1, 2, 2, 2, 3, 5],
-            labels: [3, 4, 5, 6, 6, 7, 7, 8, 9, 9]
-        );
-
     /// <summary>The board stands high, and leaves room for the meter below.</summary>
     protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 120, 100), boardY: 19);
 

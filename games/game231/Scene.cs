@@ -28,8 +28,6 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
         [
             .. pages.Pays(

@@ -20,9 +20,7 @@ public sealed class Scene : CoinBonusGame
 
     public override int Number => 235;
 
-    public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(235, lineCount: 25);
-
-    protected override double RespinChance => 0.056;
+    public override CoinBonusRules Rules => Croupier.Rules;
 
     protected override LineTip LineTip { get; } = new("rocket", 66, -45);
 

@@ -9,7 +9,7 @@ public sealed class Scene : MeteorGame<NormalView>
 {
     public override int Number => 238;
 
-    protected override int LineCount => 20;
+    protected override int LineCount => Croupier.LineCount;
 
     protected override string MeteorName => "冰晶";
 

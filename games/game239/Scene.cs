@@ -9,7 +9,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
 {
     public override int Number => 239;
 
-    protected override int LineCount => 50;
+    protected override int LineCount => Croupier.LineCount;
 
     protected override string CashName => "招財金幣";
 

@@ -35,8 +35,6 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static NormalView BuildView(SlotScene kit, GameData data, Garden garden)
     {
         var machine = data.getInitialGameData();

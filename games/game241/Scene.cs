@@ -17,14 +17,7 @@ public sealed class Scene : CoinBonusGame
 
     public override int Number => 241;
 
-    public override CoinBonusRules Rules { get; } =
-        CoinBonusRules.Load(241, lineCount: 20) with
-        {
-            m_ilistEnableIconType = [0, 1, 2, 3],
-            StacksMustWin = false,
-        };
-
-    protected override double RespinChance => 0.05;
+    public override CoinBonusRules Rules => Croupier.Rules;
 
     protected override LineTip LineTip { get; } = new("ball_0", 40);
 
@@ -49,8 +42,6 @@ public sealed class Scene : CoinBonusGame
             NumberFollowsIcon = true,
             SpreadsInRebound = false,
         };
-
-    protected override CoinBonusCroupier CreateCroupier(CoinBonusOdds odds) => new Croupier(odds);
 
     protected override void AddScenery(SlotScene kit)
     {

@@ -9,7 +9,7 @@ public sealed class Scene : MeteorGame<NormalView>
 {
     public override int Number => 242;
 
-    protected override int LineCount => 25;
+    protected override int LineCount => Croupier.LineCount;
 
     protected override string MeteorName => "隕石";
 

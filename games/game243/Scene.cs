@@ -9,7 +9,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
 {
     public override int Number => 243;
 
-    protected override int LineCount => 40;
+    protected override int LineCount => Croupier.LineCount;
 
     protected override string CashName => "螢火燈";
 

@@ -17,9 +17,7 @@ public sealed class Scene : CoinBonusGame
 
     public override int Number => 244;
 
-    public override CoinBonusRules Rules { get; } = CoinBonusRules.Load(244, lineCount: 40);
-
-    protected override double RespinChance => 0.056;
+    public override CoinBonusRules Rules => Croupier.Rules;
 
     protected override LineTip LineTip { get; } = new("mug", 74, Stays: true);
 

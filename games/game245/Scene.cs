@@ -7,6 +7,4 @@ namespace Game245;
 public sealed class Scene : CascadeGame<LabView, GameSpeed_G245>
 {
     public override int Number => 245;
-
-    protected override BonusOdds Odds => new([2, 2, 3, 3, 4, 5, 7, 10], Kinds: 4, [1, 1, 1, 1, 1, 1, 1, 2, 2, 3]);
 }

@@ -9,7 +9,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
 {
     public override int Number => 247;
 
-    protected override int LineCount => 25;
+    protected override int LineCount => Croupier.LineCount;
 
     protected override string CashName => "彩虹金幣";
 

@@ -22,7 +22,7 @@ public sealed partial class Game27Main
     /// <summary>The round is open, and he has not confirmed bets in it.</summary>
     public bool MayBet => m_nState == State.Betting && !m_BetArea.isConfirmBet;
 
-    public int GetBetCostValue(long amount) => BetAdjustment.Cost(m_fBetCostRatio, (int)amount);
+    public int GetBetCostValue(long amount) => BetAdjustmentSetting.Cost(m_fBetCostRatio, (int)amount);
 
     /// <summary>When he has not enough, he is offered help.</summary>
     public bool CheckMoney(long bets)

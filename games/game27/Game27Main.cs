@@ -42,7 +42,7 @@ public sealed partial class Game27Main : Component
         Over,
     }
 
-    public static Chips Chips { get; } = new(Scene.Art, "c", [10_000, 50_000, 100_000, 500_000, 1_000_000, 5_000_000]);
+    public static Chips Chips { get; } = new(Scene.Art, "c", DiceTable.ChipValues);
 
     public State m_nState { get; private set; }
 

@@ -37,8 +37,6 @@ public sealed class Scene : IGame
         node.Parent = scene;
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     /// <summary>Along the window's lower edge; it takes the pointer.</summary>
     internal static Node AddBar(Node parent)
     {

@@ -40,8 +40,6 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<Game34Main>(root => (root.Panel, root.View, root.History) = (kit.Panel, view, history)));
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays(

@@ -9,9 +9,6 @@ namespace Game43;
 /// <summary>The root of the scene: shows the list of tables or the table, and plays the sounds.</summary>
 public sealed class GameCenter() : TableRoot(43)
 {
-    /// <summary>Every bet on the wire counts these.</summary>
-    public const long BetUnit = 50_000;
-
     public enum Stage
     {
         GameTable,
@@ -31,7 +28,7 @@ public sealed class GameCenter() : TableRoot(43)
     /// <summary>The player's number at his table.</summary>
     public byte playerCode { get; set; }
 
-    protected override int LowestBet => (int)BetUnit;
+    protected override int LowestBet => (int)Area.BetUnit;
 
     public static void playOnceSound(string name) => AudioPlayer._instance?.PlaySound(getAudioClip(name));
 

@@ -33,6 +33,4 @@ public sealed class Scene : IGame
         });
         root.Parent = scene;
     }
-
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
 }

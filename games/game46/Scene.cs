@@ -58,8 +58,6 @@ public sealed class Scene : IGame
         );
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static void AddStreet(SlotScene kit)
     {
         var street = kit.Home;

@@ -34,8 +34,6 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static void AddHeaven(SlotScene kit)
     {
         kit.AddScenery("blossom");

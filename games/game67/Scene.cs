@@ -47,8 +47,6 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View, root.m_DataCreate) = (kit.Panel, view, maker)));
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static SymbolRank RankOf(int icon) =>
         icon switch
         {

@@ -7,15 +7,13 @@ namespace Game68;
 /// <summary>A machine of sevens and bars on a hill of pinwheels, the largest of which is its bonus wheel.</summary>
 public sealed class Scene : IGame
 {
-    public static BoardShape Shape { get; } = new(GameData.Reels, GameData.Rows, 172, 138);
-
     public int Number => 68;
 
     public GameTraits Traits => new() { ResumedDeal = null, MeasuredRounds = 2_000_000 };
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, Shape) { SymbolGrowth = 22 };
+        var kit = new SlotScene(scene, Number, GameData.Shape) { SymbolGrowth = 22 };
         var hillside = Hillside.Create(kit);
         var pages = new HelpPages(kit);
         kit.BuildPanel([
@@ -33,8 +31,6 @@ public sealed class Scene : IGame
         var view = kit.Root.Add<MachineView>(view => (view.Kit, view.Hillside) = (kit, hillside));
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
-
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
 
     private static string WheelRule(bool isSuper)
     {

@@ -19,8 +19,6 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<Game69Root>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
         [
             pages.Feature(

@@ -34,6 +34,9 @@ public sealed class MachineView : RoundView<GameAniFormat>
 
     private int StopTick => Panel.IsTurbo ? m_gameSpeed.g_iGameMain_StopTickForTurbo : StopTickByHand;
 
+    public static SymbolRank RankOf(int icon) =>
+        icon == GameProperty.INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High;
+
     public void InitGame(int[] icons)
     {
         reels.Show(ReelStop.OnLine(icons));
@@ -51,7 +54,7 @@ public sealed class MachineView : RoundView<GameAniFormat>
     protected override void Prepare()
     {
         m_gameSpeed = SpeedOf<GameSpeed_G70>(Scene.Game);
-        reels = new(Kit, new(0, GameProperty.ICON_COUNT, GameProperty.RankOf));
+        reels = new(Kit, new(0, GameProperty.ICON_COUNT, RankOf));
         foreach (var drum in reels.All)
             drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));
         ScoreMgr = new(Kit, Sound);

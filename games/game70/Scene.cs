@@ -37,20 +37,6 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() =>
-        new Croupier(
-            Game,
-            "dogs",
-            "cows",
-            "zebras",
-            "crocodiles",
-            "lions",
-            "vultures",
-            "giraffes",
-            "tame herd",
-            "wild herd"
-        );
-
     /// <summary>The case is drawn with an arm that stands still. Its edge is cut off, and an arm that moves takes the place.</summary>
     private static Lever AddLever(SlotScene kit)
     {

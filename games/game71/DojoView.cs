@@ -44,7 +44,7 @@ public sealed class DojoView : RoundView<GameAniFormat>
     {
         reels = new(
             Kit,
-            new(0, GameProperty.ICON_COUNT, GameProperty.RankOf)
+            new(0, GameProperty.ICON_COUNT, MachineView.RankOf)
             {
                 Space = 80,
                 // the stroke of the brush sets the line off

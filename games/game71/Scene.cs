@@ -26,20 +26,6 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    public Games.Kit.Croupier CreateCroupier() =>
-        new Game70.Croupier(
-            Number,
-            "bushido",
-            "scrolls",
-            "swords",
-            "red warriors",
-            "gold warriors",
-            "blue warriors",
-            "green warriors",
-            "any weapons",
-            "any warriors"
-        );
-
     private static void AddPainting(SlotScene kit)
     {
         kit.Home.AddDrift("blossom");

@@ -40,8 +40,6 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View, root.m_CreateData) = (kit.Panel, view, maker)));
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static void AddRiver(SlotScene kit)
     {
         kit.AddScenery("blossom");

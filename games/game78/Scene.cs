@@ -32,8 +32,6 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> Help(SlotScene kit)
     {
         var pages = new HelpPages(kit);

@@ -94,7 +94,7 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
             return;
         }
         finalMoney = result.FinalMoney;
-        BasicInfo.Money -= BetAdjustment.Cost(XMain.instance?.lobby?.BetCostRatio ?? 1, card.iCost);
+        BasicInfo.Money -= BetAdjustmentSetting.Cost(XMain.instance?.lobby?.BetCostRatio ?? 1, card.iCost);
         BasicInfo.BackEnabled = false;
         m_ScratchPage.ScratchPageOpen(card, result.SmallGames);
     }

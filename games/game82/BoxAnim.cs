@@ -6,12 +6,10 @@ using Games.Kit;
 
 namespace Game82;
 
-/// <summary>The chests on the chart. The last is the gold island, which opens again for every further win.</summary>
+/// <summary>The chests on the chart.</summary>
 public sealed class BoxAnim : Component
 {
-    public const int Count = 6;
-
-    private const int Island = Count - 1;
+    private const int Island = GameData.Chests - 1;
     private const int FlightFrames = 24;
     private const float FadeSeconds = 0.8f;
 
@@ -49,7 +47,7 @@ public sealed class BoxAnim : Component
             anim.chests =
             [
                 .. Enumerable
-                    .Range(0, Count)
+                    .Range(0, GameData.Chests)
                     .Select(i =>
                         chart
                             .AddNode("Chest", XOf(i), i == Island ? 2 : -14)
@@ -70,7 +68,7 @@ public sealed class BoxAnim : Component
 
     public void shakingBox()
     {
-        if (m_iNext >= Count)
+        if (m_iNext >= GameData.Chests)
             return;
         Play(Ready);
         sound.PlaySound(m_iNext == Island ? eSound.eS_RG_InIsland : eSound.eS_RG_ChestJump, loop: true);

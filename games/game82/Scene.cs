@@ -27,8 +27,6 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    public Games.Kit.Croupier CreateCroupier() => new Croupier();
-
     private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
         [
             pages.Feature(

@@ -37,9 +37,9 @@ public sealed class ShipAnim : Component
     /// <summary>Does nothing once it has reached the island.</summary>
     public void playShipAnim()
     {
-        if (next == BoxAnim.Count)
+        if (next == GameData.Chests)
             return;
-        if (next == BoxAnim.Count - 1)
+        if (next == GameData.Chests - 1)
             fade = Tween.Value(1, 0, 1.5f, alpha => ship.Alpha = alpha).Bind(this);
         ship.SpriteName = "ship_sailing";
         sound.PlaySound(eSound.eS_RG_BoatMove);

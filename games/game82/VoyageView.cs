@@ -165,7 +165,7 @@ public sealed class VoyageView : RoundView<GameData>
         if (route.Chests.IsAtIsland)
             anims.Erupt();
         Sound.PlaySound(
-            (index >= BoxAnim.Count, Panel.IsTurbo) switch
+            (index >= GameData.Chests, Panel.IsTurbo) switch
             {
                 (false, false) => eS_RG_Win02ChestOpen,
                 (false, true) => eS_RG_Win02ChestOpen_Turbo,

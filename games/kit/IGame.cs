@@ -12,7 +12,4 @@ public interface IGame
 
     /// <summary>Builds the game's scene below a node, out of its bundle "gameNNN".</summary>
     void BuildScene(Node scene);
-
-    /// <summary>The house's side: one for each player who sits down.</summary>
-    Croupier CreateCroupier() => Croupier.Create(Number);
 }

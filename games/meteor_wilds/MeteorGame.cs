@@ -20,8 +20,6 @@ public abstract class MeteorGame<TView> : IGame
     /// <summary>What the help calls a meteor.</summary>
     protected abstract string MeteorName { get; }
 
-    public Croupier CreateCroupier() => new MeteorCroupier(Number, Load(Number, LineCount));
-
     public void BuildScene(Node scene)
     {
         var rules = Load(Number, LineCount);

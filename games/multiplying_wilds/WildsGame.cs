@@ -33,13 +33,10 @@ public abstract class WildsGame<TView, TSpeed> : IGame
             kit.Root.Add<GameRoot>(root =>
             {
                 (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, SpeedMode);
-                root.DealOffline = totalBet => CreateCroupier().Draw(Random.Shared, totalBet);
+                root.DealOffline = totalBet => Games.Kit.Croupier.Create(Number).Draw(Random.Shared, totalBet);
             })
         );
     }
-
-    public Games.Kit.Croupier CreateCroupier() =>
-        new Croupier(ReelStrips.Load(Number, "reels.txt"), ReelStrips.Load(Number, "free_reels.txt"));
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
         [

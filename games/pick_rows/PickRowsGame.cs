@@ -50,8 +50,6 @@ public abstract class PickRowsGame : IGame
             [EGameSound.ClickMsgBtn] = "pick",
         };
 
-    public Croupier CreateCroupier() => new PickRowsCroupier(Number, Rules);
-
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Number, Board.Shape);
@@ -72,7 +70,10 @@ public abstract class PickRowsGame : IGame
             kit.Root.Add<FakeServer>(server =>
             {
                 (server.m_gameRoot, server.showTestGUI, server.Rules) = (root, true, Rules);
-                (server.Croupier, server.HasRandomPlainPreset) = (new(Number, Rules), HasRandomPlainPreset);
+                (server.Croupier, server.HasRandomPlainPreset) = (
+                    (PickRowsCroupier)Croupier.Create(Number),
+                    HasRandomPlainPreset
+                );
             });
         kit.Open(root);
     }

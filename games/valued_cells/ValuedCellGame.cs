@@ -17,8 +17,6 @@ public abstract class ValuedCellGame<TView> : IGame
     /// <summary>What the help calls the cash cells.</summary>
     protected abstract string CashName { get; }
 
-    public Croupier CreateCroupier() => new ValuedCellCroupier(Number, GameData.Load(Number, LineCount));
-
     public void BuildScene(Node scene)
     {
         var rules = GameData.Load(Number, LineCount);

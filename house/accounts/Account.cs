@@ -77,7 +77,7 @@ public sealed class Account
     public int Country { get; set; }
 
     /// <summary>The achievement whose badge he wears.</summary>
-    public int Badge { get; set; } = Lobby.AchievementDataMgr.noBadgeAchievementID;
+    public int Badge { get; set; } = Public.PlayerData.noBadgeAchievementID;
 
     public Career Career { get; init; } = new();
 

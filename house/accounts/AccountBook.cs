@@ -48,7 +48,7 @@ public sealed class AccountBook : IDisposable
     {
         var secret = NewSecret();
         (account.SecretDigest, account.TokenDigest) = (Digest(secret), Digest(token));
-        account.SocialId = Public.SocialNetwork.IdOf(token);
+        account.SocialId = Public.SocialId.Of(token);
         return secret;
     }
 

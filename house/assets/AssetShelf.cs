@@ -12,7 +12,7 @@ namespace House;
 internal sealed class AssetShelf
 {
     /// <summary>What a client fetches first: which bundles need others.</summary>
-    public const string First = "/" + PathMgr.Platform;
+    public const string First = "/" + RequiredAssets.Platform;
 
     /// <summary>Loose files have their recipe in a bundle of their folder's name.</summary>
     private static readonly string[] LooseFolders = ["Banner", "BackgroundMusic", "GameHelp"];
@@ -34,7 +34,7 @@ internal sealed class AssetShelf
         AddData("gamestreet", street);
         AddData("productlist", File.ReadAllBytes(Path.Combine(tables, "products.json")));
         // the client insists on having these
-        foreach (var name in DownloadInitDataMgr.m_listAssetNames.Concat(DownloadInitDataMgr.m_listAnotherAssetNames))
+        foreach (var name in RequiredAssets.m_listAssetNames.Concat(RequiredAssets.m_listAnotherAssetNames))
             bundles.TryAdd(name.ToLowerInvariant(), ServedBundle.Blank(name.ToLowerInvariant()));
         Add(bundles.Values.SelectMany(bundle => bundle.Files));
 
@@ -48,8 +48,8 @@ internal sealed class AssetShelf
         Add([InSystem("SceneUsa.ver", $"Ver,{version}\n" + List(file => $"{file.Name},{file.Label}\n"))]);
         var needs = bundles.Values.ToDictionary(bundle => bundle.Name, bundle => bundle.Manifest.Dependencies);
         Add([
-            ServedFile.Of("", PathMgr.Platform, JsonSerializer.SerializeToUtf8Bytes(needs)),
-            ServedFile.Of("", PathMgr.Platform + BundleManifest.Ending, "{}"),
+            ServedFile.Of("", RequiredAssets.Platform, JsonSerializer.SerializeToUtf8Bytes(needs)),
+            ServedFile.Of("", RequiredAssets.Platform + BundleManifest.Ending, "{}"),
         ]);
 
         void AddData(string name, byte[] json) => bundles.Add(name, ServedBundle.Pack(name, (name + ".json", json)));

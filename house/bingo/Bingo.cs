@@ -1,6 +1,6 @@
 using Communication;
+using Lobby;
 using Lobby.Bingo;
-using static Lobby.ActivityMgr;
 
 namespace House;
 
@@ -20,7 +20,7 @@ internal sealed class Bingo() : BoardGame<Bingo.State>(EActivity.Bingo, "bingo")
         var before = Now;
         if (before.Stage == 0)
             return;
-        var balls = before.Balls.Fed(Steps.Of(round, before.Stake), StepsForBall, BingoCollector.BALL_MAX_QUANTITY);
+        var balls = before.Balls.Fed(Steps.Of(round, before.Stake), StepsForBall, DataType.BALL_MAX_QUANTITY);
         Now = before with { Balls = balls };
         SendHeld(Reply([3, balls.PercentSince(before.Balls), .. 封包解析.數值轉byte_2(balls.Count)]));
     }

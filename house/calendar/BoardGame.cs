@@ -1,5 +1,5 @@
 using Communication;
-using static Lobby.ActivityMgr;
+using Lobby;
 
 namespace House;
 

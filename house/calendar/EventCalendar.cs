@@ -1,6 +1,6 @@
 using System.Reflection;
 using Engine;
-using static Lobby.ActivityMgr;
+using Lobby;
 
 namespace House;
 

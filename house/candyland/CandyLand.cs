@@ -1,5 +1,5 @@
+using Lobby;
 using Lobby.CandyLand;
-using static Lobby.ActivityMgr;
 using static Lobby.CandyLand.CandyLandViewData;
 using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
@@ -31,7 +31,7 @@ internal sealed class CandyLand() : BoardGame<CandyLand.State>(EActivity.CandyLa
     public override void Feed(SettledRound round)
     {
         var before = Now;
-        var turns = before.Turns.Fed(Steps.Of(round, before.Stake), StepsForTurn, CandyCollector.MAX_QUANTITY);
+        var turns = before.Turns.Fed(Steps.Of(round, before.Stake), StepsForTurn, CandyLandViewData.MAX_QUANTITY);
         Now = before with { Turns = turns };
         SendHeld(Reply(4, turns.PercentSince(before.Turns), (byte)turns.Count));
     }

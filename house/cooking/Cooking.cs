@@ -102,14 +102,14 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
     private void Exchange(byte[] payload)
     {
         var prize = Account.Recall<long>(Leftovers);
-        if (payload[3..] is [EventEndPacketParser.Exchange, EventEndPacketParser.Take, ..])
+        if (payload[3..] is [CookingMessages.Exchange, CookingMessages.Take, ..])
         {
             Account.Drop(Leftovers);
             PayQuietly(prize);
             return;
         }
         long[] amounts = Random.Next(2) == 0 ? [prize, prize / 2, prize * 2] : [prize, prize * 2, prize / 2];
-        Send([.. payload[..3], EventEndPacketParser.Exchange, .. amounts.SelectMany(封包解析.數值轉byte_6)]);
+        Send([.. payload[..3], CookingMessages.Exchange, .. amounts.SelectMany(封包解析.數值轉byte_6)]);
     }
 
     /// <summary>Four times in five one that a dish still lacks.</summary>

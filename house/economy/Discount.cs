@@ -10,7 +10,8 @@ public sealed record Discount(byte Percent, int Minutes, DateTime End)
     public bool RunsAt(DateTime now) => now < End;
 
     /// <summary>Counted as the client does, which takes it off the money that it shows.</summary>
-    public long CostOf(long bet) => bet > int.MaxValue ? bet : Public.BetAdjustment.Cost(Percent / 100f, (int)bet);
+    public long CostOf(long bet) =>
+        bet > int.MaxValue ? bet : Public.BetAdjustmentSetting.Cost(Percent / 100f, (int)bet);
 
     /// <summary>
     /// This one and another together. They run at the better rate, for as long as saves what both would have saved: a

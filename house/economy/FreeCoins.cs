@@ -1,4 +1,5 @@
 using Communication;
+using Jux;
 
 namespace House;
 
@@ -34,7 +35,7 @@ internal sealed class FreeCoins : HouseService
                     Account.Coins.Pay(way == WithAdvert ? Amount * 2 : Amount);
                     CountToday(Taken);
                     TellMoney(); // by this the client knows that it has got its coins
-                    Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.PressCollect);
+                    Find<DailyMissions>()?.Count(Lobby.DailyMissionType.PressCollect);
                     Find<Achievements>()?.Count(Achievement.FreeCoins);
                 }
                 TellTimer();
@@ -52,6 +53,6 @@ internal sealed class FreeCoins : HouseService
     private void TellTimer()
     {
         var secondsLeft = (int)Math.Ceiling(WaitLeft(Wait, Period).TotalSeconds);
-        Send(MakeUpCoinFakeServer.WriteTimer(secondsLeft, (int)Period.TotalSeconds, Amount));
+        Send(MakeUpCoinMessages.WriteTimer(secondsLeft, (int)Period.TotalSeconds, Amount));
     }
 }

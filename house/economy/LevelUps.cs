@@ -43,7 +43,7 @@ internal sealed class LevelUps : HouseService
             var coins = LevelAwards.Of(awarded);
             var key =
                 coins > 0 ? Give(new Gift(EGiftIndex.LevelUp, coins) { Content = $"{AwardText}" }, AwardLasts) : 0;
-            Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.LevelUp);
+            Find<DailyMissions>()?.Count(Lobby.DailyMissionType.LevelUp);
             untold = new();
             untold.Add_Bytes([0, Command]);
             untold.Add_int_3(awarded);

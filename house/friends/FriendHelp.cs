@@ -104,7 +104,7 @@ internal sealed class FriendHelp : HouseService
             CountForMissions();
     }
 
-    private void CountForMissions() => Find<DailyMissions>()?.Count(Lobby.DailyItem.MissionType.Friend);
+    private void CountForMissions() => Find<DailyMissions>()?.Count(Lobby.DailyMissionType.Friend);
 
     private void Deliver(long key)
     {

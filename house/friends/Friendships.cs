@@ -8,7 +8,7 @@ namespace House;
 internal sealed class Friendships : HouseService
 {
     /// <summary>The guide takes one place of the client's list.</summary>
-    private const int Most = Lobby.MyFriendDataManager.MAX_FRIEND_COUNT - 1;
+    private const int Most = MyFriendData.MAX_FRIEND_COUNT - 1;
     private const int FirstInvitations = 3;
     private const byte Tutorial = 255;
 

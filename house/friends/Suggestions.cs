@@ -7,7 +7,7 @@ namespace House;
 [LobbyFeature(0, 52)]
 internal sealed class Suggestions : HouseService
 {
-    private const int Page = Lobby.FriendController.expectGetSuggestCount;
+    private const int Page = SuggestData.expectGetSuggestCount;
 
     private readonly HashSet<Person> told = [];
 

@@ -1,27 +1,28 @@
+using Game251;
 using Games.Kit;
 
 namespace House;
 
-/// <summary>Opens games in a house.</summary>
+/// <summary>Opens all games in a house.</summary>
 public static class GameHall
 {
     /// <summary>The tournament opens with them when three of the games can be played in it.</summary>
     /// <param name="table">The table of games, which has their bets.</param>
     /// <param name="takeDeal">Names the deal of each spin; by default the house's own deal comes first in every game.</param>
-    public static void Open(HouseServer house, IEnumerable<IGame> games, string table, Func<string?>? takeDeal = null)
+    public static void Open(HouseServer house, string table, Func<string?>? takeDeal = null)
     {
         var street = new GameCatalogue(_ => true).ReadAll(table);
         var levels = new GameStreetData(street.gameLogoDatas);
         var tournament = new List<TournamentGame>();
         var seats = new Dictionary<int, Func<GameService>>();
-        foreach (var game in games.OrderBy(game => levels.GetRestrictLevel(game.Number)))
+        foreach (var game in Croupier.Numbers.OrderBy(levels.GetRestrictLevel))
         {
-            if (street.GetBetSetting(game.Number) is not { } ladder)
+            if (street.GetBetSetting(game) is not { } ladder)
                 continue;
-            seats[game.Number] = Seat;
-            house.Add(ServiceId.Game(game.Number), Seat, levels.GetRestrictLevel(game.Number));
-            if (GameFramework.CanBePlayedInTournament(game.Number))
-                tournament.Add(new((ushort)game.Number, game.CreateCroupier().Protocol.Bet, Seat));
+            seats[game] = Seat;
+            house.Add(ServiceId.Game(game), Seat, levels.GetRestrictLevel(game));
+            if (TournamentBoards.CanBePlayedInTournament(game))
+                tournament.Add(new((ushort)game, Croupier.Create(game).Protocol.Bet, Seat));
 
             GameService Seat() =>
                 new(game, ladder, takeDeal ?? Once(house.Deal))

@@ -10,7 +10,7 @@ public sealed partial class GameService : ITableSeat
     public IEnumerable<Patron> Crowd =>
         People.All.Select(person => new Patron(person.UserId, person.Name, person.LevelOn(Today)));
 
-    internal bool IsTableGame => SettledRound.TableGames.Contains(game.Number);
+    internal bool IsTableGame => SettledRound.TableGames.Contains(game);
 
     public bool PaysWithBills { get; set; }
 
@@ -22,7 +22,7 @@ public sealed partial class GameService : ITableSeat
         if (!TryBet(bet, PaysWithBills, Economy.TopBetsForTableRound * Economy.TopBet(Account.Level)))
             return null;
         var key = Guid.NewGuid();
-        Account.TableStakes.Add(new(key, game.Number, PaysWithBills, bet, win, Clock.UtcNow + dueIn));
+        Account.TableStakes.Add(new(key, game, PaysWithBills, bet, win, Clock.UtcNow + dueIn));
         return key;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class GameService : HouseService, ISeat
 {
     private const string LatestGame = "latest game";
 
-    private readonly IGame game;
+    private readonly int game;
     private readonly BetAdjustmentSetting ladder;
     private readonly Func<string?> takeDeal;
     private readonly Croupier croupier;
@@ -18,10 +18,10 @@ public sealed partial class GameService : HouseService, ISeat
 
     /// <param name="ladder">The bets that the game takes.</param>
     /// <param name="takeDeal">Names the deal for the next spin; none leaves it to chance.</param>
-    public GameService(IGame game, BetAdjustmentSetting ladder, Func<string?> takeDeal)
+    public GameService(int game, BetAdjustmentSetting ladder, Func<string?> takeDeal)
     {
         (this.game, this.ladder, this.takeDeal) = (game, ladder, takeDeal);
-        croupier = game.CreateCroupier();
+        croupier = Croupier.Create(game);
         croupier.Seat = this;
     }
 
@@ -85,9 +85,7 @@ public sealed partial class GameService : HouseService, ISeat
     public void Played(long bet, long win, IReadOnlyList<string> feats)
     {
         Account.Coins.CountWin(win);
-        Settle(
-            new(game.Number, bet, win) { Feats = feats, IsMaxBet = bet >= ladder.GetMaxBetValueByLevel(levelAtBet) }
-        );
+        Settle(new(game, bet, win) { Feats = feats, IsMaxBet = bet >= ladder.GetMaxBetValueByLevel(levelAtBet) });
     }
 
     public string? TakeDeal() => takeDeal() ?? Tutorial.DealFor(Account, croupier.Deals);
@@ -105,8 +103,8 @@ public sealed partial class GameService : HouseService, ISeat
     internal void DropRoundOfOtherGame()
     {
         var latest = Account.Recall<int?>(LatestGame);
-        Account.Keep(LatestGame, game.Number);
-        if (latest == null || latest == game.Number || ServiceOf(latest.Value) is not { } other)
+        Account.Keep(LatestGame, game);
+        if (latest == null || latest == game || ServiceOf(latest.Value) is not { } other)
             return;
         var before = Money;
         other.Sit(Seat);
@@ -116,5 +114,5 @@ public sealed partial class GameService : HouseService, ISeat
             Find<PlayerNews>()?.TellCoinsAtOnce();
     }
 
-    private string KeyOf(string name) => $"game{game.Number}.{name}";
+    private string KeyOf(string name) => $"game{game}.{name}";
 }

@@ -1,6 +1,6 @@
+using Lobby;
 using Lobby.GiftSets;
 using Lobby.Inbox;
-using static Lobby.ActivityMgr;
 
 namespace House;
 

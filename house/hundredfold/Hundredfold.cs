@@ -1,5 +1,5 @@
 using Communication;
-using static HundredfoldActivity.HundredfoldActivePackageParse;
+using static HundredfoldActivity.HundredfoldMessages;
 
 namespace House;
 

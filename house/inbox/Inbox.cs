@@ -33,7 +33,7 @@ internal sealed class Inbox : HouseService
     /// <summary>The first count comes with the list that the client asks for.</summary>
     public override void Joined()
     {
-        if (Account.TutorialStep == (int)NewPlayerTutorial.Step.Default && TryStartWait(WelcomeWait, Lifetime))
+        if (Account.TutorialStep == (int)NewPlayerStep.Default && TryStartWait(WelcomeWait, Lifetime))
             Give(new Gift(EGiftIndex.Other, WelcomeCoins) { Content = $"{WelcomeText}" });
         toldCount = Listed.Count();
     }

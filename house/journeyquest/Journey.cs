@@ -1,5 +1,5 @@
+using Lobby;
 using Lobby.GameQuest;
-using static Lobby.ActivityMgr;
 using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace House;

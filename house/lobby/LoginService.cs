@@ -23,7 +23,7 @@ internal sealed class LoginService(AccountBook accounts) : HouseService
             secret = AccountBook.NewSecret();
         Seat.Session.LogIn(account ?? accounts.Open(secret));
         if (accountType == Social && Account.SocialId == "")
-            Account.SocialId = Public.SocialNetwork.IdOf(secret);
+            Account.SocialId = Public.SocialId.Of(secret);
         Send(0, 1);
         // the client keeps the secret that it got at the binding
         Send(PlayerData(accountType == Social && Account.TokenDigest != "" ? "" : secret));

@@ -1,6 +1,6 @@
 using Communication;
 using Lobby.Inbox;
-using Kind = Lobby.DailyItem.MissionType;
+using Kind = Lobby.DailyMissionType;
 
 namespace House;
 

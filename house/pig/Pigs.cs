@@ -1,5 +1,5 @@
 using Communication;
-using static Lobby.PiggyBankPacketParse;
+using static Lobby.PigMessages;
 
 namespace House;
 

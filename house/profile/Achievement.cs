@@ -18,7 +18,7 @@ internal sealed record Achievement(int Game, int Id, int Target, int Needs, long
     public static IReadOnlyList<Achievement> All { get; } =
     [
         .. Baker
-            .GameRows.Expand(Tables.Lines("achievements.txt"), GameBook.All.Select(game => game.Number))
+            .GameRows.Expand(Tables.Lines("achievements.txt"), Croupier.Numbers)
             .Skip(1)
             .Select(line => line.Split('\t'))
             .Select(row => new Achievement(

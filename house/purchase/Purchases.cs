@@ -10,7 +10,7 @@ namespace House;
 [LobbyFeature(Channel, (byte)EPurchaseCommand.PendingPurchaseHasFinished)]
 internal sealed class Purchases : HouseService
 {
-    private const byte Channel = PurchasePacketSender.Channel;
+    private const byte Channel = PurchaseChannel.Number;
     private const string Kept = "purchases";
 
     private static readonly List<ProductData> Products = ProductTable.Read().ProductDatas;

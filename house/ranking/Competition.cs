@@ -1,4 +1,4 @@
-using static Lobby.ActivityMgr;
+using Lobby;
 
 namespace House;
 

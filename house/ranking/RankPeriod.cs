@@ -48,10 +48,10 @@ public sealed record RankPeriod(DateOnly Day, long Stake, bool IsDoubled)
         var tier = Array.Find(Tiers, tier => place <= tier.Last);
         var reward = new RewardData(Economy.ScaledTo(Stake, tier.Stakes * Economy.TopBet(1)) * (IsDoubled ? 2 : 1))
         {
-            g_ePlayerFrame = place <= RankPlayerDataSet.TopRows ? (PlayerFrame)place : PlayerFrame.一般,
+            g_ePlayerFrame = place <= RewardData.TopRows ? (PlayerFrame)place : PlayerFrame.一般,
             g_bHasPhotoEffect = place == 1,
         };
-        return RankPacketParse.IsLuckyRankType(type)
+        return type.IsLuckyRankType()
             ? reward with
             {
                 ExtraSpins = tier.Spins,

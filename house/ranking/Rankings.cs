@@ -112,7 +112,7 @@ public sealed partial class Rankings : HouseService
     private RankPeriod Begin(DateOnly day)
     {
         var running = Seat.Session.House.Calendar.On(day)?.Event;
-        return new(day, Account.Stake, running == Lobby.ActivityMgr.EActivity.ChristmasCompetition);
+        return new(day, Account.Stake, running == Lobby.EActivity.ChristmasCompetition);
     }
 
     /// <summary>Settles a period that is over, however long ago, and opens the one that is due.</summary>

@@ -1,6 +1,6 @@
 using Communication;
+using Lobby;
 using Lobby.Scratch;
-using static Lobby.ActivityMgr;
 
 namespace House;
 

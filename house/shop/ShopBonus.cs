@@ -3,7 +3,7 @@ using Communication;
 namespace House;
 
 /// <summary>Coins for nothing in the shop's window, every eight hours.</summary>
-[LobbyFeature(PurchasePacketSender.Channel, (byte)EPurchaseCommand.ShopBonus)]
+[LobbyFeature(PurchaseChannel.Number, (byte)EPurchaseCommand.ShopBonus)]
 internal sealed class ShopBonus : HouseService
 {
     private const string Wait = "shop.bonus";

@@ -1,7 +1,7 @@
 using Communication;
+using Lobby;
 using Lobby.Inbox;
 using Lobby.SnakesLadder;
-using static Lobby.ActivityMgr;
 
 namespace House;
 
@@ -25,13 +25,13 @@ internal sealed class SnakesAndLadders() : BoardGame<SnakesAndLadders.State>(EAc
         var before = Now;
         if (before.Stage == 0)
             return;
-        var dice = before.Dice.Fed(Steps.Of(round, before.Stake), StepsForDie, DiceCollector.MAX_DICE_AMOUNT);
+        var dice = before.Dice.Fed(Steps.Of(round, before.Stake), StepsForDie, InitPacketData.MAX_DICE_AMOUNT);
         SendHeld(Count(5, dice.PercentSince(before.Dice), dice));
         // a small bet's big win earns no die for a board of big prizes
         if (
             round.IsBigWin
             && round.Win >= StepsForDie * Economy.BetBehind(before.Stake)
-            && dice.Count < DiceCollector.MAX_DICE_AMOUNT
+            && dice.Count < InitPacketData.MAX_DICE_AMOUNT
         )
         {
             dice = dice.Plus(1);
@@ -77,7 +77,7 @@ internal sealed class SnakesAndLadders() : BoardGame<SnakesAndLadders.State>(EAc
     private State StartOf(int stage, Tokens dice)
     {
         var stake = Steps.StakeOf(Account);
-        return new(stage, 1, stake, dice, stake * StakesForLevel * BoardView.getLevel(stage));
+        return new(stage, 1, stake, dice, stake * StakesForLevel * InitDataFactory.getLevel(stage));
     }
 
     private void Roll(State now)

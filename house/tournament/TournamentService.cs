@@ -1,5 +1,6 @@
 using Communication;
 using Game251;
+using Public;
 
 namespace House;
 
@@ -141,7 +142,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
                     {
                         rank = (byte)(place + 1),
                         score = standing.Score,
-                        QueryName = (standing.Player == null ? TournamentMessages.RobotMark : "") + standing.Name,
+                        QueryName = (standing.Player == null ? PlayerData.robotNameHead : "") + standing.Name,
                         ImageIndex = (byte)standing.Image,
                         DisplayName = standing.Name,
                     }

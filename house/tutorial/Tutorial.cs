@@ -1,5 +1,5 @@
 using Communication;
-using static NewPlayerTutorial;
+using Step = NewPlayerStep;
 
 namespace House;
 

@@ -23,8 +23,8 @@ public sealed class ContractTests
         using var guest = SitDown(number, out var game);
         var covered = new CoveredByLobby();
         guest.Watch = covered.Look;
-        Assert.NotEmpty(game.CreateCroupier().Deals);
-        foreach (var deal in game.CreateCroupier().Deals)
+        Assert.NotEmpty(Croupier.Create(game.Number).Deals);
+        foreach (var deal in Croupier.Create(game.Number).Deals)
         {
             guest.Spin(deal);
             guest.UntilRoundEnds();
@@ -130,7 +130,7 @@ public sealed class ContractTests
 
     private static string LongDeal(IGame game)
     {
-        var deals = game.CreateCroupier().Deals;
+        var deals = Croupier.Create(game.Number).Deals;
         var deal = game.Traits.ResumedDeal ?? deals.Last();
         Assert.True(deals.Contains(deal), $"The game's ResumedDeal is '{deal}', and its croupier has no such deal.");
         return deal;

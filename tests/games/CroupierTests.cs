@@ -7,7 +7,7 @@ namespace Tests.Games;
 public sealed class CroupierTests
 {
     private readonly Seat seat = new();
-    private readonly SlotCroupier croupier = (SlotCroupier)GameBook.Find(240)!.CreateCroupier();
+    private readonly SlotCroupier croupier = (SlotCroupier)Croupier.Create(240);
 
     public CroupierTests() => croupier.Seat = seat;
 

@@ -38,7 +38,7 @@ public sealed partial class GameIndexTests
             theme,
             new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
         );
-        var deals = game.CreateCroupier().Deals.Except(SlotCroupier.UsualDeals.Keys);
+        var deals = Croupier.Create(game.Number).Deals.Except(SlotCroupier.UsualDeals.Keys);
         return $"| {game.Number} | {name.RootElement.GetProperty("name")} | {FamilyOf(game)} | {string.Join(", ", deals)} |";
     }
 

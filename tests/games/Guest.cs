@@ -215,7 +215,7 @@ internal sealed partial class Guest : IDisposable
     private HouseServer OpenHouse()
     {
         var house = new HouseServer(houseDate, Path.Combine(folder, "house")) { Seed = Casino.Seed };
-        GameHall.Open(house, GameBook.All, Casino.GameTable, TakeDeal);
+        GameHall.Open(house, Casino.GameTable, TakeDeal);
         Furnish?.Invoke(house);
         return house;
     }

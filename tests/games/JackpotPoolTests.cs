@@ -28,7 +28,7 @@ public sealed class JackpotPoolTests(ITestOutputHelper output)
     public void Somebody_who_plays_only_when_all_pools_are_full_still_leaves_the_house_its_edge(int number)
     {
         var game = GameBook.Find(number)!;
-        var odds = Simulator.Run(() => new WithFullPools(game.CreateCroupier()), game.Traits.MeasuredRounds);
+        var odds = Simulator.Run(() => new WithFullPools(Croupier.Create(game.Number)), game.Traits.MeasuredRounds);
         output.WriteLine($"Game {number} with full pools: {odds}");
         Assert.InRange(odds.Return, 0.88, 1 - global::House.Economy.HouseEdge);
     }

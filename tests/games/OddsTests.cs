@@ -15,7 +15,7 @@ public sealed class OddsTests(ITestOutputHelper output)
     public void The_odds_are_what_the_game_says(int number)
     {
         var game = GameBook.Find(number)!;
-        var odds = Simulator.Run(game.CreateCroupier, game.Traits.MeasuredRounds);
+        var odds = Simulator.Run(() => Croupier.Create(number), game.Traits.MeasuredRounds);
         output.WriteLine($"Game {number}: {odds}");
         AssertIn(game.Traits.Return, odds.Return, nameof(GameTraits.Return));
         AssertIn(game.Traits.WinEvery, 1 / odds.HitRate, nameof(GameTraits.WinEvery));

@@ -66,7 +66,7 @@ internal sealed class Timeline : Component
         guest.Until(() => Time.Frame == entered + FramesToSettle, "the first deal");
         guest.Wait(HouseServer.TickTime);
         var timeline = new Node(nameof(Timeline), Stage.Persistent).Add<Timeline>();
-        foreach (var deal in game.CreateCroupier().Deals)
+        foreach (var deal in Croupier.Create(game.Number).Deals)
         {
             timeline.Begin($"game {game.Number}, {deal}");
             guest.Spin(deal);

@@ -3,7 +3,6 @@ using Engine;
 using House;
 using Lobby;
 using Lobby.Inbox;
-using static Lobby.ActivityMgr;
 
 namespace Tests.Features;
 

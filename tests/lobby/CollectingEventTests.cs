@@ -8,7 +8,6 @@ using Lobby.Inbox;
 using Lobby.MothersDay;
 using Lobby.Scratch;
 using Public;
-using static Lobby.ActivityMgr;
 
 namespace Tests.Features;
 

@@ -1,6 +1,5 @@
 using House;
 using Lobby;
-using static Lobby.ActivityMgr;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 

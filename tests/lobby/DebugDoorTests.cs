@@ -3,7 +3,6 @@ using Engine;
 using House;
 using Lobby;
 using Public;
-using static Lobby.ActivityMgr;
 
 namespace Tests.Features;
 

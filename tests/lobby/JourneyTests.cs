@@ -1,7 +1,6 @@
 using House;
 using Lobby;
 using Lobby.GameQuest;
-using static Lobby.ActivityMgr;
 using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace Tests.Features;
@@ -91,10 +90,7 @@ public sealed class JourneyTests
         {
             var level = Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(game.iGameID);
             Assert.True(level <= traveller.Level, $"Game {game.iGameID} is reached at level {traveller.Level}");
-            var deals = global::Games
-                .Kit.GameBook.All.Single(built => built.Number == game.iGameID)
-                .CreateCroupier()
-                .Deals;
+            var deals = global::Games.Kit.Croupier.Create(game.iGameID).Deals;
             if (game.MissionDatas.Any(mission => mission.eMissionType == EMissionType.GetSpecial))
                 Assert.Contains(deals, deal => deal is "free games" or "bonus game");
             var staked = game.MissionDatas.Single(mission => mission.eMissionType == EMissionType.Bet).lMissionTarget;

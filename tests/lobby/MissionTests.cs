@@ -3,7 +3,7 @@ using Games.Kit;
 using House;
 using Lobby;
 using Lobby.Inbox;
-using Kind = Lobby.DailyItem.MissionType;
+using Kind = Lobby.DailyMissionType;
 
 namespace Tests.Features;
 

@@ -198,7 +198,7 @@ public sealed class ProfileTests
             var row in Baker.GameRows.Expand(table, [game.Number]).Where(row => row.StartsWith($"{game.Number}\t"))
         )
             if (row.Split('\t')[^1] is not ("rounds" or "wins" or [.., ' ', 'b', 'e', 't', 's']) and var feat)
-                Assert.Contains(feat, game.CreateCroupier().Deals);
+                Assert.Contains(feat, Croupier.Create(game.Number).Deals);
     }
 
     [Fact]

@@ -93,10 +93,7 @@ public sealed class RankingTests
     [Fact]
     public void Midnight_ends_the_period_under_an_open_window_and_the_next_one_opens_by_itself()
     {
-        using var guest = new Guest
-        {
-            Furnish = house => house.Calendar.Run(ActivityMgr.EActivity.ChristmasCompetition),
-        };
+        using var guest = new Guest { Furnish = house => house.Calendar.Run(EActivity.ChristmasCompetition) };
         guest.Now = Days.StartOf(Days.Of(guest.Now)).AddHours(36);
         guest.SignIn();
         guest.Until(() => Parser.m_rankPlayerDataSet.Count > 0, "the period");

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using House;
 using Lobby;
-using static NewPlayerTutorial;
+using Step = NewPlayerStep;
 
 namespace Tests.Features;
 

@@ -30,7 +30,7 @@ public sealed partial class AssetMgr : Component
 
     /// <summary>Reads the overall manifest, which must have been downloaded.</summary>
     public void InitBundleLoader() =>
-        Bundles.Initialize(PathMgr.GetDocumentDirectoryPath(PathMgr.Platform, false, PathMgr.EUseType.OTHER));
+        Bundles.Initialize(PathMgr.GetDocumentDirectoryPath(RequiredAssets.Platform, false, PathMgr.EUseType.OTHER));
 
     /// <summary>Reads a current file from this device and fetches any other; returns the mission's number, or -1.</summary>
     public int LoadFile(IQuestParameter mission)

@@ -13,7 +13,7 @@ public sealed partial class DownloadInitDataMgr
     /// <param name="needAsk">Lets the player decide; if he declines, the next step does not come.</param>
     public void DownloadRequiredAssetBundle(bool needAsk)
     {
-        var bundles = NeedDownload(m_listAssetNames);
+        var bundles = NeedDownload(RequiredAssets.m_listAssetNames);
         var pictures = NeedDownloadTexture();
         var files = Files(bundles).Concat(pictures).ToArray();
         if (files.Length > 0)
@@ -42,7 +42,7 @@ public sealed partial class DownloadInitDataMgr
     /// <summary>Offers the bundles that a beginner doesn't need yet.</summary>
     public void DownloadAnotherAssetBundle()
     {
-        var bundles = NeedDownload(m_listAnotherAssetNames);
+        var bundles = NeedDownload(RequiredAssets.m_listAnotherAssetNames);
         if (bundles.Length == 0)
         {
             CheckAllDownloadDataCompleted();

@@ -7,45 +7,6 @@ using Utility;
 /// </summary>
 public sealed partial class DownloadInitDataMgr
 {
-    /// <summary>
-    /// Without these there is no lobby. The album, the journey and the tournament come along: they are small, and the player
-    /// would be asked for each.
-    /// </summary>
-    public static readonly IReadOnlyList<string> m_listAssetNames =
-    [
-        "Lobby",
-        "LobbyPanel",
-        "LobbySideFrame",
-        "JuxFont",
-        "PublicSound",
-        "PublicTexture",
-        "GameLogo",
-        "GameControlPanelWidget",
-        "GameControlPanelCanvas",
-        "DailyBonus",
-        "JuxAchievement",
-        "NoJuxAchievement",
-        "ScrollLogo",
-        "ShopPanel",
-        "PanelSetting",
-        "PanelAbout",
-        "JuxPlayerInfo",
-        "PlayerImage",
-        "PlayerCountry",
-        "Card",
-        "ToGameLoadingGroup",
-        "JuxRank",
-        "Mission",
-        "Inbox",
-        "FriendPanel",
-        "CollectionBook",
-        "GameQuest",
-        "Game251",
-    ];
-
-    /// <summary>Offered after the tutorial.</summary>
-    public static readonly IReadOnlyList<string> m_listAnotherAssetNames = ["CollectionBook"];
-
     private static DownloadInitDataMgr? m_downloadInitData;
 
     private readonly HashSet<string> missingItems = [];

@@ -15,9 +15,6 @@ public static class PathMgr
         BACKGROUND_MUSIC,
     }
 
-    /// <summary>The server keeps one set of files a platform, and every desktop takes this one.</summary>
-    public const string Platform = "Android";
-
     /// <summary>Scheme, host and port of the asset server, without a "/" at the end.</summary>
     public static string ServerAddress
     {
@@ -29,7 +26,7 @@ public static class PathMgr
     public static string BaseUrl { get; set; } = "";
 
     public static void initBaseUrl(string downloadFolder) =>
-        BaseUrl = $"{ServerAddress}/oversea/Mirthvale/{Platform}/{downloadFolder}/{Device.AppVersion}";
+        BaseUrl = $"{ServerAddress}/oversea/Mirthvale/{RequiredAssets.Platform}/{downloadFolder}/{Device.AppVersion}";
 
     public static string GetCloudSystemAssetBundlePath(string fileName, EUseType useType) =>
         $"{BaseUrl}{GetDocumentSubdirectory(useType)}/{Uri.EscapeDataString(fileName)}";
@@ -59,7 +56,7 @@ public static class PathMgr
         };
 
     /// <summary>The folder of the bundles; all but the photos lie in it or below.</summary>
-    public static string GetDocumentPath() => Path.Combine(ZibUtility.documents, Platform);
+    public static string GetDocumentPath() => Path.Combine(ZibUtility.documents, RequiredAssets.Platform);
 
     public static void CheckDirectoryExists(string path)
     {

@@ -18,7 +18,7 @@ public sealed class ScrollLogoDataReader(string text)
             fields[5],
             tryParseDateTime(fields[6], true),
             tryParseDateTime(fields[7], false),
-            (Lobby.ActivityMgr.EActivity)tryParseInt(fields[8])
+            (Lobby.EActivity)tryParseInt(fields[8])
         );
 
     private static int tryParseInt(string text)

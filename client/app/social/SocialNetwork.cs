@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using Engine;
 
 namespace Public;
@@ -45,10 +43,6 @@ public static class SocialNetwork
 
     /// <summary>What the next calls end with in place of success; empty for a player who changes their mind.</summary>
     public static string? Fault { get; set; }
-
-    /// <summary>Whose token this is, as the network tells anybody who shows it. The token can't be worked out from that.</summary>
-    public static string IdOf(string token) =>
-        $"{BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes("user " + token))) % 1_000_000_000_000_000:D15}";
 
     public static void Init(Action onInitialized)
     {
@@ -106,7 +100,10 @@ public static class SocialNetwork
 
         void Send()
         {
-            var ids = Acquaintances.Where((_, i) => ticks[i].Value).Take(mostRecipients ?? int.MaxValue).Select(IdOf);
+            var ids = Acquaintances
+                .Where((_, i) => ticks[i].Value)
+                .Take(mostRecipients ?? int.MaxValue)
+                .Select(SocialId.Of);
             onResult(new(Raw: ids.Any() ? $$"""{"to":"{{string.Join(',', ids)}}"}""" : ""));
         }
     }
@@ -121,7 +118,7 @@ public static class SocialNetwork
         );
 
     private static AccessToken TokenUntil(DateTime end) =>
-        new(StandInAccount.Find("social"), IdOf(StandInAccount.Find("social")), end);
+        new(StandInAccount.Find("social"), SocialId.Of(StandInAccount.Find("social")), end);
 
     /// <summary>None, and the failure told, while there is a fault.</summary>
     private static StandInSheet? OpenSheet(string agree, Action onAgreed, Action<Result> onFailed)

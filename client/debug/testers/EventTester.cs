@@ -19,8 +19,7 @@ public abstract class EventTester : Component
         parser.RegisterGameObjectInGameHall(Template.Find(collector)!.Create(Node));
     }
 
-    protected void OpenPage(ActivityMgr.EActivity id) =>
-        packetParse.RegisterActivity(Template.Find($"{id}")!.Create(Node));
+    protected void OpenPage(EActivity id) => packetParse.RegisterActivity(Template.Find($"{id}")!.Create(Node));
 
     protected void Reply(封包解析 reply) => packetParse.RecvActivityData(reply.ToByteArray());
 

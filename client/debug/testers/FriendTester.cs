@@ -96,7 +96,7 @@ public sealed class FriendTester : Component
                 UserID = $"{number}",
                 DisplayName = $"{name}{number}",
                 Level = number,
-                AchievementID = AchievementDataMgr.noBadgeAchievementID,
+                AchievementID = PlayerData.noBadgeAchievementID,
                 ImageIndex = (byte)(1 + number % 30),
             });
 

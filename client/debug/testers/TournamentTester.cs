@@ -1,5 +1,6 @@
 using Engine;
 using Game251;
+using Public;
 
 /// <summary>Feeds the tournament's page and its board in a game with the messages that its server would send.</summary>
 public sealed class TournamentTester : Component
@@ -120,7 +121,7 @@ public sealed class TournamentTester : Component
         {
             rank = (byte)(place + 1),
             score = 9_800_000 / (place + 1),
-            QueryName = name == Player ? name : TournamentMessages.RobotMark + name,
+            QueryName = name == Player ? name : PlayerData.robotNameHead + name,
             ImageIndex = (byte)(place * 5 + 1),
             DisplayName = name,
         };

@@ -12,7 +12,7 @@ public sealed class TutorialTester : Component
 
     public ETutorialType testTutorial { get; set; }
 
-    public NewPlayerTutorial.Step hasFinishedStep { get; set; } = NewPlayerTutorial.Step.Default;
+    public NewPlayerStep hasFinishedStep { get; set; } = NewPlayerStep.Default;
 
     protected override void OnStart()
     {

@@ -52,9 +52,6 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
         : specificGameNo.Contains(shell.GameID) ? $"{BetRatioKeyPrefix}{Lobby.BasicInfo.UserID}.{shell.GameID}"
         : BetRatioKeyPrefix + Lobby.BasicInfo.UserID;
 
-    /// <summary>What a bet costs, without the fraction of a coin.</summary>
-    public static int Cost(float ratio, int bet) => ratio < 1 ? (int)(ratio * bet) : bet;
-
     public void SaveBetRatio(int betValue)
     {
         if (XMain.instance != null)
@@ -124,7 +121,7 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
         return currentBet;
     }
 
-    private bool IsCovered(int bet) => Cost(BetCostRatio, bet) <= CurrentMoney;
+    private bool IsCovered(int bet) => BetAdjustmentSetting.Cost(BetCostRatio, bet) <= CurrentMoney;
 
     private static void OpenBankrupt() => XMain.instance?.lobby?.OpenPanelBankrupt();
 

@@ -103,7 +103,7 @@ public sealed class BetController : Component
     public void SaveBetRatio() => betAdjustment.SaveBetRatio(BetValue);
 
     public static int GetBetCostValue(int bet) =>
-        Game251Main.IsInTournamentGame ? bet : BetAdjustment.Cost(betCostRatio, bet);
+        Game251Main.IsInTournamentGame ? bet : BetAdjustmentSetting.Cost(betCostRatio, bet);
 
     public void SetButtonStyle(BetButtonStyle style)
     {

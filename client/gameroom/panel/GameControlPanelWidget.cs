@@ -80,7 +80,7 @@ public partial class GameControlPanelWidget : GameControlPanel
     protected override PlayController SpinButton => m_PlayController;
 
     public override int GetBetCostValue(int bet) =>
-        Game251Main.IsInTournamentGame ? bet : BetAdjustment.Cost(m_fBetCostRatio, bet);
+        Game251Main.IsInTournamentGame ? bet : BetAdjustmentSetting.Cost(m_fBetCostRatio, bet);
 
     public override void HideMissionButton()
     {

@@ -9,9 +9,6 @@ namespace Lobby;
 /// <summary>The table of all achievements, by game and in the order of its protected file.</summary>
 public sealed class AchievementDataMgr
 {
-    /// <summary>Worn by players without a badge.</summary>
-    public const int noBadgeAchievementID = 1000;
-
     private readonly OrderedDictionary<int, OrderedDictionary<int, AchievementData>> m_dicAllAchievementData = [];
 
     /// <summary>An error ends the reading; what was read before it stays.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Public;
 
 namespace Lobby;
 
@@ -39,7 +40,7 @@ public static class AchievementMgr
 
     public static string GetBadgeSpriteName(int achievementID)
     {
-        if (achievementID == AchievementDataMgr.noBadgeAchievementID)
+        if (achievementID == PlayerData.noBadgeAchievementID)
             return "";
         return Find(achievementID, "無法取得成就ID：{0}的圖片，因為沒有該成就資料")?.g_stBadgeSpriteName ?? "";
     }

@@ -1,5 +1,4 @@
 using Engine;
-using static Lobby.ActivityMgr;
 
 namespace Lobby;
 

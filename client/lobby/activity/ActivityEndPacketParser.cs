@@ -1,9 +1,9 @@
 namespace Lobby;
 
 /// <summary>Exchanges what a player has left from an event that is over.</summary>
-public class ActivityEndPacketParser(ActivityMgr.EActivity activity, Action<byte[]> sendPacketToServer)
+public class ActivityEndPacketParser(EActivity activity, Action<byte[]> sendPacketToServer)
 {
-    public ActivityMgr.EActivity type => activity;
+    public EActivity type => activity;
 
     protected Action<byte[]> SendPacketToServer => sendPacketToServer;
 

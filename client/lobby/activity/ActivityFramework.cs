@@ -1,7 +1,6 @@
 using Engine;
 using Jux;
 using Lobby;
-using static Lobby.ActivityMgr;
 
 /// <summary>
 /// Carries the timed events: joins their service for as long as the lobby lives, and hands its replies to the status, to

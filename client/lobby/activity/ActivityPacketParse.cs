@@ -1,6 +1,5 @@
 using Communication;
 using Engine;
-using static Lobby.ActivityMgr;
 
 namespace Lobby;
 

@@ -1,5 +1,3 @@
-using static Lobby.ActivityMgr;
-
 namespace Lobby;
 
 /// <summary>Opens the page of an event.</summary>

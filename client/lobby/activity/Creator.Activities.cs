@@ -1,6 +1,5 @@
 using Engine;
 using Public;
-using static Lobby.ActivityMgr;
 
 namespace Lobby;
 

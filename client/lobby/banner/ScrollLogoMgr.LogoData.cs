@@ -23,6 +23,6 @@ public partial class ScrollLogoMgr
         string sSpriteName,
         DateTime dtStart,
         DateTime dtEnd,
-        ActivityMgr.EActivity eActivityType
+        EActivity eActivityType
     );
 }

@@ -63,14 +63,14 @@ public sealed partial class ScrollLogoMgr : Component
     }
 
     /// <summary>Another event runs, or none.</summary>
-    public void OnActivityChange(ActivityMgr.EActivity activity)
+    public void OnActivityChange(EActivity activity)
     {
         m_listLogoData[activityDataIndex] = ActivityLogo(activity);
         foreach (var item in items.Concat(extraItems).Where(item => item.m_iIndex == activityDataIndex))
             Show(item, activityDataIndex);
         OnRestrictResultCallBack(
             activityDataIndex,
-            m_listLogoData[activityDataIndex].eActivityType != ActivityMgr.EActivity.ComingSoon
+            m_listLogoData[activityDataIndex].eActivityType != EActivity.ComingSoon
         );
     }
 
@@ -84,9 +84,9 @@ public sealed partial class ScrollLogoMgr : Component
         lobby.g_activityFramework?.UnRegistOnActivityChange(OnActivityChange);
     }
 
-    private static LogoData ActivityLogo(ActivityMgr.EActivity activity)
+    private static LogoData ActivityLogo(EActivity activity)
     {
-        var known = (int)activity < ActivityImageName.Length ? activity : ActivityMgr.EActivity.ComingSoon;
+        var known = (int)activity < ActivityImageName.Length ? activity : EActivity.ComingSoon;
         return new(
             ELogoType.Event,
             true,

@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Jux;
 using Lobby.Inbox;
-using static Lobby.ActivityMgr;
 
 namespace Lobby;
 

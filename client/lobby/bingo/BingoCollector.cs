@@ -1,12 +1,11 @@
 using Engine;
+using static Lobby.Bingo.DataType;
 
 namespace Lobby.Bingo;
 
 /// <summary>The balls that spins have earned, and the way to the next one, above a game.</summary>
 public sealed class BingoCollector : Component
 {
-    public const int BALL_MAX_QUANTITY = 50;
-
     private const string OpenedEvent = "收集器開啟Bingo";
     private const float FullSeconds = 1;
 

@@ -7,7 +7,7 @@ public sealed class BingoFeature : LobbyFeature
 {
     public override void Register()
     {
-        ActivityCreator.Parsers[ActivityMgr.EActivity.Bingo] = () => new BingoPacketParser();
+        ActivityCreator.Parsers[EActivity.Bingo] = () => new BingoPacketParser();
         Template.Register("Bingo", () => ActivityGameRoot.Build<BingoGameRoot>(BingoGameRoot.Art));
         Template.Register("bingoCollector", BingoCollector.Build);
     }

@@ -6,7 +6,7 @@ using static Lobby.Bingo.DataType;
 namespace Lobby;
 
 /// <summary>Bingo: spins earn balls. The server draws them and looks for lines; the page only marks what it is told.</summary>
-public sealed class BingoPacketParser() : BoardGameParser<BingoGameRoot>(ActivityMgr.EActivity.Bingo)
+public sealed class BingoPacketParser() : BoardGameParser<BingoGameRoot>(EActivity.Bingo)
 {
     private BingoCollector? m_bingoCollector;
     private bool m_bIsAllClear;
@@ -30,7 +30,7 @@ public sealed class BingoPacketParser() : BoardGameParser<BingoGameRoot>(Activit
         switch (kind)
         {
             case 1:
-                var state = InitialData.Read(data);
+                var state = InitialData.Read(data) with { dtNowTime = NowTime };
                 Keep(state.progress, state.iBingoBalls, state.bIsAllClear);
                 if (TakesState())
                     Page?.initGame(state);

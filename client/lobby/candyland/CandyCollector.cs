@@ -7,8 +7,6 @@ namespace Lobby.CandyLand;
 /// <summary>The turns that spins have earned, and the way to the next one, above a game: large, or folded to a strip.</summary>
 public sealed class CandyCollector : Component
 {
-    public const int MAX_QUANTITY = 5;
-
     private const string OpenedEvent = "收集器開啟CandyLand";
 
     /// <summary>In frames.</summary>
@@ -84,7 +82,7 @@ public sealed class CandyCollector : Component
     public void setRollQuantity(int turns)
     {
         var wasFull = m_bRollIsMax;
-        (m_iRollQuantity, m_bRollIsMax) = (turns, turns >= MAX_QUANTITY);
+        (m_iRollQuantity, m_bRollIsMax) = (turns, turns >= CandyLandViewData.MAX_QUANTITY);
         foreach (var count in (Label[])[large.Count, smallCount])
             (count.Text, count.Node.Parent!.Active) = ($"{turns}", turns != 0);
         m_collectorTips.m_spTips.SpriteName = m_bRollIsMax ? "tip02" : "tip01";

@@ -1,6 +1,5 @@
 using Engine;
 using Lobby.CandyLand;
-using static Lobby.ActivityMgr;
 
 namespace Lobby;
 

@@ -5,7 +5,7 @@ using Lobby.CandyLand;
 namespace Lobby;
 
 /// <summary>Candy land: spins earn turns of a colour wheel. All three worlds speak as the first.</summary>
-public sealed class CandyLandPacketParser() : BoardGameParser<GameRoot>(ActivityMgr.EActivity.CandyLand)
+public sealed class CandyLandPacketParser() : BoardGameParser<GameRoot>(EActivity.CandyLand)
 {
     private CandyLandViewData m_viewData = new();
     private CandyCollector? m_candyCollector;

@@ -33,7 +33,7 @@ public sealed class DailyRouletteMgr : Component
         var ladder = ZibUtility.GetSystemMsg(DailyPrize.LadderText).Split('/');
         if (ladder.Length != DailyPrize.Steps)
             Log.Error("連續登入獎勵資料有誤!!!");
-        m_RotaryWheel.initMember(prize.Wheel, sound, DailyPrize.Amounts(DailyPrize.WheelText));
+        m_RotaryWheel.initMember(prize.Wheel, sound, DailyPrize.Amounts(ZibUtility.GetSystemMsg(DailyPrize.WheelText)));
         m_ConsecutiveLoginPanel.initMember(prize, ladder, sound);
         m_BonusBar.InitMember(prize, m_taFinishedAni.PlayForward, CloseSkipBtn, sound);
         skipBtn.Active = true;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Utility;
 
 namespace Lobby.DailyBonus;
 
@@ -83,7 +84,7 @@ internal static class DailyScene
 
     private static RotaryWheel BuildWheel(Node place)
     {
-        var prizes = DailyPrize.Amounts(DailyPrize.WheelText);
+        var prizes = DailyPrize.Amounts(ZibUtility.GetSystemMsg(DailyPrize.WheelText));
         var parts = WheelScene.Build(
             place,
             "daily",

@@ -6,9 +6,6 @@ namespace Lobby;
 /// <summary>Keeps the three lists of the friends' window as the server tells of them: friends, requests and suggestions.</summary>
 public sealed class FriendController : LobbyFeature, IHelpFromFriends
 {
-    /// <summary>A page of suggestions with fewer is the last.</summary>
-    public const int expectGetSuggestCount = 10;
-
     private readonly MyFriendDataManager myFriendDataManager = new();
     private readonly RequestFriendDataManager requestFriendDataManager = new();
     private readonly SuggestFriendDataManager suggestFriendDataManager = new();
@@ -41,7 +38,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         }
     }
 
-    public bool CanAddFriend => MyFriendDataList.Count < MyFriendDataManager.MAX_FRIEND_COUNT;
+    public bool CanAddFriend => MyFriendDataList.Count < MyFriendData.MAX_FRIEND_COUNT;
 
     public bool IsCanAskForHelpFirendExist => MyFriendDataList.Exists(friend => friend.canAskForHelp);
 
@@ -165,7 +162,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
                 for (; data.HasNextByte; count++)
                     if (new SuggestData(data) is var next && !suggestFriendDataManager.TryFindAndUpdateData(next))
                         SuggestFriendDataList.Add(next);
-                CanGetMoreSuggest &= count >= expectGetSuggestCount && !suggestFriendDataManager.IsDataFull;
+                CanGetMoreSuggest &= count >= SuggestData.expectGetSuggestCount && !suggestFriendDataManager.IsDataFull;
                 break;
             case 1:
                 suggestFriendDataManager.TryFindAndUpdateData(new(data, isUpdate: true));

@@ -63,7 +63,7 @@ internal sealed class FriendPanel
             return;
         newRequestMark.Count = controller.RequestFriendDataList.Count;
         tabs.Tab((int)ETab.MyFriends).Need<Button>().Caption().Text =
-            $"我的好友 {controller.MyFriendDataList.Count}/{MyFriendDataManager.MAX_FRIEND_COUNT}";
+            $"我的好友 {controller.MyFriendDataList.Count}/{MyFriendData.MAX_FRIEND_COUNT}";
         switch ((ETab)tabs.Selected)
         {
             case ETab.MyFriends:

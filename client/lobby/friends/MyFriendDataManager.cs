@@ -5,8 +5,6 @@ namespace Lobby;
 /// <summary>The player's friends. The times for which they have been offline grow by the device's clock.</summary>
 public sealed class MyFriendDataManager
 {
-    public const int MAX_FRIEND_COUNT = 50;
-
     private List<MyFriendData> m_listFriendData = [];
     private DateTime m_dateLastUpdateFriendOfflineTime;
 

@@ -1,5 +1,3 @@
-using static Lobby.ActivityMgr;
-
 namespace Lobby.GiftSets;
 
 /// <summary>One of the two gift events: stockings with presents, or bunnies with eggs.</summary>

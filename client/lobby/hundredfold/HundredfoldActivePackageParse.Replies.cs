@@ -1,5 +1,6 @@
 using Communication;
 using Lobby;
+using static HundredfoldActivity.HundredfoldMessages;
 
 namespace HundredfoldActivity;
 

@@ -1,6 +1,7 @@
 using Engine;
 using Lobby;
 using Utility;
+using static HundredfoldActivity.HundredfoldMessages;
 
 namespace HundredfoldActivity;
 
@@ -8,9 +9,6 @@ namespace HundredfoldActivity;
 public sealed partial class HundredfoldActivePackageParse : LobbyFeature
 {
     public const int GreetingKey = 5;
-    public const byte State = 1;
-    public const byte GetGift = 2;
-    public const int RewardCount = 7;
 
     private const int AskingKey = 2;
     private const int WaitingText = 63;

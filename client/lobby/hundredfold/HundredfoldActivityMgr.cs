@@ -111,7 +111,7 @@ public sealed class HundredfoldActivityMgr : Component
         night.AddSprite("title", 0, 150, atlas: Art).Node.Beating(1.03f);
         night.AddLabel("每天領一包，第七包是第一包的一百倍！", 0, 72, 24, TextStyle.Outlined);
         night.AddGlints(0, 60, 1040, 380, 8);
-        for (var day = 0; day < HundredfoldActivePackageParse.RewardCount; day++)
+        for (var day = 0; day < HundredfoldMessages.RewardCount; day++)
             m_rewardItems.Add(new(night.AddNode($"Day{day + 1}", (day - 3) * 154, -76), day + 1, OnClickItem));
         var clock = night.AddSprite("panel_dark", 0, -240, 300, 44).Node;
         clock.AddLabel("活動倒數", -70, 1, 21, TextStyle.Outlined);

@@ -7,7 +7,7 @@ public sealed class JourneyFeature : LobbyFeature
 {
     public override void Register()
     {
-        ActivityCreator.Parsers[ActivityMgr.EActivity.GameQuest] = () => new GameQuestPacketParse();
+        ActivityCreator.Parsers[EActivity.GameQuest] = () => new GameQuestPacketParse();
         Template.Register("GameQuest", GameQuestScene.Build);
         Template.Register("GameQuestBar", GameQuestBarMgr.Build);
     }

@@ -6,26 +6,10 @@ namespace Lobby;
 /// <summary>One mission of the day in its list.</summary>
 public static class DailyItem
 {
-    public enum MissionType
-    {
-        GetSpin,
-        PressCollect,
-        TimeLimitedEvent,
-        PlayInGameHall,
-        GetFreeGames,
-        GetBonusGames,
-        LevelUp,
-        WinCoin,
-        Bet,
-        BuyInShop,
-        Friend,
-        PlayInSpecificGameHall,
-    }
-
     internal static void Build(Node cell, DailyItemData mission)
     {
         var row = cell.AddRow(496, 96).Node;
-        if (mission.g_iIconType == MissionType.PlayInSpecificGameHall)
+        if (mission.g_iIconType == DailyMissionType.PlayInSpecificGameHall)
             AtlasRegisterManager.RegisterGameLogoAtlas(
                 mission.g_iGameNumber,
                 false,

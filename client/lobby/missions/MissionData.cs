@@ -54,7 +54,7 @@ public sealed partial record DailyItemData(int g_iMissionNumber)
 
     public string g_stContent => ContentOf(ZibUtility.GetMissionText(g_iContentNumber), ContentArguments);
 
-    public DailyItem.MissionType g_iIconType { get; set; }
+    public DailyMissionType g_iIconType { get; set; }
 
     /// <param name="arguments">Parted by TABs; numbers among them get their commas.</param>
     public static string ContentOf(string format, string arguments)

@@ -46,7 +46,7 @@ public sealed partial class MissionPacketParse
             ReadProgress(mission, data);
             (mission.g_iGameNumber, mission.g_iAward) = (data.Get_Byte(), data.Get_int_3());
             (mission.g_iContentNumber, mission.ContentArguments) = (data.Get_int_3(), data.Get_String_含長度());
-            mission.g_iIconType = (DailyItem.MissionType)data.Get_Byte();
+            mission.g_iIconType = (DailyMissionType)data.Get_Byte();
             m_listDailyItemData.Add(mission);
         }
         for (int left = data.Get_Byte(); left > 0; left--)

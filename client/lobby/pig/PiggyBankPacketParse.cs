@@ -3,18 +3,13 @@ using Communication;
 using Engine;
 using Lobby.PiggyBank;
 using Utility;
+using static Lobby.PigMessages;
 
 namespace Lobby;
 
 /// <summary>The pig that fills while the player plays, and that he breaks by buying it.</summary>
 public sealed class PiggyBankPacketParse : LobbyFeature
 {
-    public const byte PigInLobbyState = 0;
-    public const byte OpenPigState = 1;
-    public const byte AskChangePig = 2;
-    public const byte BuyPigState = 3;
-
-    private const int NewPigProductInServerID = 930047;
     private const int WaitingText = 520054;
     private const int BreakKey = 9;
     private const int FullKey = 11;
@@ -30,23 +25,6 @@ public sealed class PiggyBankPacketParse : LobbyFeature
 
     /// <summary>The pig was bought while the panel was closed, which owes the player its breaking.</summary>
     private bool needBreakPig;
-
-    public enum InLobbyState : byte
-    {
-        Normall,
-        Full,
-
-        /// <summary>Full, and to be shown after the login.</summary>
-        Open,
-        OpenAndChange,
-    }
-
-    /// <summary>The pigs on sale in the order by which client and server number them.</summary>
-    public static List<ProductData> InOrder(IEnumerable<ProductData> pigs) =>
-        [
-            .. pigs.Where(pig => int.TryParse(pig.idForServer, out var id) && id >= NewPigProductInServerID)
-                .OrderBy(pig => pig.price),
-        ];
 
     public override void Register() => Template.Register(nameof(PiggyBank), PiggyBankMgr.Build);
 

@@ -12,7 +12,6 @@ public sealed partial class BasicInfo : Component
 {
     public const int minUserIdLength = 8;
     public const string fbNameHead = "F@";
-    public const string robotNameHead = "X@";
 
     public static BasicPlayerInfo selfData { get; } = new();
 
@@ -112,7 +111,7 @@ public sealed partial class BasicInfo : Component
     private static BasicInfo? Bar => XMain.isDestroy ? null : XMain.instance?.lobby?.basicInfo;
 
     public static string ConvertToSSName(string name, string socialID, bool isRobot) =>
-        isRobot ? robotNameHead + name
+        isRobot ? PlayerData.robotNameHead + name
         : socialID != "" ? fbNameHead + socialID
         : name;
 

@@ -1,5 +1,6 @@
 using Communication;
 using Engine;
+using Public;
 
 namespace Lobby;
 
@@ -82,7 +83,7 @@ public sealed class JuxPlayerInfoBasicInfoData(bool isSelf) : FramedPlayerData
             return;
         }
         var names = text.Split('\t');
-        (QueryName, IsRobot) = (names[0], names[0].StartsWith(BasicInfo.robotNameHead));
+        (QueryName, IsRobot) = (names[0], names[0].StartsWith(PlayerData.robotNameHead));
         (FacebookID, DisplayName) = (names.ElementAtOrDefault(1) ?? "", names.ElementAtOrDefault(2) ?? "");
         if (QueryName.Split('@') is not [_, var id, ..])
             return;

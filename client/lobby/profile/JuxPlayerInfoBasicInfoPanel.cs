@@ -1,4 +1,5 @@
 using Engine;
+using Public;
 using Utility;
 using static Utility.ZibUtility;
 
@@ -67,7 +68,7 @@ internal sealed partial class JuxPlayerInfoBasicInfoPanel
         for (var i = 0; i < m_spAryLatestBadge.Length; i++)
             Show(
                 m_spAryLatestBadge[i],
-                i < player.LatestBadges.Count ? player.LatestBadges[i] : AchievementDataMgr.noBadgeAchievementID
+                i < player.LatestBadges.Count ? player.LatestBadges[i] : PlayerData.noBadgeAchievementID
             );
 
         static void Show((Sprite Badge, Sprite None) place, int id)

@@ -6,10 +6,8 @@ using Engine;
 /// <summary>Writes the requests of the purchase channel.</summary>
 public static class PurchasePacketSender
 {
-    public const byte Channel = 2;
-
     public static void LoginPurchaseServer() =>
-        XMain.instance?.send([0, (byte)EMainCommand.LoginPurchaseServer, Channel]);
+        XMain.instance?.send([0, (byte)EMainCommand.LoginPurchaseServer, PurchaseChannel.Number]);
 
     public static void AskForBonusFromServer() => Send(EPurchaseCommand.ShopBonus, request => request.Add_Byte(1));
 
@@ -86,7 +84,7 @@ public static class PurchasePacketSender
     private static void Send(EPurchaseCommand command, Action<封包解析> write)
     {
         var request = new 封包解析();
-        request.Add_Bytes([Channel, (byte)command]);
+        request.Add_Bytes([PurchaseChannel.Number, (byte)command]);
         write(request);
         XMain.instance?.send(request.ToByteArray());
     }

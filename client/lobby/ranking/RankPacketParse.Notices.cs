@@ -17,12 +17,10 @@ public sealed partial class RankPacketParse
         IsMoneyOverOneBillion && GetRichRankType() is { } set ? set.GetRankChangeType() : RankChangeType.NoChange;
 
     public RankPlayerDataSet? GetLuckyRankType() =>
-        m_rankPlayerDataSet.FirstOrDefault(set => IsLuckyRankType(set.m_eRankType));
+        m_rankPlayerDataSet.FirstOrDefault(set => set.m_eRankType.IsLuckyRankType());
 
     public RankPlayerDataSet? GetRichRankType() =>
         m_rankPlayerDataSet.FirstOrDefault(set => set.m_eRankType is >= RankType.TopWin and <= RankType.GetMaxBet);
-
-    public static bool IsLuckyRankType(RankType type) => type is >= RankType.GetFG and <= RankType.Spin;
 
     /// <summary>The English ending of a place up to 100.</summary>
     public static string ConvertToOdrinalNumber(int rank) =>
@@ -68,7 +66,7 @@ public sealed partial class RankPacketParse
     private void ReadOpenNotice(封包解析 data)
     {
         RankType[] types = [.. Enumerable.Range(0, data.Get_Byte()).Select(_ => (RankType)data.Get_Byte())];
-        var followed = types.LastOrDefault(type => IsLuckyRankType(type) != IsMoneyOverOneBillion);
+        var followed = types.LastOrDefault(type => type.IsLuckyRankType() != IsMoneyOverOneBillion);
         if (!IsMoneyOverOneBillion)
             ShowRankHint(new(RankMessageType.RankOpen, followed));
         RankNotices.ShowOpenTip(followed);

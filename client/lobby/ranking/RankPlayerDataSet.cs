@@ -6,9 +6,6 @@ namespace Rank;
 /// <summary>One board of the period: its rewards, the rows that arrive and the rows that are shown.</summary>
 public sealed class RankPlayerDataSet
 {
-    /// <summary>The places of the podium, which are there even when nobody stands on them.</summary>
-    public const int TopRows = 3;
-
     public const string RankLastOrderKey = "LastRank";
 
     public RankType m_eRankType { get; set; }
@@ -70,7 +67,7 @@ public sealed class RankPlayerDataSet
                 : RankChangeType.Up;
         }
         m_rankPlayerDatas = [.. m_playerData];
-        while (m_rankPlayerDatas.Count < TopRows)
+        while (m_rankPlayerDatas.Count < RewardData.TopRows)
             m_rankPlayerDatas.Add(new());
     }
 

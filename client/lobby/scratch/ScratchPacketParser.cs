@@ -71,7 +71,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
         switch ((EScratchAction)kind)
         {
             case EScratchAction.MainData:
-                mainData = DataFactory.parseToMainPageViewData(data, skin);
+                mainData = DataFactory.parseToMainPageViewData(data, skin.Id);
                 // one that a spin has brought answers no request of the cards
                 if (scratchPanel == null)
                     Watchdog.Stop();
@@ -80,7 +80,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
                 collector?.UpdateView(mainData);
                 break;
             case EScratchAction.Card:
-                var card = DataFactory.parseToScratchCardData(data, skin);
+                var card = DataFactory.parseToScratchCardData(data, skin.Id);
                 Watchdog.Stop();
                 scratchPanel?.UpdateView(card);
                 break;

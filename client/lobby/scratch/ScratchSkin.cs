@@ -1,5 +1,3 @@
-using static Lobby.ActivityMgr;
-
 namespace Lobby.Scratch;
 
 /// <summary>One of the two scratch events, and the bundles of its art.</summary>

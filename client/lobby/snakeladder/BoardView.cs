@@ -48,9 +48,6 @@ public sealed class BoardView
         set => scroll.IsDraggable = value;
     }
 
-    /// <summary>The world of a stage: five stages each of jungle, desert and night sky.</summary>
-    public static int getLevel(int stage) => Math.Clamp((stage + 4) / 5, 1, 3);
-
     /// <summary>The rows lead to the right and to the left in turn.</summary>
     public static Vector3 getGridPos(int cell)
     {
@@ -62,7 +59,7 @@ public sealed class BoardView
     {
         destoryGame();
         drawing = scroll.Node.AddNode("Stage");
-        var level = getLevel(stage);
+        var level = InitDataFactory.getLevel(stage);
         for (var i = 1; i <= board.iTotalGrids; i++)
             AddCell(drawing, i, level, board.iArrReward.Contains(i));
         var last = getGridPos(board.iTotalGrids);

@@ -6,7 +6,6 @@ namespace Lobby.SnakesLadder;
 /// <summary>The dice that spins have earned, and the way to the next one, above a game.</summary>
 public sealed class DiceCollector : Component
 {
-    public const int MAX_DICE_AMOUNT = 20;
     public const string Art = "dicecollector";
 
     private const string EVENT_GOSNAKELADDER = "收集器開啟蛇梯";
@@ -61,8 +60,8 @@ public sealed class DiceCollector : Component
     {
         Log.Info($"設定剩餘數_{quantity}");
         (latestQuantity, view.Count.Text) = (quantity, $"{quantity}");
-        m_tips.setTipsSprite(quantity, MAX_DICE_AMOUNT);
-        if (quantity < MAX_DICE_AMOUNT || !m_bIsFirstGetMax)
+        m_tips.setTipsSprite(quantity, InitPacketData.MAX_DICE_AMOUNT);
+        if (quantity < InitPacketData.MAX_DICE_AMOUNT || !m_bIsFirstGetMax)
             return;
         m_bIsFirstGetMax = false;
         m_tips.startCountDown(null);
@@ -71,14 +70,14 @@ public sealed class DiceCollector : Component
     public void setProgressAndDiceQuantity(float progress, int quantity)
     {
         setDiceQuantity(quantity);
-        view.Bar.setProgressWithoutAni(quantity < MAX_DICE_AMOUNT ? progress : 1);
+        view.Bar.setProgressWithoutAni(quantity < InitPacketData.MAX_DICE_AMOUNT ? progress : 1);
     }
 
     public void startDiceProgressAniamtion(float progress, int quantity)
     {
         latestQuantity = quantity;
         // spins without room for another die leave the bar full
-        if (quantity >= MAX_DICE_AMOUNT && progress < 1)
+        if (quantity >= InitPacketData.MAX_DICE_AMOUNT && progress < 1)
             view.Bar.startProgressAniamtion(1);
         else
             view.Bar.startProgressAniamtion(progress, onProgressAnimationFinish);
@@ -136,7 +135,7 @@ public sealed class DiceCollector : Component
         earnedDie.Node.Active = false;
         setDiceQuantity(latestQuantity);
         // a later spin may have moved the bar on already
-        if (latestQuantity < MAX_DICE_AMOUNT && view.Bar.IsWaitingFull)
+        if (latestQuantity < InitPacketData.MAX_DICE_AMOUNT && view.Bar.IsWaitingFull)
             view.Bar.startNextProgress();
     }
 

@@ -100,7 +100,7 @@ public sealed partial class SnakeLadder
     /// <summary>Whatever was going on is over.</summary>
     private void ShowStage()
     {
-        var level = BoardView.getLevel(m_initPacketData.iStage);
+        var level = InitDataFactory.getLevel(m_initPacketData.iStage);
         View.Active = true;
         (scenery.SpriteName, frame.SpriteName) = ($"scenery_{level}", $"frame_{level}");
         foreach (var (i, hero) in heroes.Index())

@@ -133,7 +133,7 @@ public sealed partial class SnakeLadder : ActivityGameRoot
 
     private IEnumerator ClearStage()
     {
-        var (level, coins) = (BoardView.getLevel(m_initPacketData.iStage), m_initPacketData.lGameFinishReward);
+        var (level, coins) = (InitDataFactory.getLevel(m_initPacketData.iStage), m_initPacketData.lGameFinishReward);
         Sounds.playSound($"clear_{level}");
         yield return m_levelClearHint.Offer(level, coins);
         // the coins are shown before they are claimed: leaving now would show them without having them

@@ -7,7 +7,7 @@ public sealed class SnakeLadderFeature : LobbyFeature
 {
     public override void Register()
     {
-        ActivityCreator.Parsers[ActivityMgr.EActivity.SnakeLadder] = () => new SnakeLadderPacketParse();
+        ActivityCreator.Parsers[EActivity.SnakeLadder] = () => new SnakeLadderPacketParse();
         Template.Register("SnakeLadder", () => ActivityGameRoot.Build<SnakeLadder>(SnakeLadder.Art));
         Template.Register("DiceCollector", DiceCollector.Build);
     }

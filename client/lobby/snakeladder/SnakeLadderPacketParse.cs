@@ -5,7 +5,7 @@ using Lobby.SnakesLadder;
 namespace Lobby;
 
 /// <summary>Snakes and ladders: spins earn dice, and the server rolls them.</summary>
-public sealed class SnakeLadderPacketParse() : BoardGameParser<SnakeLadder>(ActivityMgr.EActivity.SnakeLadder)
+public sealed class SnakeLadderPacketParse() : BoardGameParser<SnakeLadder>(EActivity.SnakeLadder)
 {
     /// <summary>After it the waiting screen between two stages has a background.</summary>
     private const int LastPlainStage = 10;

@@ -1,4 +1,5 @@
 using static Public.LoadingMgr;
+using Step = NewPlayerStep;
 
 /// <summary>
 /// Leads a new player through one spin, the free coins and the missions to his first achievement. The server keeps the
@@ -13,30 +14,6 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     public NewPlayerTutorial()
         : base(TutorialDataList.NewPlayer, delayToShowHintTime: 0.6f) =>
         GoOnAfter((Step?)XMain.instance?.localSetting.TutorialStep ?? Step.Default);
-
-    /// <summary>As the server numbers them.</summary>
-    public enum Step : byte
-    {
-        Finished,
-        Default,
-        Greet,
-        Spin,
-        Compliment,
-        Level_Introduction,
-        Leave_Game,
-        Collect,
-        Collect2,
-        Bottom_Bar_Mission,
-        Mission,
-        Mission2,
-        TapGameMission,
-        GameMission,
-        Mission_Award,
-        Close_Mission,
-        Open_PlayerInfo,
-        TapAchievement,
-        End,
-    }
 
     public Step step
     {

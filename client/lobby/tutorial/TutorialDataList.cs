@@ -10,7 +10,7 @@ internal static class TutorialDataList
     private static readonly Vector2 HighLeft = new(-400, 170);
     private static readonly Vector2 Right = new(420, -20);
 
-    /// <summary>In the order of <see cref="NewPlayerTutorial.Step"/>.</summary>
+    /// <summary>In the order of <see cref="NewPlayerStep"/>.</summary>
     public static readonly TutorialData[] NewPlayer =
     [
         Told("歡迎光臨！", "我是小魔兔，帶您逛一圈。\n走完就送您 500,000 金幣！", Left),

@@ -6,6 +6,9 @@ namespace Lobby.CandyLand;
 /// <summary>How the game stands. Parser and page share one, into which each turn of the wheel is read.</summary>
 public sealed class CandyLandViewData
 {
+    /// <summary>A player can hold so many turns of the wheel.</summary>
+    public const int MAX_QUANTITY = 5;
+
     public enum ERewardType
     {
         None,

@@ -56,6 +56,8 @@ public abstract class IFriendData : PlayerData
 
 public sealed class MyFriendData : IFriendData
 {
+    public const int MAX_FRIEND_COUNT = 50;
+
     public MyFriendData(封包解析 data, bool isUpdate = false) =>
         Read(data, isUpdate, () => (offlineTime, canAskForHelp) = (data.Get_TimeSpan(), data.Get_Bool()));
 
@@ -79,6 +81,9 @@ public sealed class MyFriendData : IFriendData
 
 public sealed class SuggestData : IFriendData
 {
+    /// <summary>A page of suggestions with fewer is the last.</summary>
+    public const int expectGetSuggestCount = 10;
+
     public SuggestData(封包解析 data, bool isUpdate = false) =>
         Read(data, isUpdate, () => (offlineTime, canAdd) = (data.Get_TimeSpan(), data.Get_Bool()));
 

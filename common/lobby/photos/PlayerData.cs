@@ -3,6 +3,12 @@ namespace Public;
 /// <summary>A player, as lists, ranks and the player bar show one.</summary>
 public class PlayerData
 {
+    /// <summary>Stands before the query name of a player whom the server has made up.</summary>
+    public const string robotNameHead = "X@";
+
+    /// <summary>Worn by players without a badge.</summary>
+    public const int noBadgeAchievementID = 1000;
+
     public string FacebookName { get; set; } = "";
 
     /// <summary>Empty for a guest.</summary>

@@ -1,4 +1,10 @@
-/// <summary>The second byte of a payload on the purchase channel, whose payloads begin with 2.</summary>
+public static class PurchaseChannel
+{
+    /// <summary>The first byte of a payload on the purchase channel.</summary>
+    public const byte Number = 2;
+}
+
+/// <summary>The second byte.</summary>
 public enum EPurchaseCommand : byte
 {
     PastBuyInformation = 15,

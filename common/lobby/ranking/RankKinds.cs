@@ -63,3 +63,8 @@ public readonly record struct Standing(RankType Type, int Rank, long Score);
 public readonly record struct RankResult(RankType Type, int Rank, RewardData Reward);
 
 public readonly record struct HistoryData(RankResult Result, DateTime g_dOpenTime, DateTime g_dCloseTime);
+
+public static class RankTypes
+{
+    public static bool IsLuckyRankType(this RankType type) => type is >= RankType.GetFG and <= RankType.Spin;
+}

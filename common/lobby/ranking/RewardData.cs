@@ -17,6 +17,9 @@ public sealed record RewardData(
     /// <summary>So many places of a board have a reward.</summary>
     public const int Places = 20;
 
+    /// <summary>The places of the podium, which are there even when nobody stands on them.</summary>
+    public const int TopRows = 3;
+
     public static RewardData None { get; } = new(0);
 
     /// <summary>Empty for a discount that the client has no picture of.</summary>

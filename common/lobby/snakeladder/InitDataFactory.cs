@@ -43,6 +43,9 @@ public sealed class InitDataFactory(IEnumerable<string> lines)
         .. lines.Select(line => line.Split('\t')).Where(fields => fields.Length >= 6),
     ];
 
+    /// <summary>The world of a stage: five stages each of jungle, desert and night sky.</summary>
+    public static int getLevel(int stage) => Math.Clamp((stage + 4) / 5, 1, 3);
+
     /// <summary>A stage that is missing has the last board.</summary>
     public InitFormat createInitFormat(int stage)
     {

@@ -14,6 +14,9 @@ public enum ERewardItem
 /// <summary>How the game stands. The page keeps the dice and the stage's reward up to date.</summary>
 public sealed class InitPacketData(封包解析 data)
 {
+    /// <summary>A player can hold so many.</summary>
+    public const int MAX_DICE_AMOUNT = 20;
+
     public int iCurrentIndex { get; } = data.Get_Byte();
 
     /// <summary>0 when there is none left.</summary>

@@ -40,7 +40,7 @@ public sealed class BetArea : Component
 
     private Controller Controller => panel.controller;
 
-    private long Placed => curBets.Sum() * GameCenter.BetUnit;
+    private long Placed => curBets.Sum() * Area.BetUnit;
 
     /// <param name="air">Chips fly here, over the table and the bar.</param>
     public static BetArea Create(GamePanel panel, Node felt, Node bar, Node air) =>
@@ -112,7 +112,7 @@ public sealed class BetArea : Component
             return;
         var (chip, limit) = (m_nChipIndex - 1, Area.LimitOf(area, betLimitFlag));
         var units = Art.Chips.Values[chip];
-        if (panel.m_fBetCostRatio * (Placed + units * GameCenter.BetUnit) > BasicInfo.Money)
+        if (panel.m_fBetCostRatio * (Placed + units * Area.BetUnit) > BasicInfo.Money)
         {
             OfferMoney();
         }
@@ -135,7 +135,7 @@ public sealed class BetArea : Component
         }
         else
         {
-            GameCenter.ShowMessage(LimitText, limit * GameCenter.BetUnit);
+            GameCenter.ShowMessage(LimitText, limit * Area.BetUnit);
         }
     }
 
@@ -156,7 +156,7 @@ public sealed class BetArea : Component
     /// <summary>Makes the areas hold the last bet that was taken.</summary>
     public bool doBetAgain()
     {
-        if (preBets.Sum() * GameCenter.BetUnit > BasicInfo.Money)
+        if (preBets.Sum() * Area.BetUnit > BasicInfo.Money)
         {
             OfferMoney();
             return false;

@@ -39,7 +39,7 @@ public sealed class BetChips
         set
         {
             setLabel(value);
-            result = value * GameCenter.BetUnit;
+            result = value * Area.BetUnit;
         }
     }
 
@@ -63,8 +63,7 @@ public sealed class BetChips
     public IEnumerable<string> Drawn =>
         stacks.SelectMany(stack => stack).Select(chip => chip.SpriteName).Where(name => name != "");
 
-    public void setLabel(int units) =>
-        (label.Text, goLabel.Node.Active) = ($"{units * GameCenter.BetUnit:N0}", units != 0);
+    public void setLabel(int units) => (label.Text, goLabel.Node.Active) = ($"{units * Area.BetUnit:N0}", units != 0);
 
     private static Sprite[] AddStack(Node area, float x, float y) =>
         [.. Enumerable.Range(0, Slots).Select(i => area.AddArt("", x + i * 7 % 3 - 1, y + 3 * i, 46, 36))];

@@ -1,18 +1,13 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using static Game43.Pace;
 
 namespace Game43;
 
 /// <summary>Deals, turns and collects the cards of both hands. What she begins waits for the end of her wink.</summary>
 public sealed class Dealer : Component
 {
-    public const int DealFrames = 4 * (ReachFrames + SlideFrames) + 2;
-    public const int ThirdCardFrames = 30;
-    public const int CollectFrames = 53;
-
-    private const int ReachFrames = 6;
-    private const int SlideFrames = 10;
     private const float Brief = 1 / 6f;
 
     private static readonly Vector3 ShoeMouth = new(132, 108, 0);

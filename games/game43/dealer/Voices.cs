@@ -6,12 +6,6 @@ namespace Game43;
 /// <summary>The announcer. She has no recorded voice: her lines stand in a balloon beside the dealer.</summary>
 public sealed class Voices
 {
-    /// <summary>The time that a hand's total takes to be said.</summary>
-    public const int TotalFrames = 50;
-
-    private const int PairFrames = 30;
-    private const int LastLineFrames = 45;
-
     private readonly Sprite balloon;
     private readonly Label line;
     private Tween? showing;
@@ -22,12 +16,6 @@ public sealed class Voices
         line = balloon.Node.AddLabel("", 8, 0, 30, TextStyle.Gold, 170);
         reset();
     }
-
-    /// <summary>Of <see cref="AnnouncePair"/>.</summary>
-    public static int FramesOf(Hand hand) =>
-        TotalFrames
-        + (hand.IsPair && IsNatural(hand) ? PairFrames : 0)
-        + (hand.IsPair || IsNatural(hand) ? LastLineFrames : 0);
 
     public void reset()
     {
@@ -43,7 +31,7 @@ public sealed class Voices
     {
         yield return null;
         Say($"{NameOf(side)} {point} 點");
-        yield return Wait.Frames(TotalFrames - 1);
+        yield return Wait.Frames(Pace.TotalWord - 1);
     }
 
     /// <summary>The total of a hand's first two cards, then a pair, then a natural.</summary>
@@ -53,15 +41,13 @@ public sealed class Voices
         if (hand.IsPair)
         {
             Say($"{NameOf(side)}對子");
-            yield return Wait.Frames(IsNatural(hand) ? PairFrames : LastLineFrames);
+            yield return Wait.Frames(hand.IsNatural ? Pace.PairWord : Pace.LastWord);
         }
-        if (!IsNatural(hand))
+        if (!hand.IsNatural)
             yield break;
         Say("天牌！");
-        yield return Wait.Frames(LastLineFrames);
+        yield return Wait.Frames(Pace.LastWord);
     }
-
-    private static bool IsNatural(Hand hand) => hand.FirstPoint >= 8;
 
     private static string NameOf(Side side) => side == Side.Player ? "閒家" : "莊家";
 

@@ -18,6 +18,9 @@ public static class Area
 
     public const int HighestLimitLevel = 40;
 
+    /// <summary>Every bet on the wire counts these.</summary>
+    public const long BetUnit = 50_000;
+
     /// <summary>The most units that one player may place on an area.</summary>
     public static int LimitOf(int area, int level) => (area < Tie ? 5 : 1) * Math.Clamp(level, 1, HighestLimitLevel);
 

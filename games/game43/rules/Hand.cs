@@ -14,6 +14,8 @@ public readonly record struct Hand(byte First, byte Second, byte Third = 0)
 
     public bool IsPair => RankOf(First) == RankOf(Second);
 
+    public bool IsNatural => FirstPoint >= 8;
+
     public static int RankOf(int code) => (code + 3) / 4;
 
     public static int PointOf(int code) => PointOfRank(RankOf(code));

@@ -12,7 +12,7 @@ public sealed class BaccaratBot : TableBot
 
     public override bool IsPlaying => Find<GamePanel>().HasStake;
 
-    public override bool CanPay => BasicInfo.Money >= Favourites.Length * GameCenter.BetUnit;
+    public override bool CanPay => BasicInfo.Money >= Favourites.Length * Area.BetUnit;
 
     public override void Bet()
     {

@@ -43,7 +43,7 @@ public static class Help
         );
 
         static string[] Row(int area, string odds, string? withoutCommission = null) =>
-            [Art.AreaNames[area], odds, withoutCommission ?? odds, $"{Area.LimitOf(area, 1) * GameCenter.BetUnit:N0}"];
+            [Art.AreaNames[area], odds, withoutCommission ?? odds, $"{Area.LimitOf(area, 1) * Area.BetUnit:N0}"];
     }
 
     private static void AddThirdCards(Node page)

@@ -11,8 +11,6 @@ public sealed class Squeeze(PeepCard[] peepCards, Pace pace, Action<string> play
 {
     public const float FrontScale = 1.1f;
     public const float BackScale = 0.55f;
-    public const int SwapFrames = 30;
-    public const int TurnFrames = 8;
 
     private const float FadeStep = 0.08f;
 
@@ -113,10 +111,10 @@ public sealed class Squeeze(PeepCard[] peepCards, Pace pace, Action<string> play
         for (; card.mainFlag > 1; card.mainFlag--)
             yield return null;
         playSound("card_d");
-        for (var frame = 1; frame <= TurnFrames; frame++)
+        for (var frame = 1; frame <= Pace.TurnFrames; frame++)
         {
             yield return null;
-            card.Node.LocalAngle = 180f * frame / TurnFrames;
+            card.Node.LocalAngle = 180f * frame / Pace.TurnFrames;
         }
         card.ChangeEnds();
         card.scenarioIndex.Dequeue();
@@ -127,7 +125,7 @@ public sealed class Squeeze(PeepCard[] peepCards, Pace pace, Action<string> play
     {
         playSound("card_e");
         front = 1 - front;
-        for (var frame = 1; frame <= SwapFrames; frame++)
+        for (var frame = 1; frame <= Pace.SwapFrames; frame++)
         {
             yield return null;
             Move(peepCards[front], peepCards[0].startPos, FrontScale, frame);

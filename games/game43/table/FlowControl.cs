@@ -43,7 +43,7 @@ public sealed class FlowControl : Component
         var value = units * parts * Math.Max(0, coup.PercentOn(area, takesCommission) - 100) / 100;
         if (value > PileRanges[area].Min)
             value = Math.Min(PileRanges[area].Max, value + 400);
-        return value * GameCenter.BetUnit / parts;
+        return value * Area.BetUnit / parts;
     }
 
     public void Play() => Run(Show());
@@ -176,7 +176,7 @@ public sealed class FlowControl : Component
         {
             var stays = Coup.PercentOn(area, panel.IsFixedType) > 0;
             field.Others.bet = 0;
-            field.Self.result = stays ? panel.betMoneyTemp.Table[area] * GameCenter.BetUnit : 0;
+            field.Self.result = stays ? panel.betMoneyTemp.Table[area] * Area.BetUnit : 0;
             field.Self.setLabel(stays ? panel.betMoneyTemp.Own[area] : 0);
             if (Coup.Wins(area))
                 field.playFlickBG();

@@ -124,7 +124,7 @@ public sealed partial class GamePanel
 
     private void ListBet(PlayerContent player, int[] units, bool atOnce)
     {
-        player.BetMoneys = [.. units.Select(count => count * GameCenter.BetUnit)];
+        player.BetMoneys = [.. units.Select(count => count * Area.BetUnit)];
         if (!atOnce)
         {
             tmpBetPlayers.Add(player);

@@ -98,7 +98,7 @@ public sealed partial class GamePanel
         finalMoney = reader.Get_Long(6);
         ReadOutcomes(packet[OutcomesAt..]);
         usedCardNumber += Coup.CardCount;
-        m_nTotalWin = Coup.ReturnOf(clientPlayerBet, GameCenter.BetUnit, IsFixedType);
+        m_nTotalWin = Coup.ReturnOf(clientPlayerBet, Area.BetUnit, IsFixedType);
         flowControl.Play();
     }
 

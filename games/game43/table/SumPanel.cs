@@ -29,9 +29,9 @@ public sealed class SumPanel
     /// <param name="earns">The player's wins less his bets, on each area.</param>
     public void Show(Coup coup, Tally bets, long[] earns)
     {
-        long[] own = [.. bets.Own.Select(units => units * GameCenter.BetUnit)];
+        long[] own = [.. bets.Own.Select(units => units * Area.BetUnit)];
         Write(0, own);
-        Write(1, [.. bets.Table.Select(units => units * GameCenter.BetUnit)]);
+        Write(1, [.. bets.Table.Select(units => units * Area.BetUnit)]);
         Write(2, [.. earns.Zip(own, (earn, bet) => earn > 0 ? earn + bet : 0)]);
         foreach (var (area, crown) in crowns.Index())
             crown.Enabled = coup.Wins(area);

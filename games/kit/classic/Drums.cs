@@ -9,7 +9,7 @@ namespace Games.Kit;
 /// </summary>
 public sealed class Drums
 {
-    public const int Count = 3;
+    public const int Count = ReelStop.Reels;
 
     private readonly SlotScene kit;
     private readonly DrumSetting setting;

@@ -39,7 +39,7 @@ public class BetLadderTests : GameRoomStage
     [InlineData(0.7f, 1000, 700)]
     [InlineData(0.333f, 1000, 333)]
     public void A_discount_never_costs_a_coin_too_many(float ratio, int bet, int cost) =>
-        Assert.Equal(cost, BetAdjustment.Cost(ratio, bet));
+        Assert.Equal(cost, BetAdjustmentSetting.Cost(ratio, bet));
 
     [Fact]
     public void The_last_bet_comes_back_as_far_as_the_level_allows()

@@ -1,8 +1,8 @@
 using Communication;
+using Lobby;
 using Lobby.DragonGatePoker;
 using Lobby.GiftSets;
 using Lobby.Scratch;
-using static Lobby.ActivityMgr;
 using Cooking = Lobby.MothersDay;
 
 namespace Tests.Client;
@@ -34,10 +34,10 @@ public sealed class CollectingRepliesTests
     [Fact]
     public void National_day_has_a_longer_state_and_shows_prizes_before_their_multiplier()
     {
-        var state = DataFactory.parseToMainPageViewData(new([0, 0, 0, 25, 3, 100, 2, 5]), ScratchSkin.NationalDay);
+        var state = DataFactory.parseToMainPageViewData(new([0, 0, 0, 25, 3, 100, 2, 5]), EActivity.NationalDay);
         Assert.Equal(new(21, 3, 100, 2) { nowSelectCardsNumber = 19, nowMagnitude = 5 }, state);
         var bytes = ScratchMessages.Card(EActivity.NationalDay, new(1, 4, 10_000, Magnitude: 2), 3).ToByteArray();
-        var card = DataFactory.parseToScratchCardData(new(bytes, 4), ScratchSkin.NationalDay);
+        var card = DataFactory.parseToScratchCardData(new(bytes, 4), EActivity.NationalDay);
         Assert.Equal([2, 6, 7], card.cardIcons.Index().Where(cell => cell.Item.isHit).Select(cell => cell.Index));
         Assert.Equal((10_000, 10_000, 30_000), (card.cardIcons[2].money, card.showScore, card.actualWin));
     }

@@ -1,6 +1,5 @@
 using Engine;
 using Lobby;
-using static Lobby.ActivityMgr;
 
 namespace Tests.Client;
 

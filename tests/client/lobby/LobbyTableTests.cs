@@ -1,5 +1,6 @@
 using System.Text;
 using Lobby;
+using Public;
 
 namespace Tests.Client;
 
@@ -56,7 +57,7 @@ public sealed class LobbyTableTests : IDisposable
             (8, "third", ""),
             (game, AchievementMgr.GetBadgeSpriteName(3), AchievementMgr.GetBadgeSpriteName(4))
         );
-        Assert.Equal("", AchievementMgr.GetBadgeSpriteName(AchievementDataMgr.noBadgeAchievementID));
+        Assert.Equal("", AchievementMgr.GetBadgeSpriteName(PlayerData.noBadgeAchievementID));
         Assert.Equal(3, AchievementMgr.getAllAchievementData().Length);
         Assert.Null(AchievementMgr.getAchievementDataByGameID(9));
     }

@@ -80,7 +80,7 @@ public sealed class CampPoolTests
     {
         const int spins = 200_000;
         var (bet, between) = (global::House.Economy.LowestBet, TimeSpan.FromSeconds(8));
-        var (croupier, pools, random) = (GameBook.Find(game)!.CreateCroupier(), new SharedPools(), new Random(1));
+        var (croupier, pools, random) = (Croupier.Create(game), new SharedPools(), new Random(1));
         var extras = 0L;
         for (var i = 0; i < spins; i++)
         {
@@ -89,7 +89,7 @@ public sealed class CampPoolTests
             var spin = croupier.Draw(random, bet);
             extras += spin.Win >= Pools.InitAward(0, bet) ? CampCroupier.PayFrom(pools, spin).Win - spin.Win : 0;
         }
-        var total = Simulator.Run(GameBook.Find(game)!.CreateCroupier, spins).Return + (double)extras / spins / bet;
+        var total = Simulator.Run(() => Croupier.Create(game), spins).Return + (double)extras / spins / bet;
         Assert.InRange(total, 0.88, 1 - global::House.Economy.HouseEdge);
     }
 

@@ -16,7 +16,7 @@ public sealed class CupWheelStakingTests
     [InlineData(237, 3, 0)]
     public void Raising_the_bet_near_a_wheel_makes_no_money(int game, int fromLevel, int fromCells)
     {
-        var (croupier, random, rules) = (new Croupier(game), new Random(1), Rules.DataOf(game));
+        var (croupier, random, rules) = (global::Games.Kit.Croupier.Create(game), new Random(1), Rules.DataOf(game));
         rules.initialize();
         var (level, cells) = (1, new HashSet<int>());
         double staked = 0,

@@ -275,7 +275,7 @@ public sealed class BaccaratTableTests : IDisposable
         dealer.reset(); // she may be winking already
         dealer.wink(3);
         var dealing = dealer.Node.Add<Sprite>().Run(dealer.deal());
-        guest.Frames(Dealer.DealFrames + 5);
+        guest.Frames(Pace.DealFrames + 5);
         Assert.False(dealing.Done);
         guest.Frames(15);
         Assert.True(dealing.Done);

@@ -1,6 +1,5 @@
 using Communication;
 using Game79;
-using Games.Kit;
 using static Game79.BaseDataType;
 
 namespace Tests.Games;
@@ -79,7 +78,7 @@ public sealed class ScratchCardRulesTests
     [Fact]
     public void The_house_pays_what_each_card_shows()
     {
-        var croupier = GameBook.Find(79)!.CreateCroupier();
+        var croupier = new Croupier();
         var random = new Random(79);
         for (var i = 0; i < 5000; i++)
         {

@@ -40,7 +40,7 @@ public sealed class AssetServerTests : IDisposable
         var before = await Labels();
         Assert.Equal("1.2.3", before["Ver"]);
         Assert.All(
-            DownloadInitDataMgr.m_listAssetNames,
+            RequiredAssets.m_listAssetNames,
             name =>
                 Assert.True(
                     before.ContainsKey(name.ToLowerInvariant())

@@ -114,7 +114,7 @@ internal sealed class Installation : IDisposable
     public void Bake(string name) => Write($"content/art/{name}.json", """{ "atlas": [] }""");
 
     /// <summary>Where the client keeps a file.</summary>
-    public string Stored(string name) => Path.Combine(folder, Data, "ZibGame", "uData", PathMgr.Platform, name);
+    public string Stored(string name) => Path.Combine(folder, Data, "ZibGame", "uData", RequiredAssets.Platform, name);
 
     public void Dispose()
     {

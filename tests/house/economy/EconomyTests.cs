@@ -1,4 +1,3 @@
-using Games.Kit;
 using House;
 using Lobby.Inbox;
 using Xunit.Abstractions;
@@ -151,7 +150,7 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
         var game = new TournamentGame(
             Gambler.Game,
             SpinHead: 20,
-            () => new GameService(GameBook.Find(Gambler.Game)!, new(1_000, [new(1, 5)]), () => null)
+            () => new GameService(Gambler.Game, new(1_000, [new(1, 5)]), () => null)
         );
         Tournament.AddTo(gambler.World.House, game, game, game);
         var page = gambler.World.Client.Join(ServiceId.Game(Tournament.GameNumber));

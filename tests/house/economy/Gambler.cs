@@ -1,5 +1,4 @@
 using Communication;
-using Games.Kit;
 using House;
 
 namespace Tests.House;
@@ -17,7 +16,7 @@ internal sealed class Gambler : IDisposable
     {
         World = new(house =>
         {
-            GameHall.Open(house, GameBook.All, GameTable);
+            GameHall.Open(house, GameTable);
             house.AddToLobby(() => Listener = new());
             furnish?.Invoke(house);
         });

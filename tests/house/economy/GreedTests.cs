@@ -2,9 +2,9 @@ using System.Text;
 using System.Text.Json;
 using Communication;
 using House;
+using Lobby;
 using Lobby.GameQuest;
 using Xunit.Abstractions;
-using static Lobby.ActivityMgr;
 using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace Tests.House;

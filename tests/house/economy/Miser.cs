@@ -1,6 +1,6 @@
 using Communication;
 using House;
-using static Lobby.ActivityMgr;
+using Lobby;
 using EGiftIndex = Lobby.Inbox.EGiftIndex;
 
 namespace Tests.House;

@@ -1,9 +1,9 @@
 using System.Text.Json.Nodes;
 using Communication;
 using House;
+using Lobby;
 using Lobby.Bingo;
 using Lobby.SnakesLadder;
-using static Lobby.ActivityMgr;
 using static Lobby.CandyLand.CandyLandViewData;
 
 namespace Tests.House;

@@ -2,7 +2,6 @@ using Communication;
 using Engine;
 using House;
 using Lobby;
-using static Lobby.ActivityMgr;
 
 namespace Tests.House;
 

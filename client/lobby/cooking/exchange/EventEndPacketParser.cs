@@ -6,10 +6,6 @@ namespace Lobby.MothersDay;
 /// <summary>After the event, and after the greeting banners: asks for the prize that the leftover foods have become.</summary>
 public sealed class EventEndPacketParser : ActivityEndPacketParser
 {
-    public const byte Exchange = 3;
-    public const byte Ask = 0;
-    public const byte Take = 1;
-
     /// <summary>The parsers of earlier logins ask too, and each answer would open the trays again.</summary>
     private bool hasOffered;
 
@@ -36,13 +32,13 @@ public sealed class EventEndPacketParser : ActivityEndPacketParser
         );
     }
 
-    private void AskIfEventEnd() => Send(Ask, "Ask If Event End");
+    private void AskIfEventEnd() => Send(CookingMessages.Ask, "Ask If Event End");
 
-    private void InformPrizeGet() => Send(Take, "Inform Prize Get");
+    private void InformPrizeGet() => Send(CookingMessages.Take, "Inform Prize Get");
 
     private void Send(byte action, string log)
     {
         Log.Info(log);
-        SendPacketToServer([0, (byte)EActivityCommand.EventEnd, (byte)type, Exchange, action]);
+        SendPacketToServer([0, (byte)EActivityCommand.EventEnd, (byte)type, CookingMessages.Exchange, action]);
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Tool;
 using Jux;
+using Utility;
 using static Lobby.DailyBonus.DailyScene;
 
 namespace Lobby.DailyBonus;
@@ -32,7 +33,7 @@ internal static class PaidWheelScene
         (var table, page.m_RoulettePointAni, page.m_WheelLightMgr, page.m_taFrameShine) = WheelScene.Build(
             place,
             "paid",
-            DailyPrize.Amounts(DailyPrize.PaidWheelText)
+            DailyPrize.Amounts(ZibUtility.GetSystemMsg(DailyPrize.PaidWheelText))
         );
         page.m_RouletteAni = place.Add<RouletteAni>(turn =>
             (turn.m_tfTable, turn.m_curveRotaryRate, turn.m_bNeedOffset) = (table, Spin, true)

@@ -1,4 +1,5 @@
 using Engine;
+using Utility;
 
 namespace Lobby.DailyBonus;
 
@@ -32,7 +33,7 @@ public sealed class PayRouletteMgr : Component
     public void initMember(Action onFinished, SoundMgr sounds)
     {
         sound = sounds;
-        var prizes = DailyPrize.Amounts(DailyPrize.PaidWheelText);
+        var prizes = DailyPrize.Amounts(ZibUtility.GetSystemMsg(DailyPrize.PaidWheelText));
         m_RoulettePage.initMember(showResultPage, m_TipsPage.showPage, sounds, prizes);
         m_ResultPage.initMember(doFinishedAni, sounds);
         m_TipsPage.initMember(onFinished, m_RoulettePage.hideRoulette, sounds, prizes.Max());

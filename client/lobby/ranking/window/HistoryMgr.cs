@@ -32,7 +32,7 @@ internal sealed class HistoryMgr
             Log.Error($"{type} No Setting");
         else
             cell.AddSprite($"title_s_{type}", -120, 0, atlas: RankMgr.Art);
-        if (rank is >= 1 and <= RankPlayerDataSet.TopRows)
+        if (rank is >= 1 and <= RewardData.TopRows)
             cell.AddSprite($"icon_trophy{rank}", 20, 0);
         else
             cell.AddLabel($"{rank}", 20, 0, 32, TextStyle.Amount);

@@ -35,7 +35,7 @@ internal sealed class RankEndMgr
 
     private static void AddPrize(Node page, RankResult result)
     {
-        var place = Math.Min(result.Rank, RankPlayerDataSet.TopRows);
+        var place = Math.Min(result.Rank, RewardData.TopRows);
         page.AddRays(0, 130, 380);
         page.AddSprite($"laurels_{place}", 0, 128, 230, 230, RankMgr.Art).Node.SpringingUp(0.1f);
         page.AddLabel($"{result.Rank}", 0, 150, 88, TextStyle.Title, 120).Node.SpringingUp(0.4f);

@@ -6,7 +6,7 @@ namespace Rank;
 /// <summary>The selected board: its first three on a podium, the others in a list, and under it the player's own row.</summary>
 internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
 {
-    private const int Top = RankPlayerDataSet.TopRows;
+    private const int Top = RewardData.TopRows;
     private const int m_iSliderShowItemCount = 5;
 
     private readonly RankPlayerDataItem[] m_top3PlayerData = new RankPlayerDataItem[Top];

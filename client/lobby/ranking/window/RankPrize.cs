@@ -54,7 +54,7 @@ public sealed class RankPrize
     private void AddRow(Node cell, int first, int last, RewardData reward)
     {
         Touch.On(cell.AddRow(612, 73).Node).Click.Add(_ => CloseTip());
-        if (first == last && last <= RankPlayerDataSet.TopRows)
+        if (first == last && last <= RewardData.TopRows)
             cell.AddSprite($"icon_trophy{last}", -220, 0);
         else
             cell.AddLabel($"{first}-{last}", -220, 0, 32, TextStyle.Amount);

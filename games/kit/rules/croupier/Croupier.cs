@@ -5,6 +5,10 @@ namespace Games.Kit;
 /// <summary>The house's side of a game: answers what one player's client sends, and knows nothing of sockets.</summary>
 public abstract class Croupier
 {
+    /// <summary>Of all games that the house can deal.</summary>
+    public static IReadOnlyList<int> Numbers { get; } =
+    [.. Implementations.Of<Croupier>().Select(type => int.Parse(type.Namespace!["Game".Length..])).Order()];
+
     /// <summary>Makes the one whose class is GameNN.Croupier and stands in the game's folder "rules".</summary>
     public static Croupier Create(int game) =>
         Implementations.Create<Croupier>(

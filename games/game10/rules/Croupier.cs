@@ -1,0 +1,3 @@
+namespace Game10;
+
+public sealed class Croupier() : MultiplyingWilds.Croupier(10);

@@ -1,0 +1,5 @@
+using Games.CampRoulette;
+
+namespace Game232;
+
+public sealed class Croupier() : CampCroupier(232);

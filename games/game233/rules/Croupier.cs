@@ -1,0 +1,5 @@
+using Games.PickRows;
+
+namespace Game233;
+
+public sealed class Croupier() : PickRowsCroupier(233);

@@ -1,0 +1,3 @@
+namespace Game234;
+
+public sealed class Croupier() : Games.CupWheels.Croupier(234);

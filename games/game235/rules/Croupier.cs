@@ -1,0 +1,8 @@
+using Games.CoinBonus;
+
+namespace Game235;
+
+public sealed class Croupier() : CoinBonusCroupier(235, Rules, respinChance: 0.056)
+{
+    public static CoinBonusRules Rules { get; } = CoinBonusRules.Load(235, lineCount: 25);
+}

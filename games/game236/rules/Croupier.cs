@@ -1,0 +1,5 @@
+using Games.CampRoulette;
+
+namespace Game236;
+
+public sealed class Croupier() : CampCroupier(236);

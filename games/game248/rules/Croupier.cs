@@ -1,0 +1,3 @@
+namespace Game248;
+
+public sealed class Croupier() : MultiplyingWilds.Croupier(248);

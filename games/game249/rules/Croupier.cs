@@ -1,0 +1,3 @@
+namespace Game249;
+
+public sealed class Croupier() : MultiplyingWilds.Croupier(249);
