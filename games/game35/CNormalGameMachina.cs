@@ -11,6 +11,11 @@ public sealed class CNormalGameMachina : RoundView<GameData>
     private const int BounceFrames = 21;
     private const float WorldSeconds = 0.5f;
 
+    /// <summary>Between the board and the button of the pay table.</summary>
+    private const float CakeX = -458;
+
+    private const string FreeGames = "免費遊戲";
+
     private SoundHolder sounds = null!;
     private GameSpeed_G35 speed = null!;
     private CStandardCardMachina standardCardSet = null!;
@@ -19,6 +24,7 @@ public sealed class CNormalGameMachina : RoundView<GameData>
     private BoardFlight flight = null!;
     private CBonusGameMachina bonusGameMachine = null!;
     private FreeBoard freeBoard = null!;
+    private Title freeTitle = null!;
 
     // set by the scene
 
@@ -43,7 +49,8 @@ public sealed class CNormalGameMachina : RoundView<GameData>
         bounties = new(Kit, sounds, speed);
         flight = new(Kit.Board);
         bonusGameMachine = new(Kit, sounds, speed, bounties);
-        freeBoard = new(Kit, Kit.Ground, -Garden.Side);
+        freeBoard = new(Kit, Kit.Ground, CakeX);
+        freeTitle = new(Kit, FreeGames);
     }
 
     protected internal override IEnumerator Play()
@@ -142,6 +149,7 @@ public sealed class CNormalGameMachina : RoundView<GameData>
         standardCardSet.turnAround();
         yield return Drop(speed.g_fCNormalGameMachine_BoardUpFroce_GeneralValue, BounceFrames);
         sounds.StartMusic("free");
+        yield return freeTitle.Show(FreeGames, seconds: 0.8f);
         foreach (var (index, mission) in Result.FreeGames.Index())
         {
             freeBoard.Show(GameData.FreeGameCount - index);

@@ -32,7 +32,11 @@ public sealed class Scene : IGame
                 new(kit, Garden.Side, 208)
             )
         );
-        kit.Open(kit.Root.Add<CGame35Main>(root => (root.Panel, root.View) = (kit.Panel, view)));
+        kit.Open(
+            kit.Root.Add<CGame35Main>(root =>
+                (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, EGameSpeedMode.X1)
+            )
+        );
     }
 
     private static Sprite[] AddLamps(SlotScene kit, int row) =>

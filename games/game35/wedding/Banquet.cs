@@ -36,10 +36,10 @@ public static class Banquet
     {
         var board = table.AddNode("GameOver", 0, 6);
         board.AddRays(0, 0, 460, "#ffd0a0a0");
-        board.AddSprite("hero", -96, 18, 240, 240, kit.Bundle).Node.Swaying(3, 0.9f);
-        board.AddSprite("bride", 96, 18, 240, 240, kit.Bundle).Node.Swaying(-3, 0.9f);
-        board.AddSprite("heart", 0, 66, 100, 100, kit.Bundle).Node.Beating();
-        kit.AddWord(board, "禮成", 0, -96, 96, 300);
+        board.AddSprite("hero", -96, 32, 204, 204, kit.Bundle).Node.Swaying(3, 0.9f);
+        board.AddSprite("bride", 96, 32, 204, 204, kit.Bundle).Node.Swaying(-3, 0.9f);
+        board.AddSprite("heart", 0, 78, 84, 84, kit.Bundle).Node.Beating();
+        kit.AddWord(board, "禮成", 0, -38, 78, 300);
         return board;
     }
 }

@@ -15,6 +15,8 @@ public sealed class CBonusGameMachina
     private const float CardY = 8;
     private const int Candles = 5;
 
+    private static readonly Color Shaded = Color.FromHex("#6a5a70");
+
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly GameSpeed_G35 speed;
@@ -22,6 +24,7 @@ public sealed class CBonusGameMachina
     private readonly Node table;
     private readonly BoardFlight flight;
     private readonly CBonusMarry marryMachina;
+    private readonly Node cushions;
     private readonly TurningCard rateCard;
     private readonly Sprite rateFrame;
     private readonly TurningCard partner;
@@ -30,6 +33,7 @@ public sealed class CBonusGameMachina
     private readonly Label count;
     private readonly CLightMachina m_fiveLightMachine;
     private readonly Node gameOver;
+    private readonly AbstractSpriteNumber total;
     private readonly Particles petals;
     private readonly Title title;
 
@@ -48,17 +52,19 @@ public sealed class CBonusGameMachina
             60
         );
         table.AddLight("glow", 0, 0, 620, "#ffb0c060").Breathing(0.5f, 1.4f);
+        cushions = table.AddNode("Cushions", 0, CardY);
         foreach (var side in (int[])[-1, 1])
-            table.AddSprite("cushion", side * Apart, CardY, atlas: kit.Bundle);
+            cushions.AddSprite("cushion", side * Apart, 0, atlas: kit.Bundle);
         rateCard = AddCard(Apart);
         rateFrame = rateCard.Node.AddSprite("bonus_0", 0, 0, CardWidth + 14, CardHeight + 14, kit.Bundle);
         partner = AddCard(-Apart);
         sign = table.AddNode("Sign", 0, CardY);
         sign.AddSprite("heart", 0, 22, 150, 150, kit.Bundle).Node.Beating(1.06f);
         times = kit.AddNumber(sign, 0, 26, 60);
-        count = table.AddLabel("", 0, -122, 26, TextStyle.Gold);
+        count = table.AddLabel("", 0, -66, 24, TextStyle.Gold);
         petals = Banquet.AddPetals(kit, table);
         gameOver = Banquet.AddGameOver(kit, table);
+        total = kit.AddNumber(gameOver, 0, -98, 46);
         title = new(kit, "良緣盛宴", "佳偶天成") { Place = new(0, 196) };
         table.Active = false;
     }
@@ -68,7 +74,7 @@ public sealed class CBonusGameMachina
         table.Active = true;
         marryMachina.reset();
         Clear();
-        gameOver.Active = false;
+        (cushions.Active, gameOver.Active) = (true, false);
         sounds.PlaySound("SCREEN_DOWN");
         yield return flight.Drop(
             speed.g_iCBonusGameMachine_Type05_GeneralDelay,
@@ -82,9 +88,10 @@ public sealed class CBonusGameMachina
         title.Close();
         foreach (var (index, couple) in couples.Index())
         {
-            count.Text = $"第 {index + 1} 對，共 {couples.Length} 對";
+            count.Text = $"第 {index + 1} / {couples.Length} 對";
             yield return PlayCouple(couple, bet);
         }
+        total.SetNumber($"{couples.Sum(couple => couple.Times) * bet:N0}");
         yield return ShowGameOver();
         yield return flight.PullUp(
             speed.g_fCNormalGameMachine_NormalPullUp_BoardUpForce,
@@ -106,6 +113,8 @@ public sealed class CBonusGameMachina
 
         var clock = new TickClock();
         partner.Run(Come(seat));
+        if (!couple.IsPerfect)
+            rateCard.Run(Darken());
         yield return clock.Until(speed.g_iCBonusGameMachine_Type07_GeneralDelay);
         if (couple.IsPerfect)
             Celebrate();
@@ -141,6 +150,13 @@ public sealed class CBonusGameMachina
         );
     }
 
+    /// <summary>The card that has waited for another one adds nothing.</summary>
+    private IEnumerator Darken() =>
+        Motions.OverFrames(
+            speed.g_iCBonusGameMachine_Type07_GeneralDelay,
+            share => rateCard.Color = Color.Lerp(Color.White, Shaded, share)
+        );
+
     private void Celebrate()
     {
         rateFrame.Alpha = 1;
@@ -163,7 +179,7 @@ public sealed class CBonusGameMachina
     {
         Clear();
         (count.Text, rateCard.Node.Active) = ("", false);
-        gameOver.Active = true;
+        (cushions.Active, gameOver.Active) = (false, true);
         sounds.PlaySound("BONUS_END");
         petals.Emit(60);
         yield return Motions.OverFrames(
@@ -179,6 +195,7 @@ public sealed class CBonusGameMachina
     {
         rateCard.Node.Active = true;
         rateCard.Lay(Card.Back);
+        rateCard.Color = Color.White;
         (rateFrame.Alpha, partner.Node.Active, sign.Active) = (0, false, false);
     }
 

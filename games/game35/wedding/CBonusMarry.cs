@@ -87,7 +87,8 @@ public sealed class CBonusMarry
     public CMarryField FindSeat(int card)
     {
         CMarryField[] seats = Array.FindAll(fields, field => field.Card == card);
-        return seats[Random.Shared.Next(seats.Length)];
+        // a ring has none
+        return seats.Length == 0 ? fields[0] : seats[Random.Shared.Next(seats.Length)];
     }
 
     public IEnumerator run(CMarryField goal, GameSpeed_G35 speed)
