@@ -20,6 +20,9 @@ public sealed class RoundShow : RoundView<GameResult>
     private int target;
     private int visits;
 
+    /// <summary>What the goddess's frames show since her last visit.</summary>
+    private int[] shownFrames = [];
+
     // set by the scene
 
     public SlotScene Kit { get; set; } = null!;
@@ -210,7 +213,7 @@ public sealed class RoundShow : RoundView<GameResult>
         }
         if (!Goddess.IsHere)
             yield return Welcome();
-        yield return Temple.Roll(step.Frames);
+        yield return Temple.Roll(shownFrames = step.Frames);
         if (!step.Frames.Contains(Zodiac.Goddess))
             yield break;
         VisitStars.Show(++visits);
@@ -282,6 +285,8 @@ public sealed class RoundShow : RoundView<GameResult>
         WinSign.Show(step.Win, step.Factor);
         for (var frame = 1; frame < speed.g_iGame07Center_LineJPActionPlayTick; frame++)
         {
+            if (step.Factor > 1 && frame % 2 == 0)
+                Temple.SetLight(place => frame % 4 == 2 && shownFrames[place] == step.Sign);
             if (frame % 12 is 3 or 7)
             {
                 Dial.Highlight(step.Sign, frame % 12 == 7);
@@ -290,6 +295,7 @@ public sealed class RoundShow : RoundView<GameResult>
             yield return null;
         }
         Panel.ShowScore(true);
+        Temple.SetLight(_ => false);
         WinSign.Hide();
     }
 

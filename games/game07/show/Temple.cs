@@ -21,7 +21,7 @@ public sealed class Temple : Component
     private const int Depth = 4;
 
     /// <summary>Of the frames, in the temple and on the dial.</summary>
-    private static readonly (float Home, float Dial) Scale = (0.86f, 1.34f);
+    private static readonly (float Home, float Dial) Scale = (0.86f, 1.2f);
 
     /// <summary>After so many seconds of a roll it can be stopped.</summary>
     private const float BarPullEnable = 0.4f;
@@ -97,7 +97,7 @@ public sealed class Temple : Component
     {
         var home = Scene.TemplePlace + new Vector2(0, Height * Scale.Home);
         var size = float.Lerp(Scale.Home, Scale.Dial, share);
-        slot.LocalPosition = new(Vector2.Lerp(home, Scene.DialPlace + new Vector2(0, 14), share), 0);
+        slot.LocalPosition = new(Vector2.Lerp(home, Scene.DialPlace, share), 0);
         slot.LocalScale = new(size, size, 1);
     }
 

@@ -22,7 +22,7 @@ public sealed class WinSign
         var number = place.AddNode("Amount");
         amount = kit.AddNumber(number, 0, 0, 62, figures: "great");
         number.Add<NumberFit>(fit => fit.Width = 300);
-        SlotBaseParticle = place.AddNode("Factor", 130, 66);
+        SlotBaseParticle = place.AddNode("Factor", 196, 2);
         SlotBaseParticle.AddRays(0, 0, 240, "#ffd060");
         SlotBaseParticle.AddGlints(0, 0, 160, 90, rate: 20);
         factor = kit.AddNumber(SlotBaseParticle, 0, 0, 84, figures: "great");
