@@ -12,8 +12,10 @@ public static class HistoryBoard
     public static CHistoricalInfo AddHistory(this SlotScene kit, float x = -592, float y = 44)
     {
         var history = HistoryScene.Build(kit.Root, hasNoBonusRounds: true);
-        var button = SlotScene
-            .AddLayer(kit.Root, "HistoryButton", SlotPanelScene.Depth + 1)
+        // over the panel, whose swipe area would take the clicks, and under the great wins
+        var layer = SlotScene.AddLayer(kit.Root, "HistoryButton", SlotPanelScene.Depth + 1);
+        layer.SiblingIndex = 0;
+        var button = layer
             .AddEdge("Edge", bottom: SlotPanelScene.Height)
             .AddButton("round", "", x, y, 64, 64, kit.Bundle);
         button.Node.AddSprite("sign_clock", 0, 1, 34, 34);
