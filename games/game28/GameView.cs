@@ -65,7 +65,7 @@ public sealed class GameView : RoundView<Lottery>
             yield return ShowWin(next);
         }
         if (Result.HasBonus)
-            yield return finale.Close();
+            yield return finale.Close(steps.Where(step => step.Act > 0).Sum(step => step.Pay * Result.LineBet));
         led.Mode = LedMode.Idle;
         sounds.PlaySound(
             Panel.ScoreValue == 0 ? "lost"
@@ -97,7 +97,8 @@ public sealed class GameView : RoundView<Lottery>
         plate.ShowDark(true);
     }
 
-    private void RunScore() => Panel.RunScore(delay: 0.16f + speed.g_iMain_RunScoreAfterFlashDelayTick * Ticks.Seconds);
+    private void RunScore() =>
+        Panel.RunScore(noRun: true, delay: 0.16f + speed.g_iMain_RunScoreAfterFlashDelayTick * Ticks.Seconds);
 
     /// <summary>The old board drops out while the disc spins; then suits roll until the result is there.</summary>
     private IEnumerator Roll()

@@ -19,7 +19,7 @@ public sealed class Scene : IGame
     {
         GameSpeedFactory.Register<GameSpeed_G28>(Game);
         var kit = new SlotScene(scene, Game, new(Plate.Form, 106, 106), BoardY) { SymbolGrowth = 8 };
-        kit.PlaceTitle(-466, 196, 0.74f);
+        kit.PlaceTitle(-454, 200, 0.95f);
         kit.TakeCollectorCorner();
         var disc = Disc.Create(kit);
         var magician = Theatre.Furnish(kit);

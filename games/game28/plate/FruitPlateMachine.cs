@@ -99,7 +99,7 @@ public sealed class FruitPlateMachine : Component
             isOver = true;
             foreach (var cell in winners)
             {
-                var start = 2 + 2 * StepsFromCorner(cell);
+                var start = Math.Min(2 + 2 * StepsFromCorner(cell), AllDanceTick);
                 if (tick == start)
                     units[cell].StartDance();
                 if (tick >= AllDanceTick || (tick >= start && tick % 2 == 0))

@@ -8,10 +8,11 @@ public sealed class CMessage
 {
     public const string BonusGame = "終極魔術";
     public const string Burst = "連爆";
-    public const string GameOver = "謝幕";
 
     /// <summary>The score waits for so many ticks, until the words above it have met.</summary>
     private const int BeforeScore = 10;
+
+    private const string GameOver = "謝幕";
 
     private static readonly string[] Rounds = ["第一幕", "第二幕", "第三幕"];
 
@@ -32,7 +33,12 @@ public sealed class CMessage
         shade.Color = Color.FromHex("#0a0208a0");
         words = ((string[])[BonusGame, GameOver, .. Rounds]).ToDictionary(
             text => text,
-            text => new SlidingWord(place, 0, 0, copy => kit.AddWord(copy, text, 0, 0, 150, 520))
+            text => new SlidingWord(
+                place,
+                0,
+                text == GameOver ? 52 : 0,
+                copy => kit.AddWord(copy, text, 0, 0, 150, 520)
+            )
         );
         words[Burst] = new(place, 50, 62, copy => kit.AddWord(copy, Burst, 0, 0, 110, 300));
         burst = new(place, -66, 62, copy => bursts.Add(kit.AddNumber(copy, 0, 0, 110, Align.Right, "great")));
@@ -56,6 +62,14 @@ public sealed class CMessage
         // suits that stand behind the words step back
         shade.Node.Active = text is Burst or GameOver;
         words[text].Show();
+    }
+
+    /// <param name="win">All that the bonus game has won.</param>
+    public void ShowGameOver(long win)
+    {
+        scores.ForEach(it => it.SetNumber(win));
+        Show(GameOver);
+        score.Show(BeforeScore);
     }
 
     /// <param name="round">Counted from 1.</param>

@@ -51,10 +51,11 @@ public sealed class Finale
         yield return plate.FillInner(step.Kinds);
     }
 
-    public IEnumerator Close()
+    /// <param name="win">Of its three acts.</param>
+    public IEnumerator Close(long win)
     {
         yield return Ticks.Wait(BeforeNextAct);
-        message.Show(CMessage.GameOver);
+        message.ShowGameOver(win);
         SoundHolder.StopMusic(fade: true);
         yield return Ticks.Wait(AnnouncedTicks);
         yield return kit.Worlds.GoTo(

@@ -56,7 +56,7 @@ public static class Theatre
     /// <summary>He looks out of a hat on the right side of the stage, and ducks now and then.</summary>
     private static void AddRabbit(SlotScene kit)
     {
-        var place = kit.Ground.AddNode("Rabbit", 408);
+        var place = kit.Ground.AddNode("Rabbit", 370);
         place.AddSprite("hat_back", 0, 172, atlas: kit.Bundle);
         var rabbit = Character.Create(place, kit.Bundle, "rabbit", 150, 0, 130);
         rabbit.Add(Acts.Rock());
