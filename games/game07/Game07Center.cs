@@ -15,7 +15,7 @@ public sealed class Game07Center : RoundFlow<GameResult>
     public override void gameInitialData(byte[] payload)
     {
         (Panel.MachineNo, var pools) = Messages.ReadMachine(payload);
-        ((RoundShow)View).EnterRoom(pools);
+        ((GameView)View).EnterRoom(pools);
     }
 
     /// <summary>Shows every deal of the croupier in turn.</summary>

@@ -38,7 +38,7 @@ public sealed class Scene : IGame
         var sides = SlotScene.AddLayer(kit.Root, "Sides", 3);
         var seven = new PoolSign(sides, kit, "planet", SevenPool, 508, 220);
         PoolSign[] pools = [new(sides, kit, "comet", LinePool, 508, 84), seven];
-        var view = kit.Root.Add<RoundShow>(show =>
+        var view = kit.Root.Add<GameView>(show =>
         {
             (show.Kit, show.Sounds, show.Pools) = (kit, sounds, pools);
             (show.Dial, show.Horoscope) = (new(clock, kit), Horoscope.Create(clock, kit.Bundle));

@@ -14,7 +14,7 @@ public sealed class Game08Main : RoundFlow<SpinResult>
 
     protected override bool ShowsOwnCount => true;
 
-    private MachineView Machine => (MachineView)View;
+    private GameView Machine => (GameView)View;
 
     public override void gameInitialData(byte[] payload)
     {

@@ -31,7 +31,7 @@ public sealed class Scene : IGame
         kit.Board.LocalPosition = new(BoardX, BoardY, 0);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         kit.Panel.m_soundStop = kit.FindSound("pick");
-        var view = kit.Root.Add<MachineView>(view =>
+        var view = kit.Root.Add<GameView>(view =>
         {
             var sounds = view.Sounds = new(kit);
             view.m_barManagr = CBarManager.Create(kit, sounds);

@@ -4,7 +4,7 @@ using MultiplyingWilds;
 namespace Game10;
 
 /// <summary>A raid across the North Sea: runes multiply the lines, and the fjord freezes over for the free spins.</summary>
-public sealed class Scene : WildsGame<RaidView, GameSpeed_G10>
+public sealed class Scene : WildsGame<GameView, GameSpeed_G10>
 {
     public override int Number => 10;
 

@@ -16,7 +16,7 @@ public sealed class Game14Main : RoundFlow<SpinResult>
 
     protected override bool ShowsOwnCount => true;
 
-    private CascadeView Machine => (CascadeView)View;
+    private GameView Machine => (GameView)View;
 
     public override void gameInitialData(byte[] payload)
     {

@@ -20,7 +20,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, new(LINE_LENGTH, LINE_LENGTH, 84, 62)) { SymbolGrowth = 8 };
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
-        var view = kit.Root.Add<CascadeView>(view =>
+        var view = kit.Root.Add<GameView>(view =>
         {
             view.Sounds = new(kit);
             (view.m_SlotMgr, view.m_SceneMgr) = (CSlotMgr.Create(kit, view.Sounds), new(kit, view.Sounds));

@@ -4,7 +4,7 @@ using Jux;
 namespace Game17;
 
 /// <summary>Brass airships hunt lightning: struck cells burn away, and inside the storm charged cells pay double or triple.</summary>
-public sealed class Scene : CascadeGame<StormView, GameSpeed_G17>
+public sealed class Scene : CascadeGame<GameView, GameSpeed_G17>
 {
     public override int Number => 17;
 

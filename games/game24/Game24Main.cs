@@ -17,7 +17,7 @@ public sealed class Game24Main : RoundFlow<Game24Result>
 
     protected override Protocol Protocol => Packets.Protocol;
 
-    private Game24View Machine => (Game24View)View;
+    private GameView Machine => (GameView)View;
 
     public override void gameInitialData(byte[] payload)
     {

@@ -25,7 +25,7 @@ public sealed class Scene : IGame
         };
         kit.TakeCollectorCorner();
         kit.BuildPanel([page => RatePage.AddHelpPage(kit, page), .. Rules(new(kit))]);
-        var view = kit.Root.Add<Game24View>(view => (view.Kit, view.Sound, view.Clown) = (kit, new(kit), new(kit)));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sound, view.Clown) = (kit, new(kit), new(kit)));
         kit.Open(
             kit.Root.Add<Game24Main>(root =>
                 (root.Panel, root.View, root.Test) = (kit.Panel, view, GameControlPanel.OfflineMode ? new() : null)

@@ -4,7 +4,7 @@ using MultiplyingWilds;
 namespace Game248;
 
 /// <summary>Bison thunder over the prairie at dusk; the free spins are a starry night by the fire.</summary>
-public sealed class Scene : WildsGame<StampedeView, GameSpeed_G248>
+public sealed class Scene : WildsGame<GameView, GameSpeed_G248>
 {
     public override int Number => 248;
 

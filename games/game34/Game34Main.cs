@@ -17,7 +17,7 @@ public sealed class Game34Main : RoundFlow<SpinResult>
 
     protected override bool ShowsOwnCount => true;
 
-    private StairView Machine => (StairView)View;
+    private GameView Machine => (GameView)View;
 
     public override void gameInitialData(byte[] payload)
     {

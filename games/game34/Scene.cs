@@ -21,7 +21,7 @@ public sealed class Scene : IGame
         };
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
-        var view = kit.Root.Add<StairView>(view =>
+        var view = kit.Root.Add<GameView>(view =>
         {
             var (speed, sounds) = (view.Speed = new GameSpeed_G34(), view.Sounds = new(kit));
             view.m_BarMgr = CBarManager.Create(kit, speed, sounds);

@@ -24,7 +24,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
     {
         (Panel.MachineNo, var icons) = Messages.ReadMachine(payload);
         m_HistoricalInfo.init();
-        ((RoundShow)View).EnterRoom(icons);
+        ((GameView)View).EnterRoom(icons);
     }
 
     public override void backToSelector() => SoundHolder.StopMusic();
@@ -47,7 +47,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
             (icon, strip) => Enumerable.Repeat(icon, strip < TwinBoard.Reels ? TwinBoard.LeftRows : TwinBoard.RightRows)
         );
         gameInitialData(Messages.WriteMachine([.. icons]));
-        GuiColumn.On(Node, nameof(Game46), ((RoundShow)View).DrawTestPanel, width: 170);
+        GuiColumn.On(Node, nameof(Game46), ((GameView)View).DrawTestPanel, width: 170);
     }
 
     protected override void RequestOffline() => Deliver(testData);

@@ -49,7 +49,7 @@ public sealed class Scene : IGame
         kit.Title.Node.LocalPosition += new System.Numerics.Vector3(Windows.Left.Middle, 0);
         AddStreet(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
-        var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
+        var view = kit.Root.Add<GameView>(show => show.Kit = kit);
         var history = kit.AddHistory(x: -602);
         kit.Open(
             kit.Root.Add<Game46Main>(root =>

@@ -17,7 +17,7 @@ public sealed class GameMain : RoundFlow<GameData>
     {
         var machine = Messages.ReadMachine(payload);
         Panel.MachineNo = machine.Number;
-        ((TowerView)View).EnterRoom(machine.Board ?? FirstBoard);
+        ((GameView)View).EnterRoom(machine.Board ?? FirstBoard);
     }
 
     protected override GameData ReadResult(byte[] payload, int totalBet)

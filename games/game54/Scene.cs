@@ -26,7 +26,7 @@ public sealed class Scene : IGame
         var castle = Castle.Create(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var sounds = new SoundHolder(kit);
-        var view = kit.Root.Add<TowerView>(view =>
+        var view = kit.Root.Add<GameView>(view =>
         {
             (view.Kit, view.Sounds) = (kit, sounds);
             view.m_SlotMgr = SlotMgr.Create(kit, sounds);

@@ -13,7 +13,7 @@ public sealed class Game61Main : RoundFlow<CGameData>
     public override void gameInitialData(byte[] payload)
     {
         (Panel.MachineNo, var icons) = Messages.ReadMachine(payload);
-        ((RoundShow)View).EnterRoom(icons);
+        ((GameView)View).EnterRoom(icons);
     }
 
     public override void backToSelector() => SoundHolder.StopMusic();

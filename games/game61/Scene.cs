@@ -27,7 +27,7 @@ public sealed class Scene : IGame
         AddHeaven(kit);
         AddPavilions(kit);
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
-        var view = kit.Root.Add<RoundShow>(show => show.Kit = kit);
+        var view = kit.Root.Add<GameView>(show => show.Kit = kit);
         var game = kit.Root.Add<Game61Main>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.Sample = kit.Root.Add<TestPanel>(panel => panel.Game = game).Sample;

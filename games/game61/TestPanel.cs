@@ -27,7 +27,7 @@ public sealed class TestPanel : Component
     /// <summary>Set by the scene.</summary>
     public Game61Main Game { get; set; } = null!;
 
-    private RoundShow View => (RoundShow)Game.View;
+    private GameView View => (GameView)Game.View;
 
     /// <summary>The same for a title every time.</summary>
     public byte[] Sample() => Messages.WriteResult(0, Draw(toolBarTitles[m_iTest].Deal));

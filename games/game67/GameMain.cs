@@ -10,7 +10,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     /// <summary>There only while the scene runs by itself.</summary>
     public CreateDATA? m_DataCreate { get; set; }
 
-    private MachineView Machine => (MachineView)View;
+    private GameView Machine => (GameView)View;
 
     public override void backToSelector() => Machine.Close();
 

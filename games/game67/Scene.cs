@@ -42,7 +42,7 @@ public sealed class Scene : IGame
         kit.RaiseTitle(302, scale: 0.85f);
         var shelf = new Shelf(kit);
         var glass = new PayGlass(kit, -508, 30, new(1, Pays.Length, 226, 43), Pays);
-        var view = kit.Root.Add<MachineView>(view => (view.Kit, view.Glass, view.Shelf) = (kit, glass, shelf));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Glass, view.Shelf) = (kit, glass, shelf));
         var maker = GameControlPanel.OfflineMode ? new CreateDATA(kit) : null;
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View, root.m_DataCreate) = (kit.Panel, view, maker)));
     }

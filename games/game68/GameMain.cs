@@ -7,7 +7,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
 {
     protected override bool IsStillShowing => Machine.IsShowingTotal;
 
-    private MachineView Machine => (MachineView)View;
+    private GameView Machine => (GameView)View;
 
     protected override void InitMainGame(int[] cells) =>
         Machine.InitGame(FillUp(cells, GameData.Reels * GameData.Rows, (int)enuIconKind.SevenRed));

@@ -28,7 +28,7 @@ public sealed class Scene : IGame
         ]);
         // the lights of a big win, and those of a super win
         kit.Panel.m_listBigWinInfo.AddRange([new(9, 0), new(29, 0)]);
-        var view = kit.Root.Add<MachineView>(view => (view.Kit, view.Hillside) = (kit, hillside));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Hillside) = (kit, hillside));
         kit.Open(kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 

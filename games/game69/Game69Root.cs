@@ -10,7 +10,7 @@ public sealed class Game69Root : ResultDataRoot<Game69Data>
     protected override void InitMainGame(int[] cells)
     {
         var (bulls, stops) = Game69Data.ReadMachine(cells);
-        ((ArenaView)View).InitGame(bulls, stops);
+        ((GameView)View).InitGame(bulls, stops);
     }
 
     protected override Game69Data ReadResult(byte[] payload, int totalBet) => Game69Data.Read(payload, totalBet);

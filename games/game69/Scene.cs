@@ -15,7 +15,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 200, 300), boardY: -68) { IsSupport60FPS = false };
         kit.TakeCollectorCorner();
         kit.BuildPanel([PayGlass.HelpPage(kit, MainData.Pays), .. Rules(new HelpPages(kit))]);
-        var view = kit.Root.Add<ArenaView>(view => (view.Kit, view.Sound, view.Arena) = (kit, new(kit), new(kit)));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sound, view.Arena) = (kit, new(kit), new(kit)));
         kit.Open(kit.Root.Add<Game69Root>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 

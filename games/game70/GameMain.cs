@@ -10,7 +10,7 @@ public sealed class GameMain : RoundFlow<GameAniFormat>
 
     protected override Protocol Protocol => ResultMessages.Protocol;
 
-    private MachineView Machine => (MachineView)View;
+    private GameView Machine => (GameView)View;
 
     public override void gameInitialData(byte[] payload) => Machine.InitGame(Messages.ReadMachine(payload));
 

@@ -24,7 +24,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, new(Drums.Count, 1, 220, 290), BoardY);
         AddSavanna(kit);
         kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
-        var view = kit.Root.Add<MachineView>(view =>
+        var view = kit.Root.Add<GameView>(view =>
         {
             view.Glass = new(kit, 0, GlassY, new(3, 3, 222, 38), GameProperty.Pays);
             view.Won.Add(Celebration.Create(kit).Play);

@@ -8,7 +8,7 @@ public sealed class GameMain : RoundFlow<GameAniFormat>
 {
     protected override Protocol Protocol => ResultMessages.Protocol;
 
-    private DojoView Dojo => (DojoView)View;
+    private GameView Dojo => (GameView)View;
 
     public override void gameInitialData(byte[] payload) => Dojo.InitGame(Messages.ReadMachine(payload));
 

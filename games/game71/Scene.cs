@@ -16,7 +16,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 220, 290), boardY: 52);
         AddPainting(kit);
         kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
-        var view = kit.Root.Add<DojoView>(view =>
+        var view = kit.Root.Add<GameView>(view =>
             (view.Kit, view.Sound, view.Glass) = (
                 kit,
                 new(kit),

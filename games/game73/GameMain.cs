@@ -20,7 +20,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
 
     protected override Signal ScoreShown => Machine.Rested;
 
-    private MachineView Machine => (MachineView)View;
+    private GameView Machine => (GameView)View;
 
     public override void backToSelector() => Machine.Close();
 

@@ -33,7 +33,7 @@ public sealed class Scene : IGame
         foreach (var (i, cell) in kit.Shape.Cells.Index())
             kit.Board.AddSprite("leaf", cell.X, cell.Y, 166, 134, kit.Bundle).Flip =
                 i % 2 == 0 ? Flip.None : Flip.Horizontal;
-        var view = kit.Root.Add<MachineView>(view => (view.Kit, view.m_EffectMgr) = (kit, sun));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.m_EffectMgr) = (kit, sun));
         var maker = GameControlPanel.OfflineMode ? new CreateData() : null;
         if (maker != null)
             TestMenu.Add(kit);

@@ -19,7 +19,7 @@ public sealed class GameMain : ResultDataRoot<SpinResult>
 
     protected override bool IsStillShowing => Temple.IsInStandByDelay;
 
-    private TempleView Temple => (TempleView)View;
+    private GameView Temple => (GameView)View;
 
     protected override void InitMainGame(int[] cells)
     {

@@ -25,7 +25,7 @@ public sealed class Scene : IGame
         AddJungle(kit);
         var chamber = AddChamber(kit);
         kit.BuildPanel([.. Help(new(kit))]);
-        var view = kit.Root.Add<TempleView>(view => (view.Kit, view.Chamber) = (kit, chamber));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Chamber) = (kit, chamber));
         var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             TestMenu.Add(game, view);

@@ -5,7 +5,7 @@ namespace Game77;
 /// <summary>While the scene runs by itself: chooses how many rocks the next spin breaks, and shows the last one's sums.</summary>
 public static class TestMenu
 {
-    public static void Add(GameMain game, TempleView view) =>
+    public static void Add(GameMain game, GameView view) =>
         Gui.On(
             game.Node,
             gui =>

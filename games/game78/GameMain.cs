@@ -14,7 +14,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     public TestMode TestMode { get; set; } = TestMode.Random;
 
     protected override void InitMainGame(int[] cells) =>
-        ((PondView)View).InitGame([
+        ((GameView)View).InitGame([
             .. FillUp(cells, Round.CellCount, cells.Length == 0 ? (int)Icon.貓頭鷹 : 0).Cast<Icon>(),
         ]);
 

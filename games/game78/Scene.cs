@@ -25,7 +25,7 @@ public sealed class Scene : IGame
         kit.Title.Node.Parent = kit.Front;
         var pond = new Pond(kit);
         kit.BuildPanel([.. Help(kit)]);
-        var view = kit.Root.Add<PondView>(view => (view.Kit, view.Pond) = (kit, pond));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Pond) = (kit, pond));
         var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             TestMenu.Add(game);

@@ -11,7 +11,7 @@ public sealed class Game82Root : ResultDataRoot<GameData>
     /// <summary>There only while the scene runs by itself.</summary>
     public QATestPanel? TestPanel { get; set; }
 
-    private VoyageView Voyage => (VoyageView)View;
+    private GameView Voyage => (GameView)View;
 
     public override void backToSelector() => Voyage.Close();
 

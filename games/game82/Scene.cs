@@ -17,7 +17,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 200, 284), boardY: -76) { IsSupport60FPS = false };
         kit.TakeCollectorCorner();
         kit.BuildPanel([PayGlass.HelpPage(kit, Game82WinLineRule.Pays), .. Rules(new HelpPages(kit))]);
-        var view = kit.Root.Add<VoyageView>(view => (view.Kit, view.Sound) = (kit, new(kit)));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sound) = (kit, new(kit)));
         var game = kit.Root.Add<Game82Root>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.TestPanel = kit.Root.Add<QATestPanel>(panel => panel.Root = game);

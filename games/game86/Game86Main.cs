@@ -9,7 +9,7 @@ public sealed class Game86Main : ResultDataRoot<GameData>
     /// <summary>There only while the scene runs by itself.</summary>
     public TestMgr? TestMgr { get; set; }
 
-    private PartyView Party => (PartyView)View;
+    private GameView Party => (GameView)View;
 
     public override void backToSelector() => Party.ResetSlot();
 

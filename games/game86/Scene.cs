@@ -16,7 +16,7 @@ public sealed class Scene : IGame
     {
         var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 210, 280), boardY: -72) { IsSupport60FPS = false };
         kit.BuildPanel([PayGlass.HelpPage(kit, GameAniFormat.Pays), .. Rules(new HelpPages(kit))]);
-        var view = kit.Root.Add<PartyView>(view => (view.Kit, view.Sound) = (kit, new(kit)));
+        var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sound) = (kit, new(kit)));
         var game = kit.Root.Add<Game86Main>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.TestMgr = kit.Root.Add<TestMgr>(test => test.cGameControlMgr = kit.Panel);

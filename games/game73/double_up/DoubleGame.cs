@@ -111,9 +111,9 @@ public sealed class DoubleGame(SlotScene kit, GameMain root, SoundMgr sounds)
         yield return answer;
         if (round != null)
             screen.Reels.SetSlotData(round.Board);
-        yield return Wait.Frames(MachineView.m_iWaitRollTimeTick);
+        yield return Wait.Frames(GameView.m_iWaitRollTimeTick);
         yield return screen.Reels.Stop(isTurbo: false, round?.HasForecast ?? false);
-        yield return Wait.Frames(MachineView.CheckAwardFrames);
+        yield return Wait.Frames(GameView.CheckAwardFrames);
     }
 
     private IEnumerator Settle(DoubleGameData round)

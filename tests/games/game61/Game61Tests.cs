@@ -116,7 +116,7 @@ public sealed class Game61Tests
     {
         using var guest = new Guest(GameBook.Find(61)!);
         guest.Enter();
-        Scenes.Current.GetBelow<Game61.RoundShow>().Single().m_BarMachine.m_eStopRollStauts = mode;
+        Scenes.Current.GetBelow<Game61.GameView>().Single().m_BarMachine.m_eStopRollStauts = mode;
         var boards = Scenes.Current.GetBelow<Game61.CBarManager>().ToArray();
         guest.Spin("two dice");
         guest.Until(() => boards[0].IsRunning, "the start");

@@ -9,7 +9,7 @@ using Public;
 namespace Game17;
 
 /// <summary>Lightning draws the lines and blows the cells apart; the storm clouds whirl together and take the ship into the storm.</summary>
-public sealed class StormView : CascadeView
+public sealed class GameView : CascadeView
 {
     private const int GlowFrames = 8;
     private const int FlightFrames = 30;

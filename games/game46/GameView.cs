@@ -9,7 +9,7 @@ using static TwinWindows.TwinBoard;
 namespace Game46;
 
 /// <summary>Shows a round: the base spin, then the search, then the free games.</summary>
-public sealed class RoundShow : RoundView<CGameData>
+public sealed class GameView : RoundView<CGameData>
 {
     /// <summary>A spin that wins more than so many times the bet is announced.</summary>
     private const int BigWinTimes = 100;

@@ -6,7 +6,7 @@ using Jux;
 namespace Game08;
 
 /// <summary>Shows a result: its rounds one after another, with a fight beside them or on the bonus stage.</summary>
-public sealed class MachineView : RoundView<SpinResult>
+public sealed class GameView : RoundView<SpinResult>
 {
     private const int LastingFireTick = 70;
     private const int DarkFrames = 10;

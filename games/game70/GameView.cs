@@ -6,7 +6,7 @@ using Jux;
 namespace Game70;
 
 /// <summary>Shows a round: three reels that stop one after another, the animals that have won, and their coins.</summary>
-public sealed class MachineView : RoundView<GameAniFormat>
+public sealed class GameView : RoundView<GameAniFormat>
 {
     /// <summary>Frames in which the player may stop a spin that he has started by hand.</summary>
     private const int StopTickByHand = 30;

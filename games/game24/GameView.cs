@@ -8,7 +8,7 @@ namespace Game24;
 /// Shows a round: the reels run, the player stops them one by one, or they stop by themselves, and what the page wins
 /// lights up.
 /// </summary>
-public sealed class Game24View : RoundView<Game24Result>
+public sealed class GameView : RoundView<Game24Result>
 {
     private const float ButtonsOpen = 0.25f;
     private const float HandsShown = 2;

@@ -6,7 +6,7 @@ using Jux;
 namespace Game07;
 
 /// <summary>Plays the steps of a round one by one. Everything is counted in frames.</summary>
-public sealed class RoundShow : RoundView<GameResult>
+public sealed class GameView : RoundView<GameResult>
 {
     /// <summary>A round of flashing lamps; the script begins at its end.</summary>
     private const int Flash = 13;

@@ -7,7 +7,7 @@ using MultiplyingWilds;
 namespace Game248;
 
 /// <summary>Bear and bison have voices, and the herd brings the logo of the free spins in while the ground shakes.</summary>
-public sealed class StampedeView : SpinView
+public sealed class GameView : SpinView
 {
     private const int BearIndex = 7;
     private const int BisonIndex = 8;

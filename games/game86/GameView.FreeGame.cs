@@ -6,7 +6,7 @@ using static Game86.SoundType;
 namespace Game86;
 
 /// <summary>The five free spins, in which the ape stops reels with bananas.</summary>
-public sealed partial class PartyView
+public sealed partial class GameView
 {
     /// <summary>The frames of each banana: it is thrown, heard in flight, hits, and the other reels may stop.</summary>
     private static readonly (int Throw, int? Fly, int Boom, int End)[] Bananas =

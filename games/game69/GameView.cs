@@ -5,7 +5,7 @@ using Games.Kit;
 namespace Game69;
 
 /// <summary>Shows a result: the base round with its bull and respin, and the five rounds of the bonus.</summary>
-public sealed class ArenaView : RoundView<Game69Data>
+public sealed class GameView : RoundView<Game69Data>
 {
     private const int m_iRunTick = 3;
     private const int m_iStopTick = 12;

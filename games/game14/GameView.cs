@@ -9,7 +9,7 @@ namespace Game14;
 /// Shows a round: lines are marked, burst and refilled until a board has none. A bonus game or a jackpot comes between
 /// the mark and the burst.
 /// </summary>
-public sealed class CascadeView : RoundView<SpinResult>
+public sealed class GameView : RoundView<SpinResult>
 {
     /// <summary>From this set of lines on the scenery glows.</summary>
     private const int HotFrom = 3;

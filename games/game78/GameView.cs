@@ -6,7 +6,7 @@ using Jux;
 namespace Game78;
 
 /// <summary>Shows a spin: the base round, and after three owls the free rounds with their lightning.</summary>
-public sealed class PondView : RoundView<GameData>
+public sealed class GameView : RoundView<GameData>
 {
     private GameSpeed_G78 m_gameSpeed = null!;
     private SoundHolder m_SoundMgr = null!;

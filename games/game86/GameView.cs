@@ -7,7 +7,7 @@ using static Game86.SoundType;
 namespace Game86;
 
 /// <summary>Shows a result: the base spin and its win here, the free spins in the other part. Each step has its frame.</summary>
-public sealed partial class PartyView : RoundView<GameData>
+public sealed partial class GameView : RoundView<GameData>
 {
     /// <summary>From the press of the button, the reels run at least so many frames unless the player stops them.</summary>
     private const int RollTick = 51;

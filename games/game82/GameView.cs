@@ -7,7 +7,7 @@ using static Game82.eSound;
 namespace Game82;
 
 /// <summary>Shows a result: the base spin by day, and after a win the respins by night, a chest for each that wins.</summary>
-public sealed class VoyageView : RoundView<GameData>
+public sealed class GameView : RoundView<GameData>
 {
     private const int StartDelayTick = 6;
     private const int RollTick = 30;

@@ -6,7 +6,7 @@ using Jux;
 namespace Game54;
 
 /// <summary>Shows a round: the towers and their ways, and then the duel or the free games.</summary>
-public sealed class TowerView : RoundView<GameData>
+public sealed class GameView : RoundView<GameData>
 {
     private const int WaitToStopTickForTurbo = 20;
     private const int SCOREEND_DELAY = 30;

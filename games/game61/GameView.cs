@@ -6,7 +6,7 @@ using static Game61.CTransMgr;
 namespace Game61;
 
 /// <summary>Shows a round: the spin and the gods' wilds; then the dice, and what they win in a fixed order.</summary>
-public sealed class RoundShow : RoundView<CGameData>
+public sealed class GameView : RoundView<CGameData>
 {
     /// <summary>From the start of a feature's spin until its reels run.</summary>
     private const int CounterFrames = 70;

@@ -7,7 +7,7 @@ using static MultiplyingWilds.RoundData;
 namespace Game249;
 
 /// <summary>Mermaid, pearls and potion have sounds of their own, the reels stop softly, and a wave opens the free spins.</summary>
-public sealed class LagoonView : SpinView
+public sealed class GameView : SpinView
 {
     private const int Mermaid = 8;
 

@@ -8,7 +8,7 @@ using Public;
 namespace Game245;
 
 /// <summary>Cells go up in chalk dust, and in the cellar in green slime; the scenery changes behind the messages.</summary>
-public sealed class LabView : CascadeView
+public sealed class GameView : CascadeView
 {
     /// <summary>How long before the latest end of the opening its message leaves.</summary>
     private const int LeaveFrames = 20;

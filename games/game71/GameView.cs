@@ -7,7 +7,7 @@ using Jux;
 namespace Game71;
 
 /// <summary>Shows a round: the reels stop, a stroke of the brush or the gold warrior marks the win, and it is counted twice.</summary>
-public sealed class DojoView : RoundView<GameAniFormat>
+public sealed class GameView : RoundView<GameAniFormat>
 {
     private const string LINK = "line";
     private const string PERFORM = "perform";
@@ -44,7 +44,7 @@ public sealed class DojoView : RoundView<GameAniFormat>
     {
         reels = new(
             Kit,
-            new(0, GameProperty.ICON_COUNT, MachineView.RankOf)
+            new(0, GameProperty.ICON_COUNT, Game70.GameView.RankOf)
             {
                 Space = 80,
                 // the stroke of the brush sets the line off

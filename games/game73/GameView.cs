@@ -6,7 +6,7 @@ using Public;
 namespace Game73;
 
 /// <summary>Shows a round: the nine reels, each of its wins, and the offer to double them.</summary>
-public sealed class MachineView : RoundView<GameData>
+public sealed class GameView : RoundView<GameData>
 {
     /// <summary>Frames that the reels run on after the result.</summary>
     public const int m_iWaitRollTimeTick = 25;

@@ -7,7 +7,7 @@ using static Game68.Sounds;
 namespace Game68;
 
 /// <summary>Shows a round: the reels, slowly while pinwheels may come; the line; the wheel; and the total among coins.</summary>
-public sealed class MachineView : RoundView<GameData>
+public sealed class GameView : RoundView<GameData>
 {
     private const int minWaitRollingTick = 30;
     private const int WaitRollingTick = 30;

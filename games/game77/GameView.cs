@@ -9,7 +9,7 @@ using static Game77.SoundMgr;
 namespace Game77;
 
 /// <summary>Shows a spin: round after round while the rocks break, the free rounds, and the rocks' return.</summary>
-public sealed class TempleView : RoundView<SpinResult>
+public sealed class GameView : RoundView<SpinResult>
 {
     private const int WaitRollingTick = 25;
     private const int ScoreStartTick = 20;

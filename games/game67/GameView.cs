@@ -6,7 +6,7 @@ using Public;
 namespace Game67;
 
 /// <summary>Shows a round: its first spin, and after a wild the respins under the alarm.</summary>
-public sealed class MachineView : RoundView<GameData>
+public sealed class GameView : RoundView<GameData>
 {
     /// <summary>Frames in which the player may stop the reels.</summary>
     private const int m_WaitRollTime = 30;

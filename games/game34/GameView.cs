@@ -7,7 +7,7 @@ using Public;
 namespace Game34;
 
 /// <summary>Shows a round: the horses, the lines, a jackpot, and the bonus rounds on the mirrored board.</summary>
-public sealed class StairView : RoundView<SpinResult>
+public sealed class GameView : RoundView<SpinResult>
 {
     /// <summary>Among the steps of the loop between spins; the lines are numbered from 1.</summary>
     private const int HorseStep = 0;

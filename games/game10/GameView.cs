@@ -7,7 +7,7 @@ using static MultiplyingWilds.RoundData;
 namespace Game10;
 
 /// <summary>Runes burn when they win, Odin calls the lightning, and the snow flowers swirl into one great flower.</summary>
-public sealed class RaidView : SpinView
+public sealed class GameView : SpinView
 {
     /// <summary>What a snow flower leaves in its cell.</summary>
     private const int Frost = 99;

@@ -1,0 +1,52 @@
+using Games.Kit;
+
+namespace Tests.Games;
+
+/// <summary>Holds every game's folder to the shape that games/README.md describes.</summary>
+public sealed class GameFolderTests
+{
+    /// <summary>What the system's own people call roots and views, besides names with the game's number.</summary>
+    private static readonly string[] Named =
+    [
+        "BoardView",
+        "CFrameMachina",
+        "CGameStateControler",
+        "CNormalGameMachina",
+        "GameCenter",
+        "GameControler",
+        "GameMain",
+        "MainGame",
+        "NormalGame",
+        "NormalView",
+    ];
+
+    [Fact]
+    public void Every_game_has_the_same_shape() =>
+        Assert.Empty(GameBook.All.SelectMany(game => FaultsOf($"Game{game.Number:00}")));
+
+    private static IEnumerable<string> FaultsOf(string game)
+    {
+        var folder = Path.Combine(Casino.Checkout, "games", game.ToLowerInvariant());
+        var types = typeof(IGame).Assembly.GetTypes().Where(type => type.Namespace == game).ToArray();
+        var roots = types.Where(type =>
+            type.IsSubclassOf(typeof(GameInstance)) || type.IsSubclassOf(typeof(TableRoot))
+        );
+        var views = types.Where(IsView);
+        string[] files = ["theme.json", "Scene.cs", "rules/Croupier.cs", .. roots.Concat(views).Select(FileOf)];
+        return
+        [
+            .. files.Where(file => !File.Exists(Path.Combine(folder, file))).Select(file => $"{game} lacks {file}"),
+            .. roots.Where(root => !IsCalled(root, "GameRoot")).Select(root => $"{root} should be GameRoot"),
+            .. views.Where(view => !IsCalled(view, "GameView")).Select(view => $"{view} should be GameView"),
+        ];
+
+        static string FileOf(Type type) => type.Name + ".cs";
+
+        bool IsCalled(Type type, string usual) =>
+            type.Name == usual || type.Name.Contains(game) || Named.Contains(type.Name);
+    }
+
+    private static bool IsView(Type type) =>
+        type.BaseType is { } parent
+        && (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(RoundView<,>) || IsView(parent));
+}
