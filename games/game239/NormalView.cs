@@ -29,7 +29,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
     {
         m_soundMgr = new(Kit);
         base.Prepare();
-        m_iconAnimation.HasTriggers = false;
+        Board.HasTriggers = false;
         m_ArrWilds =
         [
             .. Enumerable.Range(0, GameData.Columns).Select(column => new FreeGame_Wild(Kit, Shows, XOf(column))),
@@ -50,7 +50,7 @@ public sealed class NormalView : Games.ValuedCells.NormalView
     /// <summary>No reel stops before the frames have been shown.</summary>
     protected override IEnumerator StopWithForecast(int first)
     {
-        yield return Wait.Frames(first * g_iReelStopTick);
+        yield return Wait.Frames(first * Tempo.StopStep);
         ShowForecastFrames(first);
         yield return Wait.Frames(g_iForecastTick);
         yield return StopReelsFrom(0);

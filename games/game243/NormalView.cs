@@ -21,6 +21,8 @@ public sealed partial class NormalView : Games.ValuedCells.NormalView
 
     protected override ViewSounds Sounds => m_soundMgr;
 
+    protected override bool HasFrames => false;
+
     protected override bool CutsTallSymbols => false;
 
     protected override int[] DropOrder => [0, 1, 2, 3];
@@ -29,7 +31,6 @@ public sealed partial class NormalView : Games.ValuedCells.NormalView
     {
         m_soundMgr = new(Kit);
         base.Prepare();
-        m_iconAnimation.HasFrames = false;
         m_goArrBamboos = [.. Enumerable.Range(0, GameData.Columns).Select(BuildBamboo)];
         m_aniForecastFrame = AddForecastFrame(0);
         fireflies = Kit.Front.AddNode("Fireflies").Add<Fireflies>();
@@ -56,7 +57,7 @@ public sealed partial class NormalView : Games.ValuedCells.NormalView
                 .Value(XOf(column - 1), XOf(column), 0.25f, x => m_aniForecastFrame.LocalPosition = new(x, 0, 0))
                 .Ease(Ease.OutBack)
                 .Bind(this);
-            yield return Wait.Frames(ForecastPause + g_iReelStopTick);
+            yield return Wait.Frames(ForecastPause + Tempo.StopStep);
             StopReel(column);
         }
     }
@@ -69,13 +70,13 @@ public sealed partial class NormalView : Games.ValuedCells.NormalView
             return;
         }
         fireflies.doFireflyEffect(Rules.Coordinates.Where((_, cell) => Round.g_bArrFastCashLocations[cell]));
-        m_iconAnimation.IncreaseFastCash(Round.g_bArrFastCashLocations);
+        Board.IncreaseFastCash(Round.g_bArrFastCashLocations);
     }
 
     protected override IEnumerator WhileFreeGameIconsCelebrate()
     {
         var cell = FreeGameIconAnimation.determineBigFreeGameIconPosition(Round.g_bArrFreeGameLocations);
-        m_iconAnimation.Hide(cell);
+        Board.Symbols.Symbols[cell].Shown = false;
         return m_freeGameAnimation.playAnimation(Rules.Coordinates[cell], g_iFreeGameIconDuration);
     }
 

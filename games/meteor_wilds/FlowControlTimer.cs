@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace Games.MeteorWilds;
 
 /// <summary>How many frames the steps of a round take.</summary>
@@ -5,11 +7,6 @@ public static class FlowControlTimer
 {
     /// <summary>The result is taken no earlier than this.</summary>
     public const int g_iStopLightUpTick = 10;
-    public const int g_iReelSpinDuration = 50;
-    public const int g_iIconAnimationStartTick = 2;
-    public const int g_iIconAnimationDuration = 60;
-    public const int g_iScoreAnimationStartTick = 5;
-    public const int g_iScoreDisplayTick = 60;
     public const int g_iFreeGameIconStartTick = 5;
 
     public const int g_iOpenFreeGameDuration = 60;
@@ -17,7 +14,9 @@ public static class FlowControlTimer
     public const int g_iCloseFreeGameDuration = 15;
     public const int g_iAutoClickDelay = 30;
 
-    /// <summary>When each reel is told to stop.</summary>
-    public static readonly int[] ReelStopTicks = [0, 9, 18, 27, 36];
-    public static readonly int[] ManualStopTicks = [0, 9, 18, 18, 18];
+    public static readonly Rhythm Tempo = new() { Spin = 50, StopStep = 9 };
+
+    /// <summary>When each reel is told to stop; after a press on stop, the last three together.</summary>
+    public static readonly int[] ReelStopTicks = Tempo.Stops(GameData.Columns);
+    public static readonly int[] ManualStopTicks = [.. ReelStopTicks[..3], ReelStopTicks[2], ReelStopTicks[2]];
 }

@@ -128,8 +128,8 @@ public abstract partial class NormalView : SeriesView<RoundData>
         board.Set(generateMockIcon(Round));
         ArmWinLoop();
         yield return Round.FirstMeteors.Type == EMeteorType.During_Spin
-            ? Wait.Frames(g_iReelSpinDuration)
-            : KeepSpinning(g_iReelSpinDuration);
+            ? Wait.Frames(Tempo.Spin)
+            : KeepSpinning(Tempo.Spin);
     }
 
     private ViewSounds.Landing[] LandingsOf(bool isHurried)
@@ -154,10 +154,10 @@ public abstract partial class NormalView : SeriesView<RoundData>
     private IEnumerator ShowWin()
     {
         Sounds.WinFound();
-        yield return Wait.Frames(g_iIconAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeIcons);
         Sounds.WinStarts();
         playIconAnimation(Round.g_bArrAnimatingStatus, isAward: false);
-        yield return Wait.Frames(g_iIconAnimationDuration + g_iScoreAnimationStartTick);
-        yield return RunScore(g_iScoreDisplayTick - g_iScoreAnimationStartTick);
+        yield return Wait.Frames(Tempo.Icons + Tempo.BeforeCount);
+        yield return RunScore(Tempo.Count);
     }
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Games.Kit;
 using static Games.ValuedCells.FlowControlTimer;
 using static Games.ValuedCells.GameData;
 
@@ -11,9 +10,6 @@ public abstract partial class NormalView
 {
     private const float m_fSpeedUpRatio = 1.5f;
 
-    private readonly List<Reel> m_arrReels = [];
-    private ReelMgr m_reelMgr = null!;
-    private Sprite m_goMask = null!;
     private Node[] m_goArrForecastFrames = [];
 
     /// <summary>
@@ -31,7 +27,7 @@ public abstract partial class NormalView
     protected internal override IEnumerator StopWithoutResult()
     {
         ShowMask(false);
-        return m_reelMgr.StopInTurn([.. Enumerable.Range(0, Columns).Select(column => column * g_iReelStopTick)]);
+        return Board.Stop(Tempo);
     }
 
     protected float XOf(int column) => Rules.Shape.Cells[column].X;
@@ -55,7 +51,7 @@ public abstract partial class NormalView
         foreach (var column in Enumerable.Range(first, Columns - first).Except(Round.FullColumns))
         {
             m_goArrForecastFrames[column].Active = true;
-            m_arrReels[column].changeSpeed(m_fSpeedUpRatio);
+            Board.SpeedUp(column, m_fSpeedUpRatio);
         }
     }
 
@@ -74,7 +70,7 @@ public abstract partial class NormalView
     protected void StopReel(int column)
     {
         Sounds.ReelToldToStop(column);
-        m_reelMgr.StopTargetReel(column);
+        Board.Reels.StopTargetReel(column);
     }
 
     /// <summary>Stops the reels before the forecast's first one, the leftmost at once.</summary>
@@ -83,7 +79,7 @@ public abstract partial class NormalView
         for (var column = 0; column < first; column++)
         {
             StopReel(column);
-            yield return Wait.Frames(g_iReelStopTick);
+            yield return Wait.Frames(Tempo.StopStep);
         }
     }
 
@@ -91,42 +87,27 @@ public abstract partial class NormalView
     {
         for (var column = first; column < Columns; column++)
         {
-            yield return Wait.Frames(g_iReelStopTick);
+            yield return Wait.Frames(Tempo.StopStep);
             StopReel(column);
         }
-    }
-
-    private void BuildReels()
-    {
-        m_reelMgr = Kit.AddReels<Reel>(reel =>
-        {
-            reel.SlotTemplate = new(() => Reel.BuildCell(Kit));
-            m_arrReels.Add(reel);
-        });
-        m_reelMgr.ByColumns = true;
-        m_reelMgr.ColumnLanded.Add(_ => Sounds.ReelLanded());
-        m_reelMgr.Init(Rules.Shape);
-        m_goMask = Kit.Symbols.AddSprite("white", 0, 0, (int)Rules.Shape.Size.X, (int)Rules.Shape.Size.Y);
-        m_goMask.Color = Color.FromHex("#08021400");
-        m_goArrForecastFrames = [.. Enumerable.Range(0, Columns).Select(AddForecastFrame)];
     }
 
     private IEnumerator SpinReels(int index)
     {
         Sounds.ReelsStart();
         ShowMask(false);
-        ClearBoard();
+        Board.Clear();
         yield return Wait.Frames(g_iReelStartTick);
-        m_reelMgr.StartAllReel();
+        Board.Start();
         yield return Wait.Frames(g_iReelStartEndTick + 1 - g_iReelStartTick);
         yield return UntilResult();
         SetData(Result.Rounds[index]);
-        yield return KeepSpinning(g_iReelSpinDuration - Lead);
+        yield return KeepSpinning(Tempo.Spin - Lead);
         if (Round.FullColumns.Length > 0)
             yield return FillColumns();
         yield return Wait.Frames(Lead);
         yield return Round.g_iForecastIndex < 0 ? StopReelsFrom(0) : StopWithForecast(Round.g_iForecastIndex);
-        yield return Wait.While(() => m_arrReels.Exists(reel => !reel.IsStop));
+        yield return Wait.While(() => !Board.IsAtRest);
         Sounds.ReelsAtRest();
         EndReelShows();
     }
@@ -135,9 +116,7 @@ public abstract partial class NormalView
     {
         Round = round;
         m_iMockFastCash = ViewData.checkFastCash(round);
-        m_iconAnimation.setTargetFastCash(m_iMockFastCash);
-        foreach (var (reel, looks) in m_arrReels.Zip(Looks.Chunk(Rows)))
-            reel.Aim(looks, ViewData.LabelOf(m_iMockFastCash));
+        Board.Set(Looks, m_iMockFastCash);
         ArmWinLoop();
         Sounds.ResultTaken(round, InFreeGame);
     }
@@ -155,20 +134,8 @@ public abstract partial class NormalView
             if (drop == 0)
                 Sounds.FirstDrop();
             foreach (var column in Round.FullColumns)
-                m_iconAnimation.addInFastCash(column * Rows + row);
+                Board.addInFastCash(column * Rows + row);
         }
         ShowMask(false);
-    }
-
-    private void SetRandomFastCash()
-    {
-        var texts = ViewData.generateRandomFastCash(Panel.TotalBetValue);
-        m_arrReels.ForEach(reel => reel.m_sArrFastCash = texts);
-    }
-
-    private void ShowOnReels(long value)
-    {
-        foreach (var (reel, looks) in m_arrReels.Zip(Looks.Chunk(Rows)))
-            reel.setIcon(looks, ViewData.LabelOf(value));
     }
 }

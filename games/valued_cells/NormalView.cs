@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.Kit;
 using static Games.ValuedCells.FlowControlTimer;
 
@@ -9,12 +8,12 @@ namespace Games.ValuedCells;
 /// <summary>Shows a board: full columns, the forecast, a great value, cash, lines. A game gives the shows and the notices.</summary>
 public abstract partial class NormalView : SeriesView<RoundData>
 {
-    private DrawLine m_drawLineMgr = null!;
+    private Sprite m_goMask = null!;
 
     /// <summary>What the cash cells show as they land.</summary>
     private long m_iMockFastCash;
 
-    protected IconAnimation m_iconAnimation { get; private set; } = null!;
+    protected ValueBoard Board { get; private set; } = null!;
 
     /// <summary>Over the reels and their mask, under the values.</summary>
     protected Node Shows { get; private set; } = null!;
@@ -24,6 +23,9 @@ public abstract partial class NormalView : SeriesView<RoundData>
     /// <summary>Every winning line is drawn while its icons celebrate, and not only in the loop between spins.</summary>
     protected virtual bool DrawsLinesAtOnce => true;
 
+    /// <summary>A frame goes round each winning cell.</summary>
+    protected virtual bool HasFrames => true;
+
     /// <summary>A tall symbol at the edge may reach out of the board; otherwise a cell without a partner shows a small one.</summary>
     protected virtual bool CutsTallSymbols => true;
 
@@ -32,30 +34,31 @@ public abstract partial class NormalView : SeriesView<RoundData>
         Sounds.FirstBoard();
         Round = round;
         SetRandomFastCash();
-        ShowOnReels(GameData.DefaultFastCash);
+        Board.Show(Looks, GameData.DefaultFastCash);
     }
 
     protected override void Prepare()
     {
-        BuildReels();
+        m_goMask = Kit.Symbols.AddSprite("white", 0, 0, (int)Rules.Shape.Size.X, (int)Rules.Shape.Size.Y);
+        m_goMask.Color = Color.FromHex("#08021400");
         Shows = Kit.Symbols.AddNode(nameof(Shows));
-        m_iconAnimation = new(Kit, Rules.Coordinates);
-        m_drawLineMgr = Kit.AddLines();
-        m_drawLineMgr.initLines(Rules.Coordinates, [.. Rules.m_listLines], Rules.Shape.CellWidth / 2);
+        m_goArrForecastFrames = [.. Enumerable.Range(0, GameData.Columns).Select(AddForecastFrame)];
+        Board = new(Kit, (GameData)Rules, HasFrames);
+        Board.Reels.ColumnLanded.Add(_ => Sounds.ReelLanded());
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayIconAni = (cells, withSound) =>
         {
-            PlayIconAnimation(cells);
+            Board.Celebrate(cells);
             if (withSound)
                 Sounds.LoopIcons();
         };
         loop.g_dPlayLineAni = (withSound, lines) =>
         {
-            m_drawLineMgr.runLine([.. lines]);
+            Board.DrawLines(lines);
             if (withSound && lines is [var single])
                 Sounds.LoopLine(Round.g_listLineData.First(line => line.g_iLineIndex == single));
         };
-        loop.g_dStopAllAni = ClearBoard;
+        loop.g_dStopAllAni = Board.Clear;
         base.Prepare();
     }
 
@@ -77,25 +80,25 @@ public abstract partial class NormalView : SeriesView<RoundData>
             yield return ShowLineWin();
         if (Round.g_iFastCashScore == 0 && Round.g_listLineData.Length == 0)
             yield break;
-        yield return Wait.Frames(g_iScoreAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeCount);
         Sounds.Counting();
-        yield return RunScore(g_iScoreDisplayDuration);
+        yield return RunScore(Tempo.Count);
     }
 
     protected override void RestBoard()
     {
         ShowMask(false);
-        ClearBoard();
+        Board.Clear();
     }
 
     protected override IEnumerator CelebrateFreeGame()
     {
         yield return Wait.Frames(g_iFreeGameIconStartTick);
         Sounds.FreeGameIcons();
-        ClearBoard();
-        PlayIconAnimation(Round.g_bArrFreeGameLocations);
+        Board.Clear();
+        Board.Celebrate(Round.g_bArrFreeGameLocations);
         yield return WhileFreeGameIconsCelebrate();
-        ClearBoard();
+        Board.Clear();
     }
 
     protected virtual IEnumerator WhileFreeGameIconsCelebrate() => Wait.Frames(g_iFreeGameIconDuration);
@@ -114,7 +117,7 @@ public abstract partial class NormalView : SeriesView<RoundData>
     protected abstract void ShowGreatValue(bool isShown);
 
     /// <summary>One step of the count.</summary>
-    protected virtual void OnValueRises() => m_iconAnimation.IncreaseFastCash(Round.g_bArrFastCashLocations);
+    protected virtual void OnValueRises() => Board.IncreaseFastCash(Round.g_bArrFastCashLocations);
 
     private IEnumerator CountValueUp()
     {
@@ -124,49 +127,37 @@ public abstract partial class NormalView : SeriesView<RoundData>
         ShowGreatValue(true);
         yield return Wait.Frames(g_iRainbowArchDuration);
         ShowGreatValue(false);
-        ShowOnReels(Round.g_iFastCash);
+        Board.Show(Looks, Round.g_iFastCash);
         var m_iIncreaseInterval = (Round.g_iFastCash - m_iMockFastCash) / g_iFastCashIncreaseDuration;
         for (var step = 0; step < g_iFastCashIncreaseDuration; step++)
         {
             OnValueRises();
-            m_iconAnimation.setTargetFastCash(m_iMockFastCash += m_iIncreaseInterval);
+            Board.setTargetFastCash(m_iMockFastCash += m_iIncreaseInterval);
             yield return null;
         }
-        m_iconAnimation.setTargetFastCash(Round.g_iFastCash);
+        Board.setTargetFastCash(Round.g_iFastCash);
         yield return null;
     }
 
     private IEnumerator ShowCashWin()
     {
-        yield return Wait.Frames(g_iIconAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeIcons);
         ShowMask(false);
         Sounds.CashWin();
-        PlayIconAnimation(Round.g_bArrFastCashLocations);
+        Board.Celebrate(Round.g_bArrFastCashLocations);
         yield return Wait.Frames(g_iFastCashAnimationDuration);
     }
 
     private IEnumerator ShowLineWin()
     {
-        yield return Wait.Frames(g_iIconAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeIcons);
         Sounds.LineWin(Round);
-        PlayIconAnimation(Round.g_bArrAnimatingStatus);
+        Board.Celebrate(Round.g_bArrAnimatingStatus);
         yield return Wait.Frames(m_iLineAniStartTick);
         if (DrawsLinesAtOnce)
-            m_drawLineMgr.runLine([.. Round.LineIndexes]);
+            Board.DrawLines(Round.LineIndexes);
         yield return Wait.Frames(g_iIconAnimationDuration);
     }
 
-    private void PlayIconAnimation(bool[] cells)
-    {
-        m_reelMgr.EnableAllSloat();
-        m_reelMgr.SetSloatDisable(cells);
-        m_iconAnimation.playAnimation(Looks, cells);
-    }
-
-    private void ClearBoard()
-    {
-        m_reelMgr.EnableAllSloat();
-        m_iconAnimation.stopAnimation();
-        m_drawLineMgr.stopLine();
-    }
+    private void SetRandomFastCash() => Board.SetPassing(ViewData.generateRandomFastCash(Panel.TotalBetValue));
 }

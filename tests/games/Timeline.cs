@@ -39,6 +39,8 @@ internal sealed class Timeline : Component
             yield return ("reels", string.Concat(scene.GetBelow<Reel>().Select(StateOf)));
             yield return ("icons", List(scene.GetBelow<SymbolAnimation>().Select(IconAndPlace).Order()));
             yield return ("lines", List(scene.GetBelow<LineDrawer>().SelectMany(ShownLines)));
+            if (Environment.GetEnvironmentVariable("PICTURES") != null)
+                yield return ("pictures", List(scene.GetBelow<Sprite>().Where(IsOnStage).Select(NameAndPlace).Order()));
         }
     }
 
@@ -118,6 +120,16 @@ internal sealed class Timeline : Component
 
     private static IEnumerable<string> ShownLines(LineDrawer drawer) =>
         drawer.m_listShowLine.Where(line => line.Node.ActiveInTree).Select(line => line.Node.Name);
+
+    /// <summary>Neither scenery, which moves all the time, nor the icons on the reels.</summary>
+    private static bool IsOnStage(Sprite sprite) =>
+        sprite.SpriteName != ""
+        && sprite.FinalAlpha > 0.01f
+        && sprite.Node.GetAbove<Reel>() == null
+        && !sprite.Node.Path.Contains($"/{nameof(SlotScene.Scenery)}/", StringComparison.Ordinal);
+
+    private static string NameAndPlace(Sprite sprite) =>
+        $"{sprite.SpriteName} at {sprite.Node.Position.X:0},{sprite.Node.Position.Y:0}";
 
     private static string List(IEnumerable<string> things) => string.Join("; ", things);
 

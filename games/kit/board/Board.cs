@@ -57,10 +57,12 @@ public class Board
     public bool IsAtRest => Reels.IsAtRest;
 
     /// <summary>Puts icons on the reels at once.</summary>
-    public void Show(int[] icons) => Reels.SetIcon(Icons = icons);
+    /// <param name="texts">What stands on them, where cells have a label.</param>
+    public void Show(int[] icons, string[]? texts = null) => Reels.SetIcon(Icons = icons, texts);
 
     /// <summary>Sets the icons on which the reels will stop. Without them they come back to those before.</summary>
-    public void Set(int[] icons) => Reels.SetSloatTarget(Icons = icons);
+    /// <param name="texts">What stands on them, where cells have a label.</param>
+    public void Set(int[] icons, string[]? texts = null) => Reels.SetSloatTarget(Icons = icons, texts);
 
     /// <summary>
     /// Gives the columns other heights for the icons that are set next. Call it while the reels run, and nobody sees the
@@ -102,12 +104,8 @@ public class Board
         Rest();
         Reels.SetSloatDisable(cells);
         for (var cell = 0; cell < cells.Length; cell++)
-        {
-            if (!cells[cell])
-                continue;
-            Symbols.SetIcon(cell, Icons[cell]);
-            Symbols.Win(cell, setting.HasFrames);
-        }
+            if (cells[cell])
+                Celebrate(cell);
     }
 
     public void DrawLines(LineData[] lines) => DrawLines(Array.ConvertAll(lines, line => line.g_iLineIndex));
@@ -137,6 +135,13 @@ public class Board
         loop.g_dPlayIconAni = (cells, _) => Celebrate(cells);
         loop.g_dPlayLineAni = (_, lines) => DrawLines(lines);
         loop.g_dStopAllAni = Clear;
+    }
+
+    /// <summary>One icon does; its reel shows nothing in its place.</summary>
+    protected virtual void Celebrate(int cell)
+    {
+        Symbols.SetIcon(cell, Icons[cell]);
+        Symbols.Win(cell, setting.HasFrames);
     }
 
     private void ShowHalos()

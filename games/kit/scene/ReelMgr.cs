@@ -91,10 +91,14 @@ public class ReelMgr : Component
     }
 
     /// <summary>Shows a board at once.</summary>
-    public void SetIcon(int[] board) => ForEachCell((reel, row, cell) => reel.SetIcons(row, board[cell]));
+    /// <param name="texts">What stands on the icons.</param>
+    public void SetIcon(int[] board, string[]? texts = null) =>
+        ForEachCell((reel, row, cell) => reel.SetIcons(row, board[cell], texts?[cell] ?? ""));
 
     /// <summary>The board on which the reels will stop.</summary>
-    public void SetSloatTarget(int[] board) => ForEachCell((reel, row, cell) => reel.setTargets(row, board[cell]));
+    /// <param name="texts">What stands on the icons.</param>
+    public void SetSloatTarget(int[] board, string[]? texts = null) =>
+        ForEachCell((reel, row, cell) => reel.setTargets(row, board[cell], texts?[cell] ?? ""));
 
     /// <summary>Hides the marked cells; the others stay as they are.</summary>
     public void SetSloatDisable(bool[] cells) =>

@@ -14,7 +14,7 @@ public sealed class Reel : Kit.Reel
 
     public Reel() => m_reelSetting.m_fAcceleration = 6;
 
-    /// <summary>The values that run by. All reels share them; the first is that of the board to come.</summary>
+    /// <summary>The values that run by.</summary>
     public string[] m_sArrFastCash { get; set; } = [""];
 
     public static Node BuildCell(SlotScene kit)
@@ -25,21 +25,12 @@ public sealed class Reel : Kit.Reel
         return cell;
     }
 
-    /// <summary>Takes the icons on which it will stop.</summary>
-    public void Aim(int[] looks, string value)
-    {
-        m_sArrFastCash[0] = value;
-        for (var row = 0; row < looks.Length; row++)
-            setTargets(row, looks[row], looks[row] == FAST_CASH_INDEX ? value : "");
-    }
-
-    /// <summary>Shows icons at once.</summary>
-    public void setIcon(int[] looks, string value)
-    {
-        for (var row = 0; row < looks.Length; row++)
-            SetIcons(row, looks[row], looks[row] == FAST_CASH_INDEX ? value : "");
-        OnLanded();
-    }
+    /// <summary>No half may wait outside unless its partner is on the board: it would reach into it.</summary>
+    public void PairOutside() =>
+        ShowOutside(
+            GetIconType(0) == TallSymbol.Lower ? TallSymbol.Upper : Maths.RandomInt(1, m_iSlotIconTypeCount),
+            GetIconType(Rows - 1) == TallSymbol.Upper ? TallSymbol.Lower : Maths.RandomInt(1, m_iSlotIconTypeCount)
+        );
 
     /// <summary>Until its next start.</summary>
     public void changeSpeed(float times) => m_reelSetting.m_fMaximumSpeed = UsualSpeed * times;
@@ -74,12 +65,7 @@ public sealed class Reel : Kit.Reel
             cell.SpriteName = "";
     }
 
-    /// <summary>No half may wait outside unless its partner is on the board: it would reach into it.</summary>
-    protected override void OnLanded() =>
-        ShowOutside(
-            GetIconType(0) == TallSymbol.Lower ? TallSymbol.Upper : Maths.RandomInt(1, m_iSlotIconTypeCount),
-            GetIconType(Rows - 1) == TallSymbol.Upper ? TallSymbol.Lower : Maths.RandomInt(1, m_iSlotIconTypeCount)
-        );
+    protected override void OnLanded() => PairOutside();
 
     private sealed class Cell : Component
     {
