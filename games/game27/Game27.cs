@@ -56,7 +56,12 @@ public sealed class Game27() : TableRoot(Scene.Game)
     /// <summary>He has asked to leave the table, and the list has not come yet.</summary>
     public bool m_bClickBackInGame { get; private set; }
 
-    public static void playSound(ESound sound) => AudioPlayer._instance?.PlaySound(Find(SoundNames[(int)sound]));
+    /// <summary>The shell's sounds may still be on their way when a player hurries to a table.</summary>
+    public static void playSound(ESound sound)
+    {
+        if (Find(SoundNames[(int)sound]) is { } clip)
+            AudioPlayer._instance?.PlaySound(clip);
+    }
 
     public static void stopSound(ESound sound) => AudioPlayer._instance?.StopSound(Find(SoundNames[(int)sound]));
 
