@@ -28,8 +28,8 @@ public static class BonusData
                 break;
             hasMaxLevel = rounds[^1].Has(LevelMax);
             for (var row = 0; row < open; row++)
-                if (result[row] == LevelUp)
-                    level[row] = Math.Min(level[row] + 1, MaxLevel);
+                if (result[row] == LevelUp && ++level[row] > MaxLevel)
+                    return [.. rounds];
             if (rounds[^1].UnlockedLevel is > 0 and var unlocked && open < Rows)
                 level[open++] = unlocked;
         }

@@ -18,8 +18,8 @@ public sealed class CRound
     {
         this.sounds = sounds;
         place = kit.Notices.AddNode("Round", 0, -50);
-        place.AddLight("glow", 0, 0, 0, "#2a0860e0").SetSize(900, 300);
         place.AddRays(0, 0, 620, "#ff90e090");
+        SlotScene.AddRibbon(place, 0, 0, 640).Height = 150;
         kit.AddWord(place, "第", -150, 0, 120, 120);
         round_No = kit.AddNumber(place, -50, 0, 128, figures: "great");
         kit.AddWord(place, "回合", 100, 0, 120, 220);

@@ -86,6 +86,7 @@ public sealed class Game41RulesTests
     [InlineData("1 1 | 2 | 8 | 18", "1", "1")] // an 8 has no place here
     [InlineData("2 1 1 | 2 2 | 18", "1 1", "1+1")] // a round that is cut off
     [InlineData("1 4 | 0 | 18", "4|4", "7|0")]
+    [InlineData("1 7 | 16 | 16 | 18", "7|8", "0|0")] // there is no level above the eighth
     public void The_bonus_plays_rows_at_their_levels(string bytes, string levels, string wins)
     {
         var data = bytes.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries).Select(byte.Parse);
