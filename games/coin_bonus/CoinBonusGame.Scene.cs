@@ -24,14 +24,6 @@ public abstract partial class CoinBonusGame
         return lines;
     }
 
-    /// <summary>They fly behind the winning symbols, or a great win would hide its tall wilds.</summary>
-    private static CoinEffect AddCoins(SlotScene kit)
-    {
-        var effect = kit.AddCoins();
-        (effect.m_psCoins.Node.Parent, effect.m_psCoins.Depth) = (kit.Symbols, 1);
-        return effect;
-    }
-
     private static SymbolRank RankOf(int icon) =>
         icon switch
         {
@@ -41,21 +33,23 @@ public abstract partial class CoinBonusGame
             _ => SymbolRank.Low,
         };
 
-    private NormalReelMgr BuildReels(SlotScene kit, NormalView view)
+    private void BuildReels(SlotScene kit, NormalView view)
     {
-        var data = view.m_gameData;
-        var template = new Template(() =>
+        view.m_gobjReelMgr = AddReels<NormalReelMgr>("Normal");
+        view.BonusReels = AddReels<BonusReelMgr>("Bonus");
+        view.CoinsHeld.Add(Sockets.Build(kit, view.BonusReels.Node, BonusLight).Hold);
+
+        TReels AddReels<TReels>(string name)
+            where TReels : CoinReelMgr, new() =>
+            kit.Reels.AddNode(name).Add<TReels>(reels => (reels.Shape, reels.BuildReel) = (kit.Shape, BuildReel));
+
+        Reel BuildReel()
         {
-            var reel = new Node("Reel").Add<Reel>();
+            var (reel, data) = (new Node("Reel").Add<Reel>(), view.m_gameData);
             (reel.SlotTemplate, reel.Traits) = (new(() => BuildCell(kit)), ReelTraits);
             (reel.m_iSlotIconTypeCount, reel.LookOfCoin) = (data.m_iSlotIconTypeCount, data.LookOfCoin);
-            return reel.Node;
-        });
-        var normal = kit.Reels.AddNode("Normal").Add<NormalReelMgr>(reels => reels.m_goReel = template);
-        var bonus = kit.Reels.AddNode("Bonus").Add<BonusReelMgr>(reels => reels.m_goReel = template);
-        (normal.Other, bonus.Other) = (bonus, normal);
-        view.CoinsHeld.Add(Sockets.Build(kit, bonus.Node, BonusLight).Hold);
-        return normal;
+            return reel;
+        }
     }
 
     private static Node BuildCell(SlotScene kit)
@@ -93,34 +87,28 @@ public abstract partial class CoinBonusGame
 
     private MessageMgr BuildNotices(SlotScene kit)
     {
-        Notice[] notices =
-        [
-            new("免費遊戲") { Button = "開始", Unit = "次" },
-            new("再加免費遊戲") { Button = "繼續", Unit = "次" },
-            new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" },
-            new($"{CoinName}大獎")
-            {
-                Button = "開始",
-                Text = $"每個新{CoinName}都重置 3 次旋轉！",
-                Symbols = CoinFace.Looks,
-                Light = BonusLight,
-            },
-            new($"{CoinName}大獎結束") { Button = "返回", Light = BonusLight },
-        ];
-        return kit.Notices.Add<MessageMgr>(messages =>
+        return new()
         {
-            messages.m_arraniEvent = Array.ConvertAll(notices, notice => BuildNotice(kit, notice));
-            messages.ShowBottomMessageEffect = BuildNewCoinsEffect(
+            FreeGameIn = Build(new("免費遊戲") { Button = "開始", Unit = "次" }),
+            FreeGameMore = Build(new("再加免費遊戲") { Button = "繼續", Unit = "次" }),
+            FreeGameBack = Build(new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" }),
+            BonusIn = Build(
+                new($"{CoinName}大獎")
+                {
+                    Button = "開始",
+                    Text = $"每個新{CoinName}都重置 3 次旋轉！",
+                    Symbols = CoinFace.Looks,
+                    Light = BonusLight,
+                }
+            ),
+            BonusBack = Build(new($"{CoinName}大獎結束") { Button = "返回", Light = BonusLight }),
+            ShowBottomMessageEffect = BuildNewCoinsEffect(
                 kit.Amounts.AddNode("Sign", 0, kit.Title.Node.LocalPosition.Y)
-            );
-        });
-    }
+            ),
+        };
 
-    private AnimationEvnetObject BuildNotice(SlotScene kit, Notice notice)
-    {
-        var built = NoticeScene.Build(kit, notice with { Decorate = DecorateNotice });
-        built.BtnAnim = AnimateButton(built.m_gojButton!.Node);
-        return built;
+        TimedNotice Build(Notice notice) =>
+            new(kit, notice with { Decorate = DecorateNotice, ButtonMoves = ButtonMoves });
     }
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data)

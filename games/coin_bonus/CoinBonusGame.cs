@@ -39,13 +39,11 @@ public abstract partial class CoinBonusGame : IGame
         var data = new GameData(Rules);
         kit.BuildPanel([.. BuildHelp(new HelpPages(kit), data)]);
         var view = AddView(kit.Root);
-        (view.m_gameData, view.Shape, view.m_backGroundMgr) = (data, Board, kit.Worlds);
+        (view.Kit, view.m_gameData) = (kit, data);
         BuildWorlds(kit, view);
-        view.m_gobjReelMgr = BuildReels(kit, view);
+        BuildReels(kit, view);
         view.m_iconAnimation = BuildIcons(kit, data);
         view.Lines = AddLines(kit);
-        view.m_coinEffect = AddCoins(kit);
-        view.m_scoreText = kit.AddWinLabel();
         view.m_messageMgr = BuildNotices(kit);
         view.m_soundMgr = AddSounds(kit.Root);
         view.m_soundMgr.FindSound = kit.FindSound;
@@ -75,7 +73,7 @@ public abstract partial class CoinBonusGame : IGame
     protected abstract void DecorateNotice(Node sheet);
 
     /// <summary>For a game whose buttons come and go by themselves.</summary>
-    protected virtual Animator? AnimateButton(Node button) => null;
+    protected virtual AnimatorController? ButtonMoves => null;
 
     /// <summary>Builds what flashes on the sign when a re-spin brings new coins, and returns what starts it.</summary>
     protected virtual Action BuildNewCoinsEffect(Node sign)

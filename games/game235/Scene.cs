@@ -9,7 +9,7 @@ namespace Game235;
 public sealed class Scene : CoinBonusGame
 {
     /// <summary>A notice's button pops up after its plaque, and is the first to go.</summary>
-    private static readonly AnimatorController ButtonMoves = new AnimatorController()
+    private static readonly AnimatorController PopUp = new AnimatorController()
         .State("hidden", new Clip().Alpha((0, 0)))
         .State(
             "in",
@@ -41,7 +41,6 @@ public sealed class Scene : CoinBonusGame
             JackpotDepth = 2,
             RaisesWildTargets = false,
             NumberFollowsIcon = true,
-            CellName = "SlotUnit_",
         };
 
     protected override void AddScenery(SlotScene kit)
@@ -109,8 +108,7 @@ public sealed class Scene : CoinBonusGame
             sheet.AddSprite("lantern", side * 310, 50, 150, 150, Bundle).Node.Swaying(6, 1.4f);
     }
 
-    protected override Animator AnimateButton(Node button) =>
-        button.Add<Animator>(moves => moves.Controller = ButtonMoves);
+    protected override AnimatorController ButtonMoves => PopUp;
 
     protected override Action BuildNewCoinsEffect(Node sign)
     {

@@ -1,150 +1,161 @@
+using System.Collections;
 using Engine;
 using Games.Kit;
 
 namespace Games.CoinBonus;
 
-/// <summary>What the reels of the game and those of its coin bonus have in common.</summary>
-public abstract class CoinReelMgr : Component, IReelMgr
+/// <summary>What the reels of the game and those of its coin bonus have in common. Cells count row by row.</summary>
+public abstract class CoinReelMgr : Component
 {
+    /// <summary>After a press on stop, so many columns sound by themselves.</summary>
+    protected const int MostSounds = 3;
+
     /// <summary>Between the window and the cells that wait outside it.</summary>
     private const float HiddenGap = 30;
 
-    private ReelInitData data = null!;
+    /// <summary>From the top, each with as many rows as the others.</summary>
+    private readonly List<ReelMgr> parts = [];
 
     /// <summary>The columns whose stop has sounded in this spin.</summary>
     private bool[] hasSounded = [];
 
     // set by the scene
 
-    /// <summary>A reel of the game's own build.</summary>
-    public Template m_goReel { get; set; } = null!;
+    public BoardShape Shape { get; set; } = null!;
 
-    public CoinReelMgr Other { get; set; } = null!;
+    /// <summary>Builds a reel of the game, which is not in the scene yet.</summary>
+    public Func<Reel> BuildReel { get; set; } = null!;
 
-    protected Reel[] m_arrReel { get; private set; } = [];
+    /// <summary>A column has landed. Told how many with new coins have done so before, or -1 for one without.</summary>
+    public Action<int> Sound { get; set; } = _ => { };
 
-    protected BoardShape Shape => data.Shape;
+    public bool IsAtRest => parts.TrueForAll(part => part.IsAtRest);
+
+    /// <summary>What stands on the reels.</summary>
+    public int[] Icons => [.. Enumerable.Range(0, Shape.Cells.Length).Select(IconAt)];
 
     /// <summary>The columns that bring new coins, from the left.</summary>
     protected List<int> CoinColumns { get; private set; } = [];
 
-    protected EReelStopType m_eStopType { get; private set; }
+    /// <summary>The player has pressed stop: reels that stop together don't all sound.</summary>
+    protected bool IsHurried { get; private set; }
 
-    protected int MostSounds => data.g_iClickStopMaxCheckReel;
+    private IEnumerable<Reel> Reels =>
+        parts.SelectMany(part => Enumerable.Range(0, Shape.Columns).Select(column => (Reel)part[column]));
 
-    public void Init(ReelInitData machine)
-    {
-        data = machine;
-        hasSounded = new bool[Shape.Columns];
-        m_arrReel = InitReel();
-    }
+    private int CellsOfPart => Shape.Cells.Length / parts.Count;
 
-    public void SetMgrActive(bool active) => Node.Active = active;
-
-    public virtual IReelMgr ChangeModel() => Other;
+    /// <summary>Once, before the first board.</summary>
+    public abstract void Init();
 
     public void SetGameModel(EGameType type)
     {
-        foreach (var reel in m_arrReel)
+        foreach (var reel in Reels)
             reel.SetReelType(type);
     }
 
-    public abstract void PlayReel(int column);
+    /// <summary>What the coins are worth that only run by.</summary>
+    public void SetRandownCoinValue(string[] texts)
+    {
+        foreach (var reel in Reels)
+            reel.SetCoinRandomValue(texts);
+    }
 
-    public virtual void StopReel(int column) => hasSounded[column] = false;
+    /// <summary>Any symbols, and no coins.</summary>
+    public void SetRandomIcon()
+    {
+        foreach (var reel in Reels)
+            reel.SetAllRandomSloat();
+    }
 
-    public virtual void SetStopType(EReelStopType type) => m_eStopType = type;
+    /// <summary>Shows a board at once.</summary>
+    public void SetIcon(int[] board, IReadOnlyDictionary<int, string> coins)
+    {
+        foreach (var (part, icons, texts) in Split(board, coins))
+            part.SetIcon(icons, texts);
+    }
 
+    /// <summary>The board on which the reels will stop.</summary>
+    public void SetSlotTarget(int[] board, IReadOnlyDictionary<int, string> coins)
+    {
+        CoinColumns = [.. coins.Keys.Where(IsNew).Select(cell => cell % Shape.Columns).Distinct().Order()];
+        foreach (var (part, icons, texts) in Split(board, coins))
+            part.SetSloatTarget(icons, texts);
+    }
+
+    public virtual void StartAllReel() => parts.ForEach(part => part.StartAllReel());
+
+    /// <summary>Tells each column at its frame to stop, and waits until all are at rest.</summary>
+    public IEnumerator StopInTurn(int[] frames, bool isHurried)
+    {
+        (IsHurried, hasSounded) = (isHurried, new bool[Shape.Columns]);
+        for (var column = 0; column < Shape.Columns; column++)
+        {
+            yield return Wait.Frames(frames[column] - (column == 0 ? 0 : frames[column - 1]));
+            parts.ForEach(part => part.StopTargetReel(column));
+        }
+        yield return Wait.While(() => !IsAtRest);
+    }
+
+    /// <summary>Hides the marked cells; the others stay as they are.</summary>
     public void DisEnableSloat(bool[] cells)
     {
-        for (var cell = 0; cell < cells.Length; cell++)
-            if (cells[cell])
-                ReelOf(cell).DisableSloat(RowOf(cell));
+        foreach (var (part, marks) in parts.Zip(cells.Chunk(CellsOfPart)))
+            part.SetSloatDisable(marks);
     }
 
     public void EnableSloat(int cell) => ReelOf(cell).EnableSloat(RowOf(cell));
 
-    public virtual void SetIcon(int[] board, IReadOnlyDictionary<int, string> coins)
-    {
-        for (var cell = 0; cell < board.Length; cell++)
-            ReelOf(cell).SetIcons(RowOf(cell), board[cell], coins.GetValueOrDefault(cell, ""));
-    }
+    public void OpenEnable() => parts.ForEach(part => part.EnableAllSloat());
 
-    public void SetRandownCoinValue(string[] texts)
-    {
-        foreach (var reel in m_arrReel)
-            reel.SetCoinRandomValue(texts);
-    }
-
-    public virtual void SetSlotTarget(int[] board, IReadOnlyDictionary<int, string> coins)
-    {
-        for (var cell = 0; cell < board.Length; cell++)
-            ReelOf(cell).setTargets(RowOf(cell), board[cell], coins.GetValueOrDefault(cell, ""));
-    }
-
-    /// <summary>Draws until no line is to be seen that nobody pays.</summary>
-    public void SetRandomIcon()
-    {
-        do foreach (var reel in m_arrReel)
-            reel.SetAllRandomSloat();
-        while (!data.IsBlank([.. Enumerable.Range(0, Shape.Columns * Shape.Rows).Select(IconAt)]));
-    }
-
-    public void OpenEnable()
-    {
-        foreach (var reel in m_arrReel)
-            reel.EnableAllSloat();
-    }
-
-    protected abstract Reel[] InitReel();
-
-    protected abstract Reel ReelOf(int cell);
-
-    protected abstract int RowOf(int cell);
+    /// <summary>The coin of this cell lands in the coming spin.</summary>
+    protected virtual bool IsNew(int cell) => true;
 
     /// <summary>A reel's symbols are in their places.</summary>
-    protected abstract void CheckPlaySound(int column);
+    protected abstract void OnLanded(int column);
 
-    protected Reel AddReel(Node parent, string name, float x, int column, int rows, EGameType type)
+    protected void AddPart(Node layer, int rows, EGameType type)
     {
-        var reel = m_goReel.Create<Reel>(parent);
-        (reel.Node.Name, reel.Node.LocalPosition) = (name, new(x, 0, 0));
-        (reel.m_bNeedShowWild, reel.m_fOtherSlotWithShowSlotDistance) = (column > 0, HiddenGap);
-        reel.SetReelType(type);
-        reel.InitSlots(rows, Shape.CellHeight, CheckAllStop, () => CheckPlaySound(column));
-        if (reel.Traits.CellName is { } cellName)
-            foreach (var cell in reel.Node.Children)
-                cell.Name = cellName + cell.SiblingIndex;
-        return reel;
+        var column = 0;
+        var part = layer.Add<ReelMgr>(reels => reels.m_goReel = new(Build));
+        part.ColumnLanded.Add(OnLanded);
+        part.Init(new(Shape.Columns, rows, Shape.CellWidth, Shape.CellHeight));
+        parts.Add(part);
+
+        Node Build()
+        {
+            var reel = BuildReel();
+            (reel.m_bNeedShowWild, reel.m_fOtherSlotWithShowSlotDistance) = (column++ > 0, HiddenGap);
+            reel.SetReelType(type);
+            return reel.Node;
+        }
     }
 
-    protected void SetCoinColumns(IEnumerable<int> newCoins) =>
-        CoinColumns = [.. newCoins.Select(cell => cell % Shape.Columns).Distinct().Order()];
+    protected Reel ReelOf(int cell) => (Reel)parts[cell / CellsOfPart][cell % Shape.Columns];
 
     protected int IconAt(int cell) => ReelOf(cell).GetIconType(RowOf(cell));
 
+    protected bool HasLanded(int column) => parts.TrueForAll(part => part[column].IsReBound || part[column].IsStop);
+
     /// <summary>Sounds once for each column.</summary>
+    /// <returns>It was heard as one with coins.</returns>
     protected bool PlayStopSound(int column)
     {
         if (hasSounded[column])
             return false;
         hasSounded[column] = true;
-        return PlaySoundOf(CoinColumns.IndexOf(column));
+        Sound(CoinColumns.IndexOf(column));
+        return CoinColumns.Contains(column);
     }
 
-    /// <param name="coin">How many columns have landed coins before; less than 0 for a column without one.</param>
-    protected bool PlaySoundOf(int coin)
-    {
-        if (coin >= 0)
-            data.g_dPlayStopCoinReelSound(coin);
-        else
-            data.g_dPlayStopNormalReelSound();
-        return coin >= 0;
-    }
+    private int RowOf(int cell) => cell % CellsOfPart / Shape.Columns;
 
-    protected void CheckAllStop()
+    private IEnumerable<(ReelMgr Part, int[] Icons, string[] Texts)> Split(
+        int[] board,
+        IReadOnlyDictionary<int, string> coins
+    )
     {
-        if (Array.TrueForAll(m_arrReel, reel => reel.IsStop))
-            data.g_dOnAllStop();
+        var texts = Enumerable.Range(0, board.Length).Select(cell => coins.GetValueOrDefault(cell, ""));
+        return parts.Zip(board.Chunk(CellsOfPart), texts.Chunk(CellsOfPart));
     }
 }

@@ -25,7 +25,4 @@ public sealed record ReelTraits
 
     /// <summary>The hidden cells move away from the window when the reel lands.</summary>
     public bool SpreadsInRebound { get; init; } = true;
-
-    /// <summary>Of the cells' nodes, before their number; without it they keep the template's name.</summary>
-    public string? CellName { get; init; }
 }

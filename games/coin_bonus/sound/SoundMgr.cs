@@ -33,10 +33,8 @@ public abstract class SoundMgr : Component
     /// <summary>Also those that are not the game's.</summary>
     public static void StopLoopSound() => AudioPlayer._instance?.StopAllLoopSound();
 
-    public void PlayStopNormalReelSound() => PlaySound("reel_stop");
-
-    /// <param name="coin">How many reels have landed coins before.</param>
-    public void PlayStopCoinReelSound(int coin) => PlaySound($"scatter_{coin + 1}");
+    /// <param name="coin">How many reels have landed coins before; -1 for one that brings none.</param>
+    public void PlayStopReelSound(int coin) => PlaySound(coin < 0 ? "reel_stop" : $"scatter_{coin + 1}");
 
     /// <summary>Symbols celebrate their lines.</summary>
     /// <param name="isStacked">Tall wilds are among them.</param>

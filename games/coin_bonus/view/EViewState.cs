@@ -1,6 +1,6 @@
 namespace Games.CoinBonus;
 
-/// <summary>The stretches of a round; the frames of <see cref="FlowControlTimer"/> count from the start of each.</summary>
+/// <summary>The stretches of a round.</summary>
 public enum EViewState
 {
     /// <summary>Waits until something that moves is done, or for the next spin.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using static Games.CoinBonus.FlowControlTimer;
 
 namespace Games.CoinBonus;
 
@@ -25,8 +26,13 @@ public partial class NormalView
     {
         var left = BonusGameCount;
         m_soundMgr.OnBonusStart();
-        m_messageMgr.ShowBonusGameIn();
-        yield return BeginFeature(EGameType.Bonus, () => ShowRespinsLeft(BonusGameCount), TakeBonusReels);
+        yield return m_messageMgr.BonusIn.Ask();
+        yield return BeginFeature(
+            EGameType.Bonus,
+            m_messageMgr.BonusIn,
+            () => ShowRespinsLeft(BonusGameCount),
+            TakeBonusReels
+        );
 
         while (HasRoundsLeft)
         {
@@ -41,42 +47,43 @@ public partial class NormalView
                 ShowRespinsLeft(--left);
         }
 
-        m_messageMgr.ShowCompleteLabel();
+        Panel.ShowFreeSpinCompletedText();
         RespinsLeft.Call(0);
         m_soundMgr.OnBonusSpinsOver();
         yield return CollectCoins();
         yield return CloseSign();
         m_soundMgr.OnFeatureEnd(isBonus: true);
-        m_messageMgr.ShowBonusGameEnd(Panel.scoreMgr.EndValue);
-        yield return EndFeature(TakeNormalReels);
+        yield return m_messageMgr.BonusBack.Ask(Panel.scoreMgr.EndValue);
+        yield return EndFeature(m_messageMgr.BonusBack, TakeNormalReels);
     }
 
     private IEnumerator OnBonusState(bool hasNewCoins)
     {
         Enter(EViewState.OpenBonus);
-        yield return Tick(Timer.g_iBonusStartEffectTick + (hasNewCoins ? 0 : 1));
         if (!hasNewCoins)
+        {
+            yield return null;
             yield break;
+        }
         m_messageMgr.ShowBottomMessageEffect();
         m_soundMgr.OnNewCoins();
         CoinsHeld.Call(Round.g_iarrCoinIndex);
-        yield return Tick(Timer.g_iBonusChangeFreeGameCountTick);
+        yield return Wait.Frames(g_iBonusChangeFreeGameCountTick);
         ShowRespinsLeft(BonusGameCount);
-        yield return Tick(Timer.g_iBonusWaitTick);
+        yield return Wait.Frames(g_iBonusWaitTick - g_iBonusChangeFreeGameCountTick);
     }
 
     private IEnumerator CollectCoins()
     {
         Enter(EViewState.WaitBonusAni);
-        yield return Tick(Timer.g_iBonusStartFrameTick);
         m_iconAnimation.ShowBonusFrame(Round.g_iarrCoinIndex);
-        yield return Tick(Timer.g_iWaitBonusFrameTick);
+        yield return Wait.Frames(g_iWaitBonusFrameTick);
         stopIconAnimation();
         Enter(EViewState.No_Action);
         yield return m_iconAnimation.PlayBonusAnimation(Round.g_iarrCoinIndex, OnCoinAniPlaying);
         stopIconAnimation();
         Enter(EViewState.BonusAniEndDelay);
-        yield return Tick(Timer.g_iBonusAniEndDelay);
+        yield return Wait.Frames(g_iBonusAniEndDelay);
         Enter(EViewState.No_Action);
     }
 
@@ -101,7 +108,7 @@ public partial class NormalView
     private void TakeNormalReels()
     {
         ChangeReels(EGameType.Normal);
-        m_reelMgr.SetRandomIcon();
+        ShowAnyBoard();
         CoinsHeld.Call([]);
     }
 

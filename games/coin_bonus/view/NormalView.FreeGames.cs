@@ -13,9 +13,9 @@ public partial class NormalView
     {
         var (left, total) = (Round.g_iFreeGameCount, Round.g_iFreeGameCount);
         m_soundMgr.OnFreeGamesStart();
-        m_messageMgr.ShowFreeGameIn(total);
         SetMode(EGameType.FreeGame);
-        yield return BeginFeature(EGameType.FreeGame, () => ShowFreeGamesLeft(left));
+        yield return m_messageMgr.FreeGameIn.Ask(total);
+        yield return BeginFeature(EGameType.FreeGame, m_messageMgr.FreeGameIn, () => ShowFreeGamesLeft(left));
 
         while (HasRoundsLeft)
         {
@@ -25,7 +25,7 @@ public partial class NormalView
             if (HasRoundsLeft)
                 ShowFreeGamesLeft(--left);
             else
-                m_messageMgr.ShowCompleteLabel();
+                Panel.ShowFreeSpinCompletedText();
             yield return PauseBefore(isFeature: !HasRoundsLeft || Round.g_bHasBonus);
             // a coin bonus takes the rest of the boards, and its last notice tells the whole win
             if (HasRoundsLeft && Round.g_bHasBonus)
@@ -36,15 +36,15 @@ public partial class NormalView
 
         yield return CloseSign();
         m_soundMgr.OnFeatureEnd(isBonus: false);
-        m_messageMgr.ShowFreeGameEnd(total, Panel.ScoreValue);
-        yield return EndFeature();
+        yield return m_messageMgr.FreeGameBack.Ask(total, Panel.ScoreValue);
+        yield return EndFeature(m_messageMgr.FreeGameBack);
     }
 
     private IEnumerator WinMoreFreeGames(int left)
     {
         m_soundMgr.OnMoreFreeGames();
-        m_messageMgr.ShowGetFreeGame(Round.g_iFreeGameCount);
-        yield return Wait.While(() => m_messageMgr.IsShowing);
+        yield return m_messageMgr.FreeGameMore.Ask(Round.g_iFreeGameCount);
+        yield return m_messageMgr.FreeGameMore.UntilGone();
         ShowFreeGamesLeft(left);
         m_soundMgr.OnMoreFreeGamesClosed();
     }

@@ -1,31 +1,22 @@
 using System.Collections;
-using Engine;
+using static Games.CoinBonus.FlowControlTimer;
 
 namespace Games.CoinBonus;
 
 /// <summary>From the start of the reels until they are at rest, be it those of the game or of the coin bonus.</summary>
 public partial class NormalView
 {
-    /// <summary>After a press on stop, so many columns sound by themselves.</summary>
-    private const int m_iClickStopMaxPlaySoundCount = 3;
-
-    private IReelMgr m_reelMgr = null!;
+    private CoinReelMgr m_reelMgr = null!;
     private EGameType mode;
-    private bool areReelsAtRest;
 
     private void InitReel()
     {
-        var machine = new ReelInitData(
-            () => areReelsAtRest = true,
-            Shape,
-            m_iClickStopMaxPlaySoundCount,
-            m_soundMgr.PlayStopNormalReelSound,
-            m_soundMgr.PlayStopCoinReelSound,
-            m_gameData.IsBlank
-        );
-        m_gobjReelMgr.Init(machine);
-        m_gobjReelMgr.Other.Init(machine);
-        m_gobjReelMgr.Other.SetMgrActive(false);
+        foreach (var reels in (CoinReelMgr[])[m_gobjReelMgr, BonusReels])
+        {
+            reels.Sound = m_soundMgr.PlayStopReelSound;
+            reels.Init();
+        }
+        BonusReels.Node.Active = false;
         m_reelMgr = m_gobjReelMgr;
     }
 
@@ -40,28 +31,25 @@ public partial class NormalView
     private IEnumerator Spin()
     {
         Enter(EViewState.Reels_Start);
-        yield return Tick(1 + Timer.g_iReel1StartTick);
-        for (var column = 0; column < Shape.Columns; column++)
-            m_reelMgr.PlayReel(column);
+        yield return null;
+        m_reelMgr.StartAllReel();
         m_soundMgr.OnReelsStart(mode);
         Enter(EViewState.Wait_For_Data);
         // the last frame of the spin is the one before the first stop
-        yield return KeepSpinning(Timer.g_iReelSpinDuration - 1);
+        yield return KeepSpinning(Tempo.Spin - 1);
     }
 
     /// <param name="isHurried">The first two reels keep their rhythm, the others stop together.</param>
     private IEnumerator StopReels(bool isHurried)
     {
-        areReelsAtRest = false;
-        m_reelMgr.SetStopType(isHurried ? EReelStopType.ClickStop : EReelStopType.Normal);
         Enter(isHurried ? EViewState.Click_Reels_Stop : EViewState.Reels_Stop);
-        for (var column = 0; column < Shape.Columns; column++)
-        {
-            yield return Tick(1 + Timer.ReelStopTicks[isHurried ? Math.Min(column, 2) : column]);
-            m_reelMgr.StopReel(column);
-        }
+        yield return null;
+        var stops = Tempo.Stops(Shape.Columns);
+        yield return m_reelMgr.StopInTurn(
+            isHurried ? Array.ConvertAll(stops, stop => Math.Min(stop, stops[2])) : stops,
+            isHurried
+        );
         Enter(EViewState.No_Action);
-        yield return Wait.While(() => !areReelsAtRest);
     }
 
     private void SetMode(EGameType type)
@@ -73,10 +61,17 @@ public partial class NormalView
     /// <summary>From the reels of the game to those of the bonus, or back.</summary>
     private void ChangeReels(EGameType type)
     {
-        m_reelMgr.SetMgrActive(false);
-        m_reelMgr = m_reelMgr.ChangeModel();
-        m_reelMgr.SetMgrActive(true);
+        m_reelMgr.Node.Active = false;
+        m_reelMgr = type == EGameType.Bonus ? BonusReels : m_gobjReelMgr;
+        m_reelMgr.Node.Active = true;
         m_reelMgr.SetRandownCoinValue(m_gameData.GetCoinIconRandomMoney());
         SetMode(type);
+    }
+
+    /// <summary>Draws until no line is to be seen that nobody pays.</summary>
+    private void ShowAnyBoard()
+    {
+        do m_reelMgr.SetRandomIcon();
+        while (!m_gameData.IsBlank(m_reelMgr.Icons));
     }
 }

@@ -1,6 +1,8 @@
 using System.Collections;
 using Engine;
+using Game.Tool;
 using Games.Kit;
+using static Games.CoinBonus.FlowControlTimer;
 
 namespace Games.CoinBonus;
 
@@ -9,9 +11,7 @@ public partial class NormalView
 {
     private const int MostLines = 5;
 
-    /// <summary>The amount has been counted up; it has flown to the panel.</summary>
-    private bool m_bScoreRunEnd;
-    private bool hasScoreLanded;
+    private WinRun winRun = null!;
 
     /// <summary>Symbols celebrate so great a win; whoever looks on may cheer.</summary>
     public Signal<long> WinShown { get; } = new();
@@ -19,15 +19,15 @@ public partial class NormalView
     protected virtual IEnumerator Counting()
     {
         Enter(EViewState.Counting);
-        yield return Tick(Timer.g_iIconAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeIcons);
         if (Round.g_lLineScore < 1)
             yield break;
         Celebrate(Round.g_bArrLineAniData, Round.g_lLineScore);
         RunLines(Round.g_listLineData);
         m_soundMgr.PlayAniSound(m_iconAnimation.m_bNeedChangeAlpha);
-        yield return Tick(Timer.g_iScoreAnimationStartTick);
+        yield return Wait.Frames(Tempo.Icons);
         m_soundMgr.PlayGoldGetSound();
-        yield return CountUp(Round.g_lLineScore, Timer.g_iScoreDisplayTick);
+        yield return CountUp(Round.g_lLineScore, Tempo);
     }
 
     private IEnumerator ShowWins()
@@ -41,36 +41,25 @@ public partial class NormalView
     private IEnumerator Counting_JP()
     {
         Enter(EViewState.CountingJp);
-        yield return Tick(Timer.g_iJpIconAniStartTick);
         Celebrate(Round.g_bArrJPLocations, Round.g_lJpScore);
         m_soundMgr.PlayJpAniSound();
-        yield return Tick(Timer.g_iJpIconScoreShowTick);
-        yield return CountUp(Round.g_lJpScore, Timer.g_iScoreDisplayTickInJp);
+        yield return Wait.Frames(JackpotTempo.Icons);
+        yield return CountUp(Round.g_lJpScore, JackpotTempo);
     }
 
     private void Celebrate(bool[] cells, long win)
     {
         m_soundMgr.OnWinsStart();
-        m_coinEffect.reset();
+        winRun.Clear();
         playIconAnimation(cells);
         WinShown.Call(win);
     }
 
     /// <summary>The amount counts up under a shower of coins, and flies to the panel.</summary>
-    /// <param name="leaveTick">It stays at least until this frame of the state.</param>
-    private IEnumerator CountUp(long win, int leaveTick)
+    private IEnumerator CountUp(long win, Rhythm rhythm)
     {
-        (m_bScoreRunEnd, hasScoreLanded) = (false, false);
-        m_scoreText.setScore(win);
-        m_scoreText.startShow();
-        m_coinEffect.playParticle(win);
-        yield return Tick(leaveTick);
-        yield return Wait.While(() => !m_bScoreRunEnd);
-        m_scoreText.setScoreMove();
+        yield return winRun.Show(win, rhythm.Count);
         Enter(EViewState.No_Action);
-        yield return Wait.While(() => !hasScoreLanded);
-        m_scoreText.reset();
-        m_coinEffect.moveToTarget();
         stopIconAnimation();
         Panel.ScoreValue += win;
     }
@@ -80,18 +69,24 @@ public partial class NormalView
         m_iconAnimation.init(Shape);
         m_iconAnimation.g_dOnPlayOnceAniEnd = cell => m_reelMgr.EnableSloat(cell);
         Lines.initLines(Shape.Cells, [.. m_gameData.Lines], Shape.CellWidth / 2);
-        m_scoreText.init(() => hasScoreLanded = true, () => m_bScoreRunEnd = true);
-        m_coinEffect.init();
+        winRun = new(Kit, AddCoins()) { CountsToEnd = true };
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayIconAni = (cells, _) => playIconAnimation(cells);
         (loop.g_dPlayLineAni, loop.g_dStopAllAni) = (PlayLine, stopIconAnimation);
     }
 
+    /// <summary>They fly behind the winning symbols, or a great win would hide its tall wilds.</summary>
+    private CoinEffect AddCoins()
+    {
+        var effect = Kit.AddCoins();
+        (effect.m_psCoins.Node.Parent, effect.m_psCoins.Depth) = (Kit.Symbols, 1);
+        return effect;
+    }
+
     private void ClearWin()
     {
         stopIconAnimation();
-        m_scoreText.reset();
-        m_coinEffect.reset();
+        winRun.Clear();
     }
 
     /// <summary>Lets the marked symbols celebrate; nothing stands behind them.</summary>

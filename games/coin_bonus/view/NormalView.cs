@@ -3,6 +3,7 @@ using Engine;
 using Game.Tool;
 using Games.Kit;
 using Public;
+using static Games.CoinBonus.FlowControlTimer;
 
 namespace Games.CoinBonus;
 
@@ -17,38 +18,31 @@ public partial class NormalView : RoundView<SpinResult>
 
     /// <summary>The rounds that have not been on the reels yet.</summary>
     private Queue<RoundData> m_listRoundData = [];
-    private long stateBegan;
 
     // set by the scene
 
     public GameData m_gameData { get; set; } = null!;
 
-    public BoardShape Shape { get; set; } = null!;
+    public SlotScene Kit { get; set; } = null!;
 
     public NormalReelMgr m_gobjReelMgr { get; set; } = null!;
+
+    public BonusReelMgr BonusReels { get; set; } = null!;
 
     public IconAnimation m_iconAnimation { get; set; } = null!;
 
     public DrawLine Lines { get; set; } = null!;
 
-    public CoinEffect m_coinEffect { get; set; } = null!;
-
-    public ScoreText m_scoreText { get; set; } = null!;
-
     public MessageMgr m_messageMgr { get; set; } = null!;
-
-    public Worlds m_backGroundMgr { get; set; } = null!;
 
     public SoundMgr m_soundMgr { get; set; } = null!;
 
-    public FlowControlTimer m_flowControlTimer { get; set; } = new();
+    public BoardShape Shape => Kit.Shape;
 
     public EViewState currentState { get; private set; }
 
     /// <summary>The round on the reels.</summary>
     protected RoundData Round { get; private set; } = null!;
-
-    private FlowControlTimer Timer => m_flowControlTimer;
 
     private bool HasRoundsLeft => m_listRoundData.Count > 0;
 
@@ -57,7 +51,7 @@ public partial class NormalView : RoundView<SpinResult>
     {
         m_soundMgr.OnEnter(isPending);
         if (!isPending)
-            m_reelMgr.SetRandomIcon();
+            ShowAnyBoard();
     }
 
     protected internal override IEnumerator Play()
@@ -97,16 +91,12 @@ public partial class NormalView : RoundView<SpinResult>
     {
         InitReel();
         InitWins();
-        InitMessageMgrDelegate();
         Panel.onAddScoreEnd.Add(SoundMgr.StopLoopSound);
         Panel.onAddScoreEnd.Add(m_iconAnimation.OnAddScoreEnd);
     }
 
-    /// <summary>Begins a stretch of the round: <see cref="Tick"/> counts from here.</summary>
-    protected virtual void Enter(EViewState state) => (currentState, stateBegan) = (state, Time.Frame);
-
-    /// <summary>Waits until the present state has lasted so many frames.</summary>
-    private IEnumerator Tick(int tick) => Wait.While(() => Time.Frame < stateBegan + tick);
+    /// <summary>Begins a stretch of the round.</summary>
+    protected virtual void Enter(EViewState state) => currentState = state;
 
     /// <summary>All boards behind one with six coins are re-spins, whatever else that one has won.</summary>
     private IEnumerator PlayFeatures()
@@ -136,10 +126,10 @@ public partial class NormalView : RoundView<SpinResult>
         if (isFeature)
         {
             Enter(EViewState.Delay_To_Check_Game_End);
-            yield return Tick(Timer.g_iDelatCheckEndGameTick);
+            yield return Wait.Frames(g_iDelatCheckEndGameTick);
         }
         Enter(EViewState.Check_Game_End);
-        yield return Tick(Timer.g_iCheckIsEndGameStartTick);
+        yield return Wait.Frames(g_iCheckIsEndGameStartTick);
         Enter(EViewState.No_Action);
     }
 

@@ -9,6 +9,9 @@ public sealed record Notice(string Title)
     /// <summary>None for a notice that goes by itself.</summary>
     public string? Button { get; init; }
 
+    /// <summary>For a button that comes and goes by itself; it hears the notice's triggers.</summary>
+    public AnimatorController? ButtonMoves { get; init; }
+
     /// <summary>Stands behind the great number.</summary>
     public string Unit { get; init; } = "";
 

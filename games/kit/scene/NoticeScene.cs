@@ -78,6 +78,8 @@ public static class NoticeScene
                 .Beating(1.05f)
                 .AddButton("button", notice.Button, 0, 0, 250, 84, scene.Bundle);
             board.m_gojButton.Node.Add<PressedBySpace>();
+            if (notice.ButtonMoves is { } moves)
+                board.BtnAnim = board.m_gojButton.Node.Add<Animator>(animator => animator.Controller = moves);
         });
     }
 

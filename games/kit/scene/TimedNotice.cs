@@ -8,29 +8,43 @@ namespace Games.Kit;
 /// <summary>A notice that a routine opens, gives its button and closes, each at the frame of its choice.</summary>
 public sealed class TimedNotice
 {
+    /// <summary>Auto play presses the button of a question so many frames after it has come in.</summary>
+    private const int AutoFrames = 30;
+
     private readonly AnimationEvnetObject board;
+    private bool hasComeIn;
     private bool isPressed;
+    private bool leavesWhenPressed;
 
     public TimedNotice(SlotScene kit, Notice notice)
     {
         board = NoticeScene.Build(kit, notice);
-        board.g_dOnButtonClick = _ => isPressed = true;
+        board.g_dOnStarAniEnd = _ => hasComeIn = true;
+        board.g_dOnButtonClick = _ => Press();
         board.g_dOnAniEnd = _ => board.Node.Active = false;
         board.Node.Active = false;
     }
 
     /// <summary>Comes in without its button.</summary>
-    public void Open(params long[] numbers) =>
-        OpenWith(Array.ConvertAll(numbers, number => number.ToString("N0", CultureInfo.InvariantCulture)));
+    public void Open(params long[] numbers) => OpenWith(Array.ConvertAll(numbers, TextOf));
 
     /// <summary>Like <see cref="Open"/>, for numbers with signs.</summary>
-    public void OpenWith(params string[] texts)
+    public void OpenWith(params string[] texts) => Open(texts, withButton: false);
+
+    /// <summary>Comes in with its button, and leaves when that is pressed: the routine goes on then.</summary>
+    public IEnumerator Ask(params long[] numbers) => AskWith(Array.ConvertAll(numbers, TextOf));
+
+    /// <summary>Like <see cref="Ask"/>, for numbers with signs.</summary>
+    public IEnumerator AskWith(params string[] texts)
     {
-        board.Node.Active = true;
-        board.SetNumber(texts);
-        board.Show();
-        if (board.m_gojButton is { } button)
-            button.Node.Active = false;
+        Open(texts, withButton: true);
+        (isPressed, leavesWhenPressed) = (false, true);
+        for (var frame = 0; !isPressed; )
+        {
+            yield return null;
+            if (hasComeIn && GameControlPanel.IsAutoPlay && ++frame == AutoFrames)
+                Press();
+        }
     }
 
     /// <summary>Shows the button until it is pressed. Auto play presses it after so many frames.</summary>
@@ -44,8 +58,31 @@ public sealed class TimedNotice
         button.Node.Active = false;
     }
 
-    public void Close() => board.Close();
+    public void Close()
+    {
+        leavesWhenPressed = false;
+        board.Close();
+    }
 
     /// <summary>Waits until it has left.</summary>
     public IEnumerator UntilGone() => Wait.While(() => board.Node.Active);
+
+    private static string TextOf(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
+    private void Open(string[] texts, bool withButton)
+    {
+        hasComeIn = false;
+        board.Node.Active = true;
+        board.SetNumber(texts);
+        board.Show();
+        if (board.m_gojButton is { } button)
+            button.Node.Active = withButton;
+    }
+
+    private void Press()
+    {
+        isPressed = true;
+        if (leavesWhenPressed)
+            Close();
+    }
 }

@@ -9,26 +9,32 @@ public sealed class WinRun
 {
     private readonly CoinEffect m_coinEffect;
     private readonly ScoreText m_scoreText;
+    private bool isCounted;
     private bool hasFlownOff;
 
     /// <summary>Made when the view is prepared.</summary>
-    public WinRun(SlotScene kit)
+    /// <param name="coins">By default the kit's, over the symbols.</param>
+    public WinRun(SlotScene kit, CoinEffect? coins = null)
     {
-        (m_coinEffect, m_scoreText) = (kit.AddCoins(), kit.AddWinLabel());
-        m_scoreText.init(() => hasFlownOff = true, null);
+        (m_coinEffect, m_scoreText) = (coins ?? kit.AddCoins(), kit.AddWinLabel());
+        m_scoreText.init(() => hasFlownOff = true, () => isCounted = true);
         m_coinEffect.init();
     }
+
+    /// <summary>A long number takes the time that it needs, and is not cut short.</summary>
+    public bool CountsToEnd { get; init; }
 
     /// <summary>Ends when the number has arrived; the caller adds it to the panel's score.</summary>
     /// <param name="frames">Until the number flies off.</param>
     public IEnumerator Show(long win, int frames)
     {
-        hasFlownOff = false;
+        (isCounted, hasFlownOff) = (false, false);
         m_scoreText.setScore(win);
         m_scoreText.startShow();
         m_coinEffect.reset();
         m_coinEffect.playParticle(win);
         yield return Wait.Frames(frames);
+        yield return Wait.While(() => CountsToEnd && !isCounted);
         // a long number may not have come to its end
         m_scoreText.ShowScoreNumber(win);
         m_scoreText.setScoreMove();

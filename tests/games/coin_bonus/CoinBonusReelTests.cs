@@ -11,41 +11,39 @@ public sealed class CoinBonusReelTests
 
     private static readonly BoardShape Shape = new(5, 4, 100, 100);
     private readonly List<string> heard = [];
-    private int stops;
 
     public CoinBonusReelTests() => Stage.Begin(new ManualClock());
 
     [Theory]
     // a column for each coin that lands
-    [InlineData(EReelStopType.Normal, new[] { 1, 3 }, "-0-1-")]
-    [InlineData(EReelStopType.Normal, new int[0], "-----")]
-    [InlineData(EReelStopType.ClickStop, new[] { 1, 3 }, "-0-")]
-    public void Columns_with_coins_sound_higher_and_higher(EReelStopType type, int[] coins, string sounds)
+    [InlineData(false, new[] { 1, 3 }, "-0-1-")]
+    [InlineData(false, new int[0], "-----")]
+    [InlineData(true, new[] { 1, 3 }, "-0-")]
+    public void Columns_with_coins_sound_higher_and_higher(bool isHurried, int[] coins, string sounds)
     {
         var reels = Build<NormalReelMgr>();
-        Spin(reels, type, coins);
+        Spin(reels, isHurried, coins);
         Assert.Equal(sounds, string.Concat(heard));
-        Assert.Equal(1, stops);
     }
 
     [Theory]
     // coins that lie there already, and those that land
-    [InlineData(EReelStopType.Normal, new[] { 0, 1 }, new[] { 7 }, "--0--")]
-    [InlineData(EReelStopType.Normal, new[] { 0, 5, 10, 15 }, new[] { 1, 2, 6 }, "01--")] // nothing stops in the first column
-    [InlineData(EReelStopType.ClickStop, new[] { 0 }, new[] { 1, 4 }, "-0-1")]
-    [InlineData(EReelStopType.ClickStop, new[] { 0 }, new[] { 1 }, "-0--")]
-    public void Coins_stay_and_the_other_cells_spin(EReelStopType type, int[] lying, int[] landing, string sounds)
+    [InlineData(false, new[] { 0, 1 }, new[] { 7 }, "--0--")]
+    [InlineData(false, new[] { 0, 5, 10, 15 }, new[] { 1, 2, 6 }, "01--")] // nothing stops in the first column
+    [InlineData(true, new[] { 0 }, new[] { 1, 4 }, "-0-1")]
+    [InlineData(true, new[] { 0 }, new[] { 1 }, "-0--")]
+    public void Coins_stay_and_the_other_cells_spin(bool isHurried, int[] lying, int[] landing, string sounds)
     {
         var reels = Build<BonusReelMgr>();
         reels.SetIcon(BoardOf(lying), Texts(lying));
-        Spin(reels, type, [.. lying, .. landing]);
+        Spin(reels, isHurried, [.. lying, .. landing]);
         Assert.Equal(sounds, string.Concat(heard));
-        Assert.Equal(1, stops);
 
         // all that have landed lie still in the next spin; a full board is at rest at once
-        Spin(reels, type, [.. Enumerable.Range(0, 20)]);
-        Spin(reels, type, [.. Enumerable.Range(0, 20)]);
-        Assert.Equal(3, stops);
+        Spin(reels, isHurried, [.. Enumerable.Range(0, 20)]);
+        heard.Clear();
+        Spin(reels, isHurried, [.. Enumerable.Range(0, 20)]);
+        Assert.Empty(heard);
     }
 
     private static int[] BoardOf(int[] coins) =>
@@ -56,15 +54,14 @@ public sealed class CoinBonusReelTests
     private TReels Build<TReels>()
         where TReels : CoinReelMgr, new()
     {
-        var reels = Scenes.Current.AddNode("Reels").Add<TReels>(mgr => mgr.m_goReel = new(BuildReel));
-        reels.Init(new(() => stops++, Shape, 3, () => heard.Add("-"), coin => heard.Add($"{coin}"), _ => true));
+        var reels = Scenes.Current.AddNode("Reels").Add<TReels>(mgr => (mgr.Shape, mgr.BuildReel) = (Shape, BuildReel));
+        reels.Sound = coin => heard.Add(coin < 0 ? "-" : $"{coin}");
+        reels.Init();
         return reels;
     }
 
-    private static Node BuildReel()
-    {
-        var node = new Node("Reel");
-        node.Add<global::Games.CoinBonus.Reel>(reel =>
+    private static global::Games.CoinBonus.Reel BuildReel() =>
+        new Node("Reel").Add<global::Games.CoinBonus.Reel>(reel =>
         {
             reel.m_iSlotIconTypeCount = 13;
             reel.SlotTemplate = new(() =>
@@ -74,24 +71,16 @@ public sealed class CoinBonusReelTests
                 return cell;
             });
         });
-        return node;
-    }
 
-    private void Spin(IReelMgr reels, EReelStopType type, int[] coins)
+    private static void Spin(CoinReelMgr reels, bool isHurried, int[] coins)
     {
-        var before = stops;
         reels.SetSlotTarget(BoardOf(coins), Texts(coins));
-        for (var column = 0; column < Shape.Columns; column++)
-            reels.PlayReel(column);
+        reels.StartAllReel();
         Frames(30);
-        reels.SetStopType(type);
-        for (var column = 0; column < Shape.Columns; column++)
-        {
-            reels.StopReel(column);
-            Frames(8);
-        }
-        for (var i = 0; i < MostFrames && stops == before; i++)
+        var stop = reels.Run(reels.StopInTurn([0, 8, 16, 24, 32], isHurried));
+        for (var i = 0; i < MostFrames && !stop.Done; i++)
             Frames(1);
+        Assert.True(stop.Done && reels.IsAtRest);
     }
 
     private static void Frames(int count)

@@ -47,9 +47,9 @@ public sealed class CoinBonusRoundTests
     }
 
     [Theory]
-    [InlineData(false, 20, 52)]
-    [InlineData(true, 6, 22)]
-    public void Reels_are_told_to_stop_in_their_rhythm(bool isStopPressed, int first, int last)
+    [InlineData(false, 20, new[] { 8, 8, 8, 8 })]
+    [InlineData(true, 6, new[] { 8, 8, 0, 0 })]
+    public void Reels_are_told_to_stop_in_their_rhythm(bool isStopPressed, int first, int[] gaps)
     {
         var view = new Machine(244).Spin(Plain).View;
         Until(() => view.currentState == EViewState.Wait_For_Data);
@@ -58,12 +58,19 @@ public sealed class CoinBonusRoundTests
             All<GameControlPanelWidget>().Single().TestClickPlayOrStopButton();
         // the first order goes out one frame after the wait has ended
         var waited = 4 + Until(() => view.currentState != EViewState.Wait_For_Data);
-        Assert.Equal((first, last), (waited + 1, waited + Until(() => view.currentState == EViewState.No_Action)));
+        Assert.Equal(first, waited + 1);
+        // a reel takes a few frames more or less to bring its icons in
+        var landings = All<global::Games.CoinBonus.Reel>()
+            .ToArray()
+            .Select(reel => Until(() => reel.IsReBound))
+            .ToArray();
+        Assert.All(landings.Skip(1).Zip(gaps), gap => Assert.InRange(gap.First, gap.Second - 3, gap.Second + 3));
     }
 
     [Theory]
-    [InlineData(EViewState.Counting, 120)]
-    [InlineData(EViewState.CountingJp, 45, 15)] // and until its amount has been counted up
+    // with the flight of the amount to the panel
+    [InlineData(EViewState.Counting, 136)]
+    [InlineData(EViewState.CountingJp, 61, 15)] // and until it has been counted up
     [InlineData(EViewState.Delay_To_Check_Game_End, 15)]
     [InlineData(EViewState.OpenBonus, 30)]
     [InlineData(EViewState.WaitBonusAni, 30)]
