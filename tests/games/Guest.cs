@@ -29,6 +29,7 @@ internal sealed partial class Guest : IDisposable
     private readonly Painter painter = new();
     private readonly Random whim = new(Casino.Seed);
     private int frames;
+    private string botScene = "";
     private bool makesChoices = true;
     private bool hasBaked;
 
@@ -71,7 +72,18 @@ internal sealed partial class Guest : IDisposable
 
     public bool IsPlaying => Bot.IsPlaying;
 
-    private Bot Bot => field ??= game.Traits.Bot;
+    /// <summary>For the game on the stage, since he may have gone on to another.</summary>
+    private Bot Bot
+    {
+        get
+        {
+            if (field != null && botScene == Scenes.Current.Name)
+                return field;
+            botScene = Scenes.Current.Name;
+            var shown = GameBook.All.FirstOrDefault(each => GameBook.SceneName(each.Number) == botScene) ?? game;
+            return field = shown.Traits.Bot;
+        }
+    }
 
     private static XMain Root => XMain.instance!;
 
