@@ -29,8 +29,5 @@ public abstract class GameInstance : Component
         GameNetworkMgr.Current.send(BetPacket(head, betValueForServer));
 
     internal static byte[] BetPacket(byte head, int betValueForServer) =>
-        [
-            Game251Main.IsInTournamentGame ? Game251Main.BetHead : head,
-            .. ServiceHardSocket.intto4BytesR(betValueForServer),
-        ];
+        [Game251Main.IsInTournamentGame ? Game251Main.BetHead : head, .. 封包解析.數值轉byte_4(betValueForServer)];
 }

@@ -17,7 +17,7 @@ public sealed class GamePacketDispatcher : Component
     {
         if (bType is [var high, var low])
         {
-            uType = (ushort)ServiceHardSocket.bytetoInt(high, low);
+            uType = (ushort)封包解析.byte轉數值(high, low);
             return;
         }
         Log.Error(

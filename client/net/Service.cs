@@ -28,8 +28,8 @@ public sealed class Service
     public void connectionAck() =>
         send([
             (byte)EFrameCommand.JoinService,
-            .. ServiceHardSocket.inttoUShortBytes(serviceCode),
-            .. ServiceHardSocket.inttoUShortBytes(currentExpectReceiveIndex),
+            .. 封包解析.數值轉byte_2(serviceCode),
+            .. 封包解析.數值轉byte_2(currentExpectReceiveIndex),
             0,
             30,
         ]);

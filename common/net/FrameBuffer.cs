@@ -13,8 +13,7 @@ public sealed class FrameBuffer
     private ReadOnlySpan<byte> Rest => CollectionsMarshal.AsSpan(recvPackage)[taken..];
 
     /// <summary>The length that the frame being received says it has; 0 before its head is there.</summary>
-    public int AnnouncedLength =>
-        Rest.Length < packageSizeCount ? 0 : ServiceHardSocket.bytetoInt(Rest[0], Rest[1], Rest[2]);
+    public int AnnouncedLength => Rest.Length < packageSizeCount ? 0 : 封包解析.byte轉數值(Rest[0], Rest[1], Rest[2]);
 
     public static byte[] Pack(ByteArray body) =>
         [.. ByteArray.writeInt(body.Count, packageSizeCount).ToArray(), .. body.ToArray()];

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Communication;
@@ -12,24 +13,19 @@ public sealed class 封包解析
     private const int MaxTextLength = 30000;
 
     private readonly List<byte[]> array = [];
-    private readonly Action<string>? m_dErrorLog;
     private byte[]? s;
     private int 指標;
 
-    public 封包解析(byte[]? bt = null, int 指標位移 = 0, Action<string>? _dErrorLog = null)
+    public 封包解析(byte[]? bt = null, int 指標位移 = 0)
     {
         s = bt;
         Length = bt?.Length ?? 0;
         指標 = 指標位移;
-        m_dErrorLog = _dErrorLog;
     }
 
     public int Length { get; private set; }
 
     public bool HasNextByte => 指標 < Length;
-
-    /// <summary>Where the field that was read last began.</summary>
-    public int n { get; private set; }
 
     public void Add_Byte(byte a) => Add([a]);
 
@@ -43,9 +39,9 @@ public sealed class 封包解析
 
     public void Add_ULong_6(long longNumber) => Add(數值轉byte_6(longNumber));
 
-    public void Add_DateTime(DateTime t) => Add(ServiceHardSocket.longtoBytes(t.Ticks));
+    public void Add_DateTime(DateTime t) => Add(LowByteFirst(t.Ticks));
 
-    public void Add_TimeSpan(TimeSpan time) => Add(ServiceHardSocket.longtoBytes(time.Ticks));
+    public void Add_TimeSpan(TimeSpan time) => Add(LowByteFirst(time.Ticks));
 
     public void Add_Bytes(byte[]? bt)
     {
@@ -63,27 +59,27 @@ public sealed class 封包解析
     public void Add_String(string? st)
     {
         if (st != null)
-            Add(ServiceHardSocket.stringToBytes(st));
+            Add(BytesOf(st));
     }
 
     public void Add_String_含長度(string? st)
     {
         st ??= "";
-        Add_Bytes_含長度(ServiceHardSocket.stringToBytes(st.Length > MaxTextLength ? st[..MaxTextLength] : st));
+        Add_Bytes_含長度(BytesOf(st.Length > MaxTextLength ? st[..MaxTextLength] : st));
     }
 
-    public byte[] ToByteArray() => s ??= 陣列_合併([.. array]);
+    public byte[] ToByteArray() => s ??= [.. array.SelectMany(piece => piece)];
 
-    public byte Get_Byte() => TryTake(1, out var field) ? field[0] : Short<byte>("封包長度不足，解析byte失敗");
+    public byte Get_Byte() => TryTake(1, out var field) ? field[0] : throw Short("封包長度不足，解析byte失敗");
 
-    public bool Get_Bool() => TryTake(1, out var field) ? field[0] != 0 : Short<bool>("封包長度不足，解析布林值失敗");
+    public bool Get_Bool() => TryTake(1, out var field) ? field[0] != 0 : throw Short("封包長度不足，解析布林值失敗");
 
     public ushort Get_UShort_2() => TryTake(2, out var field) ? BinaryPrimitives.ReadUInt16BigEndian(field) : (ushort)0;
 
     public int Get_int_2() => Get_UShort_2();
 
     public int Get_int_3() =>
-        TryTake(3, out var field) ? byte轉數值(field[0], field[1], field[2]) : Short<int>("封包長度不足，解析int失敗");
+        TryTake(3, out var field) ? byte轉數值(field[0], field[1], field[2]) : throw Short("封包長度不足，解析int失敗");
 
     public int Get_int_4() => TryTake(4, out var field) ? BinaryPrimitives.ReadInt32BigEndian(field) : 0;
 
@@ -98,35 +94,31 @@ public sealed class 封包解析
     public float Get_Float() =>
         TryTake(4, out var field)
             ? BinaryPrimitives.ReadSingleLittleEndian(field)
-            : Short<float>("封包長度不足，解析浮點數失敗");
+            : throw Short("封包長度不足，解析浮點數失敗");
 
     public DateTime Get_DateTime()
     {
         if (!TryTake(8, out var field))
-            return Short("封包長度不足，解析時間失敗", DateTime.Now);
+            throw Short("封包長度不足，解析時間失敗");
         var ticks = BinaryPrimitives.ReadInt64LittleEndian(field);
         return ticks >= 0 && ticks <= DateTime.MaxValue.Ticks
             ? new DateTime(ticks)
-            : Short($"解析時間失敗，ticks值【{ticks}】超出0~{DateTime.MaxValue.Ticks}有效範圍", DateTime.Now);
+            : throw Short($"解析時間失敗，ticks值【{ticks}】超出0~{DateTime.MaxValue.Ticks}有效範圍");
     }
 
     public TimeSpan Get_TimeSpan() =>
         TryTake(8, out var field)
             ? new TimeSpan(BinaryPrimitives.ReadInt64LittleEndian(field))
-            : Short<TimeSpan>("封包長度不足，解析時間長度失敗");
+            : throw Short("封包長度不足，解析時間長度失敗");
 
     /// <summary>None, with the cursor unmoved, when the announced bytes are not all there.</summary>
     public byte[]? Get_Bytes_含長度()
     {
-        var source = ToByteArray();
-        if (Length - 指標 < 2)
-            return null;
-        var count = byte轉數值(source[指標], source[指標 + 1]);
-        if (Length - 指標 - 2 < count)
-            return null;
-        var bytes = 陣列_取出(source, 指標 + 2, count);
-        指標 += 2 + count;
-        return bytes;
+        var start = 指標;
+        if (TryTake(2, out var head) && TryTake(byte轉數值(head[0], head[1]), out var bytes))
+            return bytes.ToArray();
+        指標 = start;
+        return null;
     }
 
     public string Get_String_含長度() => Encoding.Unicode.GetString(Get_Bytes_含長度() ?? []);
@@ -138,25 +130,12 @@ public sealed class 封包解析
 
     public void 指標移動(int value) => 指標 += value;
 
-    public static byte[] 陣列_合併(byte[]?[] 陣列)
-    {
-        var whole = new byte[陣列.Sum(part => part?.Length ?? 0)];
-        var end = 0;
-        foreach (var part in 陣列)
-        {
-            part?.CopyTo(whole, end);
-            end += part?.Length ?? 0;
-        }
-        return whole;
-    }
-
-    public static byte[] 陣列_取出(byte[] 陣列, int 起點, int 取出長度) => 陣列.AsSpan(起點, 取出長度).ToArray();
-
     public static byte[] 數值轉byte_2(int value) => [(byte)(value >> 8), (byte)value];
 
     public static byte[] 數值轉byte_3(int value) => [(byte)(value >> 16), (byte)(value >> 8), (byte)value];
 
-    public static byte[] 數值轉byte_4(int value) => ServiceHardSocket.intto4BytesR(value);
+    public static byte[] 數值轉byte_4(int value) =>
+        [(byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value];
 
     public static byte[] 數值轉byte_6(long value) => [.. 數值轉byte_2((int)(value >> 32)), .. 數值轉byte_4((int)value)];
 
@@ -167,13 +146,18 @@ public sealed class 封包解析
     public static int byte轉數值(byte 數值1, byte 數值2, byte 數值3, byte 數值4) =>
         數值1 << 24 | 數值2 << 16 | 數值3 << 8 | 數值4;
 
-    public static bool Checkbyte(byte value) => true;
+    private static byte[] LowByteFirst(long value)
+    {
+        var bytes = new byte[8];
+        BinaryPrimitives.WriteInt64LittleEndian(bytes, value);
+        return bytes;
+    }
 
-    public static bool CheckUshort(ushort value) => true;
+    /// <summary>Two bytes a character, low byte first; half a character pair is kept as it is.</summary>
+    private static byte[] BytesOf(string text) => MemoryMarshal.AsBytes(text.AsSpan()).ToArray();
 
-    public static bool CheckInt(int value) => true;
-
-    public static bool CheckLong(long value) => true;
+    /// <summary>A truncated reply ends the handling of that one message.</summary>
+    private static ArgumentOutOfRangeException Short(string text) => new(null, text);
 
     private void Add(byte[] piece)
     {
@@ -188,18 +172,7 @@ public sealed class 封包解析
         if (Length - 指標 < count)
             return false;
         field = ToByteArray().AsSpan(指標, count);
-        n = 指標;
         指標 += count;
         return true;
-    }
-
-    /// <summary>A truncated reply ends the handling of that one message, unless its reader asked to be told instead.</summary>
-    private T Short<T>(string text, T instead = default)
-        where T : struct
-    {
-        if (m_dErrorLog == null)
-            throw new ArgumentOutOfRangeException(null, text);
-        m_dErrorLog(text);
-        return instead;
     }
 }

@@ -80,7 +80,7 @@ public sealed class Game27() : TableRoot(Scene.Game)
         Hear(LoginMachineFailed, recvLoginMachineFailed);
         Hear(LoginTableSuccess, recvLoginTableSuccess);
         Hear(LoginTableFailed, recvLoginTableFailed);
-        Hear(FinalMoney, packet => BasicInfo.Money = Messages.Body(packet).readLong(6));
+        Hear(FinalMoney, packet => BasicInfo.Money = Messages.Body(packet).Number(6));
         Hear(TablePlayerNumber, recvTablePlayerNumber);
         Hear(TableListPlayerOut, packet => m_TablePanel.ChangeCount(packet.ElementAtOrDefault(1), -1));
         Hear(TableListPlayerIn, packet => m_TablePanel.ChangeCount(packet.ElementAtOrDefault(1), 1));
@@ -117,7 +117,7 @@ public sealed class Game27() : TableRoot(Scene.Game)
 
     private void recvLoginMachineFailed(byte[] packet)
     {
-        var id = Messages.Body(packet).readInt(2);
+        var id = (int)Messages.Body(packet).Number(2);
         m_TablePanel.IsWaiting = false;
         if (id != StayingText)
             ShowList();

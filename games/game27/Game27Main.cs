@@ -58,7 +58,7 @@ public sealed partial class Game27Main : Component
     {
         reset();
         var data = Messages.Body(packet);
-        m_nState = data.readUnsignedByte() switch
+        m_nState = data.Next() switch
         {
             0 => State.Betting,
             < 4 => State.Closed,
@@ -69,9 +69,9 @@ public sealed partial class Game27Main : Component
             m_BetArea.m_MyBetArea.setCanSelectChip(false);
             m_Message.show(Message.Prompt.WaitNextGame);
         }
-        m_txtLeopard.Text = $"{m_nLeopard = data.readInt(3)}";
+        m_txtLeopard.Text = $"{m_nLeopard = (int)data.Number(3)}";
         (m_CScoreMgr.Value, m_bShowResult) = (0, false);
-        m_BetArea.initBetChips([.. Area.All.Select(_ => data.readLong(3))]);
+        m_BetArea.initBetChips([.. Area.All.Select(_ => data.Number(3))]);
 
         Throw[] past = [.. Enumerable.Range(0, Messages.HistoryLength).Select(_ => Messages.ReadThrow(data))];
         m_ResultList.Replace(past);
@@ -79,7 +79,7 @@ public sealed partial class Game27Main : Component
         setHistoryResult(latest);
         m_Dealer.setSiSprite(latest);
 
-        var entries = data.readString().Split(',');
+        var entries = data.Text().Split(',');
         m_PlayerList.Replace(entries);
         m_txtTotalPlayer.Text = $"{entries.Length}";
         m_bCanContinue = false;
@@ -136,9 +136,9 @@ public sealed partial class Game27Main : Component
             m_nTempSiResult = dice;
             return;
         }
-        (m_nState, m_nLeopard) = (State.Showing, data.readInt(3));
+        (m_nState, m_nLeopard) = (State.Showing, (int)data.Number(3));
         var hasMoney = packet.Length >= LongResult;
-        (m_nServerWin, m_nFinalMoney) = hasMoney ? (data.readLong(6), data.readLong(6)) : (0, 0);
+        (m_nServerWin, m_nFinalMoney) = hasMoney ? (data.Number(6), data.Number(6)) : (0, 0);
         var ownWin = m_BetArea.calculateWinItem(dice, m_nServerWin);
         if (ownWin != m_nServerWin || (!hasMoney && m_BetArea.SelfTotalBet > 0))
             ExitGame();
@@ -152,7 +152,7 @@ public sealed partial class Game27Main : Component
 
     private void ChangePlayers(Action<string> change, byte[] packet)
     {
-        change(Messages.Body(packet).readString());
+        change(Messages.Body(packet).Text());
         m_txtTotalPlayer.Text = $"{Math.Min(m_PlayerList.Count, MostPlayersShown)}";
     }
 

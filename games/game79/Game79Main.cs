@@ -68,12 +68,12 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
     private void NewGameInitialData(byte[] packet)
     {
         const int priceLength = 4;
-        var data = new ByteArray(packet) { position = 1 };
-        var types = new int[data.readInt(2)];
+        var data = new PayloadReader(packet, 1);
+        var types = new int[(int)data.Number(2)];
         for (var i = 0; i < types.Length; i++)
         {
-            types[i] = data.readInt(2);
-            data.position += priceLength;
+            types[i] = (int)data.Number(2);
+            data.Take(priceLength);
         }
         m_gameData.SetNewCardSequence(types);
         m_SelectCardPage.Show(m_gameData.OnSale);

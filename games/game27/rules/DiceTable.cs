@@ -123,7 +123,7 @@ public sealed class DiceTable : HouseTable
         TellAll(Messages.Of(OtherPlayerBet, bets), except: player);
     }
 
-    private static byte[] In3Bytes(long value) => ByteArray.writeInt((int)Math.Min(value, MostIn3Bytes), 3).ToArray();
+    private static byte[] In3Bytes(long value) => 封包解析.數值轉byte_3((int)Math.Min(value, MostIn3Bytes));
 
     private static byte[] EntriesOf(params TablePlayer[] players) =>
         Encoding.Unicode.GetBytes(string.Join(',', players.Select(player => $"{player.Id}:{player.Name}")));

@@ -1,4 +1,5 @@
 using Communication;
+using Games.Kit;
 
 namespace Game27;
 
@@ -74,17 +75,16 @@ public static class Messages
                 .Where(record => record is [< Area.Count, _, _, _, _])
         );
 
-    public static Throw ReadThrow(ByteArray data) =>
-        new(data.readUnsignedByte(), data.readUnsignedByte(), data.readUnsignedByte());
+    public static Throw ReadThrow(PayloadReader data) => new(data.Next(), data.Next(), data.Next());
 
-    /// <summary>A reader behind the command, which gives 0 past the end.</summary>
-    public static ByteArray Body(byte[] packet) => new(packet) { position = 1 };
+    /// <summary>A reader behind the command.</summary>
+    public static PayloadReader Body(byte[] packet) => new(packet, 1);
 
     private static long[] Sum(IEnumerable<byte[]> records)
     {
         var bets = new long[Area.Count];
         foreach (var record in records)
-            bets[record[0]] += Body(record).readLong(4);
+            bets[record[0]] += Body(record).Number(4);
         return bets;
     }
 }

@@ -1,4 +1,5 @@
 using Communication;
+using Games.Kit;
 using static Game79.BaseDataType;
 
 namespace Game79;
@@ -20,9 +21,9 @@ public sealed record CardResult(
     {
         if (packet.ElementAtOrDefault(1) == 0)
             return null;
-        var data = new ByteArray(packet) { position = 2 };
-        var (money, win) = (data.readLong(6), data.readInt(4));
-        data.position = HeadLength;
+        var data = new PayloadReader(packet, 2);
+        var (money, win) = (data.Number(6), (int)data.Number(4));
+        data = new(packet, HeadLength);
         var blocks = card.iArrSmallGameIndex.Select(_ => ReadSmallGame(data, card)).ToArray();
         return new(
             money,
@@ -48,17 +49,17 @@ public sealed record CardResult(
         ];
 
     /// <summary>Amounts come in hundredths of the price. None for an unknown type.</summary>
-    public static (SmallGameType Type, BaseDataType? Content) ReadSmallGame(ByteArray data, ScratchCardData card)
+    public static (SmallGameType Type, BaseDataType? Content) ReadSmallGame(PayloadReader data, ScratchCardData card)
     {
-        var type = (SmallGameType)data.readUnsignedByte();
-        var count = type is SmallGameType.MatchPicture or SmallGameType.PlainPrize ? 1 : data.readUnsignedByte();
+        var type = (SmallGameType)data.Next();
+        var count = type is SmallGameType.MatchPicture or SmallGameType.PlainPrize ? 1 : data.Next();
         return (
             type,
             type switch
             {
                 SmallGameType.ThreeAmounts => new DataType1(Many(Amount)),
                 SmallGameType.MatchTarget => new DataType2(Many(() => Item(0, card.iFirstPrize))),
-                SmallGameType.MatchTargetTimes => Multiplied(data.readUnsignedByte()),
+                SmallGameType.MatchTargetTimes => Multiplied(data.Next()),
                 SmallGameType.SmallerFirst or SmallGameType.ThreeAlike => new DataType2(Many(() => Item(0, 0))),
                 SmallGameType.MatchPicture => new DataType0(IsSet(), Amount()),
                 SmallGameType.PlainPrize => Plain(Amount()),
@@ -75,8 +76,8 @@ public sealed record CardResult(
 
         RecordAllItemMoney Item(int rate, int firstPrize) => new(IsSet(), Amount(), rate, firstPrize);
 
-        bool IsSet() => data.readUnsignedByte() != 0;
+        bool IsSet() => data.Next() != 0;
 
-        int Amount() => data.readInt(4) * (card.iCost / 100);
+        int Amount() => (int)data.Number(4) * (card.iCost / 100);
     }
 }

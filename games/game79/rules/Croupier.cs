@@ -46,8 +46,8 @@ public sealed class Croupier : SlotCroupier
 
     protected override long ReadBet(byte[] request)
     {
-        var data = new ByteArray(request) { position = 1 };
-        var (units, type) = (data.readInt(4), data.readInt(2));
+        var data = new PayloadReader(request, 1);
+        var (units, type) = ((int)data.Number(4), (int)data.Number(2));
         bought = cards.Find(card => card.iServerTypeNum == type && card.iCost / Protocol.BetUnit == units);
         return bought?.iCost ?? 0;
     }

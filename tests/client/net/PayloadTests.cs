@@ -81,10 +81,6 @@ public sealed class PayloadTests
     public void A_read_past_the_end_fails_with_its_text(string bytes, string text, string read)
     {
         var method = typeof(封包解析).GetMethod(read)!;
-        var reported = new List<string>();
-        method.Invoke(new 封包解析(Convert.FromHexString(bytes), 0, reported.Add), null);
-        Assert.Equal([text], reported);
-
         var error = Record.Exception(() => method.Invoke(new 封包解析(Convert.FromHexString(bytes)), null));
         Assert.Equal(text, Assert.IsType<ArgumentOutOfRangeException>(error!.InnerException).Message);
     }
@@ -103,20 +99,20 @@ public sealed class PayloadTests
     }
 
     [Fact]
-    public void A_byte_array_counts_from_the_left_and_reads_blocks_from_the_right()
+    public void A_frame_reads_as_0_past_its_end()
     {
-        var bytes = new ByteArray(0xFF, 0xFE, 1, 0, 0, 0, 0x41, 0, 0xAB, 0xCD);
+        var bytes = new ByteArray(0xFF, 0xFE, 1, 0, 0xAB, 0xCD);
         Assert.Equal(65534, bytes.readInt(2));
-        Assert.Equal(1, bytes.readInt());
-        Assert.Equal("A", bytes.readString(2));
-        Assert.Throws<ArgumentOutOfRangeException>(() => bytes.readInt());
+        bytes.position = 4;
         Assert.Equal(0xABCD00, bytes.readInt(3));
         Assert.Equal((0, 0), (bytes.available, bytes.readUnsignedByte()));
 
         bytes.position = -1;
         Assert.Equal(0xFFFE0100, ByteArray.readUInt(bytes, 4));
-        bytes.writeByte(7);
-        Assert.Equal((11, 0), (bytes.position, bytes.available));
+        bytes.writeBytes([0x41, 0]);
+        Assert.Equal((8, 0), (bytes.position, bytes.available));
+        bytes.position = 6;
+        Assert.Equal(("A", ""), (bytes.readString(), bytes.readString()));
         Assert.Equal("5678", Convert.ToHexString(ByteArray.writeInt(0x12345678, 2).ToArray()));
         Assert.Equal("FFFFFFFFFFFF", Convert.ToHexString(ByteArray.writeInt(-1, 6).ToArray()));
         Assert.Equal(0, ByteArray.writeInt(5, 0).Count);

@@ -66,7 +66,7 @@ public sealed class TableTests : IDisposable
         SitDown(withCoins: false);
         Ask(OnBig, 33);
         Assert.Equal(Purse - 10_000, Account.Bills.Balance);
-        Assert.Equal(Purse + 10_200, Messages.Body(Next(28)[12..]).readLong(6));
+        Assert.Equal(Purse + 10_200, Messages.Body(Next(28)[12..]).Number(6));
         Assert.Equal((Purse, Purse + 10_200), (Account.Coins.Balance, Account.Bills.Balance));
     }
 

@@ -45,7 +45,7 @@ public sealed class SessionTests
         world.Line.Piece = () => random.Next(1, 60);
         world.Line.Delay = seed % 3;
         for (var i = 0; i < messages; i++)
-            game.Offer([.. ServiceHardSocket.inttoUShortBytes(i), .. new byte[random.Next(20)]]);
+            game.Offer([.. 封包解析.數值轉byte_2(i), .. new byte[random.Next(20)]]);
         var expected = Enumerable.Range(0, messages).ToList();
         world.Until(
             () =>
@@ -58,7 +58,7 @@ public sealed class SessionTests
         );
         Assert.True(world.Line.Cuts >= 5, $"{world.Line.Cuts} cuts");
         Assert.Equal(expected, house.Heard);
-        Assert.Equal(expected, game.Received.Select(payload => ServiceHardSocket.bytetoInt(payload[0], payload[1])));
+        Assert.Equal(expected, game.Received.Select(payload => 封包解析.byte轉數值(payload[0], payload[1])));
     }
 
     /// <summary>As in the program: the house and the connection on threads of their own, and a clock that runs.</summary>
@@ -120,14 +120,14 @@ public sealed class SessionTests
 
         public override void Received(byte[] payload)
         {
-            Heard.Add(ServiceHardSocket.bytetoInt(payload[0], payload[1]));
+            Heard.Add(封包解析.byte轉數值(payload[0], payload[1]));
             Tick();
         }
 
         public override void Tick()
         {
             if (told < messages)
-                Send(ServiceHardSocket.inttoUShortBytes(told++));
+                Send(封包解析.數值轉byte_2(told++));
         }
     }
 }
