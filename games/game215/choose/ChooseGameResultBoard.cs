@@ -65,6 +65,8 @@ public sealed class ChooseGameResultBoard : Component
     public void ShowResult()
     {
         brightness.Active = true;
-        Node.SpringingUp();
+        Tween
+            .Value(0, 1, 0.5f, share => Node.LocalScale = Vector3.One * (1 + 0.14f * MathF.Sin(share * MathF.PI)))
+            .Bind(this);
     }
 }

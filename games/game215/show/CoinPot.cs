@@ -69,6 +69,7 @@ public sealed class CoinPot : Component
             pot.bowl.AddGlints(0, 200, 240, 60);
             pot.fountain = place.AddCoins(0, Mouth.Y);
             pot.fountain.Stop();
+            kit.Won.Add(pot.Cheer);
         });
     }
 
@@ -76,11 +77,6 @@ public sealed class CoinPot : Component
     {
         (CurrentCoin, capacity) = (coins, potCapacity);
         UpdateImageByFullness();
-        kit.Won.Add(win =>
-        {
-            if (!kit.IsSmall(win) && keeper.Node.ActiveInTree && keeper.Playing == keeper.RestClip)
-                keeper.Play(Acts.CheerName);
-        });
     }
 
     public void UpdateImageByFullness()
@@ -153,6 +149,12 @@ public sealed class CoinPot : Component
         yield return coin.FlyTo(new(mouth.X, mouth.Y), flyCoinTime, arc: 90);
         coin.Destroy();
         trail.Node.Destroy();
+    }
+
+    private void Cheer(long win)
+    {
+        if (!kit.IsSmall(win) && keeper.Node.ActiveInTree && keeper.Playing == keeper.RestClip)
+            keeper.Play(Acts.CheerName);
     }
 
     private void Squash(float share)

@@ -5,7 +5,7 @@ namespace Game246;
 
 /// <summary>
 /// Fewer wins than in the greenwood, and greater ones: a gauge that shows anything shows 3, 5 or 8. The radar comes about
-/// every 178 rounds, but climbs twice as often.
+/// every 180 rounds, but climbs twice as often.
 /// </summary>
 public sealed class Croupier() : EdgeRunsCroupier(chances)
 {
