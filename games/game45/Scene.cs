@@ -47,9 +47,9 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G45>
     {
         world.AddMotes("#ffc060");
         world.Node.AddLight("glow", 450, -10, 460, "#ffc06080").Breathing(0.6f, 1.1f);
-        Character.Create(world.Ground, kit.Bundle, "lady", 240, 500, 96).Mirrored = true;
+        Character.Create(world.Ground, kit.Bundle, "lady", 240, 516, 96).Mirrored = true;
         world.Ground.AddSprite("bar", 470, 66, atlas: kit.Bundle).Lit();
-        world.Ground.AddSprite("mug", 350, 180, 92, 92, kit.Bundle).Lit();
-        world.Ground.AddSprite("bag", 620, 180, 96, 96, kit.Bundle).Lit();
+        world.Ground.AddSprite("mug", 324, 178, 88, 88, kit.Bundle).Lit();
+        world.Ground.AddSprite("bag", 404, 180, 90, 90, kit.Bundle).Lit();
     }
 }
