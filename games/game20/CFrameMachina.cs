@@ -170,6 +170,7 @@ public sealed class CFrameMachina : RoundView<Round>
         sounds.PlaySound("snatch", delay: speed.g_iCFrameMachina_Animate_AniName03Delay / 60f);
         g_listLineData.Clear();
         var taken = m_aryFrames.Zip(change.Cells).Where(pair => pair.Second != Change.Kept).ToArray();
+        int[] colours = [.. taken.Select(it => Board.ColourOf(it.First.Style)).Order()];
         yield return this.RunAll(taken.Select(it => it.First.Burst(() => Eater.Take(it.First))));
         if (taken.Length > 0)
         {
@@ -177,7 +178,7 @@ public sealed class CFrameMachina : RoundView<Round>
             yield return this.RunAll(taken.Select(it => it.First.Appear(it.Second)));
             sounds.PlaySound("served");
         }
-        m_HistoryMachine.pushRecord(change.Win, Result.SingleBet);
+        m_HistoryMachine.pushRecord(change.Win, Result.SingleBet, colours);
         if (change.Round > 1)
             sounds.PlaySound("next_round");
         yield return ShowRound(change.Round);

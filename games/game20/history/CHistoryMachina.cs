@@ -57,11 +57,12 @@ public sealed class CHistoryMachina : Component
 
     public void clearText() => m_txtHistoryStatus.Text = "";
 
-    public void pushRecord(Win win, int singleBet)
+    /// <param name="plates">The colours of those that were taken away for it.</param>
+    public void pushRecord(Win win, int singleBet, params int[] plates)
     {
         ShowNewest();
         var money = (long)win.Pay * singleBet;
-        var row = CHistoryUnit.Create(kit, group, -CHistoryUnit.Height * m_listDisplayer.Count, win, money);
+        var row = CHistoryUnit.Create(kit, group, -CHistoryUnit.Height * m_listDisplayer.Count, win, money, plates);
         m_listDisplayer.Add(row);
         var rest = CHistoryUnit.Height * (m_listDisplayer.Count - 1 - (Rows - 1) / 2f);
         m_tween?.Kill();

@@ -11,12 +11,14 @@ public static class CHistoryUnit
     private const int Width = 280;
     private const int PictureSize = 42;
 
-    public static Node Create(SlotScene kit, Node parent, float y, Win win, long money)
+    public static Node Create(SlotScene kit, Node parent, float y, Win win, long money, int[] plates)
     {
         var row = parent.AddSprite("slip", 0, y, Width, Height - 4, kit.Bundle).Node;
         for (var number = 0; number < win.Quantity; number++)
             row.AddSprite(
-                win.Type == Win.Plates ? "plate_2" : SymbolNames.Of(win.Type),
+                win.Type == Win.Plates
+                    ? $"plate_{plates.ElementAtOrDefault(number * plates.Length / win.Quantity)}"
+                    : SymbolNames.Of(win.Type),
                 PictureSize * 0.78f * number - 116,
                 8,
                 PictureSize,

@@ -29,6 +29,7 @@ public sealed class BigEater : Component
         var eater = kit.AddCharacter("hero", x, size);
         eater.Mirrored = true;
         eater.AddProp("Dish", SymbolNames.Of(1), -size * 0.36f, size * 0.42f, 64);
+        eater.AddProp("Headband", "headband", -size * 0.17f, size * 0.53f, 78, shown: true);
         eater.Add(Acts.Eat(Eat, 0.9f, "Dish"));
         return kit.Ground.Add<BigEater>(it =>
         {
