@@ -22,8 +22,7 @@ public sealed class Game32Page2
     private readonly SpinningCoin coin;
     private readonly Node[] roundnum;
     private readonly AbstractSpriteNumber round;
-    private readonly Node plate;
-    private readonly AbstractSpriteNumber stake;
+    private readonly Plate stake;
     private readonly Button[] picks;
     private readonly Sprite[] outcomes;
     private readonly Banner title;
@@ -52,9 +51,7 @@ public sealed class Game32Page2
             banner.AddNode("Number", Letters * 62 - 84),
         ];
         round = kit.AddNumber(roundnum[^1], 0, 0, 62);
-        plate = page.AddNode("Plate", 0, -196).AddNode("Stake");
-        SlotScene.AddRibbon(plate, 0, 0, 420);
-        stake = kit.AddNumber(plate.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 330).Node, 0, 2, 56);
+        stake = new(kit, page, -196);
         title = new(kit, "比倍");
         told = new() { [true] = AddOutcome("猜中了"), [false] = AddOutcome("猜錯了") };
         question = new(kit.Notices, ("btn_green", "得分", "AskTake"), ("btn_red", "再比", "AskAgain"));
@@ -84,9 +81,9 @@ public sealed class Game32Page2
             yield return ShowOutcome(isRight, win);
             if (!isRight || win >= Round.MostToDouble)
                 break;
-            plate.Active = false;
+            stake.IsShown = false;
             yield return question.Ask(win, 2 * win);
-            (plate.Active, outcomes[1].Alpha) = (true, 0);
+            (stake.IsShown, outcomes[1].Alpha) = (true, 0);
             if (question.Choice == 0)
                 break;
             sounds.PlaySound("pick");
@@ -128,10 +125,8 @@ public sealed class Game32Page2
     /// <summary>The plate with what is at stake drops in.</summary>
     private IEnumerator ShowStake(long win)
     {
-        stake.SetNumber(Utility.ZibUtility.GetNumberWithComma(win));
-        plate.LocalPosition = new(0, 470, 0);
         sounds.PlaySound("gear");
-        return FlopAni.Drop(plate);
+        return stake.Drop(win);
     }
 
     private IEnumerator ShowRound(int number)

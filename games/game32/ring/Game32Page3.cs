@@ -28,6 +28,7 @@ public sealed class Game32Page3
     private readonly Sprite BackBG3;
     private readonly Node tAniSprite;
     private readonly Banner marryEffect;
+    private readonly Plate total;
     private int lineBet;
 
     public Game32Page3(SlotScene kit, SoundHolder sounds, GameSpeed_G32 speed, Character[] riders)
@@ -43,33 +44,45 @@ public sealed class Game32Page3
         tAniSprite = inside.AddNode("Hit");
         tAniSprite.AddLight("flare", 0, 0, 190, "#d8ff80");
         tAniSprite.AddRays(0, 0, 220, "#b6ff4aa0");
-        BackBG3 = page.AddCover("Over", "#000000b0");
+        // over the inner reels
+        BackBG3 = SlotScene.AddLayer(page, "End", SlotPanelScene.Depth + 1).AddCover("Over", "#000000");
         scoreShow = ScoreShow.Create(kit, SlotScene.AddLayer(page, "Score", SlotPanelScene.Depth + 1), -82, speed);
         marryEffect = new(kit, Title);
+        total = new(kit, kit.Notices, -90) { IsShown = false };
         page.Active = false;
+    }
+
+    /// <summary>Games that are left: each exit ends one.</summary>
+    private int MarryTimes
+    {
+        get;
+        set
+        {
+            field = value;
+            MarryTimesLbl.Text = $"剩餘 {value} 場";
+        }
     }
 
     /// <summary>Adds to the panel's score what the stops win.</summary>
     public IEnumerator StartMarry(MarryByteData[] stops, int lineBet)
     {
-        var games = stops.Count(stop => stop.marryData == MarryByteData.Exit);
-        if (games == 0)
+        MarryTimes = stops.Count(stop => stop.marryData == MarryByteData.Exit);
+        if (MarryTimes == 0)
             yield break;
         this.lineBet = lineBet;
-        yield return Open(games);
+        var before = kit.Panel.ScoreValue;
+        yield return Open();
         foreach (var stop in stops)
         {
             yield return PlayStop(stop);
-            if (stop.marryData != MarryByteData.Exit)
-                continue;
-            ShowGames(--games);
-            if (games == 0)
+            if (MarryTimes == 0)
                 break;
+            yield return ShineOn();
         }
-        yield return Close();
+        yield return Close(kit.Panel.ScoreValue - before);
     }
 
-    private IEnumerator Open(int games)
+    private IEnumerator Open()
     {
         yield return Wait.Seconds(0.08f);
         sounds.PlaySound("bonus_intro");
@@ -78,7 +91,6 @@ public sealed class Game32Page3
         marryEffect.Close();
         sounds.StartMusic(World, fade: true);
         Show(true);
-        ShowGames(games);
         pays.SetLineBet(lineBet);
         pays.Highlight(MarryByteData.Exit);
         reels.ShowRandom();
@@ -94,8 +106,6 @@ public sealed class Game32Page3
             rider.Node.Active = !isOpen;
     }
 
-    private void ShowGames(int games) => MarryTimesLbl.Text = $"剩餘 {games} 場";
-
     private IEnumerator PlayStop(MarryByteData stop)
     {
         sounds.PlaySound("rev");
@@ -104,12 +114,14 @@ public sealed class Game32Page3
         yield return Wait.Seconds(speed.g_fPage3_TimeToGetScore);
         yield return spun;
         if (stop.marryData == MarryByteData.Exit)
+        {
+            MarryTimes--;
             sounds.PlaySound("exit");
+        }
         else
             yield return PayHit(stop.marryData);
         if (Marry.CheckLinewin(stop) is { End: not LineEnd.None } line)
             yield return PayLine(stop, line);
-        yield return ShineOn();
     }
 
     private IEnumerator PayHit(int icon)
@@ -161,11 +173,17 @@ public sealed class Game32Page3
         yield return Wait.Seconds(speed.g_fPage3_StartDelayTime);
     }
 
-    private IEnumerator Close()
+    /// <summary>Tells what the ring has won in all.</summary>
+    private IEnumerator Close(long win)
     {
-        BackBG3.Alpha = 1;
+        BackBG3.Alpha = 0.6f;
         sounds.PlaySound("bonus_end");
+        marryEffect.Open(Title);
+        yield return total.Drop(win);
+        kit.Won.Call(win);
         yield return Wait.Seconds(2);
+        marryEffect.Close();
+        total.IsShown = false;
         Show(false);
     }
 }
