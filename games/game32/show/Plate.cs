@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game32;
 
