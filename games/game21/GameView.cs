@@ -117,13 +117,7 @@ public sealed class GameView : RoundView<Round>
     private IEnumerator ShowLines()
     {
         var board = Result.Board;
-        if (board.g_bAllTheSame)
-            frames.PlayIcons(GameData.All);
-        else
-            frames.PlayIcons(board.g_barrLineIcon);
-        bingoLines.runLine([.. board.g_ilistLienIndex]);
-        if (board.g_bNeedShowDragon)
-            frames.PlayIcons(board.g_barrDragonIcon);
+        Light(board.g_ilistLienIndex);
         if (Result.FrameScore == 0)
             yield break;
         sounds.PlaySound(
@@ -134,11 +128,20 @@ public sealed class GameView : RoundView<Round>
         yield return Wait.Seconds(2);
     }
 
+    private void Light(int[] lines)
+    {
+        frames.PlayIcons(Result.Board.g_bAllTheSame ? GameData.All : GameData.Mark(lines));
+        bingoLines.runLine([.. lines]);
+        if (Result.Board.g_bNeedShowDragon)
+            frames.PlayIcons(Result.Board.g_barrDragonIcon);
+    }
+
     private IEnumerator PayTotemPot(int pot, long win)
     {
         Clear();
         yield return totem.Pay(pot, win);
         Panel.ScoreValue += win;
+        Light(Result.Board.g_ilistLienIndex);
     }
 
     private IEnumerator Hunt(HuntResult result)
@@ -154,6 +157,8 @@ public sealed class GameView : RoundView<Round>
         }
         yield return hunt.Play(result, ShowBase);
         sounds.StartMusic("music", fade: true);
+        // the line that has brought the hunt stays with those that win
+        Light([.. Result.Board.g_ilistLienIndex, .. Result.Board.g_bHasBonus ? [Result.Board.BonusLine] : (int[])[]]);
     }
 
     private void ShowBase(bool isShown)

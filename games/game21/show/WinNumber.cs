@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Tool;
 using Games.Kit;
@@ -46,7 +47,7 @@ public sealed class WinNumber
         coins.moveToTarget();
         for (var angle = 90f; angle < 180; angle += 8.5f)
         {
-            place.LocalPosition += new System.Numerics.Vector3(15, 30.333f * MathF.Cos(angle * MathF.PI / 180), 0);
+            place.LocalPosition += new Vector3(15, 30.333f * MathF.Cos(angle * MathF.PI / 180), 0);
             yield return null;
         }
         place.Active = false;
