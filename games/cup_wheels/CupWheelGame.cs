@@ -1,26 +1,21 @@
 using System.Numerics;
 using Engine;
-using Game240;
 using Games.Kit;
+using Games.StayingWilds;
 using Public;
 
 namespace Games.CupWheels;
 
 /// <summary>
-/// The lines and free games of game 240, with a tile behind every cell. Broken tiles send cups to a collector, and a
+/// Free games with wilds that stay, and a tile behind every cell. Broken tiles send cups to a collector, and a
 /// full collector brings one of three wheels. A game gives its worlds, its collector, its wheels' layout and its view.
 /// </summary>
 public abstract class CupWheelGame<TView> : IGame
     where TView : NormalView, new()
 {
-    protected const string FreeWorld = "free";
-
     public abstract int Number { get; }
 
     public GameTraits Traits => new() { Bot = new("WheelTouch") };
-
-    /// <summary>In the order of the view's numbers.</summary>
-    protected abstract string[] Music { get; }
 
     protected virtual Vector2 TileOffset => Vector2.Zero;
 
@@ -37,10 +32,9 @@ public abstract class CupWheelGame<TView> : IGame
             IsSupport60FPS = !(GameControlPanel.OfflineMode && IsSlowAlone),
         };
         var data = Rules.DataOf(Number);
-        data.initialize();
         var wheelWorld = kit.AddWorld(NormalView.WheelWorld);
         wheelWorld.Ground.Add<Lobby.TakenCorner>();
-        Dress(kit, kit.AddWorld(FreeWorld), wheelWorld);
+        Dress(kit, kit.AddWorld(NormalView.FreeWorld), wheelWorld);
         kit.BuildPanel([.. BuildHelp(new(kit), data)]);
         var view = kit.Root.Add<TView>(view => BuildView(view, kit, data, wheelWorld));
         var game = kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_gameData) = (kit.Panel, view, data));
@@ -58,58 +52,28 @@ public abstract class CupWheelGame<TView> : IGame
 
     protected abstract WildChange AddWildChange(Node node, string art, int size);
 
-    protected abstract Notice DressNotice(Notice notice, string art);
+    protected abstract Notice DressNotice(Notice notice);
 
     protected abstract void AddTestPanel(Node root, GameRoot game);
 
-    private static SymbolRank RankOf(int icon) =>
-        icon switch
-        {
-            Rules.Normal_Wild or Rules.Special_Wild => SymbolRank.Wild,
-            Rules.Normal_FreeIcon or Rules.Special_FreeIcon => SymbolRank.Scatter,
-            < 4 => SymbolRank.High,
-            _ => SymbolRank.Low,
-        };
-
     private void BuildView(TView view, SlotScene kit, GameData data, World wheelWorld)
     {
-        (view.Kit, view.Rules, view.Shape) = (kit, data, kit.Shape);
-        view.ShowFreeWorld = isFree => kit.Worlds.Change(isFree ? FreeWorld : "");
+        (view.Kit, view.Rules, view.m_soundMgr, view.DressNotice) = (kit, data, new(kit), DressNotice);
         view.Tiles = new(kit, TileOffset);
-        view.m_reelMgr = kit.AddReels<Game240.Reel>(reel =>
-            reel.Init(data.getInitialGameData(), noFiller: Rules.NoNeedIcon)
-        );
-        view.m_iconAnimation = IconAnimation.Create(kit, RankOf, Rules.Normal_Wild, AddWildChange);
-        view.m_iconAnimation.DarkensAroundChange = true;
-        view.Lines = kit.AddLines();
+        view.Board = new(kit, data, noFiller: Rules.NoNeedIcon, AddWildChange) { DarkensAroundChange = true };
         view.m_cupCollector = AddCollector(
             kit,
             $"連線會打開後面的{Words.Tile}，每片送出一個{Words.Cup}。集滿 24 個就能轉動輪盤！"
         );
         view.Layout = CreateLayout();
         view.Stage = new(kit, wheelWorld, view.Layout);
-        (view.m_coinEffect, view.m_scoreText, view.m_winShowMgr) = (kit.AddCoins(), kit.AddWinLabel(), kit.AddWinBox());
-        view.m_soundMgr = kit.AddSounds(Music, []);
-        Notice[] notices =
-        [
-            new("免費遊戲") { Button = "開始", Unit = "次" },
-            new("再加免費遊戲") { Unit = "次" },
-            new("免費遊戲結束") { Button = "返回" },
-            new("輪盤遊戲結束") { Button = "返回" },
-        ];
-        view.m_messageMgr = kit.Notices.Add<MessageMgr>(messages =>
-            messages.m_arraniEvent = Array.ConvertAll(
-                notices,
-                notice => NoticeScene.Build(kit, DressNotice(notice, kit.Bundle))
-            )
-        );
     }
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data) =>
         [
             .. pages.Pays(
                 [.. Enumerable.Range(0, 10), Rules.Normal_Wild, Rules.Special_Wild],
-                data.m_iBoardWidth,
+                GameData.Columns,
                 data.PayOf
             ),
             pages.Feature(

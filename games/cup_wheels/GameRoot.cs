@@ -1,6 +1,6 @@
 using Engine;
-using Game240;
 using Games.Kit;
+using Games.StayingWilds;
 using Public;
 
 namespace Games.CupWheels;

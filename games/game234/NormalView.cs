@@ -1,13 +1,13 @@
 using System.Collections;
 using Engine;
 using Games.CupWheels;
+using Games.Kit;
 
 namespace Game234;
 
 /// <summary>The board fades out before the wheel game, which has music of its own.</summary>
 public sealed class NormalView : Games.CupWheels.NormalView
 {
-    private const int g_iWgBgm = 2;
     private const int FadeFrames = 30;
 
     protected override SoundSetting Sounds { get; } =
@@ -30,8 +30,8 @@ public sealed class NormalView : Games.CupWheels.NormalView
 
     protected override IEnumerator EnterWheelGame()
     {
-        m_soundMgr.StopMusic(bNeedFade: true);
-        m_soundMgr.PlayMusic(g_iWgBgm);
+        SoundHolder.StopMusic(fade: true);
+        m_soundMgr.StartMusic("wheel");
         var board = Kit.Board.Need<Panel>();
         for (var frame = 1; frame <= FadeFrames; frame++)
         {

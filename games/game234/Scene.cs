@@ -1,7 +1,7 @@
 using Engine;
-using Game240;
 using Games.CupWheels;
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Game234;
 
@@ -25,8 +25,6 @@ public sealed class Scene : CupWheelGame<NormalView>
     public override int Number => 234;
 
     protected override bool IsSlowAlone => true;
-
-    protected override string[] Music => ["music", "free", "wheel"];
 
     protected override Wording Words => new("磁磚", "獎盃", "格子旗", "鑽石獎盃");
 
@@ -62,7 +60,7 @@ public sealed class Scene : CupWheelGame<NormalView>
         return WildChange.Create(node, FlagToCup);
     }
 
-    protected override Notice DressNotice(Notice notice, string art) =>
+    protected override Notice DressNotice(Notice notice) =>
         notice with
         {
             Light = "#ff6040",
@@ -70,7 +68,7 @@ public sealed class Scene : CupWheelGame<NormalView>
             {
                 foreach (var side in (int[])[-1, 1])
                 {
-                    var flag = Character.Create(sheet, art, "flag", 170, side * 330, 20);
+                    var flag = Character.Create(sheet, "game234", "flag", 170, side * 330, 20);
                     flag.Mirrored = side < 0;
                 }
             },

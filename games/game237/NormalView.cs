@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Games.CupWheels;
+using Games.Kit;
 
 namespace Game237;
 
@@ -27,7 +28,7 @@ public sealed class NormalView : Games.CupWheels.NormalView
 
     protected override IEnumerator EnterWheelGame()
     {
-        Later(MusicEndTick / Time.Rate, () => m_soundMgr.StopMusic(bNeedFade: true));
+        Later(MusicEndTick / Time.Rate, () => SoundHolder.StopMusic(fade: true));
         yield break;
     }
 }

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
-using Game240;
 using Games.CupWheels;
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Game237;
 
@@ -23,8 +23,6 @@ public sealed class Scene : CupWheelGame<NormalView>
         .At<WildChange>(0.3f, change => change.OnChanged());
 
     public override int Number => 237;
-
-    protected override string[] Music => ["music", "free"];
 
     protected override Vector2 TileOffset => new(2, -3);
 
@@ -52,14 +50,14 @@ public sealed class Scene : CupWheelGame<NormalView>
         return WildChange.Create(node, PotToCup);
     }
 
-    protected override Notice DressNotice(Notice notice, string art) =>
+    protected override Notice DressNotice(Notice notice) =>
         notice with
         {
             Light = "#50e0c0",
             Decorate = sheet =>
             {
                 foreach (var side in (int[])[-1, 1])
-                    sheet.AddSprite("cup_3", side * 300, -80, 200, 200, art).Node.Swaying(6, 1.2f);
+                    sheet.AddSprite("cup_3", side * 300, -80, 200, 200, "game237").Node.Swaying(6, 1.2f);
             },
         };
 

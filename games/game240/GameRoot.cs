@@ -1,4 +1,5 @@
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Game240;
 
@@ -14,7 +15,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
     public override void gameInitialData(byte[] payload)
     {
         Engine.Log.Info(string.Join(',', payload));
-        var machine = BoardMessages.ReadMachine(payload, m_gameData.CellCount);
+        var machine = BoardMessages.ReadMachine(payload, GameData.CellCount);
         var rounds = m_gameData.ProcessByteToRoundData(machine.Boards, machine.TotalBet);
         ((NormalView)View).ShowBoard(rounds[0]);
         if (!machine.IsUnfinished)
@@ -26,7 +27,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet)
     {
-        var (win, boards) = BoardMessages.ReadResult(payload, m_gameData.CellCount);
+        var (win, boards) = BoardMessages.ReadResult(payload, GameData.CellCount);
         var rounds = m_gameData.ProcessByteToRoundData(boards, totalBet);
         return new(win, rounds) { HasFreeGames = rounds[0].g_bHasFreeGame };
     }

@@ -4,15 +4,12 @@ using Games.Kit;
 namespace Game240;
 
 /// <summary>A lotus pond at dawn, where a peacock watches the reels; butterflies bring the night of the free games.</summary>
-public sealed class Garden
+public static class Garden
 {
-    private const string Night = "free";
+    public const string Night = "free";
 
-    private readonly SlotScene kit;
-
-    public Garden(SlotScene kit)
+    public static void Lay(SlotScene kit)
     {
-        this.kit = kit;
         kit.AddScenery("blossom");
         kit.Home.AddRays("#ffb88440", -540, 190, 440);
         Plant(kit.Home, "butterfly", Color.FromHex("#e8d0d8"));
@@ -27,8 +24,6 @@ public sealed class Garden
         peacock.AddSkin("", (Character.Figure, "peacock")).AddSkin(Night, (Character.Figure, "peacock_moon"));
         kit.Worlds.Changed.Add(world => peacock.SetSkin(world.Name));
     }
-
-    public void ShowNight(bool isNight) => kit.Worlds.Change(isNight ? Night : "");
 
     private static void Plant(World world, string butterfly, Color light)
     {

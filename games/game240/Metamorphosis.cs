@@ -1,4 +1,5 @@
 using Engine;
+using Games.StayingWilds;
 
 namespace Game240;
 

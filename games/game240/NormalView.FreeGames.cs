@@ -1,5 +1,5 @@
 using System.Collections;
-using Engine;
+using System.Globalization;
 using Games.Kit;
 
 namespace Game240;
@@ -10,57 +10,63 @@ public sealed partial class NormalView
     /// <summary>Every board behind the first one.</summary>
     private IEnumerator PlayFreeGames()
     {
-        var (left, hasBegun) = (0, false);
-        foreach (var (shown, next) in Result.Rounds.Zip(Result.Rounds.Skip(1)))
+        var course = new FreeGames
         {
-            ClearBoard();
-            if (shown.g_bHasFreeGame)
-            {
-                left += shown.g_iAddFreeGameCount;
-                yield return hasBegun ? AnnounceMore(shown.g_iAddFreeGameCount) : Begin(left);
-                hasBegun = true;
-                Panel.setFreeSpinCount(left);
-                yield return ChangeToWild(shown.g_barrSpecialFreeGameIcon);
-            }
-            ShowFreeGamesLeft(--left);
-            SetRoundData(next);
-            yield return null;
-            yield return SpinReels();
-            yield return StopReels();
-            yield return ShowWin(next);
-        }
-        if (hasBegun)
+            Announce = Announce,
+            ShowLeft = ShowFreeGamesLeft,
+            PlayBoard = PlayFreeGame,
+        };
+        yield return course.Play([.. Result.Rounds.Select(round => round.g_iAddFreeGameCount)]);
+        if (course.Total > 0)
             yield return End();
+    }
+
+    private IEnumerator Announce(int board, int left)
+    {
+        var shown = Result.Rounds[board];
+        Board.Clear();
+        yield return board == 0 ? Begin(left) : AnnounceMore(shown.g_iAddFreeGameCount);
+        Panel.setFreeSpinCount(left);
+        if (shown.g_barrSpecialFreeGameIcon.Contains(true))
+            m_soundMgr.PlaySound("transform");
+        yield return Board.ChangeToWild(shown.g_barrSpecialFreeGameIcon);
     }
 
     private IEnumerator Begin(int count)
     {
-        ShowFreeWorld(true);
-        m_soundMgr.StopMusic(bNeedFade: true);
-        m_soundMgr.PlaySound(m_soundSetting.g_iFgInSound);
-        m_messageMgr.ShowFreeGameIn(count);
-        yield return Wait.While(() => m_messageMgr.AwaitsButton);
-        m_soundMgr.PlayMusic(m_soundSetting.g_iFgBgm, bLoop: true, bNeedFade: true);
+        Kit.Worlds.Change(Garden.Night);
+        SoundHolder.StopMusic(fade: true);
+        m_soundMgr.PlaySound("free_intro");
+        yield return StartNotice.Ask(count);
+        m_soundMgr.StartMusic("free", fade: true);
         Flow.Send(Heads.SpecialGame);
-        yield return Wait.While(() => m_messageMgr.IsShowing);
+        yield return StartNotice.UntilGone();
     }
 
     private IEnumerator AnnounceMore(int count)
     {
-        m_soundMgr.PlaySound(m_soundSetting.g_iGetFgSound);
+        m_soundMgr.PlaySound("scatter_3");
         return ShowGetFreeGame(count);
+    }
+
+    private IEnumerator PlayFreeGame(int board)
+    {
+        Board.Clear();
+        SetRoundData(Result.Rounds[board]);
+        yield return null;
+        yield return SpinReels();
+        yield return StopReels();
+        yield return ShowWin(Result.Rounds[board]);
     }
 
     private IEnumerator End()
     {
-        ShowFreeWorld(false);
-        m_soundMgr.StopMusic(bNeedFade: true);
-        m_soundMgr.PlaySound(m_soundSetting.g_iFgOutSound);
-        m_messageMgr.ShowFreeGameEnd(Panel.ScoreValue);
-        yield return Wait.While(() => m_messageMgr.AwaitsButton);
-        m_iconAnimation.CloseAndStopAllAni();
-        ClearBoard();
-        yield return Wait.While(() => m_messageMgr.IsShowing);
+        Kit.Worlds.Change("");
+        SoundHolder.StopMusic(fade: true);
+        m_soundMgr.PlaySound("free_end");
+        yield return ResultNotice.AskWith("$" + Panel.ScoreValue.ToString("N0", CultureInfo.InvariantCulture));
+        Board.Release();
+        yield return ResultNotice.UntilGone();
         Panel.closeFreeSpinSign();
     }
 }

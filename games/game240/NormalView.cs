@@ -1,32 +1,34 @@
 using System.Collections;
 using Engine;
+using Games.StayingWilds;
 using Public;
+using static Games.StayingWilds.FlowControlTimer;
 
 namespace Game240;
 
 /// <summary>Shows a spin: the reels, the winning icons, the win, and the free games that came with it.</summary>
 public sealed partial class NormalView : BoardView
 {
+    /// <summary>Icons that bring free games, and nothing else, are looked at so much longer.</summary>
+    private const int m_iFreeGameIconDuration = 20;
+
     /// <summary>Reels that have landed with free-game icons, from the left and without a gap.</summary>
     private int luckyReels;
 
-    // set by the scene
-
+    /// <summary>Set by the scene.</summary>
     public Vine Vine { get; set; } = null!;
-
-    public SoundSetting m_soundSetting { get; set; }
 
     protected override void Prepare()
     {
         base.Prepare();
-        m_reelMgr.ColumnLanded.Add(OnReelLanded);
+        Board.Reels.ColumnLanded.Add(OnReelLanded);
     }
 
     protected internal override IEnumerator Play()
     {
         InitGame();
-        if (!GameControlPanel.IsAutoPlay || !m_soundMgr.IsPlayingMusic())
-            m_soundMgr.PlayMusic(m_soundSetting.g_iNgBgm, bLoop: GameControlPanel.IsAutoPlay, bNeedFade: true);
+        if (!GameControlPanel.IsAutoPlay || !IsMusicPlaying)
+            m_soundMgr.StartMusic("music", fade: true, loop: GameControlPanel.IsAutoPlay);
         yield return SpinReels();
         var round = Result.Rounds[0];
         if (Result.Rounds.Count == 1)
@@ -35,7 +37,7 @@ public sealed partial class NormalView : BoardView
         yield return StopReels();
         yield return ShowWin(round);
         yield return PlayFreeGames();
-        yield return Wait.Frames(Timer.g_iFinalScoreStartTick);
+        yield return Wait.Frames(Tempo.End);
     }
 
     /// <summary>The board that won the free games stands on the reels; its own win is not counted again.</summary>
@@ -44,7 +46,7 @@ public sealed partial class NormalView : BoardView
         InitGame();
         SetRoundData(Result.Rounds[0]);
         yield return PlayFreeGames();
-        yield return Wait.Frames(Timer.g_iFinalScoreStartTick);
+        yield return Wait.Frames(Tempo.End);
     }
 
     protected override IEnumerator SpinReels()
@@ -57,8 +59,8 @@ public sealed partial class NormalView : BoardView
     /// <summary>Reels land from left to right.</summary>
     private void OnReelLanded(int column)
     {
-        m_soundMgr.PlaySound(m_soundSetting.g_iReelStopSound);
-        if (Flow.Result == null || luckyReels < column || !Rules.HasFreeGameIcon(m_currentRoundData!, column))
+        m_soundMgr.PlaySound("reel_stop");
+        if (Flow.Result == null || luckyReels < column || !Rules.HasFreeGameIcon(m_currentRoundData, column))
             return;
         luckyReels++;
         Vine.Grow();
@@ -67,12 +69,12 @@ public sealed partial class NormalView : BoardView
     private IEnumerator ShowWin(RoundData round)
     {
         var hasWon = round.g_lScore >= 1;
-        yield return Wait.Frames(Timer.g_iIconAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeIcons);
         if (round.g_bHasAni)
         {
             ShowLines(round);
-            m_soundMgr.PlaySound(hasWon ? m_soundSetting.g_iLineSound : m_soundSetting.g_iFgSound);
-            yield return Wait.Frames(Timer.g_iIconAniamtionDuration + (hasWon ? 0 : Timer.m_iFreeGameIconDuration));
+            m_soundMgr.PlaySound(hasWon ? "line" : "scatter_5");
+            yield return Wait.Frames(Tempo.Icons + (hasWon ? 0 : m_iFreeGameIconDuration));
         }
         yield return RunScore(round.g_lScore);
     }

@@ -31,7 +31,8 @@ public class Bot(params string[] choices)
     public virtual void Choose(Random random)
     {
         foreach (var notice in Scenes.Current.GetBelow<AnimationEvnetObject>().ToArray())
-            notice.OnClickButton();
+            if (notice.m_gojButton is { Interactable: true, Node.ActiveInTree: true })
+                notice.OnClickButton();
         if (choices.Length > 0)
             ClickOne(random, choices);
     }

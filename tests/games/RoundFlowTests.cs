@@ -61,8 +61,7 @@ public sealed class RoundFlowTests : IDisposable
         const int bet = 20_000;
         byte[] winning = [.. Blank.Select(icon => icon < 3 ? (byte)0 : icon)];
         byte[] opening = [.. winning[..18], 12, 12, 12, 12, 12, 5];
-        var rules = new Game240.GameData();
-        rules.initialize();
+        var rules = Game240.Rules.CreateData();
         var wins = Array.ConvertAll(rules.ProcessByteToRoundData([opening, winning], bet), round => round.g_lScore);
         Assert.All(wins, win => Assert.True(win > 0));
         machine.State = new([opening, winning], bet, wins[0], wins[1] + (totalHasFirstWin ? wins[0] : 0));

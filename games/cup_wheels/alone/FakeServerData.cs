@@ -3,7 +3,7 @@ using Engine;
 namespace Games.CupWheels;
 
 /// <summary>The test boards of game 240 with these games' icons, and wheel records in front of them.</summary>
-public sealed class FakeServerData : Game240.FakeServerData
+public sealed class FakeServerData : StayingWilds.FakeServerData
 {
     private const int NoBoard = 6;
 

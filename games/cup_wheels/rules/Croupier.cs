@@ -1,5 +1,5 @@
-using Game240;
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Games.CupWheels;
 

@@ -1,10 +1,11 @@
 using Engine;
-using Game240;
+using Games.StayingWilds;
 
 namespace Games.CupWheels;
 
 /// <summary>An icon that the pay table lacks pays nothing, and the rest of its board is played.</summary>
-public sealed class CupGameData : GameData
+public sealed class CupGameData(int game)
+    : GameData(game, [Rules.Normal_FreeIcon, Rules.Special_FreeIcon], [Rules.Normal_Wild, Rules.Special_Wild])
 {
     public override float PayOf(int icon, int length)
     {

@@ -1,4 +1,4 @@
-using Game240;
+using Games.StayingWilds;
 
 namespace Games.CupWheels;
 

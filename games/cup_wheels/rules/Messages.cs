@@ -1,7 +1,7 @@
 using Communication;
 using Engine;
-using Game240;
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Games.CupWheels;
 

@@ -1,5 +1,4 @@
-using Game240;
-using Games.Kit;
+using Games.StayingWilds;
 
 namespace Games.CupWheels;
 
@@ -24,15 +23,8 @@ public static class Rules
         [12, 13, 14, 15, 30, 40],
     ];
 
-    /// <summary>What the boards of a game win, on the lines of game 240.</summary>
-    public static GameData DataOf(int game) =>
-        new CupGameData
-        {
-            FREE_GAME_ICON = [Normal_FreeIcon, Special_FreeIcon],
-            WILD_INDEXES = [Normal_Wild, Special_Wild],
-            MovesFreeGameIcons = false,
-            m_taScoreRatio = Tables.Read(game, "pays.txt"),
-        };
+    /// <summary>What the boards of a game win.</summary>
+    public static GameData DataOf(int game) => new CupGameData(game) { MovesFreeGameIcons = false };
 
     /// <summary>The prizes of a wheel, as multiples of the total bet and rising.</summary>
     public static IReadOnlyList<int> GetLevelOdds(int level) => Prizes[level - 1];

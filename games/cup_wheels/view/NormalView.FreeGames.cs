@@ -7,6 +7,9 @@ namespace Games.CupWheels;
 /// <summary>The free games. They break no tiles.</summary>
 public abstract partial class NormalView
 {
+    /// <summary>Their scenery.</summary>
+    public const string FreeWorld = "free";
+
     private const int IntroTick = 60;
     private const int EndMessageTick = 30;
     private const int TilesBackTick = 60;
@@ -22,7 +25,7 @@ public abstract partial class NormalView
         var (left, hasBegun) = (Spin.Rounds[0].g_iAddFreeGameCount, false);
         foreach (var (shown, next) in Spin.Rounds.Zip(Spin.Rounds.Skip(1)))
         {
-            ClearBoard();
+            Board.Clear();
             if (shown.g_bHasFreeGame)
             {
                 if (hasBegun)
@@ -31,7 +34,7 @@ public abstract partial class NormalView
                 hasBegun = true;
                 Panel.setFreeSpinCount(left);
                 // the first board's icons have the show, also when later ones win more games; those just turn wild
-                yield return ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
+                yield return Board.ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
             }
             SetRoundData(next);
             // the games that a board wins are in the count before its notice tells of them
@@ -58,38 +61,39 @@ public abstract partial class NormalView
         yield return null;
         Tiles.Node.Active = false;
         if (HidesTriggerIcons)
-            m_reelMgr.SetSloatDisable(first.g_bArrEnterFreeGameIcon);
+            Board.Reels.SetSloatDisable(first.g_bArrEnterFreeGameIcon);
         Play(Sounds.WinFreeGameImage);
-        m_iconAnimation.playAnimation(first.g_bArrEnterFreeGameIcon);
+        Board.Celebrate(first.g_bArrEnterFreeGameIcon);
         yield return Wait.Frames(IntroTick - 1);
-        ShowFreeWorld(true);
+        Kit.Worlds.Change(FreeWorld);
         m_cupCollector.EnterFreeGame();
-        Notices.ShowFreeGameIn(count);
-        yield return Wait.While(() => Notices.AwaitsButton);
+        yield return StartNotice.Ask(count);
         Play(Sounds.IconToWild);
-        m_soundMgr.PlayMusic(g_iFgBgm, bLoop: true, bNeedFade: true);
+        m_soundMgr.StartMusic("free", fade: true);
         Flow.Send(Heads.SpecialGame, Messages.FreeGame);
-        yield return Wait.While(() => Notices.IsShowing);
+        yield return StartNotice.UntilGone();
     }
 
     private IEnumerator WaitEndFreeGame()
     {
+        Routine? question = null;
         for (var tick = 1; tick <= TilesBackTick; tick++)
         {
             yield return null;
             if (tick == BackTicks.World)
-                ShowFreeWorld(false);
+                Kit.Worlds.Change("");
             if (tick == BackTicks.Collector)
                 m_cupCollector.BackNormalGame();
             if (tick != EndMessageTick)
                 continue;
-            m_soundMgr.StopMusic(bNeedFade: true);
+            SoundHolder.StopMusic(fade: true);
             Play(Sounds.MessageExit);
-            Notices.ShowFreeGameWin(Panel.ScoreValue);
+            question = Run(ResultNotice.Ask(Panel.ScoreValue));
         }
         Tiles.Node.Active = true;
-        ClearBoard();
-        yield return AwaitBackButton();
+        Board.Clear();
+        yield return question;
+        yield return GoBack(ResultNotice);
         Panel.closeFreeSpinSign();
     }
 }

@@ -125,10 +125,9 @@ public abstract partial class NormalView
 
     private IEnumerator WaitEndWheelGame()
     {
-        ClearBoard();
+        Board.Clear();
         yield return Wait.Frames(WheelEndTick);
-        Notices.ShowWheelGameEnd(Panel.ScoreValue);
-        m_soundMgr.StopMusic(bNeedFade: true);
+        SoundHolder.StopMusic(fade: true);
         Play(Sounds.MessageExit);
         LeaveWheelGame();
         SwitchPanel(toWheel: false);
@@ -138,13 +137,14 @@ public abstract partial class NormalView
             Tiles.ResetTileAnimation(m_cupCollector.CurrentLevel);
             m_cupCollector.InitialCupStatus(m_cupCollector.CurrentLevel, 0);
         }
-        yield return AwaitBackButton();
+        yield return wheelNotice.Ask(Panel.ScoreValue);
+        yield return GoBack(wheelNotice);
     }
 
     private void SwitchPanel(bool toWheel)
     {
         Kit.ShowBoard(!toWheel);
-        Lines.stopLine();
+        Board.Lines.stopLine();
         m_cupCollector.Node.Active = !toWheel;
         Kit.Worlds.Show(toWheel ? WheelWorld : "", seconds: 0.4f);
         if (toWheel)

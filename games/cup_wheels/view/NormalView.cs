@@ -1,8 +1,9 @@
 using System.Collections;
 using Engine;
-using Game240;
 using Games.Kit;
+using Games.StayingWilds;
 using Public;
+using static Games.StayingWilds.FlowControlTimer;
 
 namespace Games.CupWheels;
 
@@ -12,12 +13,9 @@ namespace Games.CupWheels;
 /// </summary>
 public abstract partial class NormalView : BoardView
 {
-    protected const int g_iNgBgm = 0;
-    protected const int g_iFgBgm = 1;
+    private TimedNotice wheelNotice = null!;
 
     // set by the scene
-
-    public SlotScene Kit { get; set; } = null!;
 
     public Tiles Tiles { get; set; } = null!;
 
@@ -29,8 +27,6 @@ public abstract partial class NormalView : BoardView
     protected abstract bool AutoPlayKeepsMusicTime { get; }
 
     private CupResult Spin => (CupResult)Result;
-
-    private MessageMgr Notices => (MessageMgr)m_messageMgr;
 
     /// <summary>Puts on the machine what the player has left there.</summary>
     public void InitStartBoardData(CupResult spin, bool isUnfinished)
@@ -73,14 +69,15 @@ public abstract partial class NormalView : BoardView
     protected override void Prepare()
     {
         base.Prepare();
-        m_reelMgr.ColumnStopped.Add(_ => Play(Sounds.ReelStop));
+        wheelNotice = AddNotice(new("輪盤遊戲結束") { Button = "返回" });
+        Board.Reels.ColumnStopped.Add(_ => Play(Sounds.ReelStop));
         Panel.g_loopIconAndLineEffect.g_dPlayIconAni += PlayReplayAudio;
     }
 
     protected void Play(params string[] sounds)
     {
         foreach (var sound in sounds)
-            AudioPlayer._instance?.PlaySound(Kit.FindSound(sound));
+            m_soundMgr.PlaySound(sound);
     }
 
     private IEnumerator PlayFeatures()
@@ -88,16 +85,16 @@ public abstract partial class NormalView : BoardView
         if (Spin.Wheel.Count > 0)
             yield return PlayWheelGame();
         yield return PlayFreeGames();
-        yield return Wait.Frames(Timer.g_iFinalScoreStartTick);
+        yield return Wait.Frames(Tempo.End);
     }
 
     /// <summary>Auto play runs to the music of the free games.</summary>
     private void PlayNgBgm()
     {
         if (!GameControlPanel.IsAutoPlay)
-            m_soundMgr.PlayMusic(g_iNgBgm, bLoop: true, bNeedFade: true, bKeepTimeSamples: true);
-        else if (!m_soundMgr.IsPlayingMusic())
-            m_soundMgr.PlayMusic(g_iFgBgm, bLoop: true, bNeedFade: true, AutoPlayKeepsMusicTime);
+            m_soundMgr.StartMusic("music", fade: true, keepPlace: true);
+        else if (!IsMusicPlaying)
+            m_soundMgr.StartMusic("free", fade: true, AutoPlayKeepsMusicTime);
     }
 
     private IEnumerator DestroyTile()
@@ -116,7 +113,7 @@ public abstract partial class NormalView : BoardView
     {
         // each cup cuts off the sound of the one before, or a full board would use up all voices
         foreach (var sound in Sounds.EachCup)
-            AudioPlayer._instance?.StopSound(Kit.FindSound(sound));
+            m_soundMgr.StopSound(sound);
         Play(Sounds.EachCup);
         if (stillFlying == 0)
             Play(Sounds.GatheringLight);
@@ -124,7 +121,7 @@ public abstract partial class NormalView : BoardView
 
     private IEnumerator Counting(RoundData round)
     {
-        yield return Wait.Frames(Timer.g_iIconAnimationStartTick);
+        yield return Wait.Frames(Tempo.BeforeIcons);
         if (!round.g_bHasAni)
         {
             yield return null;
@@ -132,22 +129,20 @@ public abstract partial class NormalView : BoardView
         }
         ShowLines(round);
         Play(Sounds.WinReplayNormalImage);
-        yield return Wait.Frames(Timer.g_iIconAniamtionDuration);
+        yield return Wait.Frames(Tempo.Icons);
     }
 
     private void PlayReplayAudio(bool[] cells, bool playSound)
     {
         if (playSound && Sounds.WinReplay is [_, ..] sounds && Array.IndexOf(cells, true) is >= 0 and var cell)
-            Play(sounds[Math.Min(m_currentRoundData!.g_iArrIcons[cell], sounds.Length - 1)]);
+            Play(sounds[Math.Min(m_currentRoundData.g_iArrIcons[cell], sounds.Length - 1)]);
     }
 
-    /// <summary>Waits for the button of a feature's last notice, and until the notice has gone.</summary>
-    private IEnumerator AwaitBackButton()
+    /// <summary>The button of a feature's last notice has been pressed.</summary>
+    private IEnumerator GoBack(TimedNotice notice)
     {
-        yield return Wait.While(() => Notices.AwaitsButton);
-        m_soundMgr.StopMusic(bNeedFade: true);
-        m_iconAnimation.CloseAndStopAllAni();
-        ClearBoard();
-        yield return Wait.While(() => Notices.IsShowing);
+        SoundHolder.StopMusic(fade: true);
+        Board.Release();
+        return notice.UntilGone();
     }
 }

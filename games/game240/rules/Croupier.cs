@@ -1,4 +1,5 @@
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Game240;
 
@@ -10,7 +11,7 @@ public sealed class Croupier : BoardsCroupier
     private static readonly ReelStrips Reels = ReelStrips.Load(240, "reels.txt");
     private static readonly ReelStrips FreeReels = ReelStrips.Load(240, "free_reels.txt");
 
-    private readonly BoardDealer dealer = new(new(), Reels, FreeReels);
+    private readonly BoardDealer dealer = new(Rules.CreateData(), Reels, FreeReels);
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats =>
         new Dictionary<string, Func<Spin, bool>>

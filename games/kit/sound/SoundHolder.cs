@@ -36,8 +36,8 @@ public sealed class SoundHolder(SlotScene kit) : SoundsByName(kit)
     public bool IsPlaying(string name) => Player?.GetTargetSound(Find(name)) is { IsPlaying: true };
 
     /// <param name="keepPlace">Begins where the music before it stands.</param>
-    public void StartMusic(string name, bool fade = false, bool keepPlace = false) =>
-        Speaker?.PlayMusic(Find(name), true, fade, keepPlace);
+    public void StartMusic(string name, bool fade = false, bool keepPlace = false, bool loop = true) =>
+        Speaker?.PlayMusic(Find(name), loop, fade, keepPlace);
 
     public static void StopMusic(bool fade = false)
     {

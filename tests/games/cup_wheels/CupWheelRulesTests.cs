@@ -115,7 +115,6 @@ public sealed class CupWheelRulesTests
     private static CupResult Read(int level, byte[] play, int game = 234, int bet = Bet)
     {
         var rules = Rules.DataOf(game);
-        rules.initialize();
         return Messages.ParseNewGameData([20, .. new byte[12 + 24], (byte)level, .. play], rules, bet);
     }
 }

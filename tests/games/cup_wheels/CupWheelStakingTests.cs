@@ -17,7 +17,6 @@ public sealed class CupWheelStakingTests
     public void Raising_the_bet_near_a_wheel_makes_no_money(int game, int fromLevel, int fromCells)
     {
         var (croupier, random, rules) = (global::Games.Kit.Croupier.Create(game), new Random(1), Rules.DataOf(game));
-        rules.initialize();
         var (level, cells) = (1, new HashSet<int>());
         double staked = 0,
             wheelWins = 0,

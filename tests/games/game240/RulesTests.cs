@@ -1,16 +1,12 @@
-using Game240;
+using Games.StayingWilds;
 
 namespace Tests.Games;
 
 public sealed class Game240RulesTests
 {
-    private readonly GameData rules = new();
+    private readonly GameData rules = Game240.Rules.CreateData();
 
-    public Game240RulesTests()
-    {
-        rules.initialize();
-        rules.setBetValue(1000);
-    }
+    public Game240RulesTests() => rules.setBetValue(1000);
 
     [Theory]
     // the cells of free-game icons; odd ones are special and turn wild
@@ -38,7 +34,7 @@ public sealed class Game240RulesTests
     [InlineData(5, new[] { 6, 7, 9 }, new[] { 5 })]
     public void Test_boards_hold_whole_spins_that_win_more_free_games(int kind, int[] wild, int[] plain)
     {
-        var boards = new FakeServerData { m_iType = kind }
+        var boards = new Game240.FakeServerData { m_iType = kind }
             .GetSpecialBoardData()
             .Chunk(24)
             .ToList();

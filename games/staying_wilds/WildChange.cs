@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game240;
+namespace Games.StayingWilds;
 
 /// <summary>The show over a cell whose special free-game icon turns wild. Its clip calls <see cref="OnChanged"/>.</summary>
 public sealed class WildChange : Component

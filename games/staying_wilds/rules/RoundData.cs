@@ -1,11 +1,11 @@
 using Games.Kit;
 
-namespace Game240;
+namespace Games.StayingWilds;
 
 /// <summary>One board and all that follows from it.</summary>
 public sealed class RoundData
 {
-    /// <summary>Column + width x row. The icon animation rewrites gilded caterpillars that have become butterflies.</summary>
+    /// <summary>Column + width x row. The board rewrites special free-game icons that have become wilds.</summary>
     public required int[] g_iArrIcons { get; init; }
 
     /// <summary>What moves: the cells of winning lines, and the icons that start free games.</summary>
@@ -20,7 +20,7 @@ public sealed class RoundData
     /// <summary>Icons that stay over the reels while the next round spins.</summary>
     public required bool[] g_barrDonCloseIcon { get; init; }
 
-    public required IReadOnlyList<LineData> g_listLineData { get; init; }
+    public required LineData[] g_listLineData { get; init; }
 
     public bool g_bHasAni { get; init; }
 
