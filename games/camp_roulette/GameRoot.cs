@@ -28,7 +28,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
     public override void gameInitialData(byte[] payload)
     {
         var (board, round) = Messages.ReadMachine(payload);
-        Log.Info($"[Game236]收到初始封包，初始盤面狀態：{round?.Status ?? EPauseStatus.NORMAL_GAME}");
+        Log.Info($"[Game{m_view.Game.Number}]收到初始封包，初始盤面狀態：{round?.Status ?? EPauseStatus.NORMAL_GAME}");
         m_view.RcvInitGameData(GameData.ParseBoard(board), isUnfinished: round != null);
         if (round == null)
             return;
@@ -56,7 +56,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
     protected override void RequestOffline() => Deliver(Messages.WriteResult(0, 0, NextTestRound()));
 
     protected override string DescribeWrongCount(long server, long client) =>
-        $"[Game236分數不對稱]Server分數：{server},Client分數：{client}";
+        $"[Game{m_view.Game.Number}分數不對稱]Server分數：{server},Client分數：{client}";
 
     protected override void OnCreated()
     {

@@ -25,7 +25,7 @@ public abstract partial class NormalView
         Panel.ScoreValue = score;
         if (status is not (EPauseStatus.BONUS_GAME or EPauseStatus.FREE_GAME))
         {
-            Log.Error($"[Game236NormalView]遊戲初始狀態錯誤:{status}");
+            Log.Error($"[Game{Game.Number}NormalView]遊戲初始狀態錯誤:{status}");
             yield break;
         }
         if (status == EPauseStatus.BONUS_GAME)
@@ -89,7 +89,7 @@ public abstract partial class NormalView
 
     private void OnSelectCampCallBack()
     {
-        Log.Info("[Game236]選擇陣營，通知Server變更暫存的遊戲狀態!!!");
+        Log.Info($"[Game{Game.Number}]選擇陣營，通知Server變更暫存的遊戲狀態!!!");
         Flow.Send(Heads.SpecialGame);
         StartCelestialAni();
     }
@@ -103,41 +103,49 @@ public abstract partial class NormalView
 
     private IEnumerator PlayFreeGames()
     {
-        var total = Result.Bonus.LastOrDefault()?.g_iFreeSpinCount ?? 0;
         var scoreBefore = Panel.ScoreValue;
         Panel.SetBtnHistoryEnabled(true);
         ChangeBackGround(isFreeGame: true);
         m_SoundMgr.playMusic(ESound.FREE_GAME_BGM, fade: true);
-        yield return Announce(() => m_MessagePage.showFreeGameStart(total, OnFreeGameStartCallBack));
-        for (var game = 1; game < Result.Rounds.Length; game++)
+        var course = new FreeGames
         {
-            var round = Result.Rounds[game];
-            Panel.setFreeSpinCount(Math.Max(0, total - game));
-            reels.startAllSlots();
-            yield return PlayBoard(round);
-            if (!round.g_bNeedBonusGame)
-                continue;
-            yield return CelebrateBonusIcons(round);
-            // more spins are announced only if the server has sent boards for them
-            if (game == Result.Rounds.Length - 1)
-                break;
-            Panel.closeFreeSpinSign();
-            total += round.g_iMoreFreeSpinCount;
-            yield return Announce(() => m_MessagePage.showMoreFreeSpins(round.g_iMoreFreeSpinCount));
-        }
+            Announce = (board, left) => Announce(() => OpenNotice(board, left)),
+            ShowLeft = Panel.setFreeSpinCount,
+            PlayBoard = PlayFreeGame,
+        };
+        var won = Result.Bonus.LastOrDefault()?.g_iFreeSpinCount ?? 0;
+        yield return course.Play([won, .. Result.Rounds.Skip(1).Select(round => round.g_iMoreFreeSpinCount)]);
         yield return Wait.Frames(rhythm.End);
         Panel.closeFreeSpinSign();
-        reels.Rest();
+        board.Clear();
         ChangeBackGround(isFreeGame: false);
-        yield return Announce(() => m_MessagePage.showFreeGameFinished(total, Panel.ScoreValue - scoreBefore));
+        yield return Announce(() => m_MessagePage.showFreeGameFinished(course.Total, Panel.ScoreValue - scoreBefore));
         TweenAlpha.Begin(m_taSunAndMoon, FadeSeconds, 1);
         StopCelestialAni();
         m_SoundMgr.playMusic(ESound.NORMAL_GAME_BGM, fade: true);
     }
 
+    private IEnumerator OpenNotice(int board, int left) =>
+        board == 0
+            ? m_MessagePage.showFreeGameStart(left, OnFreeGameStartCallBack)
+            : m_MessagePage.showMoreFreeSpins(Result.Rounds[board].g_iMoreFreeSpinCount);
+
+    private IEnumerator PlayFreeGame(int game)
+    {
+        var round = Result.Rounds[game];
+        StartReels();
+        yield return PlayBoard(round);
+        if (!round.g_bNeedBonusGame)
+            yield break;
+        yield return CelebrateBonusIcons(round);
+        // more spins are announced only if the server has sent boards for them
+        if (game < Result.Rounds.Length - 1)
+            Panel.closeFreeSpinSign();
+    }
+
     private void OnFreeGameStartCallBack()
     {
-        Log.Info("[Game236]點擊FreeGame開始按鈕，通知Server變更暫存的遊戲狀態!!!");
+        Log.Info($"[Game{Game.Number}]點擊FreeGame開始按鈕，通知Server變更暫存的遊戲狀態!!!");
         Flow.Send(Heads.SpecialGame);
     }
 }

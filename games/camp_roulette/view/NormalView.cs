@@ -15,7 +15,7 @@ public abstract partial class NormalView : RoundView<SpinResult>
         End = 4,
     };
 
-    private ReelSet reels = null!;
+    private CampBoard board = null!;
     private WinRun winRun = null!;
     private MessagePage m_MessagePage = null!;
 
@@ -32,29 +32,28 @@ public abstract partial class NormalView : RoundView<SpinResult>
 
     protected SoundMgr m_SoundMgr { get; private set; } = null!;
 
-    public void RcvInitGameData(int[] board, bool isUnfinished)
+    public void RcvInitGameData(int[] icons, bool isUnfinished)
     {
-        reels.setSlotIcons(board);
+        board.Show(icons);
         m_SoundMgr.playMusic(isUnfinished ? ESound.BONUS_GAME_BGM : ESound.NORMAL_GAME_BGM, fade: false);
     }
 
     protected override void Prepare()
     {
         m_SoundMgr = new(Kit, Game.Sounds);
-        reels = new(Kit, Game, m_SoundMgr);
+        board = new(Kit, Game);
+        board.Reels.ColumnLanded.Add(PlayStopSlotSound);
+        board.Repeat(Panel.g_loopIconAndLineEffect);
         winRun = new(Kit);
         m_MessagePage = new(Kit, Game, m_SoundMgr);
         PrepareBonus();
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.g_dPlayIconAni = (cells, _) => reels.playIconAnimation(cells);
-        loop.g_dStopAllAni = reels.stopIconAnimation;
     }
 
     protected internal override IEnumerator Play()
     {
         Panel.g_loopIconAndLineEffect.CancelLoop();
         Panel.SetCanStop(false);
-        reels.startAllSlots();
+        StartReels();
         yield return UntilResult();
         var round = Result.Rounds[0];
         InitLoopIconAndLineEffect(round);
@@ -71,7 +70,7 @@ public abstract partial class NormalView : RoundView<SpinResult>
         yield return PlayFreeGames();
     }
 
-    protected internal override IEnumerator StopWithoutResult() => reels.StopInPairs();
+    protected internal override IEnumerator StopWithoutResult() => board.StopInPairs();
 
     /// <summary>Shows a notice in the game's own way.</summary>
     /// <param name="show">Opens it, and gives the routine that lasts until it has gone.</param>
@@ -80,12 +79,24 @@ public abstract partial class NormalView : RoundView<SpinResult>
     /// <summary>The symbols of a jackpot begin to celebrate on the reels.</summary>
     protected abstract void PlayJackpotIconSound();
 
+    private void StartReels()
+    {
+        board.Clear();
+        board.Start();
+        m_SoundMgr.playSound(ESound.ROLLING);
+    }
+
+    private void PlayStopSlotSound(int column) =>
+        m_SoundMgr.playSound(
+            board.HasBonusIcon(column) ? ESound.STOP_SLOT_WITH_BONUS_ICON : ESound.STOP_SLOT_WITH_NORMAL_ICON
+        );
+
     /// <summary>From running reels until the board's lines and jackpots are in the panel's score.</summary>
     private IEnumerator PlayBoard(RoundData round)
     {
-        reels.setSlotTarget(round.g_iArrIcon);
+        board.Set(round.g_iArrIcon);
         yield return KeepSpinning(rhythm.Spin);
-        yield return reels.StopInPairs();
+        yield return board.StopInPairs();
         if (round.g_listLineData.Length > 0)
         {
             yield return Celebrate(round.g_bArrAnimationLocation, () => m_SoundMgr.playSound(ESound.NORMAL_ICON_ANI));
@@ -105,7 +116,7 @@ public abstract partial class NormalView : RoundView<SpinResult>
     private IEnumerator Celebrate(bool[] cells, Action playSound)
     {
         yield return Wait.Frames(rhythm.BeforeIcons);
-        reels.playIconAnimation(cells);
+        board.Celebrate(cells);
         playSound();
         yield return Wait.Frames(rhythm.Icons);
     }
