@@ -48,8 +48,6 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
                 soundMgr.PlaySound(round?.HasFreeGameIcon(reel) == true ? reelStopFgIcon : reelStopNgIcon)
             );
         winShow = new(Kit);
-        messageMgr.g_dIsAutoPlay = () => GameControlPanel.IsAutoPlay;
-        messageMgr.m_iAutoClickDely = FramesOf(autoClickWaitTime);
         var loop = Panel.g_loopIconAndLineEffect;
         ngBoard.Repeat(loop);
         loop.g_dPlayLineAni = SetLoopLineAni;

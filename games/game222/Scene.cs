@@ -72,36 +72,38 @@ public sealed class Scene : IGame
 
     private static MessageMgr BuildNotices(SlotScene kit)
     {
-        Notice[] notices =
-        [
-            new("免費遊戲")
+        Dictionary<MessageType, Notice> notices = new()
+        {
+            [MessageType.FG_IN] = new("免費遊戲")
             {
                 Button = "開始",
                 Text = $"{FG_Game_Count} 次！收集金幣，開啟更多盤面",
                 Symbols = [FreeGame_INDEX, BONUS_INDEX, Wild_Index],
                 Light = "#8a9cff",
             },
-            new("免費遊戲結束") { Button = "返回", Light = "#8a9cff" },
-            new("翻硬幣")
+            [MessageType.FG_OUT] = new("免費遊戲結束") { Button = "返回", Light = "#8a9cff" },
+            [MessageType.BG_IN] = new("翻硬幣")
             {
                 Button = "開始",
                 Text = "猜中的硬幣留下，挑戰 888 倍！",
                 Symbols = [BONUS_INDEX, BONUS_INDEX, BONUS_INDEX],
             },
-            new("翻硬幣結束") { Button = "返回" },
-            new("增加盤面")
+            [MessageType.BG_OUT] = new("翻硬幣結束") { Button = "返回" },
+            [MessageType.ADD_BOARD] = new("增加盤面")
             {
                 Text = "再多一整輪百搭！",
                 Symbols = [Wild_Index, Wild_Index, Wild_Index],
                 Light = "#ff7ac0",
             },
-        ];
-        return kit.Notices.Add<MessageMgr>(messages =>
-            messages.m_arraniEvent = Array.ConvertAll(
-                notices,
-                notice => NoticeScene.Build(kit, notice with { Decorate = AddCoins })
-            )
-        );
+        };
+        return new(notices.ToDictionary(it => it.Key, it => Build(it.Value)));
+
+        TimedNotice Build(Notice notice) =>
+            new(kit, notice with { Decorate = AddCoins })
+            {
+                AutoFrames = (int)(FlowControlTimer.autoClickWaitTime * Time.Rate),
+                IsButtonLate = true,
+            };
 
         void AddCoins(Node sheet)
         {

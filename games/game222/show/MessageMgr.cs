@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Games.Kit;
-using Utility;
 
 namespace Game222;
 
@@ -15,8 +14,8 @@ public enum MessageType
     ADD_BOARD,
 }
 
-/// <summary>The five notices, in the order of <see cref="MessageType"/>.</summary>
-public sealed class MessageMgr : Games.Kit.MessageMgr
+/// <summary>The five notices.</summary>
+public sealed class MessageMgr(IReadOnlyDictionary<MessageType, TimedNotice> notices)
 {
     private const float AddBoardMoment = 1;
     private const float DelayEndAddBoard = 0.5f;
@@ -30,8 +29,6 @@ public sealed class MessageMgr : Games.Kit.MessageMgr
     /// <summary>What the largest size makes of a notice's usual number.</summary>
     private const float LargestAmount = 0.68f;
 
-    public MessageMgr() => m_iFgMoreIndex = (int)MessageType.ADD_BOARD;
-
     /// <summary>The size of an amount's figures: each further character takes something off.</summary>
     public static int GetSize(long score)
     {
@@ -42,32 +39,22 @@ public sealed class MessageMgr : Games.Kit.MessageMgr
     /// <summary>Ends when the notice has gone.</summary>
     public IEnumerator OpenMessage(MessageType type, Action onClick, long score = 0)
     {
-        var notice = m_arraniEvent[(int)type];
-        notice.m_gojButton!.Interactable = false;
-        foreach (var amount in notice.Node.GetBelow<NumberFit>(inactiveToo: true))
+        foreach (var amount in notices[type].Node.GetBelow<NumberFit>(inactiveToo: true))
             amount.Most = LargestAmount * GetSize(score) / MaxFontSize;
-        Show((int)type, ZibUtility.GetNumberWithComma(score));
-        yield return Wait.While(() => AwaitsButton);
+        yield return notices[type].Ask(score);
         onClick();
-        yield return Wait.While(() => IsShowing);
+        yield return notices[type].UntilGone();
     }
 
     /// <summary>This notice has no button.</summary>
     public IEnumerator OpenAddBoard(Action addBoard)
     {
-        Show(m_iFgMoreIndex);
+        var notice = notices[MessageType.ADD_BOARD];
+        notice.Open();
         yield return Wait.Seconds(AddBoardMoment);
         addBoard();
         yield return Wait.Seconds(DelayEndAddBoard);
-        if (AwaitsButton)
-            CloseGetFreeGame();
-        yield return Wait.While(() => IsShowing);
-    }
-
-    /// <summary>The button works from now on.</summary>
-    protected override void OnStartAniEnd(int index)
-    {
-        m_arraniEvent[index].m_gojButton?.Interactable = true;
-        base.OnStartAniEnd(index);
+        notice.Close();
+        yield return notice.UntilGone();
     }
 }

@@ -8,9 +8,6 @@ namespace Games.Kit;
 /// <summary>A notice that a routine opens, gives its button and closes, each at the frame of its choice.</summary>
 public sealed class TimedNotice
 {
-    /// <summary>Auto play presses the button of a question so many frames after it has come in.</summary>
-    private const int AutoFrames = 30;
-
     private readonly AnimationEvnetObject board;
     private bool hasComeIn;
     private bool isPressed;
@@ -19,11 +16,19 @@ public sealed class TimedNotice
     public TimedNotice(SlotScene kit, Notice notice)
     {
         board = NoticeScene.Build(kit, notice);
-        board.g_dOnStarAniEnd = _ => hasComeIn = true;
+        board.g_dOnStarAniEnd = _ => OnComeIn();
         board.g_dOnButtonClick = _ => Press();
         board.g_dOnAniEnd = _ => board.Node.Active = false;
         board.Node.Active = false;
     }
+
+    public Node Node => board.Node;
+
+    /// <summary>Auto play presses the button of a question so many frames after it has come in.</summary>
+    public int AutoFrames { get; init; } = 30;
+
+    /// <summary>The button of a question takes no press before it has come in.</summary>
+    public bool IsButtonLate { get; init; }
 
     /// <summary>Comes in without its button.</summary>
     public void Open(params long[] numbers) => OpenWith(Array.ConvertAll(numbers, TextOf));
@@ -76,7 +81,13 @@ public sealed class TimedNotice
         board.SetNumber(texts);
         board.Show();
         if (board.m_gojButton is { } button)
-            button.Node.Active = withButton;
+            (button.Node.Active, button.Interactable) = (withButton, !withButton || !IsButtonLate);
+    }
+
+    private void OnComeIn()
+    {
+        hasComeIn = true;
+        board.m_gojButton?.Interactable = true;
     }
 
     private void Press()
