@@ -23,13 +23,6 @@ public sealed class GameRoot : RoundFlow<NewGameData>
 
     public override void backToSelector() => ((CascadeView)View).Close();
 
-    protected override void OnCreated()
-    {
-        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
-        Panel.onBetFail.Add(() => m_HistoricalInfo._bPlaying = false);
-        base.OnCreated();
-    }
-
     protected override NewGameData ReadResult(byte[] payload, int totalBet) => NewGameData.Read(payload, totalBet);
 
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);

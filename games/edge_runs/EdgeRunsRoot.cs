@@ -17,12 +17,6 @@ public abstract class EdgeRunsRoot : RoundFlow<GameData>
         ((EdgeRunsView)View).EnterRoom(topRound, icons);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
-    }
-
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
 
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);

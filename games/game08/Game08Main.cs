@@ -23,12 +23,6 @@ public sealed class Game08Main : RoundFlow<SpinResult>
         Machine.EnterRoom(jackpot, highestLevel);
     }
 
-    protected override byte[] BetRequest(int totalBet)
-    {
-        m_HistoricalInfo._bPlaying = true;
-        return base.BetRequest(totalBet);
-    }
-
     protected override SpinResult ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
 
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);

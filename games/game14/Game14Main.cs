@@ -25,12 +25,6 @@ public sealed class Game14Main : RoundFlow<SpinResult>
         Machine.EnterRoom(board);
     }
 
-    protected override byte[] BetRequest(int totalBet)
-    {
-        m_HistoricalInfo._bPlaying = true;
-        return base.BetRequest(totalBet);
-    }
-
     protected override SpinResult ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
     protected override void OnMessage(byte[] payload)

@@ -36,12 +36,6 @@ public sealed class Game21Center : RoundFlow<Round>
         return WaitForServer(() => Show.Growth != null);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Panel.onBtnSpinEvent.Add(() => History._bPlaying = true);
-    }
-
     protected override void OnStart()
     {
         if (GameControlPanel.OfflineMode)

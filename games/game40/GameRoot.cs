@@ -32,12 +32,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
-    }
-
     protected override void OnStart()
     {
         if (GameControlPanel.OfflineMode)

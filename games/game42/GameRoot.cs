@@ -28,13 +28,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override void OnCreated()
-    {
-        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
-        Panel.onBetFail.Add(() => m_HistoricalInfo._bPlaying = false);
-        base.OnCreated();
-    }
-
     protected override void OnStart()
     {
         if (GameControlPanel.OfflineMode)

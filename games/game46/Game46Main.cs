@@ -32,11 +32,7 @@ public sealed class Game46Main : RoundFlow<CGameData>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Panel.onBtnSpinEvent.Add(() =>
-        {
-            JuxFB.Instance?.setBtnFBShareActive(false);
-            m_HistoricalInfo._bPlaying = true;
-        });
+        Panel.onBtnSpinEvent.Add(() => JuxFB.Instance?.setBtnFBShareActive(false));
     }
 
     protected override void OnStart()

@@ -27,12 +27,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Panel.onBtnSpinEvent.Add(() => m_HistoricalInfo._bPlaying = true);
-    }
-
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);

@@ -20,6 +20,9 @@ public static class HistoryBoard
             .AddButton("round", "", x, y, 64, 64, kit.Bundle);
         button.Node.AddSprite("sign_clock", 0, 1, 34, 34);
         button.Click.Add(() => HistoryScene.Open(history));
+        // a new day's table waits for the end of the round that it counts already; a refused bet is no round
+        kit.Panel.onBtnSpinEvent.Add(() => history._bPlaying = true);
+        kit.Panel.onBetFail.Add(() => history._bPlaying = false);
         return history;
     }
 
