@@ -32,7 +32,7 @@ public class CHistoricalInfo : Component
     /// <summary>Holds the labels of the rounds between bonus games, where they don't stand on the board.</summary>
     public Node? m_tmNoBonusRoot { get; set; }
 
-    /// <summary>A game sets it when a round starts.</summary>
+    /// <summary>A round is playing; its end clears it.</summary>
     public bool _bPlaying { get; set; }
 
     public virtual void Start()
