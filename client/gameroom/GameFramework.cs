@@ -44,6 +44,9 @@ public sealed partial class GameFramework : Component
 
     private static XMain? Shell => XMain.instance;
 
+    /// <summary>False in the hall, for the two tables and for the scratch cards: events collect nothing there.</summary>
+    public static bool HasSpins(int game) => game is not (0 or 27 or 43 or 79);
+
     /// <summary>
     /// What a tournament's game starts with: the tournament's service does not know the machine's board, so the client
     /// makes one up.

@@ -12,9 +12,6 @@ public abstract class AActivityPacketParse(Action<byte[]>? sendRequest = null)
 {
     private const int EventOverText = 25608;
 
-    /// <summary>Places without spins: the hall, and three games with screens of their own.</summary>
-    private static readonly int[] WithoutCollector = [0, 27, 43, 79];
-
     private Action? m_dOnClickMessageBtnEvent;
 
     public delegate void DCallBack();
@@ -64,7 +61,7 @@ public abstract class AActivityPacketParse(Action<byte[]>? sendRequest = null)
 
     /// <summary>Whether the collector has a place in this game.</summary>
     public virtual bool CheckIsAtValidGameId(int gameID) =>
-        !WithoutCollector.Contains(gameID) && !Game251Main.IsInTournamentGame;
+        GameFramework.HasSpins(gameID) && !Game251Main.IsInTournamentGame;
 
     public virtual void ShowActivityEndMessage(Action? onOk)
     {

@@ -5,9 +5,6 @@ namespace Lobby;
 /// <summary>Spins that cost nothing, good in every slot game. The server counts them; the spin button's badge shows the count.</summary>
 public sealed class ExtraSpinPacketParser
 {
-    /// <summary>The hall, the two tables and the scratch cards.</summary>
-    private static readonly int[] WithoutSpins = [0, 27, 43, 79];
-
     private AExtraSpin? m_extraSpin;
     private int m_iCurrentGameID;
 
@@ -58,6 +55,6 @@ public sealed class ExtraSpinPacketParser
     private void Show()
     {
         m_extraSpin?.setExtraSpinTimes(ExtraSpinCount);
-        m_extraSpin?.setExtraSpinShowOrClose(checkCanUseExtraSpin() && !WithoutSpins.Contains(m_iCurrentGameID));
+        m_extraSpin?.setExtraSpinShowOrClose(checkCanUseExtraSpin() && GameFramework.HasSpins(m_iCurrentGameID));
     }
 }
