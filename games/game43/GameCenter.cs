@@ -25,9 +25,6 @@ public sealed class GameCenter() : TableRoot(43)
 
     public GamePanel gamePanel { get; set; } = null!;
 
-    /// <summary>The player's number at his table.</summary>
-    public byte playerCode { get; set; }
-
     protected override int LowestBet => (int)Area.BetUnit;
 
     public static void playOnceSound(string name) => AudioPlayer._instance?.PlaySound(getAudioClip(name));
@@ -38,7 +35,7 @@ public sealed class GameCenter() : TableRoot(43)
         UIMsgBox.Show(EMessageType.NORMAL, string.Format(ZibUtility.GetSystemMsg(text), values));
 
     /// <summary>He stays seated until the server answers.</summary>
-    public void onClickLeaveGame() => Send(LogoutTable, playerCode);
+    public void onClickLeaveGame() => Send(LogoutTable, gamePanel.seats.playerCode);
 
     /// <summary>A screen that has fallen too far behind hears no more of the rounds.</summary>
     protected override bool Takes(byte command)

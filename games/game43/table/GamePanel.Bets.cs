@@ -52,7 +52,7 @@ public sealed partial class GamePanel
     {
         if (ReadBet(packet[1..]) is not var (player, units))
             return;
-        if (IsSelf(player))
+        if (Seats.IsSelf(player))
         {
             TakeOwnBet(player, units);
             return;
@@ -64,7 +64,7 @@ public sealed partial class GamePanel
 
     public void recvBetStatusSelf(byte[] packet)
     {
-        if (ReadBet(packet[1..]) is var (player, units) && IsSelf(player))
+        if (ReadBet(packet[1..]) is var (player, units) && Seats.IsSelf(player))
             TakeOwnBet(player, units);
     }
 
@@ -94,7 +94,7 @@ public sealed partial class GamePanel
 
     /// <summary>None for a short record, and for somebody who doesn't sit here.</summary>
     private (PlayerContent Player, int[] Units)? ReadBet(byte[] record) =>
-        record.Length > Area.Count && playerInfos.TryGetValue(record[0], out var player)
+        record.Length > Area.Count && seats.playerInfos.TryGetValue(record[0], out var player)
             ? (player, [.. record.Skip(1).Take(Area.Count).Select(units => (int)units)])
             : null;
 
@@ -131,7 +131,7 @@ public sealed partial class GamePanel
             return;
         }
         player.ShownBets = player.BetMoneys;
-        lists.ShowPlayers(playerInfos.Values, Self);
+        lists.ShowPlayers(seats.playerInfos.Values, seats.Self);
     }
 
     private void updateTempBetInfos()
@@ -141,7 +141,7 @@ public sealed partial class GamePanel
         foreach (var player in tmpBetPlayers)
             player.ShownBets = player.BetMoneys;
         tmpBetPlayers.Clear();
-        lists.ShowPlayers(playerInfos.Values, Self);
+        lists.ShowPlayers(seats.playerInfos.Values, seats.Self);
     }
 
     private void addBetTotalTemp(int area, int units)

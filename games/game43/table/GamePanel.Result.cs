@@ -36,12 +36,12 @@ public sealed partial class GamePanel
         controller.setTotalBet(0);
         XMain.instance?.CheckEventStatus4MissionAchieve();
         earnPanel.updatePanel();
-        foreach (var player in playerInfos.Values)
+        foreach (var player in seats.playerInfos.Values)
         {
             player.ShownBets = new long[Area.Count];
             player.updateWinRate();
         }
-        updatePlayerInfos();
+        ShowSeats();
         if (isTotallyDelay)
         {
             ExitGame();
@@ -49,8 +49,8 @@ public sealed partial class GamePanel
         }
         hints.wordWaitOthers.Active = true;
         roadPanel.parseAllRoadData(m_AllRoadData);
-        lists.ShowRanks(playerInfos.Values);
-        isUnderFlow = false;
+        lists.ShowRanks(seats.playerInfos.Values);
+        progress = Progress.InStep;
         if (GameCenter.m_bOfflineMode)
             initTest();
     }
@@ -66,7 +66,7 @@ public sealed partial class GamePanel
     /// <summary>Without a server: takes what is placed, and deals <see cref="resultTest"/>.</summary>
     public void recvNormalStep4Test()
     {
-        TakeOwnBet(playerInfos[1], [.. betArea.curBets]);
+        TakeOwnBet(seats.playerInfos[1], [.. betArea.curBets]);
         recvNormalStep4([
             EBaccaratCommand.NormalStep,
             Step.Result,
@@ -82,13 +82,14 @@ public sealed partial class GamePanel
 
     private void recvNormalStep4(byte[] packet)
     {
-        isTotallyDelay |= isUnderFlow;
+        if (isUnderFlow)
+            progress = Progress.TooFarBehind;
         if (isTotallyDelay || packet.Length < OutcomesAt)
             return;
         stepFlag = Step.Result;
         if (isCutIn)
             return;
-        isUnderFlow = true;
+        progress = Progress.Showing;
         CloseBetting();
 
         Coup = Coup.Read(packet.AsSpan(2)) with { Bonus = Bonus.Of(packet[8]) };
@@ -96,7 +97,8 @@ public sealed partial class GamePanel
         var reader = new 封包解析(packet, EarnsAt);
         earnPanel.updateEarn([.. Enumerable.Range(0, Area.Count).Select(_ => (long)reader.Get_int_4())]);
         finalMoney = reader.Get_Long(6);
-        ReadOutcomes(packet[OutcomesAt..]);
+        seats.ReadOutcomes(packet[OutcomesAt..]);
+        ShowSeats();
         usedCardNumber += Coup.CardCount;
         m_nTotalWin = Coup.ReturnOf(clientPlayerBet, Area.BetUnit, IsFixedType);
         flowControl.Play();

@@ -18,23 +18,37 @@ public sealed partial class GamePanel : Component
     private int usedCardNumber;
     private int ticksToWink;
 
-    /// <summary>A new round, or a shuffle, was told during a show. The next countdowns make up for it.</summary>
-    private bool isMissInit;
-    private bool isMissShuffle;
+    /// <summary>A new round and a shuffle that were told during a show. The next countdowns make up for one each.</summary>
+    private readonly Queue<Action> missed = [];
+    private Progress progress;
+
+    /// <summary>How the screen keeps up with the rounds of its table.</summary>
+    private enum Progress
+    {
+        InStep,
+
+        /// <summary>The player has sat down during a result, and waits for the next round.</summary>
+        CutIn,
+
+        /// <summary>A show runs, and the next round may begin meanwhile.</summary>
+        Showing,
+
+        /// <summary>The same, but the next round can't be caught up with: the player leaves the table after it.</summary>
+        TooFarBehind,
+    }
+
+    public Seats seats { get; } = new();
 
     public int stepFlag { get; set; }
 
     /// <summary>The table takes a commission on the banker's wins.</summary>
     public bool IsFixedType { get; private set; }
 
-    /// <summary>The player has sat down during a result, and waits for the next round.</summary>
-    public bool isCutIn { get; private set; }
+    public bool isCutIn => progress == Progress.CutIn;
 
-    /// <summary>A show runs.</summary>
-    public bool isUnderFlow { get; private set; }
+    public bool isUnderFlow => progress >= Progress.Showing;
 
-    /// <summary>The screen is too far behind the server, and leaves the table after this show.</summary>
-    public bool isTotallyDelay { get; private set; }
+    public bool isTotallyDelay => progress == Progress.TooFarBehind;
 
     public int remainCardNumber
     {
@@ -42,19 +56,22 @@ public sealed partial class GamePanel : Component
         set => (field, roadPanel.remainCardNumber.Text) = (value, $"{value}");
     }
 
-    private bool IsBehind => isUnderFlow || isMissInit || isMissShuffle;
+    private bool IsBehind => isUnderFlow || missed.Count > 0;
 
     /// <summary>The player has been seated.</summary>
     public void init(byte[] packet)
     {
         if (packet is not [_, var tableHigh, var tableLow, var step, var cardsHigh, var cardsLow, .. var players])
             return;
-        (isCutIn, isUnderFlow, isTotallyDelay, isMissInit, isMissShuffle) = (false, false, false, false, false);
+        progress = Progress.InStep;
+        missed.Clear();
         (stepFlag, remainCardNumber, m_AllRoadData) = (step, byte轉數值(cardsHigh, cardsLow), []);
         (usedCardNumber, tmpRemainCardNumber) = (Shoe.Size - remainCardNumber, remainCardNumber);
         ShowTable(byte轉數值(tableHigh, tableLow));
         ClearLastVisit();
-        ReadPlayers(players);
+        seats.ReadPlayers(players);
+        lists.ShowRanks(seats.playerInfos.Values);
+        ShowSeats();
         initGameFlow();
         if (step is Step.FirstBetting or Step.Betting)
             initBetFlow();
@@ -79,16 +96,11 @@ public sealed partial class GamePanel : Component
         switch (packet)
         {
             case [_, Step.NewRound, ..]:
-                (isMissInit, isMissShuffle) = (isUnderFlow, false);
-                if (!isUnderFlow)
-                    doInit();
-                break;
-            case [_, Step.Shuffle, ..] when isUnderFlow:
-                isMissShuffle = true;
+                missed.Clear();
+                DoOrMiss(doInit);
                 break;
             case [_, Step.Shuffle, ..]:
-                (isMissInit, isMissShuffle) = (false, false);
-                doShuffling();
+                DoOrMiss(doShuffling);
                 break;
             case [_, (Step.FirstBetting or Step.Betting) and var step, var high, var low, ..]:
                 tmpRemainCardNumber = byte轉數值(high, low);
@@ -101,23 +113,30 @@ public sealed partial class GamePanel : Component
         }
     }
 
+    public void recvPlayerIn(byte[] packet)
+    {
+        if (seats.Add(packet))
+            ShowSeats();
+    }
+
+    public void recvPlayerOut(byte[] packet)
+    {
+        if (seats.Remove(packet))
+            ShowSeats();
+    }
+
     public void recvCountDown(byte[] packet)
     {
         if (isCutIn || packet is not [_, var seconds, ..])
             return;
         if (isUnderFlow)
         {
-            isTotallyDelay |= seconds <= HopelessSeconds;
+            if (seconds <= HopelessSeconds)
+                progress = Progress.TooFarBehind;
         }
-        else if (isMissInit)
+        else if (missed.TryDequeue(out var step))
         {
-            isMissInit = false;
-            doInit();
-        }
-        else if (isMissShuffle)
-        {
-            isMissShuffle = false;
-            doShuffling();
+            step();
         }
         else
         {
@@ -188,6 +207,26 @@ public sealed partial class GamePanel : Component
             lobby.g_OnBetCostRatioChanged -= SetBetCostRatio;
     }
 
+    private void ShowSeats()
+    {
+        PlayerCount.Text = $"{seats.playerInfos.Count} 人";
+        lists.ShowPlayers(seats.playerInfos.Values, seats.Self);
+        if (stepFlag < Step.Result)
+            lists.ShowRanks(seats.playerInfos.Values);
+    }
+
+    /// <summary>A step that is told during a show has to wait for its end. One that is done makes up for all before.</summary>
+    private void DoOrMiss(Action step)
+    {
+        if (isUnderFlow)
+        {
+            missed.Enqueue(step);
+            return;
+        }
+        missed.Clear();
+        step();
+    }
+
     private void ShowTable(int number)
     {
         IsFixedType = center.tablePanel.isTableFixedType(number - 1);
@@ -215,7 +254,7 @@ public sealed partial class GamePanel : Component
 
     private void WaitForNextRound()
     {
-        (isCutIn, ticksToWink) = (true, Maths.RandomInt(151, 211));
+        (progress, ticksToWink) = (Progress.CutIn, Maths.RandomInt(151, 211));
         roadPanel.remainCardNumber.Text = "";
         hints.wordWaitNextGame.Active = true;
     }
@@ -223,7 +262,9 @@ public sealed partial class GamePanel : Component
     /// <summary>An empty table on which nobody can bet yet.</summary>
     private void initGameFlow()
     {
-        (isCutIn, m_bCanBet, isBet, betTotalTemp) = (false, false, false, new());
+        if (isCutIn)
+            progress = Progress.InStep;
+        (m_bCanBet, isBet, betTotalTemp) = (false, false, new());
         // the table's may already hold the first bets of the next round
         Array.Clear(betMoney.Own);
         Array.Clear(clientPlayerBet);
@@ -262,7 +303,7 @@ public sealed partial class GamePanel : Component
         stepFlag = Step.NewRound;
         initGameFlow();
         roadPanel.parseAllRoadData(m_AllRoadData);
-        lists.ShowRanks(playerInfos.Values);
+        lists.ShowRanks(seats.playerInfos.Values);
     }
 
     private void doShuffling()
@@ -273,9 +314,9 @@ public sealed partial class GamePanel : Component
         refreshRemainCardNumber();
         roadPanel.resetAllRoadData();
         earnPanel.updateTempEarns();
-        foreach (var player in playerInfos.Values)
+        foreach (var player in seats.playerInfos.Values)
             player.earn = 0;
-        lists.ShowRanks(playerInfos.Values);
+        lists.ShowRanks(seats.playerInfos.Values);
     }
 
     private void ExitGame()

@@ -144,8 +144,8 @@ public sealed class BaccaratTableTests : IDisposable
         Assert.Contains(["Z", "1,150,000", "", "", "", "50,000"], Table.lists.betPanel.Rows);
 
         var before = BasicInfo.Money;
-        Hear(BetStatus, Center.playerCode, 2, 0, 0, 0, 0);
-        Hear(BetStatusSelf, Center.playerCode, 2, 0, 0, 0, 0);
+        Hear(BetStatus, Table.seats.playerCode, 2, 0, 0, 0, 0);
+        Hear(BetStatusSelf, Table.seats.playerCode, 2, 0, 0, 0, 0);
         Assert.Equal(before - 100_000, BasicInfo.Money);
 
         // on an empty table, the pile tells what lay there when he sat down
@@ -178,11 +178,11 @@ public sealed class BaccaratTableTests : IDisposable
         Table.controller.onClickBet();
         Both(() => Table.isUnderFlow && his.Received.Exists(packet => packet is [NormalStep, Step.Result, ..]));
 
-        Assert.Contains([BetStatus, Center.playerCode, 2, 0, 0, 0, 0], his.Received);
+        Assert.Contains([BetStatus, Table.seats.playerCode, 2, 0, 0, 0, 0], his.Received);
         Assert.Equal(Table.Coup.Codes, his.Received.Single(packet => packet is [NormalStep, Step.Result, ..])[2..8]);
         Assert.Equal((1_095_000, 800_000), (account.Coins.Balance, hisAccount.Coins.Balance));
         his.Offer(LogoutTable, 0);
-        Both(() => Table.playerInfos.Values.All(player => player.cName != hisAccount.Name));
+        Both(() => Table.seats.playerInfos.Values.All(player => player.cName != hisAccount.Name));
         other.Dispose();
 
         void Both(Func<bool> done) =>
@@ -199,7 +199,7 @@ public sealed class BaccaratTableTests : IDisposable
     [Fact]
     public void An_open_list_of_a_full_table_shows_a_new_bet_in_the_rows_that_it_has()
     {
-        for (byte code = 101; Table.playerInfos.Count < HouseTable.Seats; code++)
+        for (byte code = 101; Table.seats.playerInfos.Count < HouseTable.Seats; code++)
             Hear(PlayerIn, code, 0, 0, 7, code, 0x4E);
         var sheet = Table.lists.betPanel;
         sheet.Node.Active = true;

@@ -4,38 +4,38 @@ using static Communication.封包解析;
 
 namespace Game43;
 
-/// <summary>Who sits at the table.</summary>
-public sealed partial class GamePanel
+/// <summary>Who sits at the table, the player himself among them, and how each of them has played.</summary>
+public sealed class Seats
 {
     private const int PlayerRecordHead = 13;
     private const int OutcomeLength = 5;
 
-    /// <summary>By their codes, the player himself among them.</summary>
+    /// <summary>By their codes.</summary>
     public OrderedDictionary<int, PlayerContent> playerInfos { get; } = [];
 
-    private PlayerContent? Self => playerInfos.Values.FirstOrDefault(IsSelf);
+    public PlayerContent? Self => playerInfos.Values.FirstOrDefault(IsSelf);
 
-    public void recvPlayerIn(byte[] packet)
+    /// <summary>The player's own.</summary>
+    public byte playerCode { get; private set; }
+
+    public static bool IsSelf(PlayerContent player) => player.cName == BasicInfo.playerName;
+
+    /// <summary>False for a message that is too short.</summary>
+    public bool Add(byte[] packet)
     {
         if (packet is not [_, var code, var a, var b, var c, .. var name])
-            return;
+            return false;
         var player = new PlayerContent(NameOf(name), byte轉數值(a, b, c));
         player.updateWinRate();
         playerInfos.TryAdd(code, player);
-        updatePlayerInfos();
+        return true;
     }
 
-    public void recvPlayerOut(byte[] packet)
-    {
-        if (packet is [_, var code, ..] && playerInfos.Remove(code))
-            updatePlayerInfos();
-    }
+    /// <summary>False if nobody had this seat.</summary>
+    public bool Remove(byte[] packet) => packet is [_, var code, ..] && playerInfos.Remove(code);
 
-    private static bool IsSelf(PlayerContent player) => player.cName == BasicInfo.playerName;
-
-    private static string NameOf(byte[] name) => TextTool.safeGetUTF16String(name, 0, name.Length);
-
-    private void ReadPlayers(byte[] records)
+    /// <summary>Those whom a new player finds at the table.</summary>
+    public void ReadPlayers(byte[] records)
     {
         playerInfos.Clear();
         var reader = new Communication.封包解析(records);
@@ -54,14 +54,12 @@ public sealed partial class GamePanel
             };
             player.updateWinRate();
             if (IsSelf(player))
-                center.playerCode = code;
+                playerCode = code;
         }
-        lists.ShowRanks(playerInfos.Values);
-        updatePlayerInfos();
     }
 
     /// <summary>How the round has ended for each. Whom the server doesn't name has gone.</summary>
-    private void ReadOutcomes(byte[] records)
+    public void ReadOutcomes(byte[] records)
     {
         var absent = playerInfos.Keys.ToHashSet();
         foreach (var record in records.Chunk(OutcomeLength))
@@ -75,14 +73,7 @@ public sealed partial class GamePanel
         }
         foreach (var code in absent)
             playerInfos.Remove(code);
-        updatePlayerInfos();
     }
 
-    private void updatePlayerInfos()
-    {
-        PlayerCount.Text = $"{playerInfos.Count} 人";
-        lists.ShowPlayers(playerInfos.Values, Self);
-        if (stepFlag < Step.Result)
-            lists.ShowRanks(playerInfos.Values);
-    }
+    private static string NameOf(byte[] name) => TextTool.safeGetUTF16String(name, 0, name.Length);
 }
