@@ -54,7 +54,9 @@ public sealed partial class Game39Main
             sounds.PlaySound("respin");
             yield return Wait.Seconds(0.8f);
             respinTitle.Close();
-            yield return slotMachine.Respin(spin);
+            yield return slotMachine.StartRespin(spin);
+            yield return KeepSpinning(slotMachine.SpinFrames);
+            yield return slotMachine.StopRespin(spin, atOnce: IsStopPressed);
         }
         yield return ShowLines(spin);
     }

@@ -94,14 +94,6 @@ public sealed class Cast
         Tween.Value(0, 1, seconds, share => stand.LocalScale = Vector3.Lerp(from, to, share)).Bind(Peter);
     }
 
-    private void AddCrocodile(Node ground)
-    {
-        var place = ground.AddNode("Crocodile", 470, 70);
-        var crocodile = Character.Create(place, kit.Bundle, "crocodile", 210);
-        // the picture stands on its snout
-        (place.LocalAngle, place.LocalPosition) = (-90, new(360, 112, 0));
-        crocodile.Speed = 0.8f;
-        var clock = ground.AddSprite("clock", 572, 76, 92, 92, kit.Bundle).Node;
-        clock.Swaying(9, 0.5f);
-    }
+    private void AddCrocodile(Node ground) =>
+        Character.Create(ground, kit.Bundle, "crocodile", 144, 418, 36).Speed = 0.8f;
 }

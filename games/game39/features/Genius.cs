@@ -17,7 +17,7 @@ public sealed class Genius(SlotScene kit, SoundHolder sounds, SlotMachine machin
     public IEnumerator Play(ResultsData spin)
     {
         int[] columns = [.. spin.changeSlotRow];
-        Random.Shared.Shuffle(columns);
+        Maths.Dice.Shuffle(columns);
         yield return machine.Announce(Island.Genius, "fairy_call");
         kit.Panel.Run(machine.Specials.Fade(false));
         title.Open(Name);
@@ -44,6 +44,7 @@ public sealed class Genius(SlotScene kit, SoundHolder sounds, SlotMachine machin
             }
             yield return Wait.Seconds(0.2f);
         }
+        sounds.PlaySound("fairy_flight");
         kit.Panel.Run(cast.SendFairyHome());
         yield return machine.Specials.Fade(true);
     }

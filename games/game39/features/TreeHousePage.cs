@@ -26,12 +26,12 @@ public sealed class TreeHousePage(SlotScene kit, SoundHolder sounds, SlotMachine
         machine.Flash(10);
         kit.Front.AddFlare(new(0, -SlotMachine.Shape.CellHeight / 2), 420, "#c0ff90");
         yield return Wait.Seconds(0.7f);
+        sounds.PlaySound("hero_enter");
+        yield return cast.FlyPeterTo(Roof, 0.9f, size: 0.55f);
         title.Open(Name);
         sounds.PlaySound("tree_title");
         yield return Wait.Seconds(1);
         title.Close();
-        sounds.PlaySound("hero_enter");
-        yield return cast.FlyPeterTo(Roof, 0.9f, size: 0.55f);
         cast.Peter.Play(Peter.Strike);
         yield return cast.Peter.UntilCue(Peter.Struck);
 

@@ -24,6 +24,7 @@ public sealed class SlotMachine
     private readonly HeldCells held;
     private readonly Node forecast;
     private readonly Particles sparks;
+    private bool isStoppedAtOnce;
 
     public SlotMachine(SlotScene kit, SoundHolder sounds, GameSpeed_G39 speed)
     {
@@ -42,7 +43,7 @@ public sealed class SlotMachine
         sparks = kit.Front.AddSparks(Color.FromHex("#fff0a0"));
         (sparks.Rate, sparks.Speed, sparks.Spread, sparks.Node.LocalPosition) = (0, (60, 340), new(60, 50), default);
         sparks.Size = (0.1f, 0.34f);
-        board.Reels.ColumnLanded.Add(_ => sounds.PlaySound("reel_stop"));
+        board.Reels.ColumnLanded.Add(OnLanded);
         var last = Shape.MiddleOfColumn(LastColumn);
         forecast = kit.Front.AddNode("Forecast", last.X, last.Y);
         forecast.AddSprite("win_frame", 0, 0, 116, 290, kit.Bundle).Node.Beating(1.03f);
@@ -107,6 +108,7 @@ public sealed class SlotMachine
     public IEnumerator Stop(int[] icons, bool atOnce = false, bool mayTease = false)
     {
         var isTeasing = mayTease && !atOnce && HasBonusIcon(0) && HasBonusIcon(2);
+        isStoppedAtOnce = atOnce;
         board.Set(icons);
         Specials.Set(icons);
         for (var column = 0; column < Columns; column++)
@@ -128,22 +130,25 @@ public sealed class SlotMachine
     }
 
     /// <summary>The settled cells are locked, and the others spin once more.</summary>
-    public IEnumerator Respin(ResultsData spin)
+    public IEnumerator StartRespin(ResultsData spin)
     {
-        var settled = spin.isIconFinish;
-        held.Lock(board.Icons, settled);
+        held.Lock(board.Icons, spin.isIconFinish);
         sounds.PlaySound("lock");
         yield return Wait.Seconds(1);
         board.Clear();
         sounds.PlaySound("reel", loop: true);
-        int[] turning = [.. Enumerable.Range(0, Columns).Where(column => !rowData[column].All(cell => settled[cell]))];
-        yield return StartColumns(turning);
-        yield return Wait.Frames(SpinFrames);
+        yield return StartColumns(TurningIn(spin));
+    }
+
+    public IEnumerator StopRespin(ResultsData spin, bool atOnce)
+    {
+        isStoppedAtOnce = atOnce;
+        var settled = spin.isIconFinish;
         board.Set([.. board.Icons.Select((icon, cell) => settled[cell] ? icon : spin.reSpinResult[cell])]);
-        foreach (var column in turning)
+        foreach (var column in TurningIn(spin))
         {
             board.Reels.StopTargetReel(column);
-            yield return Wait.Frames(StopPause);
+            yield return Wait.Frames(atOnce ? 0 : StopPause);
         }
         yield return Wait.While(() => !board.IsAtRest);
         sounds.StopSound("reel");
@@ -171,6 +176,20 @@ public sealed class SlotMachine
             Bonus or < RateWild and >= TreeHouse => SymbolRank.Scatter,
             _ => SymbolRank.Wild,
         };
+
+    /// <summary>The columns that have a free cell in a respin.</summary>
+    private static int[] TurningIn(ResultsData spin)
+    {
+        var settled = spin.isIconFinish;
+        return [.. Enumerable.Range(0, Columns).Where(column => !rowData[column].All(cell => settled[cell]))];
+    }
+
+    /// <summary>Columns that land together are heard as one.</summary>
+    private void OnLanded(int column)
+    {
+        if (!isStoppedAtOnce || column == 0)
+            sounds.PlaySound("reel_stop");
+    }
 
     private IEnumerator StartColumns(int[] turning)
     {

@@ -81,10 +81,7 @@ public sealed class MaryMap
     private void AddSwimmer()
     {
         var place = stage.AddNode("Swimmer", 0, MiddleY);
-        var crocodile = place.AddNode("Crocodile");
-        // its picture stands on its snout
-        crocodile.AddSprite("jaws", 0, 0, 104, 104, kit.Bundle).Node.LocalAngle = -90;
-        crocodile.AddSprite("clock", -4, 30, 38, 38, kit.Bundle).Node.Swaying(12, 0.5f);
+        place.AddNode("Crocodile").AddSprite("crocodile", 0, 0, 136, 80, kit.Bundle);
         place.Add<ClipPlayer>(player =>
         {
             (player.Clip, player.PlayWhenEnabled) = (Swimming, true);

@@ -92,29 +92,25 @@ public sealed class MiniGame
         page.Node.AddSprite($"gear_{kind}", x, y, size, size, kit.Bundle).Node.Turning(seconds);
 
     /// <summary>He ticks with the clock in his belly.</summary>
-    private Character AddCrocodile()
-    {
-        var place = page.Node.AddNode("Crocodile", -110, -154);
-        // his picture stands on its snout
-        place.LocalAngle = -90;
-        var actor = Character.Create(place, kit.Bundle, "crocodile", 220);
-        return actor.Add(
-            new Clip(Acts.IdleName)
-                .On(Character.Body)
-                .ScaleX((0, 1), (0.1f, 1.05f), (0.25f, 1), (0.5f, 1), (0.6f, 1.05f), (0.75f, 1), (1, 1)),
-            new Clip(Snap)
-                .On(Character.Body)
-                .X(
-                    (0, 0),
-                    (0.15f, 46, Ease.OutQuad),
-                    (0.4f, 0, Ease.InQuad),
-                    (0.5f, 0),
-                    (0.65f, 30, Ease.OutQuad),
-                    (0.9f, 0, Ease.InQuad)
-                )
-                .Angle((0, 0), (0.15f, -8), (0.4f, 6), (0.65f, -6), (0.9f, 0))
-        );
-    }
+    private Character AddCrocodile() =>
+        Character
+            .Create(page.Node, kit.Bundle, "crocodile", 132, 0, -236)
+            .Add(
+                new Clip(Acts.IdleName)
+                    .On(Character.Body)
+                    .ScaleY((0, 1), (0.1f, 1.05f), (0.25f, 1), (0.5f, 1), (0.6f, 1.05f), (0.75f, 1), (1, 1)),
+                new Clip(Snap)
+                    .On(Character.Body)
+                    .Y(
+                        (0, 0),
+                        (0.15f, 46, Ease.OutQuad),
+                        (0.4f, 0, Ease.InQuad),
+                        (0.5f, 0),
+                        (0.65f, 30, Ease.OutQuad),
+                        (0.9f, 0, Ease.InQuad)
+                    )
+                    .Angle((0, 0), (0.15f, -8), (0.4f, 6), (0.65f, -6), (0.9f, 0))
+            );
 
     private void Place(float side)
     {
