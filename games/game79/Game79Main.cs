@@ -53,7 +53,6 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
     {
         BasicInfo.Money = finalMoney;
         XMain.instance?.lobby?.ScoreRunEndCall(null);
-        m_SelectCardPage.setAllItemBuyBtnEnabled();
     }
 
     protected override void OnCreated()
@@ -63,6 +62,27 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
         Hear((byte)EServiceCommand.InitialData, NewGameInitialData);
         Hear((byte)EServiceCommand.CardResult, rcvCardData);
         Hear((byte)EServiceCommand.ItemSound, _ => SoundManager.PlayOnce(ESound.Item));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (XMain.instance?.lobby?.basicInfo is { } wallet)
+            wallet.g_OnCoinChanged += OfferWhatCanBePaid;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (XMain.instance?.lobby?.basicInfo is { } wallet)
+            wallet.g_OnCoinChanged -= OfferWhatCanBePaid;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Coins also come from elsewhere while the player looks at the cards.</summary>
+    private void OfferWhatCanBePaid()
+    {
+        m_SelectCardPage.setAllItemBuyBtnEnabled();
+        m_ScratchPage.setPlayAgainBtnEnabled();
     }
 
     private void NewGameInitialData(byte[] packet)

@@ -99,6 +99,8 @@ public sealed partial class ScratchPage : Component
         g_game79Main.buyCard(card);
     }
 
+    public void setPlayAgainBtnEnabled() => m_btnPlayAgain.Interactable = HasCard && BasicInfo.Money >= card.iCost;
+
     private IEnumerator AwaitScratching(ScratchCard scratched)
     {
         yield return Wait.While(() => !scratched.Scratching.IsCompleted);
@@ -165,7 +167,7 @@ public sealed partial class ScratchPage : Component
         isResultShown = true;
         g_game79Main.onPlayFinish();
         m_btnClose.Node.Active = m_btnPlayAgain.Node.Active = true;
-        m_btnPlayAgain.Interactable = BasicInfo.Money >= card.iCost;
+        setPlayAgainBtnEnabled();
     }
 
     /// <summary>Takes the card away, and all that has been shown for it.</summary>

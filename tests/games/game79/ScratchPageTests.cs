@@ -43,7 +43,6 @@ public sealed class ScratchPageTests : IDisposable
         // the server also offers one that nobody knows
         Assert.Equal([1, 3, 8], Shop.Goods.Select(item => item.Card.iServerTypeNum));
         BasicInfo.Money = 4_999;
-        Shop.setAllItemBuyBtnEnabled();
         var buttons = Shop.Node.GetBelow<Button>(inactiveToo: true).Where(button => button.Node.Name == "Buy");
         Assert.Equal([true, false, false], buttons.Select(button => button.Interactable));
     }
