@@ -76,6 +76,9 @@ public sealed class Croupier : SlotCroupier
             base.Received(payload);
     }
 
+    /// <summary>No game goes on after a new start, so its win is there at the next login.</summary>
+    public override void Left() => RoundShown();
+
     /// <summary>0, and so refused, for a bet that the machine can't take now.</summary>
     protected override long ReadBet(byte[] request) =>
         base.ReadBet(request) is var bet && Machine.ForcedLevel is { } level && bet != level * Protocol.BetUnit
