@@ -22,6 +22,14 @@ public static class Maths
 
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, Clamp01(t));
 
+    /// <summary>The point of a cubic curve, which leaves towards one bend and arrives from the other.</summary>
+    /// <param name="t">0 at the start, 1 at the end.</param>
+    public static Vector2 Bezier(Vector2 start, Vector2 bend1, Vector2 bend2, Vector2 end, float t)
+    {
+        var rest = 1 - t;
+        return rest * rest * rest * start + 3 * rest * rest * t * bend1 + 3 * rest * t * t * bend2 + t * t * t * end;
+    }
+
     /// <summary>Where <paramref name="value"/> lies between the two: 0 to 1.</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 

@@ -134,17 +134,18 @@ public sealed class GameView : RoundView<GameData>
     {
         var total = Panel.ScoreValue + score;
         m_SoundMgr.PlayLoopSound(isGreat ? SoundMgr.Bell : SoundMgr.Count);
-        // the rest is what is smoothed: a float can't come near enough to a great score
-        for (float rest = score, velocity = 0; (long)rest > GetScoreArea(score); )
-        {
-            yield return null;
-            rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);
-            if (!isGreat)
-                Panel.ScoreValue = total - (long)rest;
-        }
+        yield return Motions.RunDown(
+            score,
+            GetScoreArea(score),
+            m_RunSpeed,
+            left =>
+            {
+                if (!isGreat)
+                    Panel.ScoreValue = total - left;
+            }
+        );
         if (!isGreat)
         {
-            Panel.ScoreValue = total;
             m_SoundMgr.StopSound(SoundMgr.Count);
             m_SoundMgr.PlaySound(SoundMgr.CountEnd);
         }

@@ -38,13 +38,12 @@ public sealed class Game82ShowScoreMgr(SlotScene kit, SoundHolder sound) : ShowS
         Resize(1, 1);
     }
 
-    protected override bool IsNear(long shown, long win) =>
-        win - shown
-        < shown switch
+    protected override int GetScoreArea(long win) =>
+        win switch
         {
-            < 10_000_000 => 10,
-            < 1_000_000_000 => 100,
-            _ => 1000,
+            < 10_000_000 => 9,
+            < 1_000_000_000 => 99,
+            _ => 999,
         };
 
     protected override void Fly(int frame)

@@ -28,6 +28,22 @@ public static class Motions
         }
     }
 
+    /// <summary>Runs an amount down to 0, quickly at first and gently at its end, and shows each frame what is left.</summary>
+    /// <param name="near">From here it jumps to 0: the last steps would be too small to be seen.</param>
+    /// <param name="seconds">The smoothing time; a run takes some six times as long.</param>
+    public static IEnumerator RunDown(long amount, long near, float seconds, Action<long> show)
+    {
+        // a share is smoothed, not the amount: a float has no room for the last digits of a great one
+        var (left, share, velocity) = (amount, 1f, 0f);
+        while (Math.Abs(left) > near)
+        {
+            yield return null;
+            share = Maths.SmoothDamp(share, 0, ref velocity, seconds, Time.Delta);
+            show(left = (long)(amount * (double)share));
+        }
+        show(0);
+    }
+
     /// <summary>From where it is to a place, along an arc of this height.</summary>
     public static IEnumerator FlyTo(this Node node, Vector2 place, float seconds, float arc = 0)
     {

@@ -44,7 +44,7 @@ public sealed class BonusBall
 
     public IEnumerator Fly(int cell, Vector3 from)
     {
-        var course = Course(cell, new(from.X, from.Y));
+        var (start, bend1, bend2) = Course(cell, new(from.X, from.Y));
         sounds.PlaySound("take_off");
         ball.Active = true;
         yield return Motions.OverFrames(
@@ -52,7 +52,7 @@ public sealed class BonusBall
             share =>
             {
                 share = Ease.InOutSine.At(share);
-                ball.LocalPosition = new(getPointBezier(course, share), 0);
+                ball.LocalPosition = new(Maths.Bezier(start, bend1, bend2, Vector2.Zero, share), 0);
                 Resize(ball, 1.08f + 0.5f * share);
             }
         );
@@ -64,18 +64,8 @@ public sealed class BonusBall
         yield return ShowSign();
     }
 
-    /// <summary>The point of a cubic curve.</summary>
-    private static Vector2 getPointBezier(Vector2[] points, float t)
-    {
-        var rest = 1 - t;
-        return rest * rest * rest * points[0]
-            + 3 * rest * rest * t * points[1]
-            + 3 * rest * t * t * points[2]
-            + t * t * t * points[3];
-    }
-
     /// <summary>Up, and down on the middle from the other side; balls of the lowest row rise higher.</summary>
-    private static Vector2[] Course(int cell, Vector2 from)
+    private static (Vector2 Start, Vector2 Bend1, Vector2 Bend2) Course(int cell, Vector2 from)
     {
         var column = cell % Step.Side;
         var height = Math.Min(Ceiling, from.Y + (cell / Step.Side == Step.Side - 1 ? 300 : 200));
@@ -86,7 +76,7 @@ public sealed class BonusBall
             3 => (30, 11),
             _ => (from.X / 2 - side * 30, from.X / 2 + side * 70),
         };
-        return [from, new(first, height), new(second, height), Vector2.Zero];
+        return (from, new(first, height), new(second, height));
     }
 
     private static void Resize(Node node, float size) => node.LocalScale = new(size, size, 1);

@@ -34,15 +34,8 @@ public sealed class CScore : Component
     }
 
     /// <summary>Lets an amount dwindle to 0, and tells each frame what is left.</summary>
-    public static IEnumerator RunDown(long amount, Action<long> show)
-    {
-        for (float rest = amount, velocity = 0; rest >= 1; )
-        {
-            yield return null;
-            rest = Maths.SmoothDamp(rest, 0, ref velocity, SmoothSeconds, Time.Delta);
-            show(Math.Min(amount, (long)rest));
-        }
-    }
+    public static IEnumerator RunDown(long amount, Action<long> show) =>
+        Motions.RunDown(amount, near: 0, SmoothSeconds, show);
 
     public void AddScore(long amount)
     {

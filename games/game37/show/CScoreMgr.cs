@@ -57,7 +57,7 @@ public sealed class CScoreMgr
         for (var frame = 0; frame <= flight; frame++)
         {
             var share = (float)frame / flight;
-            Put(getPointBezier(way[0], way[1], way[2], Plate, share), share);
+            Put(Maths.Bezier(way[0], way[1], way[2], Plate, share), share);
             yield return null;
         }
         m_scoreBackkground.Active = true;
@@ -68,19 +68,13 @@ public sealed class CScoreMgr
         for (var frame = 0; frame <= flight; frame++)
         {
             var share = (float)frame / flight;
-            Put(getPointBezier(Plate, new(4, 96), new(22, 96), goal, share), 1 - share);
+            Put(Maths.Bezier(Plate, new(4, 96), new(22, 96), goal, share), 1 - share);
             var rest = (long)(left * (1 - share));
             panel.ScoreValue += left - rest;
             left = rest;
             yield return null;
         }
         place.Active = false;
-    }
-
-    private static Vector2 getPointBezier(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3, float t)
-    {
-        var rest = 1 - t;
-        return rest * rest * rest * p0 + 3 * rest * rest * t * p1 + 3 * rest * t * t * p2 + t * t * t * p3;
     }
 
     private void Put(Vector2 at, float size) =>

@@ -49,21 +49,6 @@ public sealed class SkillAttackMgr : Component
             missile.Destroy();
     }
 
-    private static Vector2 CalculateBezierPoint(
-        float t,
-        Vector2 start,
-        Vector2 control1,
-        Vector2 control2,
-        Vector2 target
-    )
-    {
-        var rest = 1 - t;
-        return rest * rest * rest * start
-            + 3 * t * rest * rest * control1
-            + 3 * t * t * rest * control2
-            + t * t * t * target;
-    }
-
     private IEnumerator Fly(int level, Vector2 start, Vector2 target, int number, Action onHit)
     {
         var (size, color) = m_SkillAttacks[level - 1];
@@ -78,7 +63,7 @@ public sealed class SkillAttackMgr : Component
         for (var frame = 1; frame <= m_AnimTime; frame++)
         {
             var share = (float)frame / m_AnimTime;
-            var place = CalculateBezierPoint(share * share, start, control1, control2, target);
+            var place = Maths.Bezier(start, control1, control2, target, share * share);
             var way = place - new Vector2(missile.LocalPosition.X, missile.LocalPosition.Y);
             // the comet's head is painted in the lower left
             picture.Node.LocalAngle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 135;

@@ -49,7 +49,8 @@ public sealed class ScoreShow
         else
         {
             m_CoinEffect.PlayParticle(total, isSlotGame);
-            yield return RunUp(total);
+            Tell(0);
+            yield return Motions.RunDown(total, GetScoreArea(total), m_RunSpeed, left => Tell(total - left));
         }
         yield return Wait.Frames(RunningScore.CoinTimeOf(total, (10, 25, 45)));
         m_CoinEffect.MoveToTarget();
@@ -70,18 +71,6 @@ public sealed class ScoreShow
             >= 1000 => 200,
             _ => 100,
         };
-
-    private IEnumerator RunUp(long total)
-    {
-        // the rest is what is smoothed: a float can't come near enough to a great total
-        for (float rest = total, velocity = 0; (long)rest > GetScoreArea(total); )
-        {
-            Tell(Math.Max(0, total - (long)MathF.Ceiling(rest)));
-            yield return null;
-            rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);
-        }
-        Tell(total);
-    }
 
     /// <summary>Half the win swells out of nothing with its sign, bursts, and comes back whole.</summary>
     private IEnumerator Double(long total, bool isSlotGame, float size)

@@ -32,18 +32,18 @@ public sealed class ScoreNumber : Component
     /// <param name="drained">Shows what is still to come meanwhile.</param>
     public IEnumerator RunTo(long value, ScoreNumber? drained = null)
     {
-        var (change, velocity) = (value - Value, 0f);
+        var change = value - Value;
         Value = value;
-        // the rest is what is smoothed: a float can't come near enough to a great value
-        for (float rest = change; Math.Abs((long)rest) > GetScoreArea(Math.Abs(change)); )
-        {
-            yield return null;
-            rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);
-            Show(value - (long)rest);
-            drained?.Set((long)rest);
-        }
-        Show(value);
-        drained?.Set(0);
+        yield return Motions.RunDown(
+            change,
+            GetScoreArea(Math.Abs(change)),
+            m_RunSpeed,
+            left =>
+            {
+                Show(value - left);
+                drained?.Set(left);
+            }
+        );
         yield return Wait.Frames(5);
     }
 

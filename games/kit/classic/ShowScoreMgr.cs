@@ -55,15 +55,13 @@ public class ShowScoreMgr
     {
         kit.Won.Call(win);
         Throw(win);
-        var (shown, speed, seconds) = (from, 0f, win < 100_000 ? 0.15f : 0.1f);
-        // counted as what is left, of which a float keeps the last digits
-        for (float left = win - from; !IsNear(shown, win); shown = win - (long)left)
-        {
-            SetNum(shown);
-            yield return null;
-            left = Maths.SmoothDamp(left, 0, ref speed, seconds, Time.Delta);
-        }
-        SetNum(win);
+        SetNum(from);
+        yield return Motions.RunDown(
+            win - from,
+            GetScoreArea(win),
+            seconds: win < 100_000 ? 0.15f : 0.1f,
+            left => SetNum(win - left)
+        );
         onCounted?.Invoke();
         yield return Leave(restFrames, onRested);
     }
@@ -90,8 +88,8 @@ public class ShowScoreMgr
         (coins.Node.Active, coins.Floor) = (false, -20);
     }
 
-    /// <summary>So near, the count jumps to its end.</summary>
-    protected virtual bool IsNear(long shown, long win) => win - shown <= RunningScore.GetScoreArea(win);
+    /// <summary>How near the count to a win has to come before it jumps there.</summary>
+    protected virtual int GetScoreArea(long win) => RunningScore.GetScoreArea(win);
 
     /// <summary>The number swells, and shrinks on its way; the coins follow it.</summary>
     /// <param name="frame">From 1 to 14.</param>

@@ -63,15 +63,17 @@ public sealed class RunningScore : Component
     {
         (Node.Active, ribbon.Width) = (true, 170 + 42 * $"{total}".Length);
         Resize(0);
-        // the rest is what is smoothed: a float can't come near enough to a great total
-        for (float rest = total, velocity = 0; (long)rest > Area(total); )
-        {
-            m_ScoreNum.SetNumber(Math.Max(0, total - (long)MathF.Ceiling(rest)));
-            yield return null;
-            rest = Maths.SmoothDamp(rest, 0, ref velocity, m_RunSpeed, Time.Delta);
-            AudioPlayer._instance?.ClimbSound(count, rest, total);
-        }
-        m_ScoreNum.SetNumber(total);
+        m_ScoreNum.SetNumber(0);
+        return Motions.RunDown(
+            total,
+            Area(total),
+            m_RunSpeed,
+            left =>
+            {
+                m_ScoreNum.SetNumber(total - left);
+                AudioPlayer._instance?.ClimbSound(count, left, total);
+            }
+        );
     }
 
     public void Close() => Node.Active = false;
