@@ -13,9 +13,9 @@ public abstract class CoinMeterGame : IGame
 
     public abstract GameTraits Traits { get; }
 
-    public abstract GameData CreateRules();
+    public abstract MeterRules CreateRules();
 
-    public abstract Messages CreateMessages();
+    public abstract MeterMessages CreateMessages();
 
     public void BuildScene(Node scene)
     {
@@ -24,12 +24,12 @@ public abstract class CoinMeterGame : IGame
         var help = new HelpPages(kit);
         kit.BuildPanel([
             .. help.Pays(
-                [.. Enumerable.Range(0, GameData.FREE_GAME_INDEX)],
-                GameData.Width,
-                (icon, run) => rules.PayOf(icon, run) / GameData.BetUnit
+                [.. Enumerable.Range(0, MeterRules.FREE_GAME_INDEX)],
+                MeterRules.Width,
+                (icon, run) => rules.PayOf(icon, run) / MeterRules.BetUnit
             ),
             .. DescribeFeatures(help),
-            help.Lines([.. rules.Lines.Select(line => Array.ConvertAll(line, GameData.ServerIndexOf))]),
+            help.Lines([.. rules.Lines.Select(line => Array.ConvertAll(line, MeterRules.ServerIndexOf))]),
         ]);
         var view = BuildView(kit);
         view.Build(kit, rules);

@@ -8,14 +8,14 @@ public class GameRoot : RoundFlow<SpinResult>
 {
     // set by the scene
 
-    public GameData m_gameData { get; set; } = null!;
+    public MeterRules m_gameData { get; set; } = null!;
 
-    public Messages Messages { get; set; } = null!;
+    public MeterMessages Messages { get; set; } = null!;
 
     /// <summary>Answers a spin of the scene that runs by itself.</summary>
     public Action? OnOfflineRequest { get; set; }
 
-    protected override Protocol Protocol => Messages.Protocol;
+    protected override Protocol Protocol => MeterMessages.Protocol;
 
     public override void gameInitialData(byte[] payload)
     {

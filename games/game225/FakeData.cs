@@ -1,4 +1,6 @@
 using Game.Tool;
+using Games.WeeklyMeter;
+using static Games.WeeklyMeter.FakeServer;
 
 namespace Game225;
 
@@ -26,10 +28,6 @@ public sealed class FakeData : IFakeData
             .. Enumerable.Range(2, 9).Append(0).SelectMany(icon => Rows(icon, icon, icon, icon)),
             .. Enumerable.Range(0, GameData.Cells).Select(cell => (byte)(cell % GameData.COIN_INDEX)),
         ];
-
-    /// <summary>Each row is full of its icon.</summary>
-    public static byte[] Rows(params int[] icons) =>
-        [.. icons.SelectMany(icon => Enumerable.Repeat((byte)icon, GameData.Width))];
 
     public byte[] GetInitBoardAfterBoardData() => GenerateGoldFreeGame();
 

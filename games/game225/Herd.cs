@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using Games.WeeklyMeter;
 
 namespace Game225;
 

@@ -1,11 +1,12 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 
 namespace Game225;
 
 /// <summary>The meter beside the board: a pile of coins slides up in a hollow log.</summary>
-public sealed class HollowLog : CoinCollector
+public sealed class HollowLog : WeeklyCollector
 {
     private const float STARTUP_POSITION = -118;
     private const float FINAL_POSITION = 126;

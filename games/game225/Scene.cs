@@ -1,43 +1,18 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 
 namespace Game225;
 
 /// <summary>Maple season by a northern lake: coins pile up in a hollow log, and the running herd multiplies them.</summary>
-public class Scene : CoinMeterGame
+public sealed class Scene : WeeklyMeterGame
 {
     public override int Number => 225;
 
-    public override GameTraits Traits => new() { Bot = new("BonusButton") };
-
-    public override Games.CoinMeter.GameData CreateRules() => new GameData(Number);
-
-    public override Games.CoinMeter.Messages CreateMessages() => new Messages();
-
-    protected static IEnumerable<Action<Node>> DescribeFeatures(HelpPages help, Wording words) =>
-        [
-            help.Feature(
-                "免費遊戲",
-                [GameData.FREE_GAME_INDEX, GameData.GOLD_FREE_GAME_INDEX],
-                $"任意位置出現 5 個以上{words.Icon}即可進入免費遊戲，每個都帶有自己的次數，並各得 1 倍總押注。免費遊戲中也能再次獲得。"
-            ),
-            help.Feature(
-                words.WildTitle,
-                [GameData.GOLD_FREE_GAME_INDEX, GameData.WILD_INDEX],
-                $"帶來免費遊戲的金色{words.Icon}會化為百搭，停在原位直到免費遊戲結束。百搭可以代替{words.Icon}與金幣以外的所有圖案。"
-            ),
-            help.Feature(
-                words.BonusTitle,
-                [GameData.COIN_INDEX],
-                $"每枚金幣將總押注的 1% 存入獎金。集滿後{words.Runners}出發，停在中央的數字會加到 1 倍之上，獎金依此倍數派發。七天內未集滿，金幣將會清空。"
-            ),
-        ];
+    protected override Wording Words => new("鹿首", "金鹿百搭", "鹿群狂奔", "鹿群");
 
     protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 120, 110));
-
-    protected override IEnumerable<Action<Node>> DescribeFeatures(HelpPages help) =>
-        DescribeFeatures(help, new("鹿首", "金鹿百搭", "鹿群狂奔", "鹿群"));
 
     protected override MeterView BuildView(SlotScene kit)
     {
@@ -97,7 +72,4 @@ public class Scene : CoinMeterGame
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#7a2a08", "maple", "leaf");
         return meadow;
     }
-
-    /// <summary>What the help calls things.</summary>
-    protected sealed record Wording(string Icon, string WildTitle, string BonusTitle, string Runners);
 }

@@ -5,7 +5,7 @@ using Public;
 namespace Game225;
 
 /// <summary>The music plays while the reels do, and pauses between spins.</summary>
-public sealed class SoundMgr(SlotScene kit) : Games.CoinMeter.SoundMgr(kit, Effects)
+public sealed class SoundMgr(SlotScene kit) : MeterSounds(kit, Effects)
 {
     private static readonly Dictionary<Moment, string[]> Effects = new()
     {

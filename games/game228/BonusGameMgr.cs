@@ -17,7 +17,7 @@ public sealed class BonusGameMgr(SlotScene kit, World world)
     private readonly GardenMgr gardenMgr = new(kit, world);
     private readonly ScoreBar scorePanel = new(kit, world);
 
-    public Games.CoinMeter.SoundMgr Sounds { get; set; } = null!;
+    public MeterSounds Sounds { get; set; } = null!;
 
     public MsgPanel messagePanel { get; set; } = null!;
 

@@ -5,7 +5,7 @@ using Games.Kit;
 namespace Game228;
 
 /// <summary>The meter under the board: a basket and a bar with a glitter on its end. It is grey in the free games.</summary>
-public sealed class CoinCollector : Games.CoinMeter.CoinCollector
+public sealed class CoinCollector : MeterCollector
 {
     private const float Left = -290;
     private const float Length = 480;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.CoinMeter;
 using Games.Kit;
 
@@ -18,11 +17,13 @@ public sealed class NormalView : MeterView
 
     private const float FlownCoinSize = 0.6f;
 
+    /// <summary>To either side of its middle.</summary>
+    private const float LineWidth = 5.5f;
+
     /// <summary>A paw coin turns for as long as so many pictures take, and then flies off.</summary>
     private const int Sprite_Quantity = 44;
 
     private OmenEffectHandler omenHandler = null!;
-    private string art = "";
 
     public MsgPanel msgPanel { get; private set; } = null!;
 
@@ -33,15 +34,19 @@ public sealed class NormalView : MeterView
     /// <summary>The wolves have been counted, and are enough.</summary>
     public Signal Howled { get; } = new();
 
-    /// <summary>The two seconds of the score are counted from its first figure.</summary>
-    protected override FlowControlTimer Timer { get; } = new(0.32f, 0.8f, 0.3f, 0.67f, 0.167f, 0.167f + 2, 0.167f);
+    protected override FlowControlTimer Timer { get; } = new(0.32f, 0.8f, 0.3f, 0.67f, 0.167f, 2, 0.167f);
 
     private CoinCollector Collector => (CoinCollector)m_coinCollector;
 
-    public override void Build(SlotScene kit, Games.CoinMeter.GameData rules)
+    public override void Build(SlotScene kit, MeterRules rules)
     {
         base.Build(kit, rules);
-        (omenHandler, msgPanel, art) = (new(kit), new(kit), kit.Bundle);
+        foreach (var line in Board.Lines.m_listShowLine)
+        {
+            line.setLineWidth(LineWidth);
+            line.setImageColor(Color.FromHex("#ffe070"));
+        }
+        (omenHandler, msgPanel) = (new(kit), new(kit));
         (m_bonusGameMgr.Sounds, m_bonusGameMgr.messagePanel) = (Sounds, msgPanel);
     }
 
@@ -49,14 +54,6 @@ public sealed class NormalView : MeterView
     {
         Collector.m_hint.Close();
         return base.Play();
-    }
-
-    /// <summary>All lines are thin, and of one colour.</summary>
-    protected override DrawLine AddLines(SlotScene kit)
-    {
-        var lines = kit.AddLines();
-        (lines.Colors, lines.m_iLineWidth) = ([Color.FromHex("#ffe070")], lines.m_iLineWidth / 2);
-        return lines;
     }
 
     protected override float[] StopTimesOf(RoundData round) =>
@@ -75,7 +72,7 @@ public sealed class NormalView : MeterView
     {
         base.OnReelLanded(column);
         foreach (var cell in CountedOn(column))
-            m_iconAnimation.Breathe(cell, CurrentRoundData!.g_iArrIcons[cell]);
+            Board.Breathe(cell, CurrentRoundData!.g_iArrIcons[cell]);
     }
 
     protected override IEnumerator ShowBaseRound(RoundData round)
@@ -87,18 +84,18 @@ public sealed class NormalView : MeterView
     protected override void PlayWinningIcons(RoundData round)
     {
         foreach (var cell in round.FreeGameCells)
-            m_iconAnimation.Stop(cell);
-        m_iconAnimation.ShowLockedWilds(false);
+            Board.Rest(cell);
+        Board.ShowLockedWilds(false);
         base.PlayWinningIcons(round);
     }
 
     protected override IEnumerator FlyCoin(int cell)
     {
-        var place = m_iconAnimation.AddCoinPlace(cell);
-        m_reelMgr.ChagneIconFromIndex(cell);
+        var place = Board.AddCoinPlace(cell);
+        Board.Hide(cell);
         // its print stays in the empty cell
-        place.AddSprite(SymbolNames.Picture(GameData.COIN_INDEX), 0, 0, 84, 84, art).Alpha = 0.35f;
-        var coin = Coin.Create(place, art, m_reelMgr.CoinValue, Sprite_Quantity * frameUpdateTime);
+        place.AddSprite(SymbolNames.Picture(GameData.COIN_INDEX), 0, 0, 84, 84, Kit.Bundle).Alpha = 0.35f;
+        var coin = Coin.Create(place, Kit.Bundle, Board.CoinValue, Sprite_Quantity * frameUpdateTime);
         for (var picture = 0; picture < Sprite_Quantity; picture++)
             yield return Wait.Seconds(frameUpdateTime);
         var target = place.ToLocal(Collector.Destination.Position);
@@ -134,12 +131,12 @@ public sealed class NormalView : MeterView
         if (!inFreeGame)
         {
             Flow.Send(Heads.SpecialGame);
-            Worlds.Change("free", Collector.CloseCollector);
+            Kit.Worlds.Change("free", Collector.CloseCollector);
         }
         notice.Close();
         yield return notice.UntilGone();
         // the grannies wait until they can be seen
-        yield return Wait.While(() => Worlds.Curtain!.Node.Active);
+        yield return Wait.While(() => Kit.Worlds.Curtain!.Node.Active);
     }
 
     protected override void ShowFreeGameSign(int left)
@@ -157,7 +154,7 @@ public sealed class NormalView : MeterView
             Sounds.At(Moment.ToWild);
             ClearBoard();
             foreach (var cell in round.NewWildCells)
-                m_iconAnimation.TurnToWild(cell, TurnToWildDuration * 0.8f);
+                Board.TurnToWild(cell, TurnToWildDuration * 0.8f);
             yield return Wait.Seconds(TurnToWildDuration);
         }
         Sounds.At(Moment.FreeGamesGoOn);
@@ -168,10 +165,10 @@ public sealed class NormalView : MeterView
         Sounds.At(Moment.ResultNotice);
         var notice = msgPanel.freeGameExit;
         notice.Open(Result.Rounds.Skip(1).Sum(round => round.g_lScore));
-        m_iconAnimation.ResetLockedWilds();
+        Board.ResetLockedWilds();
         ClearBoard();
         yield return notice.AwaitButton(MsgPanel.autoPlayWait);
-        Worlds.Change("", Collector.OpenCollector);
+        Kit.Worlds.Change("", Collector.OpenCollector);
         notice.Close();
         yield return notice.UntilGone();
     }
@@ -186,7 +183,7 @@ public sealed class NormalView : MeterView
         Howled.Call();
         ClearBoard();
         foreach (var cell in round.FreeGameCells)
-            m_iconAnimation.Play(cell, round.g_iArrIcons[cell]);
+            Board.Celebrate(cell, round.g_iArrIcons[cell]);
         yield return Wait.Seconds(ShakeHeadDuration);
     }
 }

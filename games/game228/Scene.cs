@@ -13,9 +13,9 @@ public sealed class Scene : CoinMeterGame
 
     public override GameTraits Traits => new() { Bot = new("Flower") };
 
-    public override Games.CoinMeter.GameData CreateRules() => new GameData();
+    public override MeterRules CreateRules() => new GameData();
 
-    public override Games.CoinMeter.Messages CreateMessages() => new Messages();
+    public override MeterMessages CreateMessages() => new Messages();
 
     /// <summary>The board stands high, and leaves room for the meter below.</summary>
     protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 118, 100), boardY: 19);

@@ -5,7 +5,7 @@ using Public;
 namespace Game228;
 
 /// <summary>The music pauses between spins. Auto play has that of the free games, without a pause.</summary>
-public sealed class SoundMgr(SlotScene kit) : Games.CoinMeter.SoundMgr(kit, Effects)
+public sealed class SoundMgr(SlotScene kit) : MeterSounds(kit, Effects)
 {
     private static readonly Dictionary<Moment, string[]> Effects = new()
     {

@@ -8,7 +8,7 @@ using Public;
 namespace Game230;
 
 /// <summary>The bonus with the train. The board stays until the player enters, and the award counts up amid coins.</summary>
-public sealed class BonusGameMgr : Game225.BonusGameMgr
+public sealed class BonusGameMgr : Games.WeeklyMeter.BonusGameMgr
 {
     /// <summary>Ticks of the count at which its sparks begin and cease to be heard.</summary>
     private const int m_iStartTick = 15;

@@ -1,11 +1,12 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 
 namespace Game230;
 
 /// <summary>The meter under the board: a fire gauge along which a little locomotive rides.</summary>
-public sealed class CoinCollector : Game225.CoinCollector
+public sealed class CoinCollector : WeeklyCollector
 {
     private const float Left = -200;
     private const int Length = 410;

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Games.CoinMeter;
+using Games.WeeklyMeter;
+using static Games.WeeklyMeter.FakeServer;
 
 namespace Game230;
 
@@ -44,8 +46,6 @@ public sealed class FakeData
             _ => throw new InvalidOperationException("可能是BUG吧"),
         };
 
-    private static byte[] Rows(params int[] icons) => Game225.FakeData.Rows(icons);
-
     private static IEnumerable<byte[]> PlainBoards() =>
         Enumerable.Range(0, FreeGames).Select(game => (byte[])[1, 2, 3, 4, 0, 0, .. Rows(game % 10 + 1, 5, 6)]);
 
@@ -58,6 +58,6 @@ public sealed class FakeData
             TestByte.Split(',', StringSplitOptions.RemoveEmptyEntries),
             part => byte.Parse(part, CultureInfo.InvariantCulture)
         );
-        return new Game225.Messages().ReadResult([20, .. new byte[12], 0, Maximum, 45, 45, 45, .. bytes]);
+        return new Messages().ReadResult([20, .. new byte[12], 0, Maximum, 45, 45, 45, .. bytes]);
     }
 }

@@ -1,13 +1,11 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.CoinMeter;
-using Games.Kit;
 
 namespace Game230;
 
 /// <summary>Draws no lines but boxes round the winning cells; each ticket is punched as soon as the one before is.</summary>
-public sealed class NormalView : Game225.NormalView
+public sealed class NormalView : Games.WeeklyMeter.NormalView
 {
     /// <summary>Lies where a coin was, and celebrates where a golden ticket was.</summary>
     private const int Track = 14;
@@ -20,17 +18,17 @@ public sealed class NormalView : Game225.NormalView
 
     protected override float animationDuration => 0.7f;
 
-    protected override DrawLine? AddLines(SlotScene kit) => null;
+    protected override bool DrawsLines => false;
 
     protected override int WinningIconOf(int cell) =>
-        m_iconAnimation.LockedCells.Contains(cell) ? Track : base.WinningIconOf(cell);
+        Board.LockedCells.Contains(cell) ? Track : base.WinningIconOf(cell);
 
-    protected override void HideCoinCell(int cell) => m_reelMgr.ChagneIconFromIndex(cell, Track);
+    protected override void HideCoinCell(int cell) => Board.Hide(cell, Track);
 
     protected override IEnumerator RevealNumbers(RoundData round)
     {
         Sounds.At(Moment.RevealBegins);
-        for (var wild = 0; wild < m_iconAnimation.LockedCells.Count; wild++)
+        for (var wild = 0; wild < Board.LockedCells.Count; wild++)
         {
             Sounds.At(Moment.IconRevealed);
             yield return Wait.Seconds(delayFinished);
@@ -38,14 +36,13 @@ public sealed class NormalView : Game225.NormalView
         foreach (var cell in round.FreeGameCells)
         {
             Sounds.At(Moment.IconRevealed);
-            m_iconAnimation.Play(cell, round.g_iArrIcons[cell]);
+            Board.Celebrate(cell, round.g_iArrIcons[cell]);
             yield return Wait.Seconds(RevealSeconds);
-            m_iconAnimation.ShowNumber(cell, round.g_iArrFreeGameLocations[cell]);
+            Board.ShowNumber(cell, round.g_iArrFreeGameLocations[cell]);
         }
     }
 
-    protected override bool WaitsForWilds(RoundData round) =>
-        base.WaitsForWilds(round) || m_iconAnimation.LockedCells.Count > 0;
+    protected override bool WaitsForWilds(RoundData round) => base.WaitsForWilds(round) || Board.LockedCells.Count > 0;
 
     protected override void OnBonusGameStarted()
     {

@@ -1,19 +1,19 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 
 namespace Game230;
 
 /// <summary>A mountain station above the clouds. Its features come seldom and pay much.</summary>
-public sealed class Scene : Game225.Scene
+public sealed class Scene : WeeklyMeterGame
 {
     public override int Number => 230;
 
+    protected override Wording Words => new("車票", "金票百搭", "雲海特快", "列車");
+
     /// <summary>The board stands high, and leaves room for the meter below.</summary>
     protected override SlotScene CreateKit(Node scene) => new(scene, Number, new(6, 4, 120, 100), boardY: 19);
-
-    protected override IEnumerable<Action<Node>> DescribeFeatures(HelpPages help) =>
-        DescribeFeatures(help, new("車票", "金票百搭", "雲海特快", "列車"));
 
     protected override MeterView BuildView(SlotScene kit)
     {
@@ -37,7 +37,7 @@ public sealed class Scene : Game225.Scene
     protected override void AddFakeServer(GameRoot root)
     {
         var data = new FakeData();
-        root.Node.Add<Game225.FakeServer>(server =>
+        root.Node.Add<FakeServer>(server =>
             (server.Root, server.NextUnfinished, server.NextResult) = (
                 root,
                 data.GetInitBoardAfterBoardData,

@@ -4,7 +4,7 @@ using Games.Kit;
 namespace Game230;
 
 /// <summary>The music plays from the first board on, and each piece goes on where the one before has faded out.</summary>
-public sealed class SoundMgr(SlotScene kit) : Games.CoinMeter.SoundMgr(kit, Effects)
+public sealed class SoundMgr(SlotScene kit) : MeterSounds(kit, Effects)
 {
     private static readonly Dictionary<Moment, string[]> Effects = new()
     {

@@ -1,7 +1,7 @@
 using Engine;
-using Game225;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 
 namespace Game230;
 

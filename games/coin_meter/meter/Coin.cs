@@ -11,7 +11,7 @@ public static class Coin
     {
         var coin = place.AddNode("Coin");
         coin.AddLight("glow", 0, 0, 190, "#ffc850c0");
-        var face = coin.AddSprite(SymbolNames.Of(GameData.COIN_INDEX), 0, 0, 100, 100, art).Node;
+        var face = coin.AddSprite(SymbolNames.Of(MeterRules.COIN_INDEX), 0, 0, 100, 100, art).Node;
         var glints = coin.AddGlints(0, 0, 110, 110, rate: 5);
         glints.Later(seconds, () => glints.Rate = 0);
         var turns = MathF.Ceiling(seconds) + 1;

@@ -8,7 +8,7 @@ namespace Games.CoinMeter;
 /// bonus.
 /// </summary>
 /// <param name="capacity">So many coins open the bonus.</param>
-public abstract class MeterCroupier(int game, GameData rules, Messages messages, int capacity) : SlotCroupier
+public abstract class MeterCroupier(int game, MeterRules rules, MeterMessages messages, int capacity) : SlotCroupier
 {
     private const string MeterKey = "meter";
 
@@ -18,7 +18,7 @@ public abstract class MeterCroupier(int game, GameData rules, Messages messages,
     private readonly ReelStrips reels = ReelStrips.Load(game, "reels.txt");
     private readonly ReelStrips freeReels = ReelStrips.Load(game, "free_reels.txt");
 
-    public override Protocol Protocol => Messages.Protocol;
+    public override Protocol Protocol => MeterMessages.Protocol;
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats =>
         new Dictionary<string, Func<Spin, bool>>
@@ -41,7 +41,7 @@ public abstract class MeterCroupier(int game, GameData rules, Messages messages,
     /// <summary>Without a seat the meter stands anywhere between empty and full, as it does in the long run.</summary>
     public override Spin Draw(Random random, int totalBet)
     {
-        var meter = new Meter(0, capacity, 0).With(random.Next(capacity), totalBet / GameData.BetUnit);
+        var meter = new Meter(0, capacity, 0).With(random.Next(capacity), totalBet / MeterRules.BetUnit);
         return Collect(totalBet, DrawBoards(random, totalBet), meter, () => DrawPicks(random));
     }
 
@@ -50,7 +50,7 @@ public abstract class MeterCroupier(int game, GameData rules, Messages messages,
     {
         var spin = base.Draw(random, totalBet, deal);
         if (HasBonus(spin))
-            KeptMeter = OutcomeOf(spin).Meter.With(-CoinsOf(spin.Rounds[0]), totalBet / GameData.BetUnit);
+            KeptMeter = OutcomeOf(spin).Meter.With(-CoinsOf(spin.Rounds[0]), totalBet / MeterRules.BetUnit);
         return spin;
     }
 
@@ -96,7 +96,7 @@ public abstract class MeterCroupier(int game, GameData rules, Messages messages,
         );
     }
 
-    private static int CoinsOf(DealtRound board) => board.Cells.AsSpan().Count((byte)GameData.COIN_INDEX);
+    private static int CoinsOf(DealtRound board) => board.Cells.AsSpan().Count((byte)MeterRules.COIN_INDEX);
 
     private static bool HasFreeGames(Spin spin) => spin.Rounds.Count > 2;
 
@@ -104,7 +104,7 @@ public abstract class MeterCroupier(int game, GameData rules, Messages messages,
 
     private static Spin Collect(int totalBet, List<DealtRound> boards, Meter meter, Func<byte[]> drawPicks)
     {
-        meter = meter.With(CoinsOf(boards[0]), totalBet / GameData.BetUnit);
+        meter = meter.With(CoinsOf(boards[0]), totalBet / MeterRules.BetUnit);
         var bonus = new Outcome(0, meter, meter.Amount >= meter.Maximum ? drawPicks() : [], []);
         byte[] step = [.. 封包解析.數值轉byte_2(meter.Amount), .. 封包解析.數值轉byte_6(meter.Award), .. bonus.Picks];
         return new(totalBet, [.. boards, new(step, bonus.BonusWin)])
@@ -127,13 +127,13 @@ public abstract class MeterCroupier(int game, GameData rules, Messages messages,
     {
         List<DealtRound> boards = [];
         List<int> wilds = [];
-        var icons = new int[GameData.Cells];
+        var icons = new int[MeterRules.Cells];
         for (var freeGames = 0; boards.Count <= freeGames; )
         {
-            (boards.Count == 0 ? reels : freeReels).Deal(random, GameData.Height, icons);
+            (boards.Count == 0 ? reels : freeReels).Deal(random, MeterRules.Height, icons);
             var board = Array.ConvertAll(icons, icon => (byte)icon);
             foreach (var cell in wilds)
-                board[GameData.ServerIndexOf(cell)] = GameData.WILD_INDEX;
+                board[MeterRules.ServerIndexOf(cell)] = MeterRules.WILD_INDEX;
             Finish(random, board);
             var round = rules.CreateRoundData(board, totalBet);
             if (freeGames + round.g_iFreeGameCount > MostFreeGames)

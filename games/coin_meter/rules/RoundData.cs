@@ -13,11 +13,11 @@ public sealed record RoundData(
     long g_lScore
 )
 {
-    public bool[] g_bArrAnimatingStatus => LineData.CellsOf(g_listLineData, GameData.Cells);
+    public bool[] g_bArrAnimatingStatus => LineData.CellsOf(g_listLineData, MeterRules.Cells);
 
     public int[] LineIndexes => [.. g_listLineData.Select(line => line.g_iLineIndex)];
 
-    public int[] CoinCells => CellsWhere(cell => g_iArrIcons[cell] == GameData.COIN_INDEX);
+    public int[] CoinCells => CellsWhere(cell => g_iArrIcons[cell] == MeterRules.COIN_INDEX);
 
     public int[] FreeGameCells => CellsWhere(cell => g_iArrFreeGameLocations[cell] > 0);
 
@@ -25,7 +25,7 @@ public sealed record RoundData(
     public int[] NewWildCells =>
         g_iFreeGameCount == 0
             ? []
-            : [.. FreeGameCells.Where(cell => g_iArrIcons[cell] == GameData.GOLD_FREE_GAME_INDEX)];
+            : [.. FreeGameCells.Where(cell => g_iArrIcons[cell] == MeterRules.GOLD_FREE_GAME_INDEX)];
 
-    private static int[] CellsWhere(Func<int, bool> holds) => [.. Enumerable.Range(0, GameData.Cells).Where(holds)];
+    private static int[] CellsWhere(Func<int, bool> holds) => [.. Enumerable.Range(0, MeterRules.Cells).Where(holds)];
 }

@@ -5,8 +5,8 @@ namespace Games.CoinMeter;
 /// <param name="g_iReelSpinDuration">From then on, until they stop by themselves.</param>
 /// <param name="g_iDrawLineDelay">From the landing of the last reel.</param>
 /// <param name="g_iRunScoreStartDelay">From the landing of the last reel.</param>
-/// <param name="g_iScoreAnimationStartTick">From the start of the score until it counts.</param>
-/// <param name="g_iScoreDisplayTick">From the start of the score until it flies off.</param>
+/// <param name="g_iScoreAnimationStartTick">Until the score counts.</param>
+/// <param name="g_iScoreDisplayTick">From the score's first figure until it flies off.</param>
 /// <param name="g_iFinalScoreStartTick">Until the box with the final score comes.</param>
 public sealed record FlowControlTimer(
     float g_iReelSpeedUpTick,

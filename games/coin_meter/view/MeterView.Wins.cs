@@ -1,6 +1,6 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
+using Games.Kit;
 
 namespace Games.CoinMeter;
 
@@ -9,11 +9,8 @@ public abstract partial class MeterView
 {
     private const int WinBoxFadeFrames = 5;
 
-    private DrawLine? m_drawLineMgr;
     private CWinShowMgr m_winShowMgr = null!;
-    private CoinEffect m_coinEffect = null!;
-    private ScoreText m_scoreText = null!;
-    private bool hasWinFlownOff;
+    private WinRun winRun = null!;
     private bool isOneLineShown;
 
     protected bool AreWinningIconsShown { get; private set; }
@@ -24,8 +21,7 @@ public abstract partial class MeterView
 
     protected override void Prepare()
     {
-        m_scoreText.init(() => hasWinFlownOff = true, null);
-        m_coinEffect.init();
+        (winRun, m_winShowMgr) = (new(Kit), Kit.AddWinBox());
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dStopAllAni = ClearBoard;
         loop.g_dCloseWinShow = faded => m_winShowMgr.FadeOut(WinBoxFadeFrames, faded);
@@ -33,11 +29,10 @@ public abstract partial class MeterView
         {
             if (playSound)
                 Sounds.At(Moment.LoopStep);
-            PlaceLines(overIcons: false);
+            Board.PlaceLines(overIcons: false);
             PlayIcons(cells, withFrame: isOneLineShown);
         };
-        if (m_drawLineMgr != null)
-            loop.g_dPlayLineAni = (_, lines) => SetLine(lines);
+        loop.g_dPlayLineAni = (_, lines) => DrawLines(lines);
     }
 
     /// <summary>Adds the board's win to the panel's score, after its show if it has winning lines.</summary>
@@ -46,10 +41,10 @@ public abstract partial class MeterView
         if (round.g_listLineData.Length > 0)
         {
             var watch = new Watch();
-            PlaceLines(overIcons: true);
+            Board.PlaceLines(overIcons: true);
             PlayWinningIcons(round);
             yield return watch.Until(Timer.g_iDrawLineDelay);
-            SetLine(round.LineIndexes);
+            DrawLines(round.LineIndexes);
             yield return watch.Until(Timer.g_iRunScoreStartDelay);
             yield return RunScore(round.g_lScore);
         }
@@ -60,61 +55,37 @@ public abstract partial class MeterView
     {
         Sounds.At(round.g_iFreeGameCount > 0 ? Moment.WinWithFreeGames : Moment.Win);
         AreWinningIconsShown = true;
-        // without lines, boxes show what has won
-        PlayIcons(round.g_bArrAnimatingStatus, withFrame: m_drawLineMgr == null);
+        PlayIcons(round.g_bArrAnimatingStatus, withFrame: !DrawsLines);
     }
 
     /// <summary>The icon that celebrates on a winning cell.</summary>
     protected virtual int WinningIconOf(int cell) => CurrentRoundData!.g_iArrIcons[cell];
 
-    protected void StopLines() => m_drawLineMgr?.stopLine();
-
     protected void ClearBoard()
     {
         AreWinningIconsShown = false;
-        m_iconAnimation.StopAnimationButWilds();
-        StopLines();
+        Board.Clear();
     }
 
     private void PlayIcons(bool[] cells, bool withFrame)
     {
         for (var cell = 0; cell < cells.Length; cell++)
             if (cells[cell])
-                m_iconAnimation.Play(cell, WinningIconOf(cell), withFrame);
+                Board.Celebrate(cell, WinningIconOf(cell), withFrame);
     }
 
-    /// <summary>Lines lie over the icons while a win is shown, and under them between spins.</summary>
-    private void PlaceLines(bool overIcons)
+    private void DrawLines(int[] lines)
     {
-        if (m_drawLineMgr != null)
-            m_iconAnimation.PlaceLines(m_drawLineMgr.Node, overIcons);
-    }
-
-    private void SetLine(int[] lines)
-    {
-        isOneLineShown = m_drawLineMgr != null && lines.Length == 1;
-        m_drawLineMgr?.runLine([.. lines]);
+        isOneLineShown = DrawsLines && lines.Length == 1;
+        Board.DrawLines(lines);
     }
 
     private IEnumerator RunScore(long win)
     {
-        if (win > 0)
-        {
-            var watch = new Watch();
-            yield return watch.Until(Timer.g_iScoreAnimationStartTick);
-            hasWinFlownOff = false;
-            m_scoreText.setScore(win);
-            m_scoreText.startShow();
-            m_coinEffect.playParticle(win);
-            yield return watch.Until(Timer.g_iScoreDisplayTick);
-            m_scoreText.ShowScoreNumber(win);
-            m_scoreText.setScoreMove();
-            yield return Wait.While(() => !hasWinFlownOff);
-        }
-        m_coinEffect.moveToTarget();
+        yield return Wait.Seconds(Timer.g_iScoreAnimationStartTick);
+        yield return winRun.Show(win, (int)(Timer.g_iScoreDisplayTick * Time.Rate));
         yield return Wait.Seconds(Timer.g_iCoinCollapseDuration);
-        m_scoreText.reset();
-        m_coinEffect.reset();
+        winRun.Clear();
     }
 
     /// <summary>The lines are shown one by one until the next spin, unless free games take the board away.</summary>

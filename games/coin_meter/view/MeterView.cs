@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 using Games.Kit;
 
 namespace Games.CoinMeter;
@@ -8,46 +7,43 @@ namespace Games.CoinMeter;
 /// <summary>The course of a spin: reels, wins and coins, then the bonus, then the free games.</summary>
 public abstract partial class MeterView : RoundView<SpinResult>
 {
-    private static readonly float[] AllAtOnce = new float[GameData.Width];
+    private static readonly float[] AllAtOnce = new float[MeterRules.Width];
 
     private bool hasLandedAloud;
 
     // set by the scene
 
-    public SoundMgr Sounds { get; set; } = null!;
+    public MeterSounds Sounds { get; set; } = null!;
 
-    public CoinCollector m_coinCollector { get; set; } = null!;
+    public MeterCollector m_coinCollector { get; set; } = null!;
 
-    public IconAnimation m_iconAnimation { get; private set; } = null!;
+    public MeterBoard Board { get; private set; } = null!;
 
     /// <summary>The round on which the reels stand or will stop.</summary>
     protected RoundData? CurrentRoundData { get; private set; }
 
-    protected ReelMgr m_reelMgr { get; private set; } = null!;
-
-    protected Worlds Worlds { get; private set; } = null!;
+    protected SlotScene Kit { get; private set; } = null!;
 
     /// <summary>The spin was begun before the program was.</summary>
     protected bool IsResumed { get; private set; }
 
     protected abstract FlowControlTimer Timer { get; }
 
-    public virtual void Build(SlotScene kit, GameData rules)
+    /// <summary>Otherwise frames show which icons have won.</summary>
+    protected virtual bool DrawsLines => true;
+
+    public virtual void Build(SlotScene kit, MeterRules rules)
     {
-        var cells = kit.Shape.CellsByColumns;
-        (Worlds, m_coinCollector.Sounds) = (kit.Worlds, Sounds);
-        m_reelMgr = new(kit, cells, OnReelLanded);
-        m_iconAnimation = new(kit, m_reelMgr, cells);
-        m_drawLineMgr = AddLines(kit);
-        m_drawLineMgr?.initLines(cells, [.. rules.Lines], kit.Shape.CellWidth / 2);
-        (m_coinEffect, m_scoreText, m_winShowMgr) = (kit.AddCoins(), kit.AddWinLabel(), kit.AddWinBox());
+        (Kit, m_coinCollector.Sounds) = (kit, Sounds);
+        Board = new(kit, DrawsLines ? rules.Lines : []);
+        Board.Reels.ColumnLanded.Add(OnReelLanded);
     }
 
     public virtual void ReceiveFirstPacket(RoundData round, InitialData machine)
     {
         CurrentRoundData = round;
-        m_reelMgr.CoinValue = (machine.TotalBet != 0 ? machine.TotalBet : Panel.TotalBetValue) / GameData.BetUnit;
-        m_reelMgr.SetSlotIcons(round.g_iArrIcons);
+        Board.CoinValue = (machine.TotalBet != 0 ? machine.TotalBet : Panel.TotalBetValue) / MeterRules.BetUnit;
+        Board.Show(round.g_iArrIcons);
         m_coinCollector.SetCoinAmount(machine.Outcome.Meter);
         Sounds.At(Moment.FirstBoard);
     }
@@ -56,8 +52,8 @@ public abstract partial class MeterView : RoundView<SpinResult>
     {
         IsResumed = false;
         Sounds.At(Moment.SpinPressed);
-        m_reelMgr.CoinValue = Panel.TotalBetValue / GameData.BetUnit;
-        m_iconAnimation.ResetLockedWilds();
+        Board.CoinValue = Panel.TotalBetValue / MeterRules.BetUnit;
+        Board.ResetLockedWilds();
         yield return SpinReels(0);
         ArmLineLoop();
         yield return ShowBaseRound(Result.Rounds[0]);
@@ -77,13 +73,11 @@ public abstract partial class MeterView : RoundView<SpinResult>
     protected internal override IEnumerator StopWithoutResult()
     {
         Sounds.At(Moment.LastReelTold);
-        return m_reelMgr.Stop(CurrentRoundData?.g_iArrIcons ?? new int[GameData.Cells], AllAtOnce);
+        Board.Set(CurrentRoundData?.g_iArrIcons ?? new int[MeterRules.Cells]);
+        return StopReels(AllAtOnce);
     }
 
     protected internal override void OnRoundEnd() => Sounds.At(Moment.RoundEnd);
-
-    /// <summary>None in a game that draws no lines.</summary>
-    protected virtual DrawLine? AddLines(SlotScene kit) => kit.AddLines();
 
     /// <summary>The win and the coins of the first board, in the game's order.</summary>
     protected abstract IEnumerator ShowBaseRound(RoundData round);
@@ -108,7 +102,7 @@ public abstract partial class MeterView : RoundView<SpinResult>
     /// <summary>A reel begins to stop in its turn, not at a press of the stop button.</summary>
     protected virtual void OnReelTold(int column)
     {
-        if (column == GameData.Width - 1)
+        if (column == MeterRules.Width - 1)
             Sounds.At(Moment.LastReelTold);
     }
 
@@ -126,7 +120,7 @@ public abstract partial class MeterView : RoundView<SpinResult>
     protected IEnumerator CollectCoins(RoundData round) =>
         m_coinCollector.CollectCoins(
             Result.Outcome.Meter,
-            m_reelMgr.CoinValue,
+            Board.CoinValue,
             () =>
             {
                 ClearBoard();
@@ -144,16 +138,29 @@ public abstract partial class MeterView : RoundView<SpinResult>
         Panel.g_loopIconAndLineEffect.CancelLoop();
         Sounds.At(Moment.ReelsStart);
         // coins run by until the first free game
-        m_reelMgr.StartReel(index <= 1 ? GameData.COIN_INDEX + 1 : GameData.COIN_INDEX);
+        Board.Start(withCoins: index <= 1);
         yield return Wait.Seconds(Timer.g_iReelSpeedUpTick);
         yield return KeepSpinning((int)MathF.Ceiling(Timer.g_iReelSpinDuration * Time.Rate));
         var round = CurrentRoundData = Result.Rounds[index];
         hasLandedAloud = false;
         if (IsStopPressed)
             Sounds.At(Moment.StopPressed);
-        yield return IsStopPressed
-            ? m_reelMgr.Stop(round.g_iArrIcons, AllAtOnce)
-            : m_reelMgr.Stop(round.g_iArrIcons, StopTimesOf(round), OnReelTold);
+        Board.Set(round.g_iArrIcons);
+        yield return IsStopPressed ? StopReels(AllAtOnce) : StopReels(StopTimesOf(round), OnReelTold);
+    }
+
+    /// <param name="times">Of each reel, in seconds from now.</param>
+    /// <param name="told">This reel begins to stop.</param>
+    private IEnumerator StopReels(float[] times, Action<int>? told = null)
+    {
+        var watch = new Watch();
+        for (var column = 0; column < times.Length; column++)
+        {
+            yield return watch.Until(times[column]);
+            Board.Reels.StopTargetReel(column);
+            told?.Invoke(column);
+        }
+        yield return Wait.While(() => !Board.IsAtRest);
     }
 
     private IEnumerator PlayFeatures()

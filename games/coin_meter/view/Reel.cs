@@ -6,7 +6,14 @@ namespace Games.CoinMeter;
 /// <summary>A reel whose coins bear their value, and whose wilds and free-game icons lie on top.</summary>
 public sealed class Reel : Kit.Reel
 {
-    public int m_iSlotIconTypeCount { get; set; } = GameData.COIN_INDEX;
+    public Reel() =>
+        m_reelSetting = new()
+        {
+            m_fStartLift = 86,
+            m_fMaximumSpeed = 58,
+            m_fDeceleration = 4,
+            m_fElasticEffectDuration = 0.3f,
+        };
 
     public int m_iCoinText { get; set; }
 
@@ -15,21 +22,10 @@ public sealed class Reel : Kit.Reel
 
     public static string TextOfCoin(long value) => "$" + ZibUtility.ConvertNumberToShortString(value, true);
 
-    /// <param name="isTarget">The reel will stop on it; otherwise it is shown at once.</param>
-    public void Put(int row, int icon, bool isTarget)
-    {
-        if (isTarget)
-            setTargets(row, icon, TextOfFiller(icon));
-        else
-            SetIcons(row, icon, TextOfFiller(icon));
-    }
-
-    protected override int DrawFiller() => Maths.RandomInt(0, m_iSlotIconTypeCount);
-
-    protected override string TextOfFiller(int icon) => icon == GameData.COIN_INDEX ? TextOfCoin(m_iCoinText) : "";
+    protected override string TextOfFiller(int icon) => icon == MeterRules.COIN_INDEX ? TextOfCoin(m_iCoinText) : "";
 
     protected override int DepthAtRest(int icon, int row) => DepthOfTarget(icon, row);
 
     protected override int DepthOfTarget(int icon, int row) =>
-        icon == GameData.WILD_INDEX || GameData.IsFreeGameIcon(icon) ? 3 + row : 0;
+        icon == MeterRules.WILD_INDEX || MeterRules.IsFreeGameIcon(icon) ? 3 + row : 0;
 }

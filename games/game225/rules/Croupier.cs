@@ -1,3 +1,5 @@
+using Games.WeeklyMeter;
+
 namespace Game225;
 
 public sealed class Croupier()

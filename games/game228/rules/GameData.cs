@@ -3,7 +3,7 @@ using Games.CoinMeter;
 namespace Game228;
 
 /// <summary>Wolves and grannies count on the reels from the left that each hold one. Five win five games, each further five more.</summary>
-public sealed class GameData() : Games.CoinMeter.GameData(228)
+public sealed class GameData() : MeterRules(228)
 {
     private const int GamesPerIcon = 5;
 

@@ -9,7 +9,7 @@ namespace Game228;
 /// bonus  [count][a multiplier for each pick][a byte that nobody reads]
 /// </code>
 /// </summary>
-public sealed class Messages : Games.CoinMeter.Messages
+public sealed class Messages : MeterMessages
 {
     protected override void WriteMeter(封包解析 data, Meter meter)
     {

@@ -1,6 +1,7 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 using static Tests.Games.MeterMachine;
 
 namespace Tests.Games;
@@ -79,7 +80,7 @@ public sealed class CoinMeterRoundTests
             ["digit_x", "digit_2"],
             flyer!.GetBelow<Sprite>().Select(it => it.SpriteName).Where(name => name != "").OrderDescending()
         );
-        var herd = Scenes.Current.GetBelow<Game225.MooseMgr>().Single().Node;
+        var herd = Scenes.Current.GetBelow<MooseMgr>().Single().Node;
         Assert.InRange(herd.ToLocal(flyer.Position).X, -80, 80);
         Until(root.Panel.IsGameIdle);
         Assert.Equal(4500, root.Panel.ScoreValue);
@@ -89,7 +90,7 @@ public sealed class CoinMeterRoundTests
     public void The_countdown_empties_the_meter_and_none_starts_from_zero()
     {
         OpenAlone(225);
-        var log = (Game225.CoinCollector)Collector;
+        var log = (WeeklyCollector)Collector;
         foreach (var (seconds, left) in ((int, int)[])[(0, 4), (2, 0)])
         {
             log.SetCoinAmount(new(4, 10, 100));

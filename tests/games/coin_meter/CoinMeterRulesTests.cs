@@ -1,4 +1,5 @@
 using Games.CoinMeter;
+using Games.WeeklyMeter;
 
 namespace Tests.Games;
 
@@ -8,7 +9,7 @@ public sealed class CoinMeterRulesTests
     private const byte W = 11;
     private const byte G = 12;
 
-    private static readonly Game225.GameData Stags = new(225);
+    private static readonly GameData Stags = new(225);
     private static readonly Game228.GameData Wolves = new();
 
     /// <summary>No line pays on it: each reel has its own icon.</summary>
@@ -78,7 +79,7 @@ public sealed class CoinMeterRulesTests
     [Fact]
     public void The_timed_games_send_a_small_meter_and_one_multiplier()
     {
-        var messages = new Game225.Messages();
+        var messages = new Messages();
         byte[] result = [20, .. Six(0), .. Six(9), 4, 10, 0, 1, 44, 5, .. Plain];
         var outcome = messages.ReadResult(result);
         Assert.Equal((9, new Meter(4, 10, 300), 1500), (outcome.Win, outcome.Meter, outcome.BonusWin));

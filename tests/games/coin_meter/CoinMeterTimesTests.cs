@@ -1,6 +1,7 @@
 using Engine;
 using Games.CoinMeter;
 using Games.Kit;
+using Games.WeeklyMeter;
 using static Games.CoinMeter.Moment;
 using static Tests.Games.MeterMachine;
 
@@ -55,7 +56,7 @@ public sealed class CoinMeterTimesTests
         var root = OpenAlone(game);
         var (view, ear) = ((MeterView)root.View, new Ear(game));
         view.Sounds = view.m_coinCollector.Sounds = ear;
-        (view as Game225.NormalView)?.m_bonusGameMgr.Sounds = ear;
+        (view as NormalView)?.m_bonusGameMgr.Sounds = ear;
         Play(root, outcome);
         return ear.Heard;
     }
@@ -67,7 +68,7 @@ public sealed class CoinMeterTimesTests
         Assert.True(Math.Abs(gap - frames) <= Slack, $"{gap} frames from {from} to {to}, not {frames}");
     }
 
-    private sealed class Ear(int game) : SoundMgr(new SlotScene(new("Unseen"), game, new(6, 4, 100, 100)), [])
+    private sealed class Ear(int game) : MeterSounds(new SlotScene(new("Unseen"), game, new(6, 4, 100, 100)), [])
     {
         public List<(Moment Moment, double Time)> Heard { get; } = [];
 

@@ -7,7 +7,7 @@ namespace Tests.Games;
 /// <summary>Plays a coin-meter game without a house, on results that a test has written.</summary>
 internal static class MeterMachine
 {
-    public static CoinCollector Collector => Scenes.Current.GetBelow<CoinCollector>().Single();
+    public static MeterCollector Collector => Scenes.Current.GetBelow<MeterCollector>().Single();
 
     /// <summary>The scene by itself, after the spin with which it may open.</summary>
     public static GameRoot OpenAlone(int game)

@@ -2,7 +2,7 @@ using Communication;
 using Engine;
 using Games.CoinMeter;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>
 /// <code>
@@ -11,7 +11,7 @@ namespace Game225;
 /// bonus      [multiplier; 0 for none]
 /// </code>
 /// </summary>
-public sealed class Messages : Games.CoinMeter.Messages
+public sealed class Messages : MeterMessages
 {
     private const int ShortestInitialData = 39;
     private const int ShortestResult = 43;

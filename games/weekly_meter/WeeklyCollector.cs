@@ -1,11 +1,12 @@
 using Engine;
+using Games.CoinMeter;
 using Games.Kit;
 using Public;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>A meter that is emptied when its countdown ends. That begins anew then, and after each bonus.</summary>
-public abstract class CoinCollector : Games.CoinMeter.CoinCollector
+public abstract class WeeklyCollector : MeterCollector
 {
     private CountDownTime? m_countDownTimer;
     private AbstractSpriteNumber m_coinAward = null!;

@@ -1,7 +1,9 @@
-namespace Game225;
+using Games.CoinMeter;
+
+namespace Games.WeeklyMeter;
 
 /// <summary>Free-game icons count wherever they stand, and each brings its own number of games in its cell value.</summary>
-public sealed class GameData(int game) : Games.CoinMeter.GameData(game)
+public sealed class GameData(int game) : MeterRules(game)
 {
     /// <summary>A cell value above these is a free-game icon that carries the difference.</summary>
     public const int SilverBase = 20;

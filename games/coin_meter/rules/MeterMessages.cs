@@ -12,7 +12,7 @@ namespace Games.CoinMeter;
 /// </code>
 /// Readers throw when a message is too short or holds no whole boards.
 /// </summary>
-public abstract class Messages
+public abstract class MeterMessages
 {
     private const int WinAt = 7;
     private const int BoardAt = 3;
@@ -54,10 +54,10 @@ public abstract class Messages
 
     public virtual InitialData ReadInitialData(byte[] payload)
     {
-        var data = new 封包解析(payload, BoardAt + GameData.Cells);
+        var data = new 封包解析(payload, BoardAt + MeterRules.Cells);
         var (seconds, meter) = (ReadCountdown(data), ReadMeter(data));
         if (!data.Get_Bool())
-            return new(new(0, meter, [], [payload[BoardAt..(BoardAt + GameData.Cells)]]), ResetSeconds: seconds);
+            return new(new(0, meter, [], [payload[BoardAt..(BoardAt + MeterRules.Cells)]]), ResetSeconds: seconds);
         var (bet, firstWin) = (data.Get_UShort_2() * Protocol.BetUnit, data.Get_Long(6));
         return new(new(data.Get_Long(6), meter, ReadBonus(data), ReadBoards(payload, data)), bet, firstWin, seconds);
     }
@@ -75,7 +75,7 @@ public abstract class Messages
     protected virtual long ReadCountdown(封包解析 data) => 0;
 
     private static byte[][] ReadBoards(byte[] payload, 封包解析 data) =>
-        BoardMessages.ReadBoards(payload[data.取得指標()..], GameData.Cells);
+        BoardMessages.ReadBoards(payload[data.取得指標()..], MeterRules.Cells);
 
     private byte[] WriteRest(封包解析 data, Outcome outcome)
     {

@@ -2,7 +2,7 @@ using Engine;
 using Games.CoinMeter;
 using Games.Kit;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>A band across the window, which leaves the board in view above and below.</summary>
 public sealed class Banner

@@ -4,7 +4,7 @@ using Games.CoinMeter;
 using Games.Kit;
 using Public;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>The player starts a herd and stops it. The label of the middle one is added to the multiplier of the award.</summary>
 public class BonusGameMgr
@@ -50,7 +50,7 @@ public class BonusGameMgr
         }
     }
 
-    public Games.CoinMeter.SoundMgr Sounds { get; set; } = null!;
+    public MeterSounds Sounds { get; set; } = null!;
 
     protected ScoreBar Bar { get; }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Games.CoinMeter;
 
 /// <summary>The meter on the screen. It counts each coin that arrives, and ends on what the server says.</summary>
-public abstract class CoinCollector : Component
+public abstract class MeterCollector : Component
 {
     private int m_iCount;
 
@@ -12,7 +12,7 @@ public abstract class CoinCollector : Component
 
     // set by the scene
 
-    public SoundMgr Sounds { get; set; } = null!;
+    public MeterSounds Sounds { get; set; } = null!;
 
     public Hint m_hint { get; set; } = null!;
 

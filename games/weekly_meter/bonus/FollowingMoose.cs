@@ -1,7 +1,7 @@
 using Engine;
 using Games.Kit;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>One of those who follow the leader, with the label that it carries.</summary>
 public class FollowingMoose

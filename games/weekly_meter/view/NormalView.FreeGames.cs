@@ -2,7 +2,7 @@ using System.Collections;
 using Engine;
 using Games.CoinMeter;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>Free games: the icons show their numbers one by one, and the gold ones turn into wilds that stay.</summary>
 public partial class NormalView
@@ -30,7 +30,7 @@ public partial class NormalView
         var won = round.g_iFreeGameCount;
         Sounds.At(Moment.FreeGamesWon);
         yield return ShowEnteringMessage();
-        StopLines();
+        Board.Lines.stopLine();
         yield return RevealNumbers(round);
         yield return Hold(Moment.TotalCount, () => Notices.Total.Show(won), g_iTotalFreeGameMessageDuration);
         Notices.Total.Close();
@@ -42,8 +42,8 @@ public partial class NormalView
         foreach (var cell in round.FreeGameCells)
         {
             Sounds.At(Moment.IconRevealed);
-            m_iconAnimation.Play(cell, round.g_iArrIcons[cell]);
-            m_iconAnimation.ShowNumber(cell, round.g_iArrFreeGameLocations[cell]);
+            Board.Celebrate(cell, round.g_iArrIcons[cell]);
+            Board.ShowNumber(cell, round.g_iArrFreeGameLocations[cell]);
             yield return Wait.Seconds(g_iFreeGameIconDuration);
         }
     }
@@ -54,7 +54,7 @@ public partial class NormalView
         Sounds.At(Moment.ToWild);
         ClearBoard();
         foreach (var cell in round.NewWildCells)
-            m_iconAnimation.TurnToWild(cell, g_iFreeGameToWildDuration * 0.8f);
+            Board.TurnToWild(cell, g_iFreeGameToWildDuration * 0.8f);
         if (waits)
             yield return Wait.Seconds(g_iFreeGameToWildDuration);
     }
@@ -65,7 +65,7 @@ public partial class NormalView
     protected override IEnumerator ShowFreeGameResult()
     {
         yield return Hold(Moment.ResultNotice, () => Notices.Result.Open(Panel.ScoreValue), g_iNoticeDuration);
-        Worlds.Change("", Collector.OpenCollector);
+        Kit.Worlds.Change("", Collector.OpenCollector);
         yield return Notices.Result.AwaitButton(g_iAutoPlayDelayTick);
         Sounds.At(Moment.FreeGamesLeft);
         Notices.Result.Close();
@@ -85,7 +85,7 @@ public partial class NormalView
     private IEnumerator StartFreeGames(int won)
     {
         yield return Hold(Moment.StartNotice, () => Notices.Start.Open(won), g_iNoticeDuration);
-        Worlds.Change("free", Collector.CloseCollector);
+        Kit.Worlds.Change("free", Collector.CloseCollector);
         yield return Notices.Start.AwaitButton(g_iAutoPlayDelayTick);
         Sounds.At(Moment.FreeGamesStarted);
         Flow.Send(Messages.StartFreeGame);

@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>
 /// Moves a leader and three followers from right to left. The follower that has left comes in again with a new label,

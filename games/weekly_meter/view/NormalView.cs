@@ -3,7 +3,7 @@ using Engine;
 using Games.CoinMeter;
 using Games.Kit;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>Shows a spin: first its win, then its coins, which send a spark each into the meter.</summary>
 public partial class NormalView : MeterView
@@ -13,22 +13,20 @@ public partial class NormalView : MeterView
 
     private static readonly float[] ReelStopTicks = [0, 0.17f, 0.33f, 0.5f, 0.67f, 0.83f];
 
-    private string art = "";
-
     /// <summary>Set by the scene.</summary>
     public BonusGameMgr m_bonusGameMgr { get; set; } = null!;
 
-    protected override FlowControlTimer Timer { get; } = new(0.33f, 0.83f, 0.33f, 0.66f, 0.17f, 2, 0.17f);
+    protected override FlowControlTimer Timer { get; } = new(0.33f, 0.83f, 0.33f, 0.66f, 0.17f, 1.83f, 0.17f);
 
     /// <summary>Seconds that a coin moves on its cell before its spark sets off.</summary>
     protected virtual float animationDuration => 2;
 
-    private CoinCollector Collector => (CoinCollector)m_coinCollector;
+    private WeeklyCollector Collector => (WeeklyCollector)m_coinCollector;
 
-    public override void Build(SlotScene kit, Games.CoinMeter.GameData rules)
+    public override void Build(SlotScene kit, MeterRules rules)
     {
         base.Build(kit, rules);
-        (art, m_bonusGameMgr.Sounds) = (kit.Bundle, Sounds);
+        m_bonusGameMgr.Sounds = Sounds;
     }
 
     public override void ReceiveFirstPacket(RoundData round, InitialData machine)
@@ -47,9 +45,9 @@ public partial class NormalView : MeterView
 
     protected override IEnumerator FlyCoin(int cell)
     {
-        var place = m_iconAnimation.AddCoinPlace(cell);
+        var place = Board.AddCoinPlace(cell);
         HideCoinCell(cell);
-        Coin.Create(place, art, m_reelMgr.CoinValue, animationDuration);
+        Coin.Create(place, Kit.Bundle, Board.CoinValue, animationDuration);
         yield return Wait.Seconds(animationDuration);
         var glow = place.AddLight("glow", 0, 0, 150, "#ffc040").Node;
         glow.AddLight("flare", 0, 0, 170, "#ffffff").Node.Turning(0.5f);
@@ -62,7 +60,7 @@ public partial class NormalView : MeterView
         glow.Play(new Clip().Scale((0, 1), (0.1f, 1.6f), (0.35f, 0)));
     }
 
-    protected virtual void HideCoinCell(int cell) => m_reelMgr.ChagneIconFromIndex(cell);
+    protected virtual void HideCoinCell(int cell) => Board.Hide(cell);
 
     protected override IEnumerator PlayBonusGame()
     {

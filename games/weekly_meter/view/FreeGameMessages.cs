@@ -1,6 +1,6 @@
 using Games.Kit;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>All that is shown between the board that wins free games and their end.</summary>
 /// <param name="herald">The words with which the hero comes.</param>

@@ -1,7 +1,7 @@
 using Engine;
 using Games.CoinMeter;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>Answers in place of the house when the scene runs by itself. It opens with an unfinished spin.</summary>
 public sealed class FakeServer : Component
@@ -13,6 +13,10 @@ public sealed class FakeServer : Component
     public Func<Outcome> NextUnfinished { get; set; } = null!;
 
     public Func<Outcome> NextResult { get; set; } = null!;
+
+    /// <summary>Each row is full of its icon.</summary>
+    public static byte[] Rows(params int[] icons) =>
+        [.. icons.SelectMany(icon => Enumerable.Repeat((byte)icon, GameData.Width))];
 
     protected override void OnStart()
     {

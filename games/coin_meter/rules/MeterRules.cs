@@ -3,7 +3,7 @@ using Games.Kit;
 namespace Games.CoinMeter;
 
 /// <summary>Evaluates boards, for the client and for the house. How free games are won is each game's own.</summary>
-public abstract class GameData
+public abstract class MeterRules
 {
     public const int Width = 6;
     public const int Height = 4;
@@ -23,7 +23,7 @@ public abstract class GameData
     private readonly List<int[]> m_listScoreTable;
     private readonly LineRules lineRules;
 
-    protected GameData(int game)
+    protected MeterRules(int game)
     {
         m_listScoreTable = Tables.Load<int>(game, "pays.txt");
         var lines = Tables.Parse<int>(Tables.Read("coin_meter/tables/lines.txt"));

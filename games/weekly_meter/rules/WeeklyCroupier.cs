@@ -1,6 +1,6 @@
 using Games.CoinMeter;
 
-namespace Game225;
+namespace Games.WeeklyMeter;
 
 /// <summary>Deals the games whose meter is emptied every seven days, and whose free-game icons carry numbers.</summary>
 /// <param name="freeGames">What an icon may carry, each with the same chance.</param>
