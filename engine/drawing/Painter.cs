@@ -12,6 +12,10 @@ public sealed class Painter
     private readonly List<Batch> batches = [];
     private readonly List<ClipWindow> clips = [];
     private Vertex[] vertices = GC.AllocateArray<Vertex>(4 * 4096, pinned: true);
+
+    /// <summary>The corners of the mesh that is being drawn.</summary>
+    private Vertex[] shared = new Vertex[64];
+
     private int quads;
     private int batchCount;
     private Batch batch = new();
@@ -146,6 +150,18 @@ public sealed class Painter
     /// </summary>
     public void Mesh(Texture texture, ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
     {
+        if (triangles.IsEmpty)
+            return;
+        if (!ReferenceEquals(texture, taken))
+            Enter(texture);
+        // triangles share their corners, each of which is worked out once
+        var (first, last) = (triangles[0], triangles[0]);
+        foreach (var corner in triangles)
+            (first, last) = (Math.Min(first, corner), Math.Max(last, corner));
+        if (shared.Length <= last - first)
+            shared = new Vertex[last - first + 1];
+        for (var i = first; i <= last; i++)
+            Set(ref shared[i - first], corners[i].Position, corners[i].Uv.X, corners[i].Uv.Y, Tint(corners[i].Color));
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
             var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
@@ -156,14 +172,11 @@ public sealed class Painter
                 i += 3;
             }
             ref var corner = ref Take(texture);
-            SetCorner(ref corner, corners[a]);
-            SetCorner(ref Unsafe.Add(ref corner, 1), corners[b]);
-            SetCorner(ref Unsafe.Add(ref corner, 2), corners[c]);
-            SetCorner(ref Unsafe.Add(ref corner, 3), corners[d]);
+            corner = shared[a - first];
+            Unsafe.Add(ref corner, 1) = shared[b - first];
+            Unsafe.Add(ref corner, 2) = shared[c - first];
+            Unsafe.Add(ref corner, 3) = shared[d - first];
         }
-
-        void SetCorner(ref Vertex corner, in MeshVertex from) =>
-            Set(ref corner, from.Position, from.Uv.X, from.Uv.Y, Tint(from.Color));
     }
 
     /// <summary>Mirrors what the widget draws from now on around a point.</summary>
