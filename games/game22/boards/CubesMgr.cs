@@ -157,15 +157,18 @@ public sealed class CubesMgr : CubeBoard
     private IEnumerator Cover(int[] left)
     {
         Cube[] inner = [.. m_Cubes[Outer..].Where(cube => cube.Sunk > 0)];
+        var isFirst = true;
         do
         {
+            // the last step closes the board with another sound; the first one only if no side has to move
+            m_SoundMgr.PlaySound(left.Max() > (isFirst ? 0 : 1) ? 4 : 5);
+            isFirst = false;
             List<Cube> rising = [.. inner];
             List<(Cube Cube, Vector2 From, Vector2 Way)> sliding = [];
             for (var side = 0; side < Sides.Length; side++)
                 if (left[side] > 0)
                     Step(Sides[side], left[side]--);
             inner = [];
-            m_SoundMgr.PlaySound(left.Max() > 0 ? 4 : 5);
             yield return Motions.OverFrames(
                 Speed.g_iCubesMgr_CoverMoveTime,
                 share =>

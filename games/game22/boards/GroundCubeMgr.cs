@@ -17,7 +17,7 @@ public sealed class GroundCubeMgr : Widget
 
     protected override Rect PaintedArea => Rect.Around(Vector2.Zero, new(1280, 720));
 
-    /// <summary>What the inner ring gets after its turn; nobody knows more.</summary>
+    /// <summary>The inner ring shows what it gets after its turn, the other cells random icons.</summary>
     public void SetGroundData_N(List<NormalBoard> boards)
     {
         var turned = boards.SkipWhile(board => board.Bursts).ToList();

@@ -12,7 +12,6 @@ public sealed class BonusRollerUnit : Widget
     private const int StopFrames = 50;
     private const int SettleFrames = 12;
 
-    private MeshVertex[] corners = new MeshVertex[4];
     private float m_Anguler = 360;
 
     // set by the scene
@@ -59,7 +58,7 @@ public sealed class BonusRollerUnit : Widget
             var (upper, lower) = (Edge(turn + MathF.PI / Sides), Edge(turn - MathF.PI / Sides));
             var light = 0.25f + 0.85f * MathF.Pow(MathF.Cos(turn - 0.35f), 2);
             var color = new Color(light, light, light);
-            corners =
+            ReadOnlySpan<MeshVertex> corners =
             [
                 new(new(-upper.Half, upper.Y), new(picture.Uv.X, picture.Uv.MaxY), color),
                 new(new(upper.Half, upper.Y), new(picture.Uv.MaxX, picture.Uv.MaxY), color),

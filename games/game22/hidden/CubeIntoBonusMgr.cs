@@ -11,6 +11,9 @@ public sealed class CubeIntoBonusMgr : Component
 {
     private const int m_CircleCount = 2;
 
+    /// <summary>The magic opens so many frames before the balls meet.</summary>
+    private const int MagicLead = 5;
+
     /// <summary>Above the middle of the board, after they have risen and where they meet.</summary>
     private const float m_TargetHeight_01 = 150;
     private const float m_TargetHeight_02 = 330;
@@ -45,7 +48,7 @@ public sealed class CubeIntoBonusMgr : Component
         var (up, turn) = (Speed.g_iCubeIntoBonusMgr_AnimTimeStartUp, Speed.g_iCubeIntoBonusMgr_AnimTimeRotate);
         this.Later(15f / Time.Rate, () => m_SoundMgr.PlaySound(10));
         yield return Motions.OverFrames(up, share => Place(Ease.InOutSine.At(share) * m_TargetHeight_01, 0));
-        this.Later((turn - 5f) / Time.Rate, () => ShowMagic(game));
+        this.Later((turn - (float)MagicLead) / Time.Rate, () => ShowMagic(game));
         yield return Motions.OverFrames(
             turn,
             share => Place(Maths.Lerp(m_TargetHeight_01, m_TargetHeight_02, share), share)
@@ -95,7 +98,12 @@ public sealed class CubeIntoBonusMgr : Component
         var color = game.IsTriple ? Color.FromHex("#ffe070") : Elements[game.Icon];
         var flash = Node.AddLight("flare", 0, Camera.Project(new(0, 0, m_TargetHeight_02)).Y, 700);
         flash.Color = color;
-        Run(Motions.OverFrames(30, share => flash.Alpha = 1 - share));
+        Run(
+            Motions.OverFrames(
+                MagicLead + Speed.g_iCubeIntoBonusMgr_Update_HGShowAnimOverDelay01,
+                share => flash.Alpha = 1 - share
+            )
+        );
         Run(Circle.Open(color, isGreat: game.IsTriple));
     }
 

@@ -5,16 +5,15 @@ namespace Game22;
 /// <summary>Something that floats in the pool and leans to and fro.</summary>
 public sealed class RockWiggle : Component
 {
+    private const float m_fWiggleSpeed = 1.5f;
+    private const float i_Radius = 2;
+
     private float m_Nowdeg;
     private float rest;
 
     // set by the scene
 
     public float m_Startdeg { get; set; }
-
-    public float m_fWiggleSpeed { get; set; } = 1.5f;
-
-    public float i_Radius { get; set; } = 2;
 
     protected override void OnCreated() => (m_Nowdeg, rest) = (m_Startdeg, Node.LocalAngle);
 

@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game22;
 
-/// <summary>Shows what a burst has won, and the how-manieth it is in a row.</summary>
+/// <summary>Shows what a burst has won, and how many bursts there were in a row.</summary>
 public sealed class ScoreAnimMgr : Component
 {
     private const int ScoreAnimTime = 8;
