@@ -1,4 +1,5 @@
 using Engine;
+using Utility;
 
 namespace Public;
 
@@ -32,7 +33,17 @@ public abstract class CBasicBet : Component
 
     public MaxBetAni? m_maxBetAnimation { get; set; }
 
-    public virtual int BetValue { get; set; }
+    public Label m_txtBetNum { get; set; } = null!;
+
+    public int BetValue
+    {
+        get;
+        set
+        {
+            field = value;
+            m_txtBetNum.Text = ZibUtility.GetNumberWithComma(value);
+        }
+    }
 
     protected GameControlPanelWidget m_GameControl { get; private set; } = null!;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Utility;
 
 namespace Public;
 
@@ -11,18 +10,6 @@ public class CBetMgr : CBasicBet
     public Button m_btnAdd { get; set; } = null!;
 
     public Button m_btnMinus { get; set; } = null!;
-
-    public Label m_txtBetNum { get; set; } = null!;
-
-    public override int BetValue
-    {
-        get => base.BetValue;
-        set
-        {
-            base.BetValue = value;
-            m_txtBetNum.Text = ZibUtility.GetNumberWithComma(value);
-        }
-    }
 
     public override void SetButtonEnable(bool enabled) =>
         m_btnAdd.Interactable = m_btnMax.Interactable = m_btnMinus.Interactable = enabled;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Public;
-using Utility;
 
 namespace Game29;
 
@@ -29,20 +28,7 @@ public sealed class Game29BetMgr : CBasicBet
 
     public Button m_btnMaxBet { get; set; } = null!;
 
-    public Label m_txtBetNum { get; set; } = null!;
-
     public CBtnBetControl betControl { get; set; } = null!;
-
-    /// <summary>Of both sides together.</summary>
-    public override int BetValue
-    {
-        get => base.BetValue;
-        set
-        {
-            base.BetValue = value;
-            m_txtBetNum.Text = ZibUtility.GetNumberWithComma(value);
-        }
-    }
 
     public override void ShowSubPanel(bool shown)
     {
