@@ -4,8 +4,8 @@ using Games.Kit;
 namespace Game29;
 
 /// <summary>
-/// Where hell ends and heaven begins: in the middle of the board and of the world behind it. Who wins ground pushes it, and
-/// who wins the fight owns the whole picture.
+/// The movable seam between the dark and the light half of scenery and cabinet. It sways while both sides push, and the
+/// winner of the fight gets the whole picture.
 /// </summary>
 public sealed class Border
 {

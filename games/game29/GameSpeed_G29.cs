@@ -23,10 +23,13 @@ public sealed class GameSpeed_G29 : SpeedTable
     public int g_iMainGame_Update_SCORE_ScoreStep02Tick01 => Of(10, 5);
     public int g_iMainGame_Update_SCORE_ScoreStep03Tick01 => Of(10, 5);
 
-    /// <summary>The bonus icons come to rest, and the turntable opens.</summary>
+    /// <summary>The bonus icons come to rest and the turntable is announced; then it opens.</summary>
     public int g_iMainGame_Update_BONUSGAME_Tick02 => Of(60, 30);
     public int g_iMainGame_Update_BONUSGAME_Tick04 => Of(181, 151);
     public int g_iMainGame_Update_FREEGAMEWAIT_Tick01 => Of(30, 15);
+
+    /// <summary>The coins of a great win stop ringing.</summary>
+    public int g_iCParticleEffect_StopTick_Over100000 => Of(70, 50);
 
     /// <summary>Half of the time between the stops of two pairs of reels.</summary>
     public int g_iMainGame_NormalTick => 5;

@@ -13,6 +13,9 @@ public sealed partial class MainGame : RoundView<Round>
     /// <summary>For which the reels run on when the result is there.</summary>
     private const int m_iNormalStopRool = 25;
 
+    /// <summary>From here on the coins ring as long as the speed table says.</summary>
+    private const int GreatWin = 20_000;
+
     private SoundHolder sounds = null!;
     private GameSpeed_G29 speed = null!;
     private BarMachine m_Bar = null!;
@@ -110,6 +113,7 @@ public sealed partial class MainGame : RoundView<Round>
     private IEnumerator ShowWin(long win)
     {
         sounds.PlaySound(Kit.IsSmall(win) ? "win_small" : "win_medium");
+        m_Score.Shower.Ticks = win >= GreatWin ? (1, speed.g_iCParticleEffect_StopTick_Over100000) : null;
         m_Score.Count(win);
         yield return Wait.Frames(
             speed.g_iMainGame_Update_SCORE_ScoreStep01Tick03 - speed.g_iMainGame_Update_SCORE_ScoreStep01Tick02
@@ -128,10 +132,11 @@ public sealed partial class MainGame : RoundView<Round>
         Clear();
         m_Bar.Board.Celebrate([.. Result.Main.Board.Select(icon => icon == Icons.Bonus)]);
         sounds.PlaySound("bonus_icons");
-        yield return Wait.Frames(speed.g_iMainGame_Update_BONUSGAME_Tick02);
         sounds.StartMusic("bonus", fade: true);
-        yield return Wait.Frames(30);
+        yield return Wait.Frames(speed.g_iMainGame_Update_BONUSGAME_Tick02);
         Clear();
+        BonusGame.Announce();
+        yield return Wait.Frames(speed.g_iMainGame_Update_BONUSGAME_Tick04 - speed.g_iMainGame_Update_BONUSGAME_Tick02);
         yield return BonusGame.Play(Result, ShowAward, PlayFreeGames);
         Kit.ShowBoard(true);
         m_Bar.Dress(Side.None);

@@ -10,6 +10,10 @@ public static class BetTray
     /// <summary>Under the panel, behind which it hides.</summary>
     private const int Depth = 4;
 
+    /// <summary>A side's bet on its plate.</summary>
+    public static AbstractSpriteNumber AddBet(SlotScene kit, Node plate, float x) =>
+        kit.AddNumber(plate.AddNode("Amount", x, -1).Add<NumberFit>(fit => fit.Width = 150).Node, 0, 0, 40);
+
     public static CBtnBetControl Build(SlotScene kit)
     {
         var usual = (CBetMgr)kit.Panel.m_BetMgr;
@@ -25,8 +29,8 @@ public static class BetTray
             AddButton(bets, Side.Dark, "bet_dark", -214);
             AddButton(bets, Side.None, "bet_both", 0);
             AddButton(bets, Side.Light, "bet_light", 214);
-            bets.DarkBetNumber = AddNumber(bets.Buttons[Side.Dark].Node, 16);
-            bets.LightBetNumber = AddNumber(bets.Buttons[Side.Light].Node, -16);
+            bets.DarkBetNumber = AddBet(kit, bets.Buttons[Side.Dark].Node, 16);
+            bets.LightBetNumber = AddBet(kit, bets.Buttons[Side.Light].Node, -16);
         });
         kit.Panel.m_BetMgr = usual.Node.Add<Game29BetMgr>(bet =>
         {
@@ -42,8 +46,5 @@ public static class BetTray
             bets.Frames[side] = tray.AddSprite(sprite + "_frame", x, 0, atlas: kit.Bundle);
             bets.Buttons[side] = tray.AddSprite(sprite, x, 0, atlas: kit.Bundle).Node.Add<Button>();
         }
-
-        AbstractSpriteNumber AddNumber(Node plate, float x) =>
-            kit.AddNumber(plate.AddNode("Amount", x, -1).Add<NumberFit>(fit => fit.Width = 150).Node, 0, 0, 40);
     }
 }

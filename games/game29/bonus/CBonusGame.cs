@@ -31,15 +31,20 @@ public sealed class CBonusGame
         stage.Active = false;
     }
 
+    public void Announce()
+    {
+        sounds.PlaySound("bonus_opens");
+        title.Open("命運轉盤");
+    }
+
     /// <param name="showWin">Counts a win, and adds it to the score.</param>
     /// <param name="playFreeGames">The fight and the free games of an award whose side has a bet.</param>
     public IEnumerator Play(Round round, Func<long, IEnumerator> showWin, Func<Award, IEnumerator> playFreeGames)
     {
-        title.Open("命運轉盤");
         yield return Open();
-        yield return Wait.Frames(60);
+        yield return Wait.Frames(10);
         title.Close();
-        yield return Wait.Frames(20);
+        yield return Wait.Frames(80);
         foreach (var award in round.Awards)
         {
             yield return LightTurnTable.Play(Maths.RandomOf(award.Sectors));
@@ -49,7 +54,10 @@ public sealed class CBonusGame
             sounds.PlaySound("award");
             LightTurnTable.IsLit = true;
             if (award.FreeGames == 0)
+            {
                 yield return showWin((long)award.Times * round.Stakes.Total);
+                yield return Wait.Frames(20);
+            }
             else
                 yield return GiveFreeGames(award, round.Stakes.IsBet(award.Side));
             LightTurnTable.IsLit = false;
@@ -68,13 +76,14 @@ public sealed class CBonusGame
             yield return m_ChooseTurnTable.Choose(award.Side, hasBet);
             yield return Wait.Frames(hasBet ? 30 : 90);
             yield return m_ChooseTurnTable.Close();
-            if (!hasBet)
-                yield break;
-            LightTurnTable.IsLit = false;
-            yield return Close();
-            yield return playFreeGames(award);
-            sounds.PlaySound("return");
-            yield return Open();
+            if (hasBet)
+            {
+                LightTurnTable.IsLit = false;
+                yield return Close();
+                yield return playFreeGames(award);
+                sounds.PlaySound("return");
+                yield return Open();
+            }
             yield return Wait.Frames(35);
         }
     }

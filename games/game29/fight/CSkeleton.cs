@@ -63,19 +63,14 @@ public sealed class CSkeleton
         );
         prize.LocalPosition = new(0, -178, 0);
         plates = [dark, light, prize];
-        bets = new() { [Side.Dark] = AddBet(dark, 16), [Side.Light] = AddBet(light, -16) };
+        bets = new() { [Side.Dark] = BetTray.AddBet(kit, dark, 16), [Side.Light] = BetTray.AddBet(kit, light, -16) };
         spins = kit.AddNumber(prize, -34, 0, 96);
         title = new(kit, "爭奪免費遊戲") { Place = new(0, 214) };
         victory = new(kit, "天使勝利", "惡魔勝利") { Place = new(0, 20) };
         ShowPlates(false);
 
         Node AddPlate(string sprite, float x) => arena.AddSprite(sprite, x, -212, atlas: kit.Bundle).Node;
-
-        AbstractSpriteNumber AddBet(Node plate, float x) =>
-            kit.AddNumber(plate.AddNode("Amount", x, -1).Add<NumberFit>(fit => fit.Width = 150).Node, 0, 0, 40);
     }
-
-    public Character this[Side side] => m_Skeleton[side];
 
     /// <summary>A side's fighter is glad.</summary>
     public void Cheer(Side side)
@@ -92,7 +87,7 @@ public sealed class CSkeleton
         spins.SetNumber($"{award.FreeGames}");
         ShowPlates(true);
         title.Open("爭奪免費遊戲");
-        sounds.PlaySound("fight_begins");
+        sounds.PlaySound("fight_" + award.Side.Name());
         m_Skeleton[Side.Dark].Play(Fighter.Entry);
         yield return m_Skeleton[Side.Light].Perform(Fighter.Entry);
         var (winner, loser) = (m_Skeleton[award.Side], m_Skeleton[award.Side.Enemy()]);
@@ -154,7 +149,7 @@ public sealed class CSkeleton
         }
     }
 
-    /// <summary>Among flames.</summary>
+    /// <summary>The rock among flames on which the demon stands.</summary>
     private static Node AddRock(Node cast, string art)
     {
         var rock = cast.AddNode("Rock");

@@ -66,7 +66,7 @@ public sealed class Lock
     public IEnumerator Open()
     {
         sounds.StopSound("lock_" + name);
-        sounds.PlaySound("unlock");
+        sounds.PlaySound("unlock_" + name);
         yield return padlock.Node.Rattle(14, 0.4f);
         (padlock.SpriteName, shine.Active) = ($"padlock_{name}_open", false);
         sparks.EmitAt(new(0, low, 0), 22);

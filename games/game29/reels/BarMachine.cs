@@ -33,12 +33,6 @@ public sealed class BarMachine
     {
         (this.sounds, this.speed) = (sounds, speed);
         Board = new(kit, kit.AddReels<Reel>(reel => reel.Fillers = Plain), new(IconTypes: Icons.Wild + 1, RankOf));
-        foreach (var column in Enumerable.Range(0, kit.Shape.Columns))
-            Board.Reels[column].m_reelSetting = new()
-            {
-                m_fAcceleration = speed.g_fCBar_Speed,
-                m_fMaximumSpeed = speed.g_fCBar_MaxSpeed,
-            };
         Board.Reels.ColumnLanded.Add(_ => OnLanded());
         m_BarFrame = kit.AddHalo(Middle, "#ffd040");
         Dress(Side.None);
@@ -46,15 +40,24 @@ public sealed class BarMachine
 
     public Board Board { get; }
 
-    /// <summary>Gives the reels what runs by on them.</summary>
+    /// <summary>Gives the reels what runs by on them. In free games they fall at once, and a little slower.</summary>
     /// <param name="side">Whose free game it is.</param>
     public void Dress(Side side)
     {
+        var isFree = side != Side.None;
         foreach (var column in m_BarSort.SelectMany(reels => reels))
+        {
             Board.Reels[column].Fillers =
-                side != Side.None && column == side.LockedReel()
+                isFree && column == side.LockedReel()
                     ? Wilds
-                    : [.. Plain, .. side == Side.None ? [Icons.Bonus] : (int[])[], .. column is 0 or 4 ? [] : Wilds];
+                    : [.. Plain, .. isFree ? [] : (int[])[Icons.Bonus], .. column is 0 or 4 ? [] : Wilds];
+            Board.Reels[column].m_reelSetting = new()
+            {
+                m_fStartLift = isFree ? 0 : 100,
+                m_fAcceleration = speed.g_fCBar_Speed,
+                m_fMaximumSpeed = speed.g_fCBar_MaxSpeed * (isFree ? 0.8f : 1),
+            };
+        }
     }
 
     public IEnumerator Start()

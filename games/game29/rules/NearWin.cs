@@ -41,7 +41,8 @@ public sealed record NearWin(int Index, bool[] Cells)
         for (var column = LastColumn; column > index; column--)
             Look(column);
         if (hasBonus)
-            MarkBonus(Enumerable.Range(0, index + 1));
+            // what the middle reel brings stays hidden
+            MarkBonus(Enumerable.Range(0, index + 1).Where(column => column != Middle));
         return hasWild || hasBonus ? new(index, cells) : null;
 
         void Look(int column)

@@ -12,7 +12,7 @@ public sealed record SingleLine(Side Side, int Line, int Icon, int[] Cells)
     /// <summary>The cells of each line from the left.</summary>
     public static IReadOnlyList<int[]> Lines { get; } = Tables.Load<int>(29, "lines.txt");
 
-    /// <summary>An army never fights for the other one's icons.</summary>
+    /// <summary>A line that leads with an icon of the other side doesn't count.</summary>
     public bool IsOwn => !Icons.Of(Side == Side.Dark ? Side.Light : Side.Dark).Contains(Icon);
 
     /// <summary>Wilds alone win too, and so do wilds that run into a bonus icon; but they pay nothing.</summary>

@@ -45,6 +45,7 @@ public sealed class Game29RulesTests
     [InlineData("02357 1D684 75320", 2, "4")] // a large wild
     [InlineData("02357 1B684 75320", null, "")] // a small one
     [InlineData("92357 1D684 95320", 0, "0 2")] // bonus icons are met first
+    [InlineData("92957 1D684 53290", 3, "0 11")] // the middle reel's own stays hidden
     public void The_middle_reel_waits_for_a_bonus_or_a_large_wild(string board, int? index, string cells)
     {
         var nearWin = new MissionList(Read(board), new(1000, 0)).NearWin;
