@@ -53,7 +53,7 @@ public sealed class Scene : PickRowsGame
         Character.Create(kit.Home.Node, kit.Bundle, "swan", 120, 555, -150);
         kit.Home.Hang("banner", 545, 200, sway: 1.5f);
 
-        var chapel = kit.AddWorld(Game233Controller.FreeWorld);
+        var chapel = kit.AddWorld(PickRowsView.FreeWorld);
         chapel.AddMotes("#ffd080");
         foreach (var side in (int[])[-1, 1])
         {

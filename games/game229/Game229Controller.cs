@@ -3,7 +3,7 @@ using Games.PickRows;
 namespace Game229;
 
 /// <summary>The free games change the music and not the scenery; the music of the bonus begins with its first notice.</summary>
-public sealed class Game229Controller : Game233Controller
+public sealed class Game229Controller : PickRowsView
 {
     /// <summary>A notice sounds as it falls in, and not at once.</summary>
     private const float ShowSoundSeconds = 0.3f;

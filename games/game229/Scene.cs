@@ -61,7 +61,7 @@ public sealed class Scene : PickRowsGame
 
     protected override Games.PickRows.GameRoot AddRoot(Node root) => root.Add<GameRoot>();
 
-    protected override Game233Controller AddController(Node root) => root.Add<Game229Controller>();
+    protected override PickRowsView AddController(Node root) => root.Add<Game229Controller>();
 
     protected override Games.PickRows.ReelGameController AddReels(Node root) => root.Add<ReelGameController>();
 

@@ -11,8 +11,6 @@ public sealed class Scene : PickRowsGame
 
     public override int Number => 233;
 
-    protected override int ButtonFrames => 18;
-
     protected override BonusWords Words => new("天燈祈福", "盞天燈", "「福」", "「熄」");
 
     protected override LanternLook Lanterns { get; } =
@@ -43,7 +41,7 @@ public sealed class Scene : PickRowsGame
 
     protected override void BuildWorlds(SlotScene kit, World bonus, ReelGameController reels)
     {
-        var river = kit.AddWorld(Game233Controller.FreeWorld);
+        var river = kit.AddWorld(PickRowsView.FreeWorld);
         river.AddMotes("#ffe0a0");
         river.AddMist("#a090ff50");
         foreach (var x in (int[])[-770, -680, 680, 770])

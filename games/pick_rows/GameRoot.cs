@@ -23,7 +23,7 @@ public class GameRoot : RoundFlow<AnalyzedGameData>
 
     public GameDataParser m_gameData { get; set; } = null!;
 
-    public Game233Controller m_Controller => (Game233Controller)View;
+    public PickRowsView m_Controller => (PickRowsView)View;
 
     protected override Protocol Protocol => BoardMessages.Protocol;
 

@@ -28,9 +28,6 @@ public abstract class PickRowsGame : IGame
     /// <summary>The icons below this one have plates.</summary>
     protected virtual int HighIcons => 4;
 
-    /// <summary>See <see cref="MsgAnim.ButtonFrames"/>.</summary>
-    protected virtual int ButtonFrames => 0;
-
     protected virtual bool HasRandomPlainPreset => false;
 
     protected virtual Dictionary<EGameSound, string> Sounds =>
@@ -57,7 +54,7 @@ public abstract class PickRowsGame : IGame
         var sounds = kit.Root.Add<SoundMgr>(player => (player.Kit, player.m_adcSound) = (kit, Sounds));
         var reels = AddReels(kit.Root);
         (reels.Kit, reels.Rules, reels.Sounds, reels.RankOf) = (kit, Rules, sounds, RankOf);
-        BuildWorlds(kit, kit.AddWorld(Game233Controller.BonusWorld), reels);
+        BuildWorlds(kit, kit.AddWorld(PickRowsView.BonusWorld), reels);
         var bonus = AddBonus(kit.Root.AddNode("Bonus"));
         bonus.Sounds = sounds;
         bonus.initBounsGame(kit, Lanterns);
@@ -86,7 +83,7 @@ public abstract class PickRowsGame : IGame
 
     protected virtual GameRoot AddRoot(Node root) => root.Add<GameRoot>();
 
-    protected virtual Game233Controller AddController(Node root) => root.Add<Game233Controller>();
+    protected virtual PickRowsView AddController(Node root) => root.Add<PickRowsView>();
 
     protected virtual ReelGameController AddReels(Node root) => root.Add<ReelGameController>();
 
@@ -98,7 +95,7 @@ public abstract class PickRowsGame : IGame
         : icon < HighIcons ? SymbolRank.High
         : SymbolRank.Low;
 
-    private MsgAnim[] BuildNotices(SlotScene kit)
+    private TimedNotice[] BuildNotices(SlotScene kit)
     {
         Notice[] notices =
         [
@@ -113,22 +110,14 @@ public abstract class PickRowsGame : IGame
             },
             new("恭喜獲得") { Button = "返回" },
         ];
-        return Array.ConvertAll(
-            notices,
-            notice => new MsgAnim(
-                NoticeScene.Build(
-                    kit,
-                    notice with
-                    {
-                        Light = Lanterns.Light,
-                        Decorate = sheet => DecorateNotice(kit, sheet),
-                    }
-                )
-            )
+        return Array.ConvertAll(notices, notice => new TimedNotice(kit, Dress(notice)));
+
+        Notice Dress(Notice notice) =>
+            notice with
             {
-                ButtonFrames = ButtonFrames,
-            }
-        );
+                Light = Lanterns.Light,
+                Decorate = sheet => DecorateNotice(kit, sheet),
+            };
     }
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>

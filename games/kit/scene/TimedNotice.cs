@@ -69,6 +69,9 @@ public sealed class TimedNotice
         board.Close();
     }
 
+    /// <summary>Waits until it has come in.</summary>
+    public IEnumerator UntilIn() => Wait.While(() => !hasComeIn);
+
     /// <summary>Waits until it has left.</summary>
     public IEnumerator UntilGone() => Wait.While(() => board.Node.Active);
 

@@ -4,8 +4,8 @@ using Games.Kit;
 
 namespace Games.PickRows;
 
-/// <summary>The course of a spin: its board, its free games, its bonus. It is named after the first game of this kind.</summary>
-public partial class Game233Controller : RoundView<AnalyzedGameData>
+/// <summary>The course of a spin: its board, its free games, its bonus.</summary>
+public partial class PickRowsView : RoundView<AnalyzedGameData>
 {
     private bool isAddingScore;
 
@@ -18,7 +18,7 @@ public partial class Game233Controller : RoundView<AnalyzedGameData>
     public BonusGameController m_BG_Controller { get; set; } = null!;
 
     /// <summary>In the order of <see cref="EMsgViewShow"/>.</summary>
-    public MsgAnim[] m_msgView { get; set; } = [];
+    public TimedNotice[] m_msgView { get; set; } = [];
 
     public SoundMgr Sounds { get; set; } = null!;
 

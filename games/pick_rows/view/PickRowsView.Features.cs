@@ -1,6 +1,6 @@
 using System.Collections;
 using Engine;
-using Utility;
+using Games.Kit;
 
 namespace Games.PickRows;
 
@@ -14,10 +14,16 @@ public enum EMsgViewShow
 }
 
 /// <summary>Free games and bonus, each between its two notices.</summary>
-public partial class Game233Controller
+public partial class PickRowsView
 {
     public const string FreeWorld = "free";
     public const string BonusWorld = "bonus";
+
+    /// <summary>Until auto play presses the button of a notice.</summary>
+    private const int m_iAutoClickDelayTime = 30;
+
+    /// <summary>A notice without a button stands so long once it has come in.</summary>
+    private const int ReadingFrames = 60;
 
     private bool isBehindCurtain;
 
@@ -45,33 +51,42 @@ public partial class Game233Controller
     private IEnumerator PlayFreeGames()
     {
         var rounds = Result.g_listRoundData;
-        var total = (int)rounds[0].g_bFG_Status;
-        yield return Ask(EMsgViewShow.FreeGameStart, $"{total}");
-        yield return ((GameRoot)Flow).SendSpecialGameStart();
-        Start_FG();
-        Panel.setFreeSpinCount(total);
-        yield return Close(EMsgViewShow.FreeGameStart);
-        for (var game = 1; game < rounds.Length; game++)
+        var course = new FreeGames
         {
-            if (game >= total)
-                Panel.ShowFreeSpinCompletedText();
-            else
-                Panel.setFreeSpinCount(total - game);
-            yield return PlayRound(game);
-            var more = (int)rounds[game].g_bFG_Status;
-            if (more == 0)
-                continue;
-            total += more;
-            Panel.setFreeSpinCount(total - game);
-            yield return Show(EMsgViewShow.FreeGameGetMore, $"{more}");
-            yield return MsgAnim.UntilRead();
-            yield return Close(EMsgViewShow.FreeGameGetMore);
-        }
+            Announce = (board, left) => board == 0 ? BeginFreeGames(left) : ShowMore(rounds[board], left),
+            ShowLeft = ShowFreeGamesLeft,
+            PlayBoard = PlayRound,
+        };
+        yield return course.Play([.. rounds.Select(round => round.g_iFreeGameCount)]);
         Panel.closeFreeSpinSign();
-        var win = rounds.Skip(1).Sum(round => round.g_lScore);
-        yield return Ask(EMsgViewShow.FreeGameEnd, $"{total}", ZibUtility.GetNumberWithComma(win));
+        yield return Ask(EMsgViewShow.FreeGameEnd, course.Total, rounds.Skip(1).Sum(round => round.g_lScore));
         LeaveFreeGames();
         yield return Close(EMsgViewShow.FreeGameEnd);
+    }
+
+    private IEnumerator BeginFreeGames(int count)
+    {
+        yield return Ask(EMsgViewShow.FreeGameStart, count);
+        yield return ((GameRoot)Flow).SendSpecialGameStart();
+        Start_FG();
+        Panel.setFreeSpinCount(count);
+        yield return Close(EMsgViewShow.FreeGameStart);
+    }
+
+    private IEnumerator ShowMore(RoundData round, int left)
+    {
+        Panel.setFreeSpinCount(left);
+        yield return Show(EMsgViewShow.FreeGameGetMore, round.g_iFreeGameCount);
+        yield return Wait.Frames(ReadingFrames);
+        yield return Close(EMsgViewShow.FreeGameGetMore);
+    }
+
+    private void ShowFreeGamesLeft(int left)
+    {
+        if (left == 0)
+            Panel.ShowFreeSpinCompletedText();
+        else
+            Panel.setFreeSpinCount(left);
     }
 
     /// <param name="isSettled">The server settles a spin once, and has done so for its free games.</param>
@@ -85,7 +100,7 @@ public partial class Game233Controller
         yield return m_BG_Controller.Play(Result.g_listBonusData);
         var win = (long)Result.TotalOdds * Result.TotalBet;
         Panel.AddScore(win);
-        yield return Ask(EMsgViewShow.BonusGameEnd, ZibUtility.GetNumberWithComma(win));
+        yield return Ask(EMsgViewShow.BonusGameEnd, win);
         Sounds.PlayMusic(EGameBGM.NG);
         yield return ChangeStage(toBonus: false, EMsgViewShow.BonusGameEnd);
     }
@@ -110,17 +125,19 @@ public partial class Game233Controller
         Kit.Worlds.Change(name, onCovered, () => isBehindCurtain = false);
     }
 
-    private IEnumerator Show(EMsgViewShow kind, params string[] numbers)
+    /// <summary>Ends when the notice has come in.</summary>
+    private IEnumerator Show(EMsgViewShow kind, params long[] numbers)
     {
         OnShow(kind);
-        return m_msgView[(int)kind].startAnim(numbers);
+        m_msgView[(int)kind].Open(numbers);
+        return m_msgView[(int)kind].UntilIn();
     }
 
-    /// <summary>Shows a notice until its button is pressed.</summary>
-    private IEnumerator Ask(EMsgViewShow kind, params string[] numbers)
+    /// <summary>Shows a notice until its button is pressed. It stays until it is closed.</summary>
+    private IEnumerator Ask(EMsgViewShow kind, params long[] numbers)
     {
         yield return Show(kind, numbers);
-        yield return m_msgView[(int)kind].UntilPressed();
+        yield return m_msgView[(int)kind].AwaitButton(m_iAutoClickDelayTime);
         Sounds.PlaySound(EGameSound.ClickMsgBtn);
     }
 
@@ -128,7 +145,8 @@ public partial class Game233Controller
     private IEnumerator Close(EMsgViewShow kind)
     {
         Sounds.PlaySound(EGameSound.Msg_End);
-        yield return m_msgView[(int)kind].stopAnim();
+        m_msgView[(int)kind].Close();
+        yield return m_msgView[(int)kind].UntilGone();
         yield return Wait.While(() => isBehindCurtain);
     }
 }
