@@ -16,6 +16,7 @@ public sealed partial class Game59Main
         sounds.StartMusic(Game59FreeGame.World);
         yield return ShowTitle("免費遊戲");
         yield return Kit.Worlds.GoTo(Game59FreeGame.World, () => ShowFreeGame(true));
+        m_freeGame.ChangeFreeGamePage();
         foreach (var (played, game) in Result.FreeGames.Index())
         {
             yield return CountDown(isFirst: played == 0);
@@ -38,7 +39,6 @@ public sealed partial class Game59Main
         ]);
         if (!isFree)
             return;
-        m_freeGame.ChangeFreeGamePage();
         // a server may send more games than its board explains
         var first = Ballpark.GetFreeGameTimes(Result.m_aryMainResult);
         m_freeGame.SetFreeSpinCount(first > 0 ? first : Result.FreeGames.Length);

@@ -45,21 +45,19 @@ public sealed class TextAni
         foreach (var (name, word) in words)
             word.Active = name == text;
         Node.Active = true;
-        for (var frame = 1; frame <= PopFrames; frame++)
-        {
-            whole.Alpha = Ease.InOutSine.At(Math.Min(1, (float)frame / FadeInFrames));
-            Node.LocalScale = new(Size.At((float)frame / PopFrames), Size.At((float)frame / PopFrames), 1);
-            yield return null;
-        }
+        return Motions.OverFrames(
+            PopFrames,
+            t =>
+            {
+                whole.Alpha = Ease.InOutSine.At(Math.Min(1, t * PopFrames / FadeInFrames));
+                Node.LocalScale = new(Size.At(t), Size.At(t), 1);
+            }
+        );
     }
 
     public IEnumerator FadeOutPlay()
     {
-        for (var frame = 1; frame <= FadeOutFrames; frame++)
-        {
-            whole.Alpha = 1 - (float)frame / FadeOutFrames;
-            yield return null;
-        }
+        yield return Motions.OverFrames(FadeOutFrames, t => whole.Alpha = 1 - t);
         Reset();
     }
 }

@@ -98,7 +98,7 @@ public sealed class CallPage
             t =>
             {
                 shade.Alpha = 0.55f * t;
-                umpire.Node.LocalPosition = new(umpire.Node.LocalPosition.X, Size * (t - 0.52f), 0);
+                umpire.Node.LocalPosition = new(umpire.Node.LocalPosition.X, Size * (t - 0.58f), 0);
             },
             Ease.OutBack
         );

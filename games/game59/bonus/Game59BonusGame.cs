@@ -14,9 +14,12 @@ public sealed class Game59BonusGame
 
     private const int MaskFrames = 5;
 
-    /// <summary>A home run stands longer.</summary>
-    private const int HitFrames = 54;
-    private const int HomeRunFrames = 79;
+    /// <summary>From the title until the board shows who stands on the bases.</summary>
+    private const int LampFrames = 30;
+
+    /// <summary>For which the title stays after that. A home run stands longer.</summary>
+    private const int HitFrames = 25;
+    private const int HomeRunFrames = 50;
 
     /// <summary>By the index of the inning; later ones are all called the last.</summary>
     public static readonly string[] Innings = ["第一局", "第二局", "第三局", "第四局", "延長賽"];
@@ -162,6 +165,7 @@ public sealed class Game59BonusGame
         if (isHomeRun)
             fans.Cheer(true);
         hitTitle.Open(Hits[(int)mode]);
+        yield return Wait.Frames(LampFrames);
         board.SetRunners(pitch.m_listRummerData.Select(way => way.m_iEndPosIndex), pitch.HasRun);
         yield return Wait.Frames(isHomeRun ? HomeRunFrames : HitFrames);
         if (isHomeRun)

@@ -19,6 +19,7 @@ public sealed class Scoreboard
     private readonly AbstractSpriteNumber m_gameRatePicMgr;
     private readonly AbstractSpriteNumber m_totalNumPicMgr;
     private readonly Sprite m_yellowFrameAni;
+    private readonly Particles m_totalFireAni;
     private readonly Sprite[] m_runnerPic;
     private readonly Lamp[] m_strikeDataLight;
     private readonly Lamp[] m_outDataLight;
@@ -34,6 +35,7 @@ public sealed class Scoreboard
         m_gameRatePicMgr = kit.AddNumber(board, 136, 68, 58);
         board.AddSprite("field", 0, 0, 384, 82, kit.Bundle);
         m_yellowFrameAni = board.AddSprite("win_frame", 0, 0, 400, 98, kit.Bundle);
+        m_totalFireAni = FireWall.AddFlames(kit, board, 64, -34, 230);
         board.AddLabel("總倍率", -170, 0, 26, TextStyle.Outlined, 90, Align.Left);
         m_totalNumPicMgr = kit.AddNumber(
             board.AddNode("Total").Add<NumberFit>(fit => fit.Width = 240).Node,
@@ -64,7 +66,7 @@ public sealed class Scoreboard
         m_fAllTotalRateNum = 0;
         AddTotal(0);
         ShowInning(1);
-        m_yellowFrameAni.Alpha = 0;
+        (m_yellowFrameAni.Alpha, m_totalFireAni.Rate) = (0, 0);
     }
 
     /// <summary>Nobody is on the bases, and nobody is out.</summary>
@@ -84,15 +86,19 @@ public sealed class Scoreboard
         m_totalNumPicMgr.SetNumber(TotalText);
     }
 
-    /// <summary>The frame round the total flares up twice.</summary>
-    public void Flare() =>
+    /// <summary>The total catches fire, and the frame round it flares up twice.</summary>
+    public void Flare()
+    {
+        m_totalFireAni.Rate = 90;
         Tween
             .Sequence()
             .Then(0, 1, 0.17f, alpha => m_yellowFrameAni.Alpha = alpha)
             .Then(1, 0, 0.17f, alpha => m_yellowFrameAni.Alpha = alpha)
             .Then(0, 1, 0.17f, alpha => m_yellowFrameAni.Alpha = alpha)
+            .Call(() => m_totalFireAni.Rate = 0)
             .Then(1, 0, 0.3f, alpha => m_yellowFrameAni.Alpha = alpha)
             .Bind(m_yellowFrameAni);
+    }
 
     /// <param name="bases">Those that are taken.</param>
     /// <param name="hasRun">Somebody has come home in this inning, and so there will be another one.</param>

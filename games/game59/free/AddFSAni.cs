@@ -48,7 +48,7 @@ public sealed class AddFSAni
     }
 
     private IEnumerator Mask(float from, float to) =>
-        Motions.Over((float)MaskFrames / Time.Rate, t => m_mask.Alpha = float.Lerp(from, to, t), Ease.InOutSine);
+        Motions.OverFrames(MaskFrames, t => m_mask.Alpha = float.Lerp(from, to, Ease.InOutSine.At(t)));
 
     private IEnumerator Slide(float from, float to, float fade)
     {

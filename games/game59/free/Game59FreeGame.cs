@@ -20,6 +20,7 @@ public sealed class Game59FreeGame
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly GirlAni[] girls;
+    private readonly FrameAni m_frameAni;
     private readonly TextAni m_freespinsTxt;
     private readonly AbstractSpriteNumber m_freespinsNumPicMgr;
     private readonly AddFSAni m_addFSAni;
@@ -35,6 +36,7 @@ public sealed class Game59FreeGame
         night.AddMotes("#ff9040", rise: 60);
         LightEffect.Create(night);
         girls = [new(kit, night, -1), new(kit, night, 1)];
+        m_frameAni = new(kit);
         m_freespinsTxt = new(kit, kit.Notices, 0, 60, 120, "免費遊戲");
         m_freespinsTxt.Node.AddLight("glow", 0, -40, 0, "#ff7020a0").SetSize(900, 420);
         m_freespinsNumPicMgr = kit.AddNumber(m_freespinsTxt.Node, 0, -130, 130);
@@ -47,13 +49,15 @@ public sealed class Game59FreeGame
 
     public void ChangeFreeGamePage()
     {
-        m_iFreeSpinCount = 0;
         Array.ForEach(girls, girl => girl.StartAniPlay());
+        kit.Panel.Run(m_frameAni.Open());
     }
 
     public void ChangeMainGamePage()
     {
         Array.ForEach(girls, girl => girl.EndAniPlay());
+        kit.Panel.Run(m_frameAni.Close());
+        m_iFreeSpinCount = 0;
         kit.Panel.closeFreeSpinSign();
     }
 
