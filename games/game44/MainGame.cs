@@ -18,6 +18,7 @@ public sealed class MainGame : RoundView<GameData>
     private CSlotBarMachine m_slotBarMachine = null!;
     private CellEffects effects = null!;
     private CLineMgr m_Line = null!;
+    private WinLoop wins = null!;
     private CScoreNumber m_scoreNumber = null!;
     private FreeGameTimes m_FreeGameTimes = null!;
     private Sign m_spriteBigWin = null!;
@@ -35,7 +36,7 @@ public sealed class MainGame : RoundView<GameData>
 
     public void EnterRoom(int[] icons)
     {
-        CloseLine();
+        wins.Clear();
         m_slotBarMachine.Reels.AssignTarget(board = icons);
         sounds.StartMusic("music");
     }
@@ -47,27 +48,24 @@ public sealed class MainGame : RoundView<GameData>
         effects = new(Kit, Rules, reels, Scene.Windows);
         m_slotBarMachine = new(Kit, reels, effects, sounds);
         m_Line = new(Kit, Scene.Windows, sounds) { Interval = 3, HeardEvery = 4 };
+        wins = new(Panel.g_loopIconAndLineEffect, m_Line, effects, Rules);
         m_scoreNumber = new(Kit);
         m_FreeGameTimes = new(Kit);
         m_spriteBigWin = new(Kit, "雙俠齊聚", "法寶滿堂");
         m_spriteBonusLogo = new(Kit, "封妖除魔");
         m_BonusGame = new(Kit, sounds, m_scoreNumber);
         talismans = Curtain.Swarm(Kit, "#1a0a04", "talisman");
-        Panel.g_loopIconAndLineEffect.g_dPlayLineAni = playLoopIconAndLineEffect;
-        Panel.g_loopIconAndLineEffect.g_dStopAllAni = CloseLine;
     }
 
     protected internal override IEnumerator Play()
     {
-        CloseLine();
+        wins.Clear();
         m_slotBarMachine.Play();
         var frames = 0;
         for (; Flow.Result == null; frames++)
             yield return null;
         var spins = Result.m_MainGameDataList;
-        var loop = Panel.g_loopIconAndLineEffect;
-        loop.SetNeedRun(spins.Length == 1);
-        loop.SetLineData([.. Enumerable.Range(0, spins[0].m_LineData.Length)], checkLoopStart: true);
+        wins.Arm(spins[0].m_LineData, spins[0].Wilds, isNeeded: spins.Length == 1);
         foreach (var (index, spin) in spins.Index())
         {
             if (index > 0)
@@ -83,12 +81,6 @@ public sealed class MainGame : RoundView<GameData>
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_slotBarMachine.StopOn(board, 0);
-
-    private void CloseLine()
-    {
-        m_Line.Idle();
-        effects.Idle();
-    }
 
     private IEnumerator PlaySpin(MainGameData spin)
     {
@@ -116,7 +108,7 @@ public sealed class MainGame : RoundView<GameData>
     {
         // the hunt has a world of its own, which hides that of the free games
         var wasFree = m_FreeGameTimes.IsOpen;
-        CloseLine();
+        wins.Clear();
         sounds.PlaySound("bonus_intro");
         sounds.StartMusic("hunt");
         effects.PlayEffect(TwinBoard.CellsOf(spin.IconsData, BonusIconIndex), BonusIconIndex);
@@ -143,7 +135,7 @@ public sealed class MainGame : RoundView<GameData>
 
     private IEnumerator SetFreeGame(MainGameData spin)
     {
-        CloseLine();
+        wins.Clear();
         sounds.PlaySound("free_intro");
         sounds.StartMusic("free");
         effects.PlayEffect(Rules.FreeCells(spin.IconsData), FreeIconIndex);
@@ -156,7 +148,7 @@ public sealed class MainGame : RoundView<GameData>
 
     private void StartFreeSpin()
     {
-        CloseLine();
+        wins.Clear();
         m_FreeGameTimes.Flash(m_FreeGameNum);
         m_FreeGameNum = Math.Max(0, m_FreeGameNum - 1);
         m_slotBarMachine.Play();
@@ -164,21 +156,11 @@ public sealed class MainGame : RoundView<GameData>
 
     private IEnumerator EndFreeGames()
     {
-        CloseLine();
+        wins.Clear();
         m_FreeGameNum = 0;
         m_slotBarMachine.Reels.m_bFreeMode = false;
         sounds.StartMusic("music");
         m_FreeGameTimes.Close();
         yield return Wait.Frames(20);
-    }
-
-    /// <param name="indexes">Places in the base spin's list of winning lines.</param>
-    private void playLoopIconAndLineEffect(bool playSound, int[] indexes)
-    {
-        CloseLine();
-        var spin = Result.m_MainGameDataList[0];
-        var lines = Array.ConvertAll(indexes, index => spin.m_LineData[index].g_iLineIndex);
-        effects.PlayEffect(lines.SelectMany(line => TwinBoard.Lines[line]).Intersect(spin.Wilds), WildIconIndex);
-        m_Line.SelectLinePlay(lines, playSound);
     }
 }

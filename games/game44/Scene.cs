@@ -11,6 +11,8 @@ public sealed class Scene : IGame
 {
     private const float BoardY = 4;
 
+    private static readonly Figures hunters = new(180, "robe_", 166, 260, Drop: 92);
+
     public static Windows Windows { get; } =
         new(
             new(false, new(-250, 38), new(Reels, LeftRows, 128, 120), 0.8f, 118, "broad_"),
@@ -39,19 +41,8 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    /// <summary>The acting figures end at the chest: each gets a robe that reaches the ground. It cheers at good wins.</summary>
-    public static Character AddHunter(SlotScene kit, Node parent, string figure, float x, float y = 150)
-    {
-        var hunter = Character.Create(parent.AddNode("Stand", x, y), kit.Bundle, figure, 180);
-        hunter.AddProp("Robe", "robe_" + figure, 0, -92, 0, shown: true).SetSize(166, 260);
-        hunter.Node.Find($"{Character.Body}/Robe")!.SiblingIndex = 0;
-        kit.Won.Add(win =>
-        {
-            if (!kit.IsSmall(win) && hunter.Node.ActiveInTree)
-                hunter.Play(Acts.CheerName);
-        });
-        return hunter;
-    }
+    public static Character AddHunter(SlotScene kit, Node parent, string figure, float x, float y = 150) =>
+        hunters.Add(kit, parent, figure, x, y);
 
     /// <summary>The kit's cabinet is the gate on the left, over the game's name; the pagoda stands beside it.</summary>
     private static void AddBuildings(SlotScene kit)

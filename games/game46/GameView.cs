@@ -18,6 +18,7 @@ public sealed class GameView : RoundView<CGameData>
     private CBarMachine m_BarMachine = null!;
     private CSlotEffectMgr m_EffectMgr = null!;
     private CLineMgr m_LineMgr = null!;
+    private WinLoop wins = null!;
     private CScoreMgr m_ScoreMgr = null!;
     private CFreeMgr m_FreeMgr = null!;
     private CBonusMain m_BonusMain = null!;
@@ -33,7 +34,7 @@ public sealed class GameView : RoundView<CGameData>
 
     public void EnterRoom(int[] icons)
     {
-        ClearBoard();
+        wins.Clear();
         m_BarMachine.Reels.AssignTarget(board = icons);
         sounds.StartMusic("music", fade: true);
     }
@@ -64,18 +65,21 @@ public sealed class GameView : RoundView<CGameData>
         m_BonusMain = new(Kit, sounds, m_ScoreMgr);
         m_goBonusTurn = new(Kit);
         m_BigWinMgr = new(Kit);
-        Panel.g_loopIconAndLineEffect.g_dPlayLineAni = PlayLineAni;
-        Panel.g_loopIconAndLineEffect.g_dStopAllAni = ClearBoard;
+        wins = new(Panel.g_loopIconAndLineEffect, m_LineMgr, m_EffectMgr, Rules)
+        {
+            KeepsSingleLine = true,
+            WildsHeard = () => sounds.PlaySound("wild"),
+        };
     }
 
     protected internal override IEnumerator Play()
     {
-        ClearBoard();
+        wins.Clear();
         m_BarMachine.Play();
         yield return UntilResult();
-        var (first, loop) = (Result.m_NormalDatas[0], Panel.g_loopIconAndLineEffect);
-        loop.SetNeedRun(Result is { m_NormalDatas.Length: 1, HasBonus: false });
-        loop.SetLineData([.. Enumerable.Range(0, first.ListLineData.Length)], checkLoopStart: true);
+        var first = Result.m_NormalDatas[0];
+        var isPlain = Result is { m_NormalDatas.Length: 1, HasBonus: false };
+        wins.Arm(first.ListLineData, first.ListWild, isNeeded: isPlain);
         yield return StopOn(first.ListIcons);
         yield return LinePlay(first, isFree: false);
         if (Result.m_BonusData is { } bonus)
@@ -91,12 +95,6 @@ public sealed class GameView : RoundView<CGameData>
     protected internal override void OnRoundEnd() => m_ScoreMgr.Reset();
 
     private IEnumerator StopOn(int[] icons) => m_BarMachine.StopOn(board = icons);
-
-    private void ClearBoard()
-    {
-        m_LineMgr.Idle();
-        m_EffectMgr.Idle();
-    }
 
     private IEnumerator LinePlay(NormalGameData spin, bool isFree)
     {
@@ -125,7 +123,7 @@ public sealed class GameView : RoundView<CGameData>
 
     private IEnumerator BonusGame(NormalGameData first, BonusGameData bonus)
     {
-        ClearBoard();
+        wins.Clear();
         m_EffectMgr.PlayEffect(CellsOf(first.ListIcons, INT_BONUS_ICON), INT_BONUS_ICON);
         sounds.PlaySound("scatter_5");
         yield return Wait.Frames(70);
@@ -143,7 +141,7 @@ public sealed class GameView : RoundView<CGameData>
 
     private IEnumerator FreeGames(NormalGameData first)
     {
-        ClearBoard();
+        wins.Clear();
         m_EffectMgr.PlayEffect(Rules.FreeCells(first.ListIcons), INT_FREE_ICON);
         sounds.PlaySound("free_intro");
         sounds.StartMusic("free", fade: true);
@@ -166,7 +164,7 @@ public sealed class GameView : RoundView<CGameData>
 
     private IEnumerator FreePlay(NormalGameData spin, bool isLogoShown)
     {
-        ClearBoard();
+        wins.Clear();
         m_FreeMgr.m_Clock.m_bPlay = true;
         sounds.PlaySound("clock");
         if (!isLogoShown)
@@ -179,17 +177,5 @@ public sealed class GameView : RoundView<CGameData>
         yield return StopOn(spin.ListIcons);
         m_FreeMgr.m_Clock.m_bPlay = false;
         yield return LinePlay(spin, isFree: true);
-    }
-
-    /// <param name="indexes">Places in the base spin's list of winning lines.</param>
-    private void PlayLineAni(bool playSound, int[] indexes)
-    {
-        var spin = Result.m_NormalDatas[0];
-        var lines = Array.ConvertAll(indexes, index => spin.ListLineData[index].g_iLineIndex);
-        int[] wilds = [.. lines.SelectMany(line => Lines[line]).Intersect(spin.ListWild)];
-        m_EffectMgr.PlayEffect(wilds, INT_WILD_ICON);
-        if (playSound && wilds.Length > 0)
-            sounds.PlaySound("wild");
-        m_LineMgr.SelectLinePlay(lines, playSound);
     }
 }

@@ -14,6 +14,8 @@ public sealed class Scene : IGame
 
     private const float BoardY = -12;
 
+    private static readonly Figures figures = new(190, "coat_", 150, 290, Drop: 100);
+
     public static Windows Windows { get; } =
         new(
             new(false, new(-272, 0), new(Reels, LeftRows, 128, 122), 0.84f, 122, "broad_"),
@@ -24,20 +26,8 @@ public sealed class Scene : IGame
 
     public GameTraits Traits => new() { ResumedDeal = null };
 
-    /// <summary>The acting figures end at the chest: each gets a long coat that reaches the ground.</summary>
-    public static Character AddFigure(SlotScene kit, World world, string figure, float x)
-    {
-        var stand = world.Ground.AddNode("Stand", x, 170);
-        var character = Character.Create(stand, kit.Bundle, figure, 190);
-        character.AddProp("Coat", "coat_" + figure, 0, -100, 0, shown: true).SetSize(150, 290);
-        character.Node.Find($"{Character.Body}/Coat")!.SiblingIndex = 0;
-        kit.Won.Add(win =>
-        {
-            if (!kit.IsSmall(win) && stand.ActiveInTree)
-                character.Play(Acts.CheerName);
-        });
-        return character;
-    }
+    public static Character AddFigure(SlotScene kit, World world, string figure, float x) =>
+        figures.Add(kit, world.Ground, figure, x, 170);
 
     public void BuildScene(Node scene)
     {
