@@ -11,6 +11,9 @@ public sealed class GameSpeed_G50 : SpeedTable
 
     public float g_fGameRoot_WildMoveSpeed => Of(7.5f, 20);
 
+    /// <summary>The winning icons are heard.</summary>
+    public int g_iGameRoot_CountingStep0_Tick2 => Of(60, 10);
+
     /// <summary>The winning lines are drawn.</summary>
     public int g_iGameRoot_CountingStep0_Tick3 => Of(75, 20);
 

@@ -49,8 +49,8 @@ public sealed class GameView : RoundView<GameData>
         speed = SpeedOf<GameSpeed_G50>(Scene.Game);
         board = new(
             Kit,
-            Kit.AddReels<Reel>(reel => reel.Fillers = [.. Enumerable.Range(0, GameData.BONUSICON + 1)]),
-            new(GameData.BONUSICON + 1, RankOf) { Lines = PayLines.NormalLines.Lines },
+            Kit.AddReels<Reel>(reel => reel.Fillers = CastleBoard.Fillers),
+            new(GameData.BONUSICON + 1, RankOf) { Lines = PayLines.NormalLines.Lines, Sounds = Sounds },
             Towers.Markers
         );
         board.Repeat(Panel.g_loopIconAndLineEffect);
@@ -81,6 +81,13 @@ public sealed class GameView : RoundView<GameData>
         lastIcons = paid.m_TargetIcons;
     }
 
+    protected internal override void HandOver()
+    {
+        if (Panel.ScoreValue > 0 && !Panel.IsNeedShowSuperWin())
+            Sounds.PlaySound("collect");
+        base.HandOver();
+    }
+
     protected internal override IEnumerator StopWithoutResult()
     {
         board.Set(lastIcons);
@@ -97,7 +104,7 @@ public sealed class GameView : RoundView<GameData>
         board.Start();
         yield return KeepSpinning(Panel.IsTurbo ? speed.g_iGameRoot_AutoStopTickWithTurbo : 30);
         var spin = Result.m_NormalGameList[number];
-        board.Set(spin.m_Icons);
+        board.Set(CastleBoard.StopsOf(spin));
         yield return board.Stop(
             new Rhythm
             {
@@ -121,7 +128,9 @@ public sealed class GameView : RoundView<GameData>
         board.Celebrate(winners);
         if (winners.Index().Any(cell => cell.Item && spin.m_TargetIcons[cell.Index] == Sword))
             Sounds.PlaySound("sword");
-        yield return Wait.Frames(speed.g_iGameRoot_CountingStep0_Tick3);
+        yield return Wait.Frames(speed.g_iGameRoot_CountingStep0_Tick2);
+        Sounds.PlaySound("line");
+        yield return Wait.Frames(speed.g_iGameRoot_CountingStep0_Tick3 - speed.g_iGameRoot_CountingStep0_Tick2);
         board.DrawLines(spin.m_LineDataList);
         yield return Wait.Frames(speed.g_iGameRoot_CountingStep0_Tick4 - speed.g_iGameRoot_CountingStep0_Tick3);
         yield return CountWin(
@@ -151,6 +160,7 @@ public sealed class GameView : RoundView<GameData>
 
     private IEnumerator PlayFreeGames()
     {
+        board.IsFree = true;
         yield return new FreeGames
         {
             Announce = AwardFreeGames,
@@ -161,6 +171,7 @@ public sealed class GameView : RoundView<GameData>
             },
             PlayBoard = PlaySpin,
         }.Play([.. Result.m_NormalGameList.Select(spin => spin.m_iFreeGameCount)]);
+        board.IsFree = false;
         Panel.closeFreeSpinSign();
         Thunder.IsRaging = false;
         SoundHolder.StopMusic(fade: true);

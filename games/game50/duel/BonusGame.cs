@@ -40,7 +40,12 @@ public sealed class BonusGame
         board = new(
             kit,
             kit.AddReels<Reel>(reel => reel.Fillers = Others, reels),
-            new(GameData.BONUSICON + 1, GameView.RankOf) { Shape = Shape, Lines = PayLines.BonusLines.Lines },
+            new(GameData.BONUSICON + 1, GameView.RankOf)
+            {
+                Shape = Shape,
+                Lines = PayLines.BonusLines.Lines,
+                Sounds = sounds,
+            },
             icons,
             lines
         );
@@ -129,6 +134,7 @@ public sealed class BonusGame
         // he celebrates in his own way
         Array.Clear(winners, 0, PayLines.BonusForm.Heights[0]);
         board.Celebrate(winners);
+        sounds.PlaySound("line");
         seals.Cheer();
         yield return Wait.Frames(speed.g_iBonusGame_CountingStep0_Tick2);
         board.DrawLines(spin.m_LineDataList);

@@ -6,21 +6,17 @@ namespace Game50;
 /// <summary>A spin, paid or free, and what it wins.</summary>
 public sealed class NormalData
 {
-    /// <param name="stops">Where the reels stop.</param>
     /// <param name="unit">A hundredth of the total bet.</param>
     public NormalData(int[] stops, long unit)
     {
         m_TargetIcons = Spread(stops);
-        m_Icons = [.. stops.Select((icon, cell) => IsLost(cell) ? Random.Shared.Next(FREEICON) : icon)];
+        m_Icons = stops;
         m_LineDataList = PayLines.NormalLines.Find(m_TargetIcons);
         m_iScore = PayLines.ScoreOf(m_LineDataList, unit);
         m_iFreeGameCount = 5 * Math.Clamp(m_TargetIcons.Count(icon => icon == FREEICON) - 2, 0, 3);
-
-        // nobody shall see a free game or a bonus vanish under a wild
-        bool IsLost(int cell) => stops[cell] is FREEICON or BONUSICON && m_TargetIcons[cell] == WILDICON;
     }
 
-    /// <summary>What the reels show when they stop.</summary>
+    /// <summary>Where the reels stop.</summary>
     public int[] m_Icons { get; }
 
     /// <summary>What counts: the board after its wilds have spread.</summary>

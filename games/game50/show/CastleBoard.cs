@@ -21,6 +21,31 @@ public sealed class CastleBoard : Board
         Lines.onAllLinesEnded.Add(() => markers.Light(drawn, left: false));
     }
 
+    /// <summary>The icons that run by.</summary>
+    public static int[] Fillers { get; } = [.. Enumerable.Range(0, GameData.BONUSICON + 1)];
+
+    /// <summary>In free spins no bonus icon runs by.</summary>
+    public bool IsFree
+    {
+        set
+        {
+            for (var column = 0; column < Shape.Columns; column++)
+                Reels[column].Fillers = value ? Fillers[..GameData.BONUSICON] : Fillers;
+        }
+    }
+
+    /// <summary>The icons on which the reels stop. Nobody shall see a free game or a bonus vanish under a wild.</summary>
+    public static int[] StopsOf(NormalData spin) =>
+        [
+            .. spin.m_Icons.Zip(
+                spin.m_TargetIcons,
+                (icon, target) =>
+                    icon is GameData.FREEICON or GameData.BONUSICON && target == GameData.WILDICON
+                        ? Maths.RandomInt(0, GameData.FREEICON)
+                        : icon
+            ),
+        ];
+
     /// <summary>The cells that such figures cover, each figure's from the top.</summary>
     public static IEnumerable<int[]> FindTall(bool[] winners, int[] icons)
     {

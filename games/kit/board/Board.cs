@@ -33,7 +33,16 @@ public class Board
         var cells = setting.ByRows ? Shape.Cells : Shape.CellsByColumns;
         reels.ByColumns = !setting.ByRows;
         reels.Init(Shape);
-        reels.ColumnLanded.Add(_ => ShowHalos());
+        reels.ColumnLanded.Add(_ =>
+        {
+            setting.Sounds?.PlaySound("reel_stop");
+            ShowHalos();
+        });
+        reels.AllStopped.Add(() =>
+        {
+            setting.Sounds?.StopSound("reel");
+            setting.Sounds?.StopSound("anticipation");
+        });
         Symbols = kit.AddSymbols(setting.RankOf, iconLayer);
         (Symbols.Darkness, Symbols.Ground) = (setting.Darkness, Shape.Ground);
         Symbols.Init(cells, setting.IconTypes);
@@ -75,7 +84,11 @@ public class Board
         Symbols.Lay([.. form.Places.Select(place => (Shape.MiddleOf(place), Shape.ScaleOf(place.Column)))]);
     }
 
-    public void Start() => Reels.StartAllReel();
+    public void Start()
+    {
+        setting.Sounds?.PlaySound("reel", loop: true);
+        Reels.StartAllReel();
+    }
 
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
     public IEnumerator Stop(int[] frames)
@@ -132,7 +145,12 @@ public class Board
     /// <summary>Lets the panel show a win again between the spins, once it is armed with its lines.</summary>
     public void Repeat(LoopIconAndLineEffect loop)
     {
-        loop.g_dPlayIconAni = (cells, _) => Celebrate(cells);
+        loop.g_dPlayIconAni = (cells, isHeard) =>
+        {
+            Celebrate(cells);
+            if (isHeard)
+                setting.Sounds?.PlaySound("line");
+        };
         loop.g_dPlayLineAni = (_, lines) => DrawLines(lines);
         loop.g_dStopAllAni = Clear;
     }
@@ -147,7 +165,12 @@ public class Board
     private void ShowHalos()
     {
         foreach (var reel in holding)
-            halos[reel].Active = !HasLanded(reel) && Enumerable.Range(0, reel).All(HasLanded);
+        {
+            var isNext = !HasLanded(reel) && Enumerable.Range(0, reel).All(HasLanded);
+            if (isNext && reel == holding[0])
+                setting.Sounds?.PlaySound("anticipation", loop: true);
+            halos[reel].Active = isNext;
+        }
 
         bool HasLanded(int reel) => Reels[reel].IsStop || Reels[reel].IsReBound;
     }

@@ -17,6 +17,12 @@ public sealed record BoardSetting(int IconTypes, Func<int, SymbolRank> RankOf)
     /// <summary>A frame goes round each winner.</summary>
     public bool HasFrames { get; init; } = true;
 
+    /// <summary>
+    /// Lets the board be heard, with the theme's common sounds: the reels while they run, each as it lands, the wait for a
+    /// near win, and the lines of a win that is shown again. Without it the game plays sounds of its own.
+    /// </summary>
+    public SoundHolder? Sounds { get; init; }
+
     /// <summary>Of the frame round a reel that is held back for a near win.</summary>
     public string HaloColor { get; init; } = "#ffd040";
 

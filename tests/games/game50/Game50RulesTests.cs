@@ -65,7 +65,7 @@ public sealed class Game50RulesTests
     {
         var spin = new NormalData(Read(stops), 1);
         Assert.Equal(spins, spin.m_iFreeGameCount);
-        Assert.Equal(spin.m_TargetIcons.Count(icon => icon == 8), spin.m_Icons.Count(icon => icon == 8));
+        Assert.Equal(spin.m_TargetIcons.Count(icon => icon == 8), CastleBoard.StopsOf(spin).Count(icon => icon == 8));
     }
 
     /// <summary>
