@@ -148,12 +148,26 @@ public sealed class Game49Main : RoundView<GameData>
     {
         yield return Announce(board, CMissionList.IBONUS_ICON, "bonus_intro", m_BonusInGame);
         sounds.StartMusic(ChainWorld);
-        yield return ChangeTo(ChainWorld, chain.Open);
+        yield return Kit.Worlds.GoTo(
+            ChainWorld,
+            () =>
+            {
+                Kit.ShowBoard(false);
+                chain.Open();
+            }
+        );
         yield return m_bonusGame.Play(Result.Chain);
         yield return totalWin.Play(Result.ChainWin);
         SoundHolder.StopMusic(fade: true);
         sounds.PlaySound("bonus_end");
-        yield return ChangeTo("", chain.Close);
+        yield return Kit.Worlds.GoTo(
+            "",
+            () =>
+            {
+                chain.Close();
+                Kit.ShowBoard(true);
+            }
+        );
         sounds.StartMusic(Music, fade: true);
         yield return Wait.Frames(15);
     }
@@ -162,11 +176,11 @@ public sealed class Game49Main : RoundView<GameData>
     {
         yield return Announce(board, CMissionList.IWILD_ICON, "free_intro", m_FreeInGame);
         sounds.StartMusic(FreeWorld);
-        yield return ChangeTo(FreeWorld, m_NormalMachine.setInFreeIcon);
+        yield return Kit.Worlds.GoTo(FreeWorld, m_NormalMachine.setInFreeIcon);
         yield return m_FreeGame.Play(Result.Free);
         SoundHolder.StopMusic(fade: true);
         sounds.PlaySound("free_end");
-        yield return ChangeTo(
+        yield return Kit.Worlds.GoTo(
             "",
             () =>
             {
@@ -192,14 +206,4 @@ public sealed class Game49Main : RoundView<GameData>
         notice.Close();
         yield return notice.UntilGone();
     }
-
-    private IEnumerator ChangeTo(string world, Action onCovered) =>
-        Kit.Worlds.GoTo(
-            world,
-            () =>
-            {
-                Kit.ShowBoard(world != ChainWorld);
-                onCovered();
-            }
-        );
 }

@@ -135,6 +135,7 @@ public sealed class Game56Main : RoundView<CData>
             {
                 bonus.Close();
                 lair.Node.Active = true;
+                lair.SetAge(Den.GreatDragon);
                 Kit.ShowBoard(true);
             }
         );
@@ -177,7 +178,10 @@ public sealed class Game56Main : RoundView<CData>
         bars.Start(isFree: true);
         yield return KeepSpinning(speed.g_Game56Main_SetGameStep_AutoStopTime);
         yield return bars.Stop(round.Unburnt(Random.Shared), IsStopPressed);
-        yield return round.FireReel is { } reel ? BurnReel(round, reel) : BurnSeats(round);
+        if (round.FireReel is { } reel)
+            yield return BurnReel(round, reel);
+        else if (round.Seats.Length > 0)
+            yield return BurnSeats(round);
         var judged = new CMissionList(round.Burnt, Panel.TotalBetValue);
         yield return ShowWin(judged);
         if (next == null)
@@ -199,8 +203,7 @@ public sealed class Game56Main : RoundView<CData>
         lair.Dragon.IsBreathing = true;
         bars.CelebrateFifth();
         yield return fire.Throw(lair.Dragon.Mouth, round.Seats, frames[0]);
-        if (round.Seats.Length > 0)
-            sounds.PlaySound("burn");
+        sounds.PlaySound("burn");
         lair.Dragon.IsBreathing = false;
         yield return Wait.Frames(frames[1] - frames[0]);
         yield return TurnWild(round, frames[2] - frames[1]);
@@ -237,8 +240,6 @@ public sealed class Game56Main : RoundView<CData>
     {
         bars.Clear();
         bars.Show(round.Burnt);
-        if (round.Seats.Length == 0)
-            yield break;
         sounds.PlaySound("fire_wild");
         fire.BurnOut();
         bars.Celebrate([.. Enumerable.Range(0, Den.Cells).Select(cell => round.Seats.Contains(cell))]);
@@ -250,8 +251,8 @@ public sealed class Game56Main : RoundView<CData>
     {
         var frames = speed.g_iGame56Main_Update_SpecialModeAni;
         yield return Wait.Frames(frames[0]);
+        Run(bars.Transform(age, frames[1] - frames[0]));
         yield return lair.Grow(age, frames[1] - frames[0]);
-        bars.ShowAge(age);
         Run(Kit.Board.Rattle(1, 0.6f));
     }
 

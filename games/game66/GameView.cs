@@ -52,7 +52,7 @@ public sealed class GameView : RoundView<GameData>
         {
             m_SlotBarMgr.Celebrate(cells);
             if (playSound)
-                Sounds.PlaySound("line");
+                Run(PlayLineSounds());
         };
         loop.g_dStopAllAni = m_SlotBarMgr.Clear;
     }
@@ -83,9 +83,17 @@ public sealed class GameView : RoundView<GameData>
         if (isLucky)
             Run(m_goLuckyWin.Show(Sounds));
         var win = round.WinOf(Panel.TotalBetValue);
+        Sounds.PlaySound("icons");
         Sounds.PlaySound(Kit.IsSmall(win) ? "win_small" : "win_medium");
         yield return winRun.Show(win, isLucky ? 3 * CountFrames : CountFrames);
         Panel.ScoreValue += win;
+    }
+
+    private IEnumerator PlayLineSounds()
+    {
+        Sounds.PlaySound("line");
+        yield return Wait.Frames(BeforeCount);
+        Sounds.PlaySound("icons");
     }
 
     private IEnumerator PlayBonus(SlotRoundData paid)

@@ -149,11 +149,7 @@ public sealed class BonusGame
             case DragonAct.Feint:
                 return Feint(frames[0]);
             case DragonAct.Fire:
-                // it goes on into the next round
-                dragon.IsBreathing = true;
-                fire.Blow(dragon.Mouth, new(-40, -30, 0));
-                sounds.PlaySound("dragon_fire", loop: true);
-                break;
+                return BreatheUp(frames[1]);
         }
         return Wait.Frames(frames[1]);
     }
@@ -189,6 +185,16 @@ public sealed class BonusGame
         if (step.Act == DragonAct.DoubleAndHold)
             machine.Frame(step.IsUpperOpen);
         Quieten();
+    }
+
+    /// <summary>It breathes fire at the ceiling, and on into the next round.</summary>
+    private IEnumerator BreatheUp(int frames)
+    {
+        dragon.IsBreathing = true;
+        dragon.Turn = 34;
+        yield return Wait.Frames(frames);
+        fire.Blow(dragon.Mouth, new(190, 330, 0));
+        sounds.PlaySound("dragon_fire", loop: true);
     }
 
     private IEnumerator Feint(int frames)

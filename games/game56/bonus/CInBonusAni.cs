@@ -1,16 +1,26 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Games.Kit;
 
 namespace Game56;
 
-/// <summary>The way into the vault: the ground shakes, rocks fall, and a chest drops down whose light floods the window.</summary>
+/// <summary>
+/// The way into the vault: the ground shakes, rocks fall, and the dragon dives behind its hoard. It looks out from afar, a
+/// chest drops down, the dragon rises behind it over the whole window, and the chest's light floods that.
+/// </summary>
 public sealed class CInBonusAni
 {
+    // the dragon's places, with its size
+    private static readonly Vector3 Hidden = new(390, -740, 0.65f);
+    private static readonly Vector3 Afar = new(390, -292, 0.65f);
+    private static readonly Vector3 Near = new(60, -130, 1.5f);
+
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Lair lair;
     private readonly Message message;
+    private readonly GreatDragon dragon;
     private readonly Particles rocks;
     private readonly Node chest;
     private readonly Sprite lid;
@@ -19,6 +29,8 @@ public sealed class CInBonusAni
     public CInBonusAni(SlotScene kit, SoundHolder sounds, Lair lair, Message message)
     {
         (this.kit, this.sounds, this.lair, this.message) = (kit, sounds, lair, message);
+        dragon = GreatDragon.Create(kit.Notices, kit.Bundle, 0, 0);
+        dragon.Node.Active = false;
         rocks = kit
             .Notices.AddNode("Rocks", 0, 420)
             .Add<Particles>(fall =>
@@ -45,18 +57,25 @@ public sealed class CInBonusAni
         yield return Wait.Frames(57);
         onShaken();
         message.Open(BonusGame.Name);
+        sounds.PlaySound("vault_call");
         yield return Wait.Frames(28);
         sounds.PlaySound("shake");
         sounds.PlaySound("rocks");
-        (rocks.Rate, lair.Dragon.IsBreathing) = (60, true);
+        rocks.Rate = 60;
         rocks.Play();
         kit.Panel.Run(kit.Board.Rattle(1.6f, 1.3f));
-        yield return Wait.Frames(30);
+        kit.Panel.Run(lair.Dive());
+        yield return Wait.Frames(15);
+        kit.Panel.Run(Rise(Hidden, Afar));
+        yield return Wait.Frames(15);
         message.Close();
         yield return DropChest();
         rocks.Stop();
-        lair.Dragon.IsBreathing = false;
-        yield return Wait.Frames(20);
+        yield return Wait.Frames(19);
+        sounds.PlaySound("roar");
+        dragon.IsBreathing = true;
+        yield return Rise(Afar, Near);
+        yield return Wait.Frames(30);
         lid.SpriteName = "open_15";
         sounds.PlaySound("chest_open");
         sounds.StartMusic(BonusGame.World);
@@ -64,7 +83,7 @@ public sealed class CInBonusAni
         flood.Play(
             () =>
             {
-                chest.Active = lair.Node.Active = false;
+                chest.Active = dragon.Node.Active = dragon.IsBreathing = lair.Node.Active = false;
                 kit.ShowBoard(false);
                 kit.Worlds.Show(BonusGame.World, 0);
                 onCovered();
@@ -72,6 +91,21 @@ public sealed class CInBonusAni
             () => isOver = true
         );
         yield return Wait.While(() => !isOver);
+    }
+
+    private IEnumerator Rise(Vector3 from, Vector3 to)
+    {
+        dragon.Node.Active = true;
+        return Motions.Over(
+            0.5f,
+            share =>
+            {
+                var pose = from + (to - from) * share;
+                dragon.Node.LocalPosition = new(pose.X, pose.Y, 0);
+                dragon.Node.LocalScale = new(-pose.Z, pose.Z, 1);
+            },
+            Ease.OutBack
+        );
     }
 
     private IEnumerator DropChest()

@@ -13,6 +13,8 @@ public sealed class Lair
     /// <summary>Where egg and shell stand on the heap.</summary>
     private static readonly Vector2 Top = new(-450, -172);
 
+    private static readonly Vector3 Seat = new(-430, 0, 0);
+
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly IFireBreather[] ages;
@@ -27,7 +29,7 @@ public sealed class Lair
         (this.kit, this.sounds) = (kit, sounds);
         kit.Ground.AddSprite("hoard", 470, 42, 460, 170, kit.Bundle);
         Node = SlotScene.AddLayer(kit.Root, "Lair", 4);
-        Great = GreatDragon.Create(Node, kit.Bundle, -430, 0);
+        Great = GreatDragon.Create(Node, kit.Bundle, Seat.X, Seat.Y);
         // a high window shows what lies under the heap
         foreach (var y in (int[])[-370, -312])
             Node.AddSprite("gold", -470, y, 680, 90, kit.Bundle);
@@ -72,7 +74,12 @@ public sealed class Lair
         for (var other = 0; other < Ages; other++)
             ages[other].Node.Active = other == age;
         nest.Node.Active = age != Den.GreatDragon;
+        Great.Node.LocalPosition = Seat;
     }
+
+    /// <summary>The great dragon dives behind its hoard, until an age is set.</summary>
+    public IEnumerator Dive() =>
+        Motions.Over(0.6f, share => Great.Node.LocalPosition = Seat - new Vector3(0, 700 * share, 0), Ease.InBack);
 
     /// <summary>It bursts out of its old shape in a blaze of light.</summary>
     /// <param name="frames">Until the next age stands there.</param>

@@ -28,6 +28,7 @@ public sealed class CBarMachine
     private readonly SymbolAnimation fifthIcon;
     private readonly Sprite frame;
     private readonly Node halo;
+    private readonly Firework burst;
 
     public CBarMachine(SlotScene kit, SoundHolder sounds, GameSpeed_G56 speed)
     {
@@ -44,6 +45,7 @@ public sealed class CBarMachine
         halo.AddSprite("fifth_fire", atlas: kit.Bundle).Node.Beating(1.04f);
         halo.AddGlints(0, 0, 220, 220, rate: 16);
         halo.Active = false;
+        burst = front.AddNode("Burst").Add<Firework>();
         fifthIcon = SymbolAnimation.Create(front, kit.Art, FifthSize);
     }
 
@@ -65,6 +67,20 @@ public sealed class CBarMachine
 
     /// <summary>The dragon on the fifth reel.</summary>
     public void ShowAge(int age) => fifth.SetIcons(0, age);
+
+    /// <summary>The dragon on the fifth reel trembles in a ring of fire, and bursts into its next age.</summary>
+    public IEnumerator Transform(int age, int frames)
+    {
+        halo.Active = true;
+        yield return Motions.OverFrames(frames, share => Turn(1 - share * share, 7 * MathF.Sin(share * 40)));
+        ShowAge(age);
+        halo.Active = false;
+        burst.Burst(default, Color.FromHex("#ffa030"));
+        yield return Motions.Over(0.5f, share => Turn(share, 0), Ease.OutBack);
+
+        void Turn(float size, float degrees) =>
+            (fifth.Node.LocalScale, fifth.Node.LocalAngle) = (new(size, size, 1), degrees);
+    }
 
     /// <summary>In free games the fifth reel stays, and no bonus icon runs by.</summary>
     public void Start(bool isFree)

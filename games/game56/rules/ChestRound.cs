@@ -17,6 +17,10 @@ public sealed record ChestRound(int[] Cells, DragonAct Act)
     /// <summary>A cell of the upper floor while that is shut.</summary>
     public const int Shut = 10;
 
+    /// <summary>The upper floor is shut if only the lower one's cells are given.</summary>
+    public static ChestRound Of(int[] cells, DragonAct act) =>
+        new([.. cells, .. Enumerable.Repeat(Shut, Count - cells.Length)], act);
+
     /// <summary>The theme's symbol for what a cell holds.</summary>
     public static int LookOf(int value) => 10 + value;
 }

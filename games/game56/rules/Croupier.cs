@@ -9,7 +9,7 @@ public sealed class Croupier : SlotCroupier
     private static readonly Deck[] Reels = [Of(13, 17, 22, 29, 37, 48, 63, 82), Of(82, 63, 48, 37, 29, 22, 17, 13)];
 
     /// <summary>The dragon's three ages come seldom: each opens free games.</summary>
-    private static readonly Deck FifthReel = Deck.Of(2, 5, 10, 500, 500, 500, 500, 500, 30, 230);
+    private static readonly Deck FifthReel = Deck.Of(2, 5, 10, 500, 500, 500, 500, 500, 30, 760);
 
     private static readonly Deck[] FreeReels =
     [
@@ -70,7 +70,7 @@ public sealed class Croupier : SlotCroupier
         return [.. DataOf(spin).m_aryBonusData.Select(game.Play)];
     }
 
-    private static Deck Of(params int[] icons) => Deck.Of([.. icons, 3, 17]);
+    private static Deck Of(params int[] icons) => Deck.Of([.. icons, 3, 9]);
 
     /// <summary>The four reels of four cells.</summary>
     private static IEnumerable<int> Deal(Random random, Deck[] reels) =>

@@ -78,24 +78,22 @@ public static class Messages
     private static FreeRound ReadFreeRound(Reader data)
     {
         var board = ReadBoard(data);
-        return new(
-            board,
-            data.Next() switch
-            {
-                // the high half is not used
-                1 => [data.Next() & 15],
-                2 => data.Halves(2),
-                4 => data.Halves(4),
-                _ => [],
-            }
-        );
+        int[] seats = data.Next() switch
+        {
+            // the high half is not used
+            1 => [data.Next() & 15],
+            2 => data.Halves(2),
+            4 => data.Halves(4),
+            _ => [],
+        };
+        // only a dragon breathes fire
+        return new(board, board[Den.Special] <= Den.Egg ? seats : []);
     }
 
     private static ChestRound ReadChestRound(Reader data, bool hasUpper)
     {
         var cells = data.Halves(hasUpper ? ChestRound.Count : ChestRound.Floor);
-        var shut = Enumerable.Repeat(ChestRound.Shut, ChestRound.Count - cells.Length);
-        return new([.. cells, .. shut], (DragonAct)data.Next());
+        return ChestRound.Of(cells, (DragonAct)data.Next());
     }
 
     private static int CheckIcon(int icon) =>

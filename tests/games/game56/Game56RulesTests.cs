@@ -113,6 +113,16 @@ public sealed class Game56RulesTests
             Assert.Equal(payload[23..], (byte[])[.. Messages.WriteFreeRound(round)]);
     }
 
+    /// <summary>The cells are read all the same, so that what follows them is understood.</summary>
+    [Fact]
+    public void Only_a_dragon_sets_cells_alight()
+    {
+        var board = Messages.WriteBoard(Read("3333 4444 5555 6666 7"));
+        var rounds = Messages.ReadResult([20, .. new byte[12], .. board, 2, .. board, 1, 4, .. board, 4, 0x67, 0x45]);
+        Assert.All(rounds.m_SpecialData, round => Assert.Equal(round.Board, round.Burnt));
+        Assert.Equal(2, rounds.m_SpecialData.Count(round => round.Board[Den.Special] == 7));
+    }
+
     /// <summary>A server has sent the reel that burns as wilds already.</summary>
     [Fact]
     public void The_board_lands_before_it_burns()
@@ -128,6 +138,6 @@ public sealed class Game56RulesTests
     private static ChestRound ReadRound(string round)
     {
         var (cells, act) = (Read(round.Split(' ')[0]), Read(round.Split(' ')[1])[0]);
-        return new([.. cells, .. Enumerable.Repeat(ChestRound.Shut, ChestRound.Count - cells.Length)], (DragonAct)act);
+        return ChestRound.Of(cells, (DragonAct)act);
     }
 }

@@ -29,7 +29,7 @@ public sealed class Game56ViewTests : IDisposable
         );
 
         static ChestRound ReadRound(string lowerFloor, DragonAct act) =>
-            new([.. lowerFloor.Select(cell => cell - '0'), .. Enumerable.Repeat(ChestRound.Shut, 6)], act);
+            ChestRound.Of([.. lowerFloor.Select(cell => cell - '0')], act);
     }
 
     [Fact]
