@@ -68,7 +68,7 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
     private static Action<Node> Multipliers(string art) =>
         page =>
         {
-            page.AddSprite(SlotIcon.MarkerOf(2), -210, 172, 100, 82, art);
-            page.AddSprite(SlotIcon.MarkerOf(3), 210, 172, 100, 82, art);
+            page.AddSprite(Bar.MarkerOf(2), -210, 172, 100, 82, art);
+            page.AddSprite(Bar.MarkerOf(3), 210, 172, 100, 82, art);
         };
 }

@@ -59,7 +59,7 @@ public sealed class GameView : SpinView
     protected override void OnWin(RoundData board)
     {
         if (board.m_iJPBase > 0)
-            fjord.Strike(Board.Cells.Where((_, cell) => board.m_IconsData[cell] == JPIndex));
+            fjord.Strike(Board.Shape.Cells.Where((_, cell) => board.m_IconsData[cell] == JPIndex));
     }
 
     protected override void OnAnimated(bool[] cells, bool withSound) =>
@@ -104,7 +104,7 @@ public sealed class GameView : SpinView
     private IEnumerator BonusAnimEnd(RoundData board)
     {
         yield return Wait.Frames(HandOverFrame);
-        Board.SetIcons(Face.Of(board.m_IconsData.Select(icon => icon == BonusIndex ? Frost : icon)));
+        Board.Show(Array.ConvertAll(board.m_IconsData, icon => icon == BonusIndex ? Frost : icon));
         Board.Highlight(board.m_bIsBonus);
         greatFlower.Active = true;
         award.SetNumber(board.m_iBonusCount);

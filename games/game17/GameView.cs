@@ -19,7 +19,7 @@ public sealed class GameView : CascadeView
     private Airship ship = null!;
     private LineMarkers markers = null!;
     private UILinesMgr m_LinesMgr = null!;
-    private List<int> m_LineList = [];
+    private int[] m_LineList = [];
     private Swirl m_BounsAni = null!;
     private Node m_IntoEffect = null!;
     private Node m_RoundEffect = null!;
@@ -58,10 +58,10 @@ public sealed class GameView : CascadeView
         cogs = Kit.AddBurst(Kit.Front, "cog", "nut", "spark");
     }
 
-    protected override void SetLine(List<int> lines)
+    protected override void SetLine(int[] lines)
     {
         m_LineList = lines;
-        m_LinesMgr.SetLine(lines, Speed.g_iLine_PlaySpeedTick);
+        m_LinesMgr.SetLine([.. lines], Speed.g_iLine_PlaySpeedTick);
         LightMarkers(left: true);
     }
 
@@ -144,7 +144,8 @@ public sealed class GameView : CascadeView
     private IEnumerator Whirl()
     {
         yield return m_BounsAni.Turn(FlightFrames, WhirlFrames);
-        m_Slot.StopAnimations(staysDark: true);
+        m_Slot.Rest();
+        m_Slot.Symbols.Dim(true);
     }
 
     /// <summary>The new scenery also hides the icons that stood before the old one.</summary>

@@ -3,7 +3,6 @@ using System.Numerics;
 using Cascades;
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game245;
 
@@ -14,7 +13,6 @@ public sealed class GameView : CascadeView
     private const int LeaveFrames = 20;
 
     private Laboratory lab = null!;
-    private DrawLineMgr m_DrawLineMgr = null!;
     private TimedNotice m_antBouns = null!;
     private TimedNotice m_antGameOver = null!;
     private Particles puffs = null!;
@@ -26,18 +24,13 @@ public sealed class GameView : CascadeView
 
     protected override int BonusDelay => 15;
 
-    protected override bool ShowsMarkersAgain => false;
+    protected override bool HidesMarkers => true;
 
     protected override void Dress()
     {
         lab = new(Kit, Bonus);
-        m_DrawLineMgr = Kit.Front.AddWinLines<DrawLineMgr>(Kit.Bundle);
-        var aside = new Vector3(Kit.Shape.CellWidth / 2, 0, 0);
-        foreach (
-            var path in NormalGameData.LineMapData.Select(line => Array.ConvertAll(line, cell => m_Slot.Cells[cell]))
-        )
-            m_DrawLineMgr.addLine([path[0] - aside, .. path, path[^1] + aside]);
-        m_DrawLineMgr.onAllLineEnd.Add(() => m_bIsLineAniFinish = true);
+        m_Slot.Lines.initLines(m_Slot.Shape.Cells, NormalGameData.LineMapData, m_Slot.Shape.CellWidth / 2);
+        m_Slot.Lines.onAllLinesEnded.Add(() => m_bIsLineAniFinish = true);
         m_BonusRound = BonusRoundMgr.Create(Kit, Sounds, FillKind.Horizontal, numberX: 150);
         m_antBouns = new(Kit, Opening with { Light = "#8aff5a" });
         m_antGameOver = new(Kit, new("實驗成功") { Light = "#5ae0ff" });
@@ -47,9 +40,9 @@ public sealed class GameView : CascadeView
         m_Explode_BG = Kit.AddBurst(Kit.Front, "slime", "microbe");
     }
 
-    protected override void SetLine(List<int> lines) => m_DrawLineMgr.RunLine(lines);
+    protected override void SetLine(int[] lines) => m_Slot.DrawLines(lines);
 
-    protected override void ResetLine() => m_DrawLineMgr.StopLine();
+    protected override void ResetLine() => m_Slot.Lines.stopLine();
 
     protected override void Explode(Vector3 place, bool inBonus)
     {

@@ -54,7 +54,7 @@ public sealed class GameView : SpinView
         Burst(notes, 3, cells, icon => icon == Mermaid);
         Burst(pearls, 7, cells, icon => WorthOf(icon) > 0);
         Burst(hearts, 6, cells, icon => icon == JPIndex);
-        var icons = Board.Target.Where((_, cell) => withSound && cells[cell]).Select(face => face.Icon);
+        var icons = Board.Icons.Where((_, cell) => withSound && cells[cell]);
         foreach (var sound in icons.Distinct().Select(SoundOf).OfType<string>())
             Sounds.PlaySound(sound);
     }

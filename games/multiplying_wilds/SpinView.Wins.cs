@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace MultiplyingWilds;
 
@@ -10,9 +9,8 @@ public abstract partial class SpinView
 {
     private const int CoinRadius = 18;
 
-    private DrawLineMgr m_DrawLineMgr = null!;
     private LineMarkers markers = null!;
-    private List<int> m_LineList = [];
+    private int[] m_LineList = [];
     private bool m_bPlayLineSound;
     private bool m_bIsLineAniFinish = true;
 
@@ -52,17 +50,16 @@ public abstract partial class SpinView
     protected void Burst(Particles bits, int count, bool[] cells, Func<int, bool> isKind)
     {
         for (var cell = 0; cell < cells.Length; cell++)
-            if (cells[cell] && isKind(Board[cell].Face.Icon))
-                bits.EmitAt(Board.Cells[cell], count);
+            if (cells[cell] && isKind(Board.Icons[cell]))
+                bits.EmitAt(Board.Shape.Cells[cell], count);
     }
 
     private void BuildWins()
     {
-        m_DrawLineMgr = Kit.Front.AddWinLines<DrawLineMgr>(Kit.Bundle);
         markers = new(Kit, RoundData.LineMapData);
         for (var line = 0; line < RoundData.LineMapData.Count; line++)
-            m_DrawLineMgr.addLine(markers.PathOf(line));
-        m_DrawLineMgr.onAllLineEnd.Add(LineFinish);
+            Board.Lines.addLine(markers.PathOf(line));
+        Board.Lines.onAllLinesEnded.Add(LineFinish);
         Score = CountedWin.Create(Kit, Sounds);
     }
 
@@ -73,7 +70,7 @@ public abstract partial class SpinView
         Score.Shower.Floor = PlaneY + CoinRadius - (Kit.Board.LocalPosition.Y - Kit.Shape.Size.Y / 2);
         Board.WinSeconds = PictureCount / 30f;
         var loop = Panel.g_loopIconAndLineEffect;
-        loop.g_dPlayIconAni = (cells, withSound) => Animate(cells, isWin: true, withSound);
+        loop.g_dPlayIconAni = Animate;
         (loop.g_dPlayLineAni, loop.g_dStopAllAni) = (SetLine, ClearWin);
     }
 
@@ -93,9 +90,7 @@ public abstract partial class SpinView
         if (!board.IsWinning)
             yield break;
         OnWin(board);
-        Animate(board.m_bIsShowIcon);
-        if (board.m_iJPBase > 0)
-            Animate(board.m_bIsJp);
+        Animate(board.Winners);
         Sounds.PlaySound("pane");
 
         var clock = new TickClock();
@@ -111,19 +106,19 @@ public abstract partial class SpinView
         Panel.ScoreValue += board.m_lScore;
     }
 
-    private void Animate(bool[] cells, bool isWin = true, bool withSound = true)
+    private void Animate(bool[] cells, bool withSound = true)
     {
-        Board.Animate(cells, isWin);
+        Board.Celebrate(cells);
         OnAnimated(cells, withSound);
     }
 
     private void SetLine(bool withSound, int[] lines)
     {
-        (m_bPlayLineSound, m_LineList, m_bIsLineAniFinish) = (withSound, [.. lines], false);
+        (m_bPlayLineSound, m_LineList, m_bIsLineAniFinish) = (withSound, lines, false);
         if (withSound)
             Sounds.PlaySound(LineSoundOf(m_iThisRoundLineCount));
         LightMarkers(left: true);
-        m_DrawLineMgr.RunLine(m_LineList);
+        Board.DrawLines(lines);
     }
 
     private void LineFinish()
@@ -140,8 +135,7 @@ public abstract partial class SpinView
 
     private void ClearWin()
     {
-        Board.StopAnimations();
-        m_DrawLineMgr.StopLine();
+        Board.Clear();
         markers.Reset();
         (m_LineList, m_bIsLineAniFinish) = ([], true);
     }

@@ -18,7 +18,7 @@ public abstract partial class SpinView : RoundView<GameData>
 
     protected SoundHolder Sounds { get; private set; } = null!;
 
-    protected WindUpBoard<WindUpReel> Board { get; private set; } = null!;
+    protected WindUpBoard Board { get; private set; } = null!;
 
     protected GameSpeed_G10 Speed { get; private set; } = null!;
 
@@ -33,18 +33,17 @@ public abstract partial class SpinView : RoundView<GameData>
     public void Build(SlotScene kit, int game)
     {
         (Kit, number, Sounds) = (kit, game, new(kit));
-        Board = new(kit, IconCount, RankOf, DrawFiller);
-        foreach (var reel in Board.Reels)
-            reel.Landed.Add(OnReelLanded);
+        Board = new(kit, kit.AddReels<SlotBar>(reel => reel.InBonus = () => InBonus), IconCount, RankOf);
+        Board.Reels.ColumnLanded.Add(_ => OnReelLanded());
         BuildWins();
         Dress();
-        AnimationTester.AddIfOffline(Node, Board, cells => Animate(cells));
+        AnimationTester.AddIfOffline(Node, Board, IconCount, cells => Animate(cells));
     }
 
     public void Open(int[] icons)
     {
         Sounds.StartMusic("music");
-        Board.SetIcons(Face.Of(icons));
+        Board.Show(icons);
     }
 
     public void Close()
@@ -110,26 +109,17 @@ public abstract partial class SpinView : RoundView<GameData>
             _ => SymbolRank.Low,
         };
 
-    /// <summary>The greatest wild runs by only in free spins.</summary>
-    private Face DrawFiller() =>
-        new(
-            Maths.RandomInt(0, IconCount) is var icon && (InBonus || icon != Wildx5Index)
-                ? icon
-                : Maths.RandomInt(0, Wildx5Index)
-        );
-
     private IEnumerator StartSlot()
     {
         ClearWin();
         OnReelsStart();
-        foreach (var reel in Board.Reels)
-            reel.SetRun();
+        Board.Start();
         return Wait.Frames(Speed.g_iSlotBar_RollStartEndTick + 1);
     }
 
     private IEnumerator StopOn(RoundData board)
     {
-        Board.Target = Face.Of(board.m_IconsData);
+        Board.Set(board.m_IconsData);
         yield return KeepSpinning(AutoStopTick);
         if (InBonus)
             Counter.SetMoveDown();
@@ -145,13 +135,14 @@ public abstract partial class SpinView : RoundView<GameData>
     private IEnumerator StopWith(Teaser teaser)
     {
         yield return StopInTurn(0, teaser.Column);
-        yield return Wait.While(() => !Board.Reels[teaser.Column].IsAtRest);
+        yield return Wait.While(() => !Board.Reels[teaser.Column].IsStop);
         Sounds.StopSoundEverywhere("reel");
         Sounds.PlaySound("anticipation", loop: true);
         var clock = new TickClock();
         yield return clock.Until(1);
         OnTeaser(teaser);
-        Animate(teaser.Cells, isWin: false);
+        Board.Tease(teaser.Cells);
+        OnAnimated(teaser.Cells, withSound: true);
         yield return clock.Until(Speed.g_iSlotFrame_ShowExpectTick);
         Board.FrameReels(teaser.Column + 1);
         yield return clock.Until(Speed.g_iSlotBar_Stop2Tick + 1);
@@ -165,7 +156,7 @@ public abstract partial class SpinView : RoundView<GameData>
         for (var reel = first; reel <= last; reel++)
         {
             yield return Wait.Frames(reel == first ? 0 : RollToRollStopTick);
-            Board.Stop(reel);
+            Board.Reels.StopTargetReel(reel);
         }
     }
 
@@ -175,6 +166,6 @@ public abstract partial class SpinView : RoundView<GameData>
         Sounds.StopSoundEverywhere("reel");
         Sounds.StopSoundEverywhere("anticipation");
         Board.FrameReels(Columns);
-        Board.StopAnimations();
+        Board.Rest();
     }
 }

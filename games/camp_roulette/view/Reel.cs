@@ -10,7 +10,7 @@ public sealed class Reel : Kit.Reel
 
     protected override bool LandsWithLastTarget => LandsAbruptly;
 
-    protected override bool StopsAtTopSpeed => false;
+    protected override float StopSpeedFrom(float speed) => speed;
 
     protected override int DepthOfTarget(int icon, int row) => icon == Icon.BONUS_INDEX ? 1 : 0;
 }

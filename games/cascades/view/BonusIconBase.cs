@@ -22,7 +22,7 @@ public sealed class BonusIconBase : Component
                 kit.Shape.Cells,
                 cell =>
                 {
-                    var marker = node.AddSprite(SlotIcon.MarkerOf(2), cell.X, cell.Y, 132, 108, kit.Bundle);
+                    var marker = node.AddSprite(Bar.MarkerOf(2), cell.X, cell.Y, 132, 108, kit.Bundle);
                     marker.Node.AddRays(0, 0, 260).Need<Sprite>().Depth = -1;
                     return marker;
                 }
@@ -34,7 +34,7 @@ public sealed class BonusIconBase : Component
     {
         foreach (var (cell, marker) in markers.Index())
             if (marker.Node.Active = board.m_IsExplode[cell] && board.Faces[cell].Base > 1)
-                marker.SpriteName = SlotIcon.MarkerOf(board.Faces[cell].Base);
+                marker.SpriteName = Bar.MarkerOf(board.Faces[cell].Base);
         (size, alpha, isFading, Node.Active) = (0.1f, 1, false, true);
         Show();
     }

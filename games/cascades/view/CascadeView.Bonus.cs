@@ -25,8 +25,8 @@ public abstract partial class CascadeView
 
     protected virtual string BonusComboSign => "combo";
 
-    /// <summary>The reels' own multipliers come back when the great ones have gone.</summary>
-    protected virtual bool ShowsMarkersAgain => true;
+    /// <summary>The reels' own multipliers go with the great ones.</summary>
+    protected virtual bool HidesMarkers => false;
 
     /// <summary>From the base board until the first round may start; it announces that round.</summary>
     protected abstract IEnumerator EnterBonus(bool[] bonusCells);
@@ -40,19 +40,18 @@ public abstract partial class CascadeView
 
     protected void SetIconsBonus()
     {
-        m_Slot.StopAnimations();
-        foreach (var reel in m_Slot.Reels)
-            reel.Fill(new(Cover));
+        m_Slot.Rest();
+        m_Slot.Fill(Cover);
     }
 
     private IEnumerator PlayBonus(NormalGameData board)
     {
-        m_Slot.Animate(board.m_IsBonus, isWin: false);
+        m_Slot.Tease(board.m_IsBonus);
         Sounds.PlaySound("scatter_3");
         yield return Wait.Frames(BonusDelay);
-        m_Slot.Animate(board.m_IsBonus);
-        Face[] m_TempIcons = [.. board.Faces.Select((face, cell) => board.m_IsBonus[cell] ? new(Spent) : face)];
-        m_Slot.SetIcons(m_TempIcons);
+        m_Slot.Symbols.Dim(true);
+        Face[] m_TempIcons = [.. board.Faces.Select((face, cell) => board.m_IsBonus[cell] ? new(SlotMgr.Spent) : face)];
+        m_Slot.Show(m_TempIcons);
         yield return Wait.Frames(Speed.g_iBonusGame_Start_ChangeToShow);
         yield return EnterBonus(board.m_IsBonus);
 
@@ -104,16 +103,16 @@ public abstract partial class CascadeView
     {
         var clock = new TickClock();
         yield return clock.Until(1);
-        m_Slot.Animate(board.m_IsExplode);
+        m_Slot.Celebrate(board.m_IsExplode);
         OnWinAnimation();
-        m_Slot.ShowMarkers(cell => !board.m_IsExplode[cell]);
         m_BonusIconBase.SetBaseAni(board);
         yield return clock.Until(Speed.g_iBonusGame_CountingStep1_ReadyToParticleTick);
         ShowWin(board, combo, BonusComboSign);
         yield return clock.Until(Speed.g_iBonusGame_CountingStep1_SetBaseAlphaAniTick);
         m_BonusIconBase.SetBaseAlphaAni();
         yield return clock.Until(Speed.g_iBonusGame_CountingStep1_StopBaseAniTcik);
-        m_Slot.ShowMarkers(_ => ShowsMarkersAgain);
+        if (HidesMarkers)
+            m_Slot.HideMarkers();
         m_BonusIconBase.StopBaseAni();
         yield return clock.Until(
             board.m_iScore > 500
@@ -126,7 +125,7 @@ public abstract partial class CascadeView
     private IEnumerator BringBack(Face[] board, TickClock clock)
     {
         yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverShowMax_1);
-        m_Slot.SetIcons(board);
+        m_Slot.Show(board);
         m_Slot.SetAlpha(0);
         yield return clock.Until(Speed.g_iBonusGame_Over_MsgGameOverShowMin_2);
         for (var alpha = 0f; clock.Now < Speed.g_iBonusGame_Over_IconsAlphaTick; )

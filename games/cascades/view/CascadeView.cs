@@ -18,9 +18,6 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     /// <summary>Frames from the stop of the reel with the second bonus icon.</summary>
     private const int TeaserDelay = 2;
 
-    /// <summary>What a bonus icon leaves in its cell.</summary>
-    private const int Spent = 99;
-
     private int number;
     private ComboMgr m_Combo = null!;
     private CountedWin m_Score = null!;
@@ -51,20 +48,19 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     {
         (Kit, number, Sounds, m_Slot) = (kit, game, new(kit), new(kit));
         m_Slot.WinSeconds = WinFrames * Time.Delta;
-        foreach (var reel in m_Slot.Reels)
-            reel.Landed.Add(() => Sounds.PlaySound("reel_stop"));
+        m_Slot.Reels.ColumnLanded.Add(_ => Sounds.PlaySound("reel_stop"));
         Dress();
         (m_Combo, m_Score, m_BonusIconBase) = (
             ComboMgr.Create(kit),
             CountedWin.Create(kit, Sounds),
             BonusIconBase.Create(kit)
         );
-        AnimationTester.AddIfOffline(Node, m_Slot, cells => m_Slot.Animate(cells));
+        AnimationTester.AddIfOffline(Node, m_Slot, SlotMgr.IconTypes, m_Slot.Celebrate);
     }
 
     public void Open(Face[] board)
     {
-        m_Slot.SetIcons(board);
+        m_Slot.Show(board);
         Sounds.StartMusic("music");
     }
 
@@ -77,7 +73,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     /// <summary>Builds the game's worlds, lines, <see cref="m_BonusRound"/> and effects.</summary>
     protected abstract void Dress();
 
-    protected abstract void SetLine(List<int> lines);
+    protected abstract void SetLine(int[] lines);
 
     protected abstract void ResetLine();
 
@@ -106,7 +102,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
         yield return KeepSpinning(AutoStopTick);
         yield return StopOn(boards[0]);
         yield return m_Slot.UntilAtRest();
-        m_Slot.StopAnimations();
+        m_Slot.Rest();
 
         var combo = 0;
         foreach (var (board, next) in boards.Zip(boards.Skip(1)))
@@ -169,8 +165,8 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     {
         for (var reel = 0; reel < Step.Columns; reel++)
         {
-            yield return Wait.While(() => !m_Slot.Reels[reel].IsAtRest);
-            m_Slot.Animate(board.BonusCellsUpTo(reel), isWin: false);
+            yield return Wait.While(() => !m_Slot.Reels[reel].IsStop);
+            m_Slot.Tease(board.BonusCellsUpTo(reel));
         }
     }
 
@@ -179,7 +175,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
         for (var reel = first; reel <= last; reel++)
         {
             yield return Wait.Frames(interval + 1);
-            m_Slot.Stop(reel);
+            m_Slot.Reels.StopTargetReel(reel);
             m_Slot.ReelFrames[reel].Active = false;
         }
     }
@@ -188,7 +184,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
     {
         var clock = new TickClock();
         yield return clock.Until(1);
-        m_Slot.Animate(board.m_IsLine);
+        m_Slot.Celebrate(board.m_IsLine);
         OnWinAnimation();
         if (board.m_iScore == 0)
         {
@@ -239,7 +235,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
         void Burst(int cell)
         {
             m_Slot.RemoveFrame(cell);
-            Explode(m_Slot.Cells[cell], board is BonusGameData);
+            Explode(m_Slot.Shape.Cells[cell], board is BonusGameData);
         }
     }
 }

@@ -6,23 +6,30 @@ using Jux;
 namespace Cascades;
 
 /// <summary>The five reels: they start one after another, and explode one after another.</summary>
-public sealed class SlotMgr : WindUpBoard<Bar>
+public sealed class SlotMgr(SlotScene kit)
+    : WindUpBoard(kit, kit.AddReels<Bar>(bar => bar.SlotTemplate = new(() => Bar.BuildCell(kit))), IconTypes, RankOf)
 {
-    private const int Icons = 12;
+    public const int IconTypes = 12;
+
+    /// <summary>What a bonus icon leaves in its cell.</summary>
+    public const int Spent = 99;
+
     private const float MaxSpeed = 50;
-
-    /// <summary>What runs by in the base game.</summary>
-    private static readonly int[] NormalIconsArray = [0, 1, 2, 3, 4, 5, 9, 10];
-
-    /// <summary>The multipliers that run by in the bonus game.</summary>
-    private static readonly int[] m_Base = [1, 1, 1, 1, 1, 1, 2, 2, 3];
 
     private GameSpeed_G17 speed = null!;
 
-    public SlotMgr(SlotScene kit)
-        : base(kit, Icons, RankOf, NormalFiller) { }
+    private IEnumerable<Bar> Bars => Enumerable.Range(0, Step.Columns).Select(column => (Bar)Reels[column]);
 
     public void SetSpeed(GameSpeed_G17 table) => SetSpeed((speed = table).g_iBar_SpeedUp, MaxSpeed);
+
+    public void Show(Face[] board) => Show(IconsOf(board), TextsOf(board));
+
+    /// <summary>Shows an icon in all cells, and above and below the window.</summary>
+    public void Fill(int icon)
+    {
+        foreach (var bar in Bars)
+            bar.Fill(icon);
+    }
 
     /// <summary>Starts the reels, and ends when they may be stopped.</summary>
     /// <param name="bonusBoard">In the bonus game its icons run by, with multipliers.</param>
@@ -30,11 +37,11 @@ public sealed class SlotMgr : WindUpBoard<Bar>
     {
         var icons = bonusBoard?.Faces.Select(face => face.Icon).Distinct().ToArray();
         yield return null;
-        foreach (var reel in Reels)
+        foreach (var bar in Bars)
         {
             yield return Wait.Frames(speed.g_iSlotMgr_PlayTick);
-            reel.Filler = icons == null ? NormalFiller : () => new(Maths.RandomOf(icons), Maths.RandomOf(m_Base));
-            reel.SetRun();
+            (bar.Fillers, bar.m_bHasBase) = (icons ?? Bar.NormalIconsArray, icons != null);
+            bar.StartSlots();
         }
         yield return Wait.Frames(speed.g_iSlotMgr_PlayTick);
     }
@@ -42,11 +49,12 @@ public sealed class SlotMgr : WindUpBoard<Bar>
     /// <summary>The reels will stop on the first board, with the icon that is to fall in first just above them.</summary>
     public void SetTarget(IReadOnlyList<Step> cascade)
     {
-        Target = cascade[0].Faces;
-        foreach (var (column, reel) in Reels.Index())
+        var first = cascade[0];
+        Set(IconsOf(first.Faces), TextsOf(first.Faces));
+        foreach (var (column, bar) in Bars.Index())
         {
-            var lowest = Array.LastIndexOf(ColumnOf(cascade[0].m_IsExplode, column), true);
-            reel.Last = lowest < 0 ? null : ColumnOf(cascade[1].Faces, column)[lowest];
+            var lowest = Array.LastIndexOf(ColumnOf(first.m_IsExplode, column), true);
+            bar.Last = lowest < 0 ? null : ColumnOf(cascade[1].Faces, column)[lowest];
         }
     }
 
@@ -54,38 +62,70 @@ public sealed class SlotMgr : WindUpBoard<Bar>
     /// <param name="burst">Shows a cell's explosion.</param>
     public IEnumerator ExplodeDown(Step board, Step next, Action<int> burst)
     {
-        Target = next.Faces;
         yield return null;
-        foreach (var (column, reel) in Reels.Index())
+        List<Routine> drops = [];
+        foreach (var (column, bar) in Bars.Index())
         {
             yield return Wait.Frames(speed.g_iSlotMgr_StartExplodeDownTick);
-            for (var cell = column; cell < Step.CellCount; cell += Step.Columns)
-                if (board.m_IsExplode[cell])
-                    burst(cell);
-            reel.SetDown(
-                ColumnOf(board.m_IsExplode, column),
+            var explodes = ColumnOf(board.m_IsExplode, column);
+            if (!explodes.Contains(true))
+                continue;
+            for (var row = 0; row < explodes.Length; row++)
+                if (explodes[row])
+                    burst(row * Step.Columns + column);
+            var drop = bar.Drop(
+                explodes,
                 ColumnOf(next.Faces, column),
                 speed.g_iBar_Down_ReadyExplodeData,
-                speed.g_iBar_Down_SetExplodeData
+                speed.g_iBar_Down_SetExplodeData,
+                () => Reels.ColumnLanded.Call(column)
             );
+            drops.Add(bar.Run(drop));
         }
-        yield return UntilAtRest();
+        yield return Wait.While(() => drops.Exists(drop => !drop.Done));
+        Show(next.Faces);
     }
+
+    /// <summary>The icons stop to celebrate, but those that did keep their frames.</summary>
+    /// <param name="staysDark">The board stays darkened.</param>
+    public void LeaveFrames(bool staysDark = false)
+    {
+        Reels.EnableAllSloat();
+        foreach (var symbol in Symbols.Symbols)
+            symbol.LeaveFrame();
+        Symbols.Dim(staysDark);
+    }
+
+    public void RemoveFrame(int cell) => Symbols.Symbols[cell].Shown = false;
 
     /// <summary>Of all icons.</summary>
     public void SetAlpha(float alpha)
     {
-        for (var cell = 0; cell < Step.CellCount; cell++)
-            this[cell].Alpha = alpha;
+        foreach (var bar in Bars)
+            bar.SetAlpha(alpha);
     }
 
-    public void ShowMarkers(Func<int, bool> isShown)
+    public void HideMarkers()
     {
-        for (var cell = 0; cell < Step.CellCount; cell++)
-            this[cell].ShowMarker(isShown(cell));
+        foreach (var bar in Bars)
+            bar.HideMarkers();
     }
 
-    private static Face NormalFiller() => new(Maths.RandomOf(NormalIconsArray));
+    /// <summary>What a bonus icon has left stands still.</summary>
+    protected override void Celebrate(int cell)
+    {
+        if (Icons[cell] == Spent)
+            Highlight(cell, withFrame: true);
+        else
+            base.Celebrate(cell);
+    }
+
+    private static T[] ColumnOf<T>(T[] board, int column) =>
+        [.. board.Where((_, cell) => cell % Step.Columns == column)];
+
+    private static int[] IconsOf(Face[] board) => Array.ConvertAll(board, face => face.Icon);
+
+    private static string[] TextsOf(Face[] board) => Array.ConvertAll(board, Bar.TextOf);
 
     private static SymbolRank RankOf(int icon) =>
         icon switch

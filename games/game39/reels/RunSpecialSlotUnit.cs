@@ -52,7 +52,7 @@ public sealed class RunSpecialSlotUnit : Reel
             _ => icon,
         };
 
-    protected override void Dress(Sprite cell, int icon)
+    protected override void Dress(Sprite cell, int icon, string text)
     {
         if (icon is TreeHouse or Trunk)
             cell.SetSize((int)shape.CellWidth, (int)shape.CellHeight);

@@ -62,8 +62,8 @@ public class Reel : Component
     /// <summary>The hidden cells move out again as soon as the reel has landed.</summary>
     protected virtual bool SpreadsInRebound => true;
 
-    /// <summary>Otherwise the targets come in at the speed that the reel has reached when it is told to stop.</summary>
-    protected virtual bool StopsAtTopSpeed => true;
+    /// <summary>The strip runs down as soon as it is lifted, and does not stand still for a frame.</summary>
+    protected virtual bool RunsFromLift => false;
 
     /// <summary>The strip jumps into place as its last target comes in, and does not run that cell down first.</summary>
     protected virtual bool LandsWithLastTarget => false;
@@ -118,12 +118,8 @@ public class Reel : Component
         (m_eState, m_fCurrentSpeed, m_fCenterPosition, m_fTime) = (EReelState.Start_Lift, 1, 0, 0);
     }
 
-    public void StopSlots()
-    {
-        (m_eState, m_fTime) = (EReelState.Slow_Down, 0);
-        if (StopsAtTopSpeed)
-            m_fCurrentSpeed = m_reelSetting.m_fMaximumSpeed;
-    }
+    public void StopSlots() =>
+        (m_eState, m_fTime, m_fCurrentSpeed) = (EReelState.Slow_Down, 0, StopSpeedFrom(m_fCurrentSpeed));
 
     /// <summary>Something else stands in its place.</summary>
     public void DisableSloat(int row) => m_listSlots[row + 1].SetAlpha(0);
@@ -164,7 +160,7 @@ public class Reel : Component
     protected virtual Color TintOf(int icon) => Color.White;
 
     /// <summary>A cell has taken an icon: the place to show what else belongs to it.</summary>
-    protected virtual void Dress(Sprite cell, int icon) { }
+    protected virtual void Dress(Sprite cell, int icon, string text) { }
 
     /// <summary>The targets are in their places, and begin to bounce.</summary>
     protected virtual void OnLanded() { }
@@ -178,6 +174,13 @@ public class Reel : Component
 
     /// <param name="seconds">Since the start.</param>
     protected virtual float NextSpeed(float speed, float seconds) => speed + m_reelSetting.m_fAcceleration;
+
+    /// <summary>At which the targets come in.</summary>
+    /// <param name="speed">The reel has reached it when it is told to stop.</param>
+    protected virtual float StopSpeedFrom(float speed) => m_reelSetting.m_fMaximumSpeed;
+
+    /// <summary>The cell of a row, for a game that moves or changes it while the reel rests; -1 is the one above the window.</summary>
+    protected Sprite CellAt(int row) => m_listSlots[row + 1].Picture;
 
     protected override void OnUpdate()
     {
@@ -211,6 +214,8 @@ public class Reel : Component
         }
         Accelerate();
         m_fCenterPosition += m_fCurrentSpeed;
+        if (RunsFromLift && m_fCenterPosition >= m_reelSetting.m_fStartLift)
+            m_eState = EReelState.Speed_Up;
     }
 
     private void Accelerate()
@@ -245,7 +250,7 @@ public class Reel : Component
         var look = LookOf(icon, text);
         slot.SetIcon(icon, isBlurred ? SymbolNames.Blurred(look) : SymbolNames.Of(look), depth, TintOf(icon));
         slot.SetText(text, DepthOfText(depth));
-        Dress(slot.Picture, icon);
+        Dress(slot.Picture, icon, text);
     }
 
     private void DoSlowDown()

@@ -56,6 +56,10 @@ public sealed class RoundData
 
     public bool[] m_bIsJp => Array.ConvertAll(m_IconsData, icon => icon == JPIndex);
 
+    /// <summary>The cells that win on a line or with a jackpot.</summary>
+    public bool[] Winners =>
+        [.. m_bIsShowIcon.Zip(m_bIsJp, (onLine, isJackpot) => onLine || (isJackpot && m_iJPBase > 0))];
+
     public int[] WinningLines => Array.ConvertAll(m_LineData, line => line.g_iLineIndex);
 
     public static float PayOf(int icon, int length) => icon < IconBase.Count ? IconBase[icon][length - 1] : 0;

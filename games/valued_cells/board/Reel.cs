@@ -58,7 +58,7 @@ public sealed class Reel : Kit.Reel
 
     protected override bool Greets(int icon, int row) => icon is FAST_CASH_INDEX or FREE_GAME_INDEX;
 
-    protected override void Dress(Sprite cell, int icon)
+    protected override void Dress(Sprite cell, int icon, string text)
     {
         cell.Node.Need<Cell>().Tall.Place(icon);
         if (TallSymbol.IsHalf(icon))

@@ -86,10 +86,14 @@ public sealed class CascadeTests
         {
             guest.Spin(deal);
             guest.UntilRoundEnds();
-            var slots = Enumerable.Range(0, 15).Select(cell => reels[cell % 5][cell / 5]).ToArray();
-            Assert.Equal(root.Result!.m_RoundDataList[^1].Faces, slots.Select(slot => slot.Face));
-            Assert.Equal([140, 0, -140], slots.Select(slot => slot.Y).Distinct());
-            Assert.All(slots, slot => Assert.Equal(1, slot.Picture.Alpha));
+            var icons = Enumerable.Range(0, 15).Select(cell => reels[cell % 5].GetIconType(cell / 5));
+            Assert.Equal(root.Result!.m_RoundDataList[^1].Faces, Face.Of(icons));
+            foreach (var reel in reels)
+            {
+                var cells = reel.Node.Children.OrderByDescending(cell => cell.LocalPosition.Y).ToArray();
+                Assert.Equal([280, 140, 0, -140, -280], cells.Select(cell => cell.LocalPosition.Y));
+                Assert.All(cells[1..4], cell => Assert.Equal(1, cell.Need<Sprite>().Alpha));
+            }
         }
         string[] paths = ["Bonus/txtBonus0", "Rounds/txtRounds0", "Score/txtScore0", "NoBonusRounds/txtNoBonusRound1"];
         string[] expected = ["1", "2", $"{guest.Account.Coins.Won}", "1"];

@@ -4,6 +4,7 @@ using House;
 using Lobby;
 using MultiplyingWilds;
 using Public;
+using SlotBar = MultiplyingWilds.SlotBar;
 
 namespace Tests.Games;
 
@@ -64,9 +65,9 @@ public sealed class MultiplyingWildsTests
         Assert.Throws<FormatException>(() => GameData.Read(new byte[length], 100));
 
     [Theory]
-    [InlineData(false, new[] { 0, 8, 16, 24, 32 })]
-    [InlineData(true, new[] { 0, 0, 0, 0, 0 })]
-    public void The_reels_stop_in_turn_or_together_and_show_the_result(bool presses, int[] frames)
+    [InlineData(false, 5)]
+    [InlineData(true, 1)]
+    public void The_reels_land_in_turn_or_together_and_show_the_result(bool presses, int landings)
     {
         using var guest = new Guest(GameBook.Find(248)!);
         guest.Enter();
@@ -79,15 +80,14 @@ public sealed class MultiplyingWildsTests
         } while (!presses && Teaser.Of(root.Result!.m_RoundDataList[0]) != null);
         if (presses)
             button.OnPressDownPlayButton();
-        var reels = Below<WindUpReel>();
-        var ran = new int[5];
-        for (; reels.Any(reel => !reel.IsAtRest); guest.Frames(1))
-        for (var i = 0; i < 5; i++)
-            ran[i] += reels[i].m_enuStatus is WindUpReel.enuStatus.RUN or WindUpReel.enuStatus.SPEEDUP ? 1 : 0;
-        Assert.Equal(frames, ran.Select(count => count - ran[0]));
+        var reels = Below<SlotBar>();
+        List<string> landed = [];
+        for (; !reels.All(reel => reel.IsStop); guest.Frames(1))
+            landed.Add(string.Concat(reels.Select(reel => reel.IsReBound || reel.IsStop ? '1' : '0')));
+        Assert.Equal(landings, landed.Distinct().Count(it => it != "00000"));
         Assert.Equal(
             root.Result!.m_RoundDataList[0].m_IconsData,
-            Enumerable.Range(0, 15).Select(cell => reels[cell % 5][cell / 5].Face.Icon)
+            Enumerable.Range(0, 15).Select(cell => reels[cell % 5].GetIconType(cell / 5))
         );
     }
 
@@ -100,7 +100,7 @@ public sealed class MultiplyingWildsTests
         root.TestDataSend();
         guest.Until(() => guest.Account.Coins.Won > 0 && guest.Account.Coins.Balance != before, "a win");
         guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "the server's money");
-        Assert.All(Below<WindUpReel>(), reel => Assert.True(reel.IsAtRest));
+        Assert.All(Below<SlotBar>(), reel => Assert.True(reel.IsStop));
         Assert.Empty(guest.Errors);
     }
 

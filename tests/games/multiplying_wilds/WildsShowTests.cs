@@ -20,7 +20,7 @@ public sealed class WildsShowTests
     [InlineData(10, "pane", "pane@0 line_2@30 number@30 coin@31 win_small@31 coins@46")]
     [InlineData(248, "bear", "bear@0 dreamcatcher@0 pane@0 line@10 number@10")]
     [InlineData(249, "reel", "reel@0 anticipation@72 anticipation@73 pearl@73")] // no sound at the start or at a stop
-    [InlineData(249, "potion", "potion@0 pane@0 line_2@10 number@10 coin@20 win_small@20")]
+    [InlineData(249, "potion", "potion@0 pearl@0 pane@0 line_2@10 number@10 coin@20 win_small@20")]
     public void A_win_sounds(int game, string first, string cues) =>
         Assert.Equal(cues, Play(game, Winner).From(first, cues.Split(' ').Length));
 
