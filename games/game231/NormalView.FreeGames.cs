@@ -44,7 +44,7 @@ public sealed partial class NormalView
     private IEnumerator BeginFreeGames(int count)
     {
         m_bInFreeGame = true;
-        m_iconAnimation.StopAnimation();
+        board.Rest();
         m_soundMgr.PlaySound(SoundMgr.g_iMessageShow);
         m_soundMgr.ChangeMusic(SoundMgr.g_iFgBGM, fade: true);
         return m_messageMgr.ShowFreeGameIn(count, OnMessageInBtnClick);
@@ -69,7 +69,7 @@ public sealed partial class NormalView
 
         void OnClickMessageBackBtn()
         {
-            m_iconAnimation.StopAnimation();
+            board.Rest();
             m_backGroundMgr.SetNormalMode();
             // the paid board had none, and would seem to have won
             angryMonsters = 0;
@@ -92,16 +92,16 @@ public sealed partial class NormalView
     private IEnumerator Collect(RoundData shown)
     {
         var cells = shown.g_bArrCollectableLocation;
-        var pumpkins = m_iconAnimation.GetAniTransform(cells);
+        var pumpkins = board.GetAniTransform(cells);
         yield return Wait.Frames(g_iFgGetIconStartTime);
         m_soundMgr.PlaySound(SoundMgr.g_iFgIconGetSound);
-        m_iconAnimation.PlayAlone(cells);
+        board.PlayAlone(cells);
         for (var i = 0; i < pumpkins.Length && m_bInFreeGame && !Tokens.g_bIsMax; i++)
             PumpkinObject.StartMove(Kit, pumpkins[i], Tokens.PlaceOfNext(i));
         yield return Wait.Frames(m_iFgGetIconShowRightTokenTime);
 
         ShowCollected(shown.g_iArrIcons);
-        m_iconAnimation.StopAnimation();
+        board.Rest();
         var reached = Tokens.Reached;
         Tokens.ShowRightToken(pumpkins.Length);
         pendingChanges = Tokens.Reached - reached;
@@ -126,10 +126,9 @@ public sealed partial class NormalView
         if (!cells.Contains(true))
             yield break;
         m_soundMgr.PlaySound(SoundMgr.g_iIconChange);
-        yield return m_iconAnimation.PlayChangeIconAni(cells, () => ShowCollected(shown.Received));
-        m_iconAnimation.m_iArrTarget = shown.Received;
+        yield return board.PlayChangeIconAni(cells, () => ShowCollected(shown.Received));
     }
 
-    private void ShowCollected(int[] board) =>
-        m_reelMgr.SetIcon(Array.ConvertAll(board, icon => icon == Icon.COLLECTABLE_INDEX ? Icon.Collected : icon));
+    private void ShowCollected(int[] icons) =>
+        board.Show(Array.ConvertAll(icons, icon => icon == Icon.COLLECTABLE_INDEX ? Icon.Collected : icon));
 }

@@ -8,14 +8,8 @@ namespace Game231;
 /// <summary>Shows a spin. Every board passes the same stages: reels, boosters, pumpkins, anger, winning icons, score.</summary>
 public sealed partial class NormalView : RoundView<SpinResult>
 {
-    /// <summary>
-    /// So short that the frame of hope, which waits for a reel to be at rest, lights while the next one still spins.
-    /// </summary>
-    private const float BounceSeconds = 0.16f;
-
     private readonly List<Routine> landings = [];
-    private ReelMgr m_reelMgr = null!;
-    private IconAnimation m_iconAnimation = null!;
+    private MonsterBoard board = null!;
     private PubmkinObjectMgr m_pumpmkinObjectMgr = null!;
     private MessageMgr m_messageMgr = null!;
     private SoundMgr m_soundMgr = null!;
@@ -33,26 +27,21 @@ public sealed partial class NormalView : RoundView<SpinResult>
     public BackGroundMgr m_backGroundMgr { get; set; } = null!;
 
     /// <summary>Shows a board at once, with its monsters in the temper that they have now.</summary>
-    public void SetSlotIcons(int[] board) =>
-        m_reelMgr.SetIcon(Array.ConvertAll(board, icon => Icon.GetNeedIcon(icon, angryMonsters)));
+    public void SetSlotIcons(int[] icons) =>
+        board.Show(Array.ConvertAll(icons, icon => Icon.GetNeedIcon(icon, angryMonsters)));
 
     protected override void Prepare()
     {
-        var shape = Kit.Shape;
         m_soundMgr = new(Kit);
-        m_reelMgr = Kit.AddReels<Reel>(reel =>
-            (reel.AngryMonsters, reel.m_reelSetting.m_fElasticEffectDuration) = (() => angryMonsters, BounceSeconds)
-        );
-        m_reelMgr.Init(shape);
-        m_reelMgr.ColumnStopped.Add(_ => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound));
-        m_reelMgr.ColumnStopped.Add(OnStopNeedEffectReel);
-        m_iconAnimation = new(Kit, m_reelMgr);
+        board = new(Kit, () => angryMonsters);
+        board.Reels.ColumnStopped.Add(_ => m_soundMgr.PlaySound(SoundMgr.g_iReelStopSound));
+        board.Reels.ColumnStopped.Add(OnStopNeedEffectReel);
         m_pumpmkinObjectMgr = new(Kit);
         winRun = new(Kit);
         m_messageMgr = new(Kit, m_soundMgr);
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayIconAni = PlayIconAnimation;
-        loop.g_dStopAllAni = m_iconAnimation.StopAnimation;
+        loop.g_dStopAllAni = board.Rest;
     }
 
     protected override void OnStart() => m_soundMgr.ChangeMusic(SoundMgr.g_iNgBGM, fade: false);
@@ -80,14 +69,14 @@ public sealed partial class NormalView : RoundView<SpinResult>
         yield return PlayFurtherRounds();
     }
 
-    protected internal override IEnumerator StopWithoutResult() => m_reelMgr.StopInTurn(ReelStopTicks(0));
+    protected internal override IEnumerator StopWithoutResult() => board.Stop(ReelStopTicks(0));
 
     private IEnumerator SpinReels()
     {
-        m_iconAnimation.StopAnimation();
+        board.Rest();
         m_pumpmkinObjectMgr.CancelAni();
         m_soundMgr.PlaySound(SoundMgr.g_iRollStartSound);
-        m_reelMgr.StartAllReel();
+        board.Start();
         return KeepSpinning(Tempo.Spin);
     }
 
@@ -111,27 +100,27 @@ public sealed partial class NormalView : RoundView<SpinResult>
     private IEnumerator StopReels(RoundData shown)
     {
         round = shown;
-        m_reelMgr.SetSloatTarget(m_iconAnimation.m_iArrTarget = shown.g_iArrIcons);
+        board.Set(shown.g_iArrIcons);
         if (IsStopPressed)
             m_soundMgr.StopAllSound();
-        yield return m_reelMgr.StopInTurn(IsStopPressed ? new int[Kit.Shape.Columns] : ReelStopTicks(shown.Forecast));
+        yield return board.Stop(IsStopPressed ? new int[Kit.Shape.Columns] : ReelStopTicks(shown.Forecast));
         yield return Wait.While(() => landings.Exists(landing => !landing.Done));
         landings.Clear();
         m_soundMgr.StopAllSound();
-        m_iconAnimation.StopAnimation();
+        board.Rest();
     }
 
     /// <summary>A scatter that continues the chain greets, and the frame of hope moves on to the next reel.</summary>
     private void OnStopNeedEffectReel(int reel)
     {
         const int lastEffectReel = 3;
-        m_iconAnimation.ShowReadyFrame(reel, false);
+        board.ShowReadyFrame(reel, false);
         if (IsStopPressed || round == null || reel == 0 || reel > round.Forecast)
             return;
-        landings.Add(Run(m_iconAnimation.PlayReelStopAni(round.ScatterOn(reel)!.Value)));
+        landings.Add(Run(board.PlayReelStopAni(round.ScatterOn(reel)!.Value)));
         m_soundMgr.PlaySound(SoundMgr.g_iReadyFrameSound);
         if (reel < lastEffectReel)
-            m_iconAnimation.ShowReadyFrame(reel + 1, true);
+            board.ShowReadyFrame(reel + 1, true);
     }
 
     /// <summary>Boosters are shown only when there is a win to multiply.</summary>
@@ -146,14 +135,14 @@ public sealed partial class NormalView : RoundView<SpinResult>
             yield return null;
             yield break;
         }
-        m_iconAnimation.PlayAlone(boosters);
+        board.PlayAlone(boosters);
         m_soundMgr.PlaySound(SoundMgr.g_iDoubleSound);
         m_pumpmkinObjectMgr.PlayPumpkinAni(
-            m_iconAnimation.GetAniTransform(boosters),
+            board.GetAniTransform(boosters),
             () => m_soundMgr.PlaySound(SoundMgr.g_iDoubleEndSound)
         );
         yield return Wait.Frames(m_iDoubleIconEndTime);
-        m_iconAnimation.StopAnimation();
+        board.Rest();
     }
 
     private void PlayIconAnimation(bool[] cells, bool withSound)
@@ -161,7 +150,7 @@ public sealed partial class NormalView : RoundView<SpinResult>
         var winsFreeGames = !m_bInFreeGame && round?.g_iFreeGameCount > 0;
         if (withSound)
             m_soundMgr.PlaySound(winsFreeGames ? SoundMgr.g_iScarePumpkinSound : SoundMgr.g_iScoreGetSound);
-        m_iconAnimation.PlayWin(cells);
+        board.Celebrate(cells);
     }
 
     /// <summary>The lines of a spin without free games are shown one by one until the next spin.</summary>

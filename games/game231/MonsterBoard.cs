@@ -5,45 +5,50 @@ using Games.Kit;
 
 namespace Game231;
 
-/// <summary>What moves over the reels: symbols that win, land or are collected, the frames of hope, and the smoke of anger.</summary>
-public sealed class IconAnimation
+/// <summary>The board, and over it symbols that land or are collected, the frames of hope, and the smoke of anger.</summary>
+public sealed class MonsterBoard : Board
 {
     /// <summary>Sixteen pictures of two frames each.</summary>
     public const int OnceFrames = 32;
 
     private const int ChangeEventFrame = 14;
 
+    /// <summary>
+    /// So short that the frame of hope, which waits for a reel to be at rest, lights while the next one still spins.
+    /// </summary>
+    private const float BounceSeconds = 0.16f;
+
     private static readonly Clip Puff = new Clip()
         .Scale((0, 0.2f), (0.22f, 1.15f, Ease.OutQuad), (0.52f, 1.5f))
         .Alpha((0, 0), (0.12f, 1), (0.26f, 1), (0.52f, 0));
 
-    private readonly SymbolLayer layer;
-    private readonly ReelMgr reels;
     private readonly ClipPlayer[] m_arrChangeIconAni;
     private readonly Node[] m_arrReadyFrameAni;
 
-    public IconAnimation(SlotScene kit, ReelMgr reels)
+    /// <param name="angryMonsters">How many there are now.</param>
+    public MonsterBoard(SlotScene kit, Func<int> angryMonsters)
+        : base(
+            kit,
+            kit.AddReels<Reel>(reel =>
+                (reel.AngryMonsters, reel.m_reelSetting.m_fElasticEffectDuration) = (angryMonsters, BounceSeconds)
+            ),
+            new(Icon.TypeCount, RankOf) { ByRows = true }
+        )
     {
         var cells = kit.Shape.Cells;
-        (this.reels, layer) = (reels, kit.AddSymbols(RankOf));
-        layer.Init(cells, Icon.TypeCount);
         m_arrChangeIconAni = Array.ConvertAll(cells, cell => AddSmoke(kit, cell));
         m_arrReadyFrameAni = Array.ConvertAll(cells[..kit.Shape.Columns], cell => AddReadyFrame(kit, cell.X));
     }
 
-    /// <summary>The board whose icons are drawn.</summary>
-    public int[] m_iArrTarget { get; set; } = [];
-
     /// <summary>Where the marked cells lie in the window.</summary>
     public Vector3[] GetAniTransform(bool[] cells) =>
-        [.. layer.Symbols.Where((_, cell) => cells[cell]).Select(symbol => symbol.Node.Position)];
+        [.. Symbols.Symbols.Where((_, cell) => cells[cell]).Select(symbol => symbol.Node.Position)];
 
-    /// <summary>In frames, with all other cells grey.</summary>
-    public void PlayWin(bool[] cells)
+    public override void Celebrate(bool[] cells)
     {
-        StopAnimation();
+        Rest();
         foreach (var cell in Take(cells))
-            layer.Win(cell);
+            Symbols.Win(cell);
     }
 
     /// <summary>Without a frame, and nothing else changes.</summary>
@@ -51,18 +56,18 @@ public sealed class IconAnimation
     {
         foreach (var cell in Take(cells))
         {
-            layer.Symbols[cell].Shown = true;
-            layer.Symbols[cell].Win();
-            layer.Symbols[cell].Frame.Alpha = 0;
+            Symbols.Symbols[cell].Shown = true;
+            Symbols.Symbols[cell].Win();
+            Symbols.Symbols[cell].Frame.Alpha = 0;
         }
     }
 
     /// <summary>The bat flaps once across its moon.</summary>
     public IEnumerator PlayReelStopAni(int cell)
     {
-        PlayAlone([.. m_iArrTarget.Select((_, other) => other == cell)]);
+        PlayAlone([.. Icons.Select((_, other) => other == cell)]);
         yield return Wait.Frames(OnceFrames);
-        layer.Symbols[cell].Rest();
+        Symbols.Symbols[cell].Rest();
     }
 
     public void ShowReadyFrame(int reel, bool shown) => m_arrReadyFrameAni[reel].Active = shown;
@@ -75,15 +80,6 @@ public sealed class IconAnimation
         yield return Wait.Frames(ChangeEventFrame);
         change();
         yield return Wait.Frames(OnceFrames - ChangeEventFrame);
-    }
-
-    /// <summary>The reels show all their cells again.</summary>
-    public void StopAnimation()
-    {
-        layer.Dim(false);
-        reels.EnableAllSloat();
-        foreach (var symbol in layer.Symbols)
-            symbol.Shown = false;
     }
 
     private static SymbolRank RankOf(int icon) =>
@@ -114,15 +110,15 @@ public sealed class IconAnimation
         return frame;
     }
 
-    /// <summary>The marked cells leave their reels for this layer. Pumpkins and scatters lie on top.</summary>
+    /// <summary>The marked cells leave their reels for this Symbols. Pumpkins and scatters lie on top.</summary>
     private IEnumerable<int> Take(bool[] cells)
     {
-        reels.SetSloatDisable(cells);
+        Reels.SetSloatDisable(cells);
         var marked = Enumerable.Range(0, cells.Length).Where(cell => cells[cell]);
-        foreach (var cell in marked.OrderBy(cell => Icon.IsSpIcon(m_iArrTarget[cell])))
+        foreach (var cell in marked.OrderBy(cell => Icon.IsSpIcon(Icons[cell])))
         {
-            layer.SetIcon(cell, m_iArrTarget[cell]);
-            layer.Raise(cell);
+            Symbols.SetIcon(cell, Icons[cell]);
+            Symbols.Raise(cell);
             yield return cell;
         }
     }
