@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using Games.OneLine;
 
 namespace Game70;
 

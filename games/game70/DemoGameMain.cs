@@ -1,7 +1,8 @@
 using Engine;
 using Games.Kit;
-using static Game70.GameProperty;
-using static Game70.GameProperty.IconType;
+using Games.OneLine;
+using static Games.OneLine.GameProperty;
+using static Games.OneLine.GameProperty.IconType;
 
 namespace Game70;
 

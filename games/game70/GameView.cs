@@ -1,12 +1,13 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Games.OneLine;
 using Jux;
 
 namespace Game70;
 
 /// <summary>Shows a round: three reels that stop one after another, the animals that have won, and their coins.</summary>
-public sealed class GameView : RoundView<GameAniFormat>
+public sealed class GameView : OneLineView
 {
     /// <summary>Frames in which the player may stop a spin that he has started by hand.</summary>
     private const int StopTickByHand = 30;
@@ -14,19 +15,23 @@ public sealed class GameView : RoundView<GameAniFormat>
     /// <summary>Seconds before each reel's stop.</summary>
     private const float DelaySpeed = 0.15f;
 
+    /// <summary>By status.</summary>
+    private static readonly string[] SoundsOfWin =
+    [
+        "dog",
+        "cow",
+        "zebra",
+        "crocodile",
+        "lion",
+        "vulture",
+        "giraffe",
+        Sounds.LINK_LOW,
+        Sounds.LINK_HIGH,
+    ];
+
     private GameSpeed_G70 m_gameSpeed = null!;
-    private Drums reels = null!;
-    private ScoreMgr ScoreMgr = null!;
 
-    // set by the scene
-
-    public SlotScene Kit { get; set; } = null!;
-
-    public SoundHolder Sound { get; set; } = null!;
-
-    public PayGlass Glass { get; set; } = null!;
-
-    /// <summary>Goes down with every spin, whoever has started it.</summary>
+    /// <summary>Goes down with every spin, whoever has started it. Set by the scene.</summary>
     public Lever Lever { get; set; } = null!;
 
     /// <summary>A win begins to be shown.</summary>
@@ -34,50 +39,37 @@ public sealed class GameView : RoundView<GameAniFormat>
 
     private int StopTick => Panel.IsTurbo ? m_gameSpeed.g_iGameMain_StopTickForTurbo : StopTickByHand;
 
-    public static SymbolRank RankOf(int icon) =>
-        icon == GameProperty.INDEPENDENCE_ANIMAL_STATUS ? SymbolRank.Scatter : SymbolRank.High;
-
-    public void InitGame(int[] icons)
-    {
-        reels.Show(ReelStop.OnLine(icons));
-        reels.HideWin();
-        Sound.StartMusic(Sounds.BGM, fade: true);
-    }
-
-    public void Close()
+    public override void Close()
     {
         AudioPlayer._instance?.ClearAudios();
         SoundHolder.StopMusic();
-        ScoreMgr.closeRightNow();
+        base.Close();
     }
 
     protected override void Prepare()
     {
+        base.Prepare();
         m_gameSpeed = SpeedOf<GameSpeed_G70>(Scene.Game);
-        reels = new(Kit, new(0, GameProperty.ICON_COUNT, RankOf));
-        foreach (var drum in reels.All)
-            drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));
-        ScoreMgr = new(Kit, Sound);
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dCloseWinShow = ScoreMgr.CloseWinShowByLoop;
         loop.g_dPlayLineAni = (playSound, statuses) => ShowAnimals(statuses[0], playSound);
-        loop.g_dStopAllAni = reels.HideWin;
+        loop.g_dStopAllAni = Reels.HideWin;
     }
 
     protected internal override IEnumerator Play()
     {
-        reels.HideWin();
+        Reels.HideWin();
         Glass.Light(null);
         ScoreMgr.closeWinScore();
         Lever.Pull();
-        reels.Start();
+        Reels.Start();
 
         yield return UntilResult();
         Panel.g_loopIconAndLineEffect.SetNeedRun(Result.IsWinning);
         Panel.g_loopIconAndLineEffect.SetLineData([Result.WinningStatus], checkLoopStart: true);
         yield return Wait.Frames(m_gameSpeed.g_iGameMain_DelayStopTick);
         yield return KeepSpinning(StopTick);
-        yield return reels.Stop(ReelStop.OnLine(Result.IconsIndex), IsStopPressed ? 0 : DelaySpeed);
+        yield return Reels.Stop(ReelStop.OnLine(Result.IconsIndex), IsStopPressed ? 0 : DelaySpeed);
         if (!Result.IsWinning)
             yield break;
 
@@ -88,8 +80,6 @@ public sealed class GameView : RoundView<GameAniFormat>
         Panel.ScoreValue = Result.lScore;
     }
 
-    protected internal override IEnumerator StopWithoutResult() => reels.StopAsBefore();
-
     protected internal override void HandOver()
     {
         base.HandOver();
@@ -99,8 +89,8 @@ public sealed class GameView : RoundView<GameAniFormat>
 
     private void ShowAnimals(int status, bool playSound)
     {
-        reels.ShowWin();
+        Reels.ShowWin();
         if (playSound)
-            Sound.PlaySound(Sounds.OfWin[status]);
+            Sound.PlaySound(SoundsOfWin[status]);
     }
 }

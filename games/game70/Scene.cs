@@ -1,12 +1,13 @@
 using Engine;
 using Games.Kit;
+using Games.OneLine;
 using Jux;
 using Public;
 
 namespace Game70;
 
 /// <summary>A classic machine at a waterhole in the evening sun: three drums under a glass with the pays.</summary>
-public sealed class Scene : IGame
+public sealed class Scene : OneLineGame
 {
     public const int Game = 70;
 
@@ -14,16 +15,21 @@ public sealed class Scene : IGame
     private const float BoardY = -80;
     private const float GlassY = 240;
 
-    public int Number => Game;
+    public override int Number => Game;
 
-    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = null };
-
-    public void BuildScene(Node scene)
+    public override void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G70>(Game);
-        var kit = new SlotScene(scene, Game, new(Drums.Count, 1, 220, 290), BoardY);
+        var kit = new SlotScene(scene, Game, Shape, BoardY);
         AddSavanna(kit);
-        kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
+        BuildPanel(
+            kit,
+            (
+                "同伴連線",
+                "只看中央一條線，獎金為總押注乘以倍數。狗、牛、斑馬是一群，鱷魚、禿鷹、長頸鹿是另一群：三輪都是同一群的動物即可得獎，順序不拘，重複也算。"
+            ),
+            ("獅王", "獅子不屬於任何一群。三頭獅子連成一線，可得最高獎：總押注的 100 倍。")
+        );
         var view = kit.Root.Add<GameView>(view =>
         {
             view.Glass = new(kit, 0, GlassY, new(3, 3, 222, 38), GameProperty.Pays);
@@ -58,21 +64,4 @@ public sealed class Scene : IGame
         foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
             kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
     }
-
-    private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
-        [
-            pages.Feature(
-                "同伴連線",
-                [
-                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_1),
-                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_2),
-                ],
-                "只看中央一條線，獎金為總押注乘以倍數。狗、牛、斑馬是一群，鱷魚、禿鷹、長頸鹿是另一群：三輪都是同一群的動物即可得獎，順序不拘，重複也算。"
-            ),
-            pages.Feature(
-                "獅王",
-                GameProperty.IconsOf(GameProperty.INDEPENDENCE_ANIMAL_STATUS),
-                "獅子不屬於任何一群。三頭獅子連成一線，可得最高獎：總押注的 100 倍。"
-            ),
-        ];
 }

@@ -1,13 +1,13 @@
 using System.Collections;
 using Engine;
-using Game70;
 using Games.Kit;
+using Games.OneLine;
 using Jux;
 
 namespace Game71;
 
 /// <summary>Shows a round: the reels stop, a stroke of the brush or the gold warrior marks the win, and it is counted twice.</summary>
-public sealed class GameView : RoundView<GameAniFormat>
+public sealed class GameView : OneLineView
 {
     private const string LINK = "line";
     private const string PERFORM = "perform";
@@ -19,79 +19,55 @@ public sealed class GameView : RoundView<GameAniFormat>
     private const float closeWinScoreTime = 1.5f;
 
     private readonly GameSpeed_G71 gameSpeed = new();
-    private Drums reels = null!;
-    private ScoreMgr scoreMgr = null!;
     private LineMgr lineMgr = null!;
     private IndependenceAniMgr goldWarrior = null!;
 
-    // set by the scene
+    protected override DrumSetting DrumSetting =>
+        base.DrumSetting with
+        {
+            Space = 80,
+            // the stroke of the brush sets the line off
+            MaskColor = "#00000000",
+            Weight = new()
+            {
+                SpeedUp = 1.3f,
+                MaxSpeed = 66,
+                ShockStopSpeed = 0.8f,
+                ShcokPower = 0.45f,
+            },
+        };
 
-    public SlotScene Kit { get; set; } = null!;
-
-    public SoundHolder Sound { get; set; } = null!;
-
-    public PayGlass Glass { get; set; } = null!;
-
-    public void InitGame(int[] icons)
-    {
-        reels.Show(ReelStop.OnLine(icons));
-        Sound.StartMusic(Sounds.BGM, fade: true);
-    }
-
-    public void Close() => scoreMgr.closeRightNow();
+    protected override bool RingsToTheEnd => true;
 
     protected override void Prepare()
     {
-        reels = new(
-            Kit,
-            new(0, GameProperty.ICON_COUNT, Game70.GameView.RankOf)
-            {
-                Space = 80,
-                // the stroke of the brush sets the line off
-                MaskColor = "#00000000",
-                Weight = new()
-                {
-                    SpeedUp = 1.3f,
-                    MaxSpeed = 66,
-                    ShockStopSpeed = 0.8f,
-                    ShcokPower = 0.45f,
-                },
-            }
-        );
-        foreach (var drum in reels.All)
-            drum.Landed.Add(() => Sound.PlaySound(Sounds.STOP));
-        (lineMgr, goldWarrior, scoreMgr) = (
-            new(Kit),
-            IndependenceAniMgr.Create(Kit),
-            new(Kit, Sound, ringsToTheEnd: true)
-        );
+        base.Prepare();
+        (lineMgr, goldWarrior) = (new(Kit), IndependenceAniMgr.Create(Kit));
         Panel.onFlashScoreEnd.Add(OnFlashed);
     }
 
     protected internal override IEnumerator Play()
     {
         CancelLater();
-        scoreMgr.closeWinScore();
+        ScoreMgr.closeWinScore();
         Glass.Light(null);
-        reels.Start();
+        Reels.Start();
         yield return UntilResult();
         yield return Wait.Seconds(gameSpeed.GetSpeedSetting!.waitCanStopSecond);
         yield return KeepSpinning(Time.Rate);
-        yield return reels.Stop(ReelStop.OnLine(Result.IconsIndex), IsStopPressed ? 0 : DelaySpeed);
+        yield return Reels.Stop(ReelStop.OnLine(Result.IconsIndex), IsStopPressed ? 0 : DelaySpeed);
         if (!Result.IsWinning)
             yield break;
 
         Glass.Light(Result.WinningStatus);
         yield return ShowLine(Result.WinningStatus);
-        yield return scoreMgr.runLineScore(Result.lScore);
+        yield return ScoreMgr.runLineScore(Result.lScore);
         Panel.AddScore(Result.lScore);
         yield return Wait.While(() => Panel.ScoreValue != Panel.scoreMgr.EndValue);
         yield return Wait.Seconds(1);
     }
 
-    protected internal override IEnumerator StopWithoutResult() => reels.StopAsBefore();
-
-    protected internal override void OnRoundEnd() => reels.HideWin();
+    protected internal override void OnRoundEnd() => Reels.HideWin();
 
     /// <summary>A lost round ends at once, without the panel's flash.</summary>
     protected internal override void HandOver()
@@ -114,7 +90,7 @@ public sealed class GameView : RoundView<GameAniFormat>
             Sound.PlaySoundWithDuckOtherSound(PERFORM);
             yield return goldWarrior.RunIndependenceAni();
         }
-        reels.ShowWin();
+        Reels.ShowWin();
         Kit.Won.Call(Result.lScore);
         if (isSolo)
             yield break;
@@ -134,7 +110,7 @@ public sealed class GameView : RoundView<GameAniFormat>
         Flow.Send(Heads.GameEnd);
         if (Panel.IsNeedShowSuperWin())
             return;
-        scoreMgr.showWinScore(Panel.ScoreValue);
-        Later(closeWinScoreTime, scoreMgr.closeWinScore);
+        ScoreMgr.showWinScore(Panel.ScoreValue);
+        Later(closeWinScoreTime, ScoreMgr.closeWinScore);
     }
 }

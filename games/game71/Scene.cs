@@ -1,21 +1,26 @@
 using Engine;
-using Game70;
 using Games.Kit;
+using Games.OneLine;
 
 namespace Game71;
 
-/// <summary>Game 70 as an ink painting: paper drums between two rollers, and only the warriors and the sun have colour.</summary>
-public sealed class Scene : IGame
+/// <summary>The machine as an ink painting: paper drums between two rollers, and only the warriors and the sun have colour.</summary>
+public sealed class Scene : OneLineGame
 {
-    public int Number => 71;
+    public override int Number => 71;
 
-    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = null };
-
-    public void BuildScene(Node scene)
+    public override void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 220, 290), boardY: 52);
+        var kit = new SlotScene(scene, Number, Shape, boardY: 52);
         AddPainting(kit);
-        kit.BuildPanel([PayGlass.HelpPage(kit, GameProperty.Pays), .. Rules(new HelpPages(kit))]);
+        BuildPanel(
+            kit,
+            (
+                "同門連線",
+                "只看中央一條線，獎金為總押注乘以倍數。武、卷軸、武士刀是一門，紅、藍、綠武士是另一門：三輪都是同一門即可得獎，順序不拘，重複也算。"
+            ),
+            ("一刀百倍", "黃金武士不屬於任何一門。三位黃金武士連成一線，他便拔刀現身，可得總押注的 100 倍。")
+        );
         var view = kit.Root.Add<GameView>(view =>
             (view.Kit, view.Sound, view.Glass) = (
                 kit,
@@ -35,21 +40,4 @@ public sealed class Scene : IGame
         kit.AddPedestal();
         kit.AddCharacter("warrior", -510, 240).AddProp("Sword", "sword", 70, 130, 170, shown: true);
     }
-
-    private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
-        [
-            pages.Feature(
-                "同門連線",
-                [
-                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_1),
-                    .. GameProperty.IconsOf(GameProperty.ANY_ANIMAL_STATUS_2),
-                ],
-                "只看中央一條線，獎金為總押注乘以倍數。武、卷軸、武士刀是一門，紅、藍、綠武士是另一門：三輪都是同一門即可得獎，順序不拘，重複也算。"
-            ),
-            pages.Feature(
-                "一刀百倍",
-                GameProperty.IconsOf(GameProperty.INDEPENDENCE_ANIMAL_STATUS),
-                "黃金武士不屬於任何一門。三位黃金武士連成一線，他便拔刀現身，可得總押注的 100 倍。"
-            ),
-        ];
 }

@@ -1,3 +1,5 @@
+using Games.OneLine;
+
 namespace Game70;
 
 public sealed class Croupier()

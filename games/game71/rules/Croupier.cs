@@ -1,7 +1,9 @@
+using Games.OneLine;
+
 namespace Game71;
 
 public sealed class Croupier()
-    : Game70.OneLineCroupier(
+    : OneLineCroupier(
         71,
         "bushido",
         "scrolls",

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game70;
 using Games.Kit;
+using Games.OneLine;
 using Public;
 
 namespace Tests.Games;

@@ -1,6 +1,6 @@
 using Games.Kit;
 
-namespace Game70;
+namespace Games.OneLine;
 
 /// <summary>Deals three icons. There is no feature, and nothing to resume.</summary>
 /// <param name="game">Whose reels it deals from.</param>

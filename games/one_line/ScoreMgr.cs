@@ -3,7 +3,7 @@ using Engine;
 using Games.Kit;
 using Public;
 
-namespace Game70;
+namespace Games.OneLine;
 
 /// <summary>Presents a win: a number counts up among coins, both fly to the panel, and a box keeps the amount.</summary>
 public sealed class ScoreMgr

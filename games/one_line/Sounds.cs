@@ -1,6 +1,6 @@
-namespace Game70;
+namespace Games.OneLine;
 
-/// <summary>The sounds of this game and its copy, by their names in the themes.</summary>
+/// <summary>By their names in the themes.</summary>
 public static class Sounds
 {
     public const string BGM = "music";
@@ -12,8 +12,4 @@ public static class Sounds
     public const string GET_GOLD = "coin";
     public const string GOLD1 = "coins";
     public const string GOLD2 = "coins_end";
-
-    /// <summary>Of the savanna's wins, by status.</summary>
-    public static IReadOnlyList<string> OfWin { get; } =
-    ["dog", "cow", "zebra", "crocodile", "lion", "vulture", "giraffe", LINK_LOW, LINK_HIGH];
 }

@@ -1,6 +1,6 @@
 using Games.Kit;
 
-namespace Game70;
+namespace Games.OneLine;
 
 /// <summary>The icons on the line, and what they win.</summary>
 public sealed record GameAniFormat(long? Win, int[] IconsIndex, int WinningStatus, int Bet) : RoundResult(Win)

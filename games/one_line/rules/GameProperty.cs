@@ -1,6 +1,6 @@
 using Games.Kit;
 
-namespace Game70;
+namespace Games.OneLine;
 
 /// <summary>The icons and what they pay. A win's status is its icon, or one of the two mixed groups.</summary>
 public static class GameProperty

@@ -1,6 +1,6 @@
-using static Game70.GameProperty;
+using static Games.OneLine.GameProperty;
 
-namespace Game70;
+namespace Games.OneLine;
 
 /// <summary>The rules of the one line. The house's side of the game counts with them too.</summary>
 public static class GameLogic

@@ -1,6 +1,6 @@
 using Games.Kit;
 
-namespace Game70;
+namespace Games.OneLine;
 
 /// <summary>
 /// The game's blocks in the <see cref="ResultMessages"/>:
