@@ -105,7 +105,7 @@ public sealed class GameView : RoundView<GameData>
             XMain.instance?.onErrorPacket();
             yield return Wait.While(() => true);
         }
-        m_SlotMgr.Spin = Result;
+        m_SlotMgr.SetSlotData(Result);
         yield return Wait.While(() => Time.Frame - firstFrame < minWaitRollingTick);
         if (Result.IsForecast)
         {
@@ -116,7 +116,6 @@ public sealed class GameView : RoundView<GameData>
             yield return KeepSpinning(WaitRollingTick);
             yield return m_SlotMgr.Stop(together: IsStopPressed && Panel.IsNeedStopAll);
         }
-        yield return m_SlotMgr.UntilAtRest();
     }
 
     private IEnumerator ShowLine()

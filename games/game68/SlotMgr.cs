@@ -23,7 +23,7 @@ public sealed class SlotMgr
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly EffectMgr lights;
-    private readonly SlotBar[] m_listBarUnit;
+    private readonly SlotBars reels;
     private readonly SymbolAnimation[] effects;
     private int m_iDoneReadyCount;
     private int m_iDoneCount;
@@ -35,7 +35,7 @@ public sealed class SlotMgr
     public SlotMgr(SlotScene kit, SoundHolder sounds, EffectMgr lights)
     {
         (this.kit, this.sounds, this.lights) = (kit, sounds, lights);
-        m_listBarUnit = SlotBar.AddAll(
+        reels = SlotBars.Create(
             kit,
             (bar, reel) =>
             {
@@ -63,13 +63,11 @@ public sealed class SlotMgr
     }
 
     /// <summary>What the reels stop on; none until the result is there.</summary>
-    public GameData? Spin { get; set; }
+    public GameData? Spin { get; private set; }
 
-    public void SetSlotIcon(int[] cells)
-    {
-        foreach (var (bar, icons) in m_listBarUnit.Zip(cells.Chunk(GameData.Rows)))
-            bar.SetIcons(icons);
-    }
+    public void SetSlotIcon(int[] cells) => reels.Show(cells);
+
+    public void SetSlotData(GameData spin) => reels.Set((Spin = spin).Cells);
 
     /// <summary>Ends when all reels run: at once in auto play, otherwise they start in turn.</summary>
     public IEnumerator Play()
@@ -77,22 +75,15 @@ public sealed class SlotMgr
         (Spin, m_iDoneReadyCount, m_iDoneCount, isStoppingAll) = (null, 0, 0, false);
         sounds.PlaySound(Index_NGRoll01);
         var delay = kit.Panel.IsTurbo ? 0 : m_iDelayPlay;
-        foreach (var bar in m_listBarUnit)
-        {
-            yield return Wait.Frames(delay);
-            bar.setRun(null);
-        }
+        yield return reels.StartInTurn([delay, 2 * delay, 3 * delay]);
         yield return Wait.Frames(delay);
     }
 
+    /// <summary>Ends when all reels are at rest.</summary>
     public IEnumerator Stop(bool together)
     {
         isStoppingAll = together;
-        for (var reel = 0; reel < GameData.Reels; reel++)
-        {
-            yield return Wait.Frames(together || reel == 0 ? 0 : m_iDelayStop);
-            StopLine(reel);
-        }
+        return reels.StopInTurn(together ? [0, 0, 0] : [0, m_iDelayStop, 2 * m_iDelayStop]);
     }
 
     /// <summary>A reel runs twice as long when a pinwheel stands before it.</summary>
@@ -106,46 +97,37 @@ public sealed class SlotMgr
             if (isHoped)
                 onHope();
             yield return Wait.Frames(isHoped ? 2 * frames : frames);
-            StopLine(reel);
+            reels[reel].setStop();
         }
         isInForecast = false;
+        yield return reels.UntilAtRest();
     }
 
     /// <summary>Brings back the board from which the reels started.</summary>
     public IEnumerator StopAsBefore()
     {
         sounds.StopSound(Index_NGRoll01);
-        yield return Stop(together: true);
-        yield return UntilAtRest();
+        return Stop(together: true);
     }
 
-    public IEnumerator UntilAtRest() => Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun()));
-
     /// <summary>Ends when the icons on these reels have been seen to celebrate. They go on until the next spin.</summary>
-    public IEnumerator StartRunLineEffect(int[] reels)
+    public IEnumerator StartRunLineEffect(int[] winners)
     {
-        foreach (var reel in reels)
+        foreach (var reel in winners)
         {
             var icon = Spin!.Line[reel];
-            m_listBarUnit[reel].UnitAt(1).Icon.Alpha = 0;
+            reels[reel].UnitAt(1).Icon.Alpha = 0;
             effects[reel].SetIcon((int)icon, icon <= Wild2X ? SymbolRank.Wild : SymbolRank.Scatter);
             effects[reel].Shown = true;
             effects[reel].Win();
         }
-        return Wait.Frames(LineEffectEndTick + (reels.Length > 0 ? IconEffectTick : 0));
+        return Wait.Frames(LineEffectEndTick + (winners.Length > 0 ? IconEffectTick : 0));
     }
 
     public void ResetSlotEffect()
     {
-        foreach (var (bar, effect) in m_listBarUnit.Zip(effects))
-            (bar.UnitAt(1).Icon.Alpha, effect.Shown) = (1, false);
-    }
-
-    private void StopLine(int reel)
-    {
-        if (Spin != null)
-            m_listBarUnit[reel].SetBarData(Spin.Cells.Chunk(GameData.Rows).ElementAt(reel));
-        m_listBarUnit[reel].setStop();
+        foreach (var (reel, effect) in effects.Index())
+            (reels[reel].UnitAt(1).Icon.Alpha, effect.Shown) = (1, false);
     }
 
     private int RandomIcon(int reel)

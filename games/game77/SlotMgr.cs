@@ -20,7 +20,7 @@ public sealed class SlotMgr
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly GameSpeed_G77 speed;
-    private readonly SlotBar[] m_listBarUnit;
+    private readonly SlotBars reels;
     private readonly SymbolAnimation[] effects;
     private readonly bool[] clicks = new bool[Columns];
     private int m_iMaskIdx;
@@ -29,8 +29,13 @@ public sealed class SlotMgr
     public SlotMgr(SlotScene kit, SoundHolder sounds, GameSpeed_G77 speed)
     {
         (this.kit, this.sounds, this.speed) = (kit, sounds, speed);
-        m_listBarUnit = SlotBar.AddAll(kit, SetUp);
-        Windows = [.. m_listBarUnit.Select((bar, reel) => RockWindow.Create(bar, GameData.RockColumns.Contains(reel)))];
+        reels = SlotBars.Create(kit, SetUp);
+        Windows =
+        [
+            .. Enumerable
+                .Range(0, Columns)
+                .Select(reel => RockWindow.Create(reels[reel], GameData.RockColumns.Contains(reel))),
+        ];
         var layer = kit.Symbols.AddNode("Winners");
         effects =
         [
@@ -40,26 +45,18 @@ public sealed class SlotMgr
 
     public RockWindow[] Windows { get; }
 
-    public bool IsAtSpeed => Array.TrueForAll(m_listBarUnit, bar => bar.IsAtSpeed);
+    public bool IsAtSpeed => Enumerable.Range(0, Columns).All(reel => reels[reel].IsAtSpeed);
 
     public static float XOf(int column) => (column - Columns / 2) * Scene.Shape.CellWidth;
 
-    public void SetSlotIcon(int[] cells)
-    {
-        foreach (var (bar, icons) in m_listBarUnit.Zip(cells.Chunk(Rows)))
-            bar.SetIcons(icons);
-    }
+    public void SetSlotIcon(int[] cells) => reels.Show(cells);
 
-    public void SetSlotData(int[] cells)
-    {
-        foreach (var (bar, icons) in m_listBarUnit.Zip(cells.Chunk(Rows)))
-            bar.SetBarData(icons);
-    }
+    public void SetSlotData(int[] cells) => reels.Set(cells);
 
     /// <summary>Fills a reel with one tall wild; a fourth row below it gets any symbol.</summary>
     public void SetSlotWildIcon(int reel, int rows)
     {
-        var bar = m_listBarUnit[reel];
+        var bar = reels[reel];
         for (var row = 0; row < Rows; row++)
             bar.UnitAt(row).setIcon(row < rows ? WildA : bar.getRandomPic());
         ((SlotUnit)bar.UnitAt(0)).SetWildIcon(rows, kit.Bundle);
@@ -72,23 +69,17 @@ public sealed class SlotMgr
         (m_iMaskIdx, m_iDoneReadyCount) = (mask, 0);
         sounds.PlaySound(Index_NGRoll, delay: 0.4f);
         yield return null;
-        yield return InTurn(Math.Max(1, speed.g_iSlotMgr_DelayPlay), reel => m_listBarUnit[reel].setRun(null));
+        yield return reels.StartInTurn(Turns(Math.Max(1, speed.g_iSlotMgr_DelayPlay)));
     }
 
     /// <summary>Ends when all reels are at rest.</summary>
     public IEnumerator Stop(bool together)
     {
+        for (var reel = 0; reel < Columns; reel++)
+            clicks[reel] = together ? reel == 0 : reel != m_iMaskIdx;
         // a reel that still lifts would not hear it
-        yield return Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun() && !bar.IsAtSpeed));
-        yield return InTurn(
-            together ? 0 : speed.g_iSlotMgr_DelayEnd,
-            reel =>
-            {
-                clicks[reel] = together ? reel == 0 : reel != m_iMaskIdx;
-                m_listBarUnit[reel].setStop();
-            }
-        );
-        yield return Wait.While(() => Array.Exists(m_listBarUnit, bar => bar.isRun()));
+        yield return Wait.While(() => !reels.IsAtRest && !IsAtSpeed);
+        yield return reels.StopInTurn(Turns(together ? 0 : speed.g_iSlotMgr_DelayEnd));
     }
 
     /// <summary>The winning cells celebrate, but for those of a wild column; the others turn grey.</summary>
@@ -97,7 +88,7 @@ public sealed class SlotMgr
         for (var cell = 0; cell < CellCount; cell++)
         {
             var (reel, row) = Math.DivRem(cell, Rows);
-            var (unit, effect, icon) = ((SlotUnit)m_listBarUnit[reel].UnitAt(row), effects[cell], round.Cells[cell]);
+            var (unit, effect, icon) = ((SlotUnit)reels[reel].UnitAt(row), effects[cell], round.Cells[cell]);
             if (!round.WinCells.Contains(cell))
             {
                 unit.FadeTo(MarkColor);
@@ -122,22 +113,20 @@ public sealed class SlotMgr
     {
         foreach (var effect in effects)
             effect.Shown = false;
-        foreach (var unit in m_listBarUnit.SelectMany(bar => bar.m_listSlotUnit).Cast<SlotUnit>())
+        foreach (var unit in reels.m_listBarUnit.SelectMany(bar => bar.m_listSlotUnit).Cast<SlotUnit>())
         {
             unit.setEnable(true);
             unit.FadeTo(Color.White);
         }
     }
 
-    private IEnumerator InTurn(int frames, Action<int> tell)
-    {
-        for (var reel = 0; reel < Columns; reel++)
-        {
-            if (reel > 0 && reel != m_iMaskIdx)
-                yield return Wait.Frames(frames);
-            tell(reel);
-        }
-    }
+    /// <summary>So many frames from one reel to the next.</summary>
+    private int[] Turns(int frames) =>
+        [
+            .. Enumerable
+                .Range(0, Columns)
+                .Select(reel => frames * (m_iMaskIdx > 0 && reel >= m_iMaskIdx ? reel - 1 : reel)),
+        ];
 
     private void SetUp(SlotBar bar, int reel)
     {

@@ -18,13 +18,14 @@ public sealed class CampBoard(SlotScene kit, CampRouletteGame game)
     /// <summary>Ends when the last reel is at rest.</summary>
     public IEnumerator StopInPairs()
     {
-        for (var pair = 0; pair < StopTicks.Length; pair++)
+        yield return Turns.At(StopTicks, StopPair);
+        yield return Wait.While(() => !IsAtRest);
+
+        void StopPair(int pair)
         {
-            yield return Wait.Frames(StopTicks[pair] - StopTicks.ElementAtOrDefault(pair - 1));
             Reels.StopTargetReel(pair);
             Reels.StopTargetReel(Shape.Columns - 1 - pair);
         }
-        yield return Wait.While(() => !IsAtRest);
     }
 
     /// <summary>Bonus symbols lie over their neighbours.</summary>

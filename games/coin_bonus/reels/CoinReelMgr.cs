@@ -89,11 +89,7 @@ public abstract class CoinReelMgr : Component
     public IEnumerator StopInTurn(int[] frames, bool isHurried)
     {
         (IsHurried, hasSounded) = (isHurried, new bool[Shape.Columns]);
-        for (var column = 0; column < Shape.Columns; column++)
-        {
-            yield return Wait.Frames(frames[column] - (column == 0 ? 0 : frames[column - 1]));
-            parts.ForEach(part => part.StopTargetReel(column));
-        }
+        yield return Turns.At(frames, column => parts.ForEach(part => part.StopTargetReel(column)));
         yield return Wait.While(() => !IsAtRest);
     }
 

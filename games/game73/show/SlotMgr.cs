@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game73;
 
@@ -17,21 +16,22 @@ public sealed class SlotMgr
     /// <summary>Of nine reels, those of the two upper rows.</summary>
     private const int UpperRows = 6;
 
-    private readonly SlotBar[] m_listBarUnit;
+    private readonly SlotBars reels;
     private readonly bool[] playsStopSound;
     private readonly SoundMgr sounds;
     private readonly Sprite forecastFrame;
     private bool isRollSounding;
 
-    /// <param name="reels">Each row gets a window below it.</param>
+    /// <param name="layer">Each row gets a window below it.</param>
     /// <param name="front">Takes the frame of the forecast.</param>
-    public SlotMgr(SlotScene kit, Node reels, Node front, Vector3[] cells, SoundMgr sounds)
+    public SlotMgr(SlotScene kit, Node layer, Node front, Vector3[] cells, SoundMgr sounds)
     {
         (this.sounds, playsStopSound) = (sounds, new bool[cells.Length]);
-        var depth = reels.Need<Panel>().Depth;
-        var rows = cells.DistinctBy(cell => cell.Y).ToDictionary(cell => cell.Y, cell => AddRow(reels, cell.Y, depth));
-        m_listBarUnit = [.. cells.Select((cell, i) => AddReel(kit, rows[cell.Y].AddNode("Reel", cell.X), i))];
-        reels.Add<CBarManager>(manager => manager.m_listBarUnit = [.. m_listBarUnit]);
+        var depth = layer.Need<Panel>().Depth;
+        var rows = cells.DistinctBy(cell => cell.Y).ToDictionary(cell => cell.Y, cell => AddRow(layer, cell.Y, depth));
+        reels = layer.Add<SlotBars>(all =>
+            all.m_listBarUnit = [.. cells.Select((cell, i) => AddReel(kit, rows[cell.Y].AddNode("Reel", cell.X), i))]
+        );
         var width = (int)(cells[^1].X - cells[^2].X);
         forecastFrame = front.AddSprite("forecast", cells[^1].X, cells[^1].Y, width + 36, 180, kit.Bundle);
         forecastFrame.Node.Beating(1.08f).AddGlints(0, 0, width, CellHeight, rate: 24);
@@ -41,31 +41,23 @@ public sealed class SlotMgr
     /// <summary>What stands on the reels, or what they will stop on.</summary>
     public int[] Board { get; private set; } = [];
 
-    private bool IsBaseSet => m_listBarUnit.Length == GameData.Cells;
+    private int Count => reels.m_listBarUnit.Count;
+
+    private bool IsBaseSet => Count == GameData.Cells;
 
     /// <summary>Frames from one reel's stop to the next.</summary>
     private int m_iDelayStop => IsBaseSet ? 6 : 22;
 
     /// <summary>Shows a board at once.</summary>
-    public void SetSlotIcon(int[] board)
-    {
-        Board = board;
-        foreach (var (reel, icon) in m_listBarUnit.Zip(board))
-            reel.SetIcons([icon]);
-    }
+    public void SetSlotIcon(int[] board) => reels.Show(Board = board);
 
-    public void SetSlotData(int[] board)
-    {
-        Board = board;
-        foreach (var (reel, icon) in m_listBarUnit.Zip(board))
-            reel.SetBarData([icon]);
-    }
+    public void SetSlotData(int[] board) => reels.Set(Board = board);
 
-    public void SetUnitAlpha(int reel, float alpha) => m_listBarUnit[reel].UnitAt(0).Icon.Alpha = alpha;
+    public void SetUnitAlpha(int reel, float alpha) => reels[reel].UnitAt(0).Icon.Alpha = alpha;
 
     public void SetIconAlpha(float alpha)
     {
-        for (var reel = 0; reel < m_listBarUnit.Length; reel++)
+        for (var reel = 0; reel < Count; reel++)
             SetUnitAlpha(reel, alpha);
     }
 
@@ -75,11 +67,7 @@ public sealed class SlotMgr
         sounds.Player.StopSound(SoundType.ngRoll);
         sounds.PlayLoop(SoundType.ngRoll);
         isRollSounding = true;
-        foreach (var reel in m_listBarUnit)
-        {
-            yield return Wait.Frames(m_iDelayPlay);
-            reel.setRun(null);
-        }
+        yield return reels.StartInTurn([.. Enumerable.Range(1, Count).Select(turn => turn * m_iDelayPlay)]);
     }
 
     /// <summary>Ends when all reels are at rest.</summary>
@@ -87,18 +75,17 @@ public sealed class SlotMgr
     /// <param name="isForecast">The last reel runs on in a frame of its own.</param>
     public IEnumerator Stop(bool isTurbo, bool isForecast)
     {
-        var count = m_listBarUnit.Length;
         var (atOnce, sounding) = (isTurbo, isForecast) switch
         {
             (true, true) => (UpperRows, UpperRows - 1),
-            (true, false) => (count, 0),
+            (true, false) => (Count, 0),
             _ => (1, IsBaseSet ? -1 : 0),
         };
         for (var reel = 0; reel < atOnce; reel++)
             StopLine(reel, withSound: reel == sounding);
-        for (var reel = atOnce; reel < count; reel++)
+        for (var reel = atOnce; reel < Count; reel++)
         {
-            if (isForecast && reel == count - 1)
+            if (isForecast && reel == Count - 1)
             {
                 TweenAlpha.Begin(forecastFrame.Node, 0.1f, 1);
                 sounds.PlaySound(SoundType.ngForecast);
@@ -107,7 +94,7 @@ public sealed class SlotMgr
             yield return Wait.Frames(m_iDelayStop);
             StopLine(reel, withSound: reel is not (6 or 7));
         }
-        yield return Wait.While(() => Array.Exists(m_listBarUnit, reel => reel.isRun()));
+        yield return reels.UntilAtRest();
         EndRollSound();
         TweenAlpha.Begin(forecastFrame.Node, 0.2f, 0);
     }
@@ -157,7 +144,7 @@ public sealed class SlotMgr
     private void StopLine(int reel, bool withSound)
     {
         playsStopSound[reel] = withSound;
-        m_listBarUnit[reel].setStop();
+        reels[reel].setStop();
     }
 
     private void EndRollSound()

@@ -25,32 +25,6 @@ public sealed class SlotBar : CBarUnit
 
     public Signal m_funOnFinish { get; } = new();
 
-    /// <summary>The reels of the board, each below a node of its own in the middle of its column.</summary>
-    /// <param name="set">Gets each reel with its number.</param>
-    public static SlotBar[] AddAll(SlotScene kit, Action<SlotBar, int> set)
-    {
-        var shape = kit.Shape;
-        SlotBar[] bars = [.. shape.Cells.Take(shape.Columns).Select(Add)];
-        kit.Reels.Add<CBarManager>(reels => (reels.m_listBarUnit, reels.m_atlas) = ([.. bars], kit.Art));
-        return bars;
-
-        SlotBar Add(System.Numerics.Vector3 top, int number) =>
-            kit
-                .Reels.AddNode("Column", top.X, 0)
-                .AddNode(nameof(SlotBar), 0, top.Y)
-                .Add<SlotBar>(bar =>
-                {
-                    (bar.m_iUnitConut, bar.m_iWidth, bar.m_iHeight) = (
-                        shape.Rows,
-                        (int)shape.CellWidth,
-                        (int)shape.CellHeight
-                    );
-                    (bar.m_fRunSpeed, bar.m_fSpeedUp, bar.m_fSlowDown, bar.m_fPowerDown) = (50, 3, 0.7f, 0.8f);
-                    bar.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
-                    set(bar, number);
-                });
-    }
-
     /// <summary>The cell in a row, counted from the top.</summary>
     public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
 

@@ -82,11 +82,7 @@ public class ReelMgr : Component
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
     public IEnumerator StopInTurn(int[] frames)
     {
-        for (var column = 0; column < m_arrReels.Length; column++)
-        {
-            yield return Wait.Frames(frames[column] - (column == 0 ? 0 : frames[column - 1]));
-            StopTargetReel(column);
-        }
+        yield return Turns.At(frames, StopTargetReel);
         yield return Wait.While(() => !IsAtRest);
     }
 
