@@ -37,7 +37,7 @@ public sealed class Thunder : Component
 
         Sprite AddBolt(int side)
         {
-            var bolt = World.Node.AddSprite("bolt", side * 500, 90, atlas: Kit.Bundle);
+            var bolt = World.Node.AddSprite("bolt", side * 490, 100, atlas: Kit.Bundle);
             (bolt.Alpha, bolt.Flip) = (0, side < 0 ? Flip.Horizontal : Flip.None);
             return bolt;
         }
