@@ -15,6 +15,9 @@ public sealed class Duel
     private const int PullFrames = 50;
     private const int SlideFrames = 60;
 
+    /// <summary>Where the hunters fight, on either side of the kings.</summary>
+    private const float Stand = 336;
+
     private readonly SlotScene kit;
     private readonly Node layer;
     private readonly CBonusLine talismans;
@@ -41,6 +44,9 @@ public sealed class Duel
             Scene.AddHunter(kit, layer, "hero", 0, -60),
             Scene.AddHunter(kit, layer, "woman", 0, -60)
         );
+        m_tmWoman.Mirrored = true;
+        foreach (var hunter in (Character[])[m_tmMan, m_tmWoman])
+            hunter.Add(Acts.Enter("leap", 0.5f, from: -300), Acts.Attack("strike", 0.7f, reach: 56), Acts.Hurt("hurt"));
         m_spriteWord_VS = layer.AddSprite("versus", 0, -140, 230, 230, kit.Bundle);
         sparks = kit.AddBurst(layer, "talisman_up", "talisman_down");
         m_spriteUWin = new(kit, "除魔成功", "妖王逃脫");
@@ -58,11 +64,14 @@ public sealed class Duel
         kit.Worlds.Show("battle", 20 * Time.Delta);
         sounds.StartMusic("battle");
         yield return ShowBlack();
+        yield return TakeStand();
+        Act("strike");
         yield return talismans.Drop(kings);
         talismans.Clear();
         foreach (var cell in kings)
             board.Hide(cell);
         var cells = Array.ConvertAll(kings, AddKing);
+        Act("strike");
         for (var frame = 1; frame <= ShakeFrames; frame++)
         {
             Shake(cells, (float)frame / ShakeFrames);
@@ -102,9 +111,25 @@ public sealed class Duel
             m_widgetBoss.Alpha = frame / 10f;
             yield return null;
         }
+    }
 
-        static void Place(Character hunter, float x) =>
-            hunter.Node.Parent!.LocalPosition = hunter.Node.Parent.LocalPosition with { X = x };
+    /// <summary>The hunters leap in beside the kings, and call the talismans down.</summary>
+    private IEnumerator TakeStand()
+    {
+        Place(m_tmMan, -Stand);
+        Place(m_tmWoman, Stand);
+        m_tmMan.Alpha = m_tmWoman.Alpha = 1;
+        Act("leap");
+        yield return Wait.Frames(36);
+    }
+
+    private static void Place(Character hunter, float x) =>
+        hunter.Node.Parent!.LocalPosition = hunter.Node.Parent.LocalPosition with { X = x };
+
+    private void Act(string clip)
+    {
+        m_tmMan.Play(clip);
+        m_tmWoman.Play(clip);
     }
 
     /// <summary>The kings swing out, are drawn to the middle, and fall as one.</summary>
@@ -126,6 +151,7 @@ public sealed class Duel
         sounds.PlaySound("battle_won");
         m_widgetBoss.Alpha = 1;
         m_widgetBoss.Play("fall");
+        Act(Acts.CheerName);
         kit.Worlds.Show("dawn", 40 * Time.Delta);
         yield return Wait.Frames(50);
         yield return m_spriteUWin.Show(0, fadeIn: 10, rest: 25);
@@ -138,6 +164,7 @@ public sealed class Duel
         SoundHolder.StopMusic();
         yield return Wait.Frames(20);
         sounds.PlaySound("battle_lost");
+        Act("hurt");
         for (var frame = 0; frame <= 30; frame++)
         {
             foreach (var king in cells)
@@ -152,7 +179,7 @@ public sealed class Duel
             sparks.EmitAt(king.Node.LocalPosition, 10);
         Remove(cells);
         CWidgetTween.PlayAlpha(veil, 0, 0.85f, 20);
-        m_widgetBoss.Alpha = 1;
+        (m_widgetBoss.Alpha, m_tmMan.Alpha, m_tmWoman.Alpha) = (1, 0, 0);
         m_widgetBoss.Play("laugh");
         yield return Wait.Frames(40);
         yield return m_spriteUWin.Show(1, fadeIn: 10, rest: 25);
