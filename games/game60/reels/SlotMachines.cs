@@ -18,7 +18,7 @@ public sealed class SlotMachines
     private const int ExpectLight = 12;
 
     private const float FoodX = 434;
-    private const float FoodY = -4;
+    private const float FoodY = 42;
     private const float FoodScale = 0.6f;
     private const float FoodFadeSeconds = 0.25f;
 
