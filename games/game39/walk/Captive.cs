@@ -69,5 +69,5 @@ public sealed class Captive
     }
 
     /// <summary>Between the tower and the lagoon.</summary>
-    private static Vector2 Beside(int tower) => MaryMap.At(tower) * new Vector2(0.86f, 0.4f);
+    private static Vector2 Beside(int tower) => MaryMap.At(tower) * new Vector2(1.15f, 0.4f);
 }

@@ -77,7 +77,7 @@ public sealed class BonusGame
             }
         );
         yield return selectView.Play();
-        var game = DramaSolver.GetGameInfo(contest, totalBet, selectView.Chosen, Random.Shared);
+        var game = DramaSolver.GetGameInfo(contest, totalBet, selectView.Chosen, Maths.Dice);
         yield return HoldContest(game);
         sounds.PlaySound("award_in");
         yield return title.Show(Ceremony, 0.6f);
