@@ -10,17 +10,20 @@ namespace Public;
 /// </summary>
 public sealed class LoopIconAndLineEffect
 {
-    private readonly List<Step> steps = [];
-    private RoundData m_roundData;
-    private DPlaySingleAni? m_dPlaySingleAni;
-    private Action? m_dPlayAllAni;
-    private int m_iCurrentIndex;
-    private float timer;
+    private readonly List<Line> lines = [];
+
+    /// <summary>All that wins, on a line or without one; none when lines are shown without their icons.</summary>
+    private bool[]? allCells;
+    private bool[]? otherCells;
     private bool m_bNeedLoop;
+
+    /// <summary>A single line goes on undisturbed from step to step.</summary>
     private bool m_bNeedStop = true;
-    private EState m_eState;
-    private bool m_bCloseWinShow;
-    private float closeWinShowTimer;
+
+    /// <summary>The running loop: it gives the seconds for which each step stays.</summary>
+    private IEnumerator<float>? course;
+    private float timer;
+    private float? closeWinShowTimer;
 
     public delegate void DPlayIconAni(bool[] cells, bool playSound);
 
@@ -28,14 +31,6 @@ public sealed class LoopIconAndLineEffect
 
     /// <param name="faded">Called with the display's object once it has faded; none to close it at once.</param>
     public delegate void DCloseWinShow(CWidgetTween.OnTweenEnd? faded);
-
-    private delegate void DPlaySingleAni(int step);
-
-    private enum EState
-    {
-        ShowAll,
-        ShowSingle,
-    }
 
     // set by the game
 
@@ -60,9 +55,7 @@ public sealed class LoopIconAndLineEffect
     public bool NeedPlaySound { get; set; }
 
     /// <summary>A win is shown again and again.</summary>
-    public bool IsRunning { get; private set; }
-
-    private int LoopCount => steps.Count;
+    public bool IsRunning => course != null;
 
     /// <summary>Call it for each result that has lines alone: without a need, arming does nothing.</summary>
     public void SetNeedRun(bool need) => m_bNeedLoop = need;
@@ -73,11 +66,10 @@ public sealed class LoopIconAndLineEffect
     {
         if (!m_bNeedLoop)
             return;
+        (allCells, otherCells) = (null, null);
         m_bNeedStop = !checkLoopStart || lines.Length > 1;
         m_bNeedLoop = lines.Length > 0;
-        foreach (var line in lines)
-            steps.Add(new(line, []));
-        (m_dPlaySingleAni, m_dPlayAllAni) = (PlayLine, PlayAllLines);
+        this.lines.AddRange(lines.Select(line => new Line(line, null)));
     }
 
     /// <summary>Arms it with lines and their icons: they stay on the board until the next spin.</summary>
@@ -85,8 +77,8 @@ public sealed class LoopIconAndLineEffect
     /// <param name="others">Those that win without one, and are shown before the lines.</param>
     public void Arm(LineData[] lines, bool[] cells, bool[]? others = null)
     {
-        bool[] all = others == null ? cells : [.. cells.Zip(others, (onLine, alone) => onLine || alone)];
-        m_roundData = new(Array.ConvertAll(lines, line => line.g_iLineIndex), all, others);
+        allCells = others == null ? cells : [.. cells.Zip(others, (onLine, alone) => onLine || alone)];
+        otherCells = others;
         m_bNeedLoop = others != null || lines.Length > 0;
         m_bNeedStop = lines.Length > (others != null ? 0 : 1);
         foreach (var line in lines)
@@ -94,16 +86,15 @@ public sealed class LoopIconAndLineEffect
             var own = new bool[cells.Length];
             foreach (var cell in line.g_iListLinePosition)
                 own[cell] = cells[cell];
-            steps.Add(new(line.g_iLineIndex, own));
+            this.lines.Add(new(line.g_iLineIndex, own));
         }
-        (m_dPlaySingleAni, m_dPlayAllAni) = (PlayLineAndIcons, PlayAllLinesAndIcons);
     }
 
     public void StartLoop()
     {
-        (m_iCurrentIndex, timer, m_eState) = (-1, 0, EState.ShowSingle);
+        (course, timer) = (m_bNeedLoop ? Course() : null, 0);
         NeedPlaySound = true;
-        IsRunning = m_bNeedLoop;
+        course?.MoveNext();
     }
 
     /// <summary>Clears the board and forgets the win.</summary>
@@ -111,112 +102,74 @@ public sealed class LoopIconAndLineEffect
     {
         if (IsRunning)
             g_dStopAllAni?.Invoke();
-        steps.Clear();
-        (IsRunning, m_bNeedLoop, m_bCloseWinShow) = (false, false, false);
+        lines.Clear();
+        (allCells, otherCells, course) = (null, null, null);
+        (m_bNeedLoop, closeWinShowTimer) = (false, null);
         g_dCloseWinShow?.Invoke(null);
     }
 
     /// <summary>The win has been counted over: its amount fades a little later.</summary>
-    public void OnRunScoreEnd() => (m_bCloseWinShow, closeWinShowTimer) = (true, 0);
+    public void OnRunScoreEnd() => closeWinShowTimer = 0;
 
     public void TickLoopAni()
     {
-        if (IsRunning)
-            TickLoop();
-        if (!m_bCloseWinShow || !HasPassed(ref closeWinShowTimer, waitStartSecond))
+        timer += Time.Delta;
+        if (course is { } running && FrameTime.HasReached(timer, running.Current))
+        {
+            if (m_bNeedStop)
+                g_dStopAllAni?.Invoke();
+            timer = 0;
+            running.MoveNext();
+        }
+        closeWinShowTimer += Time.Delta;
+        if (closeWinShowTimer is not { } waited || !FrameTime.HasReached(waited, waitStartSecond))
             return;
-        (m_bCloseWinShow, closeWinShowTimer) = (false, 0);
+        closeWinShowTimer = null;
         g_dCloseWinShow?.Invoke(_ => g_dOnWinShowFadeOut?.Invoke());
     }
 
-    private static bool HasPassed(ref float time, float seconds)
+    /// <summary>What wins without a line, line after line, then all at once; and again, without a sound.</summary>
+    private IEnumerator<float> Course()
     {
-        time += Time.Delta;
-        return FrameTime.HasReached(time, seconds);
-    }
-
-    private void TickLoop()
-    {
-        if (!HasPassed(ref timer, m_eState == EState.ShowSingle ? showSingleSecond : allAniToSingleAniSecond))
-            return;
-        if (m_bNeedStop)
-            g_dStopAllAni?.Invoke();
-        timer = 0;
-        if (m_eState == EState.ShowAll)
+        const float oneFrame = 0;
+        yield return showSingleSecond;
+        while (true)
         {
-            (m_eState, m_iCurrentIndex) = (EState.ShowSingle, 0);
-            PlaySingle();
-        }
-        else if (m_iCurrentIndex < LoopCount)
-        {
-            m_iCurrentIndex++;
-            PlaySingle();
-        }
-        else
-        {
+            while (lines.Count == 0 && allCells == null)
+            {
+                Log.Error("沒有設定連線資料");
+                yield return showSingleSecond;
+            }
+            if (otherCells != null)
+            {
+                Show(null, otherCells);
+                yield return showSingleSecond;
+            }
+            else if (allCells != null)
+            {
+                yield return oneFrame;
+            }
+            for (var i = 0; i < lines.Count; i++)
+            {
+                Show([lines[i].Number], lines[i].Cells);
+                yield return showSingleSecond;
+            }
+            if (allCells == null)
+                yield return oneFrame;
             NeedPlaySound = false;
-            (m_eState, m_iCurrentIndex) = (EState.ShowAll, 0);
-            if (m_dPlayAllAni != null)
-                m_dPlayAllAni();
-            else
-                ReportNoLines();
+            Show([.. lines.Select(line => line.Number)], allCells);
+            yield return allAniToSingleAniSecond;
         }
     }
 
-    private void PlaySingle()
+    private void Show(int[]? numbers, bool[]? cells)
     {
-        if (m_dPlaySingleAni != null)
-            m_dPlaySingleAni(m_iCurrentIndex);
-        else
-            ReportNoLines();
+        if (numbers != null)
+            g_dPlayLineAni?.Invoke(NeedPlaySound, numbers);
+        if (cells != null)
+            g_dPlayIconAni?.Invoke(cells, NeedPlaySound);
     }
 
-    private static void ReportNoLines() => Log.Error("沒有設定連線資料");
-
-    private void SkipStep() => timer = showSingleSecond;
-
-    private void PlayLine(int step)
-    {
-        if (step < LoopCount)
-            g_dPlayLineAni?.Invoke(NeedPlaySound, [steps[step].g_iLineIndex]);
-        else
-            SkipStep();
-    }
-
-    private void PlayAllLines() => g_dPlayLineAni?.Invoke(NeedPlaySound, [.. steps.Select(line => line.g_iLineIndex)]);
-
-    /// <summary>The icons without a line come first, then line after line.</summary>
-    private void PlayLineAndIcons(int step)
-    {
-        if (g_dPlayIconAni == null)
-            return;
-        if (step > 0)
-        {
-            var line = steps[step - 1];
-            g_dPlayLineAni?.Invoke(NeedPlaySound, [line.g_iLineIndex]);
-            g_dPlayIconAni(line.g_barrShowIconAni, NeedPlaySound);
-        }
-        else if (m_roundData.g_barrOtherIconAni is { } others)
-        {
-            g_dPlayIconAni(others, NeedPlaySound);
-        }
-        else
-        {
-            SkipStep();
-        }
-    }
-
-    private void PlayAllLinesAndIcons()
-    {
-        g_dPlayLineAni?.Invoke(NeedPlaySound, m_roundData.g_iarrAllLineIndex);
-        g_dPlayIconAni?.Invoke(m_roundData.g_barrAllIconAni, NeedPlaySound);
-    }
-
-    private readonly record struct RoundData(
-        int[] g_iarrAllLineIndex,
-        bool[] g_barrAllIconAni,
-        bool[]? g_barrOtherIconAni
-    );
-
-    private readonly record struct Step(int g_iLineIndex, bool[] g_barrShowIconAni);
+    /// <param name="Cells">Those that win on it; none when lines are shown without their icons.</param>
+    private readonly record struct Line(int Number, bool[]? Cells);
 }
