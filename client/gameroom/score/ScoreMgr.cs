@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Utility;
 
@@ -14,37 +15,23 @@ public sealed class ScoreMgr : Component
     private const float CountSeconds = 0.15f;
     private const float m_fEndDelay = 0.16f;
 
-    // frames add up in binary fractions
-    private const float HalfMillisecond = 0.0005f;
-
     private Signal onRunScoreEnd = new();
     private Signal onFlashScoreEnd = new();
     private Signal onAddScoreEnd = new();
-    private enuScoreStep m_eScoreStep;
     private long currentScore;
+
+    /// <summary>What the box is doing, one step a frame; nothing while it is idle.</summary>
+    private IEnumerator? running;
+
+    /// <summary>The win is handed over as soon as it has flashed.</summary>
     private bool m_bAutoRunScore;
-    private float m_fTickTime;
-    private float m_fDuration;
-    private float fPhaseTick;
+
+    /// <summary>The pause before a win is handed over at once.</summary>
     private float m_iEndTime = 0.66f;
 
-    /// <summary>What has been counted, and what is still to be added.</summary>
+    /// <summary>While parts are added: what has been counted, and what is still to come.</summary>
     private long m_lTotalScore;
     private long lTempScore;
-
-    private float fVelocity;
-    private float fTempScore;
-    private float startScore;
-
-    private enum enuScoreStep
-    {
-        Idle,
-        RunScore,
-        EndScore,
-        Flash,
-        AddScore,
-        DelayEnd,
-    }
 
     public Label m_txtScore { get; set; } = null!;
 
@@ -71,7 +58,9 @@ public sealed class ScoreMgr : Component
     }
 
     /// <summary>The number at which the display will come to rest.</summary>
-    public long EndValue => m_eScoreStep == enuScoreStep.AddScore ? m_lTotalScore + lTempScore : Value;
+    public long EndValue => IsAdding ? m_lTotalScore + lTempScore : Value;
+
+    private bool IsAdding => lTempScore != 0;
 
     public void Init(bool offline, Signal runEnd, Signal flashEnd, Signal addEnd)
     {
@@ -85,28 +74,25 @@ public sealed class ScoreMgr : Component
     public void RunScore(bool noRun)
     {
         EndAddScore();
-        if (m_eScoreStep != enuScoreStep.Idle)
+        if (running != null)
             return;
         Show(true);
-        if (Value == 0 || noRun)
-        {
-            Enter(Value == 0 ? enuScoreStep.DelayEnd : enuScoreStep.EndScore);
-            return;
-        }
-        (m_lTotalScore, fTempScore, startScore, fVelocity) = (Value, Value, Value, 0);
-        PlayCountSound();
-        Enter(enuScoreStep.RunScore);
+        if (Value != 0 && !noRun)
+            PlayCountSound();
+        running =
+            Value == 0 ? TellEnd()
+            : noRun ? HandOver()
+            : CountOver(Value);
     }
 
     public void RunScoreAfterFlash(bool alwaysFlash)
     {
+        m_iEndTime = m_bFlashSwitch ? 0 : 0.66f;
         if (!m_bFlashSwitch)
         {
-            m_iEndTime = 0.66f;
             RunScore(noRun: true);
             return;
         }
-        m_iEndTime = 0;
         m_bAutoRunScore = true;
         FlashScore(3, 0.5f, alwaysFlash);
     }
@@ -115,132 +101,131 @@ public sealed class ScoreMgr : Component
     public void FlashScore(int times, float duration, bool always)
     {
         EndAddScore();
-        if (m_eScoreStep != enuScoreStep.Idle)
-        {
+        if (running == null)
+            running = Flash(times, duration, isSkipped: !always && Value == 0);
+        else
             m_bAutoRunScore = false;
-            return;
-        }
-        (m_fDuration, fPhaseTick) = (duration, duration / times);
-        Enter(enuScoreStep.Flash);
-        if (!always && Value == 0)
-            m_fTickTime = duration;
     }
 
     /// <summary>Counts a part of the win up. A part that comes while another one runs is added to it.</summary>
     public void AddScore(long amount)
     {
-        if (m_eScoreStep is not (enuScoreStep.Idle or enuScoreStep.AddScore))
+        if (running != null && !IsAdding)
             return;
-        var isCounting = m_eScoreStep == enuScoreStep.AddScore;
-        if (amount == 0 && !isCounting)
+        if (amount == 0 && !IsAdding)
         {
             onAddScoreEnd.Call();
             return;
         }
-        lTempScore = isCounting ? lTempScore + amount : amount;
-        (m_lTotalScore, fTempScore, startScore, fVelocity) = (Value, lTempScore, lTempScore, 0);
-        Show(true);
-        if (!isCounting)
+        if (!IsAdding)
             PlayCountSound();
-        Enter(enuScoreStep.AddScore);
+        (m_lTotalScore, lTempScore) = (Value, lTempScore + amount);
+        Show(true);
+        running = CountUp();
     }
 
     /// <summary>Shows the whole sum at once.</summary>
     public void EndAddScore()
     {
-        if (m_eScoreStep != enuScoreStep.AddScore)
+        if (!IsAdding)
             return;
-        Enter(enuScoreStep.Idle);
-        Value = m_lTotalScore + lTempScore;
-        StopCountSound();
-        onAddScoreEnd.Call();
+        Value = EndValue;
+        OnAdded();
     }
 
-    protected override void OnUpdate()
-    {
-        switch (m_eScoreStep)
-        {
-            case enuScoreStep.RunScore:
-                StepRunScore();
-                break;
-            case enuScoreStep.EndScore when IsOver(m_iEndTime):
-                Credit(Value);
-                Enter(enuScoreStep.DelayEnd);
-                break;
-            case enuScoreStep.Flash:
-                StepFlash();
-                break;
-            case enuScoreStep.AddScore:
-                StepAddScore();
-                break;
-            case enuScoreStep.DelayEnd when IsOver(DelayTime):
-                Enter(enuScoreStep.Idle);
-                onRunScoreEnd.Call();
-                if (!OfflineMode)
-                    XMain.instance?.CheckEventStatus4MissionAchieve();
-                break;
-        }
-    }
+    protected override void OnUpdate() => running?.MoveNext();
 
     protected override void OnDestroyed() => StopCountSound();
 
-    private void StepRunScore()
+    /// <summary>Counts the win over to the player.</summary>
+    private IEnumerator CountOver(long left)
     {
-        var rest = Math.Min(m_lTotalScore, CountDown());
-        Credit(m_lTotalScore - rest);
-        Value = m_lTotalScore = rest;
-        if (rest != 0)
-            return;
+        foreach (var rest in CountDown(left))
+        {
+            Credit(left - rest);
+            Value = left = rest;
+            if (rest > 0)
+                yield return null;
+        }
         StopCountSound();
-        Enter(enuScoreStep.DelayEnd);
+        running = TellEnd();
     }
 
-    private void StepAddScore()
+    /// <summary>Gives the player the whole win, and leaves the number standing.</summary>
+    private IEnumerator HandOver()
     {
-        var rest = Math.Min(lTempScore, CountDown());
-        m_lTotalScore += lTempScore - rest;
-        lTempScore = rest;
-        Value = m_lTotalScore;
-        if (rest != 0)
-            return;
-        Enter(enuScoreStep.Idle);
-        StopCountSound();
-        onAddScoreEnd.Call();
+        for (var time = 0f; !FrameTime.HasReached(time, m_iEndTime); time += Time.Delta)
+            yield return null;
+        Credit(Value);
+        running = TellEnd();
     }
 
-    private void StepFlash()
+    private IEnumerator TellEnd()
     {
-        if (m_fTickTime <= m_fDuration)
-            Show(Value <= 0 || m_fTickTime % fPhaseTick < fPhaseTick / 2);
-        if (!IsOver(m_fDuration + m_fEndDelay))
-            return;
+        for (var time = 0f; !FrameTime.HasReached(time, DelayTime); time += Time.Delta)
+            yield return null;
+        running = null;
+        onRunScoreEnd.Call();
+        if (!OfflineMode)
+            XMain.instance?.CheckEventStatus4MissionAchieve();
+    }
+
+    private IEnumerator Flash(int times, float duration, bool isSkipped)
+    {
+        var phase = duration / times;
+        for (
+            var time = isSkipped ? duration : 0;
+            !FrameTime.HasReached(time, duration + m_fEndDelay);
+            time += Time.Delta
+        )
+        {
+            if (time <= duration)
+                Show(Value <= 0 || time % phase < phase / 2);
+            yield return null;
+        }
         Show(true);
-        Enter(enuScoreStep.Idle);
+        running = null;
         onFlashScoreEnd.Call();
         if (!m_bAutoRunScore)
-            return;
+            yield break;
         m_bAutoRunScore = false;
         RunScore(noRun: true);
     }
 
-    /// <summary>Counts the step's time; true once it has lasted so long.</summary>
-    private bool IsOver(float seconds)
+    /// <summary>Adds what is still to come to what has been counted.</summary>
+    private IEnumerator CountUp()
     {
-        if (m_fTickTime >= seconds - HalfMillisecond)
-            return true;
-        m_fTickTime += Time.Delta;
-        return false;
+        foreach (var rest in CountDown(lTempScore))
+        {
+            m_lTotalScore += lTempScore - rest;
+            lTempScore = rest;
+            Value = m_lTotalScore;
+            if (rest > 0)
+                yield return null;
+        }
+        OnAdded();
     }
 
-    /// <summary>The way to 0 is quick at first and gentle at its end.</summary>
-    private long CountDown()
+    private void OnAdded()
     {
-        fTempScore = Maths.SmoothDamp(fTempScore, 0, ref fVelocity, CountSeconds, Time.Delta);
-        AudioPlayer._instance?.ClimbSound(m_soundScore, fTempScore, startScore);
-        return (long)fTempScore;
+        (running, lTempScore) = (null, 0);
+        StopCountSound();
+        onAddScoreEnd.Call();
     }
 
-    private void Enter(enuScoreStep step) => (m_eScoreStep, m_fTickTime) = (step, 0);
+    /// <summary>What is left of an amount, frame by frame: the way to 0 is quick at first and gentle at its end.</summary>
+    private IEnumerable<long> CountDown(long amount)
+    {
+        float smooth = amount;
+        var velocity = 0f;
+        for (var rest = amount; rest > 0; )
+        {
+            smooth = Maths.SmoothDamp(smooth, 0, ref velocity, CountSeconds, Time.Delta);
+            AudioPlayer._instance?.ClimbSound(m_soundScore, smooth, amount);
+            rest = Math.Min(rest, (long)smooth);
+            yield return rest;
+        }
+    }
 
     private void Credit(long amount)
     {
