@@ -2,7 +2,6 @@ using Engine;
 using Games.Kit;
 using Games.Samples;
 using Public;
-using static Public.ASuperWinControl;
 
 namespace Desktop;
 
@@ -54,9 +53,8 @@ internal sealed class SlotPages : LookPages
         Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var control = SuperWinScene.Build(scene, name => Assets.FindSound(WinSounds, name));
-        control.SetSpecailWinFinishCallBack(() => { }, () => { }, () => { });
         control.SetSuperWinOfGame(0);
-        control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true, EFinishType.RunScore));
+        control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true));
     }
 
     private static void TapWin(Node scene)

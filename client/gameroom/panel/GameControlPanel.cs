@@ -157,7 +157,7 @@ public abstract partial class GameControlPanel : Component
     public void Init(int gameNumber)
     {
         GameID = gameNumber;
-        superWinControl?.SetSpecailWinFinishCallBack(DoRunScoreAfterFlash, DoRunScore, OnSuperWinShow);
+        superWinControl?.m_dOnShowSuperWin = OnSuperWinShow;
         superWinControl?.SetSuperWinOfGame(gameNumber);
     }
 
@@ -165,10 +165,7 @@ public abstract partial class GameControlPanel : Component
     public void RunScoreAfterFlash(bool alwaysFlash = false, float delay = 0.5f)
     {
         (m_bAlwaysFlash, m_fDelayTime) = (alwaysFlash, delay);
-        if (superWinControl != null)
-            ShowSpecailWin(ASuperWinControl.EFinishType.RunScoreAfterFlash);
-        else
-            DoRunScoreAfterFlash();
+        ShowSpecailWin(DoRunScoreAfterFlash);
     }
 
     /// <summary>Counts the win over to the player, or hands it over at once.</summary>
@@ -176,14 +173,17 @@ public abstract partial class GameControlPanel : Component
     {
         (m_bRunScore_NoRun, m_fDelayTime) = (noRun, delay);
         scoreMgr.DelayTime = delay;
-        if (superWinControl != null)
-            ShowSpecailWin(ASuperWinControl.EFinishType.RunScore);
-        else
-            DoRunScore();
+        ShowSpecailWin(DoRunScore);
     }
 
-    public void ShowSpecailWin(ASuperWinControl.EFinishType finishType) =>
-        superWinControl?.Show(ScoreValue, TotalBetValue, IsAutoPlay, finishType);
+    /// <summary>The score goes on after the show of a great win, or at once.</summary>
+    public void ShowSpecailWin(Action then)
+    {
+        if (superWinControl != null)
+            superWinControl.Show(ScoreValue, TotalBetValue, IsAutoPlay, then);
+        else
+            then();
+    }
 
     public void StopSpecailWin() => superWinControl?.Stop();
 

@@ -104,7 +104,7 @@ public sealed class GameControlPanelCanvas : GameControlPanel
     public void RunScoreAfterFlash()
     {
         if (superWinControl != null && IsNeedShowSuperWin())
-            ShowSpecailWin(ASuperWinControl.EFinishType.RunScoreAfterFlash);
+            ShowSpecailWin(DoRunScoreAfterFlash);
         else
             DoRunScoreAfterFlash();
     }

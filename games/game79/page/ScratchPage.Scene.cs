@@ -82,11 +82,7 @@ public sealed partial class ScratchPage
         m_Cursor = CoinCursor.Build(SlotScene.AddLayer(Node, "Hand", Depth + 2));
         m_SuperWinControl = SuperWinScene.Build(main.Node, SoundManager.Find);
         m_SuperWinControl.SetSuperWinOfGame(Croupier.Game);
-        m_SuperWinControl.SetSpecailWinFinishCallBack(
-            () => { },
-            () => { },
-            () => XMain.instance?.lobby?.g_rateUsControl.RegisteredNeedOpen(false)
-        );
+        m_SuperWinControl.m_dOnShowSuperWin = () => XMain.instance?.lobby?.g_rateUsControl.RegisteredNeedOpen(false);
 
         Button AddButton(string color, string caption, float y, Action onClick)
         {

@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine;
 using Games.Kit;
 using Lobby;
-using Public;
 
 namespace Game79;
 
@@ -150,7 +149,7 @@ public sealed partial class ScratchPage : Component
     {
         yield return Wait.Frames(GreatWinAt);
         SoundManager.SetMusicVolume(0);
-        m_SuperWinControl.Show(score, card.iCost, false, ASuperWinControl.EFinishType.RunScore);
+        m_SuperWinControl.Show(score, card.iCost, false);
         yield return Wait.Frames(Time.Rate * m_SuperWinControl.GetSuperWinPlayTotalSeconds(score, card.iCost));
         SoundManager.SetMusicVolume(MusicVolume);
         yield return Wait.Frames(30);

@@ -29,7 +29,7 @@ public class SuperWinTests : TestStage
         });
         overlay.Parent = Root;
         control.m_aniSpecialWin.Node.Active = false;
-        control.SetSpecailWinFinishCallBack(() => Note("flash"), () => Note("run"), () => Note("shown"));
+        control.m_dOnShowSuperWin = () => Note("shown");
     }
 
     [Theory]
@@ -45,14 +45,14 @@ public class SuperWinTests : TestStage
     {
         Assert.Equal(tier != EWinType.Idle, control.IsNeedShowSuperWin(win, bet));
         Assert.Equal(seconds, control.GetSuperWinPlayTotalSeconds(win, bet));
-        control.Show(win, bet, false, EFinishType.RunScore);
+        control.Show(win, bet, false, () => Note("run"));
         Assert.Equal(tier, control.nowWinType);
     }
 
     [Fact]
     public void In_auto_play_the_round_goes_on_after_the_last_level()
     {
-        control.Show(5_000_000_000_123, 100_000_000, true, EFinishType.RunScoreAfterFlash);
+        control.Show(5_000_000_000_123, 100_000_000, true, () => Note("flash"));
         Run(7.5f);
         Assert.InRange(control.fromScore, 4_900_000_000_000, 5_000_000_000_122);
         Run(0.6f);
@@ -66,10 +66,10 @@ public class SuperWinTests : TestStage
     [Fact]
     public void By_hand_the_round_goes_on_at_once_and_the_next_spin_ends_the_show()
     {
-        control.Show(3000, 100, false, EFinishType.RunScore);
+        control.Show(3000, 100, false, () => Note("run"));
         Run(1);
         Assert.Equal(["0:hidden", "0:shown", "0:run", "0:big"], log);
-        control.Show(4000, 100, false, EFinishType.RunScoreAfterFlash);
+        control.Show(4000, 100, false, () => Note("flash"));
         Assert.DoesNotContain("1:flash", log);
         control.Stop();
         Assert.Equal(("4,000", false), (control.label.Text, control.m_aniSpecialWin.Node.Active));
@@ -82,7 +82,7 @@ public class SuperWinTests : TestStage
     [InlineData(false, 0)]
     public void A_small_win_only_hands_back(bool auto, int framesUntilThen)
     {
-        control.Show(100, 100, auto, EFinishType.RunScore);
+        control.Show(100, 100, auto, () => Note("run"));
         Steps(framesUntilThen);
         Assert.Equal(["0:hidden", "0:run"], log);
         Run(5);
@@ -102,8 +102,7 @@ public class SuperWinTests : TestStage
     public void Leaving_the_game_in_auto_play_calls_no_panel_that_is_gone()
     {
         var panel = new Node("Panel", Root).Add<Caller>();
-        control.SetSpecailWinFinishCallBack(panel.Call, panel.Call, () => { });
-        control.Show(5000, 100, true, EFinishType.RunScore);
+        control.Show(5000, 100, true, panel.Call);
         Run(1);
         panel.Node.DestroyNow();
         control.Stop();

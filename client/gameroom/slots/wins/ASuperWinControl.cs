@@ -20,15 +20,10 @@ public abstract class ASuperWinControl : Component
     private static readonly int[] m_iAryNotShowGame = [24];
     private static readonly EWinType[] Tiers = [EWinType.BigWin, EWinType.SuperWin, EWinType.MegaWin];
 
-    private OnSpecailWinFinish? OnRunScoreAfterFlash;
-    private OnSpecailWinFinish? OnRunScore;
-    private OnSpecailWinFinish? m_dOnShowSuperWin;
-    private EFinishType finishType;
+    private Action? finished;
     private long targetScore;
     private Tween? sequence;
     private Tween? tween;
-
-    public delegate void OnSpecailWinFinish();
 
     public enum EWinType
     {
@@ -36,13 +31,6 @@ public abstract class ASuperWinControl : Component
         BigWin,
         SuperWin,
         MegaWin,
-    }
-
-    /// <summary>What the panel does with the score when the show hands back.</summary>
-    public enum EFinishType
-    {
-        RunScoreAfterFlash,
-        RunScore,
     }
 
     // set by the game's scene
@@ -64,6 +52,9 @@ public abstract class ASuperWinControl : Component
 
     public float megaWinSeconds { get; set; } = 3;
 
+    /// <summary>Told when a tier begins.</summary>
+    public Action? m_dOnShowSuperWin { get; set; }
+
     /// <summary>False for games that never show a tier.</summary>
     public bool CanShow { get; private set; } = true;
 
@@ -79,12 +70,6 @@ public abstract class ASuperWinControl : Component
 
     public abstract void SetScore();
 
-    public virtual void SetSpecailWinFinishCallBack(
-        OnSpecailWinFinish runScoreAfterFlash,
-        OnSpecailWinFinish runScore,
-        OnSpecailWinFinish onShow
-    ) => (OnRunScoreAfterFlash, OnRunScore, m_dOnShowSuperWin) = (runScoreAfterFlash, runScore, onShow);
-
     public virtual void SetSuperWinOfGame(int gameNumber)
     {
         if (m_iAryNotShowGame.Contains(gameNumber))
@@ -94,9 +79,10 @@ public abstract class ASuperWinControl : Component
     public virtual bool IsNeedShowSuperWin(long win, int bet) => CanShow && TierOf(win, bet) != EWinType.Idle;
 
     /// <summary>Opens the overlay for every win, also for one without a tier. While a tier plays, only the amount changes.</summary>
-    public virtual void Show(long win, int bet, bool autoPlay, EFinishType finish)
+    /// <param name="then">Takes the round back: at once from a player who spins by hand, in auto play after the show.</param>
+    public virtual void Show(long win, int bet, bool autoPlay, Action? then = null)
     {
-        (targetScore, finishType) = (win, finish);
+        (targetScore, finished) = (win, then);
         m_aniSpecialWin.Node.Active = true;
         if (nowWinType != EWinType.Idle)
             return;
@@ -116,7 +102,7 @@ public abstract class ASuperWinControl : Component
         runScoreSeconds = -1;
         if (tier != EWinType.Idle)
         {
-            OnShowSuperWin();
+            m_dOnShowSuperWin?.Invoke();
             sequence.Call(() => ClipSound.Play(GetSound(tier), duckOthers: true));
             foreach (var level in LevelsUpTo(tier))
             {
@@ -135,10 +121,9 @@ public abstract class ASuperWinControl : Component
     /// <summary>Hands the round back to the panel.</summary>
     public virtual void DoSpecailWinFinish()
     {
-        var finish = finishType == EFinishType.RunScore ? OnRunScore : OnRunScoreAfterFlash;
         // a scene that closes stops the show too, and has no panel any more
-        if (finish?.Target is not Component { Alive: false })
-            finish?.Invoke();
+        if (finished?.Target is not Component { Alive: false })
+            finished?.Invoke();
     }
 
     /// <summary>Ends the show at once; the amount stands at its full height.</summary>
@@ -199,8 +184,6 @@ public abstract class ASuperWinControl : Component
 
     private static EWinType TierOf(long win, int bet) =>
         bet == 0 ? EWinType.Idle : (EWinType)m_iAryRule.Count(times => win / bet >= times);
-
-    private void OnShowSuperWin() => m_dOnShowSuperWin?.Invoke();
 
     private void RunUp()
     {
