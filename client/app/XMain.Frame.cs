@@ -91,7 +91,7 @@ public sealed partial class XMain
             sheet.Back();
             return;
         }
-        if (loadingMgr.IsLoading || lobby?.DoingNewPlayerTutorial == true || m_adBox.bIsOpen)
+        if (loadingMgr.IsLoading || lobby?.Tutorials.DoingNewPlayerTutorial == true || m_adBox.bIsOpen)
             return;
         if (ScreenMgr.HasScreenEvent)
             ScreenMgr.DoScreenEvent();

@@ -108,7 +108,7 @@ public sealed partial class XMain
         DownloadInitDataMgr.Instance!.AllDataDownloadFinish = null;
         DownloadInitDataMgr.Instance.DownloadAnotherAssetBundle();
         if (lobby.IsAlive())
-            lobby.NeedTutorialEvent = false;
+            lobby.Tutorials.NeedTutorialEvent = false;
     }
 
     private static bool IsDelayed(byte[] payload) =>

@@ -192,8 +192,8 @@ public sealed partial class XMain
             Lobby.LobbyReadyCheck._Instance.XMainLoadSceneReady = true;
         else
             ReleaseMemory();
-        if (m_eInWhere is EWhere.MachineSelector or EWhere.Game && lobby?.DoingNewPlayerTutorial == true)
-            lobby.GameWithTutorialOpened();
+        if (m_eInWhere is EWhere.MachineSelector or EWhere.Game && lobby?.Tutorials.DoingNewPlayerTutorial == true)
+            lobby.Tutorials.GameWithTutorialOpened();
         if (!m_bIsLoginSceneDue)
             return;
         m_bIsLoginSceneDue = false;

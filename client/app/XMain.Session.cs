@@ -112,7 +112,7 @@ public sealed partial class XMain
     {
         serverTextsToConfirm--;
         var isHallOpen = global::Lobby.LobbyReadyCheck._Instance._bAllReady;
-        if (isHallOpen && lobby is { DoingNewPlayerTutorial: false } && !UIMsgBox.HasNext)
+        if (isHallOpen && lobby is { Tutorials.DoingNewPlayerTutorial: false } && !UIMsgBox.HasNext)
             lobby.StartOnLobbyReadyServerEvent();
     }
 

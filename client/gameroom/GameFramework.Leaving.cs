@@ -20,7 +20,7 @@ public sealed partial class GameFramework
         Log.Info($"離開遊戲館_{gameID}");
         if (Shell is not { } shell)
             return;
-        if (shell.lobby?.NeedTutorialEvent == true)
+        if (shell.lobby?.Tutorials.NeedTutorialEvent == true)
             LogEventMgr.instance?.TrackerLogEvent(TutorialExitGameEventName);
         StatisticsMgr.HandleEvent(StatisticsMgr.EAnalyticsEvent.Tutorial_Finished);
         StatisticsMgr.RemoveNewPlayerEvents();

@@ -195,11 +195,13 @@ public sealed partial class GameFramework : Component
 
     private void StartTutorialIfDue()
     {
-        if (Shell?.lobby is not { NeedNewPlayerTutorial: true, DoingNewPlayerTutorial: false } lobby)
+        if (
+            Shell?.lobby is not { Tutorials.NeedNewPlayerTutorial: true, Tutorials.DoingNewPlayerTutorial: false } lobby
+        )
             return;
         LogEventMgr.instance?.TrackerLogEvent(TutorialEnterGameEventName);
         gameControlMgr.InitializeNewPlayerTutorialEvent();
-        lobby.StartNewPlayerTutorial();
+        lobby.Tutorials.StartNewPlayerTutorial();
     }
 
     private static void ChangeToGame()

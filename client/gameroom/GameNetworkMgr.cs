@@ -84,7 +84,7 @@ public sealed class GameNetworkMgr : KeepingServiceUser
             return;
         root.loadingMgr.cancelLoadingEvent(ELoadingType.LOBBY_TO_GAME);
         root.LoadSceneWithLoading("Lobby");
-        root.lobby?.SetTutorialGameEnd();
+        root.lobby?.Tutorials.SetTutorialGameEnd();
     }
 
     public override void receiveGroup(byte[] bytes, ServiceGroup? group, ServiceOuterPlayer player) { }

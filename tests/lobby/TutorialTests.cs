@@ -9,7 +9,7 @@ namespace Tests.Features;
 /// <summary>Played with the pointer, so that a hole in the wrong place or a cover too many stops the test.</summary>
 public sealed class TutorialTests
 {
-    private static ITutorial? Running => XMain.instance?.lobby?.g_Tutorial;
+    private static ITutorial? Running => XMain.instance?.lobby?.Tutorials.g_Tutorial;
 
     private static Step? Now => (Running as NewPlayerTutorial)?.step;
 
@@ -28,7 +28,7 @@ public sealed class TutorialTests
         XMain.instance.send([0, 38, 18]);
         guest.AssertBarShowsBalance();
         Assert.Equal((before + 150_000, 0), (guest.Account.Coins.Balance, guest.Account.TutorialStep));
-        Assert.False(Guest.LobbyObject.InTutorial);
+        Assert.False(Guest.LobbyObject.Tutorials.InTutorial);
         Assert.Empty(guest.Errors);
     }
 
@@ -63,7 +63,7 @@ public sealed class TutorialTests
         Assert.False(isGreeted || Running != null);
         guest.Press("CloseMission");
         Assert.True(isGreeted);
-        Assert.False(Guest.LobbyObject.NeedOldPlayerTutorial);
+        Assert.False(Guest.LobbyObject.Tutorials.NeedOldPlayerTutorial);
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class TutorialTests
         guest.SignIn();
         Screen.Resize(width, height);
         var ends = 0;
-        Guest.LobbyObject.StartFriendTutorial(() => ends++);
+        Guest.LobbyObject.Tutorials.StartFriendTutorial(() => ends++);
         guest.Seconds(1);
         var dark = Running!.View.Mask.Node.GetBelow<HitArea>().ToArray();
         Assert.DoesNotContain(dark, piece => piece.Contains(new(-114, 112)));

@@ -26,7 +26,9 @@ public sealed partial class UIMsgBox : Component
     /// Whether a box covers the screen. During the new player's tutorial the answer is no, whatever is shown.
     /// </summary>
     public static bool IsShow =>
-        instance.IsAlive() && instance.m_messageBox.Active && XMain.instance?.lobby?.DoingNewPlayerTutorial != true;
+        instance.IsAlive()
+        && instance.m_messageBox.Active
+        && XMain.instance?.lobby?.Tutorials.DoingNewPlayerTutorial != true;
 
     public static bool HasNext => instance?.m_msgBox.HasNextMessage() ?? false;
 

@@ -158,7 +158,7 @@ public abstract partial class GameControlPanel
 
     private void HideTutorial()
     {
-        LobbyObject?.HideTutorial();
+        LobbyObject?.Tutorials.HideTutorial();
         LogEventMgr.instance?.TrackerLogEvent(TutorialSpinEventName);
         LogEventMgr.instance?.AttributionSendEvent(TutorialFirstSpinEventName);
         onBtnSpinEvent.Remove(HideTutorial);

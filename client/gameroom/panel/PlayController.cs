@@ -70,7 +70,7 @@ public abstract class PlayController : Component
 
     protected static int AutoPlayCount => autoPlayCount;
 
-    private static bool IsTutorial => XMain.instance?.lobby?.DoingNewPlayerTutorial == true;
+    private static bool IsTutorial => XMain.instance?.lobby?.Tutorials.DoingNewPlayerTutorial == true;
 
     /// <summary>Starts the next spin, by hand or of a series.</summary>
     public abstract void StartPlay();

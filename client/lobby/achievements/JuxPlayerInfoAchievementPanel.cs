@@ -34,7 +34,7 @@ internal sealed class JuxPlayerInfoAchievementPanel
         player = shown;
         if (games.Length == 0)
             return;
-        var game = LobbyObject.InTutorial ? TutorialGame : focusGame ?? m_iChooseGameID;
+        var game = LobbyObject.Tutorials.InTutorial ? TutorialGame : focusGame ?? m_iChooseGameID;
         OnClickGameNameCallBack(games.Contains(game) ? game : games[0]);
         if (focusGame == null)
             return;
@@ -71,7 +71,7 @@ internal sealed class JuxPlayerInfoAchievementPanel
     private void AddCard(Node cell, JuxPlayerInfoAchievementData one)
     {
         var id = one.Table.g_iAchievementID;
-        var isTutorials = id == JuxPlayerInfoBasicInfoData.DEFAULT_COMPLETE_BADGE && LobbyObject.InTutorial;
+        var isTutorials = id == JuxPlayerInfoBasicInfoData.DEFAULT_COMPLETE_BADGE && LobbyObject.Tutorials.InTutorial;
         var waiting =
             isTutorials ? TutorialCoins
             : player.IsSelf ? one.g_lCoin
@@ -86,7 +86,7 @@ internal sealed class JuxPlayerInfoAchievementPanel
         card.AddLabel(one.Table.g_stTitle, 0, 14, 28, TextStyle.Title, 204);
         card.AddLabel(one.Table.g_stContent, 0, -40, 20, TextStyle.Outlined, 204).Height = 60;
         if (waiting > 0)
-            AddReward(card, waiting, isTutorials ? LobbyObject.CollectTutorialReward : () => Collect(one));
+            AddReward(card, waiting, isTutorials ? LobbyObject.Tutorials.CollectTutorialReward : () => Collect(one));
         else if (one.IsReached)
             card.AddSprite("complete", 0, -134, atlas: JuxPlayerInfo.Art);
         else if (player.IsSelf)

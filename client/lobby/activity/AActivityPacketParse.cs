@@ -29,9 +29,9 @@ public abstract class AActivityPacketParse(Action<byte[]>? sendRequest = null)
     /// <summary>Below zero once the event is over.</summary>
     public TimeSpan RemainTime => EndTime - NowTime;
 
-    protected static bool IsDoingNewPlayerTutorial => LobbyObject?.DoingNewPlayerTutorial ?? false;
+    protected static bool IsDoingNewPlayerTutorial => LobbyObject?.Tutorials.DoingNewPlayerTutorial ?? false;
 
-    protected static bool IsNeedNewPlayerTutorial => LobbyObject?.NeedNewPlayerTutorial ?? false;
+    protected static bool IsNeedNewPlayerTutorial => LobbyObject?.Tutorials.NeedNewPlayerTutorial ?? false;
 
     /// <summary>Whether the event's collector should be seen.</summary>
     protected bool needShowCollector { get; set; }

@@ -81,7 +81,10 @@ public sealed class ActivityPacketParse(ActivityFramework activityFramework)
     /// <summary>A new player learns to spin first.</summary>
     public void OnGameScoreRunEndCall()
     {
-        if (Parser is { } parser && LobbyObject is { NeedNewPlayerTutorial: false, DoingNewPlayerTutorial: false })
+        if (
+            Parser is { } parser
+            && LobbyObject is { Tutorials.NeedNewPlayerTutorial: false, Tutorials.DoingNewPlayerTutorial: false }
+        )
             parser.OnGameScoreRunEndCall();
         else
             LobbyObject?.g_beforeAutoBetEventMgr.OnEventEnd();

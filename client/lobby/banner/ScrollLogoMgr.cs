@@ -152,7 +152,7 @@ public sealed partial class ScrollLogoMgr : Component
 
     private void OnLogoClickEvent(int index)
     {
-        if (LobbyObject.InTutorial)
+        if (LobbyObject.Tutorials.InTutorial)
             return;
         var data = m_listLogoData[index];
         switch (data.eLogoType)

@@ -51,10 +51,10 @@ public sealed class BottomBar : Component
     {
         m_Lobby.g_Mission.OpenMissionPanel();
         CloseMenu();
-        if (!m_Lobby.InTutorial)
+        if (!m_Lobby.Tutorials.InTutorial)
             return;
-        m_Lobby.ContinueTutorial();
-        m_Lobby.DoingOldPlayerTutorial = false;
+        m_Lobby.Tutorials.ContinueTutorial();
+        m_Lobby.Tutorials.DoingOldPlayerTutorial = false;
         LogEventMgr.instance?.TrackerLogEvent(TutorialMissionEventName);
     }
 

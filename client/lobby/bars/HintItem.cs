@@ -51,7 +51,7 @@ public class HintItem : Component
 
     public virtual void StartHint()
     {
-        if (XMain.instance?.lobby is { DoingNewPlayerTutorial: true })
+        if (XMain.instance?.lobby is { Tutorials.DoingNewPlayerTutorial: true })
         {
             Log.Info("新手教學進行中,不顯示大廳提示");
             return;

@@ -81,7 +81,7 @@ public sealed class MakeUpCoin : Component
     {
         if (CanCollect)
             AskAddFreeCoin(FreeCoinType.CancelAD);
-        else if (LobbyObject is { DoingNewPlayerTutorial: false } lobby)
+        else if (LobbyObject is { Tutorials.DoingNewPlayerTutorial: false } lobby)
             lobby.OpenShopPanel();
     }
 
@@ -96,8 +96,8 @@ public sealed class MakeUpCoin : Component
             CoinInjectionMgr.ECoinInjection.Lobby,
             () =>
             {
-                if (LobbyObject is { DoingNewPlayerTutorial: true } lobby)
-                    lobby.ContinueTutorial();
+                if (LobbyObject is { Tutorials.DoingNewPlayerTutorial: true } lobby)
+                    lobby.Tutorials.ContinueTutorial();
             }
         );
     }
@@ -176,9 +176,13 @@ public sealed class MakeUpCoin : Component
             AskAddFreeCoin(FreeCoinType.NoADToWatch);
             return;
         }
-        if (lobby.DoingNewPlayerTutorial)
-            lobby.HideTutorial();
-        if (lobby.DoingNewPlayerTutorial || !ZibUtility.ADEnable || XMain.instance?.rewardedAdMgr is not { } adverts)
+        if (lobby.Tutorials.DoingNewPlayerTutorial)
+            lobby.Tutorials.HideTutorial();
+        if (
+            lobby.Tutorials.DoingNewPlayerTutorial
+            || !ZibUtility.ADEnable
+            || XMain.instance?.rewardedAdMgr is not { } adverts
+        )
             CloseAdVideo();
         else
             adverts.showAd(
@@ -201,7 +205,7 @@ public sealed class MakeUpCoin : Component
     {
         if (LobbyObject is not { } lobby)
             return;
-        if (lobby.NeedTutorialEvent)
+        if (lobby.Tutorials.NeedTutorialEvent)
             LogEventMgr.instance?.TrackerLogEvent(TutorialCollectCoinEventName);
         // nothing to collect a second time until the server has told more
         m_eAnimation = EAnimation.IDLE;

@@ -12,7 +12,7 @@ public sealed partial class Lobby
     private readonly Dictionary<EMainCommand, processPacketDelegate> hearers = [];
 
     public T Feature<T>()
-        where T : LobbyFeature => features.OfType<T>().First();
+        where T : LobbyFeature => (T)Array.Find(features, static feature => feature is T)!;
 
     /// <summary>Several may hear one command: each gets all of its payloads, and picks out its own.</summary>
     public void Hear(EMainCommand command, processPacketDelegate handler)

@@ -18,6 +18,8 @@ public sealed partial class Lobby
 
     public Inbox.InBoxPacketParse g_InBoxPacketParse => Feature<Inbox.InBoxPacketParse>();
 
+    public Tutorials Tutorials => Feature<Tutorials>();
+
     public MissionPacketParse g_Mission => Feature<MissionPacketParse>();
 
     public JuxPlayerInfoPacketParse m_juxPlayerInfoPackerParse => Feature<JuxPlayerInfoPacketParse>();

@@ -62,7 +62,7 @@ public sealed partial class Lobby
     public void StartOnLobbyReadyServerEvent()
     {
         g_rateUsControl.UnRegisteredNeedOpen();
-        if (!needGoTutorialGame)
+        if (!Tutorials.NeedGoTutorialGame)
             g_lobbyReadyServerEventMgr.StartEvent(null);
     }
 
@@ -84,6 +84,9 @@ public sealed partial class Lobby
         SkipOldPlayerTutorial();
     }
 
+    /// <summary>For tests and pictures, whose accounts have no new player's tutorial and so count as returning.</summary>
+    public void SkipOldPlayerTutorial() => g_lobbyReadyServerEventMgr.UnRegisterEvent(Tutorials.OldPlayerGreetingKey);
+
     /// <summary>Keeps away what comes unasked: the seven envelopes, the rating, and the notice of the ranking's end.</summary>
     public void SkipReminders()
     {
@@ -96,8 +99,6 @@ public sealed partial class Lobby
     private void RegisterLobbyReadyServerEvent()
     {
         g_lobbyReadyServerEventMgr.RegisterEvent(6, SendCheckPackaget);
-        g_lobbyReadyServerEventMgr.RegisterEvent(7, BeginNewPlayerTutorial);
-        g_lobbyReadyServerEventMgr.RegisterEvent(OldPlayerTutorialKey, StartOldPlayerTutorial);
         g_lobbyReadyServerEventMgr.RegisterEvent(12, StartLobbyReadyHint);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class Lobby
         // or a window that closes on the way would start the next spin
         g_beforeAutoBetEventMgr.CancelFinalEvent();
         goToGameID = game;
-        Root.loadingMgr.SetLoadingToGameSetting(DoingNewPlayerTutorial, game);
+        Root.loadingMgr.SetLoadingToGameSetting(Tutorials.DoingNewPlayerTutorial, game);
         Root.loadingMgr.addLoadingEvent(Public.LoadingMgr.ELoadingType.LOBBY_TO_GAME, false, true);
         ScreenMgr.DoAllScreenEvent();
     }

@@ -79,7 +79,6 @@ public sealed partial class Lobby : Component
         Hear(EMainCommand.PlayerDetail, RcvPlayerDetailData);
         Hear(EMainCommand.UpdateExp, RcvUpdateExp);
         Hear(EMainCommand.UpdateCoin, RcvUpdateCoin);
-        Hear(EMainCommand.TutorialFinishedMoney, ReceiveTutorialFinishedMoney);
         Hear(EMainCommand.TournamentNotify, RcvTouramentNotify);
         Hear(EMainCommand.BetCostOff, RcvBetCostOff);
         Hear(EMainCommand.UpdateLevel, RcvUpdateLevel);
@@ -101,7 +100,6 @@ public sealed partial class Lobby : Component
             root.lobby = this;
         g_activityFramework?.Init();
         RegisterLobbyReadyServerEvent();
-        LobbyReadyCheck._Instance.onLoginPackageReady = InitializeTutorial;
     }
 
     protected override void OnStart() => InitPacketProcessor();
@@ -119,9 +117,7 @@ public sealed partial class Lobby : Component
             foreach (var feature in features)
                 feature.Detach();
         UnRegisterLobbyReadyServerEvent();
-        ForgetTutorialDownload();
         AchievementMgr.Destroy();
-        LobbyReadyCheck._Instance.onLoginPackageReady = null;
         LobbyReadyCheck._Instance.Reset();
     }
 }

@@ -122,7 +122,7 @@ public sealed class BonusBar : Component
         // the tutorial has no time for adverts
         (m_btnCollect.Node.Active, m_btnCollectWithAD.Node.Active) = (
             true,
-            ZibUtility.ADEnable && !LobbyObject.DoingNewPlayerTutorial
+            ZibUtility.ADEnable && !LobbyObject.Tutorials.DoingNewPlayerTutorial
         );
         m_onShowBtn();
     }
@@ -152,7 +152,7 @@ public sealed class BonusBar : Component
         DailyBonusPacketParse.CollectDailyBonus(afterAdvert);
         if (afterAdvert)
             LogEventMgr.instance?.AttributionSendEvent(WATCHAD_EVENT);
-        else if (LobbyObject.NeedTutorialEvent)
+        else if (LobbyObject.Tutorials.NeedTutorialEvent)
             LogEventMgr.instance?.TrackerLogEvent(TutorialGetDailyBonusEventName);
         // fixed now: a server may tell the new balance before the coins fly
         var coins = LobbyObject.basicInfo!.getCoins() + total;

@@ -106,7 +106,7 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
 
     private void rcvDailyRoulettePacket(DailyPrize prize)
     {
-        if (lobby is { DoingNewPlayerTutorial: true, HasTutorial: false })
+        if (lobby is { Tutorials.DoingNewPlayerTutorial: true, Tutorials.HasTutorial: false })
         {
             CollectDailyBonus(afterAdvert: false);
             lobby.basicInfo?.setCoins(BasicInfo.Money + prize.Total);
@@ -144,7 +144,7 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
 
     private void onDailyRouletteFinished()
     {
-        if (lobby.DoingNewPlayerTutorial)
+        if (lobby.Tutorials.DoingNewPlayerTutorial)
             onPayRouletteFinished();
         else
             Ask(AskPaid, 1);

@@ -54,7 +54,7 @@ internal sealed class FriendPanel
         if (controller.NeedFriendTutorial == null)
             Log.Error("沒有設定是否要好友教學，可能是沒接到封包");
         else if (controller.NeedFriendTutorial == true)
-            Hall?.StartFriendTutorial(OnFriendTutorialFinished);
+            Hall?.Tutorials.StartFriendTutorial(OnFriendTutorialFinished);
     }
 
     public void Refresh()
@@ -88,13 +88,13 @@ internal sealed class FriendPanel
     private void OnFriendTutorialFinished()
     {
         controller.NeedFriendTutorial = false;
-        Hall?.DoingNewPlayerTutorial = false;
+        Hall?.Tutorials.DoingNewPlayerTutorial = false;
         FriendPacketSender.SendFriendTutorialFinish();
     }
 
     private void Close()
     {
         controller.canUseAskFriendForHelpFunction = false;
-        Hall?.CloseTutorial();
+        Hall?.Tutorials.CloseTutorial();
     }
 }

@@ -25,7 +25,7 @@ public static partial class GameSelectHandler
 
     public static void OnGameLogoClicked(int logoIndex)
     {
-        if (XMain.instance?.lobby?.InTutorial == true || GetGameLogoDataWithIndex(logoIndex) is not { } logo)
+        if (XMain.instance?.lobby?.Tutorials.InTutorial == true || GetGameLogoDataWithIndex(logoIndex) is not { } logo)
             return;
         if (logo.IsTournament || logo.g_eState == GameLogoData.State.Normal)
             changeToGameHall(logo.gameID, true);
@@ -150,7 +150,7 @@ public static partial class GameSelectHandler
             XMain.instance!.loadingMgr.cancelLoadingEvent(ELoadingType.LOBBY_TO_GAME);
         cancelAutoGoToGame();
         // a tutorial asks by itself whether to try again
-        if (!isComplete && XMain.instance?.lobby?.NeedGoTutorialGame != true)
+        if (!isComplete && XMain.instance?.lobby?.Tutorials.NeedGoTutorialGame != true)
             UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(DownloadFailedText));
     }
 
@@ -188,7 +188,7 @@ public static partial class GameSelectHandler
         if (showText)
             root.loadingMgr.SetLoadingMsg(root.getLoadGameSceneMsg(game));
         if (showLogo)
-            root.loadingMgr.SetLoadingToGameSetting(root.lobby?.DoingNewPlayerTutorial == true, game);
+            root.loadingMgr.SetLoadingToGameSetting(root.lobby?.Tutorials.DoingNewPlayerTutorial == true, game);
         root.loadingMgr.addLoadingEvent(
             ELoadingType.LOBBY_TO_GAME,
             hideBackground: false,

@@ -80,7 +80,7 @@ public sealed partial class HundredfoldActivePackageParse : LobbyFeature
 
     private void ShowGameTip()
     {
-        if (!CanShowGameTip || lobby.InTutorial || lobby.NeedNewPlayerTutorial)
+        if (!CanShowGameTip || lobby.Tutorials.InTutorial || lobby.Tutorials.NeedNewPlayerTutorial)
             return;
         SetShowGameTip();
         lobby.g_NotifyPanel?.SetNeedShow("百倍紅包活動中！\n記得每天回大廳領一包。");
@@ -106,7 +106,13 @@ public sealed partial class HundredfoldActivePackageParse : LobbyFeature
             Ask(State);
         }
         // a newcomer learns to spin first
-        else if (m_bOnStartOpen && m_bActiveOpen && m_bFirstOpen && !lobby.NeedNewPlayerTutorial && !lobby.InTutorial)
+        else if (
+            m_bOnStartOpen
+            && m_bActiveOpen
+            && m_bFirstOpen
+            && !lobby.Tutorials.NeedNewPlayerTutorial
+            && !lobby.Tutorials.InTutorial
+        )
         {
             m_bFirstOpen = false;
             OpenActive();

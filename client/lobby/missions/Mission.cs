@@ -30,7 +30,7 @@ public sealed class Mission : Component
     public void OpenPanel(MissionType? tab)
     {
         // the tutorial locks the back key too, and goes on only by the close button
-        frame.IgnoresLock = !lobby.DoingNewPlayerTutorial;
+        frame.IgnoresLock = !lobby.Tutorials.DoingNewPlayerTutorial;
         frame.Open();
         if (tab is { } chosen)
             tabs.Show((int)chosen);
@@ -51,7 +51,7 @@ public sealed class Mission : Component
     public void UpdateGameMissionView()
     {
         if (frame.IsOpen)
-            m_GameMission.Show(missions.OnRequestGameItemData(), hidesGo: lobby.NeedNewPlayerTutorial);
+            m_GameMission.Show(missions.OnRequestGameItemData(), hidesGo: lobby.Tutorials.NeedNewPlayerTutorial);
     }
 
     protected override void OnEnabled() => ScreenMgr.OnBackBtnValueChanged += OnBackBtnEnabled;
@@ -83,16 +83,16 @@ public sealed class Mission : Component
 
     private void ContinueTutorial(string eventName)
     {
-        if (!lobby.DoingNewPlayerTutorial)
+        if (!lobby.Tutorials.DoingNewPlayerTutorial)
             return;
-        lobby.ContinueTutorial();
+        lobby.Tutorials.ContinueTutorial();
         LogEventMgr.instance?.TrackerLogEvent(eventName);
     }
 
     private void onGoToGame(int missionNumber)
     {
         missions.OnRequestGoToGame(missionNumber);
-        if (lobby.DoingNewPlayerTutorial)
-            lobby.HideTutorial();
+        if (lobby.Tutorials.DoingNewPlayerTutorial)
+            lobby.Tutorials.HideTutorial();
     }
 }

@@ -38,8 +38,8 @@ public sealed partial class BasicInfo
         if (clicked == null)
             return;
         ClickSound.Play(outlivesScreen: true);
-        if (XMain.instance?.lobby is { DoingNewPlayerTutorial: true } lobby)
-            lobby.HideTutorial();
+        if (XMain.instance?.lobby is { Tutorials.DoingNewPlayerTutorial: true } lobby)
+            lobby.Tutorials.HideTutorial();
     }
 
     public void GameGoBackLobby()

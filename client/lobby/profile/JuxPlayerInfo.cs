@@ -60,7 +60,7 @@ public sealed class JuxPlayerInfo : Component
             Redraw();
         else
             Switch(
-                bAchievementLogoClick || LobbyObject.DoingNewPlayerTutorial && IsAtCollectStep
+                bAchievementLogoClick || LobbyObject.Tutorials.DoingNewPlayerTutorial && IsAtCollectStep
                     ? EState.ACHIEVEMENT
                     : EState.BASICINFO
             );
@@ -106,12 +106,12 @@ public sealed class JuxPlayerInfo : Component
     private void OnTabShown()
     {
         Redraw();
-        if (LobbyObject.NeedTutorialEvent)
+        if (LobbyObject.Tutorials.NeedTutorialEvent)
             LogEventMgr.instance?.TrackerLogEvent(
                 m_eNowState == EState.ACHIEVEMENT ? TutorialOpenAchievementEventName : TutorialOpenBasicinfoEventName
             );
-        if (LobbyObject.DoingNewPlayerTutorial || IsAtCollectStep)
-            LobbyObject.ContinueTutorial();
+        if (LobbyObject.Tutorials.DoingNewPlayerTutorial || IsAtCollectStep)
+            LobbyObject.Tutorials.ContinueTutorial();
     }
 
     /// <summary>Written into the record, which in a game stays the latest until the next round.</summary>

@@ -79,7 +79,7 @@ internal sealed class JuxPlayerInfoProfilePage
 
     private static void OnClosed()
     {
-        if (XMain.instance is { lobby.NeedTutorialEvent: true } root)
+        if (XMain.instance is { lobby.Tutorials.NeedTutorialEvent: true } root)
             root.OnTutorialFinal();
     }
 

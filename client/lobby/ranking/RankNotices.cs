@@ -57,7 +57,7 @@ internal static class RankNotices
     {
         var hasTitle = board != RankType.Null;
         if (
-            XMain.instance is not { IsInGame: true, lobby: { DoingNewPlayerTutorial: false } lobby }
+            XMain.instance is not { IsInGame: true, lobby: { Tutorials.DoingNewPlayerTutorial: false } lobby }
             || Art is not { } art
         )
             return;

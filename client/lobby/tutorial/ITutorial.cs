@@ -41,7 +41,7 @@ public abstract class ITutorial : Component
 
     public virtual void CloseTutorial()
     {
-        LobbyObject?.ForgetTutorial(this);
+        LobbyObject?.Tutorials.ForgetTutorial(this);
         Node.Active = false;
         Node.Destroy();
     }

@@ -83,7 +83,7 @@ public sealed class NewPlayerTutorial : SteppedTutorial
     public override void CloseTutorial()
     {
         LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
-        LobbyObject?.DoingNewPlayerTutorial = false;
+        LobbyObject?.Tutorials.DoingNewPlayerTutorial = false;
         base.CloseTutorial();
         LobbyObject?.ShowEditProfile();
     }

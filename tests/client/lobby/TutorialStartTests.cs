@@ -11,6 +11,7 @@ public sealed class TutorialStartTests : GameRoomStage
     public TutorialStartTests()
     {
         lobby = StartShell();
+        Steps(1);
         ZibUtility.initJuxSystem("90\t7\n");
         ZibUtility.InitTutorialGamesList();
         LobbyReadyCheck._Instance.Reset();
@@ -30,8 +31,8 @@ public sealed class TutorialStartTests : GameRoomStage
         LobbyReadyCheck._Instance.MarkBasicInfoReady();
         LobbyReadyCheck._Instance.MarkOwnInfoReady();
         Steps(3);
-        Assert.Equal((isDue, inGame), (lobby.NeedNewPlayerTutorial, lobby.NeedGoTutorialGame));
-        lobby.SetTutorialGameEnd();
-        Assert.False(lobby.NeedGoTutorialGame);
+        Assert.Equal((isDue, inGame), (lobby.Tutorials.NeedNewPlayerTutorial, lobby.Tutorials.NeedGoTutorialGame));
+        lobby.Tutorials.SetTutorialGameEnd();
+        Assert.False(lobby.Tutorials.NeedGoTutorialGame);
     }
 }

@@ -119,7 +119,7 @@ public sealed class EventTests : IDisposable
         Assert.Equal((1, "Bingo spin"), (spins, heard[^1]));
         LobbyObject.g_beforeAutoBetEventMgr.OnEventEnd();
         player.Until(() => spins == 2, "the spin after the event's turn");
-        LobbyObject.NeedNewPlayerTutorial = true;
+        LobbyObject.Tutorials.NeedNewPlayerTutorial = true;
         LobbyObject.ScoreRunEndCall(() => spins++);
         player.Until(() => spins == 3, "a spin without the event");
     }

@@ -122,7 +122,7 @@ public sealed class RankMgr : Component
     /// <param name="untilNext">Zero when the next period runs already.</param>
     public void SetEndRankData(IEnumerable<RankResult> results, long largestReward, TimeSpan untilNext)
     {
-        if (XMain.instance?.lobby is not { InTutorial: true })
+        if (XMain.instance?.lobby is not { Tutorials.InTutorial: true })
             m_rankEndMgr.SetEndRankData(results, largestReward, untilNext);
     }
 

@@ -119,7 +119,7 @@ public sealed class ScratchCollector : Component
     /// <summary>The first game of an event shows the drawer; later ones remind of the cards in hand.</summary>
     private void CheckShowGameHallEntryMsg()
     {
-        if (!Node.ActiveInTree || XMain.instance?.lobby is { DoingNewPlayerTutorial: true })
+        if (!Node.ActiveInTree || XMain.instance?.lobby is { Tutorials.DoingNewPlayerTutorial: true })
             return;
         var mark = $"LuckyIrish: Shown on {parser.EndTime}";
         if (Preferences.GetString(showMsgKey) != mark)

@@ -7,16 +7,19 @@ using Utility;
 namespace Lobby;
 
 /// <summary>
-/// The server keeps how far a new player's tutorial has come. The lobby finds out what that asks for: nothing, a game that
+/// The server keeps how far a new player's tutorial has come. This finds out what that asks for: nothing, a game that
 /// comes before the lobby, or a window; the tutorials themselves run on their own.
 /// </summary>
-public sealed partial class Lobby
+public sealed class Tutorials : LobbyFeature
 {
+    public const int NewPlayerGreetingKey = 7;
+    public const int OldPlayerGreetingKey = 8;
+
     private const byte CollectStep = 17;
-    private const int OldPlayerTutorialKey = 8;
 
     private static readonly byte[] END_TUTORIAL_PACKET = [0, (byte)EMainCommand.EndTutorial, 1];
 
+    private Lobby lobby = null!;
     private bool needGoTutorialGame;
     private int m_iTutorialGameID;
 
@@ -57,7 +60,24 @@ public sealed partial class Lobby
 
     public static bool IsGameEnableReady => LobbyReadyCheck._Instance._bGameEnableReady;
 
+    private static XMain Root => XMain.instance!;
+
     private static int Step => Root.localSetting.TutorialStep;
+
+    public override void Attach(Lobby lobby)
+    {
+        this.lobby = lobby;
+        lobby.Hear(EMainCommand.TutorialFinishedMoney, ReceiveTutorialFinishedMoney);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(NewPlayerGreetingKey, BeginNewPlayerTutorial);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(OldPlayerGreetingKey, StartOldPlayerTutorial);
+        LobbyReadyCheck._Instance.onLoginPackageReady = InitializeTutorial;
+    }
+
+    public override void Detach()
+    {
+        ForgetTutorialDownload();
+        LobbyReadyCheck._Instance.onLoginPackageReady = null;
+    }
 
     public void EndGuide() => Root.send(END_TUTORIAL_PACKET);
 
@@ -91,13 +111,10 @@ public sealed partial class Lobby
     {
         if (g_Tutorial != null)
             return;
-        g_Tutorial = g_Creator.CreateTutorial(ETutorialType.Friend);
+        g_Tutorial = lobby.g_Creator.CreateTutorial(ETutorialType.Friend);
         g_Tutorial.g_onTutorialFinished = onFinished;
         g_Tutorial.StartTutorial();
     }
-
-    /// <summary>For tests and pictures, whose accounts have no new player's tutorial and so count as returning.</summary>
-    public void SkipOldPlayerTutorial() => g_lobbyReadyServerEventMgr.UnRegisterEvent(OldPlayerTutorialKey);
 
     internal void ForgetTutorial(ITutorial closed)
     {
@@ -127,21 +144,21 @@ public sealed partial class Lobby
         switch (Step)
         {
             case >= 1 and <= 5:
-                Run(GoToTutorialGame());
+                lobby.Run(GoToTutorialGame());
                 return;
             case >= 9 and <= 11:
-                g_Mission.OpenMissionPanel(MissionType.Daily);
+                lobby.g_Mission.OpenMissionPanel(MissionType.Daily);
                 break;
             case >= 12 and <= 14:
-                g_Mission.OpenMissionPanel(MissionType.Game);
+                lobby.g_Mission.OpenMissionPanel(MissionType.Game);
                 break;
             case 16:
-                OpenPlayerInfo(BasicInfo.SSName);
+                lobby.OpenPlayerInfo(BasicInfo.SSName);
                 break;
             case CollectStep:
                 Root.send([0, (byte)EMainCommand.TutorialFinishedMoney, CollectStep]);
                 DoingNewPlayerTutorial = true;
-                OpenPlayerInfo(BasicInfo.SSName);
+                lobby.OpenPlayerInfo(BasicInfo.SSName);
                 break;
         }
         NeedGoTutorialGame = false;
@@ -205,12 +222,12 @@ public sealed partial class Lobby
     {
         if (!DoingNewPlayerTutorial && !NeedNewPlayerTutorial)
         {
-            g_lobbyReadyServerEventMgr.OnEventEnd();
+            lobby.g_lobbyReadyServerEventMgr.OnEventEnd();
             return;
         }
         // he has read enough for a first visit: the banners wait for his next login
-        g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
-        m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
+        lobby.g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
+        lobby.m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(lobby.g_lobbyReadyServerEventMgr.OnEventEnd);
         StartNewPlayerTutorial();
     }
 
@@ -218,10 +235,10 @@ public sealed partial class Lobby
     {
         if (!NeedOldPlayerTutorial)
         {
-            g_lobbyReadyServerEventMgr.OnEventEnd();
+            lobby.g_lobbyReadyServerEventMgr.OnEventEnd();
             return;
         }
-        g_Mission.m_dOnMissionClose.Add(g_lobbyReadyServerEventMgr.OnEventEnd);
+        lobby.g_Mission.m_dOnMissionClose.Add(lobby.g_lobbyReadyServerEventMgr.OnEventEnd);
         (DoingOldPlayerTutorial, NeedOldPlayerTutorial) = (true, false);
         StartOrContinue(ETutorialType.Old_Player);
     }
@@ -231,7 +248,7 @@ public sealed partial class Lobby
         if (g_Tutorial is { } running)
             running.ContinueTutorial();
         else
-            (g_Tutorial = g_Creator.CreateTutorial(type)).StartTutorial();
+            (g_Tutorial = lobby.g_Creator.CreateTutorial(type)).StartTutorial();
     }
 
     public bool ReceiveTutorialFinishedMoney(ref byte[] payload)
@@ -242,8 +259,8 @@ public sealed partial class Lobby
             Root.loadingMgr.cancelLoadingEvent(waiting);
         NeedNewPlayerTutorial = false;
         Root.localSetting.NoFirstOpen = true;
-        if (basicInfo != null)
-            doCoinAni(basicInfo.getCoins() + tutorialFinishMoney, true, () => g_Tutorial?.EndTutorial());
+        if (lobby.basicInfo is { } bar)
+            lobby.doCoinAni(bar.getCoins() + tutorialFinishMoney, true, () => g_Tutorial?.EndTutorial());
         LogEventMgr.instance?.TrackerLogEvent("Guide_01_12");
         Log.Info("完成新手導引獎勵_" + tutorialFinishMoney);
         return true;
