@@ -12,7 +12,7 @@ internal static class BarsDemo
     public static void ShowEvent()
     {
         var bar = LobbyObject.g_BottomBar!;
-        var now = LobbyObject.g_dateServerTime;
+        var now = LobbyObject.Clock.g_dateServerTime;
         bar.Later(0.5f, () => bar.changeActivity(EActivity.SnakeLadder, now, now.AddHours(7), showMessage: true));
     }
 
@@ -29,7 +29,7 @@ internal static class BarsDemo
     {
         LobbyObject.g_TopBar!.ShowFBBindingTipsIfNeed();
         LobbyObject.OpenHintPanel(HintPanel.EHint.Mission);
-        var now = LobbyObject.g_dateServerTime;
+        var now = LobbyObject.Clock.g_dateServerTime;
         LobbyObject.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddHours(5), () => { });
         LobbyObject.g_TopBar.SetHundredfoldActivityTime(now, now);
         LobbyObject.g_BottomBar!.SetFriendCountHintPoint(100);

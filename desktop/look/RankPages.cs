@@ -175,7 +175,7 @@ internal sealed class RankPages : LookPages
                 var (parser, boards) = (fake.rankPacketParse, window.Need<RankMgr>());
                 column.Button("Results that wait", parser.ShowEndRankResult);
                 column.Button("Results are seen", parser.ShowRankEndHint);
-                column.Button("Update now", () => boards.SetUpdateTime(Lobby.Lobby.BestKnownTime));
+                column.Button("Update now", () => boards.SetUpdateTime(Lobby.ServerClock.BestKnownTime));
                 column.Button("Final lists", boards.OpenEndRank);
                 column.Label($"ended {parser.IsRankEnd}, new {parser.NeedShowOpen}");
                 column.Label($"first: {parser.GetLuckyRankType()?.TargetPlayerRank(1)}");

@@ -75,7 +75,7 @@ internal sealed class ShopPages : LookPages
     {
         game.Now = day;
         game.Until(() =>
-            LobbyObject.g_dateServerTime.Year == day.Year && LobbyObject.g_dateServerTime.Month == day.Month
+            LobbyObject.Clock.g_dateServerTime.Year == day.Year && LobbyObject.Clock.g_dateServerTime.Month == day.Month
         );
         show();
     }

@@ -132,11 +132,15 @@ public sealed partial class Game27Main
     {
         if (XMain.instance?.lobby is not { } lobby)
             return;
-        lobby.g_OnBetCostRatioChanged += SetBetCostRatio;
-        SetBetCostRatio(lobby.BetCostRatio, lobby.BetCostOffTotalTimeText, lobby.BetCostOffRemainTime);
+        lobby.Discount.g_OnBetCostRatioChanged += SetBetCostRatio;
+        SetBetCostRatio(
+            lobby.Discount.BetCostRatio,
+            lobby.Discount.BetCostOffTotalTimeText,
+            lobby.Discount.BetCostOffRemainTime
+        );
     }
 
-    protected override void OnDestroyed() => XMain.instance?.lobby?.g_OnBetCostRatioChanged -= SetBetCostRatio;
+    protected override void OnDestroyed() => XMain.instance?.lobby?.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
 
     private static int? TextOf(BetFailure reason) =>
         reason switch

@@ -114,7 +114,7 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
             return;
         }
         finalMoney = result.FinalMoney;
-        BasicInfo.Money -= BetAdjustmentSetting.Cost(XMain.instance?.lobby?.BetCostRatio ?? 1, card.iCost);
+        BasicInfo.Money -= BetAdjustmentSetting.Cost(XMain.instance?.lobby?.Discount.BetCostRatio ?? 1, card.iCost);
         BasicInfo.BackEnabled = false;
         m_ScratchPage.ScratchPageOpen(card, result.SmallGames);
     }

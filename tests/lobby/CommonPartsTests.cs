@@ -36,7 +36,7 @@ public sealed class CommonPartsTests
         static bool AddPrize(ref byte[] payload)
         {
             if (payload[2] == Prize.Kind)
-                Guest.LobbyObject.Later(1, () => Guest.LobbyObject.doCoinAni(BasicInfo.Money + 500, false));
+                Guest.LobbyObject.Later(1, () => Guest.LobbyObject.Wallet.doCoinAni(BasicInfo.Money + 500, false));
             return true;
         }
     }

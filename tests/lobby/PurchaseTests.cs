@@ -174,7 +174,7 @@ public sealed class PurchaseTests : IDisposable
         guest.Enter();
         guest.Buy("bet50_12h");
         guest.Buy("xp_8h");
-        guest.Until(() => Hall.BetCostRatio == 0.5f, "the discount");
+        guest.Until(() => Hall.Discount.BetCostRatio == 0.5f, "the discount");
         guest.AssertBarShowsBalance();
         var (coins, bet) = (guest.Account.Coins.Balance, guest.Panel.TotalBetValue);
         guest.Spin("plain");

@@ -119,7 +119,7 @@ public sealed class FriendTester : Component
         IFriendData.WritePresence(data, who, TimeSpan.FromHours(who.Level % 3 * 20), may: true, isUpdate);
 
     private static void WriteRequest(封包解析 data, PlayerData who) =>
-        IFriendData.WriteRequest(data, who, Lobby.Lobby.BestKnownTime.AddDays(3));
+        IFriendData.WriteRequest(data, who, Lobby.ServerClock.BestKnownTime.AddDays(3));
 
     private static void WriteTypedRequest(封包解析 data, PlayerData who)
     {

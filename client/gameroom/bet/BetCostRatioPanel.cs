@@ -37,7 +37,8 @@ public class BetCostRatioPanel : Component
     public float m_fMoveSpeed { get; set; } = 600;
 
     /// <summary>Asks for the time that the discount has left; the lobby's by default.</summary>
-    public Func<TimeSpan> RemainTime { get; set; } = () => XMain.instance?.lobby?.BetCostOffRemainTime ?? TimeSpan.Zero;
+    public Func<TimeSpan> RemainTime { get; set; } =
+        () => XMain.instance?.lobby?.Discount.BetCostOffRemainTime ?? TimeSpan.Zero;
 
     public void Show(float costRatio, string totalTime)
     {

@@ -116,7 +116,7 @@ public abstract partial class GameControlPanel
         if (lobby.g_BottomBar != null)
             lobby.g_BottomBar.OnOpenActivity = null;
         lobby.g_BankruptPacketParse.GetBetValue = null;
-        lobby.g_OnBetCostRatioChanged -= SetBetCostRatio;
+        lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
         lobby.g_LevelUpPacketParse.UnregisterMaxBetCallback();
         lobby.g_beforeAutoBetEventMgr.CancelFinalEvent();
     }
@@ -129,8 +129,12 @@ public abstract partial class GameControlPanel
             SetBetCostRatio(1, "", TimeSpan.Zero);
             return;
         }
-        lobby.g_OnBetCostRatioChanged += SetBetCostRatio;
-        SetBetCostRatio(lobby.BetCostRatio, lobby.BetCostOffTotalTimeText, lobby.BetCostOffRemainTime);
+        lobby.Discount.g_OnBetCostRatioChanged += SetBetCostRatio;
+        SetBetCostRatio(
+            lobby.Discount.BetCostRatio,
+            lobby.Discount.BetCostOffTotalTimeText,
+            lobby.Discount.BetCostOffRemainTime
+        );
     }
 
     /// <summary>Hands the round to the lobby, which may show something first; the panel goes on after that.</summary>

@@ -45,7 +45,7 @@ public sealed class TournamentLobby : Component
 
     public EnterGameCallback? OnEnterGame { get; set; }
 
-    private static DateTime Now => XMain.instance?.lobby?.g_dateServerTime ?? DateTime.Now;
+    private static DateTime Now => XMain.instance?.lobby?.Clock.g_dateServerTime ?? DateTime.Now;
 
     public void Init()
     {

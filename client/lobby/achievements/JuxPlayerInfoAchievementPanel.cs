@@ -133,7 +133,7 @@ internal sealed class JuxPlayerInfoAchievementPanel
     {
         var bar = LobbyObject.basicInfo!;
         LobbyObject.SendGetAchievementCoin(one.Table.g_iAchievementID);
-        LobbyObject.doCoinAni(bar.getCoins() + one.g_lCoin, playSound: true);
+        LobbyObject.Wallet.doCoinAni(bar.getCoins() + one.g_lCoin, playSound: true);
         bar.MinusCanGetAchievementCount();
         ClickSound.Play("reward");
         onCollected(one.Table.g_iAchievementID);

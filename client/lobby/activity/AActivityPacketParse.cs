@@ -24,7 +24,7 @@ public abstract class AActivityPacketParse(Action<byte[]>? sendRequest = null)
     public DateTime EndTime { get; set; } = DateTime.MaxValue;
 
     /// <summary>A collector may be shown before the server has told its time.</summary>
-    public static DateTime NowTime => Lobby.BestKnownTime;
+    public static DateTime NowTime => ServerClock.BestKnownTime;
 
     /// <summary>Below zero once the event is over.</summary>
     public TimeSpan RemainTime => EndTime - NowTime;

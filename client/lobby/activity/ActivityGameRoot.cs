@@ -67,7 +67,7 @@ public abstract class ActivityGameRoot : Component
         var lobby = XMain.instance?.lobby;
         var isFlying = lobby?.CoinInjectionMgr != null;
         lobby?.CoinInjectionMgr?.play(from, () => isFlying = false, () => onTouch?.Invoke());
-        lobby?.doCoinAni(BasicInfo.Money + coins, true);
+        lobby?.Wallet.doCoinAni(BasicInfo.Money + coins, true);
         return Wait.While(() => isFlying);
     }
 

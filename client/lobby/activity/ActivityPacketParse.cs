@@ -47,7 +47,7 @@ public sealed class ActivityPacketParse(ActivityFramework activityFramework)
         var data = new 封包解析(payload, 3);
         var (activity, now, end) = ((EActivity)data.Get_Byte(), data.Get_DateTime(), data.Get_DateTime());
         Log.Info($"開始時間 : {now},結束時間 : {end}");
-        LobbyObject?.ServerClockLead = now - Stage.Clock.UtcNow.ToLocalTime();
+        LobbyObject?.Clock.ServerClockLead = now - Stage.Clock.UtcNow.ToLocalTime();
         LobbyObject?.g_BottomBar?.changeActivity(activity, now, end, data.Get_Bool());
         CreateActivity(activity, end);
     }

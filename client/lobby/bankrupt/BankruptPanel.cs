@@ -69,7 +69,7 @@ public sealed class BankruptPanel : Component
         (haveData, reward) = (false, 0);
         Root.lobby!.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Lobby,
-            onTouch: () => Root.lobby?.doCoinAni(coins, playSound: true)
+            onTouch: () => Root.lobby?.Wallet.doCoinAni(coins, playSound: true)
         );
         Close();
         OnTimeUp();

@@ -50,7 +50,7 @@ public sealed partial class ScrollLogoMgr : Component
         m_ScrollLogoHandler = new(OnOpenExtraCallBack, m_AsyncScrollPanel.closeExtraItem);
         m_listLogoData.AddRange(ZibUtility.listLogoData);
         m_listLogoData.Add(ActivityLogo(default));
-        LobbyObject.OnUpdateSystemTime.Add(OnRcvUpdateServerTime);
+        LobbyObject.Clock.OnUpdateSystemTime.Add(OnRcvUpdateServerTime);
         InitLogoItem();
         OnActivityChange(LobbyObject.g_activityFramework?.GetNowAcitvity() ?? default);
         LobbyObject.g_activityFramework?.RegistOnActivityChange(OnActivityChange);
@@ -80,7 +80,7 @@ public sealed partial class ScrollLogoMgr : Component
     {
         if (XMain.isDestroy || XMain.instance?.lobby is not { } lobby)
             return;
-        lobby.OnUpdateSystemTime.Remove(OnRcvUpdateServerTime);
+        lobby.Clock.OnUpdateSystemTime.Remove(OnRcvUpdateServerTime);
         lobby.g_activityFramework?.UnRegistOnActivityChange(OnActivityChange);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class ScrollLogoMgr : Component
             extraItems = [CreateItem(0), CreateItem(1)];
             m_AsyncScrollPanel.registerExtraItem(extraItems[0].Node, extraItems[1].Node);
         }
-        m_RestrictDateHandler.updateLogoItem(LobbyObject.g_dateServerTime);
+        m_RestrictDateHandler.updateLogoItem(LobbyObject.Clock.g_dateServerTime);
     }
 
     private LogoItem CreateItem(int index)

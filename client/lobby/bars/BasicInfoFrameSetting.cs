@@ -47,7 +47,7 @@ public sealed class BasicInfoFrameSetting : Component
         (player.g_eFrame, player.g_frameEndTime) = (frame, frameEnd);
         (player.g_bEffectFrame, player.g_effectFrameEndTime) = (hasEffect, effectEnd);
         player.g_dUpdate.Add(listener);
-        if (!Update(player, Lobby.BestKnownTime))
+        if (!Update(player, ServerClock.BestKnownTime))
             m_allFrameData.Remove(player);
     }
 
@@ -80,7 +80,7 @@ public sealed class BasicInfoFrameSetting : Component
 
     protected override void OnCreated() => UpdateSelfData(("", false));
 
-    protected override void OnStart() => LobbyObject?.OnUpdateSystemTime.Add(UpdateServerTime);
+    protected override void OnStart() => LobbyObject?.Clock.OnUpdateSystemTime.Add(UpdateServerTime);
 
     /// <summary>False when the player has neither frame nor effect left.</summary>
     private static bool Update(BasicInfoFrameData player, DateTime now)

@@ -108,7 +108,7 @@ public sealed class MakeUpCoin : Component
 
     protected override void OnStart()
     {
-        LobbyObject?.RegisterRcvAdPacket(ASK_AD_TIME_PACKET, CheckShowAdTime);
+        LobbyObject?.Wallet.RegisterRcvAdPacket(ASK_AD_TIME_PACKET, CheckShowAdTime);
         StopAnimation();
     }
 
@@ -122,7 +122,7 @@ public sealed class MakeUpCoin : Component
             Send(TimerPacket);
     }
 
-    protected override void OnDestroyed() => LobbyObject?.UnregisterRcvAdPacket(ASK_AD_TIME_PACKET);
+    protected override void OnDestroyed() => LobbyObject?.Wallet.UnregisterRcvAdPacket(ASK_AD_TIME_PACKET);
 
     protected override void OnUpdate()
     {
@@ -171,7 +171,7 @@ public sealed class MakeUpCoin : Component
     {
         if (LobbyObject is not { } lobby)
             return;
-        if (result.dtNextPrizeTime > lobby.g_dateServerTime)
+        if (result.dtNextPrizeTime > lobby.Clock.g_dateServerTime)
         {
             AskAddFreeCoin(FreeCoinType.NoADToWatch);
             return;
@@ -209,7 +209,7 @@ public sealed class MakeUpCoin : Component
             LogEventMgr.instance?.TrackerLogEvent(TutorialCollectCoinEventName);
         // nothing to collect a second time until the server has told more
         m_eAnimation = EAnimation.IDLE;
-        lobby.setCanCoinAni();
+        lobby.Wallet.setCanCoinAni();
         m_bIsHasSend = true;
         Send(CollectPacket, (byte)type);
     }

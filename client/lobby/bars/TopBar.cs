@@ -137,7 +137,7 @@ public sealed class TopBar : Component
         pig.SetOnClickEvent(OnPressDownPiggyBank);
     }
 
-    protected override void OnStart() => m_Lobby.OnUpdateSystemTime.Add(UpdateShopBonusSign);
+    protected override void OnStart() => m_Lobby.Clock.OnUpdateSystemTime.Add(UpdateShopBonusSign);
 
     private void PlayButtonSound() => m_Lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton);
 }

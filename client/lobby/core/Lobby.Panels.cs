@@ -18,6 +18,12 @@ public sealed partial class Lobby
 
     public Inbox.InBoxPacketParse g_InBoxPacketParse => Feature<Inbox.InBoxPacketParse>();
 
+    public ServerClock Clock => Feature<ServerClock>();
+
+    public Wallet Wallet => Feature<Wallet>();
+
+    public BetDiscount Discount => Feature<BetDiscount>();
+
     public Tutorials Tutorials => Feature<Tutorials>();
 
     public MissionPacketParse g_Mission => Feature<MissionPacketParse>();
@@ -98,6 +104,22 @@ public sealed partial class Lobby
     public void ShowEditProfile() => m_juxPlayerInfoPackerParse.ShowEditProfile();
 
     public void showFuncNoOpenMessage() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(SoonText));
+
+    public bool RcvTouramentNotify(ref byte[] payload)
+    {
+        const byte isOpen = 1;
+        const byte endsSoon = 3;
+        switch (payload.ElementAtOrDefault(2))
+        {
+            case isOpen:
+                g_NotifyPanel?.AddTouramentOpenNotify();
+                break;
+            case endsSoon:
+                g_NotifyPanel?.AddTouramentNearEndNotify();
+                break;
+        }
+        return true;
+    }
 
     private static void Open(Node? panel, Action download)
     {

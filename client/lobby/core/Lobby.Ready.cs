@@ -112,7 +112,7 @@ public sealed partial class Lobby
     private void SendCheckPackaget()
     {
         GameSelectHandler.SendNotLimitGameSataRequest();
-        CheckBetCostOff();
+        Discount.CheckBetCostOff();
         g_dOnCheck.Call();
         g_lobbyReadyServerEventMgr.OnEventEnd();
     }

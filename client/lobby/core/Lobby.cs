@@ -42,15 +42,6 @@ public sealed partial class Lobby : Component
     /// <summary>A game asks for the hint that leads back to the lobby.</summary>
     public bool NeedHintBackToLobby { get; set; }
 
-    /// <summary>How far the server's clock is ahead of the device's, as the events' service has told it.</summary>
-    public TimeSpan ServerClockLead { get; set; }
-
-    /// <summary>The server's time or, until the lobby has been told that, the best guess.</summary>
-    public static DateTime BestKnownTime =>
-        XMain.instance?.lobby?.g_dateServerTime is { Ticks: > 0 } told
-            ? told
-            : Stage.Clock.UtcNow.ToLocalTime() + (XMain.instance?.lobby?.ServerClockLead ?? default);
-
     private static XMain Root => XMain.instance!;
 
     /// <summary>Which rank of players a level belongs to; -1 for no level.</summary>
@@ -74,15 +65,8 @@ public sealed partial class Lobby : Component
         if (XMain.instance == null)
             return;
         Hear(EMainCommand.BasicInfo, RecvBasicInfo2);
-        Hear(EMainCommand.LobbyFunctionData, RcvLobbyFunctionData);
-        Hear(EMainCommand.ShopBonus, RcvShopBonusData);
         Hear(EMainCommand.PlayerDetail, RcvPlayerDetailData);
-        Hear(EMainCommand.UpdateExp, RcvUpdateExp);
-        Hear(EMainCommand.UpdateCoin, RcvUpdateCoin);
         Hear(EMainCommand.TournamentNotify, RcvTouramentNotify);
-        Hear(EMainCommand.BetCostOff, RcvBetCostOff);
-        Hear(EMainCommand.UpdateLevel, RcvUpdateLevel);
-        Hear(EMainCommand.ServerTime, RecvTime);
         Hear(EMainCommand.EnabledGames, GameSelectHandler.RecvPacket);
         Hear(EMainCommand.NotLimitGameState, GameSelectHandler.RecvPacket);
         Hear(EMainCommand.TournamentData, GameSelectHandler.RecvPacket);
@@ -106,9 +90,8 @@ public sealed partial class Lobby : Component
 
     protected override void OnUpdate()
     {
-        AskServerTime();
-        AdvanceClock();
-        CountBetCostOffDown();
+        foreach (var feature in features)
+            feature.Update();
     }
 
     protected override void OnDestroyed()

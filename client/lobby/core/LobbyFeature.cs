@@ -12,6 +12,9 @@ public abstract class LobbyFeature
     /// <summary>The lobby of a login stands: the place to hear its commands and to add steps to its chains.</summary>
     public virtual void Attach(Lobby lobby) { }
 
+    /// <summary>Each frame, for as long as the lobby stands.</summary>
+    public virtual void Update() { }
+
     /// <summary>The lobby is gone, and with it all that <see cref="Attach"/> added to it.</summary>
     public virtual void Detach() { }
 }

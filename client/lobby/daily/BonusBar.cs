@@ -163,7 +163,7 @@ public sealed class BonusBar : Component
     private void Fly(long coins)
     {
         LobbyObject.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Login, () => m_onFinished());
-        LobbyObject.doCoinAni(coins, playSound: true);
+        LobbyObject.Wallet.doCoinAni(coins, playSound: true);
     }
 
     /// <param name="Flash">Plays when it is shown.</param>

@@ -39,7 +39,7 @@ public sealed class ExtraSpinPacketParser
     {
         SetExtraSpin(new 封包解析(payload, 3).Get_int_3());
         if (CheckHasExtraSpin)
-            XMain.instance?.lobby?.ShowBetMessage();
+            XMain.instance?.lobby?.Discount.ShowBetMessage();
         return true;
     }
 

@@ -24,5 +24,5 @@ internal sealed class RequestFriendDataManager
 
     public void RemoveDataByKey(long key) => DataList.RemoveAll(one => one.key == key);
 
-    public void RemoveExpireData() => DataList.RemoveAll(one => one.expireDate <= Lobby.BestKnownTime);
+    public void RemoveExpireData() => DataList.RemoveAll(one => one.expireDate <= ServerClock.BestKnownTime);
 }

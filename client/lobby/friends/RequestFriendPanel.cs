@@ -24,7 +24,7 @@ internal sealed class RequestFriendPanel(Node page, FriendController controller)
     public void Refresh() => list.Fill(controller.RequestFriendDataList, FriendItem.Height, AddRequest);
 
     private static string TimeLeft(RequestData request) =>
-        (request.expireDate - Lobby.BestKnownTime).TotalDays is var days and > 1
+        (request.expireDate - ServerClock.BestKnownTime).TotalDays is var days and > 1
             ? GetSystemMsg(DaysLeftText, (int)days)
             : GetSystemMsg(LastDayText);
 

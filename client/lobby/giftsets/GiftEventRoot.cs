@@ -138,7 +138,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 
     private void PlayAddCoinAnimation(long money)
     {
-        XMain.instance?.lobby?.doCoinAni(money, playSound: skin.IsEaster, DestroyGame);
+        XMain.instance?.lobby?.Wallet.doCoinAni(money, playSound: skin.IsEaster, DestroyGame);
         if (!skin.IsEaster)
             Sounds.playSound("add_coin");
         // another count-up would take this one's place, and nobody would close the page

@@ -100,7 +100,7 @@ public sealed class GameLogoGroup : Component
         GameSelectHandler.g_onUpdateDownloadingGameLogoItem += SetPrepareDownload;
         GameSelectHandler.g_OnGameChangeNotLimitState += OnGameChangeNotLimitState;
         GameSelectHandler.g_onUpdateActivityGameLogoItem += OnUpdateActivityGameLogoItem;
-        XMain.instance?.lobby?.SubSecondTimeToUpdate(GameSelectHandler.UpdataTimeToOpenGame);
+        XMain.instance?.lobby?.Clock.SubSecondTimeToUpdate(GameSelectHandler.UpdataTimeToOpenGame);
     }
 
     private void UnregisterGameLoad()
@@ -114,7 +114,7 @@ public sealed class GameLogoGroup : Component
         GameSelectHandler.g_onUpdateActivityGameLogoItem -= OnUpdateActivityGameLogoItem;
         GameSelectHandler.m_featuredGameMgr.m_onSetFeaturedGameActive -= SetFeaturedGameActive;
         (GameSelectHandler.SetTournamentOpenTime, GameSelectHandler.SetTournamentPrize) = (null, null);
-        XMain.instance?.lobby?.CanelSecondTSubTimeToUpdate(GameSelectHandler.UpdataTimeToOpenGame);
+        XMain.instance?.lobby?.Clock.CanelSecondTSubTimeToUpdate(GameSelectHandler.UpdataTimeToOpenGame);
     }
 
     /// <summary>Looks at every game anew, but for those whose download is under way.</summary>

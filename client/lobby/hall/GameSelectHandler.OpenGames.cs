@@ -71,7 +71,7 @@ public static partial class GameSelectHandler
         var place = FindGameNumberInListGameYetOpen(game);
         if (game is 1 or 2 or 25 || place < 0)
             return false;
-        var server = XMain.instance?.lobby?.g_dateServerTime ?? default;
+        var server = XMain.instance?.lobby?.Clock.g_dateServerTime ?? default;
         var now = server != default ? server : Stage.Clock.UtcNow.ToLocalTime();
         if (m_listYetOpenNumber[place].g_dtOpenDate > now)
             return true;

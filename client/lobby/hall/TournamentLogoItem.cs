@@ -76,8 +76,8 @@ public sealed class TournamentLogoItem : GameLogoItem
             Log.Error("沒有伺服器時間資料，無法決定競賽館Logo怎麼顯示");
             return;
         }
-        awaitsServerTime = lobby.g_dateServerTime == default;
-        var left = awaitsServerTime ? TimeSpan.Zero : openTime - lobby.g_dateServerTime;
+        awaitsServerTime = lobby.Clock.g_dateServerTime == default;
+        var left = awaitsServerTime ? TimeSpan.Zero : openTime - lobby.Clock.g_dateServerTime;
         countDownTimeObject.Active = left > TimeSpan.Zero;
         if (left > TimeSpan.Zero)
             countDownTimeShower.StartShowCountDownTime(left);

@@ -40,7 +40,8 @@ public sealed partial class HundredfoldActivePackageParse : LobbyFeature
     private bool CanShowGameTip => m_bActiveOpen && Preferences.GetInt(PlayerPrefsKey) != 1;
 
     /// <summary>The lobby's clock may lag behind the last reply, and a reward that is due would seem not to be.</summary>
-    private DateTime ServerTime => Lobby.Lobby.BestKnownTime > toldTime ? Lobby.Lobby.BestKnownTime : toldTime;
+    private DateTime ServerTime =>
+        Lobby.ServerClock.BestKnownTime > toldTime ? Lobby.ServerClock.BestKnownTime : toldTime;
 
     public override void Register() => Template.Register(DownloadFileName, HundredfoldActivityMgr.Build);
 

@@ -46,7 +46,7 @@ public sealed class InBoxPacketParse : LobbyFeature
 
     public IPurchaseService shopService => testService ?? Owner!.m_PurchaseService;
 
-    public DateTime ServerTime => Owner?.g_dateServerTime ?? Lobby.BestKnownTime;
+    public DateTime ServerTime => Owner?.Clock.g_dateServerTime ?? ServerClock.BestKnownTime;
 
     /// <summary>All that the window needs where there is no lobby.</summary>
     public void Init(Node parent, IPurchaseService service) => (windowParent, testService) = (parent, service);
@@ -57,7 +57,7 @@ public sealed class InBoxPacketParse : LobbyFeature
         lobby.Hear(EMainCommand.InBox, RecvInBoxPacket);
         lobby.Hear(EMainCommand.LobbyFunctionData, RecvInBoxDataQuantity);
         lobby.g_dOnCheck.Add(FirstGetInboxData);
-        lobby.SubSecondTimeToUpdate(OnServerTimeUpdate);
+        lobby.Clock.SubSecondTimeToUpdate(OnServerTimeUpdate);
         lobby.g_BottomBar?.SetInboxTimeOutCallback(RefreshLobbyInboxStatu);
     }
 
@@ -122,7 +122,7 @@ public sealed class InBoxPacketParse : LobbyFeature
     public void CountCoinsUpTo(long money)
     {
         if (money >= Owner?.basicInfo?.getCoins())
-            Owner?.doCoinAni(money, true);
+            Owner?.Wallet.doCoinAni(money, true);
     }
 
     public bool RecvInBoxPacket(ref byte[] payload)
@@ -170,7 +170,7 @@ public sealed class InBoxPacketParse : LobbyFeature
 
     private void OnServerTimeUpdate()
     {
-        Owner?.CanelSecondTSubTimeToUpdate(OnServerTimeUpdate);
+        Owner?.Clock.CanelSecondTSubTimeToUpdate(OnServerTimeUpdate);
         hasServerTime = true;
         if (noFirstGetData)
             FirstGetInboxData();

@@ -89,7 +89,7 @@ public sealed class LevelMessage : LevelUpPanel
             m_onClose();
             return;
         }
-        lobby.doCoinAni(money, true);
+        lobby.Wallet.doCoinAni(money, true);
         lobby.CoinInjectionMgr?.play(
             Game251.Game251Main.IsInTournamentGame ? ECoinInjection.LevelUp_Tournament : ECoinInjection.LevelUp,
             m_onClose.Invoke

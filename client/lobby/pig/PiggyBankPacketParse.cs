@@ -160,7 +160,7 @@ public sealed class PiggyBankPacketParse : LobbyFeature
     private void AddCoin()
     {
         if (bought is var (before, after) && BasicInfo.Money == before)
-            lobby.doCoinAni(after, playSound: true);
+            lobby.Wallet.doCoinAni(after, playSound: true);
         bought = null;
     }
 

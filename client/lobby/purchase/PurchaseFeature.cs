@@ -6,7 +6,7 @@ public sealed class PurchaseFeature : LobbyFeature
 {
     public override void Attach(Lobby lobby)
     {
-        ZibUtility.m_ProductDataManager.ServerTime = () => lobby.g_dateServerTime;
+        ZibUtility.m_ProductDataManager.ServerTime = () => lobby.Clock.g_dateServerTime;
         lobby.g_dOnStartHintEvent.Add(lobby.m_PurchaseService.CheckAndShowBuySuccessMsg);
     }
 

@@ -34,17 +34,17 @@ public sealed partial class PurchaseService
         (m_logSuccessAddCoin, m_logSuccessExtraCoinDay, HasBoughtSinceEnterShop) = (added, extraCoinDays, true);
         Remember($"{added},{extraCoinDays}");
         var lobby = XMain.instance!.lobby!;
-        LocalSetting.LatestOfferDay = $"{lobby.g_dateServerTime:yyyyMMdd}";
+        LocalSetting.LatestOfferDay = $"{lobby.Clock.g_dateServerTime:yyyyMMdd}";
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
             () => m_buySuccessEventMgr.StartEvent(ShowBuyCoinSuccessMessage),
-            () => lobby.doCoinAni(playerMoney, playSound: true)
+            () => lobby.Wallet.doCoinAni(playerMoney, playSound: true)
         );
     }
 
     private void ShowActivityItems()
     {
-        XMain.instance!.lobby!.CheckBetCostOff();
+        XMain.instance!.lobby!.Discount.CheckBetCostOff();
         if (activityItemHandler is { } handler)
             handler.Show(m_buySuccessEventMgr.OnEventEnd);
         else

@@ -98,7 +98,7 @@ public sealed class ProductItem : Component
             UIMsgBox.Show(
                 EMessageType.NORMAL,
                 systemMsgBrigde.GetSystemMsg(
-                    XMain.instance?.lobby?.BetCostRatio < 1 ? haveBetCostOffMsgID : haveNotBetCostOffMsgID
+                    XMain.instance?.lobby?.Discount.BetCostRatio < 1 ? haveBetCostOffMsgID : haveNotBetCostOffMsgID
                 ),
                 _ => onBuy?.Invoke(id),
                 buttons: MsgBoxType.MsgBoxType_OK_CANCEL

@@ -173,7 +173,7 @@ public sealed class ShopPanel : Component
         }
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Lobby,
-            onTouch: () => lobby.doCoinAni(playerMoney, playSound: true)
+            onTouch: () => lobby.Wallet.doCoinAni(playerMoney, playSound: true)
         );
         root.loadingMgr.cancelLoadingEvent(ELoadingType.WAIT_FOR_SERVER);
     }

@@ -66,7 +66,7 @@ public sealed class SurveyController : LobbyFeature
             lobby.CoinInjectionMgr?.play(
                 CoinInjectionMgr.ECoinInjection.Notice,
                 EndSurvey,
-                () => lobby.doCoinAni(newCoin, true)
+                () => lobby.Wallet.doCoinAni(newCoin, true)
             );
         }
         return true;

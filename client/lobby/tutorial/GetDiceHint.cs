@@ -17,7 +17,7 @@ public sealed class GetDiceHint
         var box = frame.Body.AddToggle("check", "今天繼續提醒我", -100, -166);
         box.SetWithoutNotice(true);
         box.Changed.Add(isTicked =>
-            XMain.instance!.localSetting.ActivityOpenAgainDay = isTicked ? 0 : LobbyObject.g_dateServerTime.Day
+            XMain.instance!.localSetting.ActivityOpenAgainDay = isTicked ? 0 : LobbyObject.Clock.g_dateServerTime.Day
         );
     }
 

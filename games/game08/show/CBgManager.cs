@@ -51,7 +51,7 @@ public sealed class CBgManager : Component
 
     public void setIdle()
     {
-        var isDay = IsDay(XMain.instance?.lobby?.g_dateServerTime);
+        var isDay = IsDay(XMain.instance?.lobby?.Clock.g_dateServerTime);
         kit.Worlds.Show(isDay ? Day : Night, seconds: 0);
         kit.Worlds.DressCabinet();
         boards.Dress(isDay ? "day" : Night);

@@ -51,7 +51,7 @@ public sealed class CBtnBetControl : Component
     private static float MaxBetValueByMoney =>
         GameControlPanel.OfflineMode
             ? float.MaxValue
-            : Lobby.BasicInfo.Money / (XMain.instance?.lobby?.BetCostRatio ?? 1);
+            : Lobby.BasicInfo.Money / (XMain.instance?.lobby?.Discount.BetCostRatio ?? 1);
 
     /// <summary>The bets at the start: both sides alike, as far as the money goes.</summary>
     public void InitDefaultBet()

@@ -188,8 +188,12 @@ public sealed partial class GamePanel : Component
     {
         if (XMain.instance?.lobby is not { } lobby)
             return;
-        lobby.g_OnBetCostRatioChanged += SetBetCostRatio;
-        SetBetCostRatio(lobby.BetCostRatio, lobby.BetCostOffTotalTimeText, lobby.BetCostOffRemainTime);
+        lobby.Discount.g_OnBetCostRatioChanged += SetBetCostRatio;
+        SetBetCostRatio(
+            lobby.Discount.BetCostRatio,
+            lobby.Discount.BetCostOffTotalTimeText,
+            lobby.Discount.BetCostOffRemainTime
+        );
     }
 
     protected override void OnUpdate()
@@ -204,7 +208,7 @@ public sealed partial class GamePanel : Component
     {
         ScreenMgr.CancelScreenEvent(m_helpObj.Close);
         if (XMain.instance?.lobby is { } lobby)
-            lobby.g_OnBetCostRatioChanged -= SetBetCostRatio;
+            lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
     }
 
     private void ShowSeats()

@@ -44,6 +44,7 @@ public abstract class GameRoomStage : TestStage, IDisposable
         });
         node.Parent = Stage.Persistent;
         BasicInfo.Money = 1_000_000;
+        Steps(1);
         return lobby;
     }
 
@@ -54,7 +55,7 @@ public abstract class GameRoomStage : TestStage, IDisposable
         news.Add_Bytes([0, 50, 1, percentage, 0, 60]);
         news.Add_TimeSpan(TimeSpan.FromHours(1));
         var payload = news.ToByteArray();
-        lobby.RcvBetCostOff(ref payload);
+        lobby.Discount.RcvBetCostOff(ref payload);
     }
 
     protected static void SetTime(global::Lobby.Lobby lobby, DateTime time)
@@ -70,7 +71,7 @@ public abstract class GameRoomStage : TestStage, IDisposable
             (byte)time.Minute,
             (byte)time.Second,
         ];
-        lobby.RecvTime(ref payload);
+        lobby.Clock.RecvTime(ref payload);
     }
 
     protected static GameControlPanelWidget OpenPanel(Action<GameControlPanelWidget>? set = null)

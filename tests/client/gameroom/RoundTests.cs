@@ -10,7 +10,7 @@ public class RoundTests : GameRoomStage
     {
         var lobby = StartShell();
         var news = 0;
-        lobby.g_beforeAutoBetEventMgr.RegisterEvent(4, () => news++);
+        lobby.g_beforeAutoBetEventMgr.RegisterEvent(99, () => news++);
         var panel = OpenPanel();
         panel.onRunScoreEnd.Add(() => panel.ScoreRunEndCall());
         Assert.Equal(5000, panel.TotalBetValue);

@@ -25,7 +25,11 @@ public class TournamentPageTests : GameRoomStage
         var entered = 0;
         page.tournamentLobby.Init();
         page.tournamentLobby.OnEnterGame = game => entered = game;
-        Send(page, start: lobby.g_dateServerTime.AddHours(-1), end: lobby.g_dateServerTime.AddSeconds(secondsLeft));
+        Send(
+            page,
+            start: lobby.Clock.g_dateServerTime.AddHours(-1),
+            end: lobby.Clock.g_dateServerTime.AddSeconds(secondsLeft)
+        );
         page.tournamentLobby.tournamentItems[item].OnClickGame();
         Assert.Equal(refusal == "" ? new[] { 17, 240, 243 }[item] : 0, entered);
         var texts = XMain.instance!.m_UIMsgBox.Node.GetBelow<Label>().Select(label => label.Text).ToList();

@@ -241,7 +241,7 @@ public class LobbyBarTests : GameRoomStage
             news.Add_Bytes([0, 13, 0, 1, 0]);
             news.Add_DateTime(collectFrom);
             var payload = news.ToByteArray();
-            lobby.RcvShopBonusData(ref payload);
+            lobby.Wallet.RcvShopBonusData(ref payload);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class LobbyNewsTests : GameRoomStage
             (animation.m_lbMoney, animation.m_goSelf) = (running.AddLabel(""), running.AddNode("Shown"))
         );
 
-        lobby.setCanCoinAni();
+        lobby.Wallet.setCanCoinAni();
         Tell(33, 5, 2_000_000);
         Assert.Equal((2_000_000, false), (Player.getCoins(), Player.m_lblPlayerCoins.Node.Active));
         Player.StopAddCoinAnimation();
@@ -41,27 +41,27 @@ public sealed class LobbyNewsTests : GameRoomStage
     public void The_clock_runs_on_and_tells_of_each_new_day_once()
     {
         var (days, answers) = (0, 0);
-        lobby.subTimeToUpdate(() => days++);
+        lobby.Clock.subTimeToUpdate(() => days++);
         // two methods of one object, and the same one twice
-        lobby.SubSecondTimeToUpdate(CountOne);
-        lobby.SubSecondTimeToUpdate(CountTen);
-        lobby.SubSecondTimeToUpdate(CountTen);
+        lobby.Clock.SubSecondTimeToUpdate(CountOne);
+        lobby.Clock.SubSecondTimeToUpdate(CountTen);
+        lobby.Clock.SubSecondTimeToUpdate(CountTen);
         XMain.instance!.localSetting.LobbySaveDate = "2024/01/04";
 
         byte[] time = [0, 99, 113, 1, 5, 9, 3, 7];
-        lobby.RecvTime(ref time);
-        Assert.Equal(new DateTime(2024, 1, 5, 9, 3, 7), lobby.g_dateServerTime);
-        lobby.RecvTime(ref time);
+        lobby.Clock.RecvTime(ref time);
+        Assert.Equal(new DateTime(2024, 1, 5, 9, 3, 7), lobby.Clock.g_dateServerTime);
+        lobby.Clock.RecvTime(ref time);
         Assert.Equal((1, 22), (days, answers));
         Steps(61);
-        Assert.Equal(8, lobby.g_dateServerTime.Second);
+        Assert.Equal(8, lobby.Clock.g_dateServerTime.Second);
 
-        lobby.CanelSecondTSubTimeToUpdate(CountTen);
+        lobby.Clock.CanelSecondTSubTimeToUpdate(CountTen);
         SetTime(lobby, new(2024, 1, 6));
         Assert.Equal((2, 23), (days, answers));
         byte[] nonsense = [0, 99, 113, 13, 5, 9, 3, 7];
-        lobby.RecvTime(ref nonsense);
-        Assert.Equal(new DateTime(2024, 1, 6), lobby.g_dateServerTime.Date);
+        lobby.Clock.RecvTime(ref nonsense);
+        Assert.Equal(new DateTime(2024, 1, 6), lobby.Clock.g_dateServerTime.Date);
 
         void CountOne() => answers++;
         void CountTen() => answers += 10;
@@ -71,10 +71,10 @@ public sealed class LobbyNewsTests : GameRoomStage
     public void A_discount_runs_out_by_itself()
     {
         var told = new List<(float, string)>();
-        lobby.g_OnBetCostRatioChanged += (ratio, length, _) => told.Add((ratio, length));
+        lobby.Discount.g_OnBetCostRatioChanged += (ratio, length, _) => told.Add((ratio, length));
         Utility.ZibUtility.initJuxSystem("520105\t{0}h{1}\n520106\t{0}m\n520069\t{0}h\n");
         Discount(80, 90, TimeSpan.FromSeconds(0.5));
-        Assert.Equal(0.8f, lobby.BetCostRatio);
+        Assert.Equal(0.8f, lobby.Discount.BetCostRatio);
         Steps(40);
         Discount(70, 45, TimeSpan.FromHours(1));
         Discount(100, 0, TimeSpan.Zero);
@@ -99,7 +99,7 @@ public sealed class LobbyNewsTests : GameRoomStage
         news.Add_ULong_6(amount);
         news.Add_DateTime(default);
         var payload = news.ToByteArray();
-        lobby.RcvUpdateCoin(ref payload);
+        lobby.Wallet.RcvUpdateCoin(ref payload);
     }
 
     private void Discount(byte percentage, ushort minutes, TimeSpan remaining)
@@ -109,6 +109,6 @@ public sealed class LobbyNewsTests : GameRoomStage
         news.Add_UShort_2(minutes);
         news.Add_TimeSpan(remaining);
         var payload = news.ToByteArray();
-        lobby.RcvBetCostOff(ref payload);
+        lobby.Discount.RcvBetCostOff(ref payload);
     }
 }

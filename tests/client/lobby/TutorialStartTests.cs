@@ -11,7 +11,6 @@ public sealed class TutorialStartTests : GameRoomStage
     public TutorialStartTests()
     {
         lobby = StartShell();
-        Steps(1);
         ZibUtility.initJuxSystem("90\t7\n");
         ZibUtility.InitTutorialGamesList();
         LobbyReadyCheck._Instance.Reset();

@@ -133,7 +133,7 @@ public sealed class BaccaratTableTests : IDisposable
         Assert.Equal((49_500, 49_500), (1_000_000 - BasicInfo.Money, 1_000_000 - guest.Account.Coins.Balance));
         guest.UntilRoundEnds();
         Center.ExitGame();
-        guest.Until(() => Guest.LobbyObject.BetCostRatio == 0.5f, "the whole discount");
+        guest.Until(() => Guest.LobbyObject.Discount.BetCostRatio == 0.5f, "the whole discount");
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class BarsTests
     {
         using var player = new Player();
         player.LogInAsGuest();
-        player.Until(() => LobbyObject.g_dateServerTime != default, "the server's time");
+        player.Until(() => LobbyObject.Clock.g_dateServerTime != default, "the server's time");
         var account = Account(player);
         var now = player.House.Clock.UtcNow;
         account.DoubleExperienceUntil = now.AddSeconds(3.5);

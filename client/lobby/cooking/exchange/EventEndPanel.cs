@@ -67,7 +67,7 @@ public sealed class EventEndPanel : Component
         lobby.CoinInjectionMgr!.play(
             Flights[lifted],
             onFinished: Node.Destroy,
-            onTouch: () => lobby.doCoinAni(BasicInfo.Money + amounts[0], true)
+            onTouch: () => lobby.Wallet.doCoinAni(BasicInfo.Money + amounts[0], true)
         );
     }
 

@@ -34,7 +34,7 @@ public sealed class ResultPage : Component
         sound.playSound(SoundMgr.Cue.Collect);
         DailyBonusPacketParse.CollectPaidPrize();
         var lobby = XMain.instance!.lobby!;
-        lobby.doCoinAni(lobby.basicInfo!.getCoins() + m_lReward, playSound: true);
+        lobby.Wallet.doCoinAni(lobby.basicInfo!.getCoins() + m_lReward, playSound: true);
         lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Notice, () => m_onResultEnd());
     }
 }

@@ -88,7 +88,7 @@ public abstract class ItemData
     protected virtual void DoOnChosen(bool accepted)
     {
         if (coin > 0)
-            Inbox.Owner?.setCanCoinAni();
+            Inbox.Owner?.Wallet.setCanCoinAni();
         Inbox.SendGetPrize(idNumber);
     }
 

@@ -69,7 +69,7 @@ internal sealed class QuestClear
         SetReward(game);
         var lobby = XMain.instance!.lobby!;
         lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
-        lobby.doCoinAni(BasicInfo.Money + m_lbClearReward.Value, true, counted);
+        lobby.Wallet.doCoinAni(BasicInfo.Money + m_lbClearReward.Value, true, counted);
     }
 
     public void Close()

@@ -32,7 +32,7 @@ public sealed class GameQuestGetCoin
         m_btnCollect.Interactable = false;
         var lobby = XMain.instance!.lobby!;
         lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Lobby, onParticleEnd);
-        lobby.doCoinAni((lobby.basicInfo?.getCoins() ?? 0) + m_lbCoins.Value, true);
+        lobby.Wallet.doCoinAni((lobby.basicInfo?.getCoins() ?? 0) + m_lbCoins.Value, true);
     }
 
     private void onParticleEnd()

@@ -69,7 +69,7 @@ public sealed class GameQuestMgr : Component
         quest.CancelWaitServer();
         var lobby = XMain.instance!.lobby!;
         lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
-        lobby.doCoinAni(BasicInfo.Money + stage.TotalReward, true, onCoinAniFinished);
+        lobby.Wallet.doCoinAni(BasicInfo.Money + stage.TotalReward, true, onCoinAniFinished);
     }
 
     public void OnClickToGame(int game)

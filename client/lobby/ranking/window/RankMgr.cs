@@ -101,7 +101,7 @@ public sealed class RankMgr : Component
     public void SetUpdateTime(DateTime time)
     {
         if (time < m_closeTime)
-            StartRunTime(RankWaitTime.Update, time - Lobby.Lobby.BestKnownTime);
+            StartRunTime(RankWaitTime.Update, time - Lobby.ServerClock.BestKnownTime);
         else
             m_UpdateTime.Node.Active = false;
     }
@@ -128,7 +128,7 @@ public sealed class RankMgr : Component
 
     public void CheckNeedShowWillCloseTip()
     {
-        var left = m_closeTime - Lobby.Lobby.BestKnownTime;
+        var left = m_closeTime - Lobby.ServerClock.BestKnownTime;
         if (left > TimeSpan.FromMinutes(10) && left < TimeSpan.FromDays(1))
             RankNotices.ShowWillCloseTip(left);
     }

@@ -4,16 +4,28 @@ using Engine;
 namespace Lobby;
 
 /// <summary>Money, experience and level, as the server tells of them.</summary>
-public sealed partial class Lobby
+public sealed class Wallet : LobbyFeature
 {
     /// <summary>Kinds of wallet news from here on are results of adverts.</summary>
     private const byte FirstAdvertResult = 10;
+
+    private Lobby lobby = null!;
 
     /// <summary>The next amount is counted up instead of set.</summary>
     private bool m_bIsCanCoinAni;
     private bool m_bIsCanBillAni;
 
     public AdPacketResolver m_adPacketResolver { get; } = new();
+
+    public override void Attach(Lobby lobby)
+    {
+        this.lobby = lobby;
+        lobby.Hear(EMainCommand.LobbyFunctionData, RcvLobbyFunctionData);
+        lobby.Hear(EMainCommand.ShopBonus, RcvShopBonusData);
+        lobby.Hear(EMainCommand.UpdateExp, RcvUpdateExp);
+        lobby.Hear(EMainCommand.UpdateCoin, RcvUpdateCoin);
+        lobby.Hear(EMainCommand.UpdateLevel, RcvUpdateLevel);
+    }
 
     /// <summary>A reward was asked for: its coins are to be counted up when they arrive.</summary>
     public void setCanCoinAni() => m_bIsCanCoinAni = true;
@@ -23,13 +35,13 @@ public sealed partial class Lobby
     /// <param name="newCoins">The new total.</param>
     /// <param name="onFinished">Called when the display has arrived there.</param>
     public void doCoinAni(long newCoins, bool playSound, BasicInfo.OnCoinChanged? onFinished = null) =>
-        basicInfo?.PlayAddCoinAnimation(newCoins, playSound, onFinished);
+        lobby.basicInfo?.PlayAddCoinAnimation(newCoins, playSound, onFinished);
 
-    public void doBillAni(long newBills) => basicInfo?.PlayAddBillAnimation(newBills);
+    public void doBillAni(long newBills) => lobby.basicInfo?.PlayAddBillAnimation(newBills);
 
-    public void stopCoinAni() => basicInfo?.StopAddCoinAnimation();
+    public void stopCoinAni() => lobby.basicInfo?.StopAddCoinAnimation();
 
-    public void stopBillAni() => basicInfo?.StopAddBillAnimation();
+    public void stopBillAni() => lobby.basicInfo?.StopAddBillAnimation();
 
     public void addAdPrize(AdPacketResult result) => UpdateCoins(result.lUpdatePrize);
 
@@ -48,7 +60,7 @@ public sealed partial class Lobby
         if (payload is not [_, _, freeCoinTimer, ..])
             return true;
         var data = new 封包解析(payload, 3);
-        g_BottomBar?.SetMakeUpCoinSecond(data.Get_int_2(), data.Get_int_2(), data.Get_int_3());
+        lobby.g_BottomBar?.SetMakeUpCoinSecond(data.Get_int_2(), data.Get_int_2(), data.Get_int_3());
         return true;
     }
 
@@ -57,11 +69,11 @@ public sealed partial class Lobby
     {
         var data = new 封包解析(payload, 2);
         var (amount, from) = (data.Get_int_3(), data.Get_DateTime());
-        m_PurchaseService.SetCanCollectBonusAmount(amount, from);
-        if (g_TopBar is { } bar)
+        lobby.m_PurchaseService.SetCanCollectBonusAmount(amount, from);
+        if (lobby.g_TopBar is { } bar)
         {
             bar.CanCollectShopBonusTime = from;
-            bar.UpdateShopBonusSign(g_dateServerTime);
+            bar.UpdateShopBonusSign(lobby.Clock.g_dateServerTime);
         }
         return true;
     }
@@ -74,10 +86,10 @@ public sealed partial class Lobby
         switch (payload.ElementAtOrDefault(2))
         {
             case experience:
-                basicInfo?.SetExp(data.Get_int_3(), data.Get_Long(6), data.Get_Bool());
+                lobby.basicInfo?.SetExp(data.Get_int_3(), data.Get_Long(6), data.Get_Bool());
                 break;
             case doubleTime:
-                basicInfo?.setDoubleExpTime(data.Get_int_3());
+                lobby.basicInfo?.setDoubleExpTime(data.Get_int_3());
                 break;
         }
         return true;
@@ -101,7 +113,7 @@ public sealed partial class Lobby
         if (m_bIsCanBillAni)
             doBillAni(bills);
         else
-            basicInfo?.setBills(bills);
+            lobby.basicInfo?.setBills(bills);
         m_bIsCanBillAni = false;
     }
 
@@ -110,11 +122,11 @@ public sealed partial class Lobby
         Log.Info("recv Update Coin");
         if (m_bIsCanCoinAni)
         {
-            g_BottomBar?.onMakUpCoinSuccess();
+            lobby.g_BottomBar?.onMakUpCoinSuccess();
             doCoinAni(coins, true);
         }
         else
-            basicInfo?.setCoins(coins);
+            lobby.basicInfo?.setCoins(coins);
         m_bIsCanCoinAni = false;
     }
 
@@ -123,8 +135,8 @@ public sealed partial class Lobby
     {
         var data = new 封包解析(payload, 2);
         var (level, award, giftKey) = (data.Get_int_3(), data.Get_int_3(), data.Get_Long(6));
-        basicInfo?.SetLevelWithoutUI(level);
-        g_LevelUpPacketParse.RecvLevelUpData(level, award, giftKey);
+        lobby.basicInfo?.SetLevelWithoutUI(level);
+        lobby.g_LevelUpPacketParse.RecvLevelUpData(level, award, giftKey);
         Log.Info($"level_{level},award_{award},giftKey_{giftKey}");
         return true;
     }

@@ -1,10 +1,11 @@
 using System.Globalization;
 using Engine;
+using Utility;
 
 namespace Lobby;
 
 /// <summary>The server's clock: asked every few seconds, and moved on by the frames in between.</summary>
-public sealed partial class Lobby
+public sealed class ServerClock : LobbyFeature
 {
     private const string DateFormat = "yyyy/MM/dd";
     private const int FirstYear = 1911;
@@ -27,13 +28,33 @@ public sealed partial class Lobby
     /// <summary>The smallest date until the server has told its own.</summary>
     public DateTime g_dateServerTime { get; private set; }
 
+    /// <summary>How far the server's clock is ahead of the device's, as the events' service has told it.</summary>
+    public TimeSpan ServerClockLead { get; set; }
+
+    /// <summary>The server's time or, until the lobby has been told that, the best guess.</summary>
+    public static DateTime BestKnownTime =>
+        XMain.instance?.lobby?.Clock.g_dateServerTime is { Ticks: > 0 } told
+            ? told
+            : DeviceTime.ToLocalTime() + (XMain.instance?.lobby?.Clock.ServerClockLead ?? default);
+
     /// <summary>The clock's text, as it came last.</summary>
     public string strTime { get; private set; } = "";
 
     /// <summary>Told the time at each answer of the server.</summary>
     public Signal<DateTime> OnUpdateSystemTime { get; } = new();
 
+    private static Settings Settings => XMain.instance!.localSetting;
+
     private static DateTime DeviceTime => Stage.Clock.UtcNow;
+
+    public override void Attach(Lobby lobby) => lobby.Hear(EMainCommand.ServerTime, RecvTime);
+
+    public override void Update()
+    {
+        AskServerTime();
+        if (g_dateServerTime != default)
+            g_dateServerTime = g_dateServerTime.AddSeconds(Time.UnscaledDelta);
+    }
 
     /// <summary>Tells of every new day.</summary>
     public void subTimeToUpdate(Action callback) => m_delTimeToUpdate.Add(callback);
@@ -59,12 +80,6 @@ public sealed partial class Lobby
             return;
         m_dateLastAskServerTime = DeviceTime;
         root.send(ASK_SERVER_TIME_PACKET);
-    }
-
-    private void AdvanceClock()
-    {
-        if (g_dateServerTime != default)
-            g_dateServerTime = g_dateServerTime.AddSeconds(Time.UnscaledDelta);
     }
 
     public bool RecvTime(ref byte[] payload)
@@ -104,10 +119,9 @@ public sealed partial class Lobby
 
     private DateTime ReadStoredDate()
     {
-        var settings = Root.localSetting;
-        if (settings.LobbySaveDate == "")
-            settings.LobbySaveDate = g_dateServerTime.ToString(DateFormat, CultureInfo.InvariantCulture);
-        return ParseToDateTime(settings.LobbySaveDate);
+        if (Settings.LobbySaveDate == "")
+            Settings.LobbySaveDate = g_dateServerTime.ToString(DateFormat, CultureInfo.InvariantCulture);
+        return ParseToDateTime(Settings.LobbySaveDate);
     }
 
     private DateTime ParseToDateTime(string text)
@@ -122,6 +136,6 @@ public sealed partial class Lobby
     private void ChangeLocalDate(DateTime date)
     {
         m_dtLocalDate = date;
-        Root.localSetting.LobbySaveDate = date.ToString(DateFormat, CultureInfo.InvariantCulture);
+        Settings.LobbySaveDate = date.ToString(DateFormat, CultureInfo.InvariantCulture);
     }
 }

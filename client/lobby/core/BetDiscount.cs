@@ -4,14 +4,15 @@ using Utility;
 
 namespace Lobby;
 
-/// <summary>For a limited time a bet costs less than it counts. Notices of tournaments come the same way.</summary>
-public sealed partial class Lobby
+/// <summary>For a limited time a bet costs less than it counts.</summary>
+public sealed class BetDiscount : LobbyFeature
 {
     /// <summary>A discount that was told again is news only when it lasts this much longer.</summary>
     private static readonly TimeSpan Longer = TimeSpan.FromSeconds(10);
 
     private static readonly byte[] ASK_BET_COST_RATIO_PACKET = [0, (byte)EMainCommand.BetCostOff];
 
+    private Lobby lobby = null!;
     private bool m_bNeedShowBetMessage;
 
     public delegate void OnBetCostRatioChanged(float ratio, string totalTime, TimeSpan remaining);
@@ -26,7 +27,22 @@ public sealed partial class Lobby
 
     public TimeSpan BetCostOffRemainTime { get; private set; }
 
-    public void CheckBetCostOff() => Root.send(ASK_BET_COST_RATIO_PACKET);
+    public override void Attach(Lobby lobby)
+    {
+        this.lobby = lobby;
+        lobby.Hear(EMainCommand.BetCostOff, RcvBetCostOff);
+    }
+
+    public override void Update()
+    {
+        if (BetCostRatio >= 1)
+            return;
+        BetCostOffRemainTime -= TimeSpan.FromSeconds(Time.UnscaledDelta);
+        if (BetCostOffRemainTime <= TimeSpan.Zero)
+            StopBetCostOff();
+    }
+
+    public void CheckBetCostOff() => XMain.instance!.send(ASK_BET_COST_RATIO_PACKET);
 
     /// <summary>Tells once how the discount and free spins go together.</summary>
     public void ShowBetMessage()
@@ -41,17 +57,8 @@ public sealed partial class Lobby
     {
         m_bNeedShowBetMessage = false;
         (BetCostRatio, BetCostOffRemainTime) = (1, TimeSpan.Zero);
-        g_NotifyPanel?.AddBetCostOffTimeoutNotify();
+        lobby.g_NotifyPanel?.AddBetCostOffTimeoutNotify();
         g_OnBetCostRatioChanged?.Invoke(BetCostRatio, BetCostOffTotalTimeText, BetCostOffRemainTime);
-    }
-
-    private void CountBetCostOffDown()
-    {
-        if (BetCostRatio >= 1)
-            return;
-        BetCostOffRemainTime -= TimeSpan.FromSeconds(Time.UnscaledDelta);
-        if (BetCostOffRemainTime <= TimeSpan.Zero)
-            StopBetCostOff();
     }
 
     public bool RcvBetCostOff(ref byte[] payload)
@@ -93,10 +100,10 @@ public sealed partial class Lobby
         m_bNeedShowBetMessage = true;
         var ratio = percentage / 100f;
         if (ratio < BetCostRatio || remaining - BetCostOffRemainTime >= Longer)
-            g_NotifyPanel?.AddBetCostOffNotify(percentage);
+            lobby.g_NotifyPanel?.AddBetCostOffNotify(percentage);
         (BetCostRatio, BetCostOffRemainTime) = (ratio, remaining);
         g_OnBetCostRatioChanged?.Invoke(ratio, BetCostOffTotalTimeText, remaining);
-        if (g_ExtraSpinPacketParse.CheckHasExtraSpin)
+        if (lobby.g_ExtraSpinPacketParse.CheckHasExtraSpin)
             ShowBetMessage();
     }
 
@@ -107,20 +114,4 @@ public sealed partial class Lobby
             (var hours, 0) => ZibUtility.GetSystemMsg(520069, hours),
             var (hours, rest) => ZibUtility.GetSystemMsg(520105, hours, rest),
         };
-
-    public bool RcvTouramentNotify(ref byte[] payload)
-    {
-        const byte isOpen = 1;
-        const byte endsSoon = 3;
-        switch (payload.ElementAtOrDefault(2))
-        {
-            case isOpen:
-                g_NotifyPanel?.AddTouramentOpenNotify();
-                break;
-            case endsSoon:
-                g_NotifyPanel?.AddTouramentNearEndNotify();
-                break;
-        }
-        return true;
-    }
 }
