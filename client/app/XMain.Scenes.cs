@@ -87,7 +87,7 @@ public sealed partial class XMain
         }
         if (sceneName == m_stLatestLoadingSceneName)
             return;
-        Lobby.LobbyReadyCheck._Instance.XMainLoadSceneReady = false;
+        Lobby.LobbyReadyCheck._Instance.Set(Lobby.EReadyStep.XMainLoadScene, false);
         isLoadingScene = true;
         LoadScene(sceneName);
     }
@@ -189,7 +189,7 @@ public sealed partial class XMain
     {
         isLoadingScene = false;
         if (IsInLobby)
-            Lobby.LobbyReadyCheck._Instance.XMainLoadSceneReady = true;
+            Lobby.LobbyReadyCheck._Instance.Set(Lobby.EReadyStep.XMainLoadScene);
         else
             ReleaseMemory();
         if (m_eInWhere is EWhere.MachineSelector or EWhere.Game && lobby?.Tutorials.DoingNewPlayerTutorial == true)

@@ -69,12 +69,12 @@ public sealed partial class Creator : Component
     {
         if (Screen.CanvasWidth / Screen.CanvasHeight <= WidestWithoutFrame)
         {
-            LobbyReadyCheck._Instance.MarkSideFrameReady();
+            LobbyReadyCheck._Instance.Set(EReadyStep.LobbySideFrame);
             return;
         }
         AssetMgr.Instance.LoadFile(
             "LobbySideFrame",
-            _ => LobbyReadyCheck._Instance.MarkSideFrameReady(),
+            _ => LobbyReadyCheck._Instance.Set(EReadyStep.LobbySideFrame),
             showProgress: true,
             parent: XMain.instance!.lobby!.backgroundPanel
         );

@@ -100,7 +100,7 @@ public sealed partial class Lobby
         LogEventMgr.instance?.AttributionSendEvent("QV_Login");
         Root.IPRegionChecker.GetRegionDataAsync(SendPlayerRegionToServer);
         Root.send([0, (byte)EMainCommand.PlayerDetail, (byte)EDetail.OwnAtLogin]);
-        LobbyReadyCheck._Instance.MarkBasicInfoReady();
+        LobbyReadyCheck._Instance.Set(EReadyStep.BasicInfo);
         return true;
     }
 
@@ -153,7 +153,7 @@ public sealed partial class Lobby
                 basicInfo?.setCoins(wallet.Get_Long(6));
                 break;
             case EDetail.OwnAtLogin:
-                LobbyReadyCheck._Instance.MarkOwnInfoReady();
+                LobbyReadyCheck._Instance.Set(EReadyStep.PlayInfo17);
                 break;
         }
         return true;

@@ -2,19 +2,37 @@ using Engine;
 
 namespace Lobby;
 
+/// <summary>What must have happened before the player sees the hall, in any order.</summary>
+public enum EReadyStep
+{
+    /// <summary>The lobby object exists.</summary>
+    LobbyPanel,
+    BasicInfo,
+
+    /// <summary>The own player info is in.</summary>
+    PlayInfo17,
+
+    /// <summary>The list of open games is in.</summary>
+    GameEnable,
+
+    /// <summary>The frame beside the hall stands, or the window needs none.</summary>
+    LobbySideFrame,
+
+    /// <summary>The hall's scene has loaded.</summary>
+    XMainLoadScene,
+
+    /// <summary>No tutorial game has to be played first.</summary>
+    GameTutorialEnd,
+}
+
 /// <summary>
-/// Collects what must have happened before the player sees the hall. The flags come in any order; the last one tells the
-/// hall. On a return from a game only the scene is missing, so the hall is told again.
+/// Tells the hall when the last step is done. On a return from a game only the scene is missing, so the hall is told again.
 /// </summary>
 public sealed class LobbyReadyCheck
 {
-    private bool m_bLobbyPanelReady;
-    private bool m_bBasicInfoReady;
-    private bool m_bGameEnableReady;
-    private bool m_bLobbySideFrameReady;
-    private bool m_bXMainLoadSceneReady;
-    private bool m_bOnGameTutorialEnd;
-    private bool playinfo17Ready;
+    private static readonly int All = Enum.GetValues<EReadyStep>().Length;
+
+    private readonly HashSet<EReadyStep> done = [];
 
     public delegate void OnLobbyReady();
 
@@ -25,54 +43,39 @@ public sealed class LobbyReadyCheck
     /// <summary>The hall that is shown; none in a game.</summary>
     public OnLobbyReady? _OnLobbyReady { get; set; }
 
-    /// <summary>Told when the login data and the own player info are both in.</summary>
+    /// <summary>Told when the login data and the own player info are both in: what it decides about the tutorial is the next step.</summary>
     public OnLoginPackageReady? onLoginPackageReady { get; set; }
 
+    /// <summary>The hall has been shown since the login.</summary>
     public bool _bAllReady { get; private set; }
 
-    public bool loginpackageReady => m_bBasicInfoReady && playinfo17Ready;
+    public bool loginpackageReady => Has(EReadyStep.BasicInfo) && Has(EReadyStep.PlayInfo17);
 
-    /// <summary>The lobby object exists.</summary>
-    public bool _bLobbyPanelReady
+    public bool Has(EReadyStep step) => done.Contains(step);
+
+    /// <summary>A step that is done already changes nothing.</summary>
+    public void Set(EReadyStep step, bool isDone = true)
     {
-        get => m_bLobbyPanelReady;
-        set => Store(ref m_bLobbyPanelReady, value);
+        if (!isDone)
+            done.Remove(step);
+        else if (!done.Add(step))
+            return;
+        else if (step is EReadyStep.BasicInfo or EReadyStep.PlayInfo17)
+            CheckLoginPackageReady();
+        else
+            CheckAllReady();
     }
 
-    /// <summary>The hall's scene has loaded.</summary>
-    public bool XMainLoadSceneReady
+    /// <summary>The player has logged out.</summary>
+    public void Reset()
     {
-        set => Store(ref m_bXMainLoadSceneReady, value);
+        done.Clear();
+        _bAllReady = false;
     }
 
-    /// <summary>No tutorial game has to be played first.</summary>
-    public bool OnTutorialEnd
+    private void CheckAllReady()
     {
-        set => Store(ref m_bOnGameTutorialEnd, value);
-    }
-
-    public bool _bBasicInfoReady => m_bBasicInfoReady;
-
-    public bool _bGameEnableReady => m_bGameEnableReady;
-
-    public void MarkBasicInfoReady() => Mark(ref m_bBasicInfoReady, CheckLoginPackageReady);
-
-    public void MarkOwnInfoReady() => Mark(ref playinfo17Ready, CheckLoginPackageReady);
-
-    public void MarkGameListReady() => Mark(ref m_bGameEnableReady, CheckAllReady);
-
-    public void MarkSideFrameReady() => Mark(ref m_bLobbySideFrameReady, CheckAllReady);
-
-    public void CheckAllReady()
-    {
-        var ready =
-            m_bLobbyPanelReady
-            && loginpackageReady
-            && m_bGameEnableReady
-            && m_bLobbySideFrameReady
-            && m_bXMainLoadSceneReady
-            && m_bOnGameTutorialEnd;
-        if (!ready)
+        if (done.Count < All)
             return;
         _bAllReady = true;
         if (_OnLobbyReady == null)
@@ -81,32 +84,9 @@ public sealed class LobbyReadyCheck
             _OnLobbyReady();
     }
 
-    public void CheckLoginPackageReady()
+    private void CheckLoginPackageReady()
     {
         if (loginpackageReady)
             onLoginPackageReady?.Invoke();
-    }
-
-    /// <summary>The player has logged out.</summary>
-    public void Reset()
-    {
-        m_bLobbyPanelReady = m_bBasicInfoReady = playinfo17Ready = m_bGameEnableReady = false;
-        m_bLobbySideFrameReady = m_bXMainLoadSceneReady = m_bOnGameTutorialEnd = _bAllReady = false;
-    }
-
-    private void Store(ref bool flag, bool value)
-    {
-        flag = value;
-        if (value)
-            CheckAllReady();
-    }
-
-    /// <summary>Only the first time counts.</summary>
-    private static void Mark(ref bool flag, Action check)
-    {
-        if (flag)
-            return;
-        flag = true;
-        check();
     }
 }

@@ -81,11 +81,11 @@ public sealed class GameSelect : Component
         if (XMain.instance == null)
             return;
         if (Root.lobby.IsAlive())
-            Ready._bLobbyPanelReady = true;
+            Ready.Set(EReadyStep.LobbyPanel);
         else
             AssetMgr.Instance.LoadFile(
                 LobbyTemplate,
-                _ => Ready._bLobbyPanelReady = true,
+                _ => Ready.Set(EReadyStep.LobbyPanel),
                 showProgress: true,
                 parent: Root.Node
             );

@@ -126,7 +126,7 @@ public static partial class GameSelectHandler
     {
         var before = m_listEnabledGameNumber.ToList();
         var ready = LobbyReadyCheck._Instance;
-        if (ready._bGameEnableReady)
+        if (ready.Has(EReadyStep.GameEnable))
             m_listEnabledGameNumber.Clear();
         var hasComplexGames = false;
         for (var count = data.Get_int_3(); count > 0 && data.HasNextByte; count--)
@@ -139,9 +139,9 @@ public static partial class GameSelectHandler
         }
         if (hasComplexGames)
             m_listEnabledGameNumber.AddRange(ZibUtility.GameStreetMgr?.GetComplexGameNumber() ?? []);
-        if (!ready._bGameEnableReady)
+        if (!ready.Has(EReadyStep.GameEnable))
         {
-            ready.MarkGameListReady();
+            ready.Set(EReadyStep.GameEnable);
             return;
         }
         var opened = m_listEnabledGameNumber.Except(before).ToArray();

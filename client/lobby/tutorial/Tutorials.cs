@@ -50,7 +50,7 @@ public sealed class Tutorials : LobbyFeature
         set
         {
             needGoTutorialGame = value;
-            LobbyReadyCheck._Instance.OnTutorialEnd = !value;
+            LobbyReadyCheck._Instance.Set(EReadyStep.GameTutorialEnd, !value);
         }
     }
 
@@ -58,7 +58,7 @@ public sealed class Tutorials : LobbyFeature
 
     public bool InTutorial => DoingNewPlayerTutorial || DoingOldPlayerTutorial;
 
-    public static bool IsGameEnableReady => LobbyReadyCheck._Instance._bGameEnableReady;
+    public static bool IsGameEnableReady => LobbyReadyCheck._Instance.Has(EReadyStep.GameEnable);
 
     private static XMain Root => XMain.instance!;
 

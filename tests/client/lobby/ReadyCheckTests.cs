@@ -6,12 +6,12 @@ public sealed class ReadyCheckTests
 {
     private static readonly Action<LobbyReadyCheck>[] Flags =
     [
-        ready => ready._bLobbyPanelReady = true,
-        ready => ready.MarkBasicInfoReady(),
-        ready => ready.MarkOwnInfoReady(),
-        ready => ready.MarkGameListReady(),
-        ready => ready.MarkSideFrameReady(),
-        ready => ready.XMainLoadSceneReady = true,
+        ready => ready.Set(EReadyStep.LobbyPanel),
+        ready => ready.Set(EReadyStep.BasicInfo),
+        ready => ready.Set(EReadyStep.PlayInfo17),
+        ready => ready.Set(EReadyStep.GameEnable),
+        ready => ready.Set(EReadyStep.LobbySideFrame),
+        ready => ready.Set(EReadyStep.XMainLoadScene),
     ];
 
     private readonly LobbyReadyCheck ready = new();
@@ -21,7 +21,7 @@ public sealed class ReadyCheckTests
     {
         ready._OnLobbyReady = () => opened++;
         // a player without a tutorial
-        ready.onLoginPackageReady = () => ready.OnTutorialEnd = true;
+        ready.onLoginPackageReady = () => ready.Set(EReadyStep.GameTutorialEnd);
     }
 
     [Fact]
@@ -44,12 +44,12 @@ public sealed class ReadyCheckTests
     {
         foreach (var flag in Flags)
             flag(ready);
-        ready.XMainLoadSceneReady = false;
-        ready._bLobbyPanelReady = true;
-        ready.MarkBasicInfoReady();
-        ready.MarkGameListReady();
+        ready.Set(EReadyStep.XMainLoadScene, false);
+        ready.Set(EReadyStep.LobbyPanel);
+        ready.Set(EReadyStep.BasicInfo);
+        ready.Set(EReadyStep.GameEnable);
         Assert.Equal(1, opened);
-        ready.XMainLoadSceneReady = true;
+        ready.Set(EReadyStep.XMainLoadScene);
         Assert.Equal(2, opened);
     }
 
@@ -58,11 +58,11 @@ public sealed class ReadyCheckTests
     {
         var complete = 0;
         ready.onLoginPackageReady = () => complete++;
-        ready.MarkOwnInfoReady();
+        ready.Set(EReadyStep.PlayInfo17);
         Assert.Equal(0, complete);
-        ready.MarkBasicInfoReady();
-        ready.MarkBasicInfoReady();
-        ready.MarkOwnInfoReady();
+        ready.Set(EReadyStep.BasicInfo);
+        ready.Set(EReadyStep.BasicInfo);
+        ready.Set(EReadyStep.PlayInfo17);
         Assert.Equal(1, complete);
     }
 }

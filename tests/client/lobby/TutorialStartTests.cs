@@ -27,8 +27,8 @@ public sealed class TutorialStartTests : GameRoomStage
         XMain.instance!.localSetting.TutorialStep = step;
         byte[] games = [0, 100, 0, 0, 1, 0, open];
         GameSelectHandler.RecvPacket(ref games);
-        LobbyReadyCheck._Instance.MarkBasicInfoReady();
-        LobbyReadyCheck._Instance.MarkOwnInfoReady();
+        LobbyReadyCheck._Instance.Set(EReadyStep.BasicInfo);
+        LobbyReadyCheck._Instance.Set(EReadyStep.PlayInfo17);
         Steps(3);
         Assert.Equal((isDue, inGame), (lobby.Tutorials.NeedNewPlayerTutorial, lobby.Tutorials.NeedGoTutorialGame));
         lobby.Tutorials.SetTutorialGameEnd();
