@@ -50,13 +50,11 @@ internal static class BannersPage
             .Add<AsyncScrollPanel>(c =>
             {
                 (c.m_gridItem, c.m_Center) = (grid, grid.Node.Add<CenterOnChild>());
-                (c.m_bNeedAutoRun, c.m_fRunInterval) = (true, 4);
-                (c.m_bNeedTab, c.m_gridTab) = (true, parent.AddNode("Dots", 0, -134).Add<Grid>(g => g.CellWidth = 30));
+                c.m_fRunInterval = 4;
+                c.m_gridTab = parent.AddNode("Dots", 0, -134).Add<Grid>(g => g.CellWidth = 30);
                 (c.m_atTab, c.m_sTabEnableName, c.m_sTabDisableName) = (Atlas.Find("ui"), "page_on", "page_off");
-                (c.m_bNeedExtendScroll, c.m_wcExtendScroll) = (true, grid.Node.Add<WrapContent>());
-                c.m_wcExtendScroll.ItemSize = BannerWidth;
-                (c.m_bNeedArrow, c.m_spLeftArrow, c.m_spRightArrow) = (
-                    true,
+                c.m_wcExtendScroll = grid.Node.Add<WrapContent>(wrap => wrap.ItemSize = BannerWidth);
+                (c.m_spLeftArrow, c.m_spRightArrow) = (
                     left.Node.AddSprite("sign_back"),
                     right.Node.AddSprite("sign_next")
                 );

@@ -39,8 +39,7 @@ internal static class BannerScene
             {
                 carousel.m_gridItem = posters.Add<Grid>(grid => grid.CellWidth = Width);
                 carousel.m_Center = posters.Add<CenterOnChild>();
-                (carousel.m_bNeedAutoRun, carousel.m_fRunInterval) = (true, SecondsEach);
-                carousel.m_bNeedExtendScroll = true;
+                carousel.m_fRunInterval = SecondsEach;
                 carousel.m_wcExtendScroll = posters.Add<WrapContent>(wrap => wrap.ItemSize = Width);
             });
         });

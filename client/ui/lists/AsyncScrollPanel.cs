@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// A horizontal carousel of whole pages that may come and go: one swipe is one page, and after a while it moves on by
-/// itself. Dots and arrows are optional. In wrap-around mode the last page is followed by the first one.
+/// itself. What its scene leaves out, it does without: dots, arrows, moving on, and the way from the last page to the first.
 /// </summary>
 public class AsyncScrollPanel : Component
 {
@@ -13,33 +13,28 @@ public class AsyncScrollPanel : Component
         PREVIOUS,
     }
 
-    public Vector3 INIT_ITEM_POS = Vector3.Zero;
-    public Vector3 INIT_ITEM_SCA = Vector3.One;
+    // set by the scene
 
     /// <summary>Pages that are there from the beginning.</summary>
     public List<Node> m_tfInspectorItem = [];
 
     public CenterOnChild m_Center = null!;
     public Grid m_gridItem = null!;
-    public bool m_bNeedAutoRun;
+
+    /// <summary>Seconds until it moves on by itself; 0 for never.</summary>
     public float m_fRunInterval;
 
     /// <summary>
     /// Dots below the pages: a page's dot is found by the page's name, which is its index in two digits.
     /// </summary>
-    public bool m_bNeedTab;
-
     public Grid? m_gridTab;
     public Atlas? m_atTab;
     public string m_sTabEnableName = "";
     public string m_sTabDisableName = "";
     public int m_iTabDepth;
 
-    /// <summary>Wrap-around mode.</summary>
-    public bool m_bNeedExtendScroll;
-
+    /// <summary>The last page is followed by the first one.</summary>
     public WrapContent? m_wcExtendScroll;
-    public bool m_bNeedArrow;
     public Sprite? m_spLeftArrow,
         m_spRightArrow;
 
@@ -56,6 +51,8 @@ public class AsyncScrollPanel : Component
     private bool m_bScrolledToLeft;
     private bool m_bScrolledToRight;
     private bool m_bCanRun = true;
+
+    private bool m_bNeedExtendScroll => m_wcExtendScroll != null;
 
     private int PageCount => m_tfListItem.Count + (m_onExtra ? 2 : 0);
 
@@ -165,9 +162,9 @@ public class AsyncScrollPanel : Component
         // a notch of the wheel is a page, as a swipe is
         if (m_Center.Node.GetAbove<ScrollView>() is { } view)
             view.WheelFactor = 1;
-        if (m_bNeedTab && m_gridTab != null)
+        if (m_gridTab != null)
             (m_gridTab.Pivot, m_gridTab.HideInactive) = (Pivot.Center, true);
-        if (m_bNeedExtendScroll && m_wcExtendScroll != null)
+        if (m_wcExtendScroll != null)
             (m_wcExtendScroll.HideInactive, m_wcExtendScroll.Cull) = (true, false);
         foreach (var page in m_tfInspectorItem)
             addItemOnGrid(page);
@@ -176,7 +173,7 @@ public class AsyncScrollPanel : Component
 
     protected override void OnUpdate()
     {
-        if (!m_bNeedAutoRun || !m_bCanRun || m_iItemCountOnEnabled <= 1)
+        if (m_fRunInterval <= 0 || !m_bCanRun || m_iItemCountOnEnabled <= 1)
             return;
         m_fRunStopTime += Time.Delta;
         if (m_fRunStopTime < m_fRunInterval)
@@ -199,13 +196,13 @@ public class AsyncScrollPanel : Component
         touch.Drag.Add(onDragItem);
         touch.DragEnd.Add(onDragItemEnd);
         page.Parent = m_gridItem.Node;
-        page.LocalPosition = INIT_ITEM_POS;
-        page.LocalScale = INIT_ITEM_SCA;
+        page.LocalPosition = Vector3.Zero;
+        page.LocalScale = Vector3.One;
     }
 
     private void createTab()
     {
-        if (!m_bNeedTab || m_gridTab == null)
+        if (m_gridTab == null)
             return;
         var dot = new Node(m_spListTab.Count.ToString("D2"), m_gridTab.Node).Add<Sprite>(sprite =>
         {
@@ -220,9 +217,8 @@ public class AsyncScrollPanel : Component
     private void resetPanel()
     {
         m_gridItem.Reposition();
-        if (m_bNeedTab)
-            m_gridTab?.Reposition();
-        if (m_bNeedExtendScroll && m_wcExtendScroll != null)
+        m_gridTab?.Reposition();
+        if (m_wcExtendScroll != null)
         {
             m_wcExtendScroll.SortBasedOnScroll();
             m_wcExtendScroll.WrapAll();
@@ -250,8 +246,6 @@ public class AsyncScrollPanel : Component
 
     private void setArrowEnabled()
     {
-        if (!m_bNeedArrow)
-            return;
         var several = m_iItemCountOnEnabled >= 2;
         Show(m_spLeftArrow, m_bNeedExtendScroll || (several && m_iCurItemIndex != 0));
         Show(m_spRightArrow, m_bNeedExtendScroll || (several && m_iItemCountOnEnabled != m_iCurItemIndex + 1));
@@ -287,7 +281,7 @@ public class AsyncScrollPanel : Component
 
     private void setTabActive(int index, bool shown)
     {
-        if (m_bNeedTab)
+        if (m_gridTab != null)
             m_spListTab[index].Node.Active = shown;
     }
 

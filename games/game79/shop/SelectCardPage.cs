@@ -82,11 +82,7 @@ public sealed class SelectCardPage : Component
         {
             it.m_gridItem = pages.Add<Grid>(grid => grid.CellWidth = PageWidth);
             it.m_Center = pages.Add<CenterOnChild>();
-            (it.m_bNeedArrow, it.m_spLeftArrow, it.m_spRightArrow) = (
-                true,
-                left.Node.Get<Sprite>(),
-                right.Node.Get<Sprite>()
-            );
+            (it.m_spLeftArrow, it.m_spRightArrow) = (left.Node.Get<Sprite>(), right.Node.Get<Sprite>());
         });
         left.Click.Add(carousel.gotoPreviousItem);
         right.Click.Add(carousel.gotoNextItem);

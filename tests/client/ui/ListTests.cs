@@ -321,7 +321,11 @@ public class ListTests : TestStage
     {
         var (carousel, pages) = AddCarousel(
             3,
-            c => (c.m_bNeedAutoRun, c.m_fRunInterval, c.m_bNeedExtendScroll) = (true, 1, wraps)
+            c =>
+            {
+                c.m_fRunInterval = 1;
+                c.m_wcExtendScroll = wraps ? c.m_gridItem.Node.Add<WrapContent>(wrap => wrap.ItemSize = 300) : null;
+            }
         );
         carousel.gotoTargetItem(from);
         Steps(61);
