@@ -51,7 +51,7 @@ public sealed class BonusCharDialogue
     {
         m_CharDialogueState = line;
         var (isCat, _, text) = Lines[line];
-        m_CharDialogueWidget.Node.LocalPosition = isCat ? new(330, 92, 0) : new(-482, 238, 0);
+        m_CharDialogueWidget.Node.LocalPosition = isCat ? new(330, 92, 0) : new(-508, 238, 0);
         (bubble.Flip, m_Dialogue.Text) = (isCat ? Flip.Horizontal : Flip.None, text);
         Fade(1);
     }

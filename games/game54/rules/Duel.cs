@@ -186,7 +186,9 @@ public sealed class Duel
             icons[cell] = AskIcon(Ask.Icon, Grid.Special);
     }
 
-    private int AskIcon(Ask ask, int last) => Check(ask, next(ask, [.. Enumerable.Range(0, last + 1)]), to: last);
+    /// <param name="last">Ours are no higher; a medal of another house may turn into any icon.</param>
+    private int AskIcon(Ask ask, int last) =>
+        Check(ask, next(ask, [.. Enumerable.Range(0, last + 1)]), to: Grid.Special);
 
     private Fighter AskFighter(params Fighter[] choices)
     {
