@@ -91,14 +91,20 @@ public sealed class CubesBonusMgr : CubeBoard
         IEnumerator Strike(int cell, int order)
         {
             yield return Wait.Frames(order * 3 + 15);
-            m_SoundMgr.PlaySound(32);
+            // up to eighteen in a second: if each were heard, the player's sources would run out before the last
+            var isHeard = order % 3 == 0;
+            if (isHeard)
+                m_SoundMgr.PlaySound(32);
             var cube = m_Cubes[cell];
             Thunder.Strike(cube);
             yield return Motions.OverFrames(
                 25,
                 share => (cube.Heat, cube.Lift) = (share, -14 * MathF.Sin(share * MathF.PI))
             );
-            m_SoundMgr.PlaySound(order == game.Struck.Length - 1 ? 18 : 17);
+            if (order == game.Struck.Length - 1)
+                m_SoundMgr.PlaySound(18);
+            else if (isHeard)
+                m_SoundMgr.PlaySound(17);
             cube.Show(game.Icon);
             cube.Material = 3;
             yield return Motions.OverFrames(35, share => cube.Heat = 1 - share);
