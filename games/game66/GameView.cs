@@ -81,12 +81,19 @@ public sealed class GameView : RoundView<GameData>
         yield return m_SlotBarMgr.ShowWays(round.Ways);
         yield return Wait.Frames(BeforeCount);
         if (isLucky)
-            Run(m_goLuckyWin.Show(Sounds));
+            Run(ShowLuckyWin());
         var win = round.WinOf(Panel.TotalBetValue);
         Sounds.PlaySound("icons");
         Sounds.PlaySound(Kit.IsSmall(win) ? "win_small" : "win_medium");
         yield return winRun.Show(win, isLucky ? 3 * CountFrames : CountFrames);
         Panel.ScoreValue += win;
+    }
+
+    private IEnumerator ShowLuckyWin()
+    {
+        Run(m_goLuckyWin.Show(Sounds));
+        yield return Wait.Frames(CountFrames);
+        yield return winRun.Zoom(1.5f, 20);
     }
 
     private IEnumerator PlayLineSounds()

@@ -43,6 +43,10 @@ public sealed class WinRun
         m_coinEffect.moveToTarget();
     }
 
+    /// <summary>Swells the number that is shown.</summary>
+    public IEnumerator Zoom(float size, int frames) =>
+        Motions.OverFrames(frames, share => m_scoreText.SetScale(1 + (size - 1) * share));
+
     /// <summary>Takes away the coins that are still in the air.</summary>
     public void Clear() => m_coinEffect.reset();
 }

@@ -100,6 +100,13 @@ public sealed class ScoreText : Component
 
     public void ShowScoreNumber(long score) => m_spriteNumber.SetNumber(TextOf(score));
 
+    /// <summary>Until the number is reset; it flies off from this size.</summary>
+    public void SetScale(float size)
+    {
+        scale = size;
+        m_uiwParent.Node.LocalScale = new(scale, scale, 1);
+    }
+
     protected override void OnUpdate()
     {
         if (m_eState == EScoreStatus.ScoreMove)
@@ -178,12 +185,6 @@ public sealed class ScoreText : Component
             m_uiwParent.Alpha *= 0.9f;
         }
         m_iTick++;
-    }
-
-    private void SetScale(float size)
-    {
-        scale = size;
-        m_uiwParent.Node.LocalScale = new(scale, scale, 1);
     }
 
     /// <summary>Lengths of the flight in frames.</summary>
