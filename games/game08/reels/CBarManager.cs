@@ -114,9 +114,8 @@ public sealed class CBarManager : Public.CBarManager
             .Reels.AddNode("Reel", top.X, top.Y)
             .Add<CBarUnit>(reel =>
             {
-                (reel.m_iUnitConut, reel.m_iHeight) = (Rules.Rows, (int)kit.Shape.CellHeight);
+                reel.Build(kit, Rules.Rows, kit.Shape.CellHeight);
                 (reel.m_fPowerDown, reel.m_rollStopSetting) = (0.35f, RollStopSetting.Heavy);
-                reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
                 reel.m_funOnStop.Add(() => sounds.PlaySound("reel_stop"));
             });
 

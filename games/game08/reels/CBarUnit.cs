@@ -4,23 +4,14 @@ using Games.Kit;
 namespace Game08;
 
 /// <summary>A reel on which no icon runs by twice at once. At the normal pace it bounces long before it rests.</summary>
-public sealed class CBarUnit : Public.CBarUnit
+public sealed class CBarUnit : SymbolBar
 {
     private float bounceAngle;
-
-    public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
 
     public override int getRandomPic() =>
         Maths.RandomOf([
             .. Enumerable.Range(1, Rules.Cloud).Except(m_listSlotUnit.Select(cell => cell.getIconIndex())),
         ]);
-
-    public override void changeIcon(int position, bool end)
-    {
-        base.changeIcon(position, end);
-        if (!end)
-            UnitAt(position).SetBlurryIcon();
-    }
 
     /// <summary>With the curve the sound comes later, when the swing begins.</summary>
     public override void playStopSound()

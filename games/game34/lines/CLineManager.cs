@@ -73,7 +73,7 @@ public sealed class CLineManager : Component
         var covered = m_listBonusSnake.Keys.Where(reel => m_bBonus && Board.IsSnakeReel(icons, reel)).ToArray();
         if (covered.Length > 0)
             sounds.PlaySound("snake_fire", loop: true);
-        yield return Together(covered.Select(reel => m_listBonusSnake[reel].FadeIn(speed)));
+        yield return this.RunAll(covered.Select(reel => m_listBonusSnake[reel].FadeIn(speed)));
 
         for (var rest = lines; rest.Length > 0; )
         {
@@ -90,13 +90,13 @@ public sealed class CLineManager : Component
                 layer.ShowBigPurpleLine(group[^1..]);
             yield return acting;
             if (snakes.Length > 0)
-                yield return Together([layer.FadeOut(), ChangeBack(snakes)]);
+                yield return this.RunAll([layer.FadeOut(), ChangeBack(snakes)]);
         }
 
         sounds.StopSound("snake_fire");
         if (covered.Length > 0)
             sounds.PlaySound("snake_leaves");
-        yield return Together([layer.FadeOut(), .. covered.Select(reel => m_listBonusSnake[reel].FadeOut(speed))]);
+        yield return this.RunAll([layer.FadeOut(), .. covered.Select(reel => m_listBonusSnake[reel].FadeOut(speed))]);
     }
 
     public void PlayBecomBonus()
@@ -165,12 +165,6 @@ public sealed class CLineManager : Component
             m_listAniSlot[cell].Reset();
             reels.SetSlotEnabled(cell, true);
         }
-    }
-
-    private IEnumerator Together(IEnumerable<IEnumerator> parts)
-    {
-        var running = parts.Select(Run).ToArray();
-        return Wait.While(() => Array.Exists(running, part => !part.Done));
     }
 
     private int[] CellsOf(int symbol) => [.. Enumerable.Range(0, Board.Cells).Where(cell => icons[cell] == symbol)];

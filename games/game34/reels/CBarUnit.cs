@@ -5,7 +5,7 @@ using Public;
 namespace Game34;
 
 /// <summary>A reel in a lantern of its own, which the player can stop by itself.</summary>
-public sealed class CBarUnit : Public.CBarUnit
+public sealed class CBarUnit : SymbolBar
 {
     private Node m_btnStop = null!;
     private Sprite m_picHand = null!;
@@ -47,16 +47,14 @@ public sealed class CBarUnit : Public.CBarUnit
                     button,
                     number is 0 or Board.Reels - 1
                 );
-                (reel.m_iUnitConut, reel.m_iHeight, reel.m_fSlowDown, reel.m_fPowerDown) = (rows, step, 0.6f, 0.9f);
+                reel.Build(kit, rows, step);
+                (reel.m_fSlowDown, reel.m_fPowerDown) = (0.6f, 0.9f);
                 reel.m_picHand = button.AddSprite("hand_1", 10, 10 - rows * step / 2f, 52, 52, kit.Bundle);
                 reel.wick = lantern.AddSprite("flame", 0, 0, 76, 76, kit.Bundle);
                 reel.wick.Node.Swaying(8, 0.5f + 0.05f * number).Active = false;
-                reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
                 Touch.On(button).Click.Add(_ => reel.setStop());
             });
     }
-
-    public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
 
     /// <summary>A flame burns in the emptied lantern until its reel runs again.</summary>
     public void LightWick() => wick.Node.Active = true;
@@ -79,11 +77,4 @@ public sealed class CBarUnit : Public.CBarUnit
     }
 
     public override int getRandomPic() => Maths.RandomInt(m_bNoSnake ? 1 : 0, IsBonus ? Board.Horse : Board.Bonus + 1);
-
-    public override void changeIcon(int position, bool end)
-    {
-        base.changeIcon(position, end);
-        if (!end)
-            UnitAt(position).SetBlurryIcon();
-    }
 }

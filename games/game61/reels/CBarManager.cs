@@ -52,7 +52,7 @@ public sealed class CBarManager : Public.CBarManager
 
     public CBarUnit Reel(int reel) => (CBarUnit)m_listBarUnit[reel];
 
-    public SlotUnit GetSlotUnit(int cell) => Reel(cell / Rows).GetSlotUnit(cell % Rows);
+    public SlotUnit GetSlotUnit(int cell) => Reel(cell / Rows).UnitAt(cell % Rows);
 
     public int PictureOf(int icon) => icon == WILD_ICON && m_GameType == enuGameType.Free ? DoublingWild : icon;
 
@@ -116,9 +116,8 @@ public sealed class CBarManager : Public.CBarManager
         return Node.AddNode("Reel", top.X, top.Y)
             .Add<CBarUnit>(reel =>
             {
-                (reel.m_iUnitConut, reel.m_iHeight) = (Rows, (int)Shape.CellHeight);
+                reel.Build(kit, Rows, Shape.CellHeight);
                 (reel.m_fRunSpeed, reel.m_fSpeedUp, reel.m_fSlowDown, reel.m_fPowerDown) = (56, 10, 0.5f, 1.1f);
-                reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
                 reel.m_SlotMove = number == 0 ? Wilds : null;
             });
     }

@@ -5,7 +5,7 @@ using static Game61.Rules;
 namespace Game61;
 
 /// <summary>A reel. What runs by on it depends on the game: dice only now and then, and wilds never close together.</summary>
-public sealed class CBarUnit : Public.CBarUnit
+public sealed class CBarUnit : SymbolBar
 {
     private const int DrawsBetweenDice = 20;
 
@@ -22,8 +22,6 @@ public sealed class CBarUnit : Public.CBarUnit
 
     private CBarManager Mother => (CBarManager)m_mother;
 
-    public SlotUnit GetSlotUnit(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
-
     public override void setRun(int[]? targets)
     {
         m_bShowDice = true;
@@ -35,7 +33,7 @@ public sealed class CBarUnit : Public.CBarUnit
     public override void changeIcon(int position, bool end)
     {
         base.changeIcon(position, end);
-        var cell = GetSlotUnit(position);
+        var cell = UnitAt(position);
         cell.setIcon(Mother.PictureOf(cell.getIconIndex()));
         if (!end)
             cell.SetBlurryIcon();

@@ -129,9 +129,9 @@ public sealed class SlotMgr
     private SlotBar AddReel(SlotScene kit, Node node, int number) =>
         node.Add<SlotBar>(reel =>
         {
-            (reel.m_iUnitConut, reel.m_iHeight, reel.Blurs) = (1, CellHeight, false);
+            reel.Build(kit, rows: 1, CellHeight);
+            reel.Blurs = false;
             (reel.m_fRunSpeed, reel.m_fSpeedUp, reel.m_fSlowDown, reel.m_fPowerDown) = (44, 1.5f, 0.7f, 0.7f);
-            reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
             reel.RandomIcon = RandomIconOf(reel);
             reel.m_funOnReadyFinish.Add(EndRollSound);
             reel.m_funOnStop.Add(() =>

@@ -1,18 +1,14 @@
 using Engine;
-using Public;
 
 namespace Games.Kit;
 
 /// <summary>A reel whose speed grows by a factor each frame, and that tells when it lands and when it rests.</summary>
-public sealed class SlotBar : CBarUnit
+public sealed class SlotBar : SymbolBar
 {
     private bool isLifting;
 
     /// <summary>Rises a quarter of a cell before it runs; it can't be stopped meanwhile.</summary>
     public bool Lifts { get; set; }
-
-    /// <summary>Otherwise its icons stay sharp while it runs.</summary>
-    public bool Blurs { get; set; } = true;
 
     /// <summary>The icons that run by.</summary>
     public Func<int> RandomIcon { get; set; } = () => 0;
@@ -24,9 +20,6 @@ public sealed class SlotBar : CBarUnit
     public Signal m_funOnReadyFinish { get; } = new();
 
     public Signal m_funOnFinish { get; } = new();
-
-    /// <summary>The cell in a row, counted from the top.</summary>
-    public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
 
     /// <summary>What it will stop on, from the top.</summary>
     public void SetBarData(int[] targets) => m_aryiTarget = targets;
@@ -104,8 +97,6 @@ public sealed class SlotBar : CBarUnit
             m_fCurrentHead += m_iHeight;
             fixListIndex();
             changeIcon(0, end: false);
-            if (Blurs)
-                UnitAt(0).SetBlurryIcon();
         }
         fixPositioning();
     }

@@ -25,13 +25,8 @@ public sealed class SlotBars : CBarManager
                 .AddNode(nameof(SlotBar), 0, top.Y)
                 .Add<SlotBar>(reel =>
                 {
-                    (reel.m_iUnitConut, reel.m_iWidth, reel.m_iHeight) = (
-                        shape.Rows,
-                        (int)shape.CellWidth,
-                        (int)shape.CellHeight
-                    );
+                    reel.Build(kit, shape.Rows, shape.CellHeight);
                     (reel.m_fRunSpeed, reel.m_fSpeedUp, reel.m_fSlowDown, reel.m_fPowerDown) = (50, 3, 0.7f, 0.8f);
-                    reel.m_prefabsSlotUnit = new(() => kit.BuildCell().Add<SlotUnit>().Node);
                     set(reel, number);
                 });
     }
