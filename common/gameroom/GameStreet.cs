@@ -27,7 +27,7 @@ public sealed class GameStreet
             return defaultBetSetting;
         if (Find(gameNumber) is { ifUseBetSetting: true } game)
             return game.betAdjustmentSetting;
-        Log.Error($"GameStreet沒有Game{gameNumber}的押注規則表");
+        Log.Error($"The hall does not know game {gameNumber}: it has no row in content/tables/games.txt");
         return null;
     }
 

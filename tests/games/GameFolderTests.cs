@@ -2,7 +2,7 @@ using Games.Kit;
 
 namespace Tests.Games;
 
-/// <summary>Holds every game's folder to the shape that games/README.md describes.</summary>
+/// <summary>Holds every game's folder to the shape that games/README.md describes, and what the hall must know of it.</summary>
 public sealed class GameFolderTests
 {
     /// <summary>What the system's own people call roots and views, besides names with the game's number.</summary>
@@ -32,10 +32,20 @@ public sealed class GameFolderTests
             type.IsSubclassOf(typeof(GameInstance)) || type.IsSubclassOf(typeof(TableRoot))
         );
         var views = types.Where(IsView);
+        var number = int.Parse(game[4..]);
+        (string File, string Start)[] rows =
+        [
+            ($"games/{game.ToLowerInvariant()}/theme.json", "\"needs\": ["),
+            ("content/tables/games.txt", $"{number}\t"),
+            ("content/texts/games.txt", $"{2000 + number}\t"),
+            ("content/hall/logos.json", $"\"{number}\": {{"),
+        ];
         string[] files = ["theme.json", "Scene.cs", "rules/Croupier.cs", .. roots.Concat(views).Select(FileOf)];
         return
         [
             .. files.Where(file => !File.Exists(Path.Combine(folder, file))).Select(file => $"{game} lacks {file}"),
+            .. rows.Where(row => !HasRow(row.File, row.Start))
+                .Select(row => $"{game} lacks {row.Start.Trim()} in {row.File}"),
             .. roots.Where(root => !IsCalled(root, "GameRoot")).Select(root => $"{root} should be GameRoot"),
             .. views.Where(view => !IsCalled(view, "GameView")).Select(view => $"{view} should be GameView"),
         ];
@@ -45,6 +55,10 @@ public sealed class GameFolderTests
         bool IsCalled(Type type, string usual) =>
             type.Name == usual || type.Name.Contains(game) || Named.Contains(type.Name);
     }
+
+    private static bool HasRow(string file, string start) =>
+        File.ReadLines(Path.Combine(Casino.Checkout, file))
+            .Any(line => line.TrimStart().StartsWith(start, StringComparison.Ordinal));
 
     private static bool IsView(Type type) =>
         type.BaseType is { } parent

@@ -29,10 +29,10 @@ public sealed partial class ContentTests
             games,
             game =>
             {
-                var (theme, card) = (Read("games", game, "theme.json"), cards[$"{int.Parse(game[4..])}"]!);
+                var (theme, card) = (Read("games", game, "theme.json"), cards[$"{int.Parse(game[4..])}"]);
                 foreach (var part in (string[])["name", "logo"])
                     Assert.True(
-                        JsonNode.DeepEquals(theme[part], card[part]),
+                        JsonNode.DeepEquals(theme[part], card?[part]),
                         $"The {part} of {game} differs from that in content/hall/logos.json."
                     );
             }
@@ -73,7 +73,7 @@ public sealed partial class ContentTests
         var street = Read<GameStreet>("gamestreet", await http.GetByteArrayAsync("gamestreet"));
         var products = Read<AllProductList>("productlist", await http.GetByteArrayAsync("productlist"));
 
-        Assert.Equal(76, street.GameIDs.Distinct().Count());
+        Assert.Distinct(street.GameIDs);
         Assert.All(street.gameLogoDatas, game => Assert.Equal(1, game.betAdjustmentSetting!.押注區間[0].等級));
         Assert.Equal(products.ProductIDs.Count(), products.ProductIDs.Distinct().Count());
         Utility.ZibUtility.initJuxSystem(await http.GetStringAsync("System/System.ver"));
