@@ -73,7 +73,7 @@ public sealed class HouseServer : IDisposable
     internal int[] SlotsOpenAt(int level) =>
         [
             .. Games
-                .Except([.. SettledRound.OtherGames, Tournament.GameNumber])
+                .Except([.. Public.OtherGames.All, Tournament.GameNumber])
                 .Where(game => services[ServiceId.Login + game].Level <= level)
                 .Order(),
         ];

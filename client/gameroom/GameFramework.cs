@@ -44,8 +44,8 @@ public sealed partial class GameFramework : Component
 
     private static XMain? Shell => XMain.instance;
 
-    /// <summary>False in the hall, for the two tables and for the scratch cards: events collect nothing there.</summary>
-    public static bool HasSpins(int game) => game is not (0 or 27 or 43 or 79);
+    /// <summary>False in the hall too.</summary>
+    public static bool HasSpins(int game) => game != 0 && !OtherGames.All.Contains(game);
 
     /// <summary>
     /// What a tournament's game starts with: the tournament's service does not know the machine's board, so the client

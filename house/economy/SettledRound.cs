@@ -1,3 +1,5 @@
+using Public;
+
 namespace House;
 
 /// <summary>One bet and all that came of it. Statistics, missions, events and rankings all count these and nothing else.</summary>
@@ -5,11 +7,6 @@ namespace House;
 /// <param name="Win">With its free games and bonus games.</param>
 public sealed record SettledRound(int Game, long Bet, long Win)
 {
-    internal static readonly int[] TableGames = [27, 43];
-
-    /// <summary>The games that are no slot machines: they know neither extra spins nor events.</summary>
-    internal static readonly int[] OtherGames = [.. TableGames, 79];
-
     /// <summary>What happened in it, by the names that the game's croupier gives, such as "free games".</summary>
     public IReadOnlyList<string> Feats { get; init; } = [];
 
@@ -26,5 +23,5 @@ public sealed record SettledRound(int Game, long Bet, long Win)
     public bool IsBigWin => Win >= 15 * Bet;
 
     /// <summary>The player saw an event's collector beside it.</summary>
-    public bool FeedsEvents => !IsInTournament && !OtherGames.Contains(Game);
+    public bool FeedsEvents => !IsInTournament && !OtherGames.All.Contains(Game);
 }

@@ -10,7 +10,7 @@ public sealed partial class GameService : ITableSeat
     public IEnumerable<Patron> Crowd =>
         People.All.Select(person => new Patron(person.UserId, person.Name, person.LevelOn(Today)));
 
-    internal bool IsTableGame => SettledRound.TableGames.Contains(game);
+    internal bool IsTableGame => Public.OtherGames.Tables.Contains(game);
 
     public bool PaysWithBills { get; set; }
 

@@ -107,7 +107,7 @@ public abstract partial class HouseService
             return wallet.TryCharge(bet);
         if (Account.Discount.RunsAt(Clock.UtcNow))
             return wallet.TryCharge(DiscountHere.CostOf(bet));
-        if (Account.ExtraSpins == 0 || SettledRound.OtherGames.Contains(GameNumber))
+        if (Account.ExtraSpins == 0 || Public.OtherGames.All.Contains(GameNumber))
             return wallet.TryCharge(bet);
         Account.ExtraSpins--;
         return true;
