@@ -113,7 +113,7 @@ public sealed class CFrameMachina : RoundView<Round>
     private IEnumerator Spin()
     {
         CFrameSingleUnit[] others = [.. m_aryFrames.Skip(1)];
-        Random.Shared.Shuffle(others);
+        Maths.Dice.Shuffle(others);
         Array.ForEach(m_aryFrames, frame => frame.Release());
         sounds.PlaySound("turn");
         turning = [.. others.Prepend(m_aryFrames[0]).Select((frame, number) => Run(Turn(frame, number)))];

@@ -110,7 +110,7 @@ public sealed class MonsterBoard : Board
         return frame;
     }
 
-    /// <summary>The marked cells leave their reels for this Symbols. Pumpkins and scatters lie on top.</summary>
+    /// <summary>The marked cells leave their reels for this layer. Pumpkins and scatters lie on top.</summary>
     private IEnumerable<int> Take(bool[] cells)
     {
         Reels.SetSloatDisable(cells);

@@ -1,6 +1,6 @@
 using System.Collections;
-using System.Globalization;
 using Games.Kit;
+using Utility;
 
 namespace Game240;
 
@@ -52,7 +52,7 @@ public sealed partial class NormalView
     private IEnumerator PlayFreeGame(int board)
     {
         Board.Clear();
-        SetRoundData(Result.Rounds[board]);
+        Board.Set(Result.Rounds[board]);
         yield return null;
         yield return SpinReels();
         yield return StopReels();
@@ -64,7 +64,7 @@ public sealed partial class NormalView
         Kit.Worlds.Change("");
         SoundHolder.StopMusic(fade: true);
         m_soundMgr.PlaySound("free_end");
-        yield return ResultNotice.AskWith("$" + Panel.ScoreValue.ToString("N0", CultureInfo.InvariantCulture));
+        yield return ResultNotice.AskWith("$" + ZibUtility.GetNumberWithComma(Panel.ScoreValue));
         Board.Release();
         yield return ResultNotice.UntilGone();
         Panel.closeFreeSpinSign();

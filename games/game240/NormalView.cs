@@ -33,7 +33,7 @@ public sealed partial class NormalView : BoardView
         var round = Result.Rounds[0];
         if (Result.Rounds.Count == 1)
             ArmLineLoop(round);
-        SetRoundData(round);
+        Board.Set(round);
         yield return StopReels();
         yield return ShowWin(round);
         yield return PlayFreeGames();
@@ -44,7 +44,7 @@ public sealed partial class NormalView : BoardView
     protected internal override IEnumerator Resume()
     {
         InitGame();
-        SetRoundData(Result.Rounds[0]);
+        Board.Set(Result.Rounds[0]);
         yield return PlayFreeGames();
         yield return Wait.Frames(Tempo.End);
     }
@@ -60,7 +60,7 @@ public sealed partial class NormalView : BoardView
     private void OnReelLanded(int column)
     {
         m_soundMgr.PlaySound("reel_stop");
-        if (Flow.Result == null || luckyReels < column || !Rules.HasFreeGameIcon(m_currentRoundData, column))
+        if (Flow.Result == null || luckyReels < column || !Rules.HasFreeGameIcon(Board.Icons, column))
             return;
         luckyReels++;
         Vine.Grow();

@@ -26,9 +26,6 @@ public abstract class BoardView : RoundView<SpinResult>
     /// <summary>Gives a notice the game's light and ornaments.</summary>
     public Func<Notice, Notice> DressNotice { get; set; } = notice => notice;
 
-    /// <summary>The round on which the reels stand or will stop.</summary>
-    protected RoundData m_currentRoundData { get; private set; } = null!;
-
     protected TimedNotice StartNotice { get; private set; } = null!;
 
     protected TimedNotice ResultNotice { get; private set; } = null!;
@@ -38,11 +35,7 @@ public abstract class BoardView : RoundView<SpinResult>
     private TimedNotice MoreNotice { get; set; } = null!;
 
     /// <summary>Puts a board on the reels at once.</summary>
-    public void ShowBoard(RoundData round)
-    {
-        m_currentRoundData = round;
-        Board.Show(round.g_iArrIcons);
-    }
+    public void ShowBoard(RoundData round) => Board.Show(round.g_iArrIcons);
 
     protected override void Prepare()
     {
@@ -76,12 +69,6 @@ public abstract class BoardView : RoundView<SpinResult>
     {
         Board.Release();
         Panel.g_loopIconAndLineEffect.CancelLoop();
-    }
-
-    protected void SetRoundData(RoundData round)
-    {
-        m_currentRoundData = round;
-        Board.Set(round);
     }
 
     protected virtual IEnumerator SpinReels()

@@ -27,9 +27,7 @@ public partial class NormalView
     /// <summary>Ends when the notice has gone and the new world is in full view.</summary>
     private IEnumerator ChangeWorld(EGameType type, TimedNotice notice, Action? setBoard)
     {
-        var isChanging = true;
-        Kit.Worlds.Change(type.World(), setBoard, () => isChanging = false);
-        yield return Wait.While(() => isChanging);
+        yield return Kit.Worlds.GoTo(type.World(), setBoard);
         yield return notice.UntilGone();
     }
 

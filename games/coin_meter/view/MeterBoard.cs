@@ -184,8 +184,7 @@ public sealed class MeterBoard : Board
 
     private Vector3 MiddleOf(int cell) => Shape.MiddleOf(Shape.Form.Places[cell]);
 
-    private string[] TextsOf(int[] icons) =>
-        Array.ConvertAll(icons, icon => icon == MeterRules.COIN_INDEX ? Reel.TextOfCoin(CoinValue) : "");
+    private string[] TextsOf(int[] icons) => Array.ConvertAll(icons, icon => Reel.TextOf(icon, CoinValue));
 
     private void Lift(int cell, int icon)
     {

@@ -22,7 +22,10 @@ public sealed class Reel : Kit.Reel
 
     public static string TextOfCoin(long value) => "$" + ZibUtility.ConvertNumberToShortString(value, true);
 
-    protected override string TextOfFiller(int icon) => icon == MeterRules.COIN_INDEX ? TextOfCoin(m_iCoinText) : "";
+    /// <summary>Only a coin bears its value.</summary>
+    public static string TextOf(int icon, long value) => icon == MeterRules.COIN_INDEX ? TextOfCoin(value) : "";
+
+    protected override string TextOfFiller(int icon) => TextOf(icon, m_iCoinText);
 
     protected override int DepthAtRest(int icon, int row) => DepthOfTarget(icon, row);
 

@@ -36,7 +36,7 @@ public abstract partial class NormalView
                 // the first board's icons have the show, also when later ones win more games; those just turn wild
                 yield return Board.ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
             }
-            SetRoundData(next);
+            Board.Set(next);
             // the games that a board wins are in the count before its notice tells of them
             left += next.g_iAddFreeGameCount;
             yield return null;
@@ -57,7 +57,7 @@ public abstract partial class NormalView
         if (Spin.Wheel.Count == 0)
             Play(Sounds.FreeGameEnter);
         else
-            SetRoundData(first);
+            Board.Set(first);
         yield return null;
         Tiles.Node.Active = false;
         if (HidesTriggerIcons)

@@ -48,7 +48,7 @@ public abstract partial class NormalView : BoardView
         var round = Spin.Rounds[0];
         if (Spin.Rounds.Count + Spin.Wheel.Count == 1)
             ArmLineLoop(round);
-        SetRoundData(round);
+        Board.Set(round);
         m_cupCollector.CurrentLevel = Spin.g_iCupCollectorLevel;
         yield return StopReels();
         if (round.g_lScore != 0)
@@ -61,7 +61,7 @@ public abstract partial class NormalView : BoardView
     protected internal override IEnumerator Resume()
     {
         InitGame();
-        SetRoundData(Spin.Rounds[0]);
+        Board.Set(Spin.Rounds[0]);
         Panel.ScoreValue = Spin.g_lFirstRoundScore;
         return PlayFeatures();
     }
@@ -135,7 +135,7 @@ public abstract partial class NormalView : BoardView
     private void PlayReplayAudio(bool[] cells, bool playSound)
     {
         if (playSound && Sounds.WinReplay is [_, ..] sounds && Array.IndexOf(cells, true) is >= 0 and var cell)
-            Play(sounds[Math.Min(m_currentRoundData.g_iArrIcons[cell], sounds.Length - 1)]);
+            Play(sounds[Math.Min(Board.Icons[cell], sounds.Length - 1)]);
     }
 
     /// <summary>The button of a feature's last notice has been pressed.</summary>

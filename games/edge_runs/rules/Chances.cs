@@ -6,5 +6,4 @@ namespace EdgeRuns;
 /// <param name="Reels">Their icons.</param>
 /// <param name="Ratios">The numbers beside the edges.</param>
 /// <param name="Kinds">The cells of the plate's ring; see <see cref="BonusData"/>.</param>
-/// <param name="Factors">Those of a level, from the lowest.</param>
-public sealed record Chances(Deck[] Reels, Deck Ratios, Deck Kinds, Deck Factors);
+public sealed record Chances(Deck[] Reels, Deck Ratios, Deck Kinds);

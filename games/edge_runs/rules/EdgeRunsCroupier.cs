@@ -11,6 +11,9 @@ public abstract class EdgeRunsCroupier(Chances chances) : HistoryCroupier
 
     private static readonly int[] ReelOf = Array.ConvertAll(Form.Places, place => place.Column);
 
+    /// <summary>Those of a level, from the lowest.</summary>
+    private static readonly Deck Factors = Deck.Of(2, 2, 1, 1);
+
     /// <summary>All cells are filled where they stand.</summary>
     private static readonly Cascade Board = new([], [.. Enumerable.Range(0, Form.Count)]);
 
@@ -43,7 +46,7 @@ public abstract class EdgeRunsCroupier(Chances chances) : HistoryCroupier
             if (board.m_BonusIconsData.Length == 0)
                 return new(Messages.WriteBoard(board), board.m_lTotalLineScore);
             var turns = new Supply<(int Kind, int Factor)>(level =>
-                (chances.Kinds.Draw(random), level + chances.Factors.Draw(random))
+                (chances.Kinds.Draw(random), level + Factors.Draw(random))
             );
             var won = BonusData.Play(turns).Sum(turn => turn.Score) * totalBet;
             return new(

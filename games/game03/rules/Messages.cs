@@ -51,10 +51,10 @@ public static class Messages
     public static byte[] WriteResult(long money, Bounties after, IEnumerable<Mission> missions) =>
         [
             Protocol.Result,
-            .. Write(money, 6),
-            .. Write(after.Logo, 4),
-            .. Write(after.Bell, 3),
-            .. Write(after.Cherry, 3),
+            .. MachineHistory.Field(money, 6),
+            .. MachineHistory.Field(after.Logo, 4),
+            .. MachineHistory.Field(after.Bell, 3),
+            .. MachineHistory.Field(after.Cherry, 3),
             (byte)after.BellCount,
             (byte)after.CherryCount,
             .. Encoding.Unicode.GetBytes(string.Join('-', missions.SelectMany(Write))),
@@ -100,12 +100,12 @@ public static class Messages
     public static byte[] WriteMachine(Machine machine) =>
         [
             Heads.Machine,
-            .. Write(machine.Number, 2),
-            .. Write(machine.Bounties.Logo, 4),
+            .. MachineHistory.Field(machine.Number, 2),
+            .. MachineHistory.Field(machine.Bounties.Logo, 4),
             (byte)machine.Bounties.BellCount,
             (byte)machine.Bounties.CherryCount,
-            .. Write(machine.Bounties.Bell, 3),
-            .. Write(machine.Bounties.Cherry, 3),
+            .. MachineHistory.Field(machine.Bounties.Bell, 3),
+            .. MachineHistory.Field(machine.Bounties.Cherry, 3),
             .. machine.Icons.Select(icon => (byte)icon),
         ];
 
@@ -126,10 +126,6 @@ public static class Messages
         if (mission.Won is var (kind, amount))
             yield return string.Create(CultureInfo.InvariantCulture, $"{"LWX"[(int)kind]}{amount}");
     }
-
-    /// <summary>As many bytes as the field has; what exceeds them is shown as its most.</summary>
-    private static byte[] Write(long value, int bytes) =>
-        封包解析.數值轉byte_6(Math.Min(value, (1L << (8 * bytes)) - 1))[^bytes..];
 
     private static int ReadIcon(char code) =>
         Icons.IndexOf(code, StringComparison.Ordinal) is >= 0 and var icon

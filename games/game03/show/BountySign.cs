@@ -13,29 +13,21 @@ public sealed class BountySign
     private readonly AbstractSpriteNumber number;
     private readonly Label count;
     private readonly int needed;
-    private long value;
 
     /// <param name="needed">Lines that fill its meter; 0 for the one without.</param>
     public BountySign(SlotScene kit, Node layer, Bounty bounty, float x, float y, int needed)
     {
         this.needed = needed;
-        Node = layer.AddSprite($"bounty_{(int)bounty}", x, y, atlas: kit.Bundle).Node;
+        var node = layer.AddSprite($"bounty_{(int)bounty}", x, y, atlas: kit.Bundle).Node;
         var middle = needed > 0 ? 14 : 0;
-        amount = Node.AddNode("Amount", 48, middle).Add<NumberFit>(fit => fit.Width = AmountWidth).Node;
+        amount = node.AddNode("Amount", 48, middle).Add<NumberFit>(fit => fit.Width = AmountWidth).Node;
         number = kit.AddNumber(amount, 0, 0, 36);
-        count = Node.AddLabel("", 48, -34, 24, TextStyle.Title, AmountWidth);
+        count = node.AddLabel("", 48, -34, 24, TextStyle.Title, AmountWidth);
     }
-
-    public Node Node { get; }
 
     public long Value
     {
-        get => value;
-        set
-        {
-            this.value = value;
-            number.SetNumber($"{value:N0}");
-        }
+        set => number.SetNumber($"{value:N0}");
     }
 
     /// <summary>Null while it is not known.</summary>

@@ -88,7 +88,7 @@ public sealed class CBonusMarry
     {
         CMarryField[] seats = Array.FindAll(fields, field => field.Card == card);
         // a ring has none
-        return seats.Length == 0 ? fields[0] : seats[Random.Shared.Next(seats.Length)];
+        return seats.Length == 0 ? fields[0] : Maths.RandomOf(seats);
     }
 
     public IEnumerator run(CMarryField goal, GameSpeed_G35 speed)

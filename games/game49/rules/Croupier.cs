@@ -60,7 +60,7 @@ public sealed class Croupier : SlotCroupier
     }
 
     public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
+        Messages.Protocol.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
 
     protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
 

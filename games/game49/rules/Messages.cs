@@ -30,9 +30,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new();
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        Protocol.WriteResult(money, win, parts);
-
     public static GameData ReadResult(byte[] payload, long totalBet)
     {
         var at = BoardAt;

@@ -65,17 +65,23 @@ public static class Messages
     /// <summary>Throws at a symbol that there is not; wilds thrown outside the boards are dropped.</summary>
     public static CGameData ReadResult(byte[] payload, int baseBet)
     {
-        var at = SpinAt;
-        var icons = ReadSpin(Take(SpinBytes));
-        int[] wilds = [.. Take(Next()).Select(cell => (int)cell).Where(cell => cell < Cells).Distinct().Order()];
+        var data = new PayloadReader(payload, SpinAt);
+        var icons = ReadSpin(data.Take(SpinBytes));
+        int[] wilds =
+        [
+            .. data.Take(data.Next()).Select(cell => (int)cell).Where(cell => cell < Cells).Distinct().Order(),
+        ];
         var normal = Count(enuGameType.Normal, icons, baseBet, wilds);
-        var dice = Next() == 1 ? Array.ConvertAll(Take(3), die => new SDiceData((Feature)(die & 0xF), die >> 4)) : [];
+        var dice =
+            data.Next() == 1
+                ? Array.ConvertAll(data.Take(3), die => new SDiceData((Feature)(die & 0xF), die >> 4))
+                : [];
         var (bonus, free, super) = ((CBonusData?)null, new List<FreeGameData>(), new List<SuperWildData>());
-        while (dice.Length > 0 && at < payload.Length)
+        while (dice.Length > 0 && data.HasMore)
         {
-            var block = (Feature)Next();
+            var block = (Feature)data.Next();
             if (block == Feature.Bonus)
-                bonus = ReadBonus(Take(2 * Next()));
+                bonus = ReadBonus(data.Take(2 * data.Next()));
             else if (block == Feature.Free)
                 free.AddRange(Spins(enuGameType.Free).Select(spin => new FreeGameData(spin)));
             else if (block == Feature.SuperWild)
@@ -92,10 +98,12 @@ public static class Messages
             HasFreeGames = free.Count > 0,
         };
 
-        byte Next() => payload.ElementAtOrDefault(at++);
-        byte[] Take(int count) => [.. Enumerable.Range(0, count).Select(_ => Next())];
         NormalGameData[] Spins(enuGameType type) =>
-            [.. Take(FeatureSpins * SpinBytes).Chunk(SpinBytes).Select(spin => Count(type, ReadSpin(spin), baseBet))];
+            [
+                .. data.Take(FeatureSpins * SpinBytes)
+                    .Chunk(SpinBytes)
+                    .Select(spin => Count(type, ReadSpin(spin), baseBet)),
+            ];
     }
 
     private static CBonusData ReadBonus(byte[] rounds)

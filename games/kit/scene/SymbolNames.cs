@@ -3,7 +3,7 @@ namespace Games.Kit;
 /// <summary>How a game's atlas calls its symbols.</summary>
 public static class SymbolNames
 {
-    public const int Most = 200;
+    private const int Most = 200;
 
     // reels ask for them in every frame
     private static readonly string[] Names = [.. Enumerable.Range(0, Most).Select(icon => $"symbol_{icon:00}")];

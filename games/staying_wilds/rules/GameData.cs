@@ -56,8 +56,8 @@ public class GameData
         return Array.ConvertAll(boards, board => createRoundData(Array.ConvertAll(board, icon => (int)icon)));
     }
 
-    public bool HasFreeGameIcon(RoundData round, int column) =>
-        Enumerable.Range(0, Rows).Any(row => FREE_GAME_ICON.Contains(round.g_iArrIcons[row * Columns + column]));
+    public bool HasFreeGameIcon(int[] icons, int column) =>
+        Enumerable.Range(0, Rows).Any(row => FREE_GAME_ICON.Contains(icons[row * Columns + column]));
 
     public RoundData createRoundData(int[] board)
     {

@@ -26,14 +26,10 @@ public static class WinLineScene
     /// <summary>The game tells the drawer its lines with <see cref="AbstractDrawLine.initLines"/>.</summary>
     /// <param name="parent">The cells' places are counted from it.</param>
     /// <param name="atlas">Of the game: it holds the picture "line".</param>
-    public static DrawLine AddWinLines(this Node parent, string atlas) => parent.AddWinLines<DrawLine>(atlas);
-
-    /// <summary>For a game that gives the lines' points itself.</summary>
-    public static TDrawer AddWinLines<TDrawer>(this Node parent, string atlas)
-        where TDrawer : LineDrawer, new()
+    public static DrawLine AddWinLines(this Node parent, string atlas)
     {
         var node = new Node("Lines");
-        var drawer = node.Add<TDrawer>(d =>
+        var drawer = node.Add<DrawLine>(d =>
         {
             (d.m_tfLineRoot, d.m_sprite, d.Colors) = (node, Atlas.Find(atlas)?.Need("line"), Colors);
             (d.m_lineDir, d.m_iLineWidth) = (new(BuildSpark), 22);

@@ -59,7 +59,7 @@ public sealed class MachineHistory(ISeat seat)
     }
 
     /// <summary>A number too great for its field shows as the greatest that fits.</summary>
-    private static byte[] Field(long value, int bytes) =>
+    internal static byte[] Field(long value, int bytes) =>
         封包解析.數值轉byte_6(Math.Min(value, (1L << 8 * bytes) - 1))[^bytes..];
 
     /// <summary>The days' bonus games, rounds, bets and wins.</summary>
