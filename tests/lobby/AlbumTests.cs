@@ -84,8 +84,13 @@ public sealed class AlbumTests
         ScreenMgr.DoScreenEvent();
         guest.Enter();
         var button = Scenes.Current.GetBelow<PlayController>().Single();
-        button.OnClickCountButton(100);
-        guest.Until(() => CardsOf(guest).Counts.Count > 0, "a card");
+        button.OnClickCountButton(1000);
+        // one round in 25 brings a card
+        while (!HasCard())
+        {
+            var rounds = GameControlPanel.HasSpinnedCount;
+            guest.Until(() => HasCard() || GameControlPanel.HasSpinnedCount > rounds, "the next round");
+        }
         var roundsOver = GameControlPanel.HasSpinnedCount + 1;
         guest.Seconds(0.5);
         Assert.False(IsRevealing);
@@ -99,6 +104,8 @@ public sealed class AlbumTests
         guest.UntilRoundEnds();
         guest.AssertMoney("auto play");
         Assert.Empty(guest.Errors);
+
+        bool HasCard() => CardsOf(guest).Counts.Count > 0;
     }
 
     [Fact]
