@@ -1,6 +1,7 @@
 using Engine;
 using LevelUp;
 using Lobby;
+using Public;
 
 namespace Tests.Features;
 
@@ -44,6 +45,21 @@ public sealed class LevelUpTests
             gift => gift.Kind == Lobby.Inbox.EGiftIndex.LevelUp
         );
         guest.AssertBarShowsBalance();
+    }
+
+    [Theory]
+    [InlineData(false, 10, 12)]
+    [InlineData(true, 0, 5)]
+    public void A_great_win_is_seen_to_its_end_or_clicked_away_before_the_greeting(bool clicks, int from, int to)
+    {
+        using var guest = SeatedJustBefore(2);
+        guest.Spin("mega win");
+        var show = Scenes.Current.GetBelow<ASuperWinControl>().Single();
+        guest.Until(() => show.nowWinType != ASuperWinControl.EWinType.Idle, "the great win");
+        var begin = Time.Now;
+        guest.Until(() => Message != null, "the window", clicks ? () => Input.InjectClick(default) : null);
+        Assert.InRange(Time.Now - begin, from, to);
+        Assert.False(show.m_aniSpecialWin.Node.Active);
     }
 
     [Fact]

@@ -20,6 +20,9 @@ public sealed class LevelUpPacketParse : LobbyFeature
 
     public Action? MaxBetChanged { get; private set; }
 
+    /// <summary>The running game's show of great wins: a new level is greeted after it.</summary>
+    public Public.ASuperWinControl? GreatWin { private get; set; }
+
     public bool IsOpenLevel => pending != null || m_LevelUpControl is { Node.Active: true };
 
     public override void Attach(Lobby.Lobby lobby)
@@ -60,10 +63,15 @@ public sealed class LevelUpPacketParse : LobbyFeature
     private void doLevelUp()
     {
         if (pending is not { } level)
-        {
             lobby.g_beforeAutoBetEventMgr.OnEventEnd();
-            return;
-        }
+        else if (GreatWin != null)
+            GreatWin.WhenSeen(() => Greet(level));
+        else
+            Greet(level);
+    }
+
+    private void Greet(LevelUp.NewLevel level)
+    {
         pending = null;
         m_LevelUpControl ??= LevelUp.LevelUpScene.Build(lobby);
         m_LevelUpControl.ShowLevelUP(level);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Tool;
 
@@ -9,6 +10,9 @@ namespace Public;
 /// </summary>
 public abstract class ASuperWinControl : Component
 {
+    /// <summary>By hand the player may look at the whole amount a little longer.</summary>
+    public const float RestSeconds = 1;
+
     private const string m_stAniTrigger_None = "none";
     private const string m_stAniTrigger_BigWin = "bigwin";
     private const string m_stAniTrigger_SuperWin = "superwin";
@@ -113,6 +117,8 @@ public abstract class ASuperWinControl : Component
             }
             if (autoPlay)
                 sequence.Call(Stop);
+            else
+                sequence.Wait(RestSeconds + GreatWinArt.LeaveSeconds);
         }
         if (autoPlay)
             sequence.Call(DoSpecailWinFinish);
@@ -124,6 +130,21 @@ public abstract class ASuperWinControl : Component
         // a scene that closes stops the show too, and has no panel any more
         if (finished?.Target is not Component { Alive: false })
             finished?.Invoke();
+    }
+
+    /// <summary>For what would cover the show: acts when the player has seen it, or has clicked it away.</summary>
+    public void WhenSeen(Action then)
+    {
+        Run(WaitAndAct());
+
+        IEnumerator WaitAndAct()
+        {
+            yield return Wait.While(() =>
+                nowWinType != EWinType.Idle && sequence is { Done: false } && !Input.GetButtonDown()
+            );
+            Stop();
+            then();
+        }
     }
 
     /// <summary>Ends the show at once; the amount stands at its full height.</summary>

@@ -9,9 +9,6 @@ public static class SuperWinScene
     /// <summary>Over the board and the slot panel; the pointer reaches both through it.</summary>
     private const int Depth = SlotPanelScene.Depth + 1;
 
-    /// <summary>By hand the player may look at the whole amount a little longer.</summary>
-    private const float RestSeconds = 1;
-
     /// <param name="findSound">The game's sounds: "big_win", "super_win" and "mega_win".</param>
     public static SuperWinControl Build(Node gameRoot, Func<string, Sound?> findSound)
     {
