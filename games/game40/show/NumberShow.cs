@@ -26,11 +26,15 @@ public sealed class NumberShow(SlotScene kit, GameSpeed_G40 speed, SoundHolder s
         .AddLayer(kit.Root, "NumberShow", SlotPanelScene.Depth + 3)
         .AddNode("Figures", 0, kit.Board.LocalPosition.Y);
 
-    public IEnumerator Show(long amount, float y = 0)
+    /// <param name="isHurried">The whole amount stands at once.</param>
+    public IEnumerator Show(long amount, float y = 0, bool isHurried = false)
     {
         sounds.PlaySound("count", loop: true);
-        var seconds = speed.g_bNumberShow_NeedScale ? 1f : 0;
-        var step = amount < 90 ? 1 : (long)(speed.g_fNumberShow_NumAdditionSpeed * (amount / 30));
+        var seconds = speed.g_bNumberShow_NeedScale && !isHurried ? 1f : 0;
+        var step =
+            isHurried ? amount
+            : amount < 90 ? 1
+            : (long)(speed.g_fNumberShow_NumAdditionSpeed * (amount / 30));
         Tween.Value(seconds > 0 ? 0 : 1, 1, seconds, size => row.LocalScale = new(size, size, 1)).Bind(kit.Panel);
         var frame = 0;
         for (var counted = 0L; counted < amount || frame < seconds / Time.Delta; frame++)

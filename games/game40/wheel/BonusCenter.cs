@@ -71,6 +71,8 @@ public sealed class BonusCenter
 
     public IEnumerator SetLevelNumber(BonusData round) => m_BonusLevel[round.m_iLevel].SetNumbers(round.LevelNum);
 
+    public void ShowLevelNumber(BonusData round) => m_BonusLevel[round.m_iLevel].ShowNumbers(round.LevelNum);
+
     /// <summary>The ring is left behind, and the next one opens in it.</summary>
     public IEnumerator SetOpenLevel(int level)
     {

@@ -26,6 +26,9 @@ public sealed class BonusGame
     private readonly BonusMessage m_BonusMessage;
     private readonly JP m_Jp;
 
+    /// <summary>The player has pressed the stop button in this round.</summary>
+    private bool isHurried;
+
     public BonusGame(
         SlotScene kit,
         SlotBars reels,
@@ -46,6 +49,7 @@ public sealed class BonusGame
         m_BonusMessage = new(kit, sounds);
         m_Jp = new(kit, score, sounds);
         root.Active = false;
+        kit.Panel.StopPressed.Add(() => isHurried = true);
     }
 
     public IEnumerator Play(GameData game)
@@ -104,10 +108,14 @@ public sealed class BonusGame
     {
         if (number == 0 || game.m_BonusDataList[number - 1].hasLevelUp)
             yield return m_BonusRound.MoveTo(round.m_iLevel);
-        if (number > 0)
-            yield return m_BonusMessage.SetRound(number + 1);
-        yield return m_BonusCenter.SetLevelNumber(round);
-        yield return m_BonusRound.Run(round.Cell);
+        yield return UntilStopped(Turn(number, round));
+        if (isHurried)
+        {
+            m_BonusMessage.Reset();
+            m_BonusCenter.ShowLevelNumber(round);
+            m_BonusRound.StopAt(round.Cell);
+        }
+        yield return m_BonusRound.ShowResult(isHurried);
         if (round.hasJP)
         {
             pool.Show(game.jpScore);
@@ -124,7 +132,26 @@ public sealed class BonusGame
         }
         else
         {
-            yield return m_ScoreShow.Show(round.m_iScore);
+            yield return m_ScoreShow.Show(round.m_iScore, isHurried: isHurried);
         }
+    }
+
+    private IEnumerator Turn(int number, BonusData round)
+    {
+        if (number > 0)
+            yield return m_BonusMessage.SetRound(number + 1);
+        yield return m_BonusCenter.SetLevelNumber(round);
+        yield return m_BonusRound.Run(round.Cell);
+    }
+
+    /// <summary>Who reaches the third ring has sixteen rounds and more before him: the stop button cuts each one short.</summary>
+    private IEnumerator UntilStopped(IEnumerator part)
+    {
+        isHurried = false;
+        kit.Panel.SetCanStop(true);
+        var running = kit.Panel.Run(part);
+        yield return Wait.While(() => !running.Done && !isHurried);
+        running.Stop();
+        kit.Panel.SetCanStop(false);
     }
 }

@@ -33,7 +33,7 @@ public sealed class BonusMessage
         level = node.AddNode("Level");
         kit.AddWord(level, "升級", -65, 0, 180, 290);
         m_LevelNum = kit.AddNumber(level, 150, 0, 120);
-        node.Active = false;
+        Reset();
 
         Node AddWord(string text) => kit.AddWord(node, text, 0, 0, 120, 460);
     }
@@ -54,6 +54,8 @@ public sealed class BonusMessage
     }
 
     public IEnumerator SetGameOver() => Show(gameOver, "bonus_end");
+
+    public void Reset() => plaque.Node.Active = false;
 
     private IEnumerator Show(Node message, string sound)
     {

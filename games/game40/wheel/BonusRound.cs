@@ -14,6 +14,7 @@ public sealed class BonusRound
     private const int FanFrames = 10;
     private const int WhirlFrames = 70;
     private const int ResultFrames = 66;
+    private const int HurriedResultFrames = 20;
 
     private static readonly PointerSpin Spin = new()
     {
@@ -88,7 +89,7 @@ public sealed class BonusRound
         Place(0, 0);
     }
 
-    /// <summary>Ends when the selector has stopped on the cell and has blinked there.</summary>
+    /// <summary>Ends when the selector has stopped on the cell.</summary>
     public IEnumerator Run(int cell)
     {
         sounds.PlaySound("fan_out");
@@ -126,19 +127,35 @@ public sealed class BonusRound
                 Place(0, angle / degreesOfCell);
                 sparks.EmitAt(m_FrameObj[0].Node.LocalPosition, 1);
             },
-            () =>
-            {
-                sounds.StopSound("ring_runs");
-                sounds.PlaySound("ring_lands");
-            }
+            Land
         );
+    }
+
+    /// <summary>After a <see cref="Run"/> that was cut short: the selector stands on the cell at once.</summary>
+    public void StopAt(int cell)
+    {
+        Close();
+        m_FrameObj[0].Node.Active = true;
+        Place(0, cell);
+        Land();
+    }
+
+    /// <summary>The selector blinks on the cell that it has chosen.</summary>
+    public IEnumerator ShowResult(bool isHurried)
+    {
         sparks.EmitAt(m_FrameObj[0].Node.LocalPosition, 40);
-        for (var frame = 0; frame < ResultFrames; frame++)
+        for (var frame = 0; frame < (isHurried ? HurriedResultFrames : ResultFrames); frame++)
         {
             m_FrameObj[0].SpriteName = frame / 5 % 2 == 0 ? "selector_pale" : "selector";
             yield return null;
         }
         m_FrameObj[0].SpriteName = "selector";
+    }
+
+    private void Land()
+    {
+        sounds.StopSound("ring_runs");
+        sounds.PlaySound("ring_lands");
     }
 
     /// <param name="share">0 where all frames lie on the selector, 1 where each has a cell.</param>

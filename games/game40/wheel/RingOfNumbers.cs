@@ -86,7 +86,18 @@ public sealed class RingOfNumbers
             SetColor(frame / 3 % 2 == 0 ? "cell_lit" : "cell");
             yield return null;
         }
+        ShowNumbers(numbers);
+    }
+
+    /// <summary>They stand lit at once.</summary>
+    public void ShowNumbers(int[] numbers)
+    {
         SetColor("cell_lit");
+        foreach (var (label, number) in m_LevelNum.Zip(numbers))
+        {
+            label.Text = $"{number}";
+            CWidgetTween.PlayAlpha(label, 1, 1, 1);
+        }
     }
 
     private void SetColor(string sprite)
