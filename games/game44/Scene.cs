@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using Public;
 using TwinWindows;
 using static Game44.GameRules;
 using static TwinWindows.TwinBoard;
@@ -41,8 +42,12 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    public static Character AddHunter(SlotScene kit, Node parent, string figure, float x, float y = 150) =>
-        hunters.Add(kit, parent, figure, x, y);
+    public static Character AddHunter(SlotScene kit, Node parent, string figure, float x, float y, float size = 1)
+    {
+        var hunter = hunters.Add(kit, parent, figure, x, y);
+        hunter.Node.Parent!.LocalScale = new(size);
+        return hunter;
+    }
 
     /// <summary>The kit's cabinet is the gate on the left, over the game's name; the pagoda stands beside it.</summary>
     private static void AddBuildings(SlotScene kit)
@@ -62,13 +67,16 @@ public sealed class Scene : IGame
             talisman.Pivot = Pivot.Top;
             talisman.Node.Swaying(7, 2 + Math.Abs(x) % 5 * 0.3f);
         }
+        // they guard the outer posts: beside these there is no room for a whole figure
+        var ground = kit.Frame.Node.Parent!.AddEdge("Ground", bottom: SlotPanelScene.Height);
+        AddHunter(kit, ground, "hero", -574, 164, 0.72f);
+        // above the spin button
+        AddHunter(kit, ground, "woman", 546, 230, 0.72f);
     }
 
     private static void AddTown(SlotScene kit)
     {
         var town = kit.Home;
-        AddHunter(kit, town.Ground, "hero", -578);
-        AddHunter(kit, town.Ground, "woman", 578);
         town.AddMotes("#b8ffb0", rise: 10);
         foreach (var x in (int[])[-690, 690])
             town.Hang("lantern", x, 110);

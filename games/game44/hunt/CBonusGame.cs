@@ -33,8 +33,9 @@ public sealed class CBonusGame
         var forest = kit.AddWorld(World);
         forest.AddMotes("#b0ff70");
         forest.AddMist("#80ff9050");
-        Scene.AddHunter(kit, forest.Ground, "hero", -606);
-        Scene.AddHunter(kit, forest.Ground, "woman", 606);
+        // as large as fits beside the jars
+        Scene.AddHunter(kit, forest.Ground, "hero", -591, 132, 0.58f);
+        Scene.AddHunter(kit, forest.Ground, "woman", 591, 198, 0.58f);
         root = SlotScene.AddLayer(kit.Root, "Hunt", 1);
         root.Active = false;
         board = new(kit, root.AddNode("Board"), sounds);

@@ -10,7 +10,7 @@ public sealed class CStageUnit
     private const int FadeFrames = 10;
     private const int Shake = 3;
 
-    private static readonly int[] m_aryStagePosX = [-455, 455];
+    private static readonly int[] m_aryStagePosX = [-450, 450];
     private static readonly int[] m_aryStagePosY = [204, 88, -28, -144];
 
     private readonly Node m_tm;

@@ -21,8 +21,6 @@ public sealed class FreeGameTimes
         this.kit = kit;
         var night = kit.AddWorld(World);
         night.AddMotes("#ffb070");
-        Scene.AddHunter(kit, night.Ground, "hero", -578);
-        Scene.AddHunter(kit, night.Ground, "woman", 578);
         m_widget = kit
             .Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.Windows.Left.Middle.Y)
             .Add<Sprite>();
