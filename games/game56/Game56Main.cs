@@ -177,7 +177,7 @@ public sealed class Game56Main : RoundView<CData>
         bars.ShowAge(round.Age);
         bars.Start(isFree: true);
         yield return KeepSpinning(speed.g_Game56Main_SetGameStep_AutoStopTime);
-        yield return bars.Stop(round.Unburnt(Random.Shared), IsStopPressed);
+        yield return bars.Stop(round.Unburnt(Maths.Dice), IsStopPressed);
         if (round.FireReel is { } reel)
             yield return BurnReel(round, reel);
         else if (round.Seats.Length > 0)

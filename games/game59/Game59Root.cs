@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -26,7 +27,7 @@ public sealed class Game59Root : RoundFlow<GameData>
     public override void backToSelector() => SoundHolder.StopMusic();
 
     protected override GameData ReadResult(byte[] payload, int totalBet) =>
-        TestPanel?.Result.Play(totalBet) ?? Messages.ReadResult(latest = payload, totalBet, Random.Shared);
+        TestPanel?.Result.Play(totalBet) ?? Messages.ReadResult(latest = payload, totalBet, Maths.Dice);
 
     protected override string DescribeWrongCount(long server, long client) =>
         $" CM = {client},SM = {server},\t{string.Join(',', latest)}";

@@ -66,7 +66,7 @@ public sealed class HuntGame : Component
         showBase(false);
         pots.Move(isHunt: true);
         stage.Open(total);
-        Random.Shared.Shuffle(animals);
+        Maths.Dice.Shuffle(animals);
         foreach (var (animal, (x, y, isMirrored)) in animals.Zip(Layouts[Maths.RandomInt(0, Layouts.Length)]))
             animal.Stand(stage.Clearing, new(x, y), isMirrored);
         sounds.PlaySound("hunt_start");

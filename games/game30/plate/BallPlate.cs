@@ -75,7 +75,7 @@ public sealed class BallPlate : Component
     {
         var clock = new TickClock();
         int[] aOrderBall = [.. Cells.Where(isDropped)];
-        Random.Shared.Shuffle(aOrderBall);
+        Maths.Dice.Shuffle(aOrderBall);
         sounds.PlaySound("pump");
         foreach (var cell in aOrderBall)
         {

@@ -103,7 +103,7 @@ public sealed class TurningCard : Sprite
     private static int DrawOther(int last, int wanted)
     {
         int card;
-        do card = Random.Shared.Next(Game35.Card.Ring);
+        do card = Maths.Dice.Next(Game35.Card.Ring);
         while (card == last || card == wanted);
         return card;
     }

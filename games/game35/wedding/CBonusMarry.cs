@@ -101,7 +101,7 @@ public sealed class CBonusMarry
             Start = [],
             Frames = speed.g_iCBonusMarry_AniType02_animateCount02,
             Brakes = speed.BonusMarry_Brakes,
-        }.Run(Random.Shared.Next(13, 24), Array.IndexOf(fields, goal), Light);
+        }.Run(Maths.Dice.Next(13, 24), Array.IndexOf(fields, goal), Light);
         sounds.StopSound("MARRY_RUN_F");
         goal.fixThenFlash();
 

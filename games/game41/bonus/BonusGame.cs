@@ -38,7 +38,7 @@ public sealed class BonusGame
         sounds.StartMusic("bonus");
         sounds.PlaySound("rows_open");
         yield return m_Selector.Open();
-        Round[] scripts = [.. rounds.Select(round => new Round(round, Random.Shared))];
+        Round[] scripts = [.. rounds.Select(round => new Round(round, Maths.Dice))];
         foreach (var (index, script) in scripts.Index())
             yield return m_Selector.Play(index, script, scripts.ElementAtOrDefault(index + 1), isAutoPlay);
         sounds.PlaySound("bonus_over");

@@ -46,7 +46,7 @@ public sealed class CBubbleCtrl
     {
         (order, iNowIndex) = (kinds, 0);
         int[] turns = [.. Enumerable.Range(0, BonusRound.Bubbles)];
-        Random.Shared.Shuffle(turns);
+        Maths.Dice.Shuffle(turns);
         foreach (var bubble in turns)
         {
             m_aryBubble[bubble].Open(kinds[bubble]);

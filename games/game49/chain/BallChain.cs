@@ -54,7 +54,7 @@ public sealed class BallChain(SlotScene kit, SoundHolder sounds, Node river)
         void Enter(int number)
         {
             var talon = Array.IndexOf(Track.Talons, number + 1);
-            var ball = talon < 0 ? Ball.Draw(Random.Shared, (BallType)Maths.RandomInt(0, 7)) : taken[talon];
+            var ball = talon < 0 ? Ball.Draw(Maths.Dice, (BallType)Maths.RandomInt(0, 7)) : taken[talon];
             var sprite = river.AddSprite($"pearl_{(int)ball.Type}", 0, 0, Size, Size, kit.Bundle);
             var position = balls.Count == 0 ? 0 : balls[0].Position - 1;
             balls.Insert(0, new(sprite, position));
