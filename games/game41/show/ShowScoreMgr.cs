@@ -43,11 +43,12 @@ public sealed class ShowScoreMgr
         m_ScoreNumber = kit.AddNumber(m_Score, 0, 2, 62);
         m_Score.Active = false;
         m_Result = new(kit, Bonus, LevelUp, MaxLevel, Unlock, GameOver) { Place = new(0, 40) };
-        round = kit.Notices.AddNode("Round", 0, 40);
-        SlotScene.AddRibbon(round, 0, 0, 420).Height = 110;
-        kit.AddWord(round, "第", -120, 0, 84, 100);
-        kit.AddWord(round, "回", 120, 0, 84, 100);
-        m_RoundNumber = kit.AddNumber(round, 0, 0, 84);
+        // below the rows
+        round = kit.Notices.AddNode("Round", -60, -209);
+        SlotScene.AddRibbon(round, 0, 0, 320).Height = 74;
+        kit.AddWord(round, "第", -84, 0, 56, 66);
+        kit.AddWord(round, "回", 84, 0, 56, 66);
+        m_RoundNumber = kit.AddNumber(round, 0, 0, 56);
         round.SpringingUp();
         round.Active = false;
         kit.Panel.onAddScoreEnd.Add(() => isCounted = true);
