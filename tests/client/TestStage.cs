@@ -12,11 +12,16 @@ public abstract class TestStage
     private static readonly string data = Device.DataFolder;
     private static int count;
 
-    /// <summary>What a test stores reaches neither the next one nor the game that the developer plays.</summary>
+    /// <summary>
+    /// What a test stores reaches neither the next one nor the game that the developer plays, and no panel or lock of the
+    /// back key is left from the test before: the classes run in another order each time.
+    /// </summary>
     protected TestStage()
     {
         Stage.Begin(new ManualClock());
         Device.DataFolder = Path.Combine(data, $"{++count}");
+        ScreenMgr.ClearScreenEvent();
+        ScreenMgr.SetUnLockDoEvent(true);
     }
 
     protected static Node Root => Scenes.Current;

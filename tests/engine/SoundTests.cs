@@ -20,9 +20,9 @@ public sealed class SoundTests : IDisposable
         Stage.Begin();
         foreach (var name in (string[])["masterVolume", "musicVolume", "soundVolume"])
             Mixer.SetDecibels(name, 0);
-        // whatever still fades out does so before the next test
-        Mixer.Render(new float[2000]);
-        Mixer.Render(new float[2000]);
+        // ten seconds, in which all sounds end, and then the music that gave way to them comes back
+        for (var (i, piece) = (0, new float[882]); i < 1000; i++)
+            Mixer.Render(piece);
     }
 
     [Fact]

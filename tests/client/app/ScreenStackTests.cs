@@ -2,17 +2,9 @@ using Engine;
 
 namespace Tests.Client;
 
-public sealed class ScreenStackTests : TestStage, IDisposable
+public sealed class ScreenStackTests : TestStage
 {
     private readonly List<string> closed = [];
-
-    public ScreenStackTests() => ScreenMgr.ClearScreenEvent();
-
-    public void Dispose()
-    {
-        ScreenMgr.SetUnLockDoEvent(true);
-        ScreenMgr.ClearScreenEvent();
-    }
 
     private void A() => closed.Add("A");
 

@@ -22,7 +22,6 @@ public abstract class GameRoomStage : TestStage, IDisposable
     {
         Stage.Begin(new ManualClock());
         GameNetworkMgr.Destroy();
-        ScreenMgr.ClearScreenEvent();
         Time.Scale = 1;
     }
 

@@ -4,12 +4,6 @@ namespace Tests.Client;
 
 public sealed class PopupTests : TestStage
 {
-    public PopupTests()
-    {
-        ScreenMgr.ClearScreenEvent();
-        ScreenMgr.SetUnLockDoEvent(true);
-    }
-
     [Fact]
     public void TheLastOpenedWindowCoversTheListsOfTheOthersAndClosesFirst()
     {
