@@ -41,6 +41,7 @@ internal static class Casino
     {
         Stage.Begin(new ManualClock());
         ScreenMgr.ClearScreenEvent(); // the panels of the program before
+        ScreenMgr.SetUnLockDoEvent(true);
         Atlas.DecodesAhead = false;
         Load(Shipped);
         GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Checkout);

@@ -41,6 +41,7 @@ internal sealed partial class Guest : IDisposable
         MyMainController.Hosts = [$"127.0.0.1:{line.Port}"];
         PathMgr.ServerAddress = assets.Address;
         Device.DataFolder = Path.Combine(folder, "data");
+        GameControlPanel.HasSpinnedCount = 0; // those of the guests before him would bring him the survey
         Downloads.Lend();
         Log.Written += Hear;
         StartProgram();

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine;
 using House;
 using Lobby;
+using Public;
 using static Tests.Features.Socialising;
 
 namespace Tests.Features;
@@ -85,11 +86,11 @@ public sealed class MenuTests
     public void The_survey_comes_after_a_hundred_spins_survives_a_failed_upload_and_pays_once()
     {
         using var guest = new Guest { Furnish = house => house.Accounts.Prepare = account => account.Level = 10 };
-        Spins.Are(99);
+        GameControlPanel.HasSpinnedCount = 99;
         guest.SignIn();
         guest.Seconds(2);
         Assert.False(Shows("玩家問卷"));
-        Spins.Are(100);
+        GameControlPanel.HasSpinnedCount = 100;
         guest.Restart();
         Answer(); // nobody takes forms yet
         guest.Until(() => UIMsgBox.IsShow && !XMain.instance!.loadingMgr.IsLoading, "the failure");
@@ -106,7 +107,6 @@ public sealed class MenuTests
         guest.Restart();
         guest.Seconds(2);
         Assert.False(Shows("玩家問卷"));
-        Spins.Are(0);
 
         void Answer()
         {
@@ -139,12 +139,4 @@ public sealed class MenuTests
     [InlineData("否 滿意 普通 不滿意 滿意", false)]
     public void Answers_are_consistent_when_they_differ_and_the_last_fits_the_first(string answers, bool isValid) =>
         Assert.Equal(isValid, SurveyValidator.IsValid(answers.Split(' ')));
-
-    private static class Spins
-    {
-        public static void Are(int count) =>
-            typeof(Public.GameControlPanel)
-                .GetProperty(nameof(Public.GameControlPanel.HasSpinnedCount))!
-                .SetValue(null, count);
-    }
 }

@@ -14,7 +14,7 @@ public abstract partial class GameControlPanel
     private int m_iLevelBeforePlay;
 
     /// <summary>Rounds since the program started.</summary>
-    public static int HasSpinnedCount { get; protected set; }
+    public static int HasSpinnedCount { get; set; }
 
     /// <summary>Told of every press on a bet button, and of its end.</summary>
     public static Signal onAdjustBet { get; } = new();
