@@ -100,7 +100,8 @@ internal sealed class World : IDisposable
 
     private HouseServer OpenHouse()
     {
-        var house = new HouseServer(Date, folder);
+        // the same chance in every run: what is measured once here holds always
+        var house = new HouseServer(Date, folder) { Seed = 1 };
         furnish?.Invoke(house);
         return house;
     }

@@ -61,6 +61,7 @@ internal sealed class Player : IDisposable
     {
         Stage.Begin();
         ScreenMgr.ClearScreenEvent(); // the panels of the program before
+        ScreenMgr.SetUnLockDoEvent(true);
         MyMainController.Hosts = [$"127.0.0.1:{Line.Port}"];
         installation.Begin();
         ShellScene.RegisterScenes();
