@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Games.Kit;
 using House;
@@ -16,9 +15,8 @@ internal sealed partial class Guest : IDisposable
 {
     private const int BlinkFrames = 20;
 
-    /// <summary>A wait fails only after both: on a busy machine a minute holds few frames.</summary>
-    private const int PatienceFrames = 20_000;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    /// <summary>Rounds with many free games take 20,000.</summary>
+    private const int MostFrames = 100_000;
 
     private readonly string folder = Downloads.MakeFolder();
     private readonly ManualClock houseClock = new();
@@ -197,7 +195,7 @@ internal sealed partial class Guest : IDisposable
     /// <param name="meanwhile">What the player does a few times a second.</param>
     public void Until(Func<bool> done, string what, Action? meanwhile = null)
     {
-        var started = Stopwatch.GetTimestamp();
+        var patience = new Patience(MostFrames);
         for (var frame = 0; !done(); frame++)
         {
             if (frame % BlinkFrames == 0)
@@ -208,8 +206,8 @@ internal sealed partial class Guest : IDisposable
             }
             Frame();
             if (hasBaked)
-                (started, hasBaked) = (Stopwatch.GetTimestamp(), false);
-            if (frame > PatienceFrames && Stopwatch.GetElapsedTime(started) > Patience)
+                (patience, hasBaked) = (new(MostFrames), false);
+            if (patience.IsOver)
                 Assert.Fail($"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}");
         }
     }

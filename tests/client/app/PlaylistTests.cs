@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Reflection;
 using Engine;
 using Public;
@@ -70,7 +69,7 @@ public sealed class PlaylistTests : TestStage, IDisposable
 
     private static void Until(Func<bool> done)
     {
-        for (var started = Stopwatch.GetTimestamp(); !done(); Steps(1))
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1), "The track never came");
+        for (var patience = new Patience(); !done(); Steps(1))
+            Assert.False(patience.IsOver, "The track never came");
     }
 }

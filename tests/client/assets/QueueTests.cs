@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Tests.Client;
 
 public sealed class QueueTests : TestStage, IDisposable
@@ -88,8 +86,8 @@ public sealed class QueueTests : TestStage, IDisposable
 
     private void UntilIdle(int count)
     {
-        var started = Stopwatch.GetTimestamp();
-        while (fetched.Count < count && Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1))
+        var patience = new Patience();
+        while (fetched.Count < count && !patience.IsOver)
             Steps(1);
         Steps(3);
         Assert.False(downloads.CheckHaveMission());

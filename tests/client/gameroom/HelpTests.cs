@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Public;
 
@@ -50,8 +49,8 @@ public class HelpTests : GameRoomStage
         Assert.Equal(0, help.currentIndex);
         help.centerOnChild.CenterOn(help.pageItems[1]);
         var picture = help.pageItems[1].Need<GameHelpItem>().m_Texture;
-        var started = Stopwatch.GetTimestamp();
-        while (picture.Texture == null && Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1))
+        var patience = new Patience();
+        while (picture.Texture == null && !patience.IsOver)
         {
             Steps(1);
             Thread.Sleep(1);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Lobby;
 using Public;
@@ -93,10 +92,10 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
 
     private static void Until(Func<bool> done)
     {
-        for (var started = Stopwatch.GetTimestamp(); !done(); Thread.Sleep(1))
+        for (var patience = new Patience(); !done(); Thread.Sleep(1))
         {
             Steps(1);
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1), "The photo never came");
+            Assert.False(patience.IsOver, "The photo never came");
         }
     }
 

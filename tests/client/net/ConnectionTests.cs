@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Communication;
 using Engine;
 using static Communication.CConnectManager.State;
@@ -246,13 +245,13 @@ public sealed class ConnectionTests : IDisposable
 
     private void Until(Func<bool> done, string what)
     {
-        var started = Stopwatch.GetTimestamp();
+        var patience = new Patience();
         for (var steps = 0; !done(); steps++)
         {
             Step();
             Thread.Sleep(steps % 16 == 15 ? 1 : 0);
-            Assert.True(
-                Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
+            Assert.False(
+                patience.IsOver,
                 $"Never came: {what}. {connection.getState()}; {string.Join(", ", events)}; {string.Join(", ", server.Frames)}"
             );
         }

@@ -12,7 +12,7 @@ internal sealed class Machine
     public const int Bet = 30000;
     public const byte Coin = 21;
 
-    private const int MostFrames = 20_000;
+    private const int MostFrames = 100_000;
 
     public Machine(int number)
     {

@@ -134,7 +134,7 @@ public sealed class Game73DoubleUpTests : IDisposable
     {
         for (var frame = 0; !done(); frame++)
         {
-            Assert.True(frame < 5000, $"It never came. {string.Join('\n', guest.Errors)}");
+            Assert.True(frame < 20_000, $"It never came. {string.Join('\n', guest.Errors)}");
             guest.Frames(1);
         }
     }

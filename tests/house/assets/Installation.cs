@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Baker;
 using Engine;
 using House;
@@ -92,13 +91,13 @@ internal sealed class Installation : IDisposable
 
     public static void Until(Func<bool> done, string what)
     {
-        var started = Stopwatch.GetTimestamp();
+        var patience = new Patience();
         while (!done())
         {
             Stage.Step();
             Stage.EndFrame();
             Thread.Sleep(0);
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1), $"Never came: {what}");
+            Assert.False(patience.IsOver, $"Never came: {what}");
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using House;
 
@@ -70,7 +69,7 @@ internal sealed class World : IDisposable
 
     public void Until(Func<bool> done, string what)
     {
-        var started = Stopwatch.GetTimestamp();
+        var patience = new Patience();
         for (var quiet = 0; !done(); quiet++)
         {
             var before = Line.Moved;
@@ -81,10 +80,7 @@ internal sealed class World : IDisposable
                 Thread.Sleep(1);
             if (quiet > QuietSteps)
                 Clock.Advance(Client.IsConnecting ? ConnectStep : TimeStep);
-            Assert.True(
-                Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
-                $"Never came: {what}. {Client.State}, {string.Join(", ", Client.Events)}"
-            );
+            Assert.False(patience.IsOver, $"Never came: {what}. {Client.State}, {string.Join(", ", Client.Events)}");
         }
     }
 

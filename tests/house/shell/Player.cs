@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using House;
 
@@ -88,12 +87,12 @@ internal sealed class Player : IDisposable
 
     public void Until(Func<bool> done, string what)
     {
-        var started = Stopwatch.GetTimestamp();
+        var patience = new Patience();
         while (!done())
         {
             Frame();
-            Assert.True(
-                Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1),
+            Assert.False(
+                patience.IsOver,
                 $"Never came: {what}. The scene is '{Scenes.Current.Name}', the box says '{Box}'"
             );
         }
