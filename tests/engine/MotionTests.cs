@@ -278,9 +278,7 @@ public class MotionTests
             Tween.Value(0, 1, 100, value => node.LocalAngle = value);
         }
         Steps(120);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Steps(240);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Steps(240)));
     }
 
     private static void Steps(int count)

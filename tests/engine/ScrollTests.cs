@@ -226,16 +226,14 @@ public class ScrollTests
         list.Add<WrapContent>(w => (w.ItemSize, w.MinIndex) = (RowHeight, -9999));
         Hand.Move(default);
         Hand.Frames(60);
-        Assert.InRange(BytesAFrame(), 0, 50);
-        view.Momentum = new(0, 4000);
-        Assert.InRange(BytesAFrame(), 0, 1000);
+        Assert.InRange(Garbage.Of(() => Hand.Frames(100)), 0, 5_000);
+        Assert.InRange(Garbage.Of(() => Run(100)), 0, 100_000);
         Assert.True(Top > RestTop + 1000);
 
-        static long BytesAFrame()
+        void Run(int frames)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Hand.Frames(100);
-            return (GC.GetAllocatedBytesForCurrentThread() - before) / 100;
+            view.Momentum = new(0, 4000);
+            Hand.Frames(frames);
         }
     }
 

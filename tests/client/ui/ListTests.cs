@@ -74,12 +74,13 @@ public class ListTests : TestStage
         Assert.Equal(3, data.Shown[held]);
 
         var asked = data.Asked;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 600; i++)
-            Scroll(20);
-        var perFrame = (GC.GetAllocatedBytesForCurrentThread() - before) / 600;
-        Assert.InRange(perFrame, 0, 100);
-        Assert.InRange(data.Asked - asked, 199, 201);
+        var garbage = Garbage.Of(() =>
+        {
+            for (var i = 0; i < 600; i++)
+                Scroll(20);
+        });
+        Assert.InRange(garbage, 0, 60_000);
+        Assert.InRange(data.Asked - asked, 599, 601);
 
         void Scroll(float by) => list.m_ScrollView!.MoveRelative(new(0, by));
     }
