@@ -19,7 +19,7 @@ public sealed class RankingTests
         using var guest = new Guest();
         var day = BeginDayOfSpins(guest);
         guest.Enter();
-        guest.Spin();
+        guest.Spin("plain");
         guest.UntilRoundEnds();
         guest.Leave();
         guest.Press("排行");

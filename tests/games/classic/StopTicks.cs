@@ -8,7 +8,16 @@ internal static class StopTicks
 {
     /// <summary>When the reels of a one-line machine are told to stop, in frames after the first of them.</summary>
     /// <param name="presses">The player presses the stop button as soon as he can.</param>
-    public static int[] TicksOfStops(this Guest guest, string deal, bool presses)
+    /// <param name="holdsLast">The spin has held the last reel back, as now and then a plain one does too: that is not taken.</param>
+    public static int[] TicksOfStops(this Guest guest, string deal, bool presses, Func<bool> holdsLast)
+    {
+        int[] ticks;
+        do ticks = guest.TicksOfStops(deal, presses);
+        while (deal == "plain" && holdsLast());
+        return ticks;
+    }
+
+    private static int[] TicksOfStops(this Guest guest, string deal, bool presses)
     {
         var (panel, drums) = ((GameControlPanelWidget)guest.Panel, Scenes.Current.GetBelow<Drum>().ToArray());
         guest.Spin(deal);

@@ -86,17 +86,7 @@ public sealed class Game46Tests
     {
         using var guest = new Guest(GameBook.Find(46)!);
         guest.Enter();
-        foreach (var deal in (string[])["wild column", "plain", "bonus game", "small win", "plain", "good win"])
-        {
-            guest.Spin(deal);
-            guest.UntilRoundEnds();
-            var dealt = Scenes.Current.GetBelow<Game46Main>().Single().Result!.m_NormalDatas[^1].ListIcons;
-            var shown = Scenes
-                .Current.GetBelow<CBarUnit>()
-                .SelectMany(reel => Enumerable.Range(0, reel.m_iUnitConut).Select(reel.UnitAt))
-                .Select(cell => cell.IsPart ? cell.getIconIndex() / 100 - 1 : cell.getIconIndex());
-            Assert.Equal(dealt, shown);
-        }
+        Array.ForEach(["small win", "plain", "bonus game", "small win", "plain", "good win"], SpinAndCompare);
 
         var counted = History();
         Assert.Equal(("6", "1"), (counted["txtRounds0"], counted["txtBonus0"]));
@@ -108,6 +98,19 @@ public sealed class Game46Tests
         guest.Wait(TimeSpan.FromDays(1));
         guest.Until(() => GameFramework.isChangedToGame && History()["txtRounds1"] == "6", "the next day's table");
         Assert.Equal("0", History()["txtRounds0"]);
+        SpinAndCompare("wild column"); // last, since it may bring a bonus game too
+
+        void SpinAndCompare(string deal)
+        {
+            guest.Spin(deal);
+            guest.UntilRoundEnds();
+            var dealt = Scenes.Current.GetBelow<Game46Main>().Single().Result!.m_NormalDatas[^1].ListIcons;
+            var shown = Scenes
+                .Current.GetBelow<CBarUnit>()
+                .SelectMany(reel => Enumerable.Range(0, reel.m_iUnitConut).Select(reel.UnitAt))
+                .Select(cell => cell.IsPart ? cell.getIconIndex() / 100 - 1 : cell.getIconIndex());
+            Assert.Equal(dealt, shown);
+        }
 
         static Dictionary<string, string> History() =>
             Scenes

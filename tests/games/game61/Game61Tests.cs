@@ -86,11 +86,15 @@ public sealed class Game61Tests
         using var guest = new Guest(GameBook.Find(61)!);
         guest.Enter();
         var game = Scenes.Current.GetBelow<Game61Main>().Single();
-        guest.Spin("thrown wilds");
-        guest.UntilRoundEnds();
+        // when all three boards show a die, the features that follow take the thrown wilds away
+        do
+        {
+            guest.Spin("thrown wilds");
+            guest.UntilRoundEnds();
+        } while (game.Result!.m_bDice);
         var boards = Scenes.Current.GetBelow<Game61.CBarManager>().ToArray();
         Assert.Equal(
-            game.Result!.m_NormalData.Icons.Select(
+            game.Result.m_NormalData.Icons.Select(
                 (icon, cell) => game.Result.m_listWildIndex.Contains(cell) ? Wild : icon
             ),
             Enumerable.Range(0, Cells).Select(cell => boards[cell / 20].GetSlotUnit(cell % 20).getIconIndex())

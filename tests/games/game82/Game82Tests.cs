@@ -71,7 +71,8 @@ public sealed class Game82Tests
     {
         using var guest = new Guest(GameBook.Find(82)!);
         guest.Enter();
-        Assert.Equal(ticks, guest.TicksOfStops(deal, presses));
+        var root = Scenes.Current.GetBelow<Game82Root>().Single();
+        Assert.Equal(ticks, guest.TicksOfStops(deal, presses, () => root.Result!.Rounds[0].IsReadyHand));
     }
 
     [Fact]

@@ -59,7 +59,8 @@ public sealed class Game86Tests
     {
         using var guest = new Guest(GameBook.Find(86)!);
         guest.Enter();
-        Assert.Equal(ticks, guest.TicksOfStops(deal, presses));
+        var root = Scenes.Current.GetBelow<Game86Main>().Single();
+        Assert.Equal(ticks, guest.TicksOfStops(deal, presses, () => root.Result!.m_AniFormat[0].expectWin));
     }
 
     [Theory]
