@@ -6,6 +6,8 @@ using House;
 
 namespace Tests.House;
 
+/// <summary>Shares the program's own <see cref="Http"/> with the tests that step its frames.</summary>
+[Collection(nameof(Stage))]
 public sealed class AssetServerTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
