@@ -29,6 +29,9 @@ public sealed record TextStyle(
         new(0, -0.05f)
     );
 
+    /// <summary>Text on pale bubbles.</summary>
+    public static readonly TextStyle Ink = new(FontWeight.Bold, [Color.FromHex("#4a2410")]);
+
     /// <summary>Titles and amounts.</summary>
     public static readonly TextStyle Gold = new(
         FontWeight.Black,

@@ -125,7 +125,7 @@ public sealed partial class SlotPanelScene
         var arrows = max.Node.AddSprite("btn_maxbet_arrow_00", 0, 8, atlas: Art);
         var rising = max.Node.AddNode("MaxBetUp");
         rising.AddSprite("panel_tip", 0, 20, 190, 56);
-        rising.AddLabel("最大押注提升了！", 0, 21, 20, width: 166).Color = Color.FromHex("#7a3408");
+        rising.AddLabel("最大押注提升了！", 0, 21, 20, TextStyle.Ink, 166);
         var ani = bar.Add<MaxBetAni>(a => (a.maxBetButtonAni, a.m_goMaxBetUpText) = (arrows, rising));
         return (number, minus, plus, max, ani);
     }

@@ -27,6 +27,8 @@ public sealed class AchievementPopupMgr : Component
         bars.AddNode("Achievements")
             .Add<AchievementPopupMgr>(manager =>
             {
+                // above the collectors of events, which stand in the same corner
+                manager.Node.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth - 2);
                 var corner = manager.Node.AddEdge("Corner", left: 0, top: 0);
                 (manager.m_AchievementPopup, manager.m_AchievementFlaunt) = (new(corner), new(corner));
                 manager.m_AchievementTip = AchievementTip.Build(corner, lobby);

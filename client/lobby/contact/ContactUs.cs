@@ -83,8 +83,9 @@ public sealed class ContactUs : LobbyFeature
         m_inputProblemContent.MaxLength = m_iCharacterLimit;
         m_inputProblemContent.Validation = letter => letter is >= ' ' and <= '~';
         m_inputProblemContent.Changed.Add(OnInputContentChange);
-        wholeText = body.AddSprite("panel_inset", 132, -98, 722, 166)
-            .Node.AddLabel("", -340, 70, 20, null, 680, Align.Left);
+        var sheet = body.AddSprite("panel_inset", 132, -98, 722, 166).Node;
+        Touch.On(sheet).Click.Add(_ => m_inputProblemContent.Select());
+        wholeText = sheet.AddLabel("", -340, 70, 20, null, 680, Align.Left);
         (wholeText.Height, wholeText.Pivot, wholeText.Encoded) = (140, Pivot.TopLeft, false);
         m_labelCharacterCount = body.AddLabel("", 490, -204, 20, TextStyle.Outlined, 140, Align.Right);
         body.AddTextButton("green", "送出", 132, -226, OnClickSendButton, 220, 70);

@@ -79,8 +79,8 @@ internal static class BottomBarScene
         (light.Material, light.Color) = (Material.Additive, Color.FromHex("#ffc84a"));
         bar.m_gobRankingEffect = light.Node.Beating();
         var button = AddButton(edge, "menu_rank", "排行", x, bar.OnClickCharts);
-        bar.m_uilRank = button.AddLabel("", 33, 14, 17, TextStyle.Outlined, 0, Align.Left);
+        bar.m_uilRank = button.AddLabel("", 66, 14, 17, TextStyle.Outlined, 54);
         var end = button.AddSprite("panel_tip", 0, 46, 96, 30).Node;
-        (bar.m_gobRankEndTime, bar.m_uilRankEndTime) = (end, end.AddLabel("", 0, 2, 16, TextStyle.Outlined));
+        (bar.m_gobRankEndTime, bar.m_uilRankEndTime) = (end, end.AddLabel("", 0, 2, 16, TextStyle.Ink));
     }
 }

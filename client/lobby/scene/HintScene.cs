@@ -35,7 +35,7 @@ internal static class HintScene
         var arrow = bubble.AddSprite("sign_up", 0, 0, 34, 34);
         arrow.Color = Color.FromHex("#ffe0a0");
         var board = bubble.AddSprite("panel_tip", 0, 0, 280, 72);
-        var text = board.Node.AddLabel("", 0, 2, 20, TextStyle.Outlined, 250);
+        var text = board.Node.AddLabel("", 0, 2, 20, TextStyle.Ink, 250);
         return bubble.Add<HintItem>(hint =>
         {
             (hint.m_spBoard, hint.m_spArrow, hint.m_lblHint, hint.m_arrHintData) = (board, arrow, text, texts);

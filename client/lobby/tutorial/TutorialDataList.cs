@@ -13,7 +13,7 @@ internal static class TutorialDataList
     /// <summary>In the order of <see cref="NewPlayerStep"/>.</summary>
     public static readonly TutorialData[] NewPlayer =
     [
-        Told("歡迎光臨！", "我是小魔兔，帶您逛一圈。\n走完就送您 500,000 金幣！", Left),
+        Told("歡迎光臨！", "我是小魔兔，帶您逛一圈。\n走完就送您 150,000 金幣！", Left),
         new TutorialData("先來試試手氣", "按下「旋轉」，看看會轉出什麼！", Left).On(
             () => Named("Spin"),
             176,
@@ -95,7 +95,7 @@ internal static class TutorialDataList
             58,
             FocusAndTapTowardUp
         ),
-        new TutorialData("恭喜完成！", "收下 500,000 金幣，\n祝您玩得開心！", Right with { Y = -170 }).On(
+        new TutorialData("恭喜完成！", "收下 150,000 金幣，\n祝您玩得開心！", Right with { Y = -170 }).On(
             () => Named("Achievement1001") ?? Named("AchievementTab"),
             0,
             0,

@@ -19,7 +19,6 @@ public sealed class TutorialScene
     /// <summary>From the guide's middle to the bubble's.</summary>
     private const int BubbleDistance = 410;
 
-    private static readonly TextStyle Ink = new(FontWeight.Bold, [Color.FromHex("#4a2410")]);
     private static readonly TextStyle RedInk = new(
         FontWeight.Black,
         [Color.FromHex("#f0402a"), Color.FromHex("#a81420")]
@@ -42,7 +41,7 @@ public sealed class TutorialScene
         m_spBubbleTail = Bubble.AddSprite("bubble_tail", atlas: Art);
         Bubble.AddSprite("bubble", 0, 0, BubbleWidth, 196, Art);
         headline = Bubble.AddLabel("", 0, 44, 34, RedInk, BubbleWidth - 80);
-        text = Bubble.AddLabel("", 0, -22, 26, Ink);
+        text = Bubble.AddLabel("", 0, -22, 26, TextStyle.Ink);
         icon = Bubble.AddSprite("icon_mail", 178, 44, 60, 60);
         icon.Node.Beating();
         HintText = Bubble

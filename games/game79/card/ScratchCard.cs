@@ -15,6 +15,9 @@ public sealed class ScratchCard : Component
     /// <summary>Both the reach of the coin and the distance of the points by which the foil is measured.</summary>
     private const float Reach = 50;
 
+    /// <summary>Clear of the hand, which comes in at the button that has bought the card.</summary>
+    private static readonly Vector2 PromptPlace = new(-300, 0);
+
     /// <summary>The coin's edge is held askew, and leaves streaks.</summary>
     private static readonly (Vector2, float)[] Edge =
     [
@@ -119,7 +122,7 @@ public sealed class ScratchCard : Component
         (Scratching.Brush, Scratching.PauseSeconds, Scratching.Measure) = (Edge, JudgedAfterSeconds, Measure);
         Scratching.ResetSystem();
         Scratching.Enable = true;
-        prompt = field.AddSprite("burst", 0, 0, 220, 220, Scene.Art).Node;
+        prompt = field.AddSprite("burst", PromptPlace.X, PromptPlace.Y, 220, 220, Scene.Art).Node;
         prompt.AddLabel("刮我!", 0, 0, 58, TextStyle.Amount, 150).Node.LocalAngle = 8;
         m_taPromptAni = prompt.Add<TweenAlpha>(pulse =>
             (pulse.To, pulse.Duration, pulse.Style, pulse.Curve) = (
@@ -131,7 +134,7 @@ public sealed class ScratchCard : Component
         );
         Scratching.Rubbed.Add(place =>
         {
-            if (place.Length() < PromptReach)
+            if (Vector2.Distance(place, PromptPlace) < PromptReach)
                 stopPromptAni();
         });
     }

@@ -82,9 +82,9 @@ internal sealed class TutorialMgr : Component
                 .AddSprite("eye_1", x, 63, 13, 9, CollectionBookMgr.Art)
                 .Node.Add<ClipPlayer>(player => player.Add(Blink).PlayWhenEnabled = true);
         m_gobTalkUI = Node.AddSprite("panel_gold", 0, 0, 420, 160).Node.SpringingUp();
-        m_uilContext = m_gobTalkUI.AddLabel("", 0, 12, 25, TextStyle.Outlined, 370);
+        m_uilContext = m_gobTalkUI.AddLabel("", 0, 15, 25, TextStyle.Outlined, 370);
         m_uilContext.Height = 80;
-        m_gobTapAnyWhere = m_gobTalkUI.AddLabel("點一下繼續", 0, -46, 17, TextStyle.Gold);
+        m_gobTapAnyWhere = m_gobTalkUI.AddLabel("點一下繼續", 0, -39, 17, TextStyle.Gold);
         var clear = UITextureWithBlackBG.Create(Node);
         clear.SetMaskAlphaValue(1);
         tapArea = clear.Node;
