@@ -12,6 +12,7 @@ internal sealed class Line : IDisposable
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly Func<int> housePort;
     private readonly List<Pipe> pipes = [];
+    private Socket? closedDoor;
 
     public Line(Func<int> housePort)
     {
@@ -56,10 +57,24 @@ internal sealed class Line : IDisposable
         pipes.Clear();
     }
 
+    /// <summary>
+    /// From now on every connection is refused. The port stays taken, or a server of another test might get it, and with it
+    /// the client that knocks on.
+    /// </summary>
+    public void Refuse()
+    {
+        var door = listener.LocalEndpoint;
+        Cut();
+        listener.Stop();
+        closedDoor = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        closedDoor.Bind(door);
+    }
+
     public void Dispose()
     {
         Cut();
         listener.Stop();
+        closedDoor?.Dispose();
     }
 
     private void Connect(Socket client)

@@ -15,7 +15,7 @@ public sealed class LostServerTests
     public void Gives_up_after_five_attempts_when_nobody_is_there()
     {
         using var _ = world;
-        world.Line.Dispose();
+        world.Line.Refuse();
         world.Until(() => world.Client.Events.Contains(NoServer), "the end");
         Assert.Equal(5, world.Client.Log.Count(line => line == "等待socket連線超時"));
         Assert.Contains("連線失敗超過 5次", world.Client.Log);
@@ -27,7 +27,7 @@ public sealed class LostServerTests
         using var _ = world;
         world.UntilClientStands();
         world.TimeStep = TimeSpan.FromSeconds(1);
-        world.Line.Dispose();
+        world.Line.Refuse();
         world.Until(() => world.Client.Events.Contains(ReconnectFailed), "the end");
         Assert.Equal(30, world.Client.Log.Count(line => line == "等待socket重連超時"));
         Assert.Equal(["main closed: 21218", "over"], world.Client.Events[^2..]);

@@ -52,7 +52,7 @@ public sealed class SessionEndTests
     {
         using var player = new Player();
         player.Until(() => Player.Waits, "the login buttons");
-        player.Line.Dispose();
+        player.Line.Refuse();
         for (var attempt = 0; attempt < 2; attempt++)
         {
             Player.Root.login!.OnClickInstantLoginButton();
