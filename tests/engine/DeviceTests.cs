@@ -117,10 +117,8 @@ public sealed class DeviceTests : IDisposable
     [Fact]
     public void Requests_answer_with_the_whole_body_or_an_error()
     {
-        using var server = new HttpListener();
-        var address = $"http://127.0.0.1:{FreePort()}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        using var server = StartServer();
+        var address = server.Prefixes.Single();
         _ = Task.Run(() =>
         {
             while (server.IsListening)
@@ -174,6 +172,24 @@ public sealed class DeviceTests : IDisposable
     {
         Assert.True(SpinWait.SpinUntil(() => call.Done, 60_000), $"{call.Url} never ended");
         return call;
+    }
+
+    private static HttpListener StartServer()
+    {
+        while (true)
+        {
+            var server = new HttpListener();
+            server.Prefixes.Add($"http://127.0.0.1:{FreePort()}/");
+            try
+            {
+                server.Start();
+                return server;
+            }
+            catch (HttpListenerException)
+            {
+                server.Close(); // somebody else was quicker to take the port
+            }
+        }
     }
 
     private static int FreePort()
