@@ -10,6 +10,13 @@ public sealed class Dish
 
     public string Name { get; }
 
+    /// <summary>What <see cref="Kitchen.Bake(IEnumerable{string})"/> knows it by.</summary>
+    internal string Order
+    {
+        get => field ?? Name;
+        init;
+    }
+
     /// <summary>Changes whenever baking would give something else.</summary>
     public string Label => field ??= Fingerprint.Of([.. Helpings.Select(helping => helping.Label), .. Needs]);
 
@@ -25,7 +32,10 @@ public sealed class Dish
             helping.Entry ?? throw new BakeException($"{Name}: \"{helping.Section}\" can't be baked file by file."),
             () => [helping],
             []
-        ));
+        )
+        {
+            Order = $"{Name}/{helping.Entry}",
+        });
 
     internal IReadOnlyList<Helping> Helpings => helpings.Value;
 }

@@ -27,7 +27,8 @@ public sealed class Kitchen
     {
         // cooks keep many pool threads busy: without spare ones, downloads and sockets of the same program would stand still
         ThreadPool.SetMinThreads(Environment.ProcessorCount * 6, Environment.ProcessorCount);
-        Device.ReturnBlocksFrom(2 << 20);
+        // without this the drawing library does with the oldest processors' instructions, and a quarter longer
+        SKGraphics.Init();
     }
 
     /// <param name="checkout">The folder that holds content/ and games/.</param>
@@ -43,6 +44,9 @@ public sealed class Kitchen
 
     /// <summary>Unpacks a package into a folder; npm by default.</summary>
     public Action<Package, string>? Fetch { get; init; }
+
+    /// <summary>For a program that stays open: see <see cref="NextDoor"/>.</summary>
+    public bool BakesNextDoor { get; init; }
 
     /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
     public IReadOnlyDictionary<string, Dish> ReadMenu()
@@ -61,14 +65,16 @@ public sealed class Kitchen
     public string Bake(string bundle) => Bake([bundle])[0];
 
     /// <inheritdoc cref="Bake(IReadOnlyList{Dish}, Action{float})"/>
-    public string[] Bake(IEnumerable<string> bundles)
+    /// <param name="orders">Bundles, or single files of them: "banner/wheel.png".</param>
+    public string[] Bake(IEnumerable<string> orders)
     {
         var menu = ReadMenu();
-        return Bake([
-            .. bundles.Select(name =>
-                menu.GetValueOrDefault(name) ?? throw new BakeException($"There is no recipe of \"{name}\".")
-            ),
-        ]);
+        return Bake([.. orders.Select(Find)]);
+
+        Dish Find(string order) =>
+            menu.GetValueOrDefault(order)
+            ?? menu.GetValueOrDefault(order.Split('/')[0])?.Entries.FirstOrDefault(entry => entry.Order == order)
+            ?? throw new BakeException($"There is no recipe of \"{order}\".");
     }
 
     /// <summary>The files of several bundles, in their order; the stale ones are baked side by side.</summary>
@@ -76,8 +82,17 @@ public sealed class Kitchen
     /// <exception cref="BakeException">Names everything that can't be made.</exception>
     public string[] Bake(IReadOnlyList<Dish> dishes, Action<float>? progress = null)
     {
+        var ordered = DateTime.UtcNow;
         Helping[] due = [.. dishes.SelectMany(dish => dish.Helpings).Distinct().OrderByDescending(it => it.Size)];
-        var (files, hasCooked) = CookAll(due, progress);
+        // what it could not make is tried again here, so that its faults are told as any others
+        if (BakesNextDoor && ShareReady() < 1)
+            NextDoor.Bake(
+                Checkout,
+                cacheFolder,
+                dishes.Select(dish => dish.Order),
+                () => progress?.Invoke(ShareReady())
+            );
+        var (files, hasCooked) = CookAll(due, ordered, progress);
         if (hasCooked)
         {
             cache.ThrowOutUnused();
@@ -88,6 +103,8 @@ public sealed class Kitchen
             Device.ReturnMemory();
         }
         return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])]))];
+
+        float ShareReady() => due.Count(helping => cache[helping.Stamp].Exists) / (float)due.Length;
     }
 
     /// <summary>Takes a bundle's portions out of the cache: whoever wants it next bakes them.</summary>
@@ -150,13 +167,16 @@ public sealed class Kitchen
             : throw new BakeException($"The recipe names \"{file}\", which does not exist.");
     }
 
-    private (IDictionary<Helping, string> Files, bool HasCooked) CookAll(Helping[] due, Action<float>? progress)
+    private (IDictionary<Helping, string> Files, bool HasCooked) CookAll(
+        Helping[] due,
+        DateTime ordered,
+        Action<float>? progress
+    )
     {
-        // cooks remember the icons that they drew: hired for one order, they never pile up those of all games
-        var posts = due.Select(helping => helping.Section)
-            .Distinct()
-            .Select(section => (Section: section, Pantry: new Pantry(cacheFolder, Fetch)))
-            .ToDictionary(post => post.Section, post => (Cook: Hire(post.Pantry)[post.Section], post.Pantry));
+        // cooks remember the icons that they drew: hired for one order, they never pile up those of all games.
+        // The musicians lack nothing when a figure can't be fetched, so they have a pantry of their own
+        var (figures, instruments) = (new Pantry(cacheFolder, Fetch), new Pantry(cacheFolder, Fetch));
+        var (artists, musicians) = (Hire(figures), Hire(instruments));
         var files = new ConcurrentDictionary<Helping, string>();
         var faults = new ConcurrentBag<Exception>();
         var hasCooked = false;
@@ -187,7 +207,10 @@ public sealed class Kitchen
 
         string Cook(Helping helping)
         {
-            var (cook, pantry) = posts[helping.Section];
+            var isMusic = helping.Section == "sound";
+            var (cook, pantry) = isMusic
+                ? (musicians[helping.Section], instruments)
+                : (artists[helping.Section], figures);
             var portion = JsonNode.Parse(helping.Json)!;
             // stamped anew: a file that it names may have changed since the menu was read
             var stamp = Stamp(helping.Bundle, cook, portion);
@@ -195,6 +218,8 @@ public sealed class Kitchen
                 stamp,
                 () =>
                 {
+                    if (cache[stamp + Makeshift] is { Exists: true } made && made.LastWriteTimeUtc >= ordered)
+                        return made.FullName;
                     using var oven = IsLarge(helping.Section) ? TakeOven() : null;
                     hasCooked = true;
                     var entries = cook.Cook(helping.Bundle, portion).ToArray();

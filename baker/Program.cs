@@ -50,12 +50,21 @@ try
             return 0;
         case ["--all"]:
             // a game's last steps leave cores free for the next one's first
-            Parallel.ForEach(kitchen.ReadMenu().Values, new() { MaxDegreeOfParallelism = Kitchen.Ovens }, Bake);
+            Parallel.ForEach(
+                kitchen.ReadMenu().Values,
+                new() { MaxDegreeOfParallelism = Kitchen.Ovens },
+                dish => Tell(dish.Name, kitchen.Bake([dish])[0])
+            );
+            return 0;
+        case [NextDoor.Word, var cache, .. var orders]:
+            NextDoor.EndWithCaller();
+            new Kitchen(kitchen.Checkout, cache).Bake(orders);
             return 0;
         case [var first, ..] when !first.StartsWith('-'):
-            var menu = kitchen.ReadMenu();
-            foreach (var name in args)
-                Bake(menu.GetValueOrDefault(name) ?? throw new BakeException($"There is no recipe of \"{name}\"."));
+            var watch = Stopwatch.StartNew();
+            foreach (var (name, file) in args.Zip(kitchen.Bake(args)))
+                Tell(name, file);
+            Console.WriteLine($"{watch.Elapsed.TotalSeconds:0.0} s");
             return 0;
         default:
             Console.Error.WriteLine(Usage);
@@ -68,9 +77,5 @@ catch (Exception error) when (error is BakeException or AggregateException { Inn
     return 1;
 }
 
-void Bake(Dish dish)
-{
-    var watch = Stopwatch.StartNew();
-    var file = new FileInfo(kitchen.Bake([dish])[0]);
-    Console.WriteLine($"{dish.Name}: {file.Length / 1e6:0.0} MB after {watch.Elapsed.TotalSeconds:0.0} s in {file}");
-}
+static void Tell(string name, string file) =>
+    Console.WriteLine($"{name}: {new FileInfo(file).Length / 1e6:0.0} MB in {file}");

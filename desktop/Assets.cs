@@ -14,7 +14,7 @@ internal static class Assets
 
     private static readonly HashSet<string> Loaded = [];
 
-    public static Kitchen Kitchen { get; set; } = new(Checkout);
+    public static Kitchen Kitchen { get; set; } = new(Checkout) { BakesNextDoor = true };
 
     public static string BundleOf(IGame game) => AssetMgr.FormatAssetBundleName(GameBook.SceneName(game.Number));
 

@@ -1,4 +1,8 @@
 using Desktop;
+using Engine;
+
+// decoded pictures are large and soon gone: their memory goes back at once
+Device.ReturnBlocksFrom(2 << 20);
 
 return args switch
 {

@@ -110,12 +110,12 @@ internal sealed class AtlasPainter(Easel easel)
     private static byte[] Encode(SKBitmap page, bool isCompact)
     {
         using (page)
-        using (var pixels = page.PeekPixels())
-        using (
-            var data = isCompact
-                ? pixels.Encode(Compact)
-                : pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 4))
-        )
-            return data!.ToArray();
+        {
+            if (!isCompact)
+                return page.ToPng();
+            using var pixels = page.PeekPixels();
+            using var file = pixels.Encode(Compact);
+            return file!.ToArray();
+        }
     }
 }

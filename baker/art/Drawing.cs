@@ -11,6 +11,14 @@ internal static class Drawing
     public static SKBitmap Blank(int width, int height) =>
         new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
+    /// <summary>A file without loss. One a tenth smaller would take twice as long to write.</summary>
+    public static byte[] ToPng(this SKBitmap bitmap)
+    {
+        using var pixels = bitmap.PeekPixels();
+        using var file = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, zLibLevel: 3));
+        return file!.ToArray();
+    }
+
     public static SKColor WithAlpha(this SKColor colour, float alpha) => colour.WithAlpha((byte)(alpha * 255 + 0.5f));
 
     /// <param name="commands">As in SVG.</param>

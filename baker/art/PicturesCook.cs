@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using SkiaSharp;
 
 namespace Baker.Art;
 
@@ -28,7 +27,6 @@ internal sealed class PicturesCook(Easel easel) : ICook
     {
         // a sliced picture keeps its clear edges, and with them its size
         using var pixels = Picture.Draw(recipe with { Slice = [0] }, default, easel).Pixels;
-        using var file = pixels.Encode(SKEncodedImageFormat.Png, 100);
-        return file.ToArray();
+        return pixels.ToPng();
     }
 }

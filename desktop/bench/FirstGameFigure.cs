@@ -17,7 +17,7 @@ internal static class FirstGameFigure
             foreach (var file in Directory.GetFiles(Path.Combine(Pantry.UserCache, "baked")))
                 if (!Path.HasExtension(file))
                     File.CreateSymbolicLink(Path.Combine(baked, Path.GetFileName(file)), file);
-            Assets.Kitchen = new(Assets.Checkout, cache);
+            Assets.Kitchen = new(Assets.Checkout, cache) { BakesNextDoor = true };
             Assets.Kitchen.Forget(Assets.BundleOf(game));
             return Rehearsal.OpenHall().Enter(game.Number).TotalSeconds;
         }

@@ -49,7 +49,6 @@ internal static class Play
         Stage.Begin();
         Mixer.Open();
         Load();
-        new Node(nameof(SoundsToCome), Stage.Persistent).Add<SoundsToCome>();
         return new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(preparation =>
             preparation.Finished = () => Begin(options, house)
         );
@@ -94,6 +93,7 @@ internal static class Play
         house.Open(options);
         options.Failing.ForEach(name => StandIns.Failures[name]());
         var root = ShellScene.Start();
+        new Node(nameof(SoundsToCome), Stage.Persistent).Add<SoundsToCome>();
         if (options.Game is not { } game)
             return;
         house.LiftLevelLimit();

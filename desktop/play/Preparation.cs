@@ -23,6 +23,8 @@ internal sealed class Preparation : Component
         page = new LoadingMgr(Loading.Build(Node));
         page.SetLoadingMsg("正在準備遊戲");
         page.addLoadingEvent(LoadingMgr.ELoadingType.XMAIN_TO_LOGIN, hideBackground: false);
+        // where there is no graphics card, drawing would take a fifth of the cores
+        Screen.FrameLimit = 20;
         baking = Task.Run(() => Assets.BakeRequired(share => progress = share));
     }
 
@@ -32,6 +34,7 @@ internal sealed class Preparation : Component
         if (!baking.IsCompleted)
             return;
         Enabled = false;
+        Screen.FrameLimit = Screen.NoFrameLimit;
         try
         {
             baking.GetAwaiter().GetResult();

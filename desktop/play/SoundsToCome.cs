@@ -3,16 +3,20 @@ using Public;
 
 namespace Desktop;
 
-/// <summary>Bakes the shell's and the lobby's sounds beside everything else, and lets them be heard from then on.</summary>
+/// <summary>
+/// Bakes the shell's and the lobby's sounds as soon as the player can log in, and lets them be heard from then on. Until
+/// then every core is busy with what he waits for.
+/// </summary>
 internal sealed class SoundsToCome : Component
 {
-    private Task<LoadedBundle[]> baking = Task.FromResult<LoadedBundle[]>([]);
-
-    protected override void OnCreated() => baking = Task.Run(Bake);
+    private Task<LoadedBundle[]>? baking;
 
     protected override void OnUpdate()
     {
-        if (!baking.IsCompleted)
+        var root = XMain.instance!;
+        if (baking == null && (root.login.IsAlive() || root.IsInLobby) && !root.loadingMgr.IsLoading)
+            baking = Task.Run(Bake);
+        if (baking is not { IsCompleted: true })
             return;
         if (baking.IsCompletedSuccessfully)
             foreach (var sounds in baking.Result)

@@ -14,6 +14,8 @@ internal sealed class Checkout : IDisposable
 
     public Kitchen Kitchen => new(root, Path.Combine(root, "cache"));
 
+    public Kitchen KitchenNextDoor => new(root, Path.Combine(root, "cache")) { BakesNextDoor = true };
+
     /// <summary>Borrows the packages that it can get from the user's cache.</summary>
     public Kitchen KitchenWith(Func<string, bool> canBeFetched) =>
         new(root, Path.Combine(root, "cache"))

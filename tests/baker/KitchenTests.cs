@@ -34,6 +34,21 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void What_can_not_be_made_next_door_fails_here_by_its_name()
+    {
+        checkout.Write("there.txt", "1");
+        checkout.Write("content/art/there.json", """{ "files": { "it": "there.txt" } }""");
+        checkout.Write("content/art/gone.json", """{ "files": { "it": "gone.txt" } }""");
+        var shares = new List<float>();
+        var dishes = checkout.KitchenNextDoor.ReadMenu();
+        using (var bundle = Bundle.Open(checkout.KitchenNextDoor.Bake([dishes["there"]], shares.Add)[0]))
+            Assert.Equal("1", bundle.ReadText("it"));
+        Assert.Equal(1, shares[^1]);
+        var error = Assert.Throws<BakeException>(() => checkout.KitchenNextDoor.Bake("gone"));
+        Assert.Contains("gone.txt", error.Message);
+    }
+
+    [Fact]
     public void New_art_or_a_new_sound_leaves_the_music_of_the_same_bundle_alone()
     {
         const string Sounds = """

@@ -39,29 +39,48 @@ internal sealed class Field(int width, int height)
         var sums = new double[Math.Max(width, height) + 1];
         for (var pass = 0; pass < 2; pass++)
         {
-            EachLine(
-                (start, step, count) =>
+            EachLine(values =>
+            {
+                for (var i = 0; i < values.Length; i++)
+                    sums[i + 1] = sums[i] + values[i];
+                for (var i = 0; i < values.Length; i++)
                 {
-                    for (var i = 0; i < count; i++)
-                        sums[i + 1] = sums[i] + Values[start + i * step];
-                    for (var i = 0; i < count; i++)
-                    {
-                        var (from, to) = (Math.Max(i - radius, 0), Math.Min(i + radius + 1, count));
-                        Values[start + i * step] = (float)(sums[to] - sums[from]) / (to - from);
-                    }
+                    var (from, to) = (Math.Max(i - radius, 0), Math.Min(i + radius + 1, values.Length));
+                    values[i] = (float)(sums[to] - sums[from]) / (to - from);
                 }
-            );
+            });
         }
     }
 
     private static float Square(float value) => value * value;
 
-    private void EachLine(Action<int, int, int> work)
+    /// <summary>Changes every column, then every row.</summary>
+    /// <param name="work">Leaves a line alone whose values are all the same.</param>
+    private void EachLine(Action<Span<float>> work)
     {
-        for (var x = 0; x < width; x++)
-            work(x, width, height);
+        // values below each other lie far apart in memory, so columns are taken out and put back a few at a time
+        const int together = 16;
+        var columns = new float[together * height];
+        for (var left = 0; left < width; left += together)
+        {
+            var count = Math.Min(together, width - left);
+            for (var y = 0; y < height; y++)
+            for (var i = 0; i < count; i++)
+                columns[i * height + y] = Values[y * width + left + i];
+            for (var i = 0; i < count; i++)
+                Change(columns.AsSpan(i * height, height));
+            for (var y = 0; y < height; y++)
+            for (var i = 0; i < count; i++)
+                Values[y * width + left + i] = columns[i * height + y];
+        }
         for (var y = 0; y < height; y++)
-            work(y * width, 1, width);
+            Change(Values.AsSpan(y * width, width));
+
+        void Change(Span<float> line)
+        {
+            if (line.ContainsAnyExcept(line[0]))
+                work(line);
+        }
     }
 
     /// <summary>
@@ -72,30 +91,28 @@ internal sealed class Field(int width, int height)
     {
         var longest = Math.Max(width, height);
         var (line, lowest, from) = (new double[longest], new int[longest], new double[longest + 1]);
-        EachLine(
-            (start, step, count) =>
+        EachLine(values =>
+        {
+            for (var i = 0; i < values.Length; i++)
+                line[i] = values[i];
+            (lowest[0], from[0], from[1]) = (0, double.NegativeInfinity, double.PositiveInfinity);
+            for (int i = 1, last = 0; i < values.Length; i++)
             {
-                for (var i = 0; i < count; i++)
-                    line[i] = Values[start + i * step];
-                (lowest[0], from[0], from[1]) = (0, double.NegativeInfinity, double.PositiveInfinity);
-                for (int i = 1, last = 0; i < count; i++)
+                double crossing;
+                do
                 {
-                    double crossing;
-                    do
-                    {
-                        var other = lowest[last];
-                        crossing = (line[i] - line[other] + i * i - other * other) / (2 * (i - other));
-                    } while (crossing <= from[last] && --last >= 0);
-                    last++;
-                    (lowest[last], from[last], from[last + 1]) = (i, crossing, double.PositiveInfinity);
-                }
-                for (int i = 0, k = 0; i < count; i++)
-                {
-                    while (from[k + 1] < i)
-                        k++;
-                    Values[start + i * step] = (float)line[lowest[k]] + Square(i - lowest[k]);
-                }
+                    var other = lowest[last];
+                    crossing = (line[i] - line[other] + i * i - other * other) / (2 * (i - other));
+                } while (crossing <= from[last] && --last >= 0);
+                last++;
+                (lowest[last], from[last], from[last + 1]) = (i, crossing, double.PositiveInfinity);
             }
-        );
+            for (int i = 0, k = 0; i < values.Length; i++)
+            {
+                while (from[k + 1] < i)
+                    k++;
+                values[i] = (float)line[lowest[k]] + Square(i - lowest[k]);
+            }
+        });
     }
 }

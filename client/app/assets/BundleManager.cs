@@ -13,7 +13,7 @@ public sealed class BundleManager
     /// The program doesn't start without these. Their sounds are bundles of their own, which come when they are ready:
     /// the instruments that play them are a large download on a first start.
     /// </summary>
-    public static readonly string[] SilentAtFirst = ["ui", "dailybonus", "card"];
+    public static readonly string[] SilentAtFirst = ["ui", "dailybonus", "card", "collectionbook", "gamequest"];
 
     private readonly Dictionary<string, LoadedBundle> loaded = [];
 
