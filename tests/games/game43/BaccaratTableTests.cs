@@ -87,13 +87,13 @@ public sealed class BaccaratTableTests : IDisposable
         {
             guest.Until(() => Table.isUnderFlow, "the result");
             Assert.Equal([1, 0, 1, 1, 1], Table.betMoneyTemp.Own);
+            var (shown, longest) = (Time.Now, Pace.InUse.FramesOf(Table.Coup) / 30.0);
             guest.Until(() => !Table.isUnderFlow, "the end of the show");
             guest.AssertMoney($"round {round}");
 
-            // the house has waited for the show, and not much longer
-            var ended = Time.Now;
+            // the house waits as long as this show can take, and no longer
             guest.Until(() => Table.stepFlag == Step.NewRound, "the next round");
-            Assert.InRange(Time.Now - ended, 0, 8);
+            Assert.InRange(Time.Now - shown, longest - 0.5, longest + 0.5);
             Assert.False(BasicInfo.BackEnabled);
         }
         BasicInfo.Money = 1000;
