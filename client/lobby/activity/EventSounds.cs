@@ -24,17 +24,17 @@ public sealed class EventSounds(string bundle)
             Player?.StopSound(sound, false);
     }
 
-    /// <summary>Also in place of another piece of the event.</summary>
+    /// <summary>Also in place of another piece of the event. On a first start it may not be there yet: what plays goes on.</summary>
     public void playBGM(string name = "music", bool fades = false)
     {
-        if (XMain.instance is not { } root)
+        if (XMain.instance is not { } root || Find(name) is not { } music)
             return;
         if (!root.IsInGame)
             BackgroundMusicPlayer._instance?.Pause();
         else if (!hasMusic && Player is { _bIsMusicPlaying: true })
             originalMusic = (Player.GetCurrentMusic, root.GameID);
         hasMusic = true;
-        Player?.PlayMusic(Find(name), _bFade: fades);
+        Player?.PlayMusic(music, _bFade: fades);
     }
 
     /// <summary>Silence until the next piece: the music that was replaced stays away.</summary>
