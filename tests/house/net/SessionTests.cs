@@ -17,7 +17,13 @@ public sealed class SessionTests
         var (secret, userId) = (world.Client.Secret, world.Client.UserId);
         Assert.True(userId.Length >= 8);
         world.Client.Main.Offer(0, 99);
-        world.Until(() => world.Client.Main.Received.Exists(payload => payload is [0, 99, 115, 1, 1, ..]), "the time");
+        world.Until(
+            () =>
+                world.Client.Main.Received.Exists(payload =>
+                    payload is [0, 99, 115, 1, var day, ..] && day == Days.Of(world.Date.UtcNow).Day
+                ),
+            "the time"
+        );
 
         world.RestartHouse();
         world.Until(() => world.Client.Events.Contains("put out 13901"), "the house has forgotten the session");
