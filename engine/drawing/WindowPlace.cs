@@ -35,10 +35,10 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
                 w = Number(width),
                 h = Number(height),
             };
-            if (kept.w > 0 && kept.h > 0)
-                SDL_SetWindowSize(window, kept.w, kept.h);
             if (IsOnDisplay(kept))
                 SDL_SetWindowPosition(window, kept.x, kept.y);
+            if (kept.w > 0 && kept.h > 0)
+                SetSize(kept.w, kept.h);
             if (state == "full")
                 SDL_SetWindowFullscreen(window, true);
             else if (state == "maximized")
@@ -77,6 +77,16 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
     }
 
     public void ToggleFullScreen() => SDL_SetWindowFullscreen(window, !FillsScreen);
+
+    /// <summary>The display may be a smaller one than last time.</summary>
+    private void SetSize(int width, int height)
+    {
+        SDL_SyncWindow(window);
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
+            (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
+        SDL_SetWindowSize(window, width, height);
+    }
 
     private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 

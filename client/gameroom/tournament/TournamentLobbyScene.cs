@@ -78,8 +78,8 @@ public static class TournamentLobbyScene
     private static Node BuildRules(Node root)
     {
         const string rules =
-            "在限定時間內遊玩指定遊戲，贏分越高名次越前面。\n每一次旋轉的贏分都會累積到你的比賽分數。\n"
-            + "時間結束時依名次發送獎金，請在比賽結束前一分鐘進場。\n比賽中押注不享折扣，也不能使用額外旋轉。";
+            "在限定時間內遊玩指定遊戲，贏分越高名次越前面。\n每一次旋轉的贏分都會累積到您的比賽分數。\n"
+            + "時間結束時依名次發送獎金，最後一分鐘不再開放進場。\n比賽中押注不享折扣，也不能使用額外旋轉。";
         var window = root.AddNote("比賽規則", Depth + 4, 820, 420);
         var text = window.AddLabel(rules, 0, -14, 26, width: 700);
         (text.Height, text.SpacingY) = (300, 22);

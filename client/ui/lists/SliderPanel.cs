@@ -129,7 +129,7 @@ public partial class SliderPanel : ASliderPanel
             m_ScrollView?.UpdateBars(true);
             UpdateItem();
             // the items have moved within the container
-            m_ScrollView?.InvalidateBounds();
+            m_ScrollView?.UpdateBars(true);
             if (m_ScrollView is { } view)
                 view.RestrictWithinBounds(
                     true,

@@ -60,6 +60,7 @@ public class ListTests : TestStage
             data.Shown.Single(row => row is { Value: 0, Key.Active: true }).Key.Position.Y,
             1f
         );
+        Assert.Equal(1, ((ScrollBar)list.m_SliderBar!).BarSize, 0.001f);
     }
 
     [Fact]
