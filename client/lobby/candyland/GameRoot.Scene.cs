@@ -1,5 +1,4 @@
 using Engine;
-using Utility;
 
 namespace Lobby.CandyLand;
 
@@ -11,7 +10,7 @@ public sealed partial class GameRoot
     private Node board = null!;
     private AnimationMgr m_animationMgr = null!;
     private RotaryWheel m_rotary = null!;
-    private Label m_clearReward = null!;
+    private Amount m_clearReward = null!;
     private Label m_lbRotaryTimes = null!;
     private TimerTick m_timerTick = null!;
     private Button m_btnClose = null!;
@@ -52,7 +51,7 @@ public sealed partial class GameRoot
         var prize = View.AddCard(Left, 170, 290, 108, Tone.Violet).Node;
         prize.AddReward("prize_chest", -98, 2, 92);
         prize.AddLabel("終點大獎", 40, 22, 21, TextStyle.Outlined);
-        m_clearReward = prize.AddLabel("", 40, -14, 30, TextStyle.Amount, 176);
+        m_clearReward = new(prize, 40, -14, 28, 180);
         var wheel = View.AddNode("Wheel", Left, -92);
         wheel.AddSprite("stand", 0, -170, atlas: Parts);
         m_rotary = new(wheel, art);
@@ -102,7 +101,7 @@ public sealed partial class GameRoot
         m_animationMgr.init(m_viewData);
         m_animationMgr.Photo.Show(BasicInfo.FBID, BasicInfo.ImageIndex);
         m_rotary.initWheel(m_viewData.iCurrentIndex);
-        m_clearReward.Text = ZibUtility.GetNumberWithComma(m_viewData.lClearReward) + "c";
+        m_clearReward.Value = m_viewData.lClearReward;
         ShowTurns();
         m_timerTick.init(m_viewData.nowTime, m_viewData.endTime);
         EnableButtons(false);

@@ -12,6 +12,7 @@ public sealed class BonusBar : Component
     private const float FLASH_EFFECT_DELAY = 0.3f;
     private const float m_fOneBonusSecond = 0.3f;
     private const int DaysText = 520082;
+    private const float BesideAdvert = -146;
     private const string SHARE_BOX_TICKED = "btn_share2_2";
     private const string SHARE_BOX_UNTICKED = "btn_share2_1";
     private const string WATCHAD_EVENT = "QV_dailyAD";
@@ -120,10 +121,9 @@ public sealed class BonusBar : Component
     {
         soundMgr.stopSound(SoundMgr.Cue.Count);
         // the tutorial has no time for adverts
-        (m_btnCollect.Node.Active, m_btnCollectWithAD.Node.Active) = (
-            true,
-            ZibUtility.ADEnable && !LobbyObject.Tutorials.DoingNewPlayerTutorial
-        );
+        var hasAdvert = ZibUtility.ADEnable && !LobbyObject.Tutorials.DoingNewPlayerTutorial;
+        (m_btnCollect.Node.Active, m_btnCollectWithAD.Node.Active) = (true, hasAdvert);
+        m_btnCollect.Node.LocalPosition = m_btnCollect.Node.LocalPosition with { X = hasAdvert ? BesideAdvert : 0 };
         m_onShowBtn();
     }
 

@@ -166,7 +166,7 @@ internal static class DailyScene
             AddAmount(node, 180, 58, 28),
             AddAmount(node, 10, -4, 52),
         ];
-        bar.m_btnCollect = node.AddButton("btn_green", "領取", -146, -82, 220, 76);
+        bar.m_btnCollect = node.AddButton("btn_green", "領取", 0, -82, 220, 76);
         bar.m_btnCollect.Click.Add(bar.onClickBtnCollect);
         bar.m_btnCollectWithAD = node.AddButton("btn_orange", "看影片領雙倍", 116, -82, 280, 76);
         bar.m_btnCollectWithAD.Click.Add(bar.onClickBtnCollectWithAD);
