@@ -9,6 +9,8 @@ public sealed partial class DownloadInitDataMgr
     private int m_totalDownloadCount;
     private int m_iLogDownloadCount;
 
+    private static LoadingMgr? Page => XMain.instance?.loadingMgr;
+
     /// <summary>Fetches the lobby's bundles and the banners' pictures that are not current.</summary>
     /// <param name="needAsk">Lets the player decide; if he declines, the next step does not come.</param>
     public void DownloadRequiredAssetBundle(bool needAsk)
@@ -32,6 +34,9 @@ public sealed partial class DownloadInitDataMgr
 
         void Start()
         {
+            // the login scene, where a player is asked, shows nothing of a download
+            if (needAsk && files.Length > 0)
+                Page?.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD, hideBackground: false);
             Begin(bundles.Length + pictures.Length);
             DownloadAssetBundles(bundles);
             DownloadPendingTexture(pictures);
@@ -129,7 +134,10 @@ public sealed partial class DownloadInitDataMgr
 
     private void CheckAllDownloadDataCompleted()
     {
-        if (downloadsUnderWay.Count == 0)
-            AllDataDownloadFinish?.Invoke();
+        if (downloadsUnderWay.Count > 0)
+            return;
+        AllDataDownloadFinish?.Invoke();
+        if (Page?.CheckHaveKey(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD) == true)
+            Page.cancelLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD);
     }
 }
