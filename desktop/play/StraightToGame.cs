@@ -17,7 +17,8 @@ internal sealed class StraightToGame : Component
         root.lobby?.SkipReminders();
         if (root.loadingMgr.IsLoading)
             return;
-        if (root.login.IsAlive() && !hasLoggedIn)
+        // a login that has a question is one already
+        if (root.login.IsAlive() && !hasLoggedIn && !UIMsgBox.HasNext)
         {
             hasLoggedIn = true;
             root.login.OnClickInstantLoginButton();

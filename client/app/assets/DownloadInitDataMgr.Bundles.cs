@@ -35,8 +35,8 @@ public sealed partial class DownloadInitDataMgr
         void Start()
         {
             // the login scene, where a player is asked, shows nothing of a download
-            if (needAsk && files.Length > 0)
-                Page?.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD, hideBackground: false);
+            if (needAsk && files.Length > 0 && Page?.CheckHaveKey(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD) == false)
+                Page.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD, hideBackground: false);
             Begin(bundles.Length + pictures.Length);
             DownloadAssetBundles(bundles);
             DownloadPendingTexture(pictures);
