@@ -25,7 +25,7 @@ internal static class TutorialDataList
         },
         Told("轉得漂亮！", "就是這麼簡單。\n長按「旋轉」還能自動玩喔！", Left),
         Told("每一轉都有經驗", "升級就有獎金，\n還會開放新遊戲和更高的押注！", Left)
-            .On(() => Player?.m_expMgr?.Node, 216, 48) with
+            .On(() => Player?.m_expMgr?.Node, 216, 38) with
         {
             Stays = true,
         },
