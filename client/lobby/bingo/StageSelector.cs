@@ -1,5 +1,4 @@
 using Engine;
-using Utility;
 using static Lobby.Bingo.BingoGameRoot;
 using static Lobby.Bingo.DataType;
 
@@ -10,7 +9,6 @@ public sealed class StageSelector
 {
     private const string BALLS_LEFT = "Bingo Balls: ";
     private const string BOARD_BG_NAME = "bingo_board_";
-    private const string COIN_TEXT = " c";
     private const string TITLE_SPRITE_NAME = "word_bingo_board_";
 
     private readonly Action DOnClickGoBtn;
@@ -70,8 +68,7 @@ public sealed class StageSelector
         }
         var reward = card.AddSprite("panel_dark", 0, -42, 256, 46).Node;
         reward.AddLabel("獎金", -90, 1, 18, TextStyle.Outlined);
-        var coins = ZibUtility.GetNumberWithComma(state.lStageClearReward[stage - 1]);
-        reward.AddLabel(coins + COIN_TEXT, 24, 1, 25, TextStyle.Amount, 176);
+        _ = new Amount(reward, 24, 1, 25, 176) { Value = state.lStageClearReward[stage - 1] };
         var go = card.AddTextButton("green", "開始", 0, -102, isLocked ? null : DOnClickGoBtn, 190);
         go.Interactable = !isLocked;
         if (isLocked)
