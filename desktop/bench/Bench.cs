@@ -44,7 +44,7 @@ internal static class Bench
         },
         new("screens", new() { ["draws"] = BusiestScreen }),
         new("list", new() { ["list.step_ms"] = ListFigures.Milliseconds, ["list.bytes"] = ListFigures.Bytes }),
-        new("start", new() { ["start.ms"] = StartFigure.Measure }),
+        new("start", new() { ["start.ms"] = StartFigure.Returning, ["first.start.s"] = StartFigure.First }),
         .. GameBook.All.SelectMany(TrialsOf),
     ];
 
@@ -191,8 +191,6 @@ internal static class Bench
             .. figures,
         ];
         var program = new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true };
-        // for the baking here: players start the program without it
-        program.Environment.Remove("DOTNET_TC_QuickJitForLoops");
         using var process = Process.Start(program)!;
         while (process.StandardOutput.ReadLine()?.Split(' ') is [var figure, var value])
             lock (results)

@@ -1,11 +1,12 @@
 using System.Diagnostics;
+using Baker;
 using Engine;
 
 namespace Desktop;
 
 /// <summary>
-/// Milliseconds from the start of the program to the login scene, for a player who has been here before. The program is
-/// started anew for it, house and downloads included; only the window is left out.
+/// How long it takes from the start of the program to the login scene. The program is started anew for it, house and
+/// downloads included; only the window is left out.
 /// </summary>
 internal static class StartFigure
 {
@@ -14,20 +15,23 @@ internal static class StartFigure
 
     private const int Starts = 3;
 
-    public static double Measure()
-    {
-        var data = Directory.CreateTempSubdirectory("start").FullName;
-        try
+    /// <summary>Milliseconds, for a player who has been here before.</summary>
+    public static double Returning() =>
+        Measure(folder =>
         {
             // the first start installs everything
-            StartProgram(data);
-            return Enumerable.Range(0, Starts).Min(_ => StartProgram(data));
-        }
-        finally
+            StartProgram(folder);
+            return Enumerable.Range(0, Starts).Min(_ => StartProgram(folder)).TotalMilliseconds;
+        });
+
+    /// <summary>Seconds, where nobody has baked anything yet; the packages are there.</summary>
+    public static double First() =>
+        Measure(folder =>
         {
-            Directory.Delete(data, recursive: true);
-        }
-    }
+            var cache = Directory.CreateDirectory(Path.Combine(folder, Path.GetFileName(Pantry.UserCache))).FullName;
+            Directory.CreateSymbolicLink(Path.Combine(cache, "packages"), Path.Combine(Pantry.UserCache, "packages"));
+            return StartProgram(folder, cache: folder).TotalSeconds;
+        });
 
     public static int StartAndEnd(string data)
     {
@@ -47,18 +51,40 @@ internal static class StartFigure
         return preparation.Fault == null ? 0 : 1;
     }
 
-    private static double StartProgram(string data)
+    private static double Measure(Func<string, double> start)
+    {
+        var folder = Directory.CreateTempSubdirectory("start").FullName;
+        try
+        {
+            return start(folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static TimeSpan StartProgram(string folder, string? cache = null)
     {
         var start = Stopwatch.GetTimestamp();
-        var program = new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], Word, data])
+        var program = new ProcessStartInfo(
+            "dotnet",
+            [Environment.GetCommandLineArgs()[0], Word, Path.Combine(folder, "data")]
+        )
         {
             RedirectStandardError = true,
+            RedirectStandardOutput = true,
         };
+        if (cache != null)
+            program.Environment["XDG_CACHE_HOME"] = cache;
         using var process = Process.Start(program)!;
         var faults = process.StandardError.ReadToEnd();
         process.WaitForExit();
+        var time = Stopwatch.GetElapsedTime(start);
+        // a baker that it has started holds the same output, and ends a little later
+        process.StandardOutput.ReadToEnd();
         return process.ExitCode == 0
-            ? Stopwatch.GetElapsedTime(start).TotalMilliseconds
+            ? time
             : throw new InvalidOperationException("The program did not start: " + faults);
     }
 }
