@@ -10,9 +10,9 @@ internal sealed class AtlasPainter(Easel easel)
 {
     /// <summary>
     /// Each picture's edge is repeated this far round it, so that its neighbours never shine in where it is drawn
-    /// smaller, turned or stretched.
+    /// smaller, turned or stretched; this is enough for a fifth of its size.
     /// </summary>
-    private const int Bleed = 2;
+    private const int Bleed = 6;
 
     /// <summary>No eye tells it from the original, at an eighth of the size.</summary>
     private static readonly SKWebpEncoderOptions Compact = new(SKWebpEncoderCompression.Lossy, quality: 90);

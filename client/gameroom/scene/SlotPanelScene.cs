@@ -41,14 +41,7 @@ public sealed partial class SlotPanelScene
     {
         const int shadow = 9;
         var jewel = parent.AddSprite(face, x, y, atlas: Art);
-        jewel
-            .Node.AddNode("bezel")
-            .Add<Bezel>(ring =>
-            {
-                (ring.Atlas, ring.SpriteName) = (Atlas.Find(Art), "bezel");
-                ring.SetSize(jewel.Width - shadow, jewel.Height - shadow);
-            })
-            .InLivery("bezel");
+        jewel.Node.AddSprite("bezel", 0, 0, jewel.Width - shadow, jewel.Height - shadow, Art).InLivery("bezel");
         return jewel;
     }
 
