@@ -47,9 +47,17 @@ internal sealed class AtlasPainter(Easel easel)
         if (sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
             throw new BakeException($"The atlas \"{atlas}\" has two sprites \"{twice.Key}\".");
 
-        string[] names = [.. pages.Select((_, i) => $"{atlas}.{i}.{(isCompact ? "webp" : "png")}")];
+        AtlasPage[] shown =
+        [
+            .. pages.Select(
+                (page, i) => new AtlasPage($"{atlas}.{i}.{(isCompact ? "webp" : "png")}", page.Width, page.Height)
+            ),
+        ];
         var encoded = pages.AsParallel().AsOrdered().Select(page => Encode(page, isCompact)).ToArray();
-        return names.Zip(encoded).Append((Bundle.AtlasEntry(atlas), new AtlasIndex(names, sprites).ToBytes()));
+        return shown
+            .Select(page => page.Entry)
+            .Zip(encoded)
+            .Append((Bundle.AtlasEntry(atlas), new AtlasIndex(shown, sprites).ToBytes()));
     }
 
     private static void LayOut(Picture[] pictures, List<SKBitmap> pages, List<AtlasSprite> sprites)

@@ -21,7 +21,7 @@ public static class ContactSheet
         {
             foreach (var sprite in atlas.Sprites.Where(sprite => wanted(sprite.Name)))
             {
-                var page = atlas.Pages[sprite.Page];
+                var page = atlas.Pages[sprite.Page].Entry;
                 if (!pages.TryGetValue(page, out var image))
                     pages[page] = image = SKImage.FromEncodedData(bundle.ReadBytes(page));
                 var zoom = Math.Min(1, LargestSprite / (float)Math.Max(sprite.Width, sprite.Height));

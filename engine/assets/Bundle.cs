@@ -47,13 +47,12 @@ public sealed class Bundle : IDisposable
     public bool Has(string name) => Names.Contains(name);
 
     /// <summary>Throws <see cref="FileNotFoundException"/> if there is no such asset.</summary>
-    /// <param name="atMost">So many bytes of its beginning.</param>
-    public byte[] ReadBytes(string name, int atMost = int.MaxValue)
+    public byte[] ReadBytes(string name)
     {
         lock (zip)
         {
             var entry = zip.GetEntry(name) ?? throw new FileNotFoundException($"The bundle holds no \"{name}\".", name);
-            var bytes = GC.AllocateUninitializedArray<byte>((int)Math.Min(entry.Length, atMost));
+            var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
             using var content = entry.Open();
             content.ReadExactly(bytes);
             return bytes;

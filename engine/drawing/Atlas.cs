@@ -63,9 +63,10 @@ public sealed class Atlas : IDisposable
         [
             .. index.Pages.Select(
                 (page, i) =>
-                    Texture.FromPngWhenSeen(
-                        bundle.ReadBytes(page, HeadOf(page)),
-                        () => bundle.ReadBytes(page),
+                    Texture.WhenSeen(
+                        page.Width,
+                        page.Height,
+                        () => bundle.ReadBytes(page.Entry),
                         isSeldomSeen || filled.GetValueOrDefault(i) <= 2
                     )
             ),
@@ -106,9 +107,6 @@ public sealed class Atlas : IDisposable
         foreach (var name in Registered.Where(entry => entry.Value == this).Select(entry => entry.Key).ToArray())
             Registered.Remove(name);
     }
-
-    /// <summary>So many bytes tell a page's size: a PNG begins with it, a WebP has to be read whole.</summary>
-    private static int HeadOf(string page) => page.EndsWith(".png", StringComparison.Ordinal) ? 1024 : int.MaxValue;
 
     private static SpriteInfo Place(AtlasSprite sprite, Texture page)
     {

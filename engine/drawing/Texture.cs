@@ -57,13 +57,9 @@ public sealed class Texture : IDisposable
         return new(codec.Info.Width, codec.Info.Height, Decode(codec)) { Repeats = repeats };
     }
 
-    /// <summary>Like <see cref="FromPng"/>, but nothing is decoded before it is expected or seen.</summary>
-    /// <param name="head">The picture's first bytes, which tell its size.</param>
-    internal static Texture FromPngWhenSeen(ReadOnlySpan<byte> head, Func<byte[]> read, bool isSeldomSeen)
-    {
-        using var codec = Read(head);
-        return new(codec.Info.Width, codec.Info.Height) { source = read, IsSeldomSeen = isSeldomSeen };
-    }
+    /// <summary>Like <see cref="FromPng"/>, but nothing is read before it is expected or seen.</summary>
+    internal static Texture WhenSeen(int width, int height, Func<byte[]> read, bool isSeldomSeen) =>
+        new(width, height) { source = read, IsSeldomSeen = isSeldomSeen };
 
     /// <summary>Replaces the whole picture by another of the same size. The texture takes the array over.</summary>
     public void Update(byte[] pixels)

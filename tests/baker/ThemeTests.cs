@@ -217,7 +217,7 @@ public sealed class ThemeTests : IDisposable
     private SKBitmap Pixels(string name)
     {
         var sprite = Find(name);
-        using var page = SKBitmap.Decode(bundle!.ReadBytes(atlas.Pages[sprite.Page]));
+        using var page = SKBitmap.Decode(bundle!.ReadBytes(atlas.Pages[sprite.Page].Entry));
         using var part = new SKBitmap();
         page.ExtractSubset(part, SKRectI.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height));
         return part.Copy();

@@ -322,7 +322,7 @@ public class DrawingTests
             {
                 Add(
                     Bundle.AtlasEntry(atlas),
-                    new AtlasIndex([atlas], [new("sprite") { Width = 8, Height = 8 }]).ToBytes()
+                    new AtlasIndex([new(atlas, 8, 8)], [new("sprite") { Width = 8, Height = 8 }]).ToBytes()
                 );
                 Add(atlas, page);
 

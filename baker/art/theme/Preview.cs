@@ -77,7 +77,7 @@ internal sealed partial class Preview(Bundle bundle, JsonNode theme)
             return;
         if (!pages.TryGetValue(sprite.Page, out var page))
             pages[sprite.Page] = page = SKImage
-                .FromEncodedData(bundle.ReadBytes(atlas.Pages[sprite.Page]))
+                .FromEncodedData(bundle.ReadBytes(atlas.Pages[sprite.Page].Entry))
                 .ToRasterImage();
         var (trimmed, unit) = (sprite.Trimmed, zoom / sprite.Scale);
         canvas.DrawImage(
