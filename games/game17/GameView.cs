@@ -61,7 +61,7 @@ public sealed class GameView : CascadeView
     protected override void SetLine(int[] lines)
     {
         m_LineList = lines;
-        m_LinesMgr.SetLine([.. lines], Speed.g_iLine_PlaySpeedTick);
+        m_LinesMgr.SetLine(lines, Speed.g_iLine_PlaySpeedTick);
         LightMarkers(left: true);
     }
 

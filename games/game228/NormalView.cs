@@ -139,13 +139,7 @@ public sealed class NormalView : MeterView
         yield return Wait.While(() => Kit.Worlds.Curtain!.Node.Active);
     }
 
-    protected override void ShowFreeGameSign(int left)
-    {
-        if (left == 0)
-            Panel.ShowFreeSpinCompletedText();
-        else
-            base.ShowFreeGameSign(left);
-    }
+    protected override void ShowFreeGameSign(int left) => Panel.ShowFreeSpinsLeft(left);
 
     protected override IEnumerator TurnToWilds(RoundData round)
     {

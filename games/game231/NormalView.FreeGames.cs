@@ -29,10 +29,8 @@ public sealed partial class NormalView
         {
             if (!m_bInFreeGame && before.g_iFreeGameCount > 0)
                 yield return BeginFreeGames(before.g_iFreeGameCount);
-            if (m_bInFreeGame && --m_iFgCount > 0)
-                Panel.setFreeSpinCount(m_iFgCount);
-            else if (m_bInFreeGame)
-                Panel.ShowFreeSpinCompletedText();
+            if (m_bInFreeGame)
+                Panel.ShowFreeSpinsLeft(--m_iFgCount);
             yield return SpinReels();
             yield return PlayRound(next);
         }

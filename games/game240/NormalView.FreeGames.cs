@@ -13,7 +13,7 @@ public sealed partial class NormalView
         var course = new FreeGames
         {
             Announce = Announce,
-            ShowLeft = ShowFreeGamesLeft,
+            ShowLeft = Panel.ShowFreeSpinsLeft,
             PlayBoard = PlayFreeGame,
         };
         yield return course.Play([.. Result.Rounds.Select(round => round.g_iAddFreeGameCount)]);

@@ -132,12 +132,7 @@ public sealed partial class Game27Main
     {
         if (XMain.instance?.lobby is not { } lobby)
             return;
-        lobby.Discount.g_OnBetCostRatioChanged += SetBetCostRatio;
-        SetBetCostRatio(
-            lobby.Discount.BetCostRatio,
-            lobby.Discount.BetCostOffTotalTimeText,
-            lobby.Discount.BetCostOffRemainTime
-        );
+        lobby.Discount.Follow(SetBetCostRatio);
     }
 
     protected override void OnDestroyed() => XMain.instance?.lobby?.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;

@@ -26,8 +26,8 @@ public sealed class Scene : IGame
 
     public GameTraits Traits => new() { ResumedDeal = null };
 
-    public static Character AddFigure(SlotScene kit, World world, string figure, float x) =>
-        figures.Add(kit, world.Ground, figure, x, 170);
+    public static Character AddFigure(SlotScene kit, World world, string figure, float x, float y = 170) =>
+        figures.Add(kit, world.Ground, figure, x, y);
 
     public void BuildScene(Node scene)
     {

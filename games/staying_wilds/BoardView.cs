@@ -95,14 +95,6 @@ public abstract class BoardView : RoundView<SpinResult>
         Panel.ScoreValue += win;
     }
 
-    protected void ShowFreeGamesLeft(int left)
-    {
-        if (left < 1)
-            Panel.ShowFreeSpinCompletedText();
-        else
-            Panel.setFreeSpinCount(left);
-    }
-
     /// <summary>The notice of more free games comes and goes.</summary>
     protected IEnumerator ShowGetFreeGame(int count)
     {

@@ -107,7 +107,7 @@ public abstract partial class NormalView
             yield return FillColumns();
         yield return Wait.Frames(Lead);
         yield return Round.g_iForecastIndex < 0 ? StopReelsFrom(0) : StopWithForecast(Round.g_iForecastIndex);
-        yield return Wait.While(() => !Board.IsAtRest);
+        yield return Board.UntilAtRest();
         Sounds.ReelsAtRest();
         EndReelShows();
     }

@@ -35,6 +35,16 @@ public abstract class TestStage
         }
     }
 
+    /// <summary>Steps until something is there that comes from outside, such as a file.</summary>
+    protected static void Until(Func<bool> done, string what)
+    {
+        for (var patience = new Patience(); !done(); Thread.Sleep(1))
+        {
+            Steps(1);
+            Assert.False(patience.IsOver, $"Never came: {what}");
+        }
+    }
+
     /// <summary>An atlas of blank sprites, each of its own width.</summary>
     protected static Atlas Sprites(params (string Name, int Width)[] sprites)
     {

@@ -212,6 +212,16 @@ internal sealed partial class Guest : IDisposable
         }
     }
 
+    /// <summary>Without the bot, which would answer the game's questions.</summary>
+    public void UntilShown(Func<bool> done)
+    {
+        for (var frame = 0; !done(); frame++)
+        {
+            Assert.True(frame < 20_000, $"It never came. {string.Join('\n', Errors)}");
+            Frame();
+        }
+    }
+
     public void Dispose()
     {
         Log.Written -= Hear;

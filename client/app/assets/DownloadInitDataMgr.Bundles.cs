@@ -137,7 +137,6 @@ public sealed partial class DownloadInitDataMgr
         if (downloadsUnderWay.Count > 0)
             return;
         AllDataDownloadFinish?.Invoke();
-        if (Page?.CheckHaveKey(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD) == true)
-            Page.cancelLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD);
+        Page?.EndWait(LoadingMgr.ELoadingType.WAIT_FOR_FILELOAD);
     }
 }

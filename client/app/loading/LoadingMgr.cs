@@ -73,10 +73,13 @@ public sealed class LoadingMgr(Loading m_loading)
     }
 
     /// <summary>A reply has come, which the page may not have been waiting for.</summary>
-    public void EndWaitForServer()
+    public void EndWaitForServer() => EndWait(ELoadingType.WAIT_FOR_SERVER);
+
+    /// <summary>Takes a reason back that may not be there.</summary>
+    public void EndWait(ELoadingType reason)
     {
-        if (CheckHaveKey(ELoadingType.WAIT_FOR_SERVER))
-            cancelLoadingEvent(ELoadingType.WAIT_FOR_SERVER);
+        if (CheckHaveKey(reason))
+            cancelLoadingEvent(reason);
     }
 
     public bool CheckHaveKey(ELoadingType reason) => m_eListLoadingType.Contains(reason);

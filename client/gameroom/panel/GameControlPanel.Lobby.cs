@@ -131,12 +131,7 @@ public abstract partial class GameControlPanel
             SetBetCostRatio(1, "", TimeSpan.Zero);
             return;
         }
-        lobby.Discount.g_OnBetCostRatioChanged += SetBetCostRatio;
-        SetBetCostRatio(
-            lobby.Discount.BetCostRatio,
-            lobby.Discount.BetCostOffTotalTimeText,
-            lobby.Discount.BetCostOffRemainTime
-        );
+        lobby.Discount.Follow(SetBetCostRatio);
     }
 
     /// <summary>Hands the round to the lobby, which may show something first; the panel goes on after that.</summary>

@@ -119,6 +119,15 @@ public abstract partial class GameControlPanel : Component
 
     public abstract void ShowFreeSpinCompletedText();
 
+    /// <summary>Tells how many free games are left, or that the last one has begun.</summary>
+    public void ShowFreeSpinsLeft(int left)
+    {
+        if (left < 1)
+            ShowFreeSpinCompletedText();
+        else
+            setFreeSpinCount(left);
+    }
+
     public abstract void closeFreeSpinSign();
 
     public abstract void ShowStopAllButton();

@@ -42,6 +42,13 @@ public sealed class BetDiscount : LobbyFeature
             StopBetCostOff();
     }
 
+    /// <summary>Tells a listener how the discount is now, and from then on each change.</summary>
+    public void Follow(OnBetCostRatioChanged listener)
+    {
+        g_OnBetCostRatioChanged += listener;
+        listener(BetCostRatio, BetCostOffTotalTimeText, BetCostOffRemainTime);
+    }
+
     public void CheckBetCostOff() => XMain.instance!.send(ASK_BET_COST_RATIO_PACKET);
 
     /// <summary>Tells once how the discount and free spins go together.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Communication;
 using Engine;
-using Public;
 using Utility;
 
 namespace Lobby;
@@ -20,7 +19,6 @@ public sealed class Tutorials : LobbyFeature
     private static readonly byte[] END_TUTORIAL_PACKET = [0, (byte)EMainCommand.EndTutorial, 1];
 
     private Lobby lobby = null!;
-    private bool needGoTutorialGame;
     private int m_iTutorialGameID;
 
     public ITutorial? g_Tutorial { get; private set; }
@@ -46,10 +44,10 @@ public sealed class Tutorials : LobbyFeature
     /// <summary>A game has to be played before the lobby is shown.</summary>
     public bool NeedGoTutorialGame
     {
-        get => needGoTutorialGame;
+        get;
         set
         {
-            needGoTutorialGame = value;
+            field = value;
             LobbyReadyCheck._Instance.Set(EReadyStep.GameTutorialEnd, !value);
         }
     }
@@ -254,9 +252,7 @@ public sealed class Tutorials : LobbyFeature
     public bool ReceiveTutorialFinishedMoney(ref byte[] payload)
     {
         tutorialFinishMoney = new 封包解析(payload, 2).Get_Long(6);
-        var waiting = LoadingMgr.ELoadingType.WAIT_FOR_SERVER;
-        if (Root.loadingMgr.CheckHaveKey(waiting))
-            Root.loadingMgr.cancelLoadingEvent(waiting);
+        Root.loadingMgr.EndWaitForServer();
         NeedNewPlayerTutorial = false;
         Root.localSetting.NoFirstOpen = true;
         if (lobby.basicInfo is { } bar)

@@ -125,7 +125,6 @@ public partial class SliderPanel : ASliderPanel
         }
         else
         {
-            m_ScrollView?.InvalidateBounds();
             m_ScrollView?.UpdateBars(true);
             UpdateItem();
             // the items have moved within the container

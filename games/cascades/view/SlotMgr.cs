@@ -18,7 +18,7 @@ public sealed class SlotMgr(SlotScene kit)
 
     private GameSpeed_G17 speed = null!;
 
-    private IEnumerable<Bar> Bars => Enumerable.Range(0, Step.Columns).Select(column => (Bar)Reels[column]);
+    private IEnumerable<Bar> Bars => Reels.All<Bar>();
 
     public void SetSpeed(GameSpeed_G17 table) => SetSpeed((speed = table).g_iBar_SpeedUp, MaxSpeed);
 

@@ -40,8 +40,7 @@ public abstract class CoinReelMgr : Component
     /// <summary>The player has pressed stop: reels that stop together don't all sound.</summary>
     protected bool IsHurried { get; private set; }
 
-    private IEnumerable<Reel> Reels =>
-        parts.SelectMany(part => Enumerable.Range(0, Shape.Columns).Select(column => (Reel)part[column]));
+    private IEnumerable<Reel> Reels => parts.SelectMany(part => part.All<Reel>());
 
     private int CellsOfPart => Shape.Cells.Length / parts.Count;
 

@@ -51,7 +51,7 @@ public sealed class MeterBoard : Board
 
     public IReadOnlyCollection<int> LockedCells => lockedWilds.Keys;
 
-    private IEnumerable<Reel> Columns => Enumerable.Range(0, MeterRules.Width).Select(column => (Reel)Reels[column]);
+    private IEnumerable<Reel> Columns => Reels.All<Reel>();
 
     public void Start(bool withCoins)
     {

@@ -160,7 +160,7 @@ public abstract partial class MeterView : RoundView<SpinResult>
             Board.Reels.StopTargetReel(column);
             told?.Invoke(column);
         }
-        yield return Wait.While(() => !Board.IsAtRest);
+        yield return Board.UntilAtRest();
     }
 
     private IEnumerator PlayFeatures()

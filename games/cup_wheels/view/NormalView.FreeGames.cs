@@ -44,7 +44,7 @@ public abstract partial class NormalView
             yield return StopReels();
             yield return Counting(next);
             if (hasBegun)
-                ShowFreeGamesLeft(--left);
+                Panel.ShowFreeSpinsLeft(--left);
             yield return RunScore(next.g_lScore);
         }
         if (hasBegun)

@@ -89,7 +89,7 @@ public sealed class BarMachine
         }
         if (nearWin != null)
             yield return Wait.Frames(speed.g_iMainGame_Update_STOPROOL02_Tick01);
-        yield return Wait.While(() => !Board.IsAtRest);
+        yield return Board.UntilAtRest();
         m_BarFrame.Active = false;
         Board.Clear();
     }

@@ -150,7 +150,7 @@ public sealed class SlotMachine
             board.Reels.StopTargetReel(column);
             yield return Wait.Frames(atOnce ? 0 : StopPause);
         }
-        yield return Wait.While(() => !board.IsAtRest);
+        yield return board.UntilAtRest();
         sounds.StopSound("reel");
         sounds.PlaySound("unlock");
         yield return held.Open();

@@ -86,7 +86,7 @@ public sealed class RingOfNumbers
             SetColor(frame / 3 % 2 == 0 ? "cell_lit" : "cell");
             yield return null;
         }
-        ShowNumbers(numbers);
+        SetColor("cell_lit");
     }
 
     /// <summary>They stand lit at once.</summary>

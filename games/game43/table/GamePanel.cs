@@ -188,12 +188,7 @@ public sealed partial class GamePanel : Component
     {
         if (XMain.instance?.lobby is not { } lobby)
             return;
-        lobby.Discount.g_OnBetCostRatioChanged += SetBetCostRatio;
-        SetBetCostRatio(
-            lobby.Discount.BetCostRatio,
-            lobby.Discount.BetCostOffTotalTimeText,
-            lobby.Discount.BetCostOffRemainTime
-        );
+        lobby.Discount.Follow(SetBetCostRatio);
     }
 
     protected override void OnUpdate()

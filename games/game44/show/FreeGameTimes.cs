@@ -19,8 +19,7 @@ public sealed class FreeGameTimes
     public FreeGameTimes(SlotScene kit)
     {
         this.kit = kit;
-        var night = kit.AddWorld(World);
-        night.AddMotes("#ffb070");
+        kit.AddWorld(World).AddMotes("#ffb070");
         m_widget = kit
             .Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.Windows.Left.Middle.Y)
             .Add<Sprite>();

@@ -4,7 +4,7 @@ using Games.Kit;
 namespace Game49;
 
 /// <summary>A reel: three cells on a side of the board, or a single one of the nest.</summary>
-public sealed class CBarUnit : Public.CBarUnit
+public sealed class CBarUnit : SymbolBar
 {
     /// <summary>The icons that run by.</summary>
     public int[] Fillers { get; set; } = [];
@@ -15,8 +15,6 @@ public sealed class CBarUnit : Public.CBarUnit
         get => m_aryiTarget;
         set => m_aryiTarget = value;
     }
-
-    public SlotUnit UnitAt(int row) => (SlotUnit)m_listSlotUnit[getIndex(row)];
 
     /// <summary>Shows icons at once.</summary>
     public void AssignTarget(int[] icons)
@@ -34,13 +32,6 @@ public sealed class CBarUnit : Public.CBarUnit
     }
 
     public override int getRandomPic() => Fillers[Maths.RandomInt(0, Fillers.Length)];
-
-    public override void changeIcon(int position, bool end)
-    {
-        base.changeIcon(position, end);
-        if (!end)
-            UnitAt(position).SetBlurryIcon();
-    }
 
     /// <summary>While the reel swings below its rest, the spare cell fills the gap at the top.</summary>
     public override void fixPositioning()

@@ -188,7 +188,7 @@ public sealed class CBarMachine
         yield return Wait.Frames(climax - 5);
         sounds.PlaySound("anticipation", loop: true);
         yield return Wait.Frames(5);
-        yield return Wait.While(() => !board.IsAtRest);
+        yield return board.UntilAtRest();
         fifth.m_reelSetting.m_fMaximumSpeed = Scaled(speed.g_iCBarMachine_ExceptRunSpeed);
         board.Celebrate([.. Icons[..Den.Special].Select(icon => icon == Den.Bonus)]);
         halo.Active = true;

@@ -67,7 +67,8 @@ public sealed class CBarManager : Public.CBarManager
     /// <param name="icons">Of all three boards.</param>
     public void SetTarget(int[] icons)
     {
-        foreach (var (reel, targets) in icons.Skip(Board * BoardCells).Take(BoardCells).Chunk(Rows).Index())
+        var pictures = icons.Skip(Board * BoardCells).Take(BoardCells).Select(PictureOf);
+        foreach (var (reel, targets) in pictures.Chunk(Rows).Index())
             Reel(reel).setRun(targets);
     }
 

@@ -30,15 +30,6 @@ public sealed class CBarUnit : SymbolBar
         base.setRun(targets);
     }
 
-    public override void changeIcon(int position, bool end)
-    {
-        base.changeIcon(position, end);
-        var cell = UnitAt(position);
-        cell.setIcon(Mother.PictureOf(cell.getIconIndex()));
-        if (!end)
-            cell.SetBlurryIcon();
-    }
-
     public override void fixPositioning()
     {
         base.fixPositioning();
@@ -46,14 +37,16 @@ public sealed class CBarUnit : SymbolBar
     }
 
     public override int getRandomPic() =>
-        OnBoard(
-            Mother.m_GameType switch
-            {
-                enuGameType.Normal => DrawNormal(),
-                enuGameType.Free => DrawFree(),
-                _ => Maths.RandomInt(2, WILD_ICON),
-            },
-            Mother.Board
+        Mother.PictureOf(
+            OnBoard(
+                Mother.m_GameType switch
+                {
+                    enuGameType.Normal => DrawNormal(),
+                    enuGameType.Free => DrawFree(),
+                    _ => Maths.RandomInt(2, WILD_ICON),
+                },
+                Mother.Board
+            )
         );
 
     public override void onFinish()

@@ -65,6 +65,8 @@ public class Board
 
     public bool IsAtRest => Reels.IsAtRest;
 
+    public IEnumerator UntilAtRest() => Wait.While(() => !IsAtRest);
+
     /// <summary>Puts icons on the reels at once.</summary>
     /// <param name="texts">What stands on them, where cells have a label.</param>
     public void Show(int[] icons, string[]? texts = null) => Reels.SetIcon(Icons = icons, texts);

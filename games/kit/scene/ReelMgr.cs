@@ -31,6 +31,10 @@ public class ReelMgr : Component
 
     public Reel this[int column] => m_arrReels[column];
 
+    /// <summary>All of them, as the game's own reels.</summary>
+    public IEnumerable<TReel> All<TReel>()
+        where TReel : Reel => m_arrReels.Cast<TReel>();
+
     public void Init(BoardShape shape)
     {
         places = ByColumns ? shape.Form.Places : shape.Form.PlacesByRows;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Games.Kit;
@@ -38,8 +37,6 @@ public class WindUpBoard : Board
         for (var reel = 0; reel < Shape.Columns; reel++)
             Reels.StopTargetReel(reel);
     }
-
-    public IEnumerator UntilAtRest() => Wait.While(() => !IsAtRest);
 
     /// <summary>Shows the frames from this reel on, and hides the others.</summary>
     public void FrameReels(int first)

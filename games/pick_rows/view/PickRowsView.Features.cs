@@ -54,7 +54,7 @@ public partial class PickRowsView
         var course = new FreeGames
         {
             Announce = (board, left) => board == 0 ? BeginFreeGames(left) : ShowMore(rounds[board], left),
-            ShowLeft = ShowFreeGamesLeft,
+            ShowLeft = Panel.ShowFreeSpinsLeft,
             PlayBoard = PlayRound,
         };
         yield return course.Play([.. rounds.Select(round => round.g_iFreeGameCount)]);
@@ -79,14 +79,6 @@ public partial class PickRowsView
         yield return Show(EMsgViewShow.FreeGameGetMore, round.g_iFreeGameCount);
         yield return Wait.Frames(ReadingFrames);
         yield return Close(EMsgViewShow.FreeGameGetMore);
-    }
-
-    private void ShowFreeGamesLeft(int left)
-    {
-        if (left == 0)
-            Panel.ShowFreeSpinCompletedText();
-        else
-            Panel.setFreeSpinCount(left);
     }
 
     /// <param name="isSettled">The server settles a spin once, and has done so for its free games.</param>

@@ -30,7 +30,7 @@ public sealed class ValueBoard : Board
     /// <summary>Values have clips of their own for dropping in and for rising; otherwise they only shine.</summary>
     public bool HasTriggers { get; set; } = true;
 
-    private IEnumerable<Reel> Columns => Enumerable.Range(0, GameData.Columns).Select(column => (Reel)Reels[column]);
+    private IEnumerable<Reel> Columns => Reels.All<Reel>();
 
     /// <summary>What the cash cells over the reels are worth.</summary>
     public void setTargetFastCash(long value)

@@ -38,11 +38,14 @@ public sealed class PlaylistTests : TestStage, IDisposable
         playlist.PrepareNextMusic();
         foreach (var track in (int[])[3, 5, 7, 3])
         {
-            Until(() => Track is { IsPlaying: true } playing && playing.Clip!.Name.Contains($"music0{track}"));
+            Until(
+                () => Track is { IsPlaying: true } playing && playing.Clip!.Name.Contains($"music0{track}"),
+                "the track"
+            );
             Track.Stop();
         }
         playlist.ChangeMusic(1);
-        Until(() => Track is { IsPlaying: true } playing && playing.Clip!.Name.Contains("music05"));
+        Until(() => Track is { IsPlaying: true } playing && playing.Clip!.Name.Contains("music05"), "the track");
         Track.Stop();
         Steps(1);
         Assert.True(Track.IsPlaying);
@@ -53,7 +56,7 @@ public sealed class PlaylistTests : TestStage, IDisposable
     {
         playlist.PrepareNextMusic();
         playlist.Pause();
-        Until(() => Track.Clip != null);
+        Until(() => Track.Clip != null, "the track");
         Steps(3);
         Assert.False(Track.IsPlaying);
         playlist.UnPause();
@@ -65,11 +68,5 @@ public sealed class PlaylistTests : TestStage, IDisposable
         using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
         using var file = File.Create(Path.Combine(folder, "BackgroundMusic", name));
         tone.CopyTo(file);
-    }
-
-    private static void Until(Func<bool> done)
-    {
-        for (var patience = new Patience(); !done(); Steps(1))
-            Assert.False(patience.IsOver, "The track never came");
     }
 }

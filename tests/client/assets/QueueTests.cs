@@ -86,9 +86,7 @@ public sealed class QueueTests : TestStage, IDisposable
 
     private void UntilIdle(int count)
     {
-        var patience = new Patience();
-        while (fetched.Count < count && !patience.IsOver)
-            Steps(1);
+        Until(() => fetched.Count >= count, "the downloads");
         Steps(3);
         Assert.False(downloads.CheckHaveMission());
     }

@@ -49,12 +49,7 @@ public class HelpTests : GameRoomStage
         Assert.Equal(0, help.currentIndex);
         help.centerOnChild.CenterOn(help.pageItems[1]);
         var picture = help.pageItems[1].Need<GameHelpItem>().m_Texture;
-        var patience = new Patience();
-        while (picture.Texture == null && !patience.IsOver)
-        {
-            Steps(1);
-            Thread.Sleep(1);
-        }
+        Until(() => picture.Texture != null, "the picture");
         Assert.Equal((true, 1f), (picture.Texture != null, picture.Alpha));
         help.OnClickRight();
         Assert.Equal(0, help.currentIndex);

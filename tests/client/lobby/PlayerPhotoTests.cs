@@ -35,17 +35,20 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
         // one that fails leaves the built-in picture, and the next look asks again
         Show(first, "amy", 0);
         File.WriteAllBytes(Path("amy"), Pixel);
-        Until(() =>
-        {
-            Show(first, "amy", 0);
-            return Photo(first) != null;
-        });
+        Until(
+            () =>
+            {
+                Show(first, "amy", 0);
+                return Photo(first) != null;
+            },
+            "the photo"
+        );
         File.WriteAllBytes(Path("cat"), Pixel);
         Show(first, "cat", 0);
         Show(second, "cat", 0);
         Show(turned, "cat", 0);
         Show(turned, "bob", 0);
-        Until(() => Photo(second) != null);
+        Until(() => Photo(second) != null, "the photo");
         Assert.Same(Photo(first), Photo(second));
         Assert.Null(Photo(turned));
         Show(second, "", 3);
@@ -63,7 +66,7 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
         {
             File.WriteAllBytes(Path(player), Pixel);
             Show(widget, player, 0);
-            Until(() => Photo(widget) != null);
+            Until(() => Photo(widget) != null, "the photo");
         }
         foreach (
             var (player, isKept) in new[] { ("me", true), ("player1", true), ("player50", true), ("player0", false) }
@@ -89,15 +92,6 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
 
     private static Texture? Photo(UITextureWithPlayerPhoto widget) =>
         widget.Node.GetBelow<Picture>().SingleOrDefault()?.Texture;
-
-    private static void Until(Func<bool> done)
-    {
-        for (var patience = new Patience(); !done(); Thread.Sleep(1))
-        {
-            Steps(1);
-            Assert.False(patience.IsOver, "The photo never came");
-        }
-    }
 
     private string Path(string player) => System.IO.Path.Combine(folder, player + "-100.png");
 }

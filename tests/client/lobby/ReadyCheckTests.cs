@@ -4,14 +4,14 @@ namespace Tests.Client;
 
 public sealed class ReadyCheckTests
 {
-    private static readonly Action<LobbyReadyCheck>[] Flags =
+    private static readonly EReadyStep[] Steps =
     [
-        ready => ready.Set(EReadyStep.LobbyPanel),
-        ready => ready.Set(EReadyStep.BasicInfo),
-        ready => ready.Set(EReadyStep.PlayInfo17),
-        ready => ready.Set(EReadyStep.GameEnable),
-        ready => ready.Set(EReadyStep.LobbySideFrame),
-        ready => ready.Set(EReadyStep.XMainLoadScene),
+        EReadyStep.LobbyPanel,
+        EReadyStep.BasicInfo,
+        EReadyStep.PlayInfo17,
+        EReadyStep.GameEnable,
+        EReadyStep.LobbySideFrame,
+        EReadyStep.XMainLoadScene,
     ];
 
     private readonly LobbyReadyCheck ready = new();
@@ -27,14 +27,14 @@ public sealed class ReadyCheckTests
     [Fact]
     public void The_hall_opens_with_the_last_flag_whichever_that_is()
     {
-        for (var last = 0; last < Flags.Length; last++)
+        for (var last = 0; last < Steps.Length; last++)
         {
             ready.Reset();
             opened = 0;
-            for (var i = 1; i < Flags.Length; i++)
-                Flags[(last + i) % Flags.Length](ready);
+            for (var i = 1; i < Steps.Length; i++)
+                ready.Set(Steps[(last + i) % Steps.Length]);
             Assert.Equal(0, opened);
-            Flags[last](ready);
+            ready.Set(Steps[last]);
             Assert.Equal((1, true), (opened, ready._bAllReady));
         }
     }
@@ -42,8 +42,8 @@ public sealed class ReadyCheckTests
     [Fact]
     public void After_a_game_only_the_scene_is_missing_and_repeated_news_open_nothing()
     {
-        foreach (var flag in Flags)
-            flag(ready);
+        foreach (var step in Steps)
+            ready.Set(step);
         ready.Set(EReadyStep.XMainLoadScene, false);
         ready.Set(EReadyStep.LobbyPanel);
         ready.Set(EReadyStep.BasicInfo);

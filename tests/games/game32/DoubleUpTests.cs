@@ -21,7 +21,7 @@ public sealed class DoubleUpTests : IDisposable
         Click("AskAgain");
         Click("PickRight");
         Click("AskTake");
-        UntilShown(() => guest.Account.Coins.Balance > balance);
+        guest.UntilShown(() => guest.Account.Coins.Balance > balance);
         // the win has been taken: there is nothing left to double
         GameNetworkMgr.Current.send([Messages.GuessLeft]);
         GameNetworkMgr.Current.send([Messages.GameEndPacket]);
@@ -63,31 +63,21 @@ public sealed class DoubleUpTests : IDisposable
     private (long Win, long Balance) SpinToQuestion(string deal)
     {
         guest.Spin(deal);
-        UntilShown(() => Find("AskDouble") != null);
+        guest.UntilShown(() => Find("AskDouble") != null);
         return (guest.Panel.ScoreValue, guest.Account.Coins.Balance);
     }
 
     private void Click(string name)
     {
-        UntilShown(() => Find(name) != null);
+        guest.UntilShown(() => Find(name) != null);
         guest.Frames(5);
         Find(name)!.Click.Call();
         guest.Frames(5);
     }
 
-    /// <summary>Without the bot, which would answer the questions.</summary>
-    private void UntilShown(Func<bool> done)
-    {
-        for (var frame = 0; !done(); frame++)
-        {
-            Assert.True(frame < 20_000, $"It never came. {string.Join('\n', guest.Errors)}");
-            guest.Frames(1);
-        }
-    }
-
     private void AssertEnds(long win, long balance)
     {
-        UntilShown(() => !guest.IsPlaying);
+        guest.UntilShown(() => !guest.IsPlaying);
         Assert.Equal((win, balance + win), (guest.Panel.ScoreValue, guest.Account.Coins.Balance));
         guest.AssertMoney("the double-up");
         Assert.Empty(guest.Errors);

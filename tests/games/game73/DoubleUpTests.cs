@@ -21,7 +21,7 @@ public sealed class Game73DoubleUpTests : IDisposable
         var (win, balance) = SpinToQuestion("double win");
         for (var round = 0; round < 5; round++)
             Double();
-        UntilShown(() => Screen.m_RoundNumber.Value == 5);
+        guest.UntilShown(() => Screen.m_RoundNumber.Value == 5);
         GameNetworkMgr.Current.send([31, 1]);
         AssertEnds(32 * win, balance);
     }
@@ -37,7 +37,7 @@ public sealed class Game73DoubleUpTests : IDisposable
         (var second, balance) = SpinToQuestion("double sevens");
         Double();
         Assert.Equal(first / 2, Screen.m_BankTableMgr.m_scoreBKNumber.Value);
-        UntilShown(() => !guest.IsPlaying);
+        guest.UntilShown(() => !guest.IsPlaying);
         var line = GameData.KindOf(Screen.Reels.Board.AsSpan(1))!.Value;
         AssertEnds(second + DoubleGameData.m_DGRatioMap[(int)line] * second + first / 2, balance);
         Assert.Equal(0, Screen.m_BankTableMgr.m_scoreBKNumber.Value);
@@ -67,14 +67,14 @@ public sealed class Game73DoubleUpTests : IDisposable
         var (win, balance) = SpinToQuestion(deal);
         Double();
         var (root, nonsense) = (Scenes.Current.GetBelow<GameMain>().Single(), new byte[] { 31, 99 });
-        UntilShown(() =>
+        guest.UntilShown(() =>
         {
             root.NetworkHandle(ref nonsense);
             return UIMsgBox.IsShow;
         });
         Assert.Equal(times * win, Screen.m_CanGetNumber.Value);
         Guest.PressOk();
-        UntilShown(() => !guest.IsPlaying);
+        guest.UntilShown(() => !guest.IsPlaying);
         Assert.Equal((times * win, balance + times * win), (guest.Panel.ScoreValue, guest.Account.Coins.Balance));
         guest.AssertMoney("the double-up");
         Assert.Contains("The answer to 31", Assert.Single(guest.Errors));
@@ -86,7 +86,7 @@ public sealed class Game73DoubleUpTests : IDisposable
         var (win, balance) = SpinToQuestion("double win");
         Double();
         Click("AskTake");
-        UntilShown(() => guest.Account.Coins.Balance > balance);
+        guest.UntilShown(() => guest.Account.Coins.Balance > balance);
         GameNetworkMgr.Current.send([31, 2]);
         GameNetworkMgr.Current.send([32]);
         AssertEnds(2 * win, balance);
@@ -111,7 +111,7 @@ public sealed class Game73DoubleUpTests : IDisposable
     private (long Win, long Balance) SpinToQuestion(string deal)
     {
         guest.Spin(deal);
-        UntilShown(() => Find("AskDouble") != null);
+        guest.UntilShown(() => Find("AskDouble") != null);
         return (guest.Panel.ScoreValue, guest.Account.Coins.Balance);
     }
 
@@ -123,25 +123,15 @@ public sealed class Game73DoubleUpTests : IDisposable
 
     private void Click(string name)
     {
-        UntilShown(() => Find(name) != null);
+        guest.UntilShown(() => Find(name) != null);
         guest.Frames(12);
         Find(name)!.Click.Call();
         guest.Frames(15);
     }
 
-    /// <summary>Without the bot, which would answer the questions.</summary>
-    private void UntilShown(Func<bool> done)
-    {
-        for (var frame = 0; !done(); frame++)
-        {
-            Assert.True(frame < 20_000, $"It never came. {string.Join('\n', guest.Errors)}");
-            guest.Frames(1);
-        }
-    }
-
     private void AssertEnds(long win, long balance)
     {
-        UntilShown(() => !guest.IsPlaying);
+        guest.UntilShown(() => !guest.IsPlaying);
         Assert.Equal((win, balance + win), (guest.Panel.ScoreValue, guest.Account.Coins.Balance));
         guest.AssertMoney("the double-up");
         Assert.Empty(guest.Errors);

@@ -15,18 +15,23 @@ public sealed partial class ContentTests
 {
     private static readonly string Checkout = FindCheckout();
 
+    /// <summary>The folders of all games but the sample.</summary>
+    private static readonly string[] Games =
+    [
+        .. Directory
+            .GetDirectories(Path.Combine(Checkout, "games"), "game*")
+            .Where(folder => File.Exists(Path.Combine(folder, "theme.json")))
+            .Select(folder => Path.GetFileName(folder))
+            .Where(game => game != "game00"),
+    ];
+
     [Fact]
     public void Every_game_has_the_same_name_and_logo_in_its_theme_and_on_its_card()
     {
         var cards = Read("content", "hall", "logos.json");
-        var games = Directory
-            .GetDirectories(Path.Combine(Checkout, "games"), "game*")
-            .Where(folder => File.Exists(Path.Combine(folder, "theme.json")))
-            .Select(folder => Path.GetFileName(folder))
-            .Where(game => game != "game00");
-        Assert.NotEmpty(games);
+        Assert.NotEmpty(Games);
         Assert.All(
-            games,
+            Games,
             game =>
             {
                 var (theme, card) = (Read("games", game, "theme.json"), cards[$"{int.Parse(game[4..])}"]);
@@ -73,9 +78,10 @@ public sealed partial class ContentTests
         var street = Read<GameStreet>("gamestreet", await http.GetByteArrayAsync("gamestreet"));
         var products = Read<AllProductList>("productlist", await http.GetByteArrayAsync("productlist"));
 
+        Assert.Subset(street.GameIDs.ToHashSet(), Games.Select(game => int.Parse(game[4..])).ToHashSet());
         Assert.Distinct(street.GameIDs);
         Assert.All(street.gameLogoDatas, game => Assert.Equal(1, game.betAdjustmentSetting!.押注區間[0].等級));
-        Assert.Equal(products.ProductIDs.Count(), products.ProductIDs.Distinct().Count());
+        Assert.Distinct(products.ProductIDs);
         Utility.ZibUtility.initJuxSystem(await http.GetStringAsync("System/System.ver"));
         Assert.All(street.GameIDs, game => Assert.True(Utility.ZibUtility.HasSystemMsg(2000 + game)));
     }

@@ -35,7 +35,7 @@ internal sealed class UILineSide
         Reset();
     }
 
-    public void SetLine(List<int> numbers)
+    public void SetLine(IEnumerable<int> numbers)
     {
         shown = [.. numbers.Select(number => lines[number])];
         foreach (var line in shown)

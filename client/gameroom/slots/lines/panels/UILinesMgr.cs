@@ -33,13 +33,13 @@ public sealed class UILinesMgr : Component
 
     public Signal LinesFinish_R { get; } = new();
 
-    public void SetLine(List<int> lines, int ticks)
+    public void SetLine(IEnumerable<int> lines, int ticks)
     {
         m_iPlayTick = Math.Max(1, ticks);
         left.SetLine(lines);
     }
 
-    public void SetLine_R(List<int> lines) => right.SetLine(lines);
+    public void SetLine_R(IEnumerable<int> lines) => right.SetLine(lines);
 
     /// <summary>Lets a line breathe.</summary>
     public void StartLinesAlphaAni(int line) => left.StartAlphaAni(line);
