@@ -7,7 +7,7 @@ namespace Lobby;
 internal sealed class JuxPlayerInfoAchievementPanel
 {
     private const int TutorialGame = 1;
-    private const long TutorialCoins = 500_000;
+    private const long TutorialCoins = 150_000;
     private const int NameHeight = 64;
     private const int NamesHeight = 448;
 
