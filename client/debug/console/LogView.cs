@@ -66,7 +66,12 @@ public sealed partial class LogView : Component
         displayed.AddRange(m_listLogData.Where(entry => filters[(int)entry.Level]));
     }
 
-    // the trace leaves out this method and the log's own
-    private void recvLogMessage(LogLevel level, string content) =>
-        arrived.Enqueue(new(content, new StackTrace(skipFrames: 3).ToString(), level));
+    /// <summary>The trace begins with whoever wrote the line, however many of the log's own methods the compiler has merged.</summary>
+    private void recvLogMessage(LogLevel level, string content)
+    {
+        var writer = new StackTrace()
+            .GetFrames()
+            .SkipWhile(frame => frame.GetMethod()?.DeclaringType?.Name is nameof(LogView) or nameof(Log));
+        arrived.Enqueue(new(content, new StackTrace(writer).ToString(), level));
+    }
 }
