@@ -14,4 +14,11 @@ internal sealed class Patience(int looks = 20_000)
     private readonly long started = Stopwatch.GetTimestamp();
 
     public bool IsOver => --looks < 0 && Stopwatch.GetElapsedTime(started) > Least;
+
+    /// <summary>Waits for what other threads do.</summary>
+    public static void Await(Func<bool> done, string what)
+    {
+        for (var patience = new Patience(); !done(); Thread.Sleep(1))
+            Assert.False(patience.IsOver, $"Never came: {what}");
+    }
 }

@@ -170,7 +170,7 @@ public sealed class DeviceTests : IDisposable
 
     private static HttpCall Finish(HttpCall call)
     {
-        Assert.True(SpinWait.SpinUntil(() => call.Done, 60_000), $"{call.Url} never ended");
+        Patience.Await(() => call.Done, $"the end of {call.Url}");
         return call;
     }
 

@@ -89,10 +89,10 @@ public sealed class AssetServerTests : IDisposable
         using (new FileStream(portion + ".lock", FileMode.Open, FileAccess.Read, FileShare.None))
         {
             call = Http.Get(http.BaseAddress + "game223");
-            Assert.True(SpinWait.SpinUntil(() => call.Progress > 0.1f, TimeSpan.FromMinutes(1)));
+            Patience.Await(() => call.Progress > 0.1f, "the download's progress");
             Assert.False(call.Done);
         }
-        Assert.True(SpinWait.SpinUntil(() => call.Done, TimeSpan.FromMinutes(1)));
+        Patience.Await(() => call.Done, "the end of the download");
         using var bundle = Bundle.Open(new MemoryStream(call.Bytes));
         Assert.Equal("20\ttwenty\n3\tthree\n", bundle.ReadText("symbols"));
         await http.GetAsync("Android");

@@ -46,7 +46,7 @@ public sealed class WebsiteTests : IDisposable
 
     private static HttpCall Done(HttpCall call)
     {
-        Assert.True(SpinWait.SpinUntil(() => call.Done, TimeSpan.FromMinutes(1)));
+        Patience.Await(() => call.Done, $"the end of {call.Url}");
         return call;
     }
 }

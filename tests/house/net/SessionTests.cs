@@ -77,16 +77,13 @@ public sealed class SessionTests
         {
             house.Start();
             var client = new Client(clock, $"127.0.0.1:{house.Port}");
-            Assert.True(
-                SpinWait.SpinUntil(
-                    () =>
-                    {
-                        client.Step();
-                        Thread.Sleep(1);
-                        return client.Stands;
-                    },
-                    TimeSpan.FromMinutes(1)
-                )
+            Patience.Await(
+                () =>
+                {
+                    client.Step();
+                    return client.Stands;
+                },
+                "the session stands"
             );
             client.Dispose();
         }
