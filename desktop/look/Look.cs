@@ -58,6 +58,8 @@ internal static class Look
             foreach (var (at, act) in options.Acts)
                 if (at == frame)
                     act();
+            if (options.Luck != null && frame % Time.Rate == 0)
+                game?.Answer(options.Luck);
             clock.Advance(TimeSpan.FromSeconds(Time.UnscaledDelta));
             game?.Listen();
             Stage.Step();

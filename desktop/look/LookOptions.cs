@@ -17,6 +17,7 @@ internal sealed class LookOptions
         and what the player does on the way; places are units of the canvas, 0,0 its middle, y up:
           --click X,Y@FRAME     --drag X,Y>X,Y@FRAME     --wheel X,Y,NOTCHES@FRAME
           --key NAME@FRAME      --type TEXT@FRAME
+          --luck SEED           answers once a second whatever the game asks: presses its notices' buttons, picks cards
         """;
 
     public string Scene { get; private set; } = "";
@@ -33,6 +34,9 @@ internal sealed class LookOptions
     public int Height { get; private set; } = 720;
 
     public string? Deal { get; private set; }
+
+    /// <summary>Draws the answers to what the game asks; without it nobody answers.</summary>
+    public Random? Luck { get; private set; }
 
     /// <summary>What happens before which step.</summary>
     public List<(int Frame, Action Do)> Acts { get; } = [];
@@ -75,6 +79,9 @@ internal sealed class LookOptions
                     break;
                 case "--deal":
                     Deal = value;
+                    break;
+                case "--luck":
+                    Luck = new(Whole(value));
                     break;
                 case "--click":
                     Add(value, what => Input.InjectClick(Place(what)));

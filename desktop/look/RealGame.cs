@@ -114,6 +114,9 @@ internal sealed class RealGame : IDisposable
         Until(() => bot.IsSeated);
     }
 
+    /// <summary>Answers whatever the game that he plays waits for.</summary>
+    public void Answer(Random luck) => Games.Kit.GameBook.Find(XMain.instance!.GameID)?.Traits.Bot.Choose(luck);
+
     /// <summary>Plays the machine that he sits at, round after round.</summary>
     public void PlayUntil(Func<bool> done)
     {
