@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -8,7 +9,7 @@ namespace Engine;
 /// Assets that are fetched and freed together: a zip with one entry an asset. Pictures are entries of an
 /// <see cref="AtlasIndex"/>, sounds end in ".ogg", fonts in ".ttf". Reading is safe from any thread.
 /// </summary>
-public sealed class Bundle : IDisposable
+public sealed unsafe class Bundle : IDisposable
 {
     private const string AtlasEnding = ".atlas.json";
 
@@ -51,11 +52,24 @@ public sealed class Bundle : IDisposable
     {
         lock (zip)
         {
-            var entry = zip.GetEntry(name) ?? throw new FileNotFoundException($"The bundle holds no \"{name}\".", name);
+            var entry = Find(name);
             var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
             using var content = entry.Open();
             content.ReadExactly(bytes);
             return bytes;
+        }
+    }
+
+    /// <summary>Like <see cref="ReadBytes"/>, for what is large: the memory is free again once it is disposed.</summary>
+    internal SKData ReadData(string name)
+    {
+        lock (zip)
+        {
+            var entry = Find(name);
+            var data = SKData.Create((int)entry.Length);
+            using var content = entry.Open();
+            content.ReadExactly(new Span<byte>((void*)data.Data, (int)data.Size));
+            return data;
         }
     }
 
@@ -66,4 +80,7 @@ public sealed class Bundle : IDisposable
         ?? throw new InvalidDataException($"The atlas \"{atlas}\" is empty.");
 
     public void Dispose() => zip.Dispose();
+
+    private ZipArchiveEntry Find(string name) =>
+        zip.GetEntry(name) ?? throw new FileNotFoundException($"The bundle holds no \"{name}\".", name);
 }

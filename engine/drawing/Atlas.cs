@@ -66,7 +66,7 @@ public sealed class Atlas : IDisposable
                     Texture.WhenSeen(
                         page.Width,
                         page.Height,
-                        () => bundle.ReadBytes(page.Entry),
+                        () => bundle.ReadData(page.Entry),
                         isSeldomSeen || filled.GetValueOrDefault(i) <= 2
                     )
             ),

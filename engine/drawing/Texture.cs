@@ -13,16 +13,14 @@ public sealed class Texture : IDisposable
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
     private readonly ConcurrentQueue<TexturePart> pending = [];
-    private Func<byte[]>? source;
+    private Func<SKData>? source;
     private Task? decoding;
 
-    /// <param name="pixels">
-    /// Four bytes each, red first, premultiplied, from the top left. The texture takes the array over.
-    /// </param>
+    /// <param name="pixels">Four bytes each, red first, premultiplied, from the top left.</param>
     public Texture(int width, int height, byte[] pixels)
     {
         (Width, Height) = (width, height);
-        Update(pixels);
+        Update(SKData.CreateCopy(pixels));
     }
 
     private Texture(int width, int height) => (Width, Height) = (width, height);
@@ -53,22 +51,16 @@ public sealed class Texture : IDisposable
     /// <summary>Decodes a PNG, JPEG or WebP picture. Throws <see cref="InvalidDataException"/> if it is none.</summary>
     public static Texture FromPng(ReadOnlySpan<byte> bytes, bool repeats = false)
     {
-        using var codec = Read(bytes);
-        return new(codec.Info.Width, codec.Info.Height, Decode(codec)) { Repeats = repeats };
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = Read(data);
+        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Repeats = repeats };
+        texture.Update(Decode(codec));
+        return texture;
     }
 
     /// <summary>Like <see cref="FromPng"/>, but nothing is read before it is expected or seen.</summary>
-    internal static Texture WhenSeen(int width, int height, Func<byte[]> read, bool isSeldomSeen) =>
+    internal static Texture WhenSeen(int width, int height, Func<SKData> read, bool isSeldomSeen) =>
         new(width, height) { source = read, IsSeldomSeen = isSeldomSeen };
-
-    /// <summary>Replaces the whole picture by another of the same size. The texture takes the array over.</summary>
-    public void Update(byte[] pixels)
-    {
-        if (pixels.Length != Width * Height * 4)
-            throw new ArgumentException($"{Width} x {Height} pixels take {Width * Height * 4} bytes");
-        pending.Clear();
-        pending.Enqueue(new(0, 0, Width, Height, pixels));
-    }
 
     public void Dispose()
     {
@@ -76,7 +68,7 @@ public sealed class Texture : IDisposable
             return;
         Disposed = true;
         source = null;
-        pending.Clear();
+        Forget();
     }
 
     internal static Texture Mask(int width, int height) => new(width, height) { IsMask = true };
@@ -103,11 +95,12 @@ public sealed class Texture : IDisposable
     private Task Begin() => source is { } read ? Task.Run(() => Fetch(read)) : Task.CompletedTask;
 
     /// <summary>A picture that can't be read any more stays clear: the program goes on without it.</summary>
-    private void Fetch(Func<byte[]> read)
+    private void Fetch(Func<SKData> read)
     {
         try
         {
-            using var codec = Read(read());
+            using var data = read();
+            using var codec = Read(data);
             Update(Decode(codec));
         }
         catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
@@ -116,21 +109,47 @@ public sealed class Texture : IDisposable
             if (Disposed)
                 return;
             Log.Error($"A picture of {Width} x {Height} can't be read: {error.Message}");
-            Update(new byte[Width * Height * 4]);
+            Update(SKData.CreateCopy(new byte[Width * Height * 4]));
         }
     }
 
-    private static SKCodec Read(ReadOnlySpan<byte> bytes) =>
-        SKCodec.Create(new SKMemoryStream(bytes.ToArray())) ?? throw new InvalidDataException("This is no picture.");
+    /// <summary>Takes the place of the whole picture.</summary>
+    private void Update(SKData pixels)
+    {
+        if (pixels.Size != Width * Height * 4)
+            throw new ArgumentException($"{Width} x {Height} pixels take {Width * Height * 4} bytes");
+        Forget();
+        pending.Enqueue(new(0, 0, Width, Height, pixels));
+        // it may have been freed while it was being decoded
+        if (Disposed)
+            Forget();
+    }
 
-    private static byte[] Decode(SKCodec codec)
+    private void Forget()
+    {
+        while (pending.TryDequeue(out var part))
+            part.Pixels.Dispose();
+    }
+
+    private static SKCodec Read(SKData data) =>
+        SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture.");
+
+    private static SKData Decode(SKCodec codec)
     {
         var info = codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
-        var pixels = GC.AllocateUninitializedArray<byte>(info.BytesSize);
-        return codec.GetPixels(info, pixels) is SKCodecResult.Success or SKCodecResult.IncompleteInput
-            ? pixels
-            : throw new InvalidDataException("This is no picture.");
+        var pixels = SKData.Create(info.BytesSize);
+        if (codec.GetPixels(info, pixels.Data) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
+            return pixels;
+        pixels.Dispose();
+        throw new InvalidDataException("This is no picture.");
     }
 }
 
-internal readonly record struct TexturePart(int X, int Y, int Width, int Height, byte[] Pixels);
+/// <param name="Pixels">
+/// Outside the managed heap, where a game's pictures, once handed to the graphics card, would stay for minutes.
+/// </param>
+internal readonly record struct TexturePart(int X, int Y, int Width, int Height, SKData Pixels)
+{
+    public TexturePart(int x, int y, int width, int height, byte[] pixels)
+        : this(x, y, width, height, SKData.CreateCopy(pixels)) { }
+}

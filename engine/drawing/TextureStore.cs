@@ -116,19 +116,19 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         while (texture.TryTake(out var part))
         {
-            TurnOver(part.Pixels, part.Height);
-            fixed (byte* first = part.Pixels)
-                gl.TexSubImage2D(
-                    TextureTarget.Texture2D,
-                    0,
-                    part.X,
-                    part.Y,
-                    (uint)part.Width,
-                    (uint)part.Height,
-                    Format(texture),
-                    PixelType.UnsignedByte,
-                    first
-                );
+            using var pixels = part.Pixels;
+            TurnOver(new Span<byte>((void*)pixels.Data, (int)pixels.Size), part.Height);
+            gl.TexSubImage2D(
+                TextureTarget.Texture2D,
+                0,
+                part.X,
+                part.Y,
+                (uint)part.Width,
+                (uint)part.Height,
+                Format(texture),
+                PixelType.UnsignedByte,
+                (void*)pixels.Data
+            );
         }
         if (!texture.IsMask)
             gl.GenerateMipmap(TextureTarget.Texture2D);
