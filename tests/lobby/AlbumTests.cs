@@ -109,6 +109,25 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void A_card_is_revealed_after_the_great_win_that_came_with_it()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
+        guest.Press("卡冊");
+        guest.Until(() => Seen.Text("領取大獎"), "the shelf");
+        ScreenMgr.DoScreenEvent();
+        guest.Enter();
+        guest.Spin("mega win");
+        var card = new Node().Add<CollectionBook.FakeServer>().GetSpinCardData();
+        Guest.LobbyObject.Feature<CollectionBookPacketParser>().RecvCollectionBookPacket(ref card);
+        guest.Until(() => IsRevealing, "the card's reveal");
+        Assert.False(Seen.GreatWin);
+        guest.UntilRoundEnds();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void The_first_book_fills_soon_and_the_album_within_reach()
     {
         var (cards, luck) = (new CardCollection(), new Random(5));

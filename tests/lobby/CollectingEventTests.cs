@@ -375,8 +375,9 @@ public sealed class CollectingEventTests
         using var guest = During(EActivity.Christmas);
         Change(guest, "gift sets", ("Steps", 99.999), ("Stake", 1000), ("Gifts", Enumerable.Range(1, 8)));
         guest.Enter();
-        guest.Spin("plain");
+        guest.Spin("mega win");
         guest.Until(() => Guest.FindButton("CloseGiftHint") != null, "the invitation");
+        Assert.False(Seen.GreatWin);
         EndEvent(guest);
         guest.UntilRoundEnds();
         Assert.Equal(3000, LateReward(guest));

@@ -112,7 +112,8 @@ public sealed class JourneyTests
         guest.Until(() => XMain.instance!.IsInGame, "the first game", Download);
         guest.UntilSeated();
         guest.Press("出發");
-        Complete(guest);
+        Complete(guest, "mega win");
+        Assert.False(Seen.GreatWin);
         Assert.Null(Guest.FindButton("CloseQuestClear"));
         var bar = Engine.Stage.Persistent.GetBelow<GameQuestBarMgr>().Single();
         bar.Hide();
@@ -162,11 +163,11 @@ public sealed class JourneyTests
         return guest;
     }
 
-    private static void Complete(Guest guest)
+    private static void Complete(Guest guest, string? deal = null)
     {
         while (!IsClearBoardOpen)
         {
-            guest.Spin();
+            guest.Spin(deal);
             guest.Until(() => !guest.IsPlaying || IsClearBoardOpen, "the round's end");
         }
     }

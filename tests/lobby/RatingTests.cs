@@ -23,6 +23,7 @@ public sealed class RatingTests
 
         WinGreatly(guest);
         guest.Until(() => IsAsking, "the question again");
+        Assert.False(Seen.GreatWin);
         guest.Press("Star4");
         guest.Press("送出");
         guest.Press("金幣不夠用");

@@ -1,10 +1,14 @@
 using Engine;
+using Public;
 
 namespace Tests.Features;
 
 /// <summary>What stands in the lobby's windows.</summary>
 internal static class Seen
 {
+    /// <summary>A great win stands over the game.</summary>
+    public static bool GreatWin => Scenes.Current.GetBelow<ASuperWinControl>().Single().m_aniSpecialWin.Node.Active;
+
     public static bool Text(string text) =>
         Stage.Persistent.GetBelow<Label>().Any(label => label.Running && label.Text.Contains(text));
 

@@ -105,7 +105,7 @@ public abstract partial class GameControlPanel
         lobby.g_BankruptPacketParse.GetBetValue = () => TotalBetValue;
         lobby.g_LevelUpPacketParse.setMaxBetAnimationCallBack(MoveMaxBetUpText);
         lobby.g_LevelUpPacketParse.setMaxBetChangedCallBack(OnMaxBetChanged);
-        lobby.g_LevelUpPacketParse.GreatWin = superWinControl;
+        lobby.GreatWin = superWinControl;
     }
 
     protected void UnRegistCallback()
@@ -119,7 +119,7 @@ public abstract partial class GameControlPanel
         lobby.g_BankruptPacketParse.GetBetValue = null;
         lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
         lobby.g_LevelUpPacketParse.UnregisterMaxBetCallback();
-        lobby.g_LevelUpPacketParse.GreatWin = null;
+        lobby.GreatWin = null;
         lobby.g_beforeAutoBetEventMgr.CancelFinalEvent();
     }
 

@@ -29,6 +29,9 @@ public abstract class AActivityPacketParse(Action<byte[]>? sendRequest = null)
     /// <summary>Below zero once the event is over.</summary>
     public TimeSpan RemainTime => EndTime - NowTime;
 
+    /// <summary>The next step between two spins opens a window over the game.</summary>
+    public virtual bool OpensAfterSpin => false;
+
     protected static bool IsDoingNewPlayerTutorial => LobbyObject?.Tutorials.DoingNewPlayerTutorial ?? false;
 
     protected static bool IsNeedNewPlayerTutorial => LobbyObject?.Tutorials.NeedNewPlayerTutorial ?? false;

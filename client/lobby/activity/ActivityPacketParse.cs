@@ -42,6 +42,14 @@ public sealed class ActivityPacketParse(ActivityFramework activityFramework)
         return true;
     }
 
+    public void OnGameScoreRunEndCall()
+    {
+        if (Parser is { OpensAfterSpin: true })
+            Lobby.AfterGreatWin(RunStep);
+        else
+            RunStep();
+    }
+
     private void SetActivity(byte[] payload)
     {
         var data = new 封包解析(payload, 3);
@@ -79,7 +87,7 @@ public sealed class ActivityPacketParse(ActivityFramework activityFramework)
     }
 
     /// <summary>A new player learns to spin first.</summary>
-    public void OnGameScoreRunEndCall()
+    private void RunStep()
     {
         if (
             Parser is { } parser

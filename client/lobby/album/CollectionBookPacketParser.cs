@@ -68,8 +68,7 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         m_bookMgr.Init(this);
         if (LobbyObject is { } lobby)
         {
-            var afterSpin = lobby.g_beforeAutoBetEventMgr;
-            afterSpin.RegisterEvent(SpinEndKey, () => ShowGetCard(() => afterSpin.EndStep(SpinEndKey)));
+            lobby.g_beforeAutoBetEventMgr.RegisterEvent(SpinEndKey, ShowCardsOfSpin);
             lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, CheckHasNew);
         }
         OpenCollectionBook();
@@ -132,6 +131,16 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         m_bookMgr = null;
         LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinEndKey);
         LobbyObject?.g_lobbyReadyServerEventMgr.UnRegisterEvent(GreetingKey);
+    }
+
+    private void ShowCardsOfSpin()
+    {
+        if (prepared == null)
+            End();
+        else
+            Lobby.Lobby.AfterGreatWin(() => ShowGetCard(End));
+
+        static void End() => LobbyObject?.g_beforeAutoBetEventMgr.EndStep(SpinEndKey);
     }
 
     private void RequestAllBookData()

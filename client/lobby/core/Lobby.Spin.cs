@@ -1,3 +1,5 @@
+using Public;
+
 namespace Lobby;
 
 /// <summary>What the lobby does between two spins of a game.</summary>
@@ -6,6 +8,18 @@ public sealed partial class Lobby
     /// <summary>The steps between the end of a round and the next spin, automatic or not: new cards, a new level, an event.</summary>
     public EventChainMgr g_beforeAutoBetEventMgr { get; } = new();
 
+    /// <summary>The running game's show of great wins.</summary>
+    public ASuperWinControl? GreatWin { private get; set; }
+
+    /// <summary>For a step that would cover a great win: acts when the player has seen it, or has clicked it away.</summary>
+    public static void AfterGreatWin(Action then)
+    {
+        if (XMain.instance?.lobby?.GreatWin is { } show)
+            show.WhenSeen(then);
+        else
+            then();
+    }
+
     /// <summary>Leaves the running game, with all that is open in it, for another one.</summary>
     public void LeaveForGame(int game)
     {
@@ -13,7 +27,7 @@ public sealed partial class Lobby
         g_beforeAutoBetEventMgr.CancelFinalEvent();
         goToGameID = game;
         Root.loadingMgr.SetLoadingToGameSetting(Tutorials.DoingNewPlayerTutorial, game);
-        Root.loadingMgr.addLoadingEvent(Public.LoadingMgr.ELoadingType.LOBBY_TO_GAME, false, true);
+        Root.loadingMgr.addLoadingEvent(LoadingMgr.ELoadingType.LOBBY_TO_GAME, false, true);
         ScreenMgr.DoAllScreenEvent();
     }
 

@@ -12,6 +12,8 @@ public sealed class GiftPacketParser(GiftSkin skin) : BoardGameParser<GiftEventR
     private float progress;
     private int completedStockingCount;
 
+    public override bool OpensAfterSpin => needShowCollector && IsCollectorFull && Collector != null && skin.NeedHintGo;
+
     private bool isGameCompleted => completedStockingCount == GiftMessages.stockingCount;
 
     private bool IsCollectorFull => progress == 1;
@@ -43,8 +45,8 @@ public sealed class GiftPacketParser(GiftSkin skin) : BoardGameParser<GiftEventR
 
     public override void OnGameScoreRunEndCall()
     {
-        if (needShowCollector && IsCollectorFull && Collector != null && skin.NeedHintGo)
-            Collector.ShowHintGoPanel();
+        if (OpensAfterSpin)
+            Collector!.ShowHintGoPanel();
         else
             SpinEndStep.End();
     }

@@ -14,6 +14,8 @@ public sealed partial class GameQuestPacketParse
     /// <summary>The clear board may still open by itself for the current game.</summary>
     private bool m_bIsFirstOpenBoard = true;
 
+    public override bool OpensAfterSpin => IsRewardDue && !m_gameQuestDataSet!.IsAllClear;
+
     private static bool IsInGame => Root.IsInGame && !Game251.Game251Main.IsInTournamentGame;
 
     private bool IsRewardDue =>
@@ -51,7 +53,7 @@ public sealed partial class GameQuestPacketParse
     /// <summary>With the clear board the step ends later: when that, or the page after it, closes.</summary>
     public override void OnGameScoreRunEndCall()
     {
-        if (IsRewardDue && !m_gameQuestDataSet!.IsAllClear)
+        if (OpensAfterSpin)
         {
             ShowClearBoard();
             return;

@@ -20,9 +20,6 @@ public sealed class LevelUpPacketParse : LobbyFeature
 
     public Action? MaxBetChanged { get; private set; }
 
-    /// <summary>The running game's show of great wins: a new level is greeted after it.</summary>
-    public Public.ASuperWinControl? GreatWin { private get; set; }
-
     public bool IsOpenLevel => pending != null || m_LevelUpControl is { Node.Active: true };
 
     public override void Attach(Lobby.Lobby lobby)
@@ -62,12 +59,10 @@ public sealed class LevelUpPacketParse : LobbyFeature
 
     private void doLevelUp()
     {
-        if (pending is not { } level)
-            lobby.g_beforeAutoBetEventMgr.OnEventEnd();
-        else if (GreatWin != null)
-            GreatWin.WhenSeen(() => Greet(level));
+        if (pending is { } level)
+            Lobby.Lobby.AfterGreatWin(() => Greet(level));
         else
-            Greet(level);
+            lobby.g_beforeAutoBetEventMgr.OnEventEnd();
     }
 
     private void Greet(LevelUp.NewLevel level)

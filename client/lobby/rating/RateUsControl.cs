@@ -97,10 +97,13 @@ public sealed class RateUsControl : Lobby.LobbyFeature
             return;
         }
         m_bIsNeedOpen = false;
-        if (m_rateControl != null)
-            m_rateControl.Open(willAutoClose);
-        else
-            lobby.g_Creator.downloadRatePanel(DownloadRateControl);
+        Lobby.Lobby.AfterGreatWin(() =>
+        {
+            if (m_rateControl != null)
+                m_rateControl.Open(willAutoClose);
+            else
+                lobby.g_Creator.downloadRatePanel(DownloadRateControl);
+        });
     }
 
     private void OnRateUsEnd()
