@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -46,7 +47,7 @@ public sealed class Game03Center : RoundFlow<Round>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        var spin = new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
+        var spin = new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
         Deliver(Croupier.Write(spin, OfflineBounties, money: 0));
     }
 }

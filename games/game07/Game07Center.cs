@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 
 namespace Game07;
@@ -19,8 +20,7 @@ public sealed class Game07Center : RoundFlow<GameResult>
     }
 
     /// <summary>Shows every deal of the croupier in turn.</summary>
-    protected override void RequestOffline() =>
-        Deliver(tester.WriteTest(Random.Shared, Panel.TotalBetValue, testDeals++));
+    protected override void RequestOffline() => Deliver(tester.WriteTest(Maths.Dice, Panel.TotalBetValue, testDeals++));
 
     protected override void OnStart()
     {

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -62,5 +63,5 @@ public sealed class Game20Main : RoundFlow<Round>
         Deliver(Croupier.Write(spin, money: 0));
     }
 
-    private Spin DrawTest(string deal) => new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
+    private Spin DrawTest(string deal) => new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

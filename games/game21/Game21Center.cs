@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -65,7 +66,7 @@ public sealed class Game21Center : RoundFlow<Round>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        var spin = new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
+        var spin = new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
         Deliver(Croupier.Write(spin, OfflinePots(), money: 0));
     }
 

@@ -21,7 +21,7 @@ public sealed class Game215Tester : Component
 
     public void OnBet(int totalBet)
     {
-        var spin = croupier.Draw(Random.Shared, totalBet, testPreset);
+        var spin = croupier.Draw(Maths.Dice, totalBet, testPreset);
         gameRoot.Deliver(Croupier.Write(spin, Lobby.BasicInfo.Money + spin.Win));
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -32,6 +33,6 @@ public sealed class GameRoot : RoundFlow<CubeData>
     {
         var croupier = new Croupier();
         var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Croupier.Write(croupier.Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

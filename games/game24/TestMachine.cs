@@ -1,3 +1,4 @@
+using Engine;
 using Public;
 
 namespace Game24;
@@ -31,7 +32,7 @@ public sealed class TestMachine
         new Packets.Game24CheckPacket(
             true,
             game.PaidPoints,
-            MachineState.DrawStarts(Random.Shared),
+            MachineState.DrawStarts(Maths.Dice),
             games,
             default,
             0,

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -42,6 +43,6 @@ public sealed class Game28Main : RoundFlow<Lottery>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -25,7 +26,7 @@ public sealed class GameRoot : RoundFlow<Round>
     {
         // the panel has its bets a frame later
         if (GameControlPanel.OfflineMode)
-            Later(0, () => gameInitialData(Messages.WriteMachine(Croupier.DealBoard(Random.Shared))));
+            Later(0, () => gameInitialData(Messages.WriteMachine(Croupier.DealBoard(Maths.Dice))));
     }
 
     /// <summary>The bets of both sides.</summary>
@@ -51,6 +52,6 @@ public sealed class GameRoot : RoundFlow<Round>
     {
         var croupier = new Croupier();
         var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Messages.WriteResult(0, croupier.Draw(Random.Shared, Panel.TotalBetValue, deal)));
+        Deliver(Messages.WriteResult(0, croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal)));
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 
 namespace Game30;
@@ -33,6 +34,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

@@ -62,6 +62,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

@@ -48,7 +48,7 @@ public sealed class Game34Main : RoundFlow<SpinResult>
 
     /// <summary>The test mode: every spin brings a bonus.</summary>
     protected override void RequestOffline() =>
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, "bonus game"), money: 0));
 
     protected override void OnSettled(SpinResult result)
     {

@@ -1,4 +1,5 @@
 using Communication;
+using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -62,5 +63,5 @@ public sealed class CGame35Main : RoundFlow<GameData>
     private GameData DrawTest(string deal) => Messages.ReadResult(Write(deal), Panel.TotalBetValue);
 
     private byte[] Write(string deal) =>
-        Croupier.Write(new Croupier().Draw(Random.Shared, Math.Max(Panel.TotalBetValue, 1000), deal), money: 0);
+        Croupier.Write(new Croupier().Draw(Maths.Dice, Math.Max(Panel.TotalBetValue, 1000), deal), money: 0);
 }

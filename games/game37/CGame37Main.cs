@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 
 namespace Game37;
@@ -15,7 +16,8 @@ public sealed class CGame37Main : RoundFlow<GameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+    protected override GameData ReadResult(byte[] payload, int totalBet) =>
+        Messages.ReadResult(payload, totalBet, Maths.Dice);
 
     protected override string DescribeWrongCount(long server, long client) => $"Win Error {client} {server}";
 

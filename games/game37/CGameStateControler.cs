@@ -93,7 +93,7 @@ public sealed class CGameStateControler : RoundView<GameData>
         Panel.SetCanPlay(false);
         Panel.SetBtnBetEnabled(false);
         sounds.StartMusic("music", fade: true);
-        shown = CGameAnalysis.PlainBoard();
+        shown = CGameAnalysis.PlainBoard(Maths.Dice);
         yield return gameRoll.Opening(shown.rollItem);
         Panel.UpdatePlayButtonStatus();
         Panel.SetBtnBetEnabled(true);

@@ -1,4 +1,5 @@
 using Communication;
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -40,7 +41,8 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override void RequestOffline() => Deliver(Messages.WriteResult(6_000_000, 0, DrawTest("bonus game")));
 
-    protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
+    protected override GameData ReadResult(byte[] payload, int totalBet) =>
+        Messages.ReadResult(payload, totalBet, Maths.Dice);
 
     protected override void OnMessage(byte[] payload)
     {
@@ -60,5 +62,5 @@ public sealed class GameRoot : RoundFlow<GameData>
             Lobby.BasicInfo.Money = result.m_lPlayerMoney;
     }
 
-    private Spin DrawTest(string deal) => tester.Draw(Random.Shared, Panel.TotalBetValue, deal);
+    private Spin DrawTest(string deal) => tester.Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

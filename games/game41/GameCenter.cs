@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -47,6 +48,6 @@ public sealed class GameCenter : RoundFlow<MainGameData>
     protected override void RequestOffline()
     {
         var deal = offlineDeals[offlineRounds++ % offlineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -60,5 +61,5 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void RequestOffline() =>
         Deliver(Croupier.Write(DrawTest(OfflineDeals[offlineRounds++ % OfflineDeals.Length]), money: 0));
 
-    private Spin DrawTest(string deal) => new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal);
+    private Spin DrawTest(string deal) => new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 
 namespace Game44;
@@ -40,5 +41,5 @@ public sealed class GameRoot : RoundFlow<GameData>
             Lobby.BasicInfo.Money = result.m_lServerPlayerMoney;
     }
 
-    private Spin DrawTest(string deal) => tester.Draw(Random.Shared, Panel.TotalBetValue, deal);
+    private Spin DrawTest(string deal) => tester.Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

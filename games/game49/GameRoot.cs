@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -36,6 +37,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void RequestOffline()
     {
         var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

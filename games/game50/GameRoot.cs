@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -44,6 +45,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     {
         var croupier = new Croupier();
         var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Croupier.Write(croupier.Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

@@ -35,5 +35,5 @@ public sealed class GameMain : RoundFlow<GameData>
 
     /// <summary>The scene by itself plays the duel at every spin.</summary>
     protected override void RequestOffline() =>
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, "bonus game"), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, "bonus game"), money: 0));
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -38,6 +39,6 @@ public sealed class GameRoot : RoundFlow<CData>
     {
         var deal = isChestTurn ? "bonus game" : "free games";
         isChestTurn = !isChestTurn;
-        Deliver(Croupier.Write(new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal), money: 0));
+        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

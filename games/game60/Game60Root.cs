@@ -1,3 +1,4 @@
+using Engine;
 using Games.Kit;
 using Public;
 
@@ -35,6 +36,6 @@ public sealed class Game60Root : RoundFlow<Round>
     {
         isContestNext = !isContestNext;
         var deal = isContestNext ? "bonus game" : "free games";
-        Deliver(Messages.WriteResult(0, new Croupier().Draw(Random.Shared, Panel.TotalBetValue, deal)));
+        Deliver(Messages.WriteResult(0, new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal)));
     }
 }

@@ -64,7 +64,7 @@ public sealed class QATestPanel : Component
             GameData.Write(
                 0,
                 0,
-                [.. rounds.Select((stops, i) => GameData.Pack(new(stops, 0, GameData.getRandomOdds(Random.Shared, i))))]
+                [.. rounds.Select((stops, i) => GameData.Pack(new(stops, 0, GameData.getRandomOdds(Maths.Dice, i))))]
             )
         );
     }

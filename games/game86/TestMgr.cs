@@ -73,7 +73,7 @@ public sealed class TestMgr : Component
 
     private static ReelStop[] Three(int icon) => ReelStop.OnLine(icon, icon, icon);
 
-    private static ReelStop OffLine() => ReelStop.Between(Random.Shared, LastWild);
+    private static ReelStop OffLine() => ReelStop.Between(Maths.Dice, LastWild);
 
     private static ReelStop[] CreateTestDataWithBananaNumber(int bananas)
     {

@@ -33,7 +33,7 @@ public abstract class WildsGame<TView, TSpeed> : IGame
             kit.Root.Add<GameRoot>(root =>
             {
                 (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, SpeedMode);
-                root.DealOffline = totalBet => Games.Kit.Croupier.Create(Number).Draw(Random.Shared, totalBet);
+                root.DealOffline = totalBet => Games.Kit.Croupier.Create(Number).Draw(Maths.Dice, totalBet);
             })
         );
     }

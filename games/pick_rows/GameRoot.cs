@@ -88,7 +88,7 @@ public class GameRoot : RoundFlow<AnalyzedGameData>
 
     private AnalyzedGameData Analyze(byte[] rounds, int totalBet)
     {
-        var game = m_gameData.Analyze(rounds, totalBet);
+        var game = m_gameData.Analyze(rounds, totalBet, Maths.Dice);
         if (game.HasFreeGames && game.HasBonus)
             Log.Warn("封包錯誤");
         if (game.HasBonus)

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Lobby.DragonGatePoker;
 
 /// <summary>Answers the dragon gate's page from values that are set here. It counts the plays, and judges no card.</summary>
@@ -25,10 +27,10 @@ public sealed class DragonGatePokerTester : EventTester
         GuiColumn.On(Node, nameof(DragonGatePokerTester), Draw, x: 0, y: 240);
     }
 
-    private static int GetRandomPokerCode() => Random.Shared.Next(PokerData.Count);
+    private static int GetRandomPokerCode() => Maths.Dice.Next(PokerData.Count);
 
     private static int GetRandomBiggerPokerCode(int code) =>
-        Random.Shared.Next(4) * PokerData.Ranks + Random.Shared.Next(code % PokerData.Ranks, PokerData.Ranks);
+        Maths.Dice.Next(4) * PokerData.Ranks + Maths.Dice.Next(code % PokerData.Ranks, PokerData.Ranks);
 
     private void SendTestCollectorData() => Reply(GateMessages.Progress(progressPercent, canPlayCount));
 
@@ -71,7 +73,7 @@ public sealed class DragonGatePokerTester : EventTester
     }
 
     private GateOutcome Outcome(GateResult result) =>
-        new(result, expectWinMoney, Random.Shared.Next(), canPlayCount, flushPartyCount);
+        new(result, expectWinMoney, Maths.Dice.Next(), canPlayCount, flushPartyCount);
 
     private void SubCanPlayCount(int plays)
     {

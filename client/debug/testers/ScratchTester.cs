@@ -19,11 +19,11 @@ public sealed class FakeServer(EActivity id, Action<封包解析> send)
         switch ((EScratchAction)request[3])
         {
             case EScratchAction.Card:
-                var layout = Random.Shared.Next(DealtCard.Layouts.Length);
+                var layout = Maths.Dice.Next(DealtCard.Layouts.Length);
                 send(ScratchMessages.Card(id, new(nextType, layout, AverageBet, DealtCard.MagnitudeAt(total)), inHand));
                 return;
             case EScratchAction.Completed:
-                (progress, inHand, nextType) = (inHand == FullHand ? 0 : progress, inHand - 1, Random.Shared.Next(2));
+                (progress, inHand, nextType) = (inHand == FullHand ? 0 : progress, inHand - 1, Maths.Dice.Next(2));
                 send(ScratchMessages.Count(id, inHand));
                 return;
             case EScratchAction.BarFull when progress < 100:

@@ -10,10 +10,11 @@ public static class CGameAnalysis
     /// judged again. A gem gets its colour when a line first shows it, and keeps it.
     /// </summary>
     /// <param name="show">Gives a board. It gets the colours of the gems that have been seen before.</param>
+    /// <param name="random">For the gems that no line ever shows.</param>
     /// <exception cref="FormatException">A gem has changed its colour, or is none.</exception>
-    public static RoundData Play(Func<int?[], int[]> show, long totalBet, bool isBonus)
+    public static RoundData Play(Func<int?[], int[]> show, long totalBet, bool isBonus, Random random)
     {
-        var rings = Enumerable.Range(0, Rings).Select(NewRing).ToArray();
+        var rings = Enumerable.Range(0, Rings).Select(ring => NewRing(ring, random)).ToArray();
         var cells = (isBonus ? Rings : OpenRings) * Lines;
         List<(Gem[][] Rings, LineWin[] Wins)> boards = [];
         int[] board;
@@ -25,7 +26,7 @@ public static class CGameAnalysis
                 gem.Show(colour);
             boards.Add((Array.ConvertAll(rings, ring => ring.ToArray()), FindWins(board, totalBet)));
             if (isBonus)
-                Burst(rings, boards[^1].Wins);
+                Burst(rings, boards[^1].Wins, random);
         } while (isBonus && boards[^1].Wins.Length > 0);
         return new(
             [
@@ -39,10 +40,10 @@ public static class CGameAnalysis
     }
 
     /// <summary>A board that wins nothing, for rings at rest.</summary>
-    public static BoardData PlainBoard()
+    public static BoardData PlainBoard(Random random)
     {
         RoundData round;
-        do round = Play(seen => [.. seen.Select(_ => Random.Shared.Next(Wild + 1))], 100, isBonus: false);
+        do round = Play(seen => [.. seen.Select(_ => random.Next(Wild + 1))], 100, isBonus: false, random);
         while (round.bonusLine >= 0 || round.Boards[0].lineWin.Length > 0);
         return round.Boards[0];
     }
@@ -76,21 +77,22 @@ public static class CGameAnalysis
 
     private static int PlaceOf(int cell) => Dial.PlaceOf(cell / Lines, cell % Lines);
 
-    private static List<Gem> NewRing(int ring) => [.. Enumerable.Range(0, LengthOf(ring)).Select(_ => new Gem())];
+    private static List<Gem> NewRing(int ring, Random random) =>
+        [.. Enumerable.Range(0, LengthOf(ring)).Select(_ => new Gem(random))];
 
-    private static void Burst(List<Gem>[] rings, LineWin[] wins)
+    private static void Burst(List<Gem>[] rings, LineWin[] wins, Random random)
     {
         foreach (var (ring, line) in wins.SelectMany(win => win.Rings.Select(ring => (ring, win.Line))).Distinct())
         {
             rings[ring].RemoveAt(Dial.PlaceOf(ring, line));
-            rings[ring].Insert(0, new());
+            rings[ring].Insert(0, new(random));
         }
     }
 
-    private sealed class Gem
+    private sealed class Gem(Random random)
     {
         /// <summary>Of a gem that no line shows.</summary>
-        private readonly int any = Random.Shared.Next(Wild);
+        private readonly int any = random.Next(Wild);
 
         public int? Seen { get; private set; }
 

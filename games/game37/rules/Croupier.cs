@@ -38,10 +38,10 @@ public sealed class Croupier : SlotCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var open = random.NextDouble() < OpenChance ? random.Next(Lines) : -1;
-        List<RoundData> rounds = [CGameAnalysis.Play(_ => DealSpin(random, open), totalBet, isBonus: false)];
+        List<RoundData> rounds = [CGameAnalysis.Play(_ => DealSpin(random, open), totalBet, isBonus: false, random)];
         if (rounds[0].bonusLine >= 0)
             for (var round = 0; round < BonusRounds; round++)
-                rounds.Add(CGameAnalysis.Play(seen => Deal(random, BonusDecks, seen), totalBet, isBonus: true));
+                rounds.Add(CGameAnalysis.Play(seen => Deal(random, BonusDecks, seen), totalBet, isBonus: true, random));
         return new(
             totalBet,
             [
@@ -63,7 +63,8 @@ public sealed class Croupier : SlotCroupier
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(1);
 
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
+    private static GameData DataOf(Spin spin) =>
+        Messages.ReadResult(Write(spin, money: 0), spin.TotalBet, new Random(0));
 
     private static IEnumerable<BoardData> BoardsOf(Spin spin) => DataOf(spin).Rounds.SelectMany(round => round.Boards);
 

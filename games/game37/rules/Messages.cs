@@ -38,8 +38,9 @@ public static class Messages
                 }),
         ];
 
+    /// <param name="random">For the gems that no line ever shows.</param>
     /// <exception cref="FormatException">The boards are incomplete, or don't follow from each other.</exception>
-    public static GameData ReadResult(byte[] payload, long totalBet)
+    public static GameData ReadResult(byte[] payload, long totalBet, Random random)
     {
         var data = new 封包解析(payload, 1);
         var (money, win) = (data.Get_Long(6), data.Get_Long(6));
@@ -61,7 +62,7 @@ public static class Messages
             throw new FormatException("A bonus game without its four wilds");
         return new(win, money, [.. rounds]) { HasBonus = rounds.Count > 1 };
 
-        RoundData Play(bool isBonus) => CGameAnalysis.Play(_ => sent.Next(), totalBet, isBonus);
+        RoundData Play(bool isBonus) => CGameAnalysis.Play(_ => sent.Next(), totalBet, isBonus, random);
 
         IEnumerable<int> ReadGems(int count)
         {

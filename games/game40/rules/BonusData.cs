@@ -36,14 +36,15 @@ public sealed record BonusData(int m_iLevel, int m_iResult, long m_iScore)
     public static int CellOfNumber(int number) => number < 4 ? number + 1 : number + 2;
 
     /// <summary>Reads the rounds up to the one that ends the wheel; what follows it can't be played.</summary>
+    /// <param name="random">For the places of the numbers, and for those that are not won.</param>
     /// <param name="results">Throws if they don't end, or if there is no such result.</param>
-    public static BonusData[] Read(ReadOnlySpan<byte> results, int totalBet)
+    public static BonusData[] Read(ReadOnlySpan<byte> results, int totalBet, Random random)
     {
         var rounds = new List<BonusData>();
         var level = 0;
         foreach (var result in results)
         {
-            rounds.Add(Create(level, result, totalBet));
+            rounds.Add(Create(level, result, totalBet, random));
             if (rounds[^1].hasGameOver || rounds[^1].hasJP)
                 return [.. rounds];
             level += result == LevelUp ? 1 : 0;
@@ -51,11 +52,11 @@ public sealed record BonusData(int m_iLevel, int m_iResult, long m_iScore)
         throw new FormatException("The wheel does not come to an end");
     }
 
-    private static BonusData Create(int level, int result, int totalBet)
+    private static BonusData Create(int level, int result, int totalBet, Random random)
     {
         if (result is < 1 or > GameOver)
             throw new FormatException($"The wheel has no result {result}");
-        var place = Random.Shared.Next(Numbers);
+        var place = random.Next(Numbers);
         var round = new BonusData(level, result, result < LevelUp ? (long)totalBet * result : 0)
         {
             Cell =
@@ -64,7 +65,7 @@ public sealed record BonusData(int m_iLevel, int m_iResult, long m_iScore)
                 : CellOfNumber(place),
         };
         for (var number = 0; number < Numbers; number++)
-            round.LevelNum[number] = Random.Shared.Next(1, MostDecoy + 1);
+            round.LevelNum[number] = random.Next(1, MostDecoy + 1);
         if (result < LevelUp)
             round.LevelNum[place] = result;
         return round;

@@ -37,7 +37,7 @@ public sealed class Croupier() : JackpotCroupier([JackpotTimes])
         var icons = DealBoard(random);
         var hasBonus = icons.Count(icon => icon == GameData.BonusIcon) >= GameData.BonusIconsNeeded;
         byte[] step = [.. Messages.WriteBoard(icons), .. hasBonus ? DealWheel(random) : []];
-        var game = Messages.ReadSpin(step, totalBet);
+        var game = Messages.ReadSpin(step, totalBet, random);
         var win = game.Lines.Sum(line => line.Score) + game.m_BonusDataList.Sum(round => round.m_iScore);
         List<DealtRound> rounds = [new(step, win)];
         if (hasBonus && game.m_BonusDataList[^1].hasJP)
@@ -61,7 +61,7 @@ public sealed class Croupier() : JackpotCroupier([JackpotTimes])
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(History.WriteGaps(), DrawPlain().Rounds[0].Cells, Pools[0]);
 
-    private static GameData Read(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells, spin.TotalBet);
+    private static GameData Read(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells, spin.TotalBet, new Random(0));
 
     /// <summary>There are never more than three bonus icons: each gives a shard.</summary>
     private static int[] DealBoard(Random random)

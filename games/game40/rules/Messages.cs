@@ -44,15 +44,22 @@ public static class Messages
         ];
 
     /// <summary>Throws at an icon that there is not, and at a wheel that does not end.</summary>
-    public static GameData ReadResult(byte[] payload, int totalBet)
+    public static GameData ReadResult(byte[] payload, int totalBet, Random random)
     {
         var data = new 封包解析(payload, 1);
         var (pool, money, win) = (data.Get_Long(6), data.Get_Long(6), data.Get_Long(6));
-        return ReadSpin(payload[BoardAt..], totalBet, pool, money, win);
+        return ReadSpin(payload[BoardAt..], totalBet, random, pool, money, win);
     }
 
     /// <summary>The board with its wheel, as a result carries them.</summary>
-    public static GameData ReadSpin(byte[] bytes, int totalBet, long pool = 0, long money = 0, long win = 0)
+    public static GameData ReadSpin(
+        byte[] bytes,
+        int totalBet,
+        Random random,
+        long pool = 0,
+        long money = 0,
+        long win = 0
+    )
     {
         var icons = ReadBoard(bytes[..BoardBytes]);
         if (icons.Max() > GameData.Wild)
@@ -61,7 +68,7 @@ public static class Messages
         return new(pool, money, win, icons, totalBet)
         {
             HasBonus = hasBonus,
-            m_BonusDataList = hasBonus ? BonusData.Read(bytes.AsSpan(BoardBytes), totalBet) : [],
+            m_BonusDataList = hasBonus ? BonusData.Read(bytes.AsSpan(BoardBytes), totalBet, random) : [],
         };
     }
 }

@@ -38,8 +38,9 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
     public float PayOf(int icon, int count) => pays[icon][Board.Width - count];
 
     /// <param name="bytes">Board after board; behind one that starts the bonus, its rows.</param>
+    /// <param name="random">For what the other lanterns hold.</param>
     /// <exception cref="FormatException">They are not that.</exception>
-    public AnalyzedGameData Analyze(byte[] bytes, int totalBet)
+    public AnalyzedGameData Analyze(byte[] bytes, int totalBet, Random random)
     {
         var rounds = new List<RoundData>();
         var at = 0;
@@ -49,7 +50,7 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
                 throw new FormatException($"{bytes.Length - at} bytes are no board");
             rounds.Add(CreateRoundData(bytes[at..(at += Board.CellCount)], totalBet));
         } while (at < bytes.Length && !rounds[^1].StartsBonus);
-        return new(totalBet, [.. rounds], rows.Read(bytes[at..], rounds[^1].BonusState, Random.Shared))
+        return new(totalBet, [.. rounds], rows.Read(bytes[at..], rounds[^1].BonusState, random))
         {
             HasFreeGames = rounds.Exists(round => round.g_bIsFG_Round),
             HasBonus = rounds[^1].StartsBonus,

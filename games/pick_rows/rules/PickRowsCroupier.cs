@@ -50,5 +50,6 @@ public abstract class PickRowsCroupier(int game) : SeriesCroupier
 
     private Func<Spin, bool> Feature(Func<AnalyzedGameData, bool> fits) =>
         spin =>
-            spin.HasFeature && fits(rules.Analyze([.. spin.Rounds.SelectMany(round => round.Cells)], spin.TotalBet));
+            spin.HasFeature
+            && fits(rules.Analyze([.. spin.Rounds.SelectMany(round => round.Cells)], spin.TotalBet, new Random(0)));
 }

@@ -35,7 +35,7 @@ public sealed class Game40Tests
     {
         byte[] board = [0xA1, 0xA2, 0xA3, 0x45, 0x67, 0x89, 0x12, 0x30];
         byte[] head = [21, 0, 0, 0, 1, 0x86, 0xA0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0x61, 0xA8];
-        var game = Messages.ReadResult([.. head, .. board, 3, 10, 5, 10, 10], 200);
+        var game = Messages.ReadResult([.. head, .. board, 3, 10, 5, 10, 10], 200, new Random(1));
         Assert.Equal(
             (100_000L, 256L, 25_000L, true),
             (game.JP, game.m_lPlayerMoney, game.TotalGameMoney, game.HasBonus)
@@ -50,9 +50,9 @@ public sealed class Game40Tests
             var place = Enumerable.Range(0, 8).Single(number => BonusData.CellOfNumber(number) == round.Cell);
             Assert.Equal(round.m_iResult, round.LevelNum[place]);
         }
-        Assert.Equal(5, Messages.ReadResult([.. head, .. board, 11], 200).m_BonusDataList.Single().Cell);
-        Assert.Throws<FormatException>(() => Messages.ReadResult([.. head, .. board, 5], 200));
-        Assert.Throws<FormatException>(() => Messages.ReadResult([.. head, .. board, 0, 11], 200));
+        Assert.Equal(5, Messages.ReadResult([.. head, .. board, 11], 200, new Random(1)).m_BonusDataList.Single().Cell);
+        Assert.Throws<FormatException>(() => Messages.ReadResult([.. head, .. board, 5], 200, new Random(1)));
+        Assert.Throws<FormatException>(() => Messages.ReadResult([.. head, .. board, 0, 11], 200, new Random(1)));
     }
 
     private static GameData Spin(int totalBet, int[] icons) => new(0, 0, 0, icons, totalBet);

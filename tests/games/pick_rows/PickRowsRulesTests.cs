@@ -65,7 +65,8 @@ public sealed class PickRowsRulesTests
     [Fact]
     public void The_rows_of_a_bonus_add_up_and_are_filled_round_the_opened_lantern()
     {
-        var game = Rules().Analyze([.. OnReels(Bonus, [0, 1, 2]), 25, 2, 10, 40, 35, 40, 35, 1], 100_000_000);
+        var game = Rules()
+            .Analyze([.. OnReels(Bonus, [0, 1, 2]), 25, 2, 10, 40, 35, 40, 35, 1], 100_000_000, new Random(1));
         var rows = game.g_listBonusData;
         Assert.Equal([25, 160, 0], rows.Select(row => row.WonOdds));
         Assert.Equal(18_500_000_000, game.TotalWinScore);
@@ -89,11 +90,13 @@ public sealed class PickRowsRulesTests
     [InlineData(new byte[] { 5, 5, 5, 5, 5, 5, 2, 1 })]
     [InlineData(new byte[] { 5, 2, 10, 10 })]
     public void Rows_that_cannot_be_are_an_error(byte[] rows) =>
-        Assert.Throws<FormatException>(() => Rules().Analyze([.. OnReels(Bonus, [0, 1, 2]), .. rows], 100));
+        Assert.Throws<FormatException>(() =>
+            Rules().Analyze([.. OnReels(Bonus, [0, 1, 2]), .. rows], 100, new Random(1))
+        );
 
     [Fact]
     public void Half_a_board_is_an_error() =>
-        Assert.Throws<FormatException>(() => Rules().Analyze([.. Plain, 1, 2, 3], 100));
+        Assert.Throws<FormatException>(() => Rules().Analyze([.. Plain, 1, 2, 3], 100, new Random(1)));
 
     /// <summary>One line along the top, on which so many of an icon pay "icon.count" bets.</summary>
     private static GameDataParser Rules(NearWin nearWin = NearWin.Never) =>

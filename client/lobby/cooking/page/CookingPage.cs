@@ -122,7 +122,7 @@ public sealed class CookingPage : Component
         // past her face
         AddRising(scene, "heart", -230, 20, 150);
         AddRising(scene, "heart", 230, 20, 150);
-        var words = contentCatalogue[Random.Shared.Next(contentCatalogue.Length)];
+        var words = contentCatalogue[Maths.Dice.Next(contentCatalogue.Length)];
         scene
             .AddSprite("panel_title", 350, 170, 420, 84)
             .Node.SpringingUp()
