@@ -36,6 +36,9 @@ public sealed class CGameStateControler : RoundView<GameData>
 
     public CEnergyBar EnergyBar { get; set; } = null!;
 
+    /// <summary>A bonus round can chain many boards: the stop button cuts short what is left of it.</summary>
+    private bool IsHurried => gameRoll.isBonus && Panel.IsNeedStopAll;
+
     /// <summary>The rings come in, and then the player may begin.</summary>
     public void Open()
     {
@@ -136,6 +139,8 @@ public sealed class CGameStateControler : RoundView<GameData>
             sounds.PlaySound(Kit.IsSmall(board.totalWin) ? "win_small" : "win_medium");
         foreach (var win in board.lineWin)
         {
+            if (IsHurried)
+                yield break;
             var count = Run(m_scoreMgr.addScore(win));
             yield return winItemDisplayer.showWin(win);
             yield return count;
@@ -172,24 +177,40 @@ public sealed class CGameStateControler : RoundView<GameData>
     /// <summary>The music gains an instrument with each board of a chain.</summary>
     private IEnumerator PlayBonusRound(RoundData round, bool isFirst)
     {
+        var due = Panel.ScoreValue + round.Boards.Sum(board => board.totalWin);
         StartRings();
         if (isFirst)
             Run(StartMusic("bonus", speed.g_iCGameStateControler_StartPlayMusic_Timer));
         yield return StopRings(round.Boards[0]);
+        Panel.SetCanStop(true);
         foreach (var (number, board) in round.Boards.Index())
         {
             yield return Count(round, board);
             if (board.lineWin.Length == 0)
                 continue;
+            if (IsHurried && Panel.ScoreValue < due)
+            {
+                yield return ShowRest(board, round.Boards[^1], due - Panel.ScoreValue);
+                break;
+            }
             if (number < 2)
                 sounds.StartMusic($"bonus_{number + 2}", keepPlace: true);
             yield return Wait.Frames(speed.g_iCGameStateControler_EXPLODEITEM_Timer);
             shown = round.Boards[number + 1];
             yield return winItemDisplayer.explode(board, shown);
         }
+        Panel.SetCanStop(false);
         if (round.Boards.Length > 1)
             sounds.StartMusic("bonus", keepPlace: true);
         yield return gameRoll.EndCounting();
+    }
+
+    /// <summary>One burst leads to the last board, and all that the boards between them win comes in one sum.</summary>
+    private IEnumerator ShowRest(BoardData board, BoardData last, long win)
+    {
+        var count = Run(m_scoreMgr.addScore(board.lineWin[^1] with { Pay = win }));
+        yield return winItemDisplayer.explode(board, shown = last);
+        yield return count;
     }
 
     private IEnumerator LeaveBonus(long win)

@@ -10,12 +10,13 @@ public sealed class Game37ViewTests : IDisposable
 
     public void Dispose() => guest.Dispose();
 
-    /// <summary>Also gems that have slid along their ring, and those that have followed.</summary>
+    /// <summary>Also gems that have slid along their ring, and those that have followed. Who hurries sees the last ones.</summary>
     [Theory]
     [InlineData("plain")]
     [InlineData("good win")]
     [InlineData("bonus game")]
-    public void The_rings_show_what_was_dealt(string deal)
+    [InlineData("bonus game", true)]
+    public void The_rings_show_what_was_dealt(string deal, bool isHurried = false)
     {
         guest.Enter();
         guest.Spin(deal);
@@ -24,9 +25,15 @@ public sealed class Game37ViewTests : IDisposable
         guest.Until(
             () => !guest.IsPlaying,
             "the end of the round",
-            () => boards.Add(Describe((ring, line) => rings[ring][line].itemIndex))
+            () =>
+            {
+                boards.Add(Describe((ring, line) => rings[ring][line].itemIndex));
+                if (isHurried)
+                    GameBook.Find(Scene.Game)!.Traits.Bot.Hurry();
+            }
         );
-        foreach (var board in Scenes.Current.GetBelow<CGame37Main>().Single().Result!.Rounds[^1].Boards)
+        var dealt = Scenes.Current.GetBelow<CGame37Main>().Single().Result!.Rounds[^1].Boards;
+        foreach (var board in isHurried ? dealt[^1..] : dealt)
             Assert.Contains(Describe((ring, line) => board.rollItem[ring][Dial.PlaceOf(ring, line)]), boards);
         Assert.False(rings.isBonus);
         Assert.Empty(guest.Errors);
