@@ -11,7 +11,7 @@ public sealed class ScoreMgr : Component
     private const int GreatWinBets = 11;
     private const int DigitFrames = 3;
     private const int CloseFrames = 6;
-    private const int m_SpriteWidth = 66;
+    private const int m_SpriteWidth = 56;
     private const int DigitHeight = 104;
     private const float m_MovePos_Start = -74;
     private const float m_MovePos_End = -300;

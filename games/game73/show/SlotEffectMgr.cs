@@ -30,7 +30,7 @@ public sealed class SlotEffectMgr
         {
             reels.SetUnitAlpha(cell, 0);
             var icon = reels.Board[cell];
-            layer.Symbols[cell].SetIcon(icon, isOverAll ? SymbolRank.Scatter : layer.RankOf(icon));
+            layer.Symbols[cell].SetIcon(icon, isOverAll ? SymbolRank.High : layer.RankOf(icon));
             layer.Win(cell, withFrame: hasLine);
         }
         return Wait.Seconds(cells.Length > 0 ? TwoPasses : 0);
