@@ -18,6 +18,8 @@ public sealed class GameView : SpinView
 
     protected override float PlaneY => -275;
 
+    protected override Notice Total => new("凱旋盛宴") { Decorate = LayTable };
+
     private Fjord fjord = null!;
     private Swirl m_BonusAnim = null!;
     private Particles flames = null!;
@@ -25,7 +27,6 @@ public sealed class GameView : SpinView
     private Node greatFlower = null!;
     private AbstractSpriteNumber award = null!;
     private TimedNotice m_FreeGameLogo = null!;
-    private TimedNotice m_BonusEffectEnd = null!;
 
     private ShieldCounter Shield => (ShieldCounter)Counter;
 
@@ -45,7 +46,6 @@ public sealed class GameView : SpinView
         award = Kit.AddNumber(greatFlower, 0, 0, 190);
         greatFlower.Active = false;
         m_FreeGameLogo = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8ad0ff" });
-        m_BonusEffectEnd = new(Kit, new("凱旋盛宴") { Decorate = LayTable });
     }
 
     protected override void OnTeaser(Teaser teaser)
@@ -92,14 +92,6 @@ public sealed class GameView : SpinView
         else
             Shield.SetStart(left);
     }
-
-    protected override void OnFreeSpinsOver()
-    {
-        m_BonusEffectEnd.Open(Panel.ScoreValue);
-        base.OnFreeSpinsOver();
-    }
-
-    protected override void OnBonusLeft() => m_BonusEffectEnd.Close();
 
     private IEnumerator BonusAnimEnd(RoundData board)
     {

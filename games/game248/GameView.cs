@@ -19,6 +19,8 @@ public sealed class GameView : SpinView
 
     private static readonly Vector3 m_freeGamePosition = new(1300, 0, 0);
 
+    protected override Notice Total => new("草原豐收");
+
     private Prairie prairie = null!;
     private Node m_FreeGameLogo = null!;
     private AbstractSpriteNumber award = null!;

@@ -11,6 +11,8 @@ public sealed class GameView : SpinView
 {
     private const int Mermaid = 8;
 
+    protected override Notice Total => new("深海寶藏") { Light = "#ff9ad0" };
+
     private Lagoon lagoon = null!;
     private Wave m_BonusEffect = null!;
     private Particles notes = null!;
@@ -64,7 +66,7 @@ public sealed class GameView : SpinView
     protected override IEnumerator StartBonusShow(RoundData board)
     {
         Sounds.PlaySound("wave");
-        return m_BonusEffect.Play(board.m_iBonusCount);
+        return m_BonusEffect.Play(board.m_iBonusCount, onHigh: () => Kit.Worlds.Show(Free));
     }
 
     protected override void EndBonusShow() => Sounds.StartMusic(Free, fade: true);

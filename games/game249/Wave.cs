@@ -9,6 +9,7 @@ public sealed class Wave
 {
     private const int Width = 2600;
     private const int Height = 900;
+    private const float HighAt = 1.2f;
 
     private static readonly Clip Surge = new Clip()
         .On("Sea")
@@ -63,11 +64,14 @@ public sealed class Wave
         player = node.Add<ClipPlayer>();
     }
 
-    public IEnumerator Play(int spins)
+    /// <param name="onHigh">The sea covers the reels, and stays for another second.</param>
+    public IEnumerator Play(int spins, Action onHigh)
     {
         player.Node.Active = true;
         count.SetNumber($"{spins}");
         player.Play(Surge);
+        yield return Wait.Seconds(HighAt);
+        onHigh();
         yield return Wait.While(() => player.IsPlaying);
         player.Node.Active = false;
     }

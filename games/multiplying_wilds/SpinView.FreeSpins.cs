@@ -12,6 +12,11 @@ public abstract partial class SpinView
 
     private const int FadeFrames = 20;
 
+    /// <summary>The total stays so long in the fast mode too, or nobody could read it.</summary>
+    private const int TotalFrames = 100;
+
+    private TimedNotice total = null!;
+
     /// <summary>Free spins still to play.</summary>
     private int m_iBonusTimes;
 
@@ -19,6 +24,9 @@ public abstract partial class SpinView
     private bool isJustAwarded;
 
     protected NewFreeSpinMgr Counter { get; set; } = null!;
+
+    /// <summary>Tells what all free spins have won.</summary>
+    protected abstract Notice Total { get; }
 
     /// <summary>From the start of the first free spin until the base game is back.</summary>
     protected bool InBonus { get; private set; }
@@ -43,9 +51,6 @@ public abstract partial class SpinView
 
     /// <summary>The last free spin has been counted.</summary>
     protected virtual void OnFreeSpinsOver() => Sounds.PlaySound("free_end");
-
-    /// <summary>The base game is back.</summary>
-    protected virtual void OnBonusLeft() { }
 
     private IEnumerator EnterBonus(RoundData board)
     {
@@ -83,14 +88,15 @@ public abstract partial class SpinView
         yield return clock.Until(1);
         SoundHolder.StopMusic();
         ClearWin();
+        total.Open(Panel.ScoreValue);
         OnFreeSpinsOver();
         markers.Dress("marker");
         yield return clock.Until(Speed.g_iOver_OverBonus_OverTick);
         Kit.Worlds.Show("", FadeFrames * Time.Delta);
         yield return clock.Until(Speed.g_iOver_OverBonus_PlayMusicTick);
         Sounds.StartMusic("music");
-        yield return clock.Until(Speed.g_iOver_OverBonus_Tick);
-        OnBonusLeft();
+        yield return clock.Until(Math.Max(TotalFrames, Speed.g_iOver_OverBonus_Tick));
+        total.Close();
         (InBonus, m_iBonusTimes) = (false, 0);
     }
 }

@@ -37,6 +37,7 @@ public abstract partial class SpinView : RoundView<GameData>
         Board.Reels.ColumnLanded.Add(_ => OnReelLanded());
         BuildWins();
         Dress();
+        total = new(kit, Total);
         AnimationTester.AddIfOffline(Node, Board, IconCount, cells => Animate(cells));
     }
 
