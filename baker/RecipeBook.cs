@@ -10,6 +10,10 @@ namespace Baker;
 internal static class RecipeBook
 {
     private const string Needs = "needs";
+
+    /// <summary>The pictures of the panel, which every game shows.</summary>
+    private const string Panel = "gamecontrolpanelwidget";
+
     private static readonly string[] Folders = ["content/art", "content/sound"];
     private static readonly JsonDocumentOptions Lenient = new()
     {
@@ -71,6 +75,7 @@ internal static class RecipeBook
             theme[name] = value;
         }
         content["theme"] = theme;
+        (content[Needs] ??= new JsonArray()).AsArray().Insert(0, Panel);
         return content;
     }
 

@@ -35,7 +35,6 @@ public sealed class GameFolderTests
         var number = int.Parse(game[4..]);
         (string File, string Start)[] rows =
         [
-            ($"games/{game.ToLowerInvariant()}/theme.json", "\"needs\": ["),
             ("content/tables/games.txt", $"{number}\t"),
             ("content/texts/games.txt", $"{2000 + number}\t"),
             ("content/hall/logos.json", $"\"{number}\": {{"),
