@@ -34,10 +34,6 @@ public sealed class Scene : CupWheelGame<NormalView>
         kit.AddScenery();
         free.AddMotes("#a0d8ff");
         wheel.AddMotes("#ff8060");
-        // in the free games the mechanic stands where the podium was, behind the barrier
-        kit.AddCharacter("hero", -526, 310, free, y: 10);
-        foreach (var world in (World[])[kit.Home, free, wheel])
-            AddTrack(kit, world);
         foreach (var side in (int[])[-1, 1])
         {
             var floodlight = free.Ground.AddLight("beam", side * 520, 60, 0, "#a0d0ff80");
@@ -45,6 +41,10 @@ public sealed class Scene : CupWheelGame<NormalView>
             (floodlight.Pivot, floodlight.Node.LocalAngle) = (Pivot.Top, 180);
             floodlight.Node.Swaying(16, 2.5f + side * 0.4f);
         }
+        // in the free games the mechanic stands where the podium was, behind the barrier
+        kit.AddCharacter("hero", -526, 310, free, y: 10);
+        foreach (var world in (World[])[kit.Home, free, wheel])
+            AddTrack(kit, world);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#10142a", "flag", "tyre_red", "cup_3");
     }
 

@@ -22,6 +22,8 @@ public sealed class Scene : ValuedCellGame<NormalView>
             kit.Home.Stand("stalk", x, height, sway: 1.2f).Color = Color.FromHex("#6a9070");
         kit.Home.AddMotes("#e6ff6a", rise: 26).Size = (0.3f, 1);
         kit.Home.AddDrift("leaf");
+        kit.Home.Ground.AddSprite("boulder", 570, -16, atlas: kit.Bundle).Pivot = Pivot.Bottom;
+        kit.AddCharacter("monkey", 555, 190, kit.Home, y: 68);
 
         var pond = kit.AddWorld("free");
         pond.AddMist("#8aa0ff50");
