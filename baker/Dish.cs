@@ -4,9 +4,11 @@ namespace Baker;
 public sealed class Dish
 {
     private readonly Lazy<IReadOnlyList<Helping>> helpings;
+    private readonly Lazy<IReadOnlyList<string>> needs;
 
-    internal Dish(string name, Func<IReadOnlyList<Helping>> divide, IReadOnlyList<string> needs) =>
-        (Name, helpings, Needs) = (name, new(divide), needs);
+    /// <param name="readNeeds">None if it can be loaded by itself.</param>
+    internal Dish(string name, Func<IReadOnlyList<Helping>> divide, Func<IReadOnlyList<string>>? readNeeds = null) =>
+        (Name, helpings, needs) = (name, new(divide), new(readNeeds ?? (() => [])));
 
     public string Name { get; }
 
@@ -21,7 +23,7 @@ public sealed class Dish
     public string Label => field ??= Fingerprint.Of([.. Helpings.Select(helping => helping.Label), .. Needs]);
 
     /// <summary>Bundles that must be loaded before this one.</summary>
-    public IReadOnlyList<string> Needs { get; }
+    public IReadOnlyList<string> Needs => needs.Value;
 
     /// <summary>In bytes; a guess for what has never been baked.</summary>
     public long Size => Helpings.Sum(helping => helping.Size);
@@ -30,8 +32,7 @@ public sealed class Dish
     public IEnumerable<Dish> Entries =>
         Helpings.Select(helping => new Dish(
             helping.Entry ?? throw new BakeException($"{Name}: \"{helping.Section}\" can't be baked file by file."),
-            () => [helping],
-            []
+            () => [helping]
         )
         {
             Order = $"{Name}/{helping.Entry}",

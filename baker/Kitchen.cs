@@ -53,11 +53,11 @@ public sealed class Kitchen
     {
         var cooks = Hire(new Pantry(cacheFolder));
         return RecipeBook
-            .Read(Checkout, cooks.Keys.ToHashSet())
-            .ToDictionary(
-                recipe => recipe.Bundle,
-                recipe => new Dish(recipe.Bundle, () => [.. Divide(recipe, cooks)], recipe.Needs)
-            );
+            .Open(Checkout, cooks.Keys.ToHashSet())
+            .ToDictionary(bundle => bundle.Key, bundle => ToDish(bundle.Key, bundle.Value));
+
+        Dish ToDish(string name, Lazy<Recipe> recipe) =>
+            new(name, () => [.. Divide(recipe.Value, cooks)], () => recipe.Value.Needs);
     }
 
     /// <summary>The file of a bundle, baked if it is stale.</summary>

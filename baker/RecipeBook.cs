@@ -29,26 +29,29 @@ internal static class RecipeBook
             .Select(folder => Path.Combine(folder, "theme.json"))
             .Where(File.Exists);
 
+    /// <summary>The recipe of every bundle. Its files are read when somebody first asks for it: a start needs but a few.</summary>
     /// <param name="sections">What cooks can make; anything else in a game's theme belongs to its "theme" section.</param>
-    public static IReadOnlyList<Recipe> Read(string checkout, IReadOnlySet<string> sections)
+    public static IReadOnlyDictionary<string, Lazy<Recipe>> Open(string checkout, IReadOnlySet<string> sections)
     {
         var files = Folders
             .Select(folder => Path.Combine(checkout, folder))
             .Where(Directory.Exists)
             .SelectMany(folder => Directory.GetFiles(folder, "*.json"))
-            .Select(file => (Bundle: Path.GetFileNameWithoutExtension(file), Content: ReadFile(file)));
+            .Select(file => Part(Path.GetFileNameWithoutExtension(file), () => ReadFile(file)));
         var games = Themes(checkout)
             .Select(file =>
-                (Bundle: Path.GetFileName(Path.GetDirectoryName(file))!, Content: GatherTheme(ReadFile(file), sections))
+                Part(Path.GetFileName(Path.GetDirectoryName(file))!, () => GatherTheme(ReadFile(file), sections))
             );
-        return
-        [
-            .. files
-                .Concat(games)
-                .GroupBy(file => file.Bundle)
-                .OrderBy(group => group.Key, StringComparer.Ordinal)
-                .Select(group => Combine(group.Key, group.Select(file => file.Content), sections)),
-        ];
+        return files
+            .Concat(games)
+            .GroupBy(file => file.Bundle, file => file.Read)
+            .OrderBy(parts => parts.Key, StringComparer.Ordinal)
+            .ToDictionary(
+                parts => parts.Key,
+                parts => new Lazy<Recipe>(() => Combine(parts.Key, parts.Select(read => read()), sections))
+            );
+
+        static (string Bundle, Func<JsonObject> Read) Part(string bundle, Func<JsonObject> read) => (bundle, read);
     }
 
     /// <summary>Reads a recipe or a part of one, and says which file is at fault when it is no JSON.</summary>

@@ -42,7 +42,7 @@ internal static class GameCheck
     }
 
     private static Dish OnlySounds(Dish dish) =>
-        new(dish.Name, () => [.. dish.Helpings.Where(helping => helping.Section == "sound")], []);
+        new(dish.Name, () => [.. dish.Helpings.Where(helping => helping.Section == "sound")]);
 
     /// <summary>In the middle one of all tenths of a second in which the tune sounds.</summary>
     private static double ClearnessOfTune(JsonNode recipe, Orchestra orchestra)
