@@ -14,12 +14,13 @@ public sealed class HttpCall
     private static readonly TimeSpan AskAgainAfter = TimeSpan.FromMilliseconds(50);
 
     private readonly CancellationTokenSource cancel = new();
+    private readonly Task work;
     private volatile bool done;
 
     internal HttpCall(HttpClient client, HttpMethod method, string url, HttpContent? content)
     {
         Url = url;
-        Background.Watch(Task.Run(() => Run(client, method, content)));
+        work = Background.Watch(Task.Run(() => Run(client, method, content)));
     }
 
     public string Url { get; }
@@ -38,6 +39,9 @@ public sealed class HttpCall
     public byte[] Bytes { get; private set; } = [];
 
     public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// <summary>Waits at most so long, and tells whether it is done.</summary>
+    public bool Finish(TimeSpan within) => work.Wait(within);
 
     public void Cancel() => cancel.Cancel();
 

@@ -4,7 +4,10 @@ using Engine;
 /// <summary>Fetches one mission after the other, and music beside them, watched frame by frame.</summary>
 public sealed class Downloader : Component
 {
+    private static readonly TimeSpan Moment = TimeSpan.FromMilliseconds(2);
+
     private bool m_bIsDownloading;
+    private long wokenAt;
     private Func<IQuestParameter?> takeMission = () => null;
     private Action<HttpCall, IQuestParameter, DownloadMgr.EDownloadResult> deliver = (_, _, _) => { };
 
@@ -20,8 +23,10 @@ public sealed class Downloader : Component
     /// <summary>Starts on what waits, unless that is under way already.</summary>
     public void DownloadFile()
     {
-        if (!m_bIsDownloading)
-            Run(DownloadAll());
+        if (m_bIsDownloading)
+            return;
+        wokenAt = Time.Frame;
+        Run(DownloadAll());
     }
 
     private IEnumerator DownloadAll()
@@ -43,18 +48,20 @@ public sealed class Downloader : Component
         if (mission is { IfShowLoading: true, LoadingMessage: not "" })
             XMain.instance?.loadingMgr.SetLoadingMsg(mission.LoadingMessage);
         var call = GetLoader(mission);
-        // the answer never comes within the request: who asks must know the mission's number first
-        do
-        {
-            yield return null;
-            if (mission.IsEmergencyStop)
+        // the first answer never comes within the request: who asks must know the mission's number first. The next ones are
+        // mostly there in a moment, and a frame for each small file would make a start long
+        if (Time.Frame == wokenAt || !call.Finish(Moment))
+            do
             {
-                call.Cancel();
-                yield break;
-            }
-            if (call.Progress > 0)
-                deliver(call, mission, DownloadMgr.EDownloadResult.SHOW_PROGRESS);
-        } while (!call.Done);
+                yield return null;
+                if (mission.IsEmergencyStop)
+                {
+                    call.Cancel();
+                    yield break;
+                }
+                if (call.Progress > 0)
+                    deliver(call, mission, DownloadMgr.EDownloadResult.SHOW_PROGRESS);
+            } while (!call.Done);
         var failed = call.Error != null;
         deliver(call, mission, failed ? DownloadMgr.EDownloadResult.ERROR : DownloadMgr.EDownloadResult.COMPLETE);
     }
