@@ -40,11 +40,15 @@ internal static class Assets
         if (wanted.Length == 0)
             return;
         var files = wanted.Zip(Kitchen.Bake(wanted));
-        // decoding the pictures takes longest, and each bundle can be decoded by itself
-        foreach (var bundle in files.AsParallel().Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray())
-        {
-            Fonts.Load(bundle.Content);
+        foreach (var bundle in files.AsParallel().Select(file => Read(file.First, file.Second)).ToArray())
             AssetMgr.Instance.Bundles.AddShipped(bundle);
+
+        static LoadedBundle Read(string name, string file)
+        {
+            var bundle = LoadedBundle.Read(name, file);
+            // fonts are large, so they are read beside the other bundles too
+            Fonts.Load(bundle.Content);
+            return bundle;
         }
     }
 

@@ -32,7 +32,8 @@ internal sealed class RealGame : IDisposable
             words.AddRange(["--event", page.Event]);
         var parsed = PlayOptions.Parse([.. words]);
         Assets.BakeRequired();
-        Play.Load();
+        Assets.Load(Play.Shipped);
+        Play.Register();
         house.Furnish = servers =>
         {
             if (options.Scene != Name)
@@ -41,6 +42,7 @@ internal sealed class RealGame : IDisposable
             if (page?.Event == null)
                 servers.Calendar.Run();
         };
+        house.Open(parsed);
         Play.Begin(parsed, house);
         if (opensAllGames)
             house.LiftLevelLimit();

@@ -21,6 +21,13 @@ internal sealed class LocalHouse : IDisposable
     /// <exception cref="IOException">The player's files can't be written, or another house has them open.</exception>
     public void Open(PlayOptions options)
     {
+        OpenGames(options);
+        OpenAssets(options);
+    }
+
+    /// <summary>The game server. It may open on one thread while another opens the rest.</summary>
+    public void OpenGames(PlayOptions options)
+    {
         if (options.Server == null)
         {
             games = OpenHouse(options);
@@ -34,12 +41,20 @@ internal sealed class LocalHouse : IDisposable
             Furnish?.Invoke(games);
             games.Start();
         }
+        MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
+    }
+
+    /// <summary>The server of pictures, texts and music; what a start needs of them should be baked.</summary>
+    public void OpenAssets(PlayOptions options)
+    {
         if (options.Assets == null)
         {
             assets = new AssetServer(Assets.Kitchen, port: options.House + 1 ?? 0);
             assets.Website.FormsFile = Path.Combine(Device.DataFolder, "house", "forms.txt");
+            // this program's own client starts at once; others come when they like
+            if (options.House == null)
+                assets.LookAhead();
         }
-        MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
         PathMgr.ServerAddress = options.Assets ?? assets!.Address;
         Utility.IPRegionChecker.freegeoipURL = PathMgr.ServerAddress;
         Utility.IPRegionChecker.extremeIpLookupURL = PathMgr.ServerAddress;

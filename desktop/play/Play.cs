@@ -48,10 +48,13 @@ internal static class Play
             Device.DataFolder = options.Data;
         Stage.Begin();
         Mixer.Open();
-        Load();
-        return new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(preparation =>
-            preparation.Finished = () => Begin(options, house)
+        // where nothing has been baked, the loading page comes first and shows how far the rest is
+        Assets.Kitchen.Bake(Shipped);
+        var preparation = new Node(nameof(Preparation), Stage.Persistent).Add<Preparation>(it =>
+            (it.Options, it.House) = (options, house)
         );
+        Assets.Load(Shipped);
+        return preparation;
     }
 
     private static int Run(PlayOptions options)
@@ -78,19 +81,17 @@ internal static class Play
         Device.Quit();
     }
 
-    /// <summary>What must be there before the client begins.</summary>
-    public static void Load()
+    /// <summary>Tells the client of every scene, and how to read its tables.</summary>
+    public static void Register()
     {
-        Assets.Load(Shipped);
         GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Assets.Checkout);
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
     }
 
-    /// <summary>Opens the servers and lets the client begin.</summary>
+    /// <summary>Lets the client begin; its servers are open.</summary>
     public static void Begin(PlayOptions options, LocalHouse house)
     {
-        house.Open(options);
         options.Failing.ForEach(name => StandIns.Failures[name]());
         var root = ShellScene.Start();
         new Node(nameof(SoundsToCome), Stage.Persistent).Add<SoundsToCome>();

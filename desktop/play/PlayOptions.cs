@@ -66,6 +66,9 @@ internal sealed class PlayOptions
 
     private void CheckNames()
     {
+        // looking for the games takes a while
+        if (Game == null && Deal == null)
+            return;
         var games = GameBook.All.Where(game => Game == null || game.Number == Game).ToList();
         if (games.Count == 0)
             throw new FormatException(

@@ -5,40 +5,52 @@ using Public;
 namespace Desktop;
 
 /// <summary>
-/// Bakes what the lobby needs while the loading page shows how far it is, then opens the servers and lets the client begin.
+/// Bakes what the lobby needs and opens the servers while the loading page shows how far it is, then lets the client begin.
 /// </summary>
 internal sealed class Preparation : Component
 {
     private LoadingMgr page = null!;
-    private Task baking = Task.CompletedTask;
+    private Task work = Task.CompletedTask;
     private volatile float progress;
 
-    public Action Finished { get; set; } = () => { };
+    public PlayOptions Options { get; set; } = null!;
+
+    public LocalHouse House { get; set; } = null!;
 
     /// <summary>Why the game can't begin; none if it can.</summary>
     public string? Fault { get; private set; }
 
-    protected override void OnCreated()
+    protected override void OnCreated() =>
+        work = Task.WhenAll(
+            Task.Run(Play.Register),
+            Task.Run(() => House.OpenGames(Options)),
+            Task.Run(() =>
+            {
+                Assets.BakeRequired(share => progress = share);
+                House.OpenAssets(Options);
+            })
+        );
+
+    protected override void OnStart()
     {
         page = new LoadingMgr(Loading.Build(Node));
         page.SetLoadingMsg("正在準備遊戲");
         page.addLoadingEvent(LoadingMgr.ELoadingType.XMAIN_TO_LOGIN, hideBackground: false);
         // where there is no graphics card, drawing would take a fifth of the cores
         Screen.FrameLimit = 20;
-        baking = Task.Run(() => Assets.BakeRequired(share => progress = share));
     }
 
     protected override void OnUpdate()
     {
         page.SetProgress(progress, true);
-        if (!baking.IsCompleted)
+        if (!work.IsCompleted)
             return;
         Enabled = false;
         Screen.FrameLimit = Screen.NoFrameLimit;
         try
         {
-            baking.GetAwaiter().GetResult();
-            Finished();
+            work.GetAwaiter().GetResult();
+            Play.Begin(Options, House);
             Node.Destroy();
         }
         catch (Exception error)

@@ -19,6 +19,7 @@ public sealed partial class AssetServer : IDisposable
     private readonly Func<AssetShelf> look;
     private readonly Lock gate = new();
     private AssetShelf? shelf;
+    private Task<AssetShelf>? ahead;
 
     /// <param name="kitchen">Bakes the bundles; texts and tables come from its checkout.</param>
     /// <param name="version">The program version that the files belong to; other versions are asked to update.</param>
@@ -49,6 +50,9 @@ public sealed partial class AssetServer : IDisposable
     /// <exception cref="BakeException">A bundle could not be baked.</exception>
     public bool WaitForBaking() => orders.Wait();
 
+    /// <summary>Looks at what is there before the next client asks for it, which would have to wait.</summary>
+    public void LookAhead() => ahead = Task.Run(look);
+
     public void Dispose() => http.Dispose();
 
     private Delivery Answer(string path, string? posted)
@@ -75,7 +79,13 @@ public sealed partial class AssetServer : IDisposable
     private AssetShelf Shelf(string name)
     {
         lock (gate)
-            return name == AssetShelf.First || shelf == null ? shelf = look() : shelf;
+        {
+            if (name != AssetShelf.First && shelf != null)
+                return shelf;
+            shelf = ahead?.GetAwaiter().GetResult() ?? look();
+            ahead = null;
+            return shelf;
+        }
     }
 
     [GeneratedRegex("^/oversea/Mirthvale/[^/]+/usa/[^/]+")]
