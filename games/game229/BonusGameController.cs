@@ -63,6 +63,8 @@ public sealed class BonusGameController : Games.PickRows.BonusGameController
     protected override IEnumerator showScore(BonusData row)
     {
         PlayOpeningSound(row);
+        // out of the way of the number that was hit
+        Tween.Value(aim.LocalAngle, RestAngle, 0.3f, angle => aim.LocalAngle = angle).Ease(Ease.OutQuad).Bind(this);
         return base.showScore(row);
     }
 

@@ -7,7 +7,7 @@ namespace Game230;
 /// <summary>Draws no lines but boxes round the winning cells; each ticket is punched as soon as the one before is.</summary>
 public sealed class NormalView : Games.WeeklyMeter.NormalView
 {
-    /// <summary>Lies where a coin was, and celebrates where a golden ticket was.</summary>
+    /// <summary>Lies where a coin was.</summary>
     private const int Track = 14;
 
     /// <summary>Seconds from a ticket's first move until its number shows.</summary>
@@ -19,9 +19,6 @@ public sealed class NormalView : Games.WeeklyMeter.NormalView
     protected override float animationDuration => 0.7f;
 
     protected override bool DrawsLines => false;
-
-    protected override int WinningIconOf(int cell) =>
-        Board.LockedCells.Contains(cell) ? Track : base.WinningIconOf(cell);
 
     protected override void HideCoinCell(int cell) => Board.Hide(cell, Track);
 

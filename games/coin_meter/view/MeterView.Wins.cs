@@ -58,9 +58,6 @@ public abstract partial class MeterView
         PlayIcons(round.g_bArrAnimatingStatus, withFrame: !DrawsLines);
     }
 
-    /// <summary>The icon that celebrates on a winning cell.</summary>
-    protected virtual int WinningIconOf(int cell) => CurrentRoundData!.g_iArrIcons[cell];
-
     protected void ClearBoard()
     {
         AreWinningIconsShown = false;
@@ -71,7 +68,7 @@ public abstract partial class MeterView
     {
         for (var cell = 0; cell < cells.Length; cell++)
             if (cells[cell])
-                Board.Celebrate(cell, WinningIconOf(cell), withFrame);
+                Board.Celebrate(cell, CurrentRoundData!.g_iArrIcons[cell], withFrame);
     }
 
     private void DrawLines(int[] lines)

@@ -36,9 +36,9 @@ public class BonusGameMgr
         Bar = new(kit, world);
         enterMessage = new(kit, entry with { Button = "進入" });
         leaveMessage = new(kit, entry with { Title = "獎勵遊戲結束", Text = "", Button = "返回" });
-        // beside the middle, where the one that counts will stop
+        // between the middle, where the one that counts will stop, and the spin button
         var edge = kit.Notices.AddEdge("Buttons", bottom: SlotPanelScene.Height + 44);
-        var buttons = edge.AddNode("Beat", 450).Beating(1.06f);
+        var buttons = edge.AddNode("Beat", 290).Beating(1.06f);
         (startButton, stopButton) = (AddButton("出發"), AddButton("停止"));
 
         Node AddButton(string caption)
