@@ -9,17 +9,18 @@ public sealed class PubmkinObjectMgr
 {
     private const float X = -492;
     private const float Flare = 1.3f;
+    private const string Body = "Body";
 
     private static readonly (float Y, int Size)[] Tower = [(64, 156), (180, 138), (283, 122)];
 
     private static readonly Clip ToStart = new Clip()
         .Scale((0, 1), (0.14f, 1.5f, Ease.OutQuad), (0.5f, Flare, Ease.OutBounce))
-        .On("Fire")
+        .On($"{Body}/Fire")
         .Alpha((0, 0), (0.14f, 1));
 
     private static readonly Clip ToDefault = new Clip()
         .Scale((0, Flare), (0.2f, 1))
-        .On("Fire")
+        .On($"{Body}/Fire")
         .Alpha((0, 1), (0.2f, 0));
 
     private readonly SlotScene kit;
@@ -37,7 +38,7 @@ public sealed class PubmkinObjectMgr
     {
         var chosen = m_arrPumpkin[Math.Min(boosters.Length, m_arrPumpkin.Length) - 1];
         foreach (var cell in boosters)
-            PumpkinObject.StartMove(kit, cell, chosen.Node.Position, OnTweenPlayEnd);
+            PumpkinObject.StartMove(kit, cell, chosen.Node.Find(Body)!.Position, OnTweenPlayEnd);
 
         void OnTweenPlayEnd()
         {
@@ -57,12 +58,14 @@ public sealed class PubmkinObjectMgr
 
     private ClipPlayer AddPumpkin(float y, int size, int multiple)
     {
-        var node = kit.Ground.AddNode($"Times{multiple}", X, y);
-        var fire = node.AddNode("Fire").Add<Sprite>(group => group.Alpha = 0).Node;
+        // it grows from its foot, so that the panel never covers its multiple
+        var node = kit.Ground.AddNode($"Times{multiple}", X, y - size / 2f);
+        var body = node.AddNode(Body, 0, size / 2f);
+        var fire = body.AddNode("Fire").Add<Sprite>(group => group.Alpha = 0).Node;
         fire.AddRays(0, 0, 340, "#ff9a30");
         fire.AddSprite("flame", 0, size * 0.42f, size, size, kit.Bundle).Node.Beating();
-        node.AddSprite("pumpkin", 0, 0, size, size, kit.Bundle).Node.Swaying(multiple, 2 + multiple * 0.3f);
-        node.AddSprite($"times_{multiple}", -size * 0.1f, -size * 0.27f, atlas: kit.Bundle);
+        body.AddSprite("pumpkin", 0, 0, size, size, kit.Bundle).Node.Swaying(multiple, 2 + multiple * 0.3f);
+        body.AddSprite($"times_{multiple}", -size * 0.1f, -size * 0.27f, atlas: kit.Bundle);
         return node.Add<ClipPlayer>();
     }
 }

@@ -30,6 +30,8 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     protected override void Dress(SlotScene kit, World free, World wheel)
     {
+        // where the meter's cup stands otherwise
+        free.Ground.AddSprite("cup_3", -536, 196, 270, 270, kit.Bundle).Lit().Node.Swaying(3, 2);
         foreach (var world in (World[])[kit.Home, free])
             FillGlass(kit, world);
         wheel.AddMotes("#ffe9b0");
@@ -86,6 +88,7 @@ public sealed class Scene : CupWheelGame<NormalView>
                 .Node.AddNode("Float", x, y)
                 .Bobbing(-22, 2 + size / 90f)
                 .AddSprite(sprite, 0, 0, size, size, kit.Bundle)
+                .Lit()
                 .Node.Swaying(14, size / 30f);
         var straw = world.Ground.AddSprite("ng_bg2_tier2", 570, 400, 54, 1100, kit.Bundle).Node;
         straw.LocalAngle = -9;
