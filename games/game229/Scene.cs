@@ -72,8 +72,8 @@ public sealed class Scene : PickRowsGame
         kit.Home.AddMotes("#ffd090", rise: 8);
         kit.Home.AddRays("#fff0b040", 545, 190, 420);
         bonus.AddMotes("#ffb060", rise: 8);
-        kit.AddCharacter("horse", -530, 226, y: -14);
         AddTumbleweed(kit);
+        kit.AddCharacter("horse", -530, 226, y: -14);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#582408", "pick", "star");
     }
 
@@ -88,7 +88,7 @@ public sealed class Scene : PickRowsGame
         }
     }
 
-    /// <summary>It bounds down the street, behind the board, again and again.</summary>
+    /// <summary>It bounds down the street, behind horse and board, again and again.</summary>
     private static void AddTumbleweed(SlotScene kit)
     {
         var roll = new Clip().Looping().Lasting(16).X((0, -950), (11, 950, Ease.Linear));
