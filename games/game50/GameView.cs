@@ -17,6 +17,7 @@ public sealed class GameView : RoundView<GameData>
     private WinRun winRun = null!;
     private BonusGame duel = null!;
     private TimedNotice freeNotice = null!;
+    private FeatureTotal total = null!;
     private int[] lastIcons = [];
 
     // set by the scene
@@ -55,21 +56,14 @@ public sealed class GameView : RoundView<GameData>
         );
         board.Repeat(Panel.g_loopIconAndLineEffect);
         banners = new(Kit, Sounds);
-        winRun = new(Kit);
+        (winRun, total) = (new(Kit), new(Kit.AddWinBox()));
         duel = new(Kit, Sounds, speed, Towers);
-        freeNotice = new(
-            Kit,
-            new("免費遊戲")
-            {
-                Unit = "次",
-                Hero = "ninja",
-                Light = "#8aa0ff",
-            }
-        );
+        freeNotice = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8aa0ff" });
     }
 
     protected internal override IEnumerator Play()
     {
+        total.Hide();
         yield return PlaySpin(0);
         var paid = Result.m_NormalGameList[0];
         if (Result is { HasBonus: false, HasFreeGames: false })
@@ -85,6 +79,8 @@ public sealed class GameView : RoundView<GameData>
     {
         if (Panel.ScoreValue > 0 && !Panel.IsNeedShowSuperWin())
             Sounds.PlaySound("collect");
+        if (Result.HasFreeGames)
+            total.Show(Panel);
         base.HandOver();
     }
 

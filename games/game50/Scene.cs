@@ -20,7 +20,8 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G50>(Game);
         var kit = new SlotScene(scene, Game, Shape);
         kit.Home.AddMotes("#fff0c0");
-        kit.AddCharacter("ninja", -530, 220);
+        // he has no legs: the panel hides where he ends
+        kit.AddCharacter("hero", -490, 236, y: -40).Add(Acts.Rock());
         var storm = kit.AddWorld("free");
         storm.AddMist("#8a9ae040");
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 50);

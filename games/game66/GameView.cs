@@ -21,6 +21,7 @@ public sealed class GameView : RoundView<GameData>
     private RoundAniMgr m_RoundAniMgr = null!;
     private LuckyWin m_goLuckyWin = null!;
     private WinRun winRun = null!;
+    private FeatureTotal total = null!;
 
     // set by the scene
 
@@ -43,7 +44,7 @@ public sealed class GameView : RoundView<GameData>
         m_GemWheelMgr.m_fRotatingSpeed = speed.g_fDeleteTargetAniMgr_RotatingSpeed;
         m_RoundAniMgr = new(Kit);
         m_goLuckyWin = new(Kit);
-        winRun = new(Kit);
+        (winRun, total) = (new(Kit), new(Kit.AddWinBox()));
         Kit.Worlds.Curtain = Curtain.Flash(Kit, "#c080ff");
         var loop = Panel.g_loopIconAndLineEffect;
         loop.allAniToSingleAniSecond += 1;
@@ -59,6 +60,7 @@ public sealed class GameView : RoundView<GameData>
 
     protected internal override IEnumerator Play()
     {
+        total.Hide();
         m_SlotBarMgr.Allow([]);
         m_SlotBarMgr.Start();
         yield return UntilResult();
@@ -68,6 +70,13 @@ public sealed class GameView : RoundView<GameData>
             yield return PlayBonus(paid);
         else
             Panel.g_loopIconAndLineEffect.Arm(paid.Ways, LineData.CellsOf(paid.Ways, paid.Icons.Length));
+    }
+
+    protected internal override void HandOver()
+    {
+        if (Result.HasBonus)
+            total.Show(Panel);
+        base.HandOver();
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_SlotBarMgr.Stop(null, isHurried: true);
