@@ -7,6 +7,9 @@ namespace Games.ValuedCells;
 /// <summary>A board with tall symbols, and with values on its cash cells. Its icons are those of <see cref="TallSymbol.Pair"/>.</summary>
 public sealed class ValueBoard : Board
 {
+    /// <summary>Over the icons that celebrate, and under coins and shows.</summary>
+    private const int LayerDepth = 4;
+
     private readonly TallSymbol[] talls;
     private readonly ValueOverlay[] values;
 
@@ -17,14 +20,20 @@ public sealed class ValueBoard : Board
         : base(
             kit,
             kit.AddReels<Reel>(reel => reel.SlotTemplate = new(() => Reel.BuildCell(kit))),
-            new(m_iSlotIconTypeCount, RankOf) { Lines = rules.m_listLines, HasFrames = hasFrames }
+            new(m_iSlotIconTypeCount, RankOf) { Lines = rules.m_listLines, HasFrames = hasFrames },
+            lineLayer: SlotScene.AddLayer(kit.Symbols, "Lines", LayerDepth)
         )
     {
-        // a tall symbol may reach out of the board
+        // a tall symbol may reach out of the board; it stands behind the lines
         var window = kit.Symbols.AddNode("Tall");
-        window.Add<Panel>(panel => (panel.Depth, panel.Clipping, panel.BaseClip) = (4, Clipping.Soft, Shape.Area));
+        window.SiblingIndex = 0;
+        window.Add<Panel>(panel =>
+            (panel.Depth, panel.Clipping, panel.BaseClip) = (LayerDepth, Clipping.Soft, Shape.Area)
+        );
         talls = Array.ConvertAll(rules.Coordinates, cell => BuildTall(kit, window.AddNode("Cell", cell.X, cell.Y)));
-        values = Array.ConvertAll(rules.Coordinates, cell => new ValueOverlay(kit, kit.Symbols, cell));
+        // no line strikes out what a cell pays
+        var front = SlotScene.AddLayer(kit.Symbols, "Values", LayerDepth);
+        values = Array.ConvertAll(rules.Coordinates, cell => new ValueOverlay(kit, front, cell));
     }
 
     /// <summary>Values have clips of their own for dropping in and for rising; otherwise they only shine.</summary>

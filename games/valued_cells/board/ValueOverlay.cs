@@ -12,6 +12,9 @@ public sealed class ValueOverlay
     public const string Add = "Add";
     public const string Win = "Win";
 
+    /// <summary>As large as a paying cell may grow before its figures cover those of the next column.</summary>
+    private const float FullCell = 1.17f;
+
     private static readonly Clip[] Clips =
     [
         new Clip(Idle).On("Face").Scale((0, 1)).Y((0, 0)).On("glow").Alpha((0, 1), (0.4f, 0.5f)),
@@ -31,7 +34,7 @@ public sealed class ValueOverlay
         new Clip(Win)
             .Looping()
             .On("Face")
-            .Scale((0, 1), (0.14f, 1.32f, Ease.OutBack), (0.66f, 1, Ease.InOutSine))
+            .Scale((0, 1), (0.14f, FullCell, Ease.OutSine), (0.66f, 1, Ease.InOutSine))
             .Y((0, 0))
             .On("glow")
             .Alpha((0, 0.4f), (0.14f, 1), (0.66f, 0.4f)),
