@@ -22,6 +22,7 @@ public sealed class Kitchen
 
     private readonly string cacheFolder;
     private readonly BakeCache cache;
+    private readonly Lazy<IReadOnlyDictionary<string, Dish>> menu;
 
     static Kitchen()
     {
@@ -38,6 +39,7 @@ public sealed class Kitchen
         Checkout = checkout;
         cacheFolder = cache ?? Pantry.UserCache;
         this.cache = new(Path.Combine(cacheFolder, "baked"));
+        menu = new(ReadMenuAnew);
     }
 
     public string Checkout { get; }
@@ -48,17 +50,11 @@ public sealed class Kitchen
     /// <summary>For a program that stays open: see <see cref="NextDoor"/>.</summary>
     public bool BakesNextDoor { get; init; }
 
-    /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
-    public IReadOnlyDictionary<string, Dish> ReadMenu()
-    {
-        var cooks = Hire(new Pantry(cacheFolder));
-        return RecipeBook
-            .Open(Checkout, cooks.Keys.ToHashSet())
-            .ToDictionary(bundle => bundle.Key, bundle => ToDish(bundle.Key, bundle.Value));
+    /// <summary>For a program whose recipes stay as they are while it runs, however many clients it serves.</summary>
+    public bool KeepsMenu { get; init; }
 
-        Dish ToDish(string name, Lazy<Recipe> recipe) =>
-            new(name, () => [.. Divide(recipe.Value, cooks)], () => recipe.Value.Needs);
-    }
+    /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
+    public IReadOnlyDictionary<string, Dish> ReadMenu() => KeepsMenu ? menu.Value : ReadMenuAnew();
 
     /// <summary>The file of a bundle, baked if it is stale.</summary>
     /// <exception cref="BakeException">There is no such recipe, or something in it can't be made.</exception>
@@ -112,6 +108,17 @@ public sealed class Kitchen
     {
         foreach (var helping in ReadMenu()[bundle].Helpings)
             cache[helping.Stamp].Delete();
+    }
+
+    private Dictionary<string, Dish> ReadMenuAnew()
+    {
+        var cooks = Hire(new Pantry(cacheFolder));
+        return RecipeBook
+            .Open(Checkout, cooks.Keys.ToHashSet())
+            .ToDictionary(bundle => bundle.Key, bundle => ToDish(bundle.Key, bundle.Value));
+
+        Dish ToDish(string name, Lazy<Recipe> recipe) =>
+            new(name, () => [.. Divide(recipe.Value, cooks)], () => recipe.Value.Needs);
     }
 
     private Dictionary<string, ICook> Hire(Pantry pantry)

@@ -57,8 +57,15 @@ public static class Device
         return false;
     }
 
+    /// <summary>Whether scenes clean up behind them. A test, which goes through hundreds of them, goes without.</summary>
+    public static bool SavesMemory { get; set; } = true;
+
     /// <summary>Gives back what nobody holds any more: worth its pause only between scenes.</summary>
-    public static void FreeMemory() => GC.Collect();
+    public static void FreeMemory()
+    {
+        if (SavesMemory)
+            GC.Collect();
+    }
 
     /// <summary>Gives it back to the system too, which takes longer and makes the next scene take it anew.</summary>
     public static unsafe void ReturnMemory()

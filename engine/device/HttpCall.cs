@@ -84,18 +84,21 @@ public sealed class HttpCall
         StatusCode = (int)answer.StatusCode;
         answer.EnsureSuccessStatusCode();
         var size = answer.Content.Headers.ContentLength;
-        using var body = new MemoryStream((int)(size ?? 0));
         await using var source = await answer.Content.ReadAsStreamAsync(cancel.Token);
-        var part = new byte[64 * 1024];
+        // bundles are large: where their size is known, they are read into their place at once
+        var content = GC.AllocateUninitializedArray<byte>((int)(size ?? 64 * 1024));
+        var length = 0;
         // a body that ends before its announced size makes the read fail
-        while (await source.ReadAsync(part, cancel.Token) is var count and > 0)
+        while (await source.ReadAsync(content.AsMemory(length), cancel.Token) is var count and > 0)
         {
             cancel.CancelAfter(Http.LongestSilence);
-            body.Write(part, 0, count);
+            length += count;
+            if (size == null && length == content.Length)
+                Array.Resize(ref content, 2 * length);
             if (size > 0 && answer.StatusCode != HttpStatusCode.Accepted)
-                Progress = Math.Max(Progress, (float)body.Length / size.Value);
+                Progress = Math.Max(Progress, (float)length / size.Value);
         }
-        var content = body.ToArray();
+        Array.Resize(ref content, length);
         if (
             answer.Headers.TryGetValues("Content-Digest", out var digests)
             && digests.Any(digest => !Fits(digest, content))

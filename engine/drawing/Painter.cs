@@ -112,8 +112,11 @@ public sealed class Painter
 
     public void Quad(Texture texture, Rect area, Rect uv, Color color) => Quad(texture, area, uv, color, color);
 
-    public void Quad(Texture texture, Rect area, Rect uv, Color bottom, Color top) =>
-        Quad(texture, area, uv, Tint(bottom), Tint(top));
+    public void Quad(Texture texture, Rect area, Rect uv, Color bottom, Color top)
+    {
+        var packed = Tint(bottom);
+        Quad(texture, area, uv, packed, top == bottom ? packed : Tint(top));
+    }
 
     /// <summary>Draws a texture turned around its middle, as particles want it.</summary>
     /// <param name="degrees">Counter-clockwise.</param>

@@ -19,7 +19,11 @@ public class Bot(params string[] choices)
     /// <summary>The player has enough for the bet that is set.</summary>
     public virtual bool CanPay => Panel.IsCurrentBetValueAvailable;
 
-    private static GameControlPanel Panel => Scenes.Current.GetBelow<GameControlPanel>().First();
+    /// <summary>Asked for in every frame, so the scene is searched only when there is another.</summary>
+    private GameControlPanel Panel =>
+        field is { Alive: true, Node.ActiveInTree: true }
+            ? field
+            : field = Scenes.Current.GetBelow<GameControlPanel>().First();
 
     /// <summary>Tries to begin a round; called again and again until <see cref="IsPlaying"/>.</summary>
     public virtual void Bet() => PressSpin();

@@ -12,20 +12,22 @@ public sealed record Person(int Number, string Name, int Image)
     private static readonly DateOnly Opening = new(2026, 1, 1);
 
     /// <summary>Eight digits; those of accounts have ten.</summary>
-    public string UserId => $"{20_000_000 + Number * 300_000 + Chance("id").Next(300_000)}";
+    public string UserId { get; } = $"{20_000_000 + Number * 300_000 + Chance(Number, "id").Next(300_000)}";
 
     /// <summary>Half of them live where new accounts do.</summary>
-    public int Country => Math.Max(0, Chance("country").Next(-Countries, Countries));
+    public int Country { get; } = Math.Max(0, Chance(Number, "country").Next(-Countries, Countries));
 
     /// <summary>How much he plays, from 0 to 1; most play little.</summary>
-    public double Zeal => Math.Pow(Chance("zeal").NextDouble(), 2);
+    public double Zeal { get; } = Math.Pow(Chance(Number, "zeal").NextDouble(), 2);
 
     /// <summary>Chance that always falls the same way for this person and topic: his badges, his score of a day.</summary>
-    public Random Chance(string topic, int occasion = 0)
+    public Random Chance(string topic, int occasion = 0) => Chance(Number, topic, occasion);
+
+    private static Random Chance(int number, string topic, int occasion = 0)
     {
         // a string's own hash differs from run to run, and generators of neighbouring seeds begin alike
         var seed = 14695981039346656037;
-        foreach (var letter in $"{Number} {occasion} {topic}")
+        foreach (var letter in $"{number} {occasion} {topic}")
             seed = (seed ^ letter) * 1099511628211;
         return new((int)(seed >> 32 ^ seed));
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Communication;
 
@@ -6,6 +7,9 @@ namespace House;
 /// <summary>What the player's window shows of somebody, be he an account or made up.</summary>
 internal sealed record Profile(string UserId, string Name, int Level, int Image, int Country, int Badge, Career Career)
 {
+    /// <summary>The level that brings a made-up player a badge: drawing it takes long, and lists of friends are full of them.</summary>
+    private static readonly ConcurrentDictionary<(int Person, int Badge), int> BadgeLevels = [];
+
     public string SocialId { get; init; } = "";
 
     public long Coins { get; init; }
@@ -40,7 +44,7 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
             BestWin = (long)bet * luck.Next(8, 16 + level * 2),
         };
         foreach (var next in Achievement.All.Where(one => one.Needs < 0 || career.Reached.Contains(one.Needs)))
-            if (next.Counts == "level" ? level >= next.Target : person.Chance("badge", next.Id).Next(160) < level)
+            if (level >= LevelOf(next))
                 career.Reached.Add(next.Id);
         luck.Shuffle(CollectionsMarshal.AsSpan(career.Reached));
         var today = person.Chance("today", day.DayNumber);
@@ -51,6 +55,11 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
             Bills = Economy.StartBills,
             Frame = frame <= 3 ? new((byte)frame, end, frame == 1, end) : AvatarFrame.None,
         };
+
+        int LevelOf(Achievement badge) =>
+            badge.Counts == "level"
+                ? badge.Target
+                : BadgeLevels.GetOrAdd((person.Number, badge.Id), _ => person.Chance("badge", badge.Id).Next(160) + 1);
     }
 
     public void WriteHeader(封包解析 to, bool mayRename)

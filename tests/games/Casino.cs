@@ -9,8 +9,10 @@ namespace Tests.Games;
 /// <summary>The files of this checkout as players get them.</summary>
 internal static class Casino
 {
-    /// <summary>What ships with the program.</summary>
-    private static readonly string[] Shipped = ["ui", "uisounds", "fonts", "loading", "login"];
+    /// <summary>What ships with the program, read once for all guests.</summary>
+    private static readonly Lazy<LoadedBundle[]> Shipped = new(() =>
+        Read("ui", "uisounds", "fonts", "loading", "login")
+    );
 
     /// <summary>Of the house's chance. "SEED=7" repeats the rounds of a run.</summary>
     public static int Seed { get; } =
@@ -32,7 +34,7 @@ internal static class Casino
 
     public static string Checkout { get; } = FindCheckout();
 
-    private static Kitchen Kitchen { get; } = new(Checkout);
+    private static Kitchen Kitchen { get; } = new(Checkout) { KeepsMenu = true };
 
     public static AssetServer Serve() => new(Kitchen);
 
@@ -42,8 +44,8 @@ internal static class Casino
         Stage.Begin(new ManualClock());
         ScreenMgr.ClearScreenEvent(); // the panels of the program before
         ScreenMgr.SetUnLockDoEvent(true);
-        Atlas.DecodesAhead = false;
-        Load(Shipped);
+        (Atlas.DecodesAhead, Device.SavesMemory) = (false, false);
+        Add(Shipped.Value);
         GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Checkout);
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
@@ -51,15 +53,16 @@ internal static class Casino
     }
 
     /// <summary>Gives the client bundles without a download.</summary>
-    public static void Load(params string[] names)
+    public static void Load(params string[] names) => Add(Read(names));
+
+    private static LoadedBundle[] Read(params string[] names)
     {
-        foreach (var (name, file) in names.Zip(Kitchen.Bake(names)))
-        {
-            var bundle = LoadedBundle.Read(name, file);
-            Fonts.Load(bundle.Content);
-            AssetMgr.Instance.Bundles.AddShipped(bundle);
-        }
+        LoadedBundle[] bundles = [.. names.Zip(Kitchen.Bake(names), LoadedBundle.Read)];
+        Array.ForEach(bundles, bundle => Fonts.Load(bundle.Content));
+        return bundles;
     }
+
+    private static void Add(LoadedBundle[] bundles) => Array.ForEach(bundles, AssetMgr.Instance.Bundles.AddShipped);
 
     private static string FindCheckout()
     {

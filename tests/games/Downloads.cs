@@ -3,8 +3,8 @@ using Utility;
 namespace Tests.Games;
 
 /// <summary>
-/// What every first start downloads is handed on from guest to guest of this process, or each would fetch the lobby's
-/// hundred files anew. Pages and games that a guest adds are unknown to the next one again.
+/// What a guest has downloaded is handed on to the next one of this process, or each would fetch the lobby's hundred
+/// files and his game anew.
 /// </summary>
 internal static class Downloads
 {
@@ -30,12 +30,11 @@ internal static class Downloads
         new Settings().AllSceneCRC = labels;
     }
 
-    /// <summary>A guest has come to the lobby: what the first of them has by then is what all begin with.</summary>
-    public static void Note() => labels ??= new Settings().AllSceneCRC;
-
     public static void TakeBack()
     {
-        if (labels != null)
-            Directory.Move(ZibUtility.documents, Shelf);
+        if (!Directory.Exists(ZibUtility.documents))
+            return;
+        labels = new Settings().AllSceneCRC;
+        Directory.Move(ZibUtility.documents, Shelf);
     }
 }

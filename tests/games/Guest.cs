@@ -95,7 +95,6 @@ internal sealed partial class Guest : IDisposable
             Root.login!.OnClickInstantLoginButton();
         // a tutorial may begin in a game
         Until(() => (Root.IsInLobby || GameFramework.isChangedToGame) && !Root.loadingMgr.IsLoading, "the lobby");
-        Downloads.Note();
         Root.localSetting.IfAutoCloseLevelUpPanel = true; // or every few rounds would wait for a click
     }
 

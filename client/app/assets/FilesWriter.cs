@@ -14,7 +14,12 @@ public static class FilesWriter
     /// </summary>
     public static bool WriteFile(string path, byte[] content)
     {
-        var isThere = Files.Read(path) is { } old && old.AsSpan().SequenceEqual(content);
+        // most updates tell themselves by their length, before the old file is read
+        var isThere =
+            new FileInfo(path) is { Exists: true } file
+            && file.Length == content.Length
+            && Files.Read(path) is { } old
+            && old.AsSpan().SequenceEqual(content);
         var written = isThere || Files.Write(path, content);
         if (!written)
             TellThatNothingCanBeStored();

@@ -59,7 +59,8 @@ public sealed class GameSelect : Component
         Root.CheckPlayerMoney();
         Root.ReleaseMemory();
         // players stay here for a while; by then the pictures of the hall have gone to the graphics card
-        Later(SecondsUntilDrawn, Device.ReturnMemory);
+        if (Device.SavesMemory)
+            Later(SecondsUntilDrawn, Device.ReturnMemory);
         if (!entersGame)
             CloseLoading();
     }

@@ -36,7 +36,13 @@ public sealed class BoardForm(params int[] heights)
     public bool Has(Place place) =>
         place.Column >= 0 && place.Column < Columns && place.Row >= 0 && place.Row < heights[place.Column];
 
-    public int NumberOf(Place place) => heights.Take(place.Column).Sum() + place.Row;
+    public int NumberOf(Place place)
+    {
+        var number = place.Row;
+        for (var column = 0; column < place.Column; column++)
+            number += heights[column];
+        return number;
+    }
 
     /// <summary>The part of a board that one column holds.</summary>
     public T[] Column<T>(T[] board, int column)

@@ -113,24 +113,31 @@ internal sealed class Line : IDisposable
             try
             {
                 step++;
-                var available = Math.Min(from.Available, most);
-                if (available > 0)
-                {
-                    var bytes = new byte[available];
-                    from.Receive(bytes);
-                    onTheWay.Enqueue((step + delay, bytes));
-                }
-                else if (from.Available == 0 && onTheWay.Count == 0 && from.Poll(0, SelectMode.SelectRead))
-                    End();
+                var moved = from.Poll(0, SelectMode.SelectRead) ? Take(most, delay) : 0;
                 while (onTheWay.TryPeek(out var next) && next.Due <= step)
                     to.Send(onTheWay.Dequeue().Bytes);
-                return available;
+                return moved;
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
                 End();
                 return 0;
             }
+        }
+
+        private int Take(int most, int delay)
+        {
+            var available = from.Available;
+            // the other end has closed
+            if (available == 0 && onTheWay.Count == 0)
+                End();
+            var bytes = new byte[Math.Min(available, most)];
+            if (bytes.Length > 0)
+            {
+                from.Receive(bytes);
+                onTheWay.Enqueue((step + delay, bytes));
+            }
+            return bytes.Length;
         }
 
         public void End()
