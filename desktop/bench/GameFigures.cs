@@ -13,6 +13,7 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
 {
     private const int Frames = 2400;
     private const int BlinkFrames = 20;
+    private const int LookFrames = 60;
 
     public static GameFigures Measure(IGame game)
     {
@@ -32,6 +33,8 @@ internal sealed record GameFigures(double Enter, double Leave, double Overdraw, 
             Frames,
             frame =>
             {
+                if (frame % LookFrames == 0)
+                    Rehearsal.Show();
                 draws = Math.Max(draws, screen.Painter.BatchCount);
                 if (frame % BlinkFrames != 0)
                     return;

@@ -46,10 +46,15 @@ internal sealed class Rehearsal
     /// <summary>Closes the whole game, if it was run.</summary>
     public static void EndAll() => game?.Dispose();
 
+    /// <summary>
+    /// Draws what a window would: only so do the graphics card's pictures come and go, and take the memory that they do.
+    /// </summary>
+    public static void Show() => Offscreen.Capture();
+
     /// <summary>What the program takes when the scene's pictures have been drawn.</summary>
     public static double Megabytes()
     {
-        Offscreen.Capture();
+        Show();
         Device.ReturnMemory();
         using var program = Process.GetCurrentProcess();
         return program.WorkingSet64 / 1e6;
@@ -102,6 +107,7 @@ internal sealed class Rehearsal
 
     private TimeSpan Watch(Action begin, Func<bool> done, bool isPaced)
     {
+        Show();
         var watch = Stopwatch.StartNew();
         begin();
         for (var due = TimeSpan.Zero; !done() || Root.loadingMgr.IsLoading; )

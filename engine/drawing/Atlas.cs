@@ -29,6 +29,9 @@ public readonly record struct Edges(float Left, float Bottom, float Right, float
 /// <summary>Pictures by name on a few shared textures. Sprites find the atlases of the loaded bundles by name.</summary>
 public sealed class Atlas : IDisposable
 {
+    /// <summary>A page of so many pixels is decoded before the next frame is due.</summary>
+    private const int SmallPage = 1500 * 1000;
+
     private static readonly Dictionary<string, Atlas> Registered = [];
     private readonly Dictionary<string, SpriteInfo> sprites = [];
     private readonly HashSet<string> missed = [];
@@ -58,7 +61,7 @@ public sealed class Atlas : IDisposable
     {
         var index = bundle.ReadAtlas(name);
         var filled = index.Sprites.CountBy(sprite => sprite.Page).ToDictionary();
-        // a page of one picture, or of two that belong together, is one of many and seldom seen
+        // a page of one picture, or of two that belong together, is one of many; a small one is soon decoded again
         Texture[] pages =
         [
             .. index.Pages.Select(
@@ -67,7 +70,7 @@ public sealed class Atlas : IDisposable
                         page.Width,
                         page.Height,
                         () => bundle.ReadData(page.Entry),
-                        isSeldomSeen || filled.GetValueOrDefault(i) <= 2
+                        isSeldomSeen || filled.GetValueOrDefault(i) <= 2 || page.Width * page.Height <= SmallPage
                     )
             ),
         ];

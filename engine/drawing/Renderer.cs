@@ -44,7 +44,6 @@ internal sealed unsafe class Renderer : IDisposable
     {
         Painter.PaintStage();
         Painter.AwaitPictures();
-        textures.Sweep();
         gl.Viewport(0, 0, (uint)Screen.PixelWidth, (uint)Screen.PixelHeight);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -52,6 +51,7 @@ internal sealed unsafe class Renderer : IDisposable
         foreach (var batch in Painter.Batches)
             if (batch.QuadCount > 0)
                 Draw(batch);
+        textures.Sweep();
     }
 
     /// <summary>The drawn picture from the top left.</summary>

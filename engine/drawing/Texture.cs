@@ -40,8 +40,8 @@ public sealed class Texture : IDisposable
     /// <summary>The graphics card's name for it; 0 while it waits.</summary>
     internal uint Handle { get; set; }
 
-    /// <summary>The number of the picture that it was last drawn in.</summary>
-    internal int LastSeen { get; set; }
+    /// <summary>The number of the frame that it was last drawn in.</summary>
+    internal long LastSeen { get; set; }
 
     /// <summary>The card forgets it when nobody has looked at it for a while: it is read again when it is seen again.</summary>
     internal bool IsSeldomSeen { get; private init; }

@@ -8,8 +8,8 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Smaller copies than this would mix a sprite with its neighbours.</summary>
     private const int SmallestCopy = 2;
 
-    /// <summary>After so many pictures without it, one that is seldom seen gives its memory back.</summary>
-    private const int UnseenPictures = 300;
+    /// <summary>After so many frames without it, a picture that is seldom seen gives its memory back.</summary>
+    private const int UnseenFrames = 300;
 
     private static readonly TextureParameterName[] Channels =
     [
@@ -24,14 +24,12 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Stands in for what has been disposed but is still shown.</summary>
     private readonly Texture nothing = new(1, 1, new byte[4]);
 
-    private int picture;
-
     public void Bind(Texture texture, int slot)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + slot);
         if (texture.Disposed)
             texture = nothing;
-        texture.LastSeen = picture;
+        texture.LastSeen = Time.Frame;
         if (texture.Handle == 0)
             Create(texture);
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
@@ -42,10 +40,9 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
     /// <summary>Frees what has been disposed since, or not been seen for long. Called once a picture.</summary>
     public void Sweep()
     {
-        picture++;
         for (var i = kept.Count - 1; i >= 0; i--)
         {
-            if (!kept[i].Disposed && !(kept[i].IsSeldomSeen && picture - kept[i].LastSeen > UnseenPictures))
+            if (!kept[i].Disposed && !(kept[i].IsSeldomSeen && Time.Frame - kept[i].LastSeen > UnseenFrames))
                 continue;
             Free(kept[i]);
             kept.RemoveAt(i);

@@ -38,7 +38,7 @@ public sealed class GameView : RoundView<SpinResult>
     public void EnterRoom(long jackpot, int highestLevel)
     {
         // the first result brings the real values of the two lesser jackpots
-        Boards.ShowPools([jackpot, Maths.RandomInt(20_000_000, 40_000_001), Maths.RandomInt(10_000_000, 20_000_001)]);
+        Boards.ShowPools(Array.ConvertAll(Croupier.JackpotTimes, times => jackpot * times / Croupier.JackpotTimes[0]));
         Boards.ShowHighestLevel(highestLevel);
         m_bgManage.setIdle();
         Sounds.StartMusic("music");

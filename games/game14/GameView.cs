@@ -19,6 +19,8 @@ public sealed class GameView : RoundView<SpinResult>
     /// <summary>The sets of lines that this spin has shown.</summary>
     private int m_iBoomCount;
 
+    private long bonusWin;
+
     // set by the scene
 
     public CSlotMgr m_SlotMgr { get; set; } = null!;
@@ -119,15 +121,16 @@ public sealed class GameView : RoundView<SpinResult>
         m_SceneMgr.ChangeFrame();
         yield return Wait.Frames(10);
         yield return Require(Result.Bonus != null);
+        bonusWin = 0;
         yield return PlayBonusBoards(Result.Bonus!);
 
         yield return Wait.Frames(16);
         Banners.ShowBonusTitle(false);
-        Banners.ShowGameOver(true);
+        Banners.ShowGameOver(bonusWin);
         yield return Wait.Frames(50);
         m_SceneMgr.TurnScene(m_iBoomCount >= HotFrom ? CSceneMgr.Hot : CSceneMgr.Calm);
         yield return Wait.Frames(10);
-        Banners.ShowGameOver(false);
+        Banners.HideGameOver();
         m_SlotMgr.Show(normal.Board, normal.LineCells);
         m_SceneMgr.ChangeFrame();
         PlaySound_BG("cascade");
@@ -153,6 +156,7 @@ public sealed class GameView : RoundView<SpinResult>
             Sounds.PlaySound("multiplier");
             yield return Wait.Frames(75);
             Panel.AddScore(game.GetScore());
+            bonusWin += game.GetScore();
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class Game34Main : RoundFlow<SpinResult>
     protected override SpinResult ReadResult(byte[] payload, int totalBet)
     {
         var result = Messages.ReadResult(payload, totalBet);
-        var fullWin = (Panel.m_BetAdjustment?.MaxBetValue ?? totalBet) / totalBet * result.JackpotWin;
+        var fullWin = (Panel.m_BetAdjustment?.GetMaxBetValueByLevel ?? totalBet) / totalBet * result.JackpotWin;
         Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney, result.JackpotLevel, fullWin);
         isInRound = true;
         return result;

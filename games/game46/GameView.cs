@@ -129,9 +129,9 @@ public sealed class GameView : RoundView<CGameData>
         yield return Wait.Frames(70);
         sounds.PlaySound("bonus_intro");
         sounds.StartMusic("bonus");
-        yield return m_goBonusTurn.Cover(isGameOver: false);
+        yield return m_goBonusTurn.Cover();
         yield return m_BonusMain.Play(bonus);
-        yield return m_goBonusTurn.Cover(isGameOver: true);
+        yield return m_goBonusTurn.Cover(won: bonus.ListRounds.Sum(round => round.iWinMoney));
         m_BonusMain.Hide();
         m_EffectMgr.Idle();
         yield return Wait.Frames(30);

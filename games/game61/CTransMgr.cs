@@ -22,6 +22,7 @@ public sealed class CTransMgr
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Node[] m_aryTrans;
+    private readonly AbstractSpriteNumber total;
     private readonly Banner next;
 
     public CTransMgr(SlotScene kit, SoundHolder sounds)
@@ -39,6 +40,9 @@ public sealed class CTransMgr
         var title = node.AddNode("Title");
         title.AddSprite("plaque", 0, 0, 760, 400, kit.Bundle);
         m_aryTrans = Array.ConvertAll(Steps, step => kit.AddWord(title, step.Title, 0, 0, 150, 560));
+        var end = m_aryTrans[(int)enuAniStep.BG_GameOver];
+        end.LocalPosition = new(0, 46, 0);
+        total = kit.AddNumber(end.AddNode("Total", 0, -112).Add<NumberFit>(fit => fit.Width = 480).Node, 0, 0, 100);
         clip.On("Title").Scale((0.4f, 0), (0.8f, 1, Ease.OutBack), (1.8f, 1.04f), (2.1f, 0, Ease.InBack));
         kit.Worlds.Curtain = Curtain.Create(node, clip, coveredAt: 1.2f);
         next = new(kit, kit.Notices, 20, "好運連連");
@@ -53,9 +57,11 @@ public sealed class CTransMgr
         BG_GameOver,
     }
 
+    /// <param name="win">Of the whole round: the end tells it.</param>
     /// <param name="onMiddle">Called while nothing behind the clouds can be seen.</param>
-    public IEnumerator Play(enuAniStep step, Action onMiddle)
+    public IEnumerator Play(enuAniStep step, long win, Action onMiddle)
     {
+        total.SetNumber(win);
         foreach (var (index, title) in m_aryTrans.Index())
             title.Active = index == (int)step;
         sounds.StartMusic(Steps[(int)step].Music, fade: true);

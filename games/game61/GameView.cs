@@ -202,6 +202,7 @@ public sealed class GameView : RoundView<CGameData>
     private IEnumerator GoTo(enuAniStep step) =>
         m_TransMgr.Play(
             step,
+            Result.Win ?? 0,
             () =>
             {
                 ClearBoards();

@@ -89,7 +89,7 @@ public sealed class CBgManager : Component
         // the monkey king rides ahead on his cloud
         var rider = Character.Create(world.Node, kit.Bundle, "hero", 210, -330, -10).Add(Acts.Hover());
         rider.AddProp("Staff", "staff", 62, 110, 210, shown: true);
-        rider.AddProp("Cloud", "cloud", 0, -10, 210, shown: true).Height = 130;
+        rider.AddProp("Cloud", "cloud", 0, -10, 210, shown: true).Lit().Height = 130;
     }
 
     private void AddLayer(Node parent, string sprite, int count, float y, int size, float speed, Color light)
@@ -112,6 +112,8 @@ public sealed class CBgManager : Component
 
     private void AddRocks(World world)
     {
+        // raised weapons reach into it
+        world.Ground.Add<Lobby.TakenCorner>();
         world.AddMotes("#ff9a30", rise: 90);
         m_tmBack = AddFloor(world, Color.FromHex("#a06058"), -140);
         m_spFloorLight = world.Ground.AddLight("glow", -340, 50, 0, "#ff7a20");

@@ -43,12 +43,19 @@ public sealed class Banners
     private readonly Banner round;
     private readonly ClipPlayer m_goBonusTitle;
     private readonly ClipPlayer m_spGameOver;
+    private readonly AbstractSpriteNumber total;
 
     public Banners(SlotScene kit)
     {
         this.kit = kit;
         (combo, round) = (AddBanner("連爆"), AddBanner("回合"));
-        (m_goBonusTitle, m_spGameOver) = (AddTitle("音樂盒"), AddTitle("曲終"));
+        (m_goBonusTitle, m_spGameOver) = (AddTitle("音樂盒"), AddTitle("曲終", height: 44));
+        total = kit.AddNumber(
+            m_spGameOver.Node.AddNode("Total", 0, -62).Add<NumberFit>(fit => fit.Width = 420).Node,
+            0,
+            0,
+            88
+        );
     }
 
     public void ShowCombo(int count, long win) => Show(combo, Combo, count, win);
@@ -62,7 +69,14 @@ public sealed class Banners
 
     public void ShowBonusTitle(bool isShown) => Show(m_goBonusTitle, Title, isShown);
 
-    public void ShowGameOver(bool isShown) => Show(m_spGameOver, End, isShown);
+    /// <param name="win">Of the whole bonus game.</param>
+    public void ShowGameOver(long win)
+    {
+        total.SetNumber(win);
+        Show(m_spGameOver, End, true);
+    }
+
+    public void HideGameOver() => Show(m_spGameOver, End, false);
 
     private static Keyframe[] Keys(params (int Frame, float Value)[] keys) =>
         [.. keys.Select(key => new Keyframe(key.Frame * Frame, key.Value, Ease.Linear))];
@@ -108,13 +122,13 @@ public sealed class Banners
         return new(player, number, amount);
     }
 
-    private ClipPlayer AddTitle(string word)
+    private ClipPlayer AddTitle(string word, int height = 0)
     {
         var node = kit.Amounts.AddNode(word);
         node.Active = false;
         node.AddSprite("plaque", 0, 0, 560, 260, kit.Bundle);
         node.AddSprite("notes", 220, 80, 120, 120, kit.Bundle).Node.Swaying(10, 0.6f);
-        kit.AddWord(node, word, 0, 0, 150, 440);
+        kit.AddWord(node, word, 0, height, 150 - height, 440);
         return node.Add<ClipPlayer>();
     }
 

@@ -12,19 +12,33 @@ public sealed class BonusTurn
     private readonly Curtain curtain;
     private readonly Node entry;
     private readonly Node gameOver;
+    private readonly AbstractSpriteNumber total;
 
     public BonusTurn(SlotScene kit)
     {
         var node = Curtain.AddNode(kit);
-        node.AddCover("Fog", "#14383a");
-        var file = node.AddNode("File");
+        node.AddCover("Fog", "#0a2224").Node.AddLight("glow", 0, 0, 1700, "#3c8a7c");
+        var file = node.AddNode("File", 0, -44);
         file.AddRays(0, 0, 900, "#ffe0a080");
+        foreach (
+            var (clue, x, y, angle) in ((int, float, float, float)[])
+                [
+                    (0, -265, 60, 24),
+                    (9, -190, 175, 14),
+                    (6, -65, 230, 5),
+                    (13, 65, 232, -6),
+                    (8, 190, 178, -15),
+                    (16, 268, 62, -25),
+                ]
+        )
+            file.AddSprite(CSearchMgr.ClueNames[clue], x, y, 150, 150, kit.Bundle).Node.LocalAngle = angle;
         file.AddSprite("folder", 0, 10, 520, 460, kit.Bundle);
         var stamp = file.AddNode("Stamp", 0, -30);
         (entry, gameOver) = (
             kit.AddWord(stamp, "搜查開始", 0, 0, 120, 440),
-            kit.AddWord(stamp, "搜查結束", 0, 0, 120, 440)
+            kit.AddWord(stamp, "搜查結束", 0, 36, 120, 440)
         );
+        total = kit.AddNumber(gameOver.AddNode("Total", 0, -106).Add<NumberFit>(fit => fit.Width = 400).Node, 0, 0, 84);
         node.AddSprite("glass", 0, -120, 280, 280, kit.Bundle);
         var clip = new Clip()
             .On("Fog")
@@ -42,9 +56,11 @@ public sealed class BonusTurn
     }
 
     /// <summary>Ends when nothing behind it can be seen; it lifts by itself a second later.</summary>
-    public IEnumerator Cover(bool isGameOver)
+    /// <param name="won">What the search has won, on the way out of it.</param>
+    public IEnumerator Cover(long? won = null)
     {
-        (entry.Active, gameOver.Active) = (!isGameOver, isGameOver);
+        (entry.Active, gameOver.Active) = (won == null, won != null);
+        total.SetNumber(won ?? 0);
         var isCovered = false;
         curtain.Play(() => isCovered = true);
         return Wait.While(() => !isCovered);
