@@ -26,11 +26,30 @@ internal static class Assets
     public static void BakeRequired(Action<float>? progress = null)
     {
         var menu = Kitchen.ReadMenu();
-        var required = RequiredAssets.m_listAssetNames.Select(AssetMgr.FormatAssetBundleName);
-        Kitchen.Bake(
-            [.. required.Where(menu.ContainsKey).Select(name => menu[name]), .. menu["banner"].Entries],
-            progress
-        );
+        Kitchen.Bake([.. Required(menu), .. menu["banner"].Entries], progress);
+    }
+
+    /// <summary>
+    /// Gives a client that knows the published labels the bundles that it insists on before the login: on this machine,
+    /// that spares a picture the longest part of a first start.
+    /// </summary>
+    public static void Install()
+    {
+        var menu = Kitchen.ReadMenu();
+        var required = Required(menu).ToArray();
+        foreach (var (bundle, file) in required.Zip(Kitchen.Bake(required)))
+        {
+            var manifest = bundle.Name + BundleManifest.Ending;
+            File.CreateSymbolicLink(PlaceOf(bundle.Name), file);
+            File.WriteAllBytes(PlaceOf(manifest), new BundleManifest(bundle.Label, bundle.Needs).ToBytes());
+            ZibUtility.SaveCRC32(bundle.Name);
+            ZibUtility.SaveCRC32(manifest);
+        }
+        // a banner that counts as current and isn't there is fetched when it is shown
+        foreach (var banner in menu["banner"].Entries)
+            ZibUtility.SaveCRC32(banner.Name);
+
+        static string PlaceOf(string file) => PathMgr.GetDocumentDirectoryPath(file, false, PathMgr.EUseType.OTHER);
     }
 
     /// <summary>Brings these bundles up to date and registers their atlases and fonts.</summary>
@@ -66,4 +85,10 @@ internal static class Assets
                 Directory.GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt").Select(File.ReadAllText)
             )
         );
+
+    private static IEnumerable<Dish> Required(IReadOnlyDictionary<string, Dish> menu) =>
+        RequiredAssets
+            .m_listAssetNames.Select(AssetMgr.FormatAssetBundleName)
+            .Where(menu.ContainsKey)
+            .Select(name => menu[name]);
 }

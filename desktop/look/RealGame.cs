@@ -139,6 +139,8 @@ internal sealed class RealGame : IDisposable
     private void EnterLobby(bool meetsOffers)
     {
         var root = XMain.instance!;
+        Until(() => Utility.ZibUtility.GetAppVerInScene() != "");
+        Assets.Install();
         Until(() => root.login.IsAlive() && !root.loadingMgr.IsLoading);
         root.login!.OnClickInstantLoginButton();
         Until(() => root.lobby?.CanReceive == true);
