@@ -3,7 +3,10 @@ using static HundredfoldActivity.HundredfoldMessages;
 
 namespace House;
 
-/// <summary>Seven rewards, one a day, to be had within two weeks from the first login, and again every four weeks.</summary>
+/// <summary>
+/// Seven rewards, one a day, to be had within two weeks from the first login, and again from the first one after four
+/// weeks: whoever was away longer has his two weeks too.
+/// </summary>
 [LobbyFeature(0, (byte)EMainCommand.HundredfoldActivity)]
 internal sealed class Hundredfold : HouseService
 {
@@ -18,9 +21,8 @@ internal sealed class Hundredfold : HouseService
     {
         get
         {
-            var run = Account.Recall<Run>(Kept) ?? Keep(new(Today, 0, Today));
-            var start = run.Start.AddDays((Today.DayNumber - run.Start.DayNumber) / CycleDays * CycleDays);
-            return start == run.Start ? run : Keep(new(start, 0, start));
+            var run = Account.Recall<Run>(Kept);
+            return run != null && Today < run.Start.AddDays(CycleDays) ? run : Keep(new(Today, 0, Today));
         }
     }
 

@@ -28,8 +28,9 @@ public sealed class HundredfoldTests
         Assert.Equal(before + 890_000, guest.Account.Coins.Balance);
         Assert.False(Button.Node.Active);
 
-        guest.Restart(away: TimeSpan.FromDays(21));
-        guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5000"), "the next round");
+        // far into what would be the round after the next, had it not waited for him
+        guest.Restart(away: TimeSpan.FromDays(60));
+        guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5000") && Seen.Text("13 d"), "the next round");
         Assert.Empty(guest.Errors);
     }
 
