@@ -13,11 +13,17 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
     /// <summary>So many games are played in each round.</summary>
     public const int Places = 3;
 
+    /// <summary>Under this name the account keeps its <see cref="TournamentEntry"/>.</summary>
+    public const string EntryKey = "tournament.entry";
+
     /// <summary>The prize money of the three games, which are for players of different levels.</summary>
     private static readonly long[] Pools = [500_000, 2_500_000, 9_000_000];
 
     /// <summary>What each rank gets of it, in percent.</summary>
     private static readonly int[] Shares = [40, 20, 12, 8, 6, 5, 4, 2, 2, 1];
+
+    private const string ResultsKey = "tournament.results";
+    private const int KeptResults = 30;
 
     private readonly Dictionary<long, Dictionary<Account, TournamentEntry>> rounds = [];
 
@@ -66,6 +72,37 @@ public sealed class Tournament(IClock clock, IReadOnlyList<TournamentGame> games
         players[player] = entry;
         foreach (var old in rounds.Keys.Where(round => round < entry.Round - 1).ToArray())
             rounds.Remove(old);
+    }
+
+    /// <summary>
+    /// Ends a player's part in a round that is over, once, and remembers how he did. Whoever asks pays the prize.
+    /// </summary>
+    public TournamentResult? Settle(Account player)
+    {
+        if (player.Recall<TournamentEntry>(EntryKey) is not { } done || Now < new TournamentRound(done.Round).End)
+            return null;
+        player.Drop(EntryKey);
+        if (done.Score == 0)
+            return null;
+        SetScore(done, player);
+        var (round, rank) = (new TournamentRound(done.Round), RankOf(done, player));
+        var result = new TournamentResult(
+            GamesOf(round)[done.Place].Number,
+            rank,
+            PrizeOf(done.Place, rank),
+            round.End
+        );
+        player.Keep(ResultsKey, ResultsOf(player).Prepend(result).Take(KeptResults));
+        return result;
+    }
+
+    /// <summary>The latest first.</summary>
+    public static TournamentResult[] ResultsOf(Account player) => player.Recall<TournamentResult[]>(ResultsKey) ?? [];
+
+    public byte RankOf(TournamentEntry entry, Account player)
+    {
+        var place = RankingOf(new(entry.Round), entry.Place).FindIndex(standing => standing.Player == player);
+        return (byte)Math.Min(place + 1, byte.MaxValue);
     }
 
     /// <summary>Everybody in one of the games, the best first.</summary>

@@ -1,4 +1,5 @@
 using Communication;
+using Lobby.Inbox;
 
 namespace House;
 
@@ -11,6 +12,7 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
     private const byte Command = 105;
     private const byte HasOpened = 1;
     private const byte EndsSoon = 3;
+    private const int LatePrizeText = 520196;
 
     private static readonly TimeSpan Soon = TimeSpan.FromMinutes(10);
 
@@ -32,6 +34,9 @@ internal sealed class TournamentNews(Tournament tournament) : HouseService
             prizes.Add_ULong_6(Tournament.PoolOf(place));
         Send(prizes);
         noticed = Notice;
+        // he need not come to the tournament's page again to get what he won there
+        if (tournament.Settle(Account) is { Prize: > 0 } won)
+            Give(new Gift(EGiftIndex.Tournament, won.Prize) { Content = $"{LatePrizeText}" });
     }
 
     /// <summary>During the break it tells of the next one.</summary>

@@ -10,9 +10,6 @@ namespace House;
 /// </summary>
 internal sealed class TournamentService(Tournament tournament) : HouseService
 {
-    private const string EntryKey = "tournament.entry";
-    private const string ResultsKey = "tournament.results";
-    private const int KeptResults = 30;
     private const int ShownPlayers = 50;
 
     private TournamentRound announced;
@@ -22,7 +19,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
 
     public override void Joined()
     {
-        entry = Account.Recall<TournamentEntry>(EntryKey);
+        entry = Account.Recall<TournamentEntry>(Tournament.EntryKey);
         if (entry != null)
             tournament.SetScore(entry, Account);
         Settle();
@@ -124,7 +121,7 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private void Score(TournamentEntry now)
     {
         entry = now;
-        Account.Keep(EntryKey, now);
+        Account.Keep(Tournament.EntryKey, now);
         tournament.SetScore(now, Account);
     }
 
@@ -150,50 +147,33 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
         Send(TournamentMessages.RankList([.. players]));
     }
 
-    private byte OwnRank => entry == null ? (byte)0 : RankOf(entry);
+    private byte OwnRank => entry == null ? (byte)0 : tournament.RankOf(entry, Account);
 
     private long OwnScore => entry?.Score ?? 0;
 
-    private byte RankOf(TournamentEntry of)
-    {
-        var place = tournament.RankingOf(new(of.Round), of.Place).FindIndex(player => player.Player == Account);
-        return (byte)Math.Min(place + 1, byte.MaxValue);
-    }
-
-    /// <summary>Pays the prize of a round that is over, once, whenever the player is next here.</summary>
+    /// <summary>Pays the prize of a round that is over. Who does not come back here finds it in his inbox.</summary>
     private void Settle()
     {
-        if (entry is not { } done || tournament.Now < new TournamentRound(done.Round).End)
+        if (entry == null || tournament.Now < new TournamentRound(entry.Round).End)
             return;
-        var rank = RankOf(done);
-        var prize = done.Score > 0 ? Tournament.PrizeOf(done.Place, rank) : 0;
         entry = null;
-        Account.Drop(EntryKey);
-        if (done.Score == 0)
+        if (tournament.Settle(Account) is not { Prize: > 0 } won)
             return;
-        Account.Coins.Pay(prize);
-        var result = new TournamentResult(
-            tournament.GamesOf(new(done.Round))[done.Place].Number,
-            rank,
-            prize,
-            new TournamentRound(done.Round).End
-        );
-        Account.Keep(ResultsKey, Results.Prepend(result).Take(KeptResults));
-        if (prize > 0)
-            Send(TournamentMessages.Wins([new(rank, prize)]));
+        Account.Coins.Pay(won.Prize);
+        Send(TournamentMessages.Wins([new(won.Rank, won.Prize)]));
     }
-
-    private TournamentResult[] Results => Account.Recall<TournamentResult[]>(ResultsKey) ?? [];
 
     private void SendResults() =>
         Send(
             TournamentMessages.History([
-                .. Results.Select(result => new HistoryData(
-                    result.Game,
-                    result.Rank,
-                    result.Prize,
-                    result.Date.ToLocalTime()
-                )),
+                .. Tournament
+                    .ResultsOf(Account)
+                    .Select(result => new HistoryData(
+                        result.Game,
+                        result.Rank,
+                        result.Prize,
+                        result.Date.ToLocalTime()
+                    )),
             ])
         );
 

@@ -46,6 +46,31 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void Who_was_away_at_the_end_finds_his_prize_in_the_inbox()
+    {
+        using var world = Open(win: 60_000_000);
+        var page = Join(world);
+        page.Offer(11, 17);
+        page.Offer(13, 0, 0, 0, 50);
+        world.Until(() => page.Received.Count(payload => payload[0] == 28) == 2, "the rank after the spin");
+        var secret = world.Client.Secret;
+        world.Client.Dispose();
+        world.RestartHouse();
+        world.Date.UtcNow += TimeSpan.FromDays(60);
+        world.Client = new Client(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
+        world.UntilClientStands();
+
+        var player = world.House.Accounts.Find(secret)!;
+        Assert.Equal(200_000, player.Gifts.Waiting(world.Date.UtcNow).Single().Amount);
+        var again = Join(world);
+        again.Offer(30);
+        world.Until(() => again.Received.Exists(payload => payload[0] == 30), "the results");
+        Assert.Equal([30, 1, 0, 17, 1, .. 封包解析.數值轉byte_6(200_000)], Find(again, 30)[..11]);
+        Assert.DoesNotContain(again.Received, payload => payload[0] == 26);
+        Assert.Equal(61_000_000, player.Coins.Balance);
+    }
+
+    [Fact]
     public void Every_player_hears_when_it_ends_soon_and_when_the_next_one_opens()
     {
         using var world = Open(win: 0);
