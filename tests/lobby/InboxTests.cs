@@ -72,6 +72,19 @@ public sealed class InboxTests
         Assert.Equal(1, GiftsOnButton);
     }
 
+    [Theory]
+    [InlineData("520192", "冒險旅程結束了，這是您還沒領的獎勵。")]
+    [InlineData("520197", "")]
+    public void Gifts_for_different_reasons_are_collected_under_their_title(string reason, string shown)
+    {
+        using var guest = Open([
+            new(EGiftIndex.Other, 20_000) { Content = "520192" },
+            new(EGiftIndex.Other, 10_000) { Content = reason },
+        ]);
+        var line = ReceiveAllManager.GetMergeItem(Listed).Single();
+        Assert.Equal((30_000, "特別禮物", shown), (line.coin, line.title, line.infoContent));
+    }
+
     [Fact]
     public void A_gift_is_marked_on_its_last_day_and_gone_after_it()
     {

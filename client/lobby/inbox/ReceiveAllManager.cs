@@ -50,7 +50,12 @@ public sealed class ReceiveAllManager
             if (like == null || gift.rewardType is ERewardType.Frame or ERewardType.FrameEffect)
                 lines.Add(gift.Clone());
             else
+            {
                 like.coin += gift.coin;
+                // the reason of one gift would stand for them all: the title covers both
+                if (like.infoContent != gift.infoContent)
+                    like.infoContent = "";
+            }
         }
         return lines;
     }
