@@ -10,7 +10,7 @@ public sealed class RatingTests
     private static bool IsAsking => Seen.Text("給個評價");
 
     [Fact]
-    public void The_question_comes_after_a_super_win_leaves_by_itself_in_auto_play_and_never_returns_once_answered()
+    public void The_question_comes_after_a_super_win_leaves_by_itself_in_auto_play_comes_once_a_day_and_never_returns_once_answered()
     {
         using var guest = new Guest { MeetsReminders = true };
         SitDown(guest);
@@ -22,7 +22,12 @@ public sealed class RatingTests
         guest.Until(() => !PlayController.IsAutoPlay, "the rest of auto play");
 
         WinGreatly(guest);
-        guest.Until(() => IsAsking, "the question again");
+        guest.UntilRoundEnds();
+        guest.Seconds(1);
+        Assert.False(IsAsking);
+        guest.PassMidnight();
+        WinGreatly(guest);
+        guest.Until(() => IsAsking, "the question again, the next day");
         Assert.False(Seen.GreatWin);
         guest.Press("Star4");
         guest.Press("送出");

@@ -43,6 +43,9 @@ public sealed class ServerClock : LobbyFeature
     /// <summary>Told the time at each answer of the server.</summary>
     public Signal<DateTime> OnUpdateSystemTime { get; } = new();
 
+    /// <summary>The day, for settings that keep when something was last done.</summary>
+    public string Today => $"{g_dateServerTime:yyyyMMdd}";
+
     private static Settings Settings => XMain.instance!.localSetting;
 
     private static DateTime DeviceTime => Stage.Clock.UtcNow;

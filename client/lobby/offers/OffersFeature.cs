@@ -29,7 +29,7 @@ public sealed class OffersFeature : LobbyFeature
     /// <returns>False if he is left in peace.</returns>
     public static bool OfferUnasked(Lobby lobby, BannerData.EOpportunity occasion)
     {
-        var (settings, today) = (XMain.instance!.localSetting, $"{lobby.Clock.g_dateServerTime:yyyyMMdd}");
+        var (settings, today) = (XMain.instance!.localSetting, lobby.Clock.Today);
         if (settings.LatestOfferDay == today)
             return false;
         settings.LatestOfferDay = today;

@@ -34,7 +34,7 @@ public sealed partial class PurchaseService
         (m_logSuccessAddCoin, m_logSuccessExtraCoinDay, HasBoughtSinceEnterShop) = (added, extraCoinDays, true);
         Remember($"{added},{extraCoinDays}");
         var lobby = XMain.instance!.lobby!;
-        LocalSetting.LatestOfferDay = $"{lobby.Clock.g_dateServerTime:yyyyMMdd}";
+        LocalSetting.LatestOfferDay = lobby.Clock.Today;
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
             () => m_buySuccessEventMgr.StartEvent(ShowBuyCoinSuccessMessage),
