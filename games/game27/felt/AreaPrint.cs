@@ -13,8 +13,8 @@ internal static class AreaPrint
         switch (area.Kind)
         {
             case AreaKind.Small or AreaKind.Big:
-                AddSize(node, area, -18, 20, 98);
-                AddText(node, $"{RangeOf(area)}　×{area.Pays}", 0, -48, 20);
+                AddSize(node, area, -18, 25, 94);
+                AddText(node, $"{RangeOf(area)}　×{area.Pays}", 0, -39, 20);
                 break;
             case AreaKind.Triple:
                 for (var i = 0; i < 3; i++)
