@@ -27,7 +27,7 @@ public static class CHistoryUnit
             );
         if (win.Rate > 1)
             row.AddLabel($"X{win.Rate}", 112, 16, 26, TextStyle.Gold);
-        row.AddLabel($"{money:N0}", 132, -16, 26, TextStyle.Outlined, 150, Align.Right);
+        row.AddLabel($"{money:N0}", 130, -14, 26, TextStyle.Outlined, 150, Align.Right);
         return row;
     }
 }

@@ -14,7 +14,7 @@ public sealed class Banner
     {
         place = kit.Notices.AddNode("Banner", 0, 40);
         whole = place.Add<Sprite>();
-        place.AddSprite("shade", 0, 0, 1000, 300).Alpha = 0.9f;
+        place.AddSprite("shade", 0, -40, 1800, 1000).Alpha = 0.65f;
         place.AddLight("glow", 0, 0, 0, "#2a8a1080").SetSize(1200, 380);
         place.AddRays(0, 0, 820, "#b6ff4a90");
         foreach (var side in (int[])[-1, 1])
