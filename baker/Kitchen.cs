@@ -56,6 +56,17 @@ public sealed class Kitchen
     /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
     public IReadOnlyDictionary<string, Dish> ReadMenu() => KeepsMenu ? menu.Value : ReadMenuAnew();
 
+    /// <summary>Gives the engine the fonts of all texts: it reads letter by letter from the files of their package.</summary>
+    public void LoadFonts()
+    {
+        var pantry = new Pantry(cacheFolder, Fetch);
+        foreach (var weight in (FontWeight[])[FontWeight.Medium, FontWeight.Bold, FontWeight.Black])
+        {
+            var name = $"{(int)weight}{weight}";
+            Fonts.Register(weight, pantry.Find($"@expo-google-fonts/noto-sans-tc/{name}/NotoSansTC_{name}.ttf"));
+        }
+    }
+
     /// <summary>The file of a bundle, baked if it is stale.</summary>
     /// <exception cref="BakeException">There is no such recipe, or something in it can't be made.</exception>
     public string Bake(string bundle) => Bake([bundle])[0];
@@ -133,7 +144,6 @@ public sealed class Kitchen
             new ThemeCook(easel),
             new FilesCook(Checkout),
             new ProtectedCook(Checkout),
-            new FontsCook(pantry),
             new SoundCook(pantry),
         ];
         return all.ToDictionary(cook => cook.Section);

@@ -52,23 +52,17 @@ internal static class Assets
         static string PlaceOf(string file) => PathMgr.GetDocumentDirectoryPath(file, false, PathMgr.EUseType.OTHER);
     }
 
-    /// <summary>Brings these bundles up to date and registers their atlases and fonts.</summary>
+    /// <summary>Brings these bundles up to date and registers their atlases, and the fonts.</summary>
     public static void Load(params string[] bundles)
     {
+        if (Loaded.Count == 0)
+            Kitchen.LoadFonts();
         var wanted = bundles.Where(Loaded.Add).ToArray();
         if (wanted.Length == 0)
             return;
         var files = wanted.Zip(Kitchen.Bake(wanted));
-        foreach (var bundle in files.AsParallel().Select(file => Read(file.First, file.Second)).ToArray())
+        foreach (var bundle in files.AsParallel().Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray())
             AssetMgr.Instance.Bundles.AddShipped(bundle);
-
-        static LoadedBundle Read(string name, string file)
-        {
-            var bundle = LoadedBundle.Read(name, file);
-            // fonts are large, so they are read beside the other bundles too
-            Fonts.Load(bundle.Content);
-            return bundle;
-        }
     }
 
     /// <summary>A sound of a bundle; none if it has none of this name.</summary>

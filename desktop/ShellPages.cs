@@ -17,7 +17,7 @@ internal sealed class ShellPages : LookPages
 
     private static void Login(Node scene)
     {
-        Assets.Load("ui", "fonts", "loading", "login");
+        Assets.Load("ui", "loading", "login");
         LoginScene.Build(scene);
         // the buttons stay, but nobody is there to log in to
         scene.GetBelow<Login.LoginMainProcess>().First().Enabled = false;

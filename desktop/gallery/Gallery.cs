@@ -28,7 +28,7 @@ internal static class Gallery
 
     private static void Build(Node root, int page)
     {
-        Assets.Load("fonts", "ui");
+        Assets.Load("ui");
         Sky.Build(root);
         root.AddNode("Gallery").Add<GalleryFrame>(frame => frame.Page = page);
     }

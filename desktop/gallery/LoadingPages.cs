@@ -17,7 +17,7 @@ internal sealed class LoadingPages : LookPages
 
     private static void Open(Node root, bool spinner, bool toGame)
     {
-        Assets.Load("ui", "fonts", "loading", "gamelogo", "togameloadinggroup");
+        Assets.Load("ui", "loading", "gamelogo", "togameloadinggroup");
         Sky.Build(root);
         var page = Loading.Build(root);
         page.ShowLoading();

@@ -33,7 +33,7 @@ internal sealed class DebugPages : LookPages
             name,
             root =>
             {
-                Assets.Load(["fonts", "ui", .. bundles]);
+                Assets.Load(["ui", .. bundles]);
                 Assets.LoadTexts();
                 Sky.Build(root);
                 UIMsgBox.Build(root).Initialize();

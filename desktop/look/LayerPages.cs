@@ -12,7 +12,7 @@ internal sealed class LayerPages : LookPages
 
     private static void Build(Node scene)
     {
-        Assets.Load("ui", "fonts", Art);
+        Assets.Load("ui", Art);
         scene.AddCover("Ground", "#4a4666");
         var (x, y, row) = (-630f, 352f, 0f);
         var samples = Atlas.Find(Art)!;

@@ -22,7 +22,7 @@ internal sealed class OlderSpritesPage : LookPages
 
     private static void Build(Node scene)
     {
-        Assets.Load("fonts", "ui");
+        Assets.Load("ui");
         Sky.Build(scene);
         var ring = scene
             .AddNode("Ring", 0, 120)

@@ -51,7 +51,7 @@ internal sealed class PanelPages : LookPages
 
     private static void Build(Node root, Action<GameControlPanelWidget>? begin)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art);
+        Assets.Load("ui", SlotPanelScene.Art);
         Sky.Build(root);
         var game = root.AddNode("Game00");
         game.Add<Panel>();

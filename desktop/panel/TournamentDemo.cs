@@ -23,7 +23,7 @@ internal static class TournamentDemo
 
     public static TournamentTester AddPage(Node root)
     {
-        Assets.Load("fonts", "ui", "gamelogo", TournamentBoardScene.Art);
+        Assets.Load("ui", "gamelogo", TournamentBoardScene.Art);
         Sky.Build(root);
         UIMsgBox.Build(root).Initialize();
         var page = TournamentLobbyScene.Build();

@@ -12,7 +12,7 @@ internal static class Play
     private const string Title = "Mirthvale";
 
     /// <summary>What the loading page and the login scene are made of.</summary>
-    public static readonly string[] Shipped = ["ui", "fonts", "loading", "login"];
+    public static readonly string[] Shipped = ["ui", "loading", "login"];
 
     public static int Run(string[] args)
     {

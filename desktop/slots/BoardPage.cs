@@ -40,7 +40,7 @@ internal sealed class BoardPage : Component
 
     public static void Build(Node scene)
     {
-        Assets.Load("fonts", "ui", Art);
+        Assets.Load("ui", Art);
         scene.AddSprite("scenery", 0, 0, 1720, 960, Art);
         var board = scene.AddNode("Board", 0, 10);
         board.Add<Panel>(panel => panel.Depth = 1);
@@ -65,7 +65,7 @@ internal sealed class BoardPage : Component
     /// <summary>The reels alone, with a button for each thing that they can do.</summary>
     public static void BuildBench(Node scene)
     {
-        Assets.Load("fonts", "ui", Art);
+        Assets.Load("ui", Art);
         Sky.Build(scene);
         scene.AddNode("Bench").Add<CSlotBarDemo>(demo => demo.m_barMgr = BuildReels(scene));
     }

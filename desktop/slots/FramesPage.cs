@@ -11,7 +11,7 @@ internal static class FramesPage
 
     public static void Build(Node scene)
     {
-        Assets.Load("fonts", "ui", Art);
+        Assets.Load("ui", Art);
         Sky.Build(scene);
         var board = new Node("Board") { LocalPosition = new(-2 * Cell, 170, 0) };
         var machine = board.Add<FrameMachina>(m =>

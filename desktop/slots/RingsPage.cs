@@ -12,7 +12,7 @@ internal static class RingsPage
 
     public static void Build(Node scene)
     {
-        Assets.Load("fonts", "ui", Art);
+        Assets.Load("ui", Art);
         Sky.Build(scene);
         scene.AddSprite("round_gold", 0, 0, 150, 150);
         var pointer = scene.AddNode("Pointer");

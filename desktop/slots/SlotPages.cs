@@ -35,14 +35,14 @@ internal sealed class SlotPages : LookPages
 
     private static void ShowSample(Node scene, Action<Node> build)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, "game00");
+        Assets.Load("ui", SlotPanelScene.Art, "game00");
         build(scene);
     }
 
     /// <summary>A game without the house: it plays test boards.</summary>
     private static void ShowAlone(Node scene, IGame game)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, CardPrint.Art, $"game{game.Number:00}");
+        Assets.Load("ui", SlotPanelScene.Art, CardPrint.Art, $"game{game.Number:00}");
         Assets.LoadTexts();
         game.BuildScene(scene);
     }
@@ -50,7 +50,7 @@ internal sealed class SlotPages : LookPages
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>
     private static void ShowWin(Node scene, int times)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
+        Assets.Load("ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var control = SuperWinScene.Build(scene, name => Assets.FindSound(WinSounds, name));
         control.SetSuperWinOfGame(0);
@@ -59,7 +59,7 @@ internal sealed class SlotPages : LookPages
 
     private static void TapWin(Node scene)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
+        Assets.Load("ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var control = TappedWinScene.Build(scene);
         control.Later(0.5f, control.testBigWIn);
@@ -79,7 +79,7 @@ internal sealed class SlotPages : LookPages
     private static void PopUpWin(Node scene, int times)
     {
         const int bet = 100_000;
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, WinSounds);
+        Assets.Load("ui", SlotPanelScene.Art, WinSounds);
         Sky.Build(scene);
         var panel = SlotPanelScene.Build(scene, new() { FindSound = name => Assets.FindSound("ui", name) });
         var show = NewWinShowScene.Build(scene, panel, name => Assets.FindSound(WinSounds, name));

@@ -19,7 +19,7 @@ internal static class StagePages
 
     private static void ShowActs(Node scene)
     {
-        Assets.Load("fonts", "ui", Art);
+        Assets.Load("ui", Art);
         Sky.Build(scene);
         Clip[] clips =
         [
@@ -49,7 +49,7 @@ internal static class StagePages
     /// <summary>Figures in the light of their scenery, lamps in even steps on an ellipse, a comet that runs round it, and bursts.</summary>
     private static void ShowStage(Node scene)
     {
-        Assets.Load("fonts", "ui", Art);
+        Assets.Load("ui", Art);
         scene.AddSprite("scenery", atlas: Art);
         foreach (var side in (int[])[-1, 1])
         {
@@ -73,7 +73,7 @@ internal static class StagePages
 
     private static void ShowCurtain(Node scene, Func<SlotScene, Curtain> build)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, Art);
+        Assets.Load("ui", SlotPanelScene.Art, Art);
         var kit = new SlotScene(scene, 240, Game240.Scene.Board);
         kit.AddWorld("free");
         kit.Worlds.Curtain = build(kit);

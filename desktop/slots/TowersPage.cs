@@ -15,7 +15,7 @@ internal static class TowersPage
 
     public static void Build(Node scene)
     {
-        Assets.Load("fonts", "ui", SlotPanelScene.Art, "game00");
+        Assets.Load("ui", SlotPanelScene.Art, "game00");
         var kit = new SlotScene(scene, 0, new(Columns, 4, 128, 118) { FillsColumns = true });
         kit.AddScenery();
         int[] fillers = [.. Enumerable.Range(0, Icons)];

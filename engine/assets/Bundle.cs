@@ -7,7 +7,7 @@ namespace Engine;
 
 /// <summary>
 /// Assets that are fetched and freed together: a zip with one entry an asset. Pictures are entries of an
-/// <see cref="AtlasIndex"/>, sounds end in ".ogg", fonts in ".ttf". Reading is safe from any thread.
+/// <see cref="AtlasIndex"/>, sounds end in ".ogg". Reading is safe from any thread.
 /// </summary>
 public sealed unsafe class Bundle : IDisposable
 {

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -24,21 +23,12 @@ public static class Fonts
     /// <summary>Counts the changes of what texts look like; what has set a text compares it.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>Takes every font of the bundle; their names end in the weight: "NotoSansTC-700.ttf".</summary>
-    public static void Load(Bundle bundle)
+    /// <param name="file">It stays open, and letters are read when they are first drawn: whole fonts are large.</param>
+    public static void Register(FontWeight weight, string file)
     {
-        foreach (var name in bundle.Names.Where(name => name.EndsWith(".ttf")))
-            if (int.TryParse(Path.GetFileNameWithoutExtension(name).Split('-')[^1], out var weight))
-                Register((FontWeight)weight, bundle.ReadBytes(name));
-    }
-
-    public static void Register(FontWeight weight, byte[] font)
-    {
-        // a font is read in place: several megabytes each are not worth a second copy
-        var pin = GCHandle.Alloc(font, GCHandleType.Pinned);
-        using var data = SKData.Create(pin.AddrOfPinnedObject(), font.Length, (_, _) => pin.Free());
-        Faces.RemoveAll(face => face.Weight == weight);
-        Faces.Add(new(weight, SKTypeface.FromData(data) ?? throw new InvalidDataException("This is no font.")));
+        var face = SKTypeface.FromStream(new SKFileStream(file)) ?? throw new InvalidDataException("This is no font.");
+        Faces.RemoveAll(known => known.Weight == weight);
+        Faces.Add(new(weight, face));
         Changed();
     }
 

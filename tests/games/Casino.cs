@@ -10,9 +10,7 @@ namespace Tests.Games;
 internal static class Casino
 {
     /// <summary>What ships with the program, read once for all guests.</summary>
-    private static readonly Lazy<LoadedBundle[]> Shipped = new(() =>
-        Read("ui", "uisounds", "fonts", "loading", "login")
-    );
+    private static readonly Lazy<LoadedBundle[]> Shipped = new(ReadShipped);
 
     /// <summary>Of the house's chance. "SEED=7" repeats the rounds of a run.</summary>
     public static int Seed { get; } =
@@ -55,12 +53,13 @@ internal static class Casino
     /// <summary>Gives the client bundles without a download.</summary>
     public static void Load(params string[] names) => Add(Read(names));
 
-    private static LoadedBundle[] Read(params string[] names)
+    private static LoadedBundle[] ReadShipped()
     {
-        LoadedBundle[] bundles = [.. names.Zip(Kitchen.Bake(names), LoadedBundle.Read)];
-        Array.ForEach(bundles, bundle => Fonts.Load(bundle.Content));
-        return bundles;
+        Kitchen.LoadFonts();
+        return Read("ui", "uisounds", "loading", "login");
     }
+
+    private static LoadedBundle[] Read(params string[] names) => [.. names.Zip(Kitchen.Bake(names), LoadedBundle.Read)];
 
     private static void Add(LoadedBundle[] bundles) => Array.ForEach(bundles, AssetMgr.Instance.Bundles.AddShipped);
 
