@@ -17,7 +17,6 @@ public sealed class GameView : RoundView<GameData>
     private WinRun winRun = null!;
     private BonusGame duel = null!;
     private TimedNotice freeNotice = null!;
-    private FeatureTotal total = null!;
     private int[] lastIcons = [];
 
     // set by the scene
@@ -56,14 +55,13 @@ public sealed class GameView : RoundView<GameData>
         );
         board.Repeat(Panel.g_loopIconAndLineEffect);
         banners = new(Kit, Sounds);
-        (winRun, total) = (new(Kit), new(Kit.AddWinBox()));
+        winRun = new(Kit);
         duel = new(Kit, Sounds, speed, Towers);
         freeNotice = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8aa0ff" });
     }
 
     protected internal override IEnumerator Play()
     {
-        total.Hide();
         yield return PlaySpin(0);
         var paid = Result.m_NormalGameList[0];
         if (Result is { HasBonus: false, HasFreeGames: false })
@@ -80,7 +78,7 @@ public sealed class GameView : RoundView<GameData>
         if (Panel.ScoreValue > 0 && !Panel.IsNeedShowSuperWin())
             Sounds.PlaySound("collect");
         if (Result.HasFreeGames)
-            total.Show(Panel);
+            Kit.TellTotal();
         base.HandOver();
     }
 

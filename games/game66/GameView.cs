@@ -21,7 +21,6 @@ public sealed class GameView : RoundView<GameData>
     private RoundAniMgr m_RoundAniMgr = null!;
     private LuckyWin m_goLuckyWin = null!;
     private WinRun winRun = null!;
-    private FeatureTotal total = null!;
 
     // set by the scene
 
@@ -44,7 +43,7 @@ public sealed class GameView : RoundView<GameData>
         m_GemWheelMgr.m_fRotatingSpeed = speed.g_fDeleteTargetAniMgr_RotatingSpeed;
         m_RoundAniMgr = new(Kit);
         m_goLuckyWin = new(Kit);
-        (winRun, total) = (new(Kit), new(Kit.AddWinBox()));
+        winRun = new(Kit);
         Kit.Worlds.Curtain = Curtain.Flash(Kit, "#c080ff");
         var loop = Panel.g_loopIconAndLineEffect;
         loop.allAniToSingleAniSecond += 1;
@@ -60,7 +59,6 @@ public sealed class GameView : RoundView<GameData>
 
     protected internal override IEnumerator Play()
     {
-        total.Hide();
         m_SlotBarMgr.Allow([]);
         m_SlotBarMgr.Start();
         yield return UntilResult();
@@ -75,7 +73,7 @@ public sealed class GameView : RoundView<GameData>
     protected internal override void HandOver()
     {
         if (Result.HasBonus)
-            total.Show(Panel);
+            Kit.TellTotal();
         base.HandOver();
     }
 

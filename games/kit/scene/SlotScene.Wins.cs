@@ -7,6 +7,8 @@ namespace Games.Kit;
 /// <summary>How the win of a round is shown.</summary>
 public sealed partial class SlotScene
 {
+    private FeatureTotal? total;
+
     /// <summary>Where in <see cref="Amounts"/> a win hides no symbol and no button: on the cabinet's lower rail.</summary>
     public float AmountY => -Shape.Size.Y / 2 - 20;
 
@@ -56,6 +58,24 @@ public sealed partial class SlotScene
         return box.Node.Add<CWinShowMgr>(win =>
             (win.m_container, win.m_Number, win.m_bNeedComma) = (box, amount, true)
         );
+    }
+
+    /// <summary>
+    /// Tells on the lower rail, until the next spin, what the whole round has won. For the end of a round with a feature
+    /// that doesn't tell it itself.
+    /// </summary>
+    /// <param name="x">From the rail's middle, where the logo may be.</param>
+    public void TellTotal(float x = 0)
+    {
+        if (total == null)
+        {
+            var box = AddWinBox();
+            box.Node.LocalPosition = new(x, AmountY, 0);
+            total = new(box);
+            controls.onBtnSpinEvent.Add(total.Hide);
+        }
+        controls.scoreMgr.EndAddScore();
+        total.Show(controls);
     }
 
     /// <summary>Coins that a win throws up.</summary>
