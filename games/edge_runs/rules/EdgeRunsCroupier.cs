@@ -45,17 +45,27 @@ public abstract class EdgeRunsCroupier(Chances chances) : HistoryCroupier
         {
             if (board.m_BonusIconsData.Length == 0)
                 return new(Messages.WriteBoard(board), board.m_lTotalLineScore);
-            var turns = new Supply<(int Kind, int Factor)>(level =>
-                (chances.Kinds.Draw(random), level + Factors.Draw(random))
-            );
-            var won = BonusData.Play(turns).Sum(turn => turn.Score) * totalBet;
+            var (turns, won) = DealPlate(random);
             return new(
                 [
                     .. Messages.WriteBoard(board),
                     .. turns.Taken.SelectMany(turn => (byte[])[(byte)turn.Kind, (byte)turn.Factor]),
                 ],
-                board.m_lTotalLineScore + won
+                board.m_lTotalLineScore + won * totalBet
             );
+        }
+    }
+
+    /// <summary>The end never comes before a prize: nobody has waited for the plate in vain.</summary>
+    /// <returns>The turns, and what they win in total bets.</returns>
+    private (Supply<(int Kind, int Factor)> Turns, long Won) DealPlate(Random random)
+    {
+        while (true)
+        {
+            var turns = new Supply<(int, int)>(level => (chances.Kinds.Draw(random), level + Factors.Draw(random)));
+            var won = BonusData.Play(turns).Sum(turn => turn.Score);
+            if (won > 0)
+                return (turns, won);
         }
     }
 

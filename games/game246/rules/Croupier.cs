@@ -19,6 +19,6 @@ public sealed class Croupier() : EdgeRunsCroupier(chances)
             Deck.Of(100, 150, 225, 338, 506, 759, 1139),
         ],
         Ratios: Deck.Of(0, 100, 0, 40, 0, 40, 0, 0, 40),
-        Kinds: Deck.Of(8, 8, 7, 2, 1, 1, 1, 7, 3, 6)
+        Kinds: Deck.Of(8, 8, 7, 2, 1, 1, 1, 7, 3, 8)
     );
 }

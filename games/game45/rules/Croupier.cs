@@ -16,6 +16,6 @@ public sealed class Croupier() : EdgeRunsCroupier(chances)
             Deck.Of(100, 130, 169, 220, 286, 371, 483),
         ],
         Ratios: Deck.Of(0, 100, 65, 42, 27),
-        Kinds: Deck.Of(8, 8, 7, 2, 1, 1, 1, 3, 1, 9)
+        Kinds: Deck.Of(8, 8, 7, 2, 1, 1, 1, 3, 1, 13)
     );
 }
