@@ -88,6 +88,8 @@ public abstract class EdgeRunsView : RoundView<GameData>
         // the house has counted, whatever was shown
         Panel.scoreMgr.EndAddScore();
         Panel.ScoreValue = Result.Win!.Value;
+        if (boards.Any(board => board.m_BonusData.Length > 0))
+            Kit.TellTotal();
     }
 
     protected internal override IEnumerator StopWithoutResult() => NormalGame.Stop(shown);

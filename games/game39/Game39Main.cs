@@ -78,6 +78,8 @@ public sealed partial class Game39Main : RoundView<Round>
             yield return PlayFreeGames(Result.FreeGames[given..], returnTo: "");
         yield return specialIconManager.Play(Result.Main, "", Music);
         yield return ShowLines(Result.Main);
+        if (Result.Walk.Length > 0 || Result.FreeGames.Length > 0)
+            Kit.TellTotal();
         if (Result.Walk.Length == 0 && Result.Main.Lines is { Length: > 0 } lines)
             Panel.g_loopIconAndLineEffect.Arm(lines, LineData.CellsOf(lines, Island.Cells));
 

@@ -69,6 +69,7 @@ public sealed class NormalGame : RoundView<GameData>
         if (Result.HasBonus)
         {
             yield return m_BonusGame.Play(Result);
+            Kit.TellTotal();
             ((GameRoot)Flow).Send(Messages.PoolHead);
         }
     }

@@ -78,6 +78,8 @@ public sealed class MainGame : RoundView<GameData>
         }
         if (spins.Length > 1)
             yield return EndFreeGames();
+        if (spins.Length > 1 || spins[0].m_BonusGameList.Length > 0)
+            Kit.TellTotal(Scene.Windows.Right.Middle.X);
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_slotBarMachine.StopOn(board, 0);

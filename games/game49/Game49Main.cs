@@ -190,6 +190,7 @@ public sealed class Game49Main : RoundView<GameData>
             }
         );
         sounds.StartMusic(Music, fade: true);
+        Kit.TellTotal();
     }
 
     /// <summary>The icons that open a feature celebrate, and a notice tells what it is about.</summary>

@@ -124,6 +124,7 @@ public sealed class GameView : RoundView<GameData>
             m_FreeSpinRound.ResetFreeSpinRound();
             m_SlotMgr.SetSlotIcon(m_LastNormalTarget);
         });
+        Kit.TellTotal();
         yield return Wait.Frames(GAMEOVER_DELAY);
     }
 }

@@ -74,9 +74,12 @@ public sealed class Game56Main : RoundView<CData>
         if (judged.m_bBonus)
             yield return PlayBonus(judged);
         yield return ShowWin(judged);
-        if (judged.m_iSpecialMode != null && Result.m_SpecialData.Length > 0)
+        var hasFreeGames = judged.m_iSpecialMode != null && Result.m_SpecialData.Length > 0;
+        if (hasFreeGames)
             yield return PlayFreeGames(Result.m_SpecialData);
-        else if (!judged.m_bBonus)
+        if (hasFreeGames || judged.m_bBonus)
+            Kit.TellTotal();
+        else
             Panel.g_loopIconAndLineEffect.Arm(judged.g_listLineData(), judged.getGridAni());
     }
 

@@ -67,7 +67,9 @@ public sealed partial class Game59Main : RoundView<GameData>
             yield return PlayBonus();
         if (Result.HasFreeGames)
             yield return PlayFreeGames();
-        if (!hasFeature)
+        if (hasFeature)
+            Kit.TellTotal();
+        else
             Panel.g_loopIconAndLineEffect.Arm(lines, LineData.CellsOf(lines, Ballpark.Cells));
     }
 

@@ -65,7 +65,9 @@ public sealed class Game60Main : RoundView<Round>
         }
         if (Result.Main.Win > 0)
             yield return ShowLines(Result.Main);
-        if (!Result.HasFreeGames && !Result.HasBonus)
+        if (Result.HasFreeGames || Result.HasBonus)
+            Kit.TellTotal();
+        else
             KeepShowing();
     }
 
