@@ -35,11 +35,11 @@ public sealed class TavernPlate : BonusPlate
     {
         AddTowers(AddSign(-470, 176, 330, 226));
         var rounds = AddSign(470, 190, 300, 176);
-        rounds.AddLabel("轉數", -66, 38, 28, TextStyle.Gold);
-        rounds.AddLabel("最高紀錄", 66, 38, 28, TextStyle.Gold);
+        rounds.AddLabel("轉數", -76, 38, 28, TextStyle.Gold);
+        rounds.AddLabel("最高紀錄", 52, 38, 28, TextStyle.Gold);
         return (
-            NumberDisplay.Create(rounds, Kit.Bundle, 66, -22, 62),
-            NumberDisplay.Create(rounds, Kit.Bundle, -66, -22, 62)
+            NumberDisplay.Create(rounds, Kit.Bundle, 52, -22, 62),
+            NumberDisplay.Create(rounds, Kit.Bundle, -76, -22, 62)
         );
     }
 
