@@ -84,7 +84,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound)
         Panel.IsNeedLockBet = Stake.IsBounty || hasReplay;
         var begins = Stake.BountyTimes is Stake.BountyGames or Stake.FinaleGames && Stake.BountyTimes != timesBefore;
         if (begins && !GameControlPanel.IsAutoPlay)
-            Tell(null);
+            Panel.Run(TellWhenIdle());
     }
 
     /// <summary>In a bounty its own, otherwise a livelier one while the nose is lit.</summary>
@@ -111,6 +111,13 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound)
         if (Stake.Level != level)
             Panel.TotalBetValue = level * Panel.OneBetValue;
         Panel.UpdatePlayButtonStatus();
+    }
+
+    /// <summary>Not over what the lobby shows after a round, such as a new level.</summary>
+    private IEnumerator TellWhenIdle()
+    {
+        yield return Wait.While(() => !Panel.IsGameIdle());
+        Tell(null);
     }
 
     /// <summary>Each message takes the place of the one before.</summary>

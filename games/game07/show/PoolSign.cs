@@ -13,7 +13,7 @@ public sealed class PoolSign
         Node = layer.AddNode("Pool", x, y);
         Node.AddSprite("pool", atlas: kit.Bundle);
         Node.AddSprite(picture, -88, 30, atlas: kit.Bundle).Node.Swaying(5, 2.4f);
-        kit.AddWord(Node, name, 34, 28, 36, 156);
+        Node.AddLabel(name, 34, 28, 27, TextStyle.Gold, 156);
         var number = Node.AddNode("Amount", 0, -18);
         amount = kit.AddNumber(number, 0, 0, 38);
         number.Add<NumberFit>(fit => fit.Width = 214);

@@ -190,7 +190,7 @@ public sealed class WheelMgr : Component
         AddGemPays(kit);
         Node.Add<Lobby.TakenCorner>();
         roundSign = Node.AddSprite("window", 480, 130, 250, 150, kit.Bundle).Node;
-        kit.AddWord(roundSign, "回合", 0, 28, 50, 180);
+        roundSign.AddLabel("回合", 0, 28, 30, TextStyle.Gold);
         roundNumber = kit.AddNumber(roundSign, 0, -22, 50);
         Node.Active = false;
     }

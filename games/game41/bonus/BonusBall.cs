@@ -27,6 +27,8 @@ public sealed class BonusBall
         BlueBall = Node.AddSprite("ball_blue", 0, 0, Size + 8, Size + 8, kit.Bundle);
         RedBall = Node.AddSprite("ball_red", 0, 0, Size + 8, Size + 8, kit.Bundle);
         Question = Node.AddSprite("question", 0, 0, Size, Size, kit.Bundle);
+        // none in step with its neighbour
+        Question.Node.Swaying(9, 0.9f + 0.07f * index);
         content = Node.AddNode("Content").Add<Sprite>();
         Result = content.Node.AddSprite("", 0, 0, Size, Size, kit.Bundle);
         Number = kit.AddNumber(content.Node, 0, 0, 46);
