@@ -57,7 +57,7 @@ public sealed partial class Game27Main
         var behind = SlotScene.AddLayer(Node, "Behind", 1);
         behind.AddSprite("title", 432, TopY, 390, 79, Scene.Art).Node.AddGlints(0, 0, 200, 40, rate: 1.5f);
         var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", 0, RimY - 18);
-        m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(sale, 420);
+        m_BetCostRatioPanel = DiscountScene.BuildBehindRim<BetCostRatioPanel>(sale, 420);
         var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", 0, FeltY);
         felt.AddSprite("frame", atlas: Scene.Art);
         BuildRim(felt.Parent!);

@@ -21,7 +21,7 @@ public sealed partial class SlotPanelScene
             panel.scoreText = panel.scoreMgr.m_txtScore;
             AddInfoButton(panel);
             panel.missionBtn = AddMissionButton(panel).Node;
-            panel.betCostOffPanel = DiscountScene.Build<BetCostOffPanel>(bar);
+            panel.betCostOffPanel = DiscountScene.BuildOnBar<BetCostOffPanel>(bar);
             panel.betController = BuildBetController(ladder);
             panel.freeSpinBoard = BuildFreeSpinBoard();
             panel.spinController = SpinButtonScene.Build<SpinControllerCanvas>(bar, setting, BuildSwipeArea(root));

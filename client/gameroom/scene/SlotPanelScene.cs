@@ -59,7 +59,7 @@ public sealed partial class SlotPanelScene
         {
             SetCommon(panel);
             BuildSideButtons(panel);
-            panel.m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(bar);
+            panel.m_BetCostRatioPanel = DiscountScene.BuildOnBar<BetCostRatioPanel>(bar);
             panel.m_BetMgr = BuildBet();
             panel.m_freeSpinSign = BuildFreeSpinSign();
             panel.m_PlayController = SpinButtonScene.Build<PlayControllerWidget>(bar, setting, BuildSwipeArea(root));

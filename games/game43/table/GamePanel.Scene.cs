@@ -94,7 +94,7 @@ public sealed partial class GamePanel
         // the banner rises behind the rim: over the bar it would hide a bet
         var sale = Node.AddNode("Sale", -310, 100);
         sale.LocalScale = new(0.74f, 0.74f, 1);
-        m_BetCostRatioPanel = DiscountScene.Build<BetCostRatioPanel>(sale, 0);
+        m_BetCostRatioPanel = DiscountScene.BuildBehindRim<BetCostRatioPanel>(sale, 0);
         foreach (var widget in sale.GetBelow<Widget>())
             widget.Depth = 0;
         Node.AddArt("table", 0, -116);
