@@ -24,7 +24,6 @@ public sealed class GameView : RoundView<Game69Data>
     private Node hugeWin = null!;
     private BullAni m_BullAni = null!;
     private ShowScoreMgr m_Score = null!;
-    private FeatureTotal total = null!;
     private int m_iBonusCount;
     private int m_iRollSoundIndex;
 
@@ -69,16 +68,11 @@ public sealed class GameView : RoundView<Game69Data>
         ];
         hugeWin = reels.AddBeam("#ffb030").Node;
         (m_BullAni, m_Score) = (BullAni.Create(Kit, reels), new(Kit));
-        var box = Kit.AddWinBox();
-        // the lower rail lies behind the panel's buttons
-        box.Node.LocalPosition = new(0, 18 - Kit.Shape.Size.Y / 2, 0);
-        total = new(box);
     }
 
     protected internal override IEnumerator Play()
     {
         var round = new TickClock();
-        total.Hide();
         StartSlot();
         reels.Start();
         Sound.StartMusic(Sounds.ROLL[m_iRollSoundIndex++ % Sounds.ROLL.Count]);
@@ -107,7 +101,7 @@ public sealed class GameView : RoundView<Game69Data>
     protected internal override void HandOver()
     {
         if (Result.HasFreeGames)
-            total.Show(Panel);
+            Kit.TellTotal(y: 38);
         base.HandOver();
     }
 

@@ -7,7 +7,9 @@ namespace Games.Kit;
 /// <summary>How the win of a round is shown.</summary>
 public sealed partial class SlotScene
 {
-    private FeatureTotal? total;
+    private const int TotalFadeFrames = 5;
+
+    private CWinShowMgr? total;
 
     /// <summary>Where in <see cref="Amounts"/> a win hides no symbol and no button: on the cabinet's lower rail.</summary>
     public float AmountY => -Shape.Size.Y / 2 - 20;
@@ -64,18 +66,19 @@ public sealed partial class SlotScene
     /// Tells on the lower rail, until the next spin, what the whole round has won. For the end of a round with a feature
     /// that doesn't tell it itself.
     /// </summary>
-    /// <param name="x">From the rail's middle, where the logo may be.</param>
-    public void TellTotal(float x = 0)
+    /// <param name="x">From the rail's middle, where a logo or buttons may be; like the next.</param>
+    public void TellTotal(float x = 0, float y = 0)
     {
         if (total == null)
         {
-            var box = AddWinBox();
-            box.Node.LocalPosition = new(x, AmountY, 0);
-            total = new(box);
-            controls.onBtnSpinEvent.Add(total.Hide);
+            total = AddWinBox();
+            total.Node.LocalPosition = new(x, AmountY + y, 0);
+            controls.onBtnSpinEvent.Add(() => total.FadeOut());
         }
         controls.scoreMgr.EndAddScore();
-        total.Show(controls);
+        // a great win tells the amount itself
+        if (controls.ScoreValue > 0 && !controls.IsNeedShowSuperWin())
+            total.FadeIn(TotalFadeFrames, controls.ScoreValue);
     }
 
     /// <summary>Coins that a win throws up.</summary>
