@@ -23,6 +23,6 @@ internal sealed class RoundEnds : HouseService
             return;
         IsRoundUnseen = false;
         Find<GameService>()?.RoundShown();
-        Send(0, Command, Ratings.StarsOf(Account) > 0 ? (byte)1 : (byte)0);
+        Send(0, Command, Find<Ratings>()?.MayAsk() == true ? (byte)0 : (byte)1);
     }
 }

@@ -228,13 +228,6 @@ public sealed class Settings
         set => SetFlag("SnakeLadderOpenInfo", value);
     }
 
-    /// <summary>The day on which the player was last asked to rate the game.</summary>
-    public string LatestRatingDay
-    {
-        get => Preferences.GetString("LatestRatingDay");
-        set => Preferences.SetString("LatestRatingDay", value);
-    }
-
     /// <summary>The day on which the latest offer came by itself, or the player paid.</summary>
     public string LatestOfferDay
     {

@@ -5,7 +5,7 @@ namespace Rate;
 
 /// <summary>
 /// The step after every round that asks the server whether the player has rated the app. If not, and the round was a
-/// super win, he is asked to, at most once a day. The house also learns from that question that the round has been seen.
+/// super win, he is asked to. The house also learns from that question that the round has been seen.
 /// </summary>
 public sealed class RateUsControl : Lobby.LobbyFeature
 {
@@ -91,19 +91,12 @@ public sealed class RateUsControl : Lobby.LobbyFeature
 
     private void OpenPanel(bool opens)
     {
-        if (!opens || Shell is not { lobby: { Tutorials.DoingNewPlayerTutorial: false } lobby } shell)
+        if (!opens || Shell?.lobby is not { Tutorials.DoingNewPlayerTutorial: false } lobby)
         {
             OnRateUsEnd();
             return;
         }
         m_bIsNeedOpen = false;
-        // a lucky evening has many great wins, and who doesn't want to answer need not say so after each
-        if (shell.localSetting.LatestRatingDay == lobby.Clock.Today)
-        {
-            OnRateUsEnd();
-            return;
-        }
-        shell.localSetting.LatestRatingDay = lobby.Clock.Today;
         Lobby.Lobby.AfterGreatWin(() =>
         {
             if (m_rateControl != null)
