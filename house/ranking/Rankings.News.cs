@@ -52,6 +52,7 @@ public sealed partial class Rankings
         Send(notice);
     }
 
+    /// <summary>Comes behind a rise that still waits for the end of the player's round.</summary>
     private void TellEnd(RankResult[] results)
     {
         var notice = Notice(RankMessageType.RankEnd);
@@ -60,7 +61,7 @@ public sealed partial class Rankings
         notice.Add_Byte((byte)results.Length);
         foreach (var (type, rank, _) in results)
             notice.Add_Bytes([(byte)type, .. 封包解析.數值轉byte_2(rank)]);
-        Send(notice);
+        SendAfterRound(notice);
     }
 
     /// <summary>A rise may come of a round that the player has not seen yet, so this news waits for its end.</summary>
