@@ -8,11 +8,13 @@ namespace EdgeRuns;
 /// <param name="Times">What it pays, in hundredths of the total bet.</param>
 public sealed record LineData(int m_Icon, int LineCount, int[] m_Data, long Times)
 {
+    private static readonly int[][] Reels = Form.Reels;
+
     /// <summary>The run of one icon, if it has one. A run over all five reels counts from both edges.</summary>
     /// <param name="ratios">The numbers beside <see cref="Edges"/>.</param>
     public static LineData? Find(int icon, int[] icons, int[] ratios)
     {
-        var reels = Form.Reels.Select(reel => Array.FindAll(reel, cell => icons[cell] == icon)).ToArray();
+        var reels = Reels.Select(reel => Array.FindAll(reel, cell => icons[cell] == icon)).ToArray();
         int[][] run = [.. reels.TakeWhile(reel => reel.Length > 0)];
         if (run.Length < 3)
             run = [.. reels.Reverse().TakeWhile(reel => reel.Length > 0)];
