@@ -1,10 +1,11 @@
+using Engine;
 using Utility;
 
 namespace Tests.Games;
 
 /// <summary>
-/// What a guest has downloaded is handed on to the next one of this process, or each would fetch the lobby's hundred
-/// files and his game anew.
+/// What every first start downloads is handed on from guest to guest of this process, or each would fetch the lobby's
+/// hundred files anew. Pages and games that a guest adds are unknown to the next one again, unless he asks for them.
 /// </summary>
 internal static class Downloads
 {
@@ -30,11 +31,20 @@ internal static class Downloads
         new Settings().AllSceneCRC = labels;
     }
 
+    /// <summary>A guest has come to the lobby: what the first of them has by then is what all begin with.</summary>
+    public static void Note() => labels ??= new Settings().AllSceneCRC;
+
+    /// <summary>Spares him the download of a bundle that a guest before him has fetched.</summary>
+    public static void Recall(string bundle)
+    {
+        // without its file a label counts for nothing
+        ZibUtility.SaveCRC32(bundle);
+        ZibUtility.SaveCRC32(bundle + BundleManifest.Ending);
+    }
+
     public static void TakeBack()
     {
-        if (!Directory.Exists(ZibUtility.documents))
-            return;
-        labels = new Settings().AllSceneCRC;
-        Directory.Move(ZibUtility.documents, Shelf);
+        if (labels != null)
+            Directory.Move(ZibUtility.documents, Shelf);
     }
 }

@@ -95,6 +95,7 @@ internal sealed partial class Guest : IDisposable
             Root.login!.OnClickInstantLoginButton();
         // a tutorial may begin in a game
         Until(() => (Root.IsInLobby || GameFramework.isChangedToGame) && !Root.loadingMgr.IsLoading, "the lobby");
+        Downloads.Note();
         Root.localSetting.IfAutoCloseLevelUpPanel = true; // or every few rounds would wait for a click
     }
 
@@ -103,6 +104,7 @@ internal sealed partial class Guest : IDisposable
     {
         SignIn();
         (House.IsLevelLimitLifted, Lobby.GameSelectHandler.AnnouncesLimit) = (true, false);
+        Downloads.Recall(AssetMgr.FormatAssetBundleName(GameBook.SceneName(game.Number)));
         Root.LoadSceneWithLoading(GameBook.SceneName(game.Number));
         UntilSeated();
     }
