@@ -40,8 +40,8 @@ public sealed class HttpCall
 
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>Waits at most so long, and tells whether it is done.</summary>
-    public bool Finish(TimeSpan within) => work.Wait(within);
+    /// <summary>Waits until it is done.</summary>
+    public void Finish() => work.Wait();
 
     public void Cancel() => cancel.Cancel();
 

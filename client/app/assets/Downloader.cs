@@ -4,8 +4,6 @@ using Engine;
 /// <summary>Fetches one mission after the other, and music beside them, watched frame by frame.</summary>
 public sealed class Downloader : Component
 {
-    private static readonly TimeSpan Moment = TimeSpan.FromMilliseconds(2);
-
     private bool m_bIsDownloading;
     private long wokenAt;
     private Func<IQuestParameter?> takeMission = () => null;
@@ -48,9 +46,11 @@ public sealed class Downloader : Component
         if (mission is { IfShowLoading: true, LoadingMessage: not "" })
             XMain.instance?.loadingMgr.SetLoadingMsg(mission.LoadingMessage);
         var call = GetLoader(mission);
-        // the first answer never comes within the request: who asks must know the mission's number first. The next ones are
-        // mostly there in a moment, and a frame for each small file would make a start long
-        if (Time.Frame == wokenAt || !call.Finish(Moment))
+        // a frame for each small file would make a start long, so what lies on this device is read at once. The first answer
+        // never comes within the request, though: who asks must know the mission's number first
+        if (mission.Url.StartsWith("file:") && Time.Frame != wokenAt)
+            call.Finish();
+        else
             do
             {
                 yield return null;
