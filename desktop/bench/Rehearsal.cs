@@ -55,6 +55,8 @@ internal sealed class Rehearsal
     public static double Megabytes()
     {
         Show();
+        // what the first picture no longer shows, the card gives back with the next
+        Show();
         Device.ReturnMemory();
         using var program = Process.GetCurrentProcess();
         return program.WorkingSet64 / 1e6;
