@@ -101,7 +101,7 @@ public sealed class GameView : RoundView<Game69Data>
     protected internal override void HandOver()
     {
         if (Result.HasFreeGames)
-            Kit.TellTotal(y: 38);
+            Kit.TellTotal();
         base.HandOver();
     }
 

@@ -9,6 +9,9 @@ public sealed partial class SlotScene
 {
     private const int TotalFadeFrames = 5;
 
+    /// <summary>From the window's middle: the panel's buttons lie below.</summary>
+    private const int LowestTotal = -234;
+
     private CWinShowMgr? total;
 
     /// <summary>Where in <see cref="Amounts"/> a win hides no symbol and no button: on the cabinet's lower rail.</summary>
@@ -66,13 +69,13 @@ public sealed partial class SlotScene
     /// Tells on the lower rail, until the next spin, what the whole round has won. For the end of a round with a feature
     /// that doesn't tell it itself.
     /// </summary>
-    /// <param name="x">From the rail's middle, where a logo or buttons may be; like the next.</param>
-    public void TellTotal(float x = 0, float y = 0)
+    /// <param name="x">From the rail's middle, where the logo may be.</param>
+    public void TellTotal(float x = 0)
     {
         if (total == null)
         {
             total = AddWinBox();
-            total.Node.LocalPosition = new(x, AmountY + y, 0);
+            total.Node.LocalPosition = new(x, Math.Max(AmountY, LowestTotal - Board.LocalPosition.Y), 0);
             controls.onBtnSpinEvent.Add(() => total.FadeOut());
         }
         controls.scoreMgr.EndAddScore();
