@@ -32,7 +32,7 @@ internal sealed class BakeCache(string folder)
             using (var zip = ZipFile.Open(draft, ZipArchiveMode.Create))
                 foreach (var (entry, content) in entries)
                 {
-                    // pictures, sounds and fonts hardly shrink, and a stored entry is read at once
+                    // pictures and sounds hardly shrink, and a stored entry is read at once
                     using var stream = zip.CreateEntry(entry, CompressionLevel.NoCompression).Open();
                     stream.Write(content);
                 }

@@ -110,19 +110,18 @@ internal sealed class RealGame : IDisposable
     /// <summary>In a table game, goes on from the list to a table.</summary>
     public void TakeSeat()
     {
-        var bot = Games.Kit.GameBook.Find(XMain.instance!.GameID)!.Traits.Bot;
-        if (!bot.IsSeated)
-            bot.Choose(new(1));
-        Until(() => bot.IsSeated);
+        if (!Bot!.IsSeated)
+            Bot.Choose(new(1));
+        Until(() => Bot.IsSeated);
     }
 
     /// <summary>Answers whatever the game that he plays waits for.</summary>
-    public void Answer(Random luck) => Games.Kit.GameBook.Find(XMain.instance!.GameID)?.Traits.Bot.Choose(luck);
+    public void Answer(Random luck) => Bot?.Choose(luck);
 
     /// <summary>Plays the machine that he sits at, round after round.</summary>
     public void PlayUntil(Func<bool> done)
     {
-        var (bot, whim) = (Games.Kit.GameBook.Find(XMain.instance!.GameID)!.Traits.Bot, new Random(1));
+        var (bot, whim) = (Bot!, new Random(1));
         while (!done())
         {
             if (!bot.IsPlaying)
@@ -132,6 +131,9 @@ internal sealed class RealGame : IDisposable
             Until(() => Time.Frame >= next || done());
         }
     }
+
+    /// <summary>Of the game that he sits in.</summary>
+    private static Games.Kit.Bot? Bot => Games.Kit.GameBook.Find(XMain.instance!.GameID)?.Traits.Bot;
 
     private static LobbyPage? FindPage(string scene) => SceneBook.InLobby.FirstOrDefault(page => page.Name == scene);
 

@@ -79,7 +79,11 @@ public sealed unsafe class Bundle : IDisposable
         JsonSerializer.Deserialize(ReadBytes(AtlasEntry(atlas)), AssetJson.Default.AtlasIndex)
         ?? throw new InvalidDataException($"The atlas \"{atlas}\" is empty.");
 
-    public void Dispose() => zip.Dispose();
+    public void Dispose()
+    {
+        lock (zip)
+            zip.Dispose();
+    }
 
     private ZipArchiveEntry Find(string name) =>
         zip.GetEntry(name) ?? throw new FileNotFoundException($"The bundle holds no \"{name}\".", name);

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>
@@ -6,7 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Template(Func<Node> build)
 {
-    private static readonly Dictionary<string, Template> Named = [];
+    /// <summary>Scenes register theirs while others are already shown.</summary>
+    private static readonly ConcurrentDictionary<string, Template> Named = [];
 
     public static void Register(string name, Func<Node> build) => Named[name] = new Template(build);
 

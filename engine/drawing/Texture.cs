@@ -150,6 +150,6 @@ public sealed class Texture : IDisposable
 /// </param>
 internal readonly record struct TexturePart(int X, int Y, int Width, int Height, SKData Pixels)
 {
-    public TexturePart(int x, int y, int width, int height, byte[] pixels)
+    public TexturePart(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
         : this(x, y, width, height, SKData.CreateCopy(pixels)) { }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The small sums that every moving thing needs, and the dice of the picture: no outcome depends on them.</summary>
+/// <summary>The small sums that every moving thing needs, and the dice of the picture: no outcome of the house depends on them.</summary>
 public static class Maths
 {
     /// <summary>Set it to one with a seed, and the same picture comes again.</summary>

@@ -62,7 +62,7 @@ public sealed class RubbedSprite : Sprite
         base.OnLateUpdate();
         var (from, to) = changed;
         if (from < to)
-            mask.Update(new TexturePart(0, Side - to, Side, to - from, rubbed[(from * Side)..(to * Side)]));
+            mask.Update(new TexturePart(0, Side - to, Side, to - from, rubbed.AsSpan(from * Side, (to - from) * Side)));
         changed = (Side, 0);
     }
 

@@ -24,7 +24,7 @@ public sealed class Scene : IGame
         kit.TakeCollectorCorner();
         kit.AddScenery("straw");
         kit.AddCharacter("cock", -588, 116, kit.Home);
-        // it grazes before the crate of food
+        // a cow grazes before the crate of food
         kit.AddCharacter("symbol_30", 230, 150, kit.Home);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game60Main>(main => main.Kit = kit);

@@ -82,9 +82,9 @@ public sealed partial class AssetServer : IDisposable
         {
             if (name != AssetShelf.First && shelf != null)
                 return shelf;
-            shelf = ahead?.GetAwaiter().GetResult() ?? look();
-            ahead = null;
-            return shelf;
+            // what went wrong ahead is told once, and tried again for the next client
+            (var looked, ahead) = (ahead, null);
+            return shelf = looked?.GetAwaiter().GetResult() ?? look();
         }
     }
 

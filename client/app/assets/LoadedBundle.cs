@@ -72,8 +72,8 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
 
     internal void Free()
     {
-        content.Dispose();
         foreach (var atlas in atlases.Values)
             atlas.Dispose();
+        content.Dispose();
     }
 }

@@ -185,6 +185,18 @@ public abstract class BonusPlate : Component
     /// <summary>Adds the counts of turns: the most so far, and those of this game.</summary>
     protected abstract (NumberDisplay Top, NumberDisplay Now) AddRounds();
 
+    /// <summary>Both counts side by side on one sign, each under its caption.</summary>
+    protected (NumberDisplay Top, NumberDisplay Now) AddRounds(Node sign, float captionY, TextStyle style, int height)
+    {
+        return (AddCount("最高紀錄", 52), AddCount("轉數", -76));
+
+        NumberDisplay AddCount(string caption, float x)
+        {
+            sign.AddLabel(caption, x, captionY, 28, style);
+            return NumberDisplay.Create(sign, Kit.Bundle, x, -22, height);
+        }
+    }
+
     protected virtual void OnOuterPinStopped() { }
 
     /// <summary>A factor that isn't on the plate gets the first place.</summary>

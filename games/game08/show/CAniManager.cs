@@ -165,8 +165,11 @@ public sealed class CAniManager : Component
         {
             var fighter = fighters[name] = Character.Create(arena, kit.Bundle, name, 230, FighterX, FloorY);
             foreach (var (prop, sprite, x, y, size) in props)
-                if (fighter.AddProp(prop, sprite, x, y, size, shown: prop == "Weapon") is var part && sprite == "cloud")
+            {
+                var part = fighter.AddProp(prop, sprite, x, y, size, shown: prop == "Weapon");
+                if (sprite == "cloud")
                     part.Lit();
+            }
             fighter.Add([.. Fights.All.Where(fight => fight.Fighter == name).Select(fight => fight.Clip)]);
             fighter.Cued.Add(cue => onCallBackEvent(cue.Name));
         }

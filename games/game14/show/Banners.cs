@@ -49,7 +49,7 @@ public sealed class Banners
     {
         this.kit = kit;
         (combo, round) = (AddBanner("連爆"), AddBanner("回合"));
-        (m_goBonusTitle, m_spGameOver) = (AddTitle("音樂盒"), AddTitle("曲終", height: 44));
+        (m_goBonusTitle, m_spGameOver) = (AddTitle("音樂盒"), AddTitle("曲終", y: 44));
         total = kit.AddNumber(
             m_spGameOver.Node.AddNode("Total", 0, -62).Add<NumberFit>(fit => fit.Width = 420).Node,
             0,
@@ -122,13 +122,14 @@ public sealed class Banners
         return new(player, number, amount);
     }
 
-    private ClipPlayer AddTitle(string word, int height = 0)
+    /// <param name="y">A higher word is smaller, and leaves room for a number below.</param>
+    private ClipPlayer AddTitle(string word, int y = 0)
     {
         var node = kit.Amounts.AddNode(word);
         node.Active = false;
         node.AddSprite("plaque", 0, 0, 560, 260, kit.Bundle);
         node.AddSprite("notes", 220, 80, 120, 120, kit.Bundle).Node.Swaying(10, 0.6f);
-        kit.AddWord(node, word, 0, height, 150 - height, 440);
+        kit.AddWord(node, word, 0, y, 150 - y, 440);
         return node.Add<ClipPlayer>();
     }
 

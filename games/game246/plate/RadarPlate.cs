@@ -65,13 +65,7 @@ public sealed class RadarPlate : BonusPlate
         }
         TurnRates(0, 1);
         AddMoons(AddScreen(-474, 190, 320, 190));
-        var rounds = AddScreen(474, 190, 300, 170);
-        rounds.AddLabel("轉數", -76, 36, 28, TextStyle.Outlined);
-        rounds.AddLabel("最高紀錄", 52, 36, 28, TextStyle.Outlined);
-        return (
-            NumberDisplay.Create(rounds, Kit.Bundle, 52, -22, 56),
-            NumberDisplay.Create(rounds, Kit.Bundle, -76, -22, 56)
-        );
+        return AddRounds(AddScreen(474, 190, 300, 170), 36, TextStyle.Outlined, 56);
     }
 
     /// <summary>Turns it about its upright axis; its rim is seen while it stands aslant.</summary>

@@ -34,13 +34,7 @@ public sealed class TavernPlate : BonusPlate
     protected override (NumberDisplay Top, NumberDisplay Now) AddRounds()
     {
         AddTowers(AddSign(-470, 176, 330, 226));
-        var rounds = AddSign(470, 190, 300, 176);
-        rounds.AddLabel("轉數", -76, 38, 28, TextStyle.Gold);
-        rounds.AddLabel("最高紀錄", 52, 38, 28, TextStyle.Gold);
-        return (
-            NumberDisplay.Create(rounds, Kit.Bundle, 52, -22, 62),
-            NumberDisplay.Create(rounds, Kit.Bundle, -76, -22, 62)
-        );
+        return AddRounds(AddSign(470, 190, 300, 176), 38, TextStyle.Gold, 62);
     }
 
     private Node AddSign(float x, float y, int width, int height)

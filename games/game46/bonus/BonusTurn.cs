@@ -20,6 +20,7 @@ public sealed class BonusTurn
         node.AddCover("Fog", "#0a2224").Node.AddLight("glow", 0, 0, 1700, "#3c8a7c");
         var file = node.AddNode("File", 0, -44);
         file.AddRays(0, 0, 900, "#ffe0a080");
+        // clues stick out of the folder: camera, dagger, rose, book, ring and compass
         foreach (
             var (clue, x, y, angle) in ((int, float, float, float)[])
                 [
