@@ -33,12 +33,16 @@ internal sealed class Actors(Pantry pantry)
         .ToDictionary(line => line[0], line => line[1]);
 
     private readonly ConcurrentDictionary<string, Lazy<SKImage[]>> frames = new();
+    private readonly ConcurrentDictionary<string, Lazy<Extent>> extents = new();
 
     /// <returns>0 for an icon that does not move, or whose package can't be had now.</returns>
     public int Count(string icon) => Frames(icon).Length;
 
     public SKImage? Frame(string icon, int frame) =>
         Frames(icon) is { Length: > 0 } all ? all[frame % all.Length] : null;
+
+    /// <summary>What the whole act takes up.</summary>
+    public Extent Measure(string icon) => extents.GetOrAdd(icon, _ => new(() => Extent.Of(Frames(icon)))).Value;
 
     private static string? CodeOf(string icon)
     {

@@ -26,13 +26,13 @@ internal sealed record Dye(float Hue, Material Cloth)
         var (sum, total) = (0f, 1e-6f);
         foreach (var pixel in pixels)
         {
-            var (colour, alpha) = Read(pixel);
+            var (colour, alpha) = Ramp.FromPixel(pixel);
             var share = Share(colour) * alpha;
             (sum, total) = (sum + share * Lightness(colour), total + share);
         }
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (colour, alpha) = Read(pixels[i]);
+            var (colour, alpha) = Ramp.FromPixel(pixels[i]);
             if (Share(colour) is > 0 and var share)
             {
                 var light = Cloth.Light + 0.9f * (Lightness(colour) - sum / total);
@@ -40,14 +40,6 @@ internal sealed record Dye(float Hue, Material Cloth)
             }
         }
         return SKImage.FromBitmap(bitmap);
-    }
-
-    private static (Vector3 Colour, float Alpha) Read(uint pixel)
-    {
-        var alpha = pixel >> 24;
-        return alpha == 0
-            ? default
-            : (new Vector3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / alpha, alpha / 255f);
     }
 
     private static float Lightness(Vector3 colour) =>

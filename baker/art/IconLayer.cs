@@ -33,15 +33,20 @@ internal sealed class IconLayer : Layer
     /// <summary>Takes this frame of the icon's act, if it has one. That fetches a large package: games only.</summary>
     public int? Frame { get; init; }
 
+    /// <summary>What can be seen of it fills the box, whatever margins it is drawn with; thin lines grow wider.</summary>
+    public bool Fitted { get; init; }
+
     protected override bool IsShaded => !Icons.IsSilhouette(Icon);
 
     protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
     {
         var side = Math.Min(box.Width, box.Height);
         var area = SKRect.Create(box.MidX - side / 2, box.MidY - side / 2, side, side);
+        var pose = Frame is { } frame ? easel.Actors.Frame(Icon, frame) : null;
+        if (Fitted)
+            area = (pose != null ? easel.Actors.Measure(Icon) : easel.Icons.Measure(Icon)).Fill(area);
         var image =
-            (Frame is { } frame ? easel.Actors.Frame(Icon, frame) : null)
-            ?? easel.Icons.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(side)));
+            pose ?? easel.Icons.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(area.Width)), Fitted);
         if (Mirrored)
             canvas.Scale(-1, 1, area.MidX, area.MidY);
 

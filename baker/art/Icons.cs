@@ -22,22 +22,24 @@ internal sealed partial class Icons(Pantry pantry)
 
     private readonly Lazy<IconSet> pictures = new(() => new(pantry.Find("@iconify-json/fluent-emoji/icons.json")));
     private readonly Lazy<IconSet> silhouettes = new(() => new(pantry.Find("@iconify-json/game-icons/icons.json")));
-    private readonly ConcurrentDictionary<string, Lazy<Vectors>> drawings = new();
+    private readonly ConcurrentDictionary<(string Name, bool Sturdy), Lazy<Vectors>> drawings = new();
     private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> masters = new();
-    private readonly ConcurrentDictionary<(string Name, int Pixels), Lazy<SKImage>> images = new();
+    private readonly ConcurrentDictionary<(string Name, int Pixels, bool Sturdy), Lazy<SKImage>> images = new();
+    private readonly ConcurrentDictionary<string, Lazy<Extent>> extents = new();
 
     public static bool IsSilhouette(string name) => name.StartsWith(SilhouettePrefix);
 
     public static string Silhouette(string name) => IsSilhouette(name) ? name : SilhouettePrefix + name;
 
     /// <summary>Safe from any thread.</summary>
-    public SKImage Draw(string name, int pixels) =>
+    /// <param name="sturdy">A silhouette's thin lines are drawn wider.</param>
+    public SKImage Draw(string name, int pixels, bool sturdy = false) =>
         Once(
             images,
-            (name, pixels),
+            (name, pixels, sturdy),
             () =>
             {
-                var drawing = Once(drawings, name, () => Load(name));
+                var drawing = Once(drawings, (name, sturdy), () => Load(name, sturdy ? Thicken(name) : 0));
                 if (IsSilhouette(name))
                     return drawing.At(pixels);
                 var costume = Costume.Read(name);
@@ -60,12 +62,29 @@ internal sealed partial class Icons(Pantry pantry)
         return (costume.Cut(body), units);
     }
 
-    private Vectors Load(string name)
+    /// <summary>What can be seen of a sturdy icon.</summary>
+    public Extent Measure(string name) => Once(extents, name, () => Extent.Of(Draw(name, DrawnSizes[0], sturdy: true)));
+
+    /// <returns>How much wider a silhouette's lines must be, in parts of its side.</returns>
+    private float Thicken(string name)
+    {
+        const float wide = 0.085f;
+        const float most = 0.03f;
+        return IsSilhouette(name) ? Math.Clamp(wide - Extent.Of(Draw(name, DrawnSizes[0])).Lines, 0, most) : 0;
+    }
+
+    /// <param name="growth">Of its lines, in parts of its side.</param>
+    private Vectors Load(string name, float growth)
     {
         var (body, units) = Find(name);
+        body = Mend(body);
+        if (growth > 0)
+            body = FormattableString.Invariant(
+                $"""<g stroke="#000" stroke-linejoin="round" stroke-width="{growth * units}">{body}</g>"""
+            );
         var svg = new SKSvg();
         svg.FromSvg(
-            $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{units}" height="{units}" viewBox="0 0 {units} {units}">{Mend(body)}</svg>"""
+            $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{units}" height="{units}" viewBox="0 0 {units} {units}">{body}</svg>"""
         );
         return new Vectors(svg.Picture!, units);
     }

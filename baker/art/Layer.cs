@@ -57,6 +57,9 @@ internal abstract class Layer
     /// <summary>Where in the material's ramp a flat part lies: 0.15 is dark, 0.7 bright.</summary>
     public float? Light { get; init; }
 
+    /// <summary>Lights a picture that keeps its own colours as if its edge were polished and sloped this wide.</summary>
+    public float Polish { get; init; }
+
     /// <summary>The size of the material's grain; large grounds and bodies look better with 0.5 or less.</summary>
     public float Grain { get; init; } = 1;
 
@@ -87,7 +90,7 @@ internal abstract class Layer
         }
         if (Material != null)
             Relief.Draw(canvas, this, Bevel ?? UsualBevel(box), IsShaded, flat => DrawShape(flat, box, easel));
-        else if (Rims.Length > 0 || Halo != null)
+        else if (Rims.Length > 0 || Halo != null || Polish > 0)
             Relief.Draw(canvas, this, bevel: 0, shaded: false, flat => Draw(flat, box, easel));
         else
             DrawWithShadow(canvas, box, easel);

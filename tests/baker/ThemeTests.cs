@@ -47,6 +47,42 @@ public sealed class ThemeTests : IDisposable
     }
 
     [Fact]
+    public void A_polished_picture_keeps_its_colour_between_a_light_and_a_dark_edge()
+    {
+        BakeSprites(
+            """
+            { "size": [60, 60], "scale": 1, "slice": [0], "sprites": { "tile": null },
+              "layers": [{ "draw": "box", "radius": 0, "inset": 10, "fill": "#608040", "polish": 8 }] }
+            """
+        );
+
+        using var tile = Pixels("tile");
+        Assert.Equal(new SKColor(0x60, 0x80, 0x40), tile.GetPixel(30, 30));
+        Assert.True(tile.GetPixel(30, 13).Green > 0x90 && tile.GetPixel(46, 30).Green < 0x78);
+    }
+
+    [Fact]
+    public void A_fitted_icon_fills_its_box_whatever_its_own_margins_are()
+    {
+        BakeSprites(
+            """
+            { "size": [140, 140], "scale": 1, "sprites": { "low": "racing-car", "thin": "g:katana", "round": "lemon" },
+              "layers": [{ "draw": "icon", "icon": "$", "size": [100, 100], "fitted": true, "shadow": 0 }] }
+            """
+        );
+
+        Assert.All(
+            atlas.Sprites,
+            sprite =>
+            {
+                Assert.InRange(Math.Max(sprite.Width, sprite.Height), 98, 120);
+                Assert.InRange(sprite.Trimmed.Left - sprite.Trimmed.Right, -3, 3);
+                Assert.InRange(sprite.Trimmed.Top - sprite.Trimmed.Bottom, -3, 3);
+            }
+        );
+    }
+
+    [Fact]
     public void Every_kind_of_scenery_covers_a_picture_of_any_shape()
     {
         var kinds =

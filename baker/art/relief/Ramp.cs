@@ -44,6 +44,15 @@ internal sealed class Ramp(IEnumerable<SKColor> tones)
         return new((byte)tone.X, (byte)tone.Y, (byte)tone.Z, (byte)(alpha * 255));
     }
 
+    /// <summary>Of a pixel of <see cref="Drawing.Blank"/>.</summary>
+    public static (Vector3 Tone, float Alpha) FromPixel(uint pixel)
+    {
+        var alpha = pixel >> 24;
+        return alpha == 0
+            ? default
+            : (new Vector3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / alpha, alpha / 255f);
+    }
+
     /// <summary>As the pixels of <see cref="Drawing.Blank"/> hold it.</summary>
     public static uint ToPixel(Vector3 tone, float alpha = 1)
     {

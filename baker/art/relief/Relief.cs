@@ -64,7 +64,11 @@ internal sealed class Relief : IDisposable
                 relief.Carve(parts, relief.cover, depths, cut, shaded ? relief.Brightness() : null);
             }
             else
+            {
+                if (layer.Polish > 0)
+                    relief.Polish(depths, layer.Polish);
                 parts.DrawBitmap(relief.flat, 0, 0, SKSamplingOptions.Default);
+            }
         }
         relief.Stamp(canvas, whole, layer);
     }
@@ -114,10 +118,42 @@ internal sealed class Relief : IDisposable
         return brightness.Map(value => Math.Clamp(0.5f + (value - mean) / (4.4f * spread), 0, 1));
     }
 
+    /// <summary>Lights a picture's edge like that of polished metal; its colours stay.</summary>
+    private void Polish(Field depths, float bevel)
+    {
+        var (width, heights) = (place.Width, Raise(depths, bevel, chisel: false, brightness: null).Values);
+        var pixels = MemoryMarshal.Cast<byte, uint>(flat.GetPixelSpan());
+        for (var y = 1; y < place.Height - 1; y++)
+        for (var x = 1; x < width - 1; x++)
+        {
+            var i = y * width + x;
+            var (own, alpha) = Ramp.FromPixel(pixels[i]);
+            if (alpha == 0)
+                continue;
+            var normal = Normal(heights, width, i);
+            var facing = Facing(normal);
+            var light = facing + 0.9f * Noise.Step(0.55f, 0.85f, -facing);
+            own = light > 0 ? Vector3.Lerp(own, Vector3.One, 0.5f * light) : own * (1 + 0.7f * light);
+            pixels[i] = Ramp.ToPixel(own + new Vector3(Glint(normal, 0.75f)), alpha);
+        }
+    }
+
+    private static Vector3 Normal(float[] heights, int width, int i) =>
+        Vector3.Normalize(new((heights[i - 1] - heights[i + 1]) / 2, (heights[i - width] - heights[i + width]) / 2, 1));
+
+    /// <summary>How much a slope looks at the lamp, from -1 to 1.</summary>
+    private static float Facing(Vector3 normal) => -normal.X * 0.35f - normal.Y * 0.8f;
+
+    private static float Glint(Vector3 normal, float shine)
+    {
+        var mirrored = Vector3.Dot(normal, Mirror);
+        return mirrored > 0.9f ? shine * MathF.Pow(mirrored, 70) : 0;
+    }
+
     private void Carve(SKCanvas canvas, Field edge, Field depths, Cut cut, Field? brightness)
     {
-        var heights = Raise(depths, cut, brightness);
-        var (width, z, material) = (place.Width, heights.Values, cut.Material);
+        var heights = Raise(depths, cut.Bevel, cut.Chisel, brightness).Values;
+        var (width, material) = (place.Width, cut.Material);
         var flatLight = cut.Light ?? material.Light;
         // the grain runs along a post
         var upright = place.Height > 2 * width;
@@ -129,8 +165,8 @@ internal sealed class Relief : IDisposable
             var i = y * width + x;
             if (edge.Values[i] == 0)
                 continue;
-            var normal = Vector3.Normalize(new((z[i - 1] - z[i + 1]) / 2, (z[i - width] - z[i + width]) / 2, 1));
-            var facing = -normal.X * 0.35f - normal.Y * 0.8f;
+            var normal = Normal(heights, width, i);
+            var facing = Facing(normal);
             var light = flatLight + facing * 0.5f + (0.5f - (float)y / place.Height) * 0.28f;
             var (across, down) = ((x + place.Left) / scale / cut.Grain, (y + place.Top) / scale / cut.Grain);
             light += upright ? material.Grain(down, across) : material.Grain(across, down);
@@ -139,22 +175,21 @@ internal sealed class Relief : IDisposable
             light -= 0.3f * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
             if (brightness != null)
                 light += 0.7f * (brightness.Values[i] - 0.6f);
-            var mirrored = Vector3.Dot(normal, Mirror);
-            var glint = mirrored > 0.9f ? material.Shine * MathF.Pow(mirrored, 70) : 0;
-            pixels[i] = Ramp.ToPixel(material.Ramp[light] + new Vector3(glint), edge.Values[i]);
+            var glint = new Vector3(Glint(normal, material.Shine));
+            pixels[i] = Ramp.ToPixel(material.Ramp[light] + glint, edge.Values[i]);
         }
         canvas.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
     }
 
-    private Field Raise(Field depths, Cut cut, Field? brightness)
+    private Field Raise(Field depths, float slope, bool chisel, Field? brightness)
     {
-        var bevel = Math.Max(cut.Bevel * scale, 0.5f);
+        var bevel = Math.Max(slope * scale, 0.5f);
         var heights = depths.Map(depth =>
         {
             var part = Math.Clamp(depth / bevel, 0, 1);
-            return bevel * (cut.Chisel ? part * 0.7f : 0.75f * part * (2 - part));
+            return bevel * (chisel ? part * 0.7f : 0.75f * part * (2 - part));
         });
-        heights.Soften(cut.Chisel ? 1 : Math.Max(1, (int)MathF.Sqrt(bevel * 0.7f)));
+        heights.Soften(chisel ? 1 : Math.Max(1, (int)MathF.Sqrt(bevel * 0.7f)));
         if (brightness == null)
             return heights;
         // what is bright in the picture stands out

@@ -99,22 +99,19 @@ internal sealed record Symbol
         if (Icon != null)
         {
             var silhouette = Icons.IsSilhouette(Icon);
-            var size =
-                (
-                    Plate == null ? 108
-                    : silhouette ? 98
-                    : 121
-                )
-                + 2 * lift;
+            // a winning symbol swells, so some of the cell stays free
+            var size = 0.8f * Side + 2 * lift;
             yield return new IconLayer
             {
                 Icon = Icon,
                 Frame = Still ? null : frame,
                 Vivid = true,
                 Material = Material ?? (silhouette ? theme.Metal : null),
+                Fitted = true,
                 Size = [size, size],
                 At = [0, lift - 1],
-                Rims = [new("ink", silhouette ? 2.5f : 1.2f, Light: 0.1f)],
+                Polish = 8,
+                Rims = [new("ink", 2.2f, Light: 0.1f)],
                 Shadow = 3.5f,
             };
         }
@@ -136,7 +133,7 @@ internal sealed record Symbol
                 Material = Material ?? theme.Gem,
                 Light = 0.52f,
                 Chisel = true,
-                Rims = [new(Frame ?? theme.Metal, 3.5f), new("ink", 1.2f, Light: 0.1f)],
+                Rims = [new(Frame ?? theme.Metal, 3.5f), new("ink", 2.2f, Light: 0.1f)],
                 Shadow = 3.5f,
             };
         foreach (var layer in Layers)
