@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 using Public;
 using static Game222.FlowControlTimer;
 using static Game222.SoundMgr;
@@ -11,20 +12,24 @@ public sealed partial class NormalView
 {
     private IEnumerator PlayFreeGames()
     {
-        var rounds = Result.g_listRoundData;
-        yield return OpenMessage(MessageType.FG_IN, fgIn, OnFGInMessageEnd);
-        for (var i = 1; i < rounds.Length; i++)
+        var games = Result.g_listRoundData.Length - 1;
+        yield return new FreeGames
         {
-            if (i == rounds.Length - 1)
-                Panel.ShowFreeSpinCompletedText();
-            else
-                Panel.setFreeSpinCount(rounds.Length - i);
-            yield return StartReels(fgReelGameMgr.Shown);
-            yield return PlayRound(fgReelGameMgr.Shown, rounds[i]);
-            if (i < rounds.Length - 1)
-                yield return CollectCoins(rounds[i], boardsToCome: rounds[i + 1].g_listBoardDatas.Length);
-        }
+            Announce = (_, _) => OpenMessage(MessageType.FG_IN, fgIn, OnFGInMessageEnd),
+            // the sign counts the game that begins among those left, unless it is the last
+            ShowLeft = left => Panel.ShowFreeSpinsLeft(left > 0 ? left + 1 : 0),
+            PlayBoard = PlayFreeGame,
+        }.Play([games, .. new int[games]]);
         yield return OpenMessage(MessageType.FG_OUT, fgOut, OnFGOutMessageEnd, Result.g_lFreeGameTotalScore);
+    }
+
+    private IEnumerator PlayFreeGame(int number)
+    {
+        var rounds = Result.g_listRoundData;
+        yield return StartReels(fgReelGameMgr.Shown);
+        yield return PlayRound(fgReelGameMgr.Shown, rounds[number]);
+        if (number < rounds.Length - 1)
+            yield return CollectCoins(rounds[number], boardsToCome: rounds[number + 1].g_listBoardDatas.Length);
     }
 
     private void OnFGInMessageEnd()

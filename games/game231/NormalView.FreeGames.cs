@@ -13,7 +13,7 @@ public sealed partial class NormalView
 
     private bool m_bInFreeGame;
 
-    /// <summary>The free games that are still to come.</summary>
+    /// <summary>The free games behind the one that is played, without those that it adds.</summary>
     private int m_iFgCount;
 
     /// <summary>The latest pumpkins have lit the last lamp of so many monsters.</summary>
@@ -25,18 +25,28 @@ public sealed partial class NormalView
     private IEnumerator PlayFurtherRounds()
     {
         var rounds = Result.Rounds;
-        foreach (var (before, next) in rounds.Zip(rounds.Skip(1)))
+        var course = new FreeGames
         {
-            if (!m_bInFreeGame && before.g_iFreeGameCount > 0)
-                yield return BeginFreeGames(before.g_iFreeGameCount);
-            if (m_bInFreeGame)
-                Panel.ShowFreeSpinsLeft(--m_iFgCount);
-            yield return SpinReels();
-            yield return PlayRound(next);
-        }
+            // those that a free game adds have been told of before its win
+            Announce = (_, left) => m_bInFreeGame ? Wait.Frames(0) : BeginFreeGames(left),
+            ShowLeft = left =>
+            {
+                m_iFgCount = left;
+                if (m_bInFreeGame)
+                    Panel.ShowFreeSpinsLeft(left);
+            },
+            PlayBoard = PlayFurtherRound,
+        };
+        yield return course.Play(Array.ConvertAll(rounds, each => each.g_iFreeGameCount));
         if (m_bInFreeGame)
-            yield return EndFreeGames();
+            yield return EndFreeGames(course.Total);
         yield return Wait.Frames(Tempo.End);
+    }
+
+    private IEnumerator PlayFurtherRound(int number)
+    {
+        yield return SpinReels();
+        yield return PlayRound(Result.Rounds[number]);
     }
 
     private IEnumerator BeginFreeGames(int count)
@@ -49,19 +59,18 @@ public sealed partial class NormalView
 
         void OnMessageInBtnClick()
         {
-            Panel.setFreeSpinCount(m_iFgCount = count);
+            Panel.setFreeSpinCount(count);
             m_backGroundMgr.SetFgMode();
             Flow.Send(Heads.SpecialGame);
         }
     }
 
-    private IEnumerator EndFreeGames()
+    private IEnumerator EndFreeGames(int total)
     {
         Panel.closeFreeSpinSign();
         yield return Wait.Frames(SignFrames);
         m_soundMgr.PlaySound(SoundMgr.g_iMessageShow);
         m_soundMgr.ChangeMusic(SoundMgr.g_iNgBGM, fade: true);
-        var total = Result.Rounds.Sum(each => each.g_iFreeGameCount);
         yield return m_messageMgr.ShowFreeGameEnd(total, Panel.ScoreValue, OnClickMessageBackBtn);
         m_pumpmkinObjectMgr.CancelAni();
 
@@ -84,7 +93,7 @@ public sealed partial class NormalView
         Tokens.CloseRightSpin();
         m_soundMgr.PlaySound(SoundMgr.g_iMoreFg);
         yield return m_messageMgr.ShowFreeGameCount(shown.g_iFreeGameCount);
-        Panel.setFreeSpinCount(m_iFgCount += shown.g_iFreeGameCount);
+        Panel.setFreeSpinCount(m_iFgCount + shown.g_iFreeGameCount);
     }
 
     private IEnumerator Collect(RoundData shown)

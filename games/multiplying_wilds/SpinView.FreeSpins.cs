@@ -17,9 +17,6 @@ public abstract partial class SpinView
 
     private TimedNotice total = null!;
 
-    /// <summary>Free spins still to play.</summary>
-    private int m_iBonusTimes;
-
     /// <summary>The next free spin is the first since some were awarded.</summary>
     private bool isJustAwarded;
 
@@ -52,7 +49,26 @@ public abstract partial class SpinView
     /// <summary>The last free spin has been counted.</summary>
     protected virtual void OnFreeSpinsOver() => Sounds.PlaySound("free_end");
 
-    private IEnumerator EnterBonus(RoundData board)
+    private IEnumerator PlayFreeSpins()
+    {
+        var boards = Result.m_RoundDataList;
+        yield return new FreeGames
+        {
+            Announce = (index, left) => EnterBonus(boards[index], left),
+            ShowLeft = left =>
+            {
+                // a server may send boards that nothing has awarded; the counter would stay on the screen after them
+                if (InBonus)
+                    ShowSpinsLeft(left, isJustAwarded);
+                isJustAwarded = false;
+            },
+            PlayBoard = index => PlayFreeSpin(boards[index]),
+        }.Play(Array.ConvertAll(boards, board => board.m_iBonusCount));
+        if (InBonus)
+            yield return LeaveBonus();
+    }
+
+    private IEnumerator EnterBonus(RoundData board, int left)
     {
         ClearWin();
         yield return null;
@@ -65,21 +81,18 @@ public abstract partial class SpinView
         yield return Wait.Frames(Speed.g_iBonus_Step2_SetLineTick - Speed.g_iBonus_Step2Tick);
         markers.Dress("marker_free");
         yield return Wait.Frames(Speed.g_iBonus_Step3Tick - Speed.g_iBonus_Step2_SetLineTick);
-        OnSpinsAdded(m_iBonusTimes += board.m_iBonusCount);
+        OnSpinsAdded(left);
         yield return Wait.Frames(Speed.g_iBonus_Step4Tick - Speed.g_iBonus_Step3Tick);
         EndBonusShow();
         (InBonus, isJustAwarded) = (true, true);
     }
 
-    private IEnumerator StartFreeSpin()
+    private IEnumerator PlayFreeSpin(RoundData board)
     {
-        m_iBonusTimes = Math.Max(0, m_iBonusTimes - 1);
-        // a server may send boards that nothing has awarded; the counter would stay on the screen after them
-        if (InBonus)
-            ShowSpinsLeft(m_iBonusTimes, isJustAwarded);
-        isJustAwarded = false;
         yield return StartSlot();
         yield return Wait.While(() => Counter.IsBusy);
+        yield return StopOn(board);
+        yield return Count(board);
     }
 
     private IEnumerator LeaveBonus()
@@ -97,6 +110,6 @@ public abstract partial class SpinView
         Sounds.StartMusic("music");
         yield return clock.Until(Math.Max(TotalFrames, Speed.g_iOver_OverBonus_Tick));
         total.Close();
-        (InBonus, m_iBonusTimes) = (false, 0);
+        InBonus = false;
     }
 }

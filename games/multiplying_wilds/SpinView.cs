@@ -80,19 +80,9 @@ public abstract partial class SpinView : RoundView<GameData>
         yield return StartSlot();
         yield return UntilResult();
         InitLoopIconAndLineEffect();
-        var boards = Result.m_RoundDataList;
-        foreach (var (index, board) in boards.Index())
-        {
-            if (index > 0)
-                yield return StartFreeSpin();
-            yield return StopOn(board);
-            yield return Count(board);
-            // spins that a server awards and does not send are not announced
-            if (board.m_iBonusCount > 0 && index < boards.Length - 1)
-                yield return EnterBonus(board);
-        }
-        if (InBonus)
-            yield return LeaveBonus();
+        yield return StopOn(Result.m_RoundDataList[0]);
+        yield return Count(Result.m_RoundDataList[0]);
+        yield return PlayFreeSpins();
     }
 
     protected internal override IEnumerator StopWithoutResult()

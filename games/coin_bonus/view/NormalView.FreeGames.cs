@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 
 namespace Games.CoinBonus;
 
@@ -8,36 +9,49 @@ public partial class NormalView
     /// <summary>The number of free games that are left has changed.</summary>
     public Signal<int> FreeGamesLeft { get; } = new();
 
-    /// <summary>The boards decide when they end; the count is only what the player sees.</summary>
+    /// <summary>They end with the boards, or with the one that wins the coin bonus: the boards behind that are re-spins.</summary>
     private IEnumerator PlayFreeGames()
     {
-        var (left, total) = (Round.g_iFreeGameCount, Round.g_iFreeGameCount);
-        m_soundMgr.OnFreeGamesStart();
-        SetMode(EGameType.FreeGame);
-        yield return m_messageMgr.FreeGameIn.Ask(total);
-        yield return BeginFeature(EGameType.FreeGame, m_messageMgr.FreeGameIn, () => ShowFreeGamesLeft(left));
-
-        while (HasRoundsLeft)
+        RoundData[] rounds = [Round, .. m_listRoundData];
+        var bonus = Array.FindIndex(rounds, round => round.g_bHasBonus);
+        var left = 0;
+        var course = new FreeGames
         {
-            yield return StartNextRound();
-            yield return ShowWins();
-            total += Round.g_iFreeGameCount;
-            if (HasRoundsLeft)
-                ShowFreeGamesLeft(--left);
-            else
-                Panel.ShowFreeSpinCompletedText();
-            yield return PauseBefore(isFeature: !HasRoundsLeft || Round.g_bHasBonus);
-            // a coin bonus takes the rest of the boards, and its last notice tells the whole win
-            if (HasRoundsLeft && Round.g_bHasBonus)
-                yield break;
-            if (HasRoundsLeft && Round.g_bHasFree)
-                yield return WinMoreFreeGames(left += Round.g_iFreeGameCount);
-        }
+            Announce = (board, count) => board == 0 ? BeginFreeGames(count) : WinMoreFreeGames(count),
+            ShowLeft = count => left = count,
+            PlayBoard = _ => PlayFreeGame(left),
+        };
+        yield return course.Play([
+            .. rounds.Take(bonus < 0 ? rounds.Length : bonus + 1).Select(round => round.g_iFreeGameCount),
+        ]);
+        // the bonus tells the whole win
+        if (HasRoundsLeft)
+            yield break;
 
         yield return CloseSign();
         m_soundMgr.OnFeatureEnd(isBonus: false);
-        yield return m_messageMgr.FreeGameBack.Ask(total, Panel.ScoreValue);
+        yield return m_messageMgr.FreeGameBack.Ask(course.Total, Panel.ScoreValue);
         yield return EndFeature(m_messageMgr.FreeGameBack);
+    }
+
+    private IEnumerator BeginFreeGames(int count)
+    {
+        m_soundMgr.OnFreeGamesStart();
+        SetMode(EGameType.FreeGame);
+        yield return m_messageMgr.FreeGameIn.Ask(count);
+        yield return BeginFeature(EGameType.FreeGame, m_messageMgr.FreeGameIn, () => ShowFreeGamesLeft(count));
+    }
+
+    /// <summary>The sign tells the games that are left when this one has been counted.</summary>
+    private IEnumerator PlayFreeGame(int left)
+    {
+        yield return StartNextRound();
+        yield return ShowWins();
+        if (HasRoundsLeft)
+            ShowFreeGamesLeft(left);
+        else
+            Panel.ShowFreeSpinCompletedText();
+        yield return PauseBefore(isFeature: !HasRoundsLeft || Round.g_bHasBonus);
     }
 
     private IEnumerator WinMoreFreeGames(int left)

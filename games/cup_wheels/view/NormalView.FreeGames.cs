@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Games.StayingWilds;
 
 namespace Games.CupWheels;
 
@@ -22,33 +23,41 @@ public abstract partial class NormalView
 
     private IEnumerator PlayFreeGames()
     {
-        var (left, hasBegun) = (Spin.Rounds[0].g_iAddFreeGameCount, false);
-        foreach (var (shown, next) in Spin.Rounds.Zip(Spin.Rounds.Skip(1)))
+        var rounds = Spin.Rounds;
+        var left = 0;
+        var course = new FreeGames
         {
-            Board.Clear();
-            if (shown.g_bHasFreeGame)
-            {
-                if (hasBegun)
-                    Play(Sounds.MoreFreeGames);
-                yield return hasBegun ? ShowGetFreeGame(shown.g_iAddFreeGameCount) : PlayFreeGameIcon(left);
-                hasBegun = true;
-                Panel.setFreeSpinCount(left);
-                // the first board's icons have the show, also when later ones win more games; those just turn wild
-                yield return Board.ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
-            }
-            Board.Set(next);
-            // the games that a board wins are in the count before its notice tells of them
-            left += next.g_iAddFreeGameCount;
-            yield return null;
-            yield return SpinReels();
-            yield return StopReels();
-            yield return Counting(next);
-            if (hasBegun)
-                Panel.ShowFreeSpinsLeft(--left);
-            yield return RunScore(next.g_lScore);
-        }
-        if (hasBegun)
+            Announce = AnnounceFreeGames,
+            ShowLeft = count => left = count,
+            PlayBoard = number => PlayFreeGame(rounds[number], left),
+        };
+        yield return course.Play([.. rounds.Select(round => round.g_iAddFreeGameCount)]);
+        if (course.Total > 0)
             yield return WaitEndFreeGame();
+    }
+
+    /// <summary>The games that are left are counted when this one has been, with those that it has won.</summary>
+    private IEnumerator PlayFreeGame(RoundData round, int left)
+    {
+        Board.Clear();
+        Board.Set(round);
+        yield return null;
+        yield return SpinReels();
+        yield return StopReels();
+        yield return Counting(round);
+        Panel.ShowFreeSpinsLeft(left + round.g_iAddFreeGameCount);
+        yield return RunScore(round.g_lScore);
+    }
+
+    private IEnumerator AnnounceFreeGames(int board, int left)
+    {
+        Board.Clear();
+        if (board > 0)
+            Play(Sounds.MoreFreeGames);
+        yield return board > 0 ? ShowGetFreeGame(Spin.Rounds[board].g_iAddFreeGameCount) : PlayFreeGameIcon(left);
+        Panel.setFreeSpinCount(left);
+        // the first board's icons have the show, also when later ones win more games; those just turn wild
+        yield return Board.ChangeToWild(Spin.Rounds[0].g_barrSpecialFreeGameIcon);
     }
 
     private IEnumerator PlayFreeGameIcon(int count)
