@@ -14,7 +14,7 @@ public sealed class Scene : IGame
 
     public int Number => Board.Game;
 
-    public GameTraits Traits => new() { ResumedDeal = null };
+    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = null };
 
     public void BuildScene(Node scene)
     {

@@ -45,7 +45,10 @@ public abstract class Croupier(int game, BonusOdds odds) : HistoryCroupier
             [.. boards.Select((board, step) => new DealtRound(step == 0 ? codes : [], board.WinWithBonus))]
         )
         {
-            HasFeature = bonusIcons.Count > 0,
+            Features =
+            [
+                .. boards.Where(board => board.StartsBonus).Select(board => board.WinWithBonus - board.m_iScore),
+            ],
         };
 
         NormalGameData Judge(Face[] faces)

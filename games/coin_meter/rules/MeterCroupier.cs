@@ -107,9 +107,10 @@ public abstract class MeterCroupier(int game, MeterRules rules, MeterMessages me
         meter = meter.With(CoinsOf(boards[0]), totalBet / MeterRules.BetUnit);
         var bonus = new Outcome(0, meter, meter.Amount >= meter.Maximum ? drawPicks() : [], []);
         byte[] step = [.. 封包解析.數值轉byte_2(meter.Amount), .. 封包解析.數值轉byte_6(meter.Award), .. bonus.Picks];
-        return new(totalBet, [.. boards, new(step, bonus.BonusWin)])
+        var last = new DealtRound(step, bonus.BonusWin);
+        return new(totalBet, [.. boards, last])
         {
-            HasFeature = boards.Count > 1 || bonus.Picks.Length > 0,
+            Features = Spin.Tally(boards.Skip(1), bonus.Picks.Length > 0 ? [last] : []),
         };
     }
 

@@ -56,7 +56,7 @@ public abstract class Croupier(int game) : SlotCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var steps = dealer.Deal(random, totalBet);
-        var hasFreeGames = steps.Count > 1;
+        DealtRound[] freeGames = [.. steps.Skip(1)];
         var wins = steps[0].Win > 0;
         if (wins)
             drawn = drawn.With(WinningCells(steps[0]), totalBet);
@@ -65,7 +65,7 @@ public abstract class Croupier(int game) : SlotCroupier
         if (wheel.Count > 0)
             drawn = Collection.Empty(Rules.NextLevel(drawn.Level));
         steps.Add(new([(byte)drawn.Level, .. Messages.WriteWheel(wheel)], wheel.Sum(spin => spin.ScoreFor(totalBet))));
-        return new(totalBet, steps) { HasFeature = hasFreeGames || wheel.Count > 0 };
+        return new(totalBet, steps) { Features = Spin.Tally(freeGames, wheel.Count > 0 ? [steps[^1]] : []) };
     }
 
     protected override Spin Complete(Spin spin)

@@ -38,14 +38,16 @@ public abstract class EdgeRunsCroupier(Chances chances) : HistoryCroupier
             icons => new NormalGameData([.. icons], chances.Ratios.Draw(random, Edges.Length), totalBet),
             board => board.m_IsExplode
         );
+        List<long> plates = [];
         DealtRound[] rounds = [.. boards.Select(Deal)];
-        return new(totalBet, rounds) { HasFeature = boards.Exists(board => board.m_BonusIconsData.Length > 0) };
+        return new(totalBet, rounds) { Features = plates };
 
         DealtRound Deal(NormalGameData board)
         {
             if (board.m_BonusIconsData.Length == 0)
                 return new(Messages.WriteBoard(board), board.m_lTotalLineScore);
             var (turns, won) = DealPlate(random);
+            plates.Add(won * totalBet);
             return new(
                 [
                     .. Messages.WriteBoard(board),

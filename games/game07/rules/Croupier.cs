@@ -37,7 +37,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
         List<DealtRound> rounds = [new([.. drawn, .. Encoding.Unicode.GetBytes(script)], steps.Sum(step => step.Win))];
         if (writer.Jackpot is { } pool)
             rounds.Add(Jackpot(pool, totalBet));
-        return new(totalBet, rounds) { HasFeature = steps.Exists(step => step is Pull) };
+        return new(totalBet, rounds) { Features = steps.Exists(step => step is Pull) ? Spin.Tally(rounds) : [] };
     }
 
     /// <summary>A result for a scene without a house: each deal in turn.</summary>

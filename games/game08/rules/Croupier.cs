@@ -35,7 +35,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
     {
         var icon = Spins.Draw(random);
         if (Rules.IsJackpot(icon))
-            return new(totalBet, [Round(icon, Messages.NoShow), Jackpot(icon - 1, totalBet)]) { HasFeature = false };
+            return new(totalBet, [Round(icon, Messages.NoShow), Jackpot(icon - 1, totalBet)]) { Features = [] };
         if (icon == Rules.Cloud)
         {
             List<DealtRound> rounds = [Round(icon, Messages.Bonus)];

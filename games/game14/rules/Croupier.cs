@@ -24,21 +24,25 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
     public override Spin Draw(Random random, int totalBet)
     {
         List<DealtRound> more = [];
+        List<long> bonuses = [];
         var values = new Supply<byte>(_ => BaseIcons.Draw(random));
         var game = new CGameData(values, totalBet, isBonus: false);
         var (win, pool) = (0L, (int?)null);
         for (game.CheckNewGame(); game.m_listLineData.Count > 0; game.CheckNext())
         {
             if (game.TakeKeys().Length > 0)
-                more.AddRange(DrawBonus(random, totalBet));
+            {
+                var boards = DrawBonus(random, totalBet);
+                more.AddRange(boards);
+                bonuses.AddRange(Spin.Tally(boards));
+            }
             if (game.m_iJPType > 0)
                 (pool, game.m_iJPType) = (game.m_iJPType - 1, CGameData.NoMoreJackpot);
             win += game.GetScore();
         }
-        var hasBonus = more.Count > 0;
         if (pool != null)
             more.Add(Jackpot(pool.Value, totalBet));
-        return new(totalBet, [new([.. values.Taken], win), .. more]) { HasFeature = hasBonus };
+        return new(totalBet, [new([.. values.Taken], win), .. more]) { Features = bonuses };
     }
 
     protected override Spin Complete(Spin spin)

@@ -27,7 +27,7 @@ public sealed class Croupier : SlotCroupier
         new Dictionary<string, Func<Spin, bool>>
         {
             ["one colour"] = spin => ChangesIn(spin) == 1,
-            ["long cascade"] = spin => spin.HasFeature,
+            ["long cascade"] = spin => ChangesIn(spin) >= ManyChanges,
             ["five changes"] = spin => ChangesIn(spin) >= 5,
             ["three stars"] = spin => HasStars(spin, 3),
             ["four stars"] = spin => HasStars(spin, 4),
@@ -38,10 +38,7 @@ public sealed class Croupier : SlotCroupier
     {
         var boards = Board.Play(cell => (byte)(Colours.Draw(random) * Board.Icons + Decks[cell].Draw(random)));
         var win = (long)boards.Sum(board => board.Pay) * (totalBet / Board.BetParts);
-        return new(totalBet, [new([.. boards[0].Cells, .. Script.Write(boards)], win)])
-        {
-            HasFeature = boards.Count > ManyChanges,
-        };
+        return new(totalBet, [new([.. boards[0].Cells, .. Script.Write(boards)], win)]);
     }
 
     public override void Received(byte[] payload)

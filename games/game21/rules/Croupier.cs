@@ -118,7 +118,7 @@ public sealed class Croupier() : JackpotCroupier(PotTimes)
         spin with
         {
             Rounds = [.. spin.Rounds, WriteStep(Messages.TotemPot(number, win))],
-            HasFeature = true,
+            Features = [win],
         };
 
     /// <summary>Two bytes, since a single one is a <see cref="JackpotCroupier.Jackpot"/>.</summary>

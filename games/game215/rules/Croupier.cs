@@ -26,10 +26,10 @@ public sealed class Croupier : SlotCroupier
         {
             ["free games"] = spin => spin.HasFeature && ResultOf(spin) is { ByIcons: not null },
             ["more free games"] = spin =>
-                spin.HasFeature && RunsOf(spin).Any(run => run.Rounds.Exists(round => round.FreeGames > 0)),
+                spin.HasFeature && RunsOf(ResultOf(spin)).Any(run => run.Rounds.Exists(round => round.FreeGames > 0)),
             ["bonus game"] = HasPick,
             ["coins in free games"] = spin =>
-                spin.HasFeature && RunsOf(spin).Any(run => run.Rounds.Exists(round => round.Coin != null)),
+                spin.HasFeature && RunsOf(ResultOf(spin)).Any(run => run.Rounds.Exists(round => round.Coin != null)),
         };
 
     private Pot KeptPot => Seat.Recall<Pot>(PotName) ?? new(0, 0);
@@ -86,26 +86,23 @@ public sealed class Croupier : SlotCroupier
 
     private static BetResult ResultOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
 
-    private static IEnumerable<FreeRun> RunsOf(Spin spin)
-    {
-        var result = ResultOf(spin);
-        return ((FreeRun?[])[result.ByCoin, result.ByIcons]).OfType<FreeRun>();
-    }
+    private static IEnumerable<FreeRun> RunsOf(BetResult result) =>
+        ((FreeRun?[])[result.ByCoin, result.ByIcons]).OfType<FreeRun>();
 
     private static Spin Deal(Random random, int totalBet, Pot pot)
     {
         List<byte[]> games = [];
         List<byte> coins = [];
         var filled = pot;
-        var rounds = BetResult.Play(totalBet, DealBoard, DealCoin).Rounds;
+        var result = BetResult.Play(totalBet, DealBoard, DealCoin);
         if (games.Count > MostGames)
             return Deal(random, totalBet, pot);
         return new(
             totalBet,
-            [.. games.Zip(rounds, (cells, round) => new DealtRound(cells, round.Win)), new([.. coins], 0)]
+            [.. games.Zip(result.Rounds, (cells, round) => new DealtRound(cells, round.Win)), new([.. coins], 0)]
         )
         {
-            HasFeature = games.Count > 1,
+            Features = [.. RunsOf(result).Select(run => run.Win)],
         };
 
         (List<GameResultAnalyser.Result>, bool) DealBoard(bool isFree)

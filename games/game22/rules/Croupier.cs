@@ -65,7 +65,10 @@ public sealed class Croupier : SlotCroupier
         );
         var win = boards.Sum(board => board.Win) + bonuses.Sum(game => game.Sum(board => board.Win));
         var codes = Messages.WriteCodes(cubes.Taken, bonusCubes.Taken, hidden.Taken);
-        return (new(totalBet, [new(codes, win)]) { HasFeature = bonuses.Length > 0 }, bonuses);
+        return (
+            new(totalBet, [new(codes, win)]) { Features = [.. bonuses.Select(game => game.Sum(board => board.Win))] },
+            bonuses
+        );
     }
 
     public static byte[] Write(Spin spin, long money) => Messages.WriteResult(money, spin.Win, spin.Rounds[0].Cells);

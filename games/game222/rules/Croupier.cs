@@ -38,7 +38,7 @@ public sealed class Croupier : SlotCroupier
             .. rounds.Select(boards => new DealtRound(Messages.WriteRound(boards), boards.Sum(WinOf))),
             new(Messages.WritePairs(pairs), GameData.BonusScore(coins, totalBet)),
         ];
-        return new(totalBet, steps) { HasFeature = rounds.Count > 1 || pairs.Length > 0 };
+        return new(totalBet, steps) { Features = Spin.Tally(steps[1..^1], pairs.Length > 0 ? steps[^1..] : []) };
 
         long WinOf(int[] icons)
         {

@@ -28,13 +28,11 @@ public sealed class Croupier : SlotCroupier
         Step? last = null;
         var steps = Step.PlayAll(act => last = Pays.Judge(Deal(random, last, act), act));
         var lineBet = totalBet / Protocol.BetUnit;
-        return new(
-            totalBet,
-            [.. steps.Select(step => new DealtRound(Messages.WriteStep(step), (long)step.Pay * lineBet))]
-        )
-        {
-            HasFeature = steps[^1].Act > 0,
-        };
+        DealtRound[] rounds =
+        [
+            .. steps.Select(step => new DealtRound(Messages.WriteStep(step), (long)step.Pay * lineBet)),
+        ];
+        return new(totalBet, rounds) { Features = Spin.Tally(rounds.Where((_, step) => steps[step].Act > 0)) };
     }
 
     public static byte[] Write(Spin spin, long money) =>

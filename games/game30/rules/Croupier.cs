@@ -48,17 +48,21 @@ public sealed class Croupier : SlotCroupier
     {
         var pump = new Pump(random, Luck.Draw(random) / 100.0);
         var steps = new List<Step>();
+        List<long> shows = [];
         var step = Step.First(pump.Fill(new int[Step.Cells], Enumerable.Range(0, Step.Cells), White), totalBet);
         for (; step.Lines.Length > 0; step = step.Next(Refill(step), totalBet))
         {
             steps.Add(step);
-            if (step.OpensBonus)
-                steps.AddRange(DrawBonus(random).Select(colors => Step.Bonus(colors, totalBet)));
+            if (!step.OpensBonus)
+                continue;
+            Step[] pictures = [.. DrawBonus(random).Select(colors => Step.Bonus(colors, totalBet))];
+            steps.AddRange(pictures);
+            shows.Add(pictures.Sum(picture => picture.Win));
         }
         steps.Add(step);
         return new(totalBet, [.. steps.Select(it => new DealtRound(Messages.WriteStep(it), it.Win))])
         {
-            HasFeature = steps.Exists(it => it.IsBonus),
+            Features = shows,
         };
 
         int[] Refill(Step before) =>

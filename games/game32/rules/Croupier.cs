@@ -47,7 +47,7 @@ public sealed class Croupier : SlotCroupier
             var stops = Dealer.DealMarry(random, games);
             rounds.Add(new(Messages.WriteMarry(stops), (long)lineBet * stops.Sum(Marry.PayOf)));
         }
-        return Undecided(new(totalBet, rounds) { HasFeature = games > 0 });
+        return Undecided(new(totalBet, rounds));
     }
 
     public override Spin Draw(Random random, int totalBet, string deal)

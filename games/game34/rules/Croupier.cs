@@ -49,12 +49,12 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
         var game = new GameData(DealBoard(random), isBonus: false, totalBet);
         var goals = Array.ConvertAll(Goals, goal => new JackpotGoal(random.Next(goal.From, goal.To + 1), goal.Count));
         List<DealtRound> steps = [StepOf(game, Array.ConvertAll(goals, goal => goal.Descriptor))];
-        var hasBonus = game.listBonusLineData.Length > 0;
-        while (hasBonus && steps.Count <= BonusRounds)
+        while (game.listBonusLineData.Length > 0 && steps.Count <= BonusRounds)
             steps.Add(StepOf(new(DealBonusBoard(random), isBonus: true, totalBet)));
+        var features = Spin.Tally(steps[1..]);
         if (Array.FindIndex(goals, goal => game.LinesOf(goal).Length > 0) is >= 0 and var pool)
             steps.Add(Jackpot(pool, totalBet));
-        return new(totalBet, steps) { HasFeature = hasBonus };
+        return new(totalBet, steps) { Features = features };
     }
 
     protected override void TellPools(long[] pools) => Seat.Send(Messages.WritePools(pools));

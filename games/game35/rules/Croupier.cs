@@ -46,7 +46,7 @@ public sealed class Croupier : SlotCroupier
         ];
         if (mission.HasFree)
             steps.AddRange(DealFreeGames(random, totalBet));
-        return new(totalBet, steps) { HasFeature = mission.HasFree || couples.Length > 0 };
+        return new(totalBet, steps) { Features = Spin.Tally(couples.Length > 0 ? steps[..1] : [], steps[2..]) };
     }
 
     /// <summary>The client tells that the wedding is over: the rounds between the last ones have changed.</summary>

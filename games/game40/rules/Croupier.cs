@@ -42,7 +42,12 @@ public sealed class Croupier() : JackpotCroupier([JackpotTimes])
         List<DealtRound> rounds = [new(step, win)];
         if (hasBonus && game.m_BonusDataList[^1].hasJP)
             rounds.Add(Jackpot(0, totalBet));
-        return new(totalBet, rounds) { HasFeature = hasBonus };
+        return new(totalBet, rounds)
+        {
+            Features = hasBonus
+                ? [game.m_BonusDataList.Sum(round => round.m_iScore) + rounds.Skip(1).Sum(pool => pool.Win)]
+                : [],
+        };
     }
 
     public override void Received(byte[] payload)

@@ -47,9 +47,10 @@ public sealed class Croupier : SlotCroupier
         List<DealtRound> rounds = [Count(icons, isFree: false)];
         if (Rules.IsBonusGame(icons))
             rounds.Add(DealHunt(random, totalBet, baseBet));
+        var hunt = rounds[1..];
         for (var left = Rules.GetFreeNum(icons); left > 0; left--)
             rounds.Add(Count(FreeStrips.Deal(random), isFree: true));
-        return new(totalBet, rounds);
+        return new(totalBet, rounds) { Features = Spin.Tally(hunt, rounds.Skip(1 + hunt.Count)) };
 
         DealtRound Count(int[] board, bool isFree) =>
             new(Messages.WriteSpin(board), CalGameMoney(board, baseBet, isFree).WinMoney);

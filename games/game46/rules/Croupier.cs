@@ -34,13 +34,14 @@ public sealed class Croupier : HistoryCroupier
         List<DealtRound> rounds = [Count(icons, isFree: false)];
         for (var left = Rules.GetFreeNum(icons); left > 0; left--)
             rounds.Add(Count(FreeStrips.Deal(random), isFree: true));
+        var freeGames = rounds[1..];
         if (Rules.IsBonusGame(icons))
         {
             var digits = DealSearch(random);
             var prizes = SetBonusData(digits, baseBet).ListRounds.Sum(round => round.iWinMoney);
             rounds.Add(new(Messages.WriteDigits(digits), prizes));
         }
-        return new(totalBet, rounds);
+        return new(totalBet, rounds) { Features = Spin.Tally(freeGames, rounds.Skip(1 + freeGames.Count)) };
 
         DealtRound Count(int[] board, bool isFree) =>
             new(Messages.WriteSpin(board), SetNormalData(board, baseBet, isFree).lWinMoney);

@@ -51,12 +51,13 @@ public sealed class Croupier : SlotCroupier
             var board = new CMissionList(DealFree(random, rounds.Count - 1, hasEnded), totalBet, isFree: true);
             rounds.Add(new(Messages.WriteBoard(board.Board), board.Win));
         }
+        var freeGames = rounds[1..];
         if (main.HasBonus)
         {
             var chain = DealChain(random);
             rounds.Add(new(Messages.WriteChain(chain), ChainRound.TotalOf(chain, totalBet)));
         }
-        return new(totalBet, rounds);
+        return new(totalBet, rounds) { Features = Spin.Tally(freeGames, rounds.Skip(1 + freeGames.Count)) };
     }
 
     public static byte[] Write(Spin spin, long money) =>

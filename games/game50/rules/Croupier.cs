@@ -42,9 +42,12 @@ public sealed class Croupier : HistoryCroupier
         var hasBonus = random.NextDouble() < BonusChance;
         var paid = DealPaid(random, unit, hasBonus);
         var free = DealFree(random, unit, paid.m_iFreeGameCount);
-        var rounds = free.Prepend(paid).Select(it => new DealtRound(Messages.WriteBoard(it.m_Icons), it.m_iScore));
+        DealtRound[] rounds =
+        [
+            .. free.Prepend(paid).Select(it => new DealtRound(Messages.WriteBoard(it.m_Icons), it.m_iScore)),
+        ];
         var bonus = hasBonus ? DealBonus(random, unit) : new(Messages.WriteBonus([]), 0);
-        return new(totalBet, [.. rounds, bonus]) { HasFeature = hasBonus || free.Count > 0 };
+        return new(totalBet, [.. rounds, bonus]) { Features = Spin.Tally(rounds[1..], hasBonus ? [bonus] : []) };
     }
 
     public static byte[] Write(Spin spin, long money) =>

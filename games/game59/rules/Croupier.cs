@@ -61,7 +61,7 @@ public sealed class Croupier : SlotCroupier
         var main = Game59JudgeLines.JudgeCommonLine(board, totalBet).m_lSingleMissionWinScore;
         return new(totalBet, [new(Messages.WriteBoard(board), main), free, bonus])
         {
-            HasFeature = hasBonus || Ballpark.GetFreeGameTimes(board) > 0,
+            Features = Spin.Tally(Ballpark.GetFreeGameTimes(board) > 0 ? [free] : [], hasBonus ? [bonus] : []),
         };
     }
 

@@ -53,7 +53,7 @@ public sealed class Croupier : SlotCroupier
             rounds.Add(
                 die.GameType == Feature.Bonus ? DealWalk(random, baseBet) : DealSpins(random, die.GameType, baseBet)
             );
-        return new(totalBet, rounds);
+        return new(totalBet, rounds) { Features = [.. rounds.Skip(1).Select(feature => feature.Win)] };
 
         SDiceData Roll(Feature feature) => new(feature, random.Next(1, 7));
     }

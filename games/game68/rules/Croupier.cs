@@ -42,7 +42,7 @@ public sealed class Croupier : ResultDataCroupier
             [first, first == 0 ? Turn(random) : GameData.NoTurn],
             totalBet
         );
-        return new(totalBet, [new(data.Write(), data.TotalMoney)]) { HasFeature = data.IsBonus };
+        return new(totalBet, [new(data.Write(), data.TotalMoney)]) { Features = data.IsBonus ? [data.BonusMoney] : [] };
     }
 
     protected override byte[] WriteMachine(Spin? unfinished) =>

@@ -27,7 +27,10 @@ public sealed class Croupier : ResultDataCroupier
         );
         while (hasBrokenAll && spin.FreeGameCount < FreeRounds)
             spin.Add(FreeReels.DealColumns(random, Ways.Rows), GoldOrder.OfFreeRound(random, spin.Rounds[^1]));
-        return new(totalBet, [new(spin.Write(), spin.TotalMoney)]) { HasFeature = hasBrokenAll };
+        return new(totalBet, [new(spin.Write(), spin.TotalMoney)])
+        {
+            Features = hasBrokenAll ? [spin.Rounds.Skip(GameData.BaseRounds).Sum(round => round.Score)] : [],
+        };
     }
 
     protected override byte[] WriteMachine(Spin? unfinished) =>

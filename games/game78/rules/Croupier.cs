@@ -14,7 +14,10 @@ public sealed class Croupier : ResultDataCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var spin = GameData.Deal(isBase => Deal(isBase ? Reels : FreeReels, random), totalBet);
-        return new(totalBet, [new(spin.Write(), spin.TotalMoney)]) { HasFeature = spin.AllRound.Length > 1 };
+        return new(totalBet, [new(spin.Write(), spin.TotalMoney)])
+        {
+            Features = spin.AllRound.Length > 1 ? [spin.AllRound.Skip(1).Sum(round => round.RoundScore)] : [],
+        };
     }
 
     /// <summary>Two zeros follow the usual request.</summary>

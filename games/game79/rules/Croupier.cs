@@ -39,7 +39,7 @@ public sealed class Croupier : SlotCroupier
     public override Spin Draw(Random random, int totalBet)
     {
         var card = (bought ?? cards[random.Next(cards.Count)]) with { iCost = totalBet };
-        return new(totalBet, [.. press.Print(random, card.iArrSmallGameIndex).Select(Count)]) { HasFeature = false };
+        return new(totalBet, [.. press.Print(random, card.iArrSmallGameIndex).Select(Count)]) { Features = [] };
 
         DealtRound Count(byte[] block) => new(block, CardResult.ReadSmallGame(new(block), card).Content?.WinMoney ?? 0);
     }

@@ -25,7 +25,7 @@ public sealed class Croupier : ResultDataCroupier
             var round = new Round(stops, totalBet, GameData.getRandomOdds(random, rounds.Count));
             rounds.Add(new(GameData.Pack(round), round.Score));
         } while (rounds[^1].Win > 0);
-        return new(totalBet, rounds) { HasFeature = ChestsOf(rounds) > 0 };
+        return new(totalBet, rounds) { Features = ChestsOf(rounds) > 0 ? Spin.Tally(rounds[1..]) : [] };
     }
 
     protected override byte[] WriteResult(Spin spin) =>

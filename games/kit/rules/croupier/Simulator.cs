@@ -7,6 +7,8 @@ namespace Games.Kit;
 /// <param name="HitRate">The part of the spins that win something.</param>
 /// <param name="FeatureRate">The part of the spins that bring free games or the like.</param>
 /// <param name="FeatureReturn">The part of the return that comes from those spins.</param>
+/// <param name="EmptyFeatures">The features that win nothing, as a part of all.</param>
+/// <param name="PoorFeatures">Those that win less than the bet, the empty ones too.</param>
 /// <param name="LongestDrought">Spins in a row that gave back less than the bet.</param>
 /// <param name="Best">The greatest win, as a multiple of the bet.</param>
 public sealed record Odds(
@@ -14,6 +16,8 @@ public sealed record Odds(
     double HitRate,
     double FeatureRate,
     double FeatureReturn,
+    double EmptyFeatures,
+    double PoorFeatures,
     double BigWinRate,
     int LongestDrought,
     double Best
@@ -23,7 +27,8 @@ public sealed record Odds(
         string.Create(
             CultureInfo.InvariantCulture,
             $"return {Return:P1} (features {FeatureReturn:P1}), a win every {1 / HitRate:0.0} spins, "
-                + $"a feature every {1 / FeatureRate:0}, 15 times the bet every {1 / BigWinRate:0}, "
+                + $"a feature every {1 / FeatureRate:0} ({EmptyFeatures:P2} win nothing, {PoorFeatures:P1} less than the bet), "
+                + $"15 times the bet every {1 / BigWinRate:0}, "
                 + $"up to {LongestDrought} poor spins in a row, best {Best:0} times the bet"
         );
 }
@@ -46,8 +51,10 @@ public static class Simulator
         return new(
             all.Won / all.Spins,
             all.Hits / all.Spins,
-            all.Features / all.Spins,
+            all.FeatureSpins / all.Spins,
             all.WonInFeatures / all.Spins,
+            all.EmptyFeatures / Math.Max(1, all.Features),
+            all.PoorFeatures / Math.Max(1, all.Features),
             all.BigWins / all.Spins,
             all.LongestDrought,
             all.Best
@@ -68,8 +75,14 @@ public static class Simulator
             tally.Best = Math.Max(tally.Best, times);
             if (spin.HasFeature)
             {
-                tally.Features++;
+                tally.FeatureSpins++;
                 tally.WonInFeatures += times;
+            }
+            foreach (var won in spin.Features)
+            {
+                tally.Features++;
+                tally.EmptyFeatures += won <= 0 ? 1 : 0;
+                tally.PoorFeatures += won < spin.TotalBet ? 1 : 0;
             }
             drought = times < 1 ? drought + 1 : 0;
             tally.LongestDrought = Math.Max(tally.LongestDrought, drought);
@@ -82,8 +95,11 @@ public static class Simulator
         public double Spins,
             Won,
             Hits,
-            Features,
+            FeatureSpins,
             WonInFeatures,
+            Features,
+            EmptyFeatures,
+            PoorFeatures,
             BigWins,
             Best;
 
@@ -95,8 +111,11 @@ public static class Simulator
                 Spins = a.Spins + b.Spins,
                 Won = a.Won + b.Won,
                 Hits = a.Hits + b.Hits,
-                Features = a.Features + b.Features,
+                FeatureSpins = a.FeatureSpins + b.FeatureSpins,
                 WonInFeatures = a.WonInFeatures + b.WonInFeatures,
+                Features = a.Features + b.Features,
+                EmptyFeatures = a.EmptyFeatures + b.EmptyFeatures,
+                PoorFeatures = a.PoorFeatures + b.PoorFeatures,
                 BigWins = a.BigWins + b.BigWins,
                 Best = Math.Max(a.Best, b.Best),
                 LongestDrought = Math.Max(a.LongestDrought, b.LongestDrought),
