@@ -13,7 +13,7 @@ internal static class Casino
     private static readonly Lazy<LoadedBundle[]> Shipped = new(ReadShipped);
 
     /// <summary>Of the house's chance. "SEED=7" repeats the rounds of a run.</summary>
-    public static int Seed { get; } =
+    public static int Seed { get; set; } =
         int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var seed) ? seed : Random.Shared.Next();
 
     /// <summary>All games, unless "GAME=223" names one, or "GAMES=1/4" takes every fourth from the second on.</summary>

@@ -56,12 +56,17 @@ internal sealed partial class Guest
     /// <summary>Ends client and house as they stand, starts both on the same files and signs in.</summary>
     public void Restart(TimeSpan away = default)
     {
+        Reopen(away);
+        SignIn();
+    }
+
+    public void Reopen(TimeSpan away = default)
+    {
         CutLine();
         House.Dispose();
         Now += away;
         House = OpenHouse();
         StartProgram();
-        SignIn();
     }
 
     /// <summary>Waits until the bar has counted to what the house has, and fails if it doesn't stay there.</summary>

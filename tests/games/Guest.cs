@@ -62,6 +62,12 @@ internal sealed partial class Guest : IDisposable
     /// <summary>Looks at the picture three times a second.</summary>
     public Action? Watch { get; set; }
 
+    /// <summary>Whoever plays for hours looks at less: building the picture takes a third of the time.</summary>
+    public int FramesPerPicture { get; init; } = 1;
+
+    /// <summary>Since he came, whatever he has restarted.</summary>
+    public TimeSpan Elapsed => houseClock.Elapsed;
+
     /// <summary>The deal of the next spin.</summary>
     public string? Deal { get; set; }
 
@@ -267,7 +273,8 @@ internal sealed partial class Guest : IDisposable
         House.Step();
         line.Step();
         Stage.Step();
-        painter.PaintStage();
+        if (frames % FramesPerPicture == 0)
+            painter.PaintStage();
         if (frames++ % BlinkFrames == 0)
             Watch?.Invoke();
         if (!MeetsOldPlayerTutorial)

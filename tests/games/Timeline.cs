@@ -44,7 +44,7 @@ internal sealed class Timeline : Component
         }
     }
 
-    private static int Main(string[] names)
+    public static int Play(string[] names)
     {
         Log.ConsoleFrom = LogLevel.Missing;
         if (GameBook.All.FirstOrDefault(game => $"game{game.Number:00}" == names[0]) is not { } game)

@@ -1,0 +1,258 @@
+using System.Numerics;
+using Engine;
+using Games.Kit;
+using House;
+using Lobby;
+using Public;
+
+namespace Tests.Games;
+
+/// <summary>
+/// A player without a plan: he presses whatever he can reach, while days end, events close and lines are cut. Now and then he
+/// goes home, where everything has to be in order. See <c>./evenings</c>.
+/// </summary>
+internal sealed class Evening : IDisposable
+{
+    private const int Turns = 1000;
+
+    /// <summary>From one way home to the next.</summary>
+    private const int TurnsOut = 125;
+
+    /// <summary>Nothing may last longer: neither a cover, nor a round, nor the way home.</summary>
+    private const int LongestMinutes = 6;
+    private const int LongestCoverSeconds = 60;
+
+    private const int QuestionToQuit = 12008;
+
+    private readonly int seed;
+    private readonly Guest guest;
+    private readonly List<string> diary = [];
+    private readonly HashSet<string> places = [];
+    private Random dice;
+    private double coveredSince;
+
+    private Evening(int seed)
+    {
+        Casino.Seed = seed;
+        (this.seed, dice, Maths.Dice) = (seed, new(seed), new(seed));
+        var level = dice.Next(1, 30);
+        guest = new Guest
+        {
+            MeetsOffers = true,
+            MeetsReminders = true,
+            FramesPerPicture = 10,
+            Furnish = house =>
+            {
+                house.Calendar.RunAll();
+                house.Accounts.Prepare = account =>
+                {
+                    account.Level = level;
+                    account.Experience = account.ExperienceOfLevel * 9 / 10;
+                    account.Coins.Pay(account.Scaled(dice.Next(3) * 100_000));
+                };
+            },
+        };
+        guest.Now = Days.StartOf(new DateOnly(2027, 1, 1).AddDays(dice.Next(60))).AddMinutes(-dice.Next(1, 60));
+    }
+
+    private static XMain Root => XMain.instance!;
+
+    private static TopBar? Bar => Root.lobby?.g_TopBar;
+
+    private static bool IsCovered => Root.loadingMgr.IsLoading;
+
+    /// <summary>In the hall, where nothing lies over the shop's button, and it works.</summary>
+    private static bool IsHome => Root.IsInLobby && !IsCovered && Bar is { } bar && IsReachable(bar.m_uiBtnBuy.Node);
+
+    private static IEnumerable<Node> Targets =>
+        Stage
+            .Persistent.GetBelow<Touch>()
+            .Concat(Scenes.Current.GetBelow<Touch>())
+            .Where(touch => touch.Running && (touch.Click.HasAny || touch.Press.HasAny))
+            .Select(touch => touch.Node);
+
+    private static IEnumerable<string> Texts =>
+        Stage.Persistent.GetBelow<Label>().Where(label => label.Running).Select(label => label.Text);
+
+    /// <summary>Where he is, and what he could press.</summary>
+    private static string Sight =>
+        $"{Scenes.Current.Name}: {string.Join(", ", Targets.Where(IsReachable).Select(node => node.Name).Distinct().Take(30))}";
+
+    /// <summary>Of those that he has opened by logging in in several ways.</summary>
+    private Account Account => guest.House.Accounts.All.Single(account => account.UserId == BasicInfo.UserID);
+
+    private string Summary => $"{diary.Count} turns, {Minute:0} minutes, {places.Count} scenes.";
+
+    private double Minute => guest.Elapsed.TotalMinutes;
+
+    private double Second => guest.Elapsed.TotalSeconds;
+
+    /// <returns>0 when no evening had a fault.</returns>
+    public static int Play(int[] seeds)
+    {
+        Log.ConsoleFrom = LogLevel.Error + 1;
+        return seeds.Count(seed => !IsFine(seed, turnsTold: seeds.Length == 1 ? int.MaxValue : 25)) > 0 ? 1 : 0;
+    }
+
+    public void Dispose() => guest.Dispose();
+
+    private static bool IsFine(int seed, int turnsTold)
+    {
+        using var evening = new Evening(seed);
+        var verdict = "fine.";
+        try
+        {
+            evening.Play();
+        }
+        catch (Exception fault)
+        {
+            verdict = fault is Fault ? fault.Message : fault.ToString();
+        }
+        if (verdict != "fine." || turnsTold == int.MaxValue)
+            evening.diary.TakeLast(turnsTold).ToList().ForEach(Console.WriteLine);
+        Console.WriteLine($"{seed}: {verdict} {evening.Summary}");
+        return verdict == "fine.";
+    }
+
+    private void Play()
+    {
+        guest.SignIn();
+        Root.localSetting.IfAutoCloseLevelUpPanel = dice.Next(2) == 0;
+        for (var turn = 1; turn <= Turns; turn++)
+        {
+            // each has its own chance, so that an answer that came a frame later doesn't change the rest of the evening
+            dice = new(seed * Turns + turn);
+            TakeTurn();
+            if (turn % TurnsOut == 0)
+                GoHome();
+        }
+    }
+
+    private void TakeTurn()
+    {
+        guest.Deal = null;
+        switch (dice.Next(400))
+        {
+            case < 10 when !Root.lobby.IsAlive():
+                PressSomething();
+                break;
+            case 0:
+                Note("midnight");
+                guest.PassMidnight();
+                break;
+            case 1:
+                Note("the event ends");
+                guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+                break;
+            case 2:
+                Note("the line is cut");
+                guest.CutLine();
+                break;
+            case 3:
+                Note("the line is dead for a while");
+                guest.SilenceLine();
+                Wait(dice.Next(1, 12));
+                guest.CutLine();
+                break;
+            case 4:
+                Note("closes the program");
+                guest.Reopen();
+                break;
+            case < 10:
+                Note("the next level is near");
+                Account.GainExperience(Account.ExperienceToGo - 1);
+                break;
+            case < 50:
+                PressBack();
+                break;
+            case < 150 when Scenes.Current.GetBelow<PlayController>().FirstOrDefault() is { } button:
+                if (dice.Next(4) == 0 && GameBook.Find(Root.GameID) is { } game)
+                    guest.Deal = dice.GetItems([.. Croupier.Create(game.Number).Deals], 1)[0];
+                Note($"spins {guest.Deal}");
+                Input.InjectClick(Flat(button.Node.Position));
+                break;
+            default:
+                PressSomething();
+                break;
+        }
+        Wait(dice.Next(10) == 0 ? 8 : dice.NextDouble() * 2);
+    }
+
+    /// <summary>Leaves whatever he is in; then the money must be right, and the hall must work.</summary>
+    private void GoHome()
+    {
+        Note("goes home");
+        var begin = Minute;
+        while (!IsHome)
+        {
+            if (Minute - begin > LongestMinutes)
+                throw new Fault($"There is no way home. {Sight}");
+            if (dice.Next(3) == 0)
+                PressSomething();
+            else
+                PressBack();
+            Wait(1);
+        }
+        for (begin = Minute; BasicInfo.Money != Account.Coins.ToTell; Wait(1))
+            if (Minute - begin > 1)
+                throw new Fault($"The bar says {BasicInfo.Money}, the house {Account.Coins.ToTell}.");
+    }
+
+    private void PressBack()
+    {
+        Note("Esc");
+        var (wasHome, sight) = (IsHome, Sight);
+        Input.InjectKey(Key.Escape, true);
+        Input.InjectKey(Key.Escape, false);
+        guest.Frames(3);
+        if (!wasHome && UIMsgBox.HasNext && Texts.Contains(Utility.ZibUtility.GetSystemMsg(QuestionToQuit)))
+            Note($"ASKS TO QUIT over {sight}");
+    }
+
+    private void PressSomething()
+    {
+        // by names, or the many logos of the hall would be all that is ever pressed
+        var (taste, place) = (dice.Next(), dice.NextDouble());
+        var kinds = Targets.GroupBy(node => node.Name).OrderBy(kind => Appeal(kind.Key, taste));
+        var targets = kinds.Select(kind => kind.Where(IsReachable).ToArray()).FirstOrDefault(kind => kind.Length > 0);
+        if (targets == null)
+        {
+            Note("finds nothing to press");
+            return;
+        }
+        var target = targets[(int)(place * targets.Length)];
+        Note($"{target.Path} {string.Join(' ', target.GetBelow<Label>().Select(label => label.Text).Take(3))}");
+        Input.InjectClick(Flat(target.Position));
+    }
+
+    /// <summary>A thing more or less on the screen rarely changes which of them is the first.</summary>
+    private static int Appeal(string name, int taste) =>
+        name.Aggregate(taste, (sum, letter) => unchecked((sum ^ letter) * 16_777_619));
+
+    private void Wait(double seconds)
+    {
+        for (var end = Second + seconds; Second < end; )
+        {
+            guest.Frames(5);
+            if (guest.Errors.Count > 0)
+                throw new Fault(guest.Errors[0]);
+            if (!IsCovered)
+                coveredSince = Second;
+            else if (Second - coveredSince > LongestCoverSeconds)
+                throw new Fault($"The cover stays. {Sight}");
+        }
+    }
+
+    private static bool IsReachable(Node node) =>
+        node.Get<Button>() is not { Interactable: false } && HitTest.Top(Flat(node.Position)) == node;
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+
+    private void Note(string what)
+    {
+        places.Add(Scenes.Current.Name);
+        diary.Add($"{Minute, 5:0.0} {Scenes.Current.Name}: {what}");
+    }
+
+    private sealed class Fault(string message) : Exception(message);
+}
