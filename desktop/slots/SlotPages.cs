@@ -8,8 +8,8 @@ namespace Desktop;
 /// <summary>What slot games share, each by itself, to be looked at without a game.</summary>
 internal sealed class SlotPages : LookPages
 {
-    /// <summary>Great wins have no sounds of their own; they take those of a game.</summary>
-    private const string WinSounds = "game240";
+    /// <summary>Great wins wear the dress of a game, and have its sounds.</summary>
+    private const string WinGame = "game240";
 
     public override void RegisterScenes()
     {
@@ -50,18 +50,18 @@ internal sealed class SlotPages : LookPages
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>
     private static void ShowWin(Node scene, int times)
     {
-        Assets.Load("ui", SlotPanelScene.Art, WinSounds);
+        Assets.Load("ui", SlotPanelScene.Art, WinGame);
         Sky.Build(scene);
-        var control = SuperWinScene.Build(scene, name => Assets.FindSound(WinSounds, name));
+        var control = SuperWinScene.Build(scene, WinGame, name => Assets.FindSound(WinGame, name));
         control.SetSuperWinOfGame(0);
         control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true));
     }
 
     private static void TapWin(Node scene)
     {
-        Assets.Load("ui", SlotPanelScene.Art, WinSounds);
+        Assets.Load("ui", SlotPanelScene.Art, WinGame);
         Sky.Build(scene);
-        var control = TappedWinScene.Build(scene);
+        var control = TappedWinScene.Build(scene, WinGame);
         control.Later(0.5f, control.testBigWIn);
         var share = scene.Add<CBigWinFBShare>();
         GuiColumn.On(
@@ -79,10 +79,10 @@ internal sealed class SlotPages : LookPages
     private static void PopUpWin(Node scene, int times)
     {
         const int bet = 100_000;
-        Assets.Load("ui", SlotPanelScene.Art, WinSounds);
+        Assets.Load("ui", SlotPanelScene.Art, WinGame);
         Sky.Build(scene);
         var panel = SlotPanelScene.Build(scene, new() { FindSound = name => Assets.FindSound("ui", name) });
-        var show = NewWinShowScene.Build(scene, panel, name => Assets.FindSound(WinSounds, name));
+        var show = NewWinShowScene.Build(scene, WinGame, panel, name => Assets.FindSound(WinGame, name));
         show.Later(0.5f, () => Show(show, times));
         show.Later(10, () => show.FadeOut(15));
 

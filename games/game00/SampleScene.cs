@@ -29,7 +29,7 @@ public static class SampleScene
         var kit = Begin(scene);
         var panel = SlotPanelScene.BuildCanvas(
             kit.Root,
-            new() { SuperWin = SuperWinScene.Build(kit.Root, kit.FindSound) },
+            new() { SuperWin = SuperWinScene.Build(kit.Root, kit.Bundle, kit.FindSound) },
             Ladder
         );
         var view = BuildView<GameBase.NormalView, GameBase.Reel>(kit, reel => reel.m_iSlotIconTypeCount = Icons);

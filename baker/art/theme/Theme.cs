@@ -36,6 +36,9 @@ internal sealed record Theme
 
     public Plates Plates { get; init; } = new();
 
+    /// <inheritdoc cref="Art.Wing"/>
+    public Wing Wing { get; init; } = new("g:liberty-wing");
+
     public required SceneryLayer Scenery { get; init; }
 
     /// <summary>For each feature, those parts of this theme that differ while it runs.</summary>
@@ -72,6 +75,7 @@ internal sealed record Theme
             DrawScenery(ending: ""),
             .. DrawCabinet(ending: ""),
             .. new Fittings(this).Draw(easel.Lettering),
+            .. new GreatWin(this).Draw(),
             .. Symbols.SelectMany(symbol => symbol.Draw(prefix: "", this, easel.Actors)),
             .. More.SelectMany(set =>
                 set.Value.SelectMany(symbol => symbol.Draw(set.Key.Replace(' ', '_') + "_", this, easel.Actors))

@@ -80,7 +80,7 @@ public sealed partial class ScratchPage
         m_btnPlayAgain = AddButton("orange", "再買一張", 30, onPressDownPlayAgain);
         m_btnClose = AddButton("blue", "返回", -60, onPressDownClose);
         m_Cursor = CoinCursor.Build(SlotScene.AddLayer(Node, "Hand", Depth + 2));
-        m_SuperWinControl = SuperWinScene.Build(main.Node, SoundManager.Find);
+        m_SuperWinControl = SuperWinScene.Build(main.Node, Scene.Art, SoundManager.Find);
         m_SuperWinControl.SetSuperWinOfGame(Croupier.Game);
         m_SuperWinControl.m_dOnShowSuperWin = () => XMain.instance?.lobby?.g_rateUsControl.RegisteredNeedOpen(false);
 

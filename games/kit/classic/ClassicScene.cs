@@ -17,7 +17,7 @@ public static class ClassicScene
     /// <summary>The pop-up of a win, low enough to leave the line in view. It goes after two seconds.</summary>
     public static NewWinShowMgr AddWinOverlay(this SlotScene kit, Func<string, Sound?> findSound)
     {
-        var overlay = NewWinShowScene.Build(kit.Root, kit.Panel, findSound);
+        var overlay = NewWinShowScene.Build(kit.Root, kit.Bundle, kit.Panel, findSound);
         SlotScene.AddRibbon(overlay.m_Number.m_YouWin.Node, 0, -82, 620).Height = 130;
         overlay.SetCoinTexture(gold: true);
         overlay.SetSmall(true);

@@ -229,7 +229,7 @@ public sealed partial class SlotScene
     private SlotPanelSetting PanelSetting(IReadOnlyList<Action<Node>> helpPages) =>
         new()
         {
-            SuperWin = SuperWinScene.Build(Root, FindSound),
+            SuperWin = SuperWinScene.Build(Root, Bundle, FindSound),
             SwipeArea = Rect.Around(new(Board.LocalPosition.X, Board.LocalPosition.Y), Shape.Size),
             HelpPages = helpPages,
             SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,

@@ -28,7 +28,7 @@ public class RareShowTests : TestStage
     public void A_win_stays_until_it_is_tapped()
     {
         var ended = 0;
-        var control = TappedWinScene.Build(Root);
+        var control = TappedWinScene.Build(Root, "");
         control.showBigWinMoney(1400, 100, () => ended++);
         Assert.Equal((1, false), (ended, control.m_canvBigWin.Node.Active));
         control.showBigWinMoney(6_000_000_000, 200_000_000, () => ended++);

@@ -9,14 +9,15 @@ public static class SuperWinScene
     /// <summary>Over the board and the slot panel; the pointer reaches both through it.</summary>
     private const int Depth = SlotPanelScene.Depth + 1;
 
+    /// <param name="art">The game's bundle.</param>
     /// <param name="findSound">The game's sounds: "big_win", "super_win" and "mega_win".</param>
-    public static SuperWinControl Build(Node gameRoot, Func<string, Sound?> findSound)
+    public static SuperWinControl Build(Node gameRoot, string art, Func<string, Sound?> findSound)
     {
         var root = new Node("SuperWin");
         var overlay = root.AddNode("Overlay");
         var panel = overlay.Add<Panel>();
-        var back = overlay.AddGreatWin();
-        var number = overlay.AddGreatAmount();
+        var back = overlay.AddGreatWin(art);
+        var number = overlay.AddGreatAmount(art);
         var animator = overlay.Add<Animator>();
         var control = root.Add<SuperWinControl>(c =>
         {

@@ -8,16 +8,22 @@ public static class NewWinShowScene
 {
     private const int Depth = SlotPanelScene.Depth + 1;
 
+    /// <param name="art">The game's bundle.</param>
     /// <param name="findSound">The game's sounds by their common names.</param>
-    public static NewWinShowMgr Build(Node gameRoot, GameControlPanelWidget panel, Func<string, Sound?> findSound)
+    public static NewWinShowMgr Build(
+        Node gameRoot,
+        string art,
+        GameControlPanelWidget panel,
+        Func<string, Sound?> findSound
+    )
     {
         var root = new Node("WinShow");
         root.Add<Panel>(layer => layer.Depth = Depth + 1);
-        var effect = BuildEffect(root);
+        var effect = BuildEffect(root, art);
         var container = root.AddSprite("", 0, 0, 1280, 400);
         var title = container.Node.AddLabel("恭喜贏得", 0, 82, 64, TextStyle.Title);
         var small = container.Node.AddNumber("", 0, 0, 110);
-        var great = container.Node.AddNumber("", 0, GreatWinArt.NumberY + 14, 84);
+        var great = container.Node.AddNumber("", 0, GreatWinArt.NumberY + 14, 96, atlas: art);
         var tap = root.AddNode("Tap");
         tap.Add<HitArea>(area => area.Size = new Vector2(1280, 720));
         var number = container.Node.Add<NewWinShowNumber>(n =>
@@ -42,11 +48,11 @@ public static class NewWinShowScene
         return mgr;
     }
 
-    private static NewWinShowAnimEffect BuildEffect(Node root)
+    private static NewWinShowAnimEffect BuildEffect(Node root, string art)
     {
         var overlay = root.AddNode("Effect");
         overlay.Add<Panel>(layer => layer.Depth = Depth);
-        overlay.AddGreatWin();
+        overlay.AddGreatWin(art);
         overlay.AddNode("Number");
         var animator = overlay.Add<Animator>();
         return root.Add<NewWinShowAnimEffect>(effect =>
