@@ -1,6 +1,8 @@
 using Desktop;
 using Engine;
 
+Device.ProgramName = "Mirthvale";
+
 // decoded pictures are large and soon gone: their memory goes back at once
 Device.ReturnBlocksFrom(2 << 20);
 

@@ -3,14 +3,13 @@ using System.Runtime.InteropServices;
 using Baker;
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Desktop;
 
 /// <summary>The game in its window.</summary>
 internal static class Play
 {
-    private const string Title = "Mirthvale";
-
     /// <summary>What the loading page and the login scene are made of.</summary>
     public static readonly string[] Shipped = ["ui", "loading", "login"];
 
@@ -61,7 +60,8 @@ internal static class Play
     {
         using var house = new LocalHouse();
         var preparation = SetUp(options, house);
-        using var window = new Window(Title);
+        using var window = new Window(Device.ProgramName);
+        window.SetIcon(AssetMgr.Instance.Bundles.Find("loading")!.Content.ReadBytes("program.png"));
         // asked to end from outside, it closes as by its button, and so writes down what the player has
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);

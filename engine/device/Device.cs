@@ -24,6 +24,9 @@ public static class Device
         set => (dataFolder, deviceId) = (Path.GetFullPath(value), null);
     }
 
+    /// <summary>What the system's task bar and its mixer call the program. Set it before a window or a sound is opened.</summary>
+    public static string ProgramName { get; set; } = AppDomain.CurrentDomain.FriendlyName;
+
     public static string AppVersion { get; } =
         (Assembly.GetEntryAssembly() ?? typeof(Device).Assembly).GetName().Version?.ToString(3) ?? "1.0.0";
 

@@ -14,6 +14,9 @@ internal sealed unsafe class Graphics : IDisposable
     {
         if (offscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // text fields show what an input method composes; its candidates are the system's
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        SDL_SetAppMetadata(Device.ProgramName, Device.AppVersion, Device.ProgramName.ToLowerInvariant());
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "open a display");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);

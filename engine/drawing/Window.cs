@@ -1,3 +1,5 @@
+using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -51,6 +53,23 @@ public sealed unsafe class Window : IDisposable
                 SDL_DelayNS((ulong)pacer.Idle.TotalNanoseconds);
         }
         events.Place.Remember();
+    }
+
+    /// <summary>What task bars show for the program.</summary>
+    public void SetIcon(byte[] png)
+    {
+        var format = SKBitmap.DecodeBounds(png).WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul);
+        using var picture = SKBitmap.Decode(png, format);
+        var icon = SDL_CreateSurfaceFrom(
+            picture.Width,
+            picture.Height,
+            // bytes in the order red, green, blue, alpha
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            picture.GetPixels(),
+            picture.RowBytes
+        );
+        SDL_SetWindowIcon(graphics.Window, icon);
+        SDL_DestroySurface(icon);
     }
 
     public void Dispose() => graphics.Dispose();

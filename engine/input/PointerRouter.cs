@@ -61,7 +61,7 @@ internal static class PointerRouter
             return;
         }
         var dragged = dragging && touch.Drag.HasAny;
-        LetGo(touch);
+        EndPress(touch, lost: false);
         if (!dragged && node.ActiveInTree && HitTest.Top(Input.Pointer) == node)
             Click(node, touch);
     }
@@ -69,14 +69,8 @@ internal static class PointerRouter
     /// <summary>Ends a press without a click: the object has gone, or the release went to another window.</summary>
     public static void LetGo(Touch touch)
     {
-        if (pressed != touch.Node)
-            return;
-        var dropped = dragging;
-        (pressed, dragging) = (null, false);
-        // a scroll view settles at the end of the press, so that a page's own end of drag has the last word
-        touch.Press.Call((touch.Node, false));
-        if (dropped)
-            touch.DragEnd.Call(touch.Node);
+        if (pressed == touch.Node)
+            EndPress(touch, lost: true);
     }
 
     public static void Scroll(float notches)
@@ -116,6 +110,16 @@ internal static class PointerRouter
             Of(old)?.Hover.Call((old, false));
         if (top != null)
             Of(top)?.Hover.Call((top, true));
+    }
+
+    private static void EndPress(Touch touch, bool lost)
+    {
+        var dropped = dragging;
+        (pressed, dragging, touch.WasLost) = (null, false, lost);
+        // a scroll view settles at the end of the press, so that a page's own end of drag has the last word
+        touch.Press.Call((touch.Node, false));
+        if (dropped)
+            touch.DragEnd.Call(touch.Node);
     }
 
     private static void Click(Node node, Touch touch)

@@ -31,6 +31,9 @@ public sealed class Touch : Component
 
     public bool IsPressed => Input.Pressed == Node;
 
+    /// <summary>Whether the last press ended without a release: who acts on a release does nothing then.</summary>
+    public bool WasLost { get; internal set; }
+
     /// <summary>The notices of a node, which can be hit from now on.</summary>
     public static Touch On(Node node)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Brings all sounds together into one stream. Where there is no sound device, or none was opened, they go on in
-/// silence by the stage's clock, so that whoever waits for the end of a sound waits as long.
+/// Brings all sounds together into one stream. While no sound device takes it they go on in silence by the stage's clock,
+/// so that whoever waits for the end of a sound waits as long.
 /// </summary>
 public static class Mixer
 {
@@ -37,10 +37,10 @@ public static class Mixer
     static Mixer() => Stage.BeforeFrame.Add(AdvanceSilently);
 
     /// <summary>Somebody listens.</summary>
-    public static bool HasDevice { get; private set; }
+    public static bool HasDevice => SoundDevice.IsAsking;
 
     /// <summary>Opens the sound device; without one the program is silent and nothing else changes.</summary>
-    public static bool Open() => HasDevice = HasDevice || SoundDevice.Open();
+    public static void Open() => SoundDevice.Open();
 
     /// <summary>Sets a level between -80 (silent) and 20; false if there is none of this name.</summary>
     public static bool SetDecibels(string name, float value)

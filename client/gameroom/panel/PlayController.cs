@@ -160,15 +160,16 @@ public abstract class PlayController : Component
 
     protected override void OnCreated()
     {
-        Touch
-            .On(m_btnPlay.Node)
-            .Press.Add(press =>
-            {
-                if (press.Down)
-                    OnPressDownPlayButton();
-                else
-                    OnPressUpPlayButton();
-            });
+        var touch = Touch.On(m_btnPlay.Node);
+        touch.Press.Add(press =>
+        {
+            if (press.Down)
+                OnPressDownPlayButton();
+            else if (touch.WasLost)
+                m_corHoldSpinButton?.Stop();
+            else
+                OnPressUpPlayButton();
+        });
         ShowCountButtons(false);
         SetState(State);
     }

@@ -6,6 +6,7 @@ namespace Public;
 /// <summary>An area over the reels: a quick swipe up or down, or a tap, starts a spin.</summary>
 public sealed class SpinTrigger : Component
 {
+    private Touch touch = null!;
     private Vector2 m_v2StartPosition;
     private double m_fStartTime;
     private bool m_bIsTriggerActive;
@@ -21,7 +22,8 @@ public sealed class SpinTrigger : Component
     public void init(DOnValidSwipe onValidSwipe)
     {
         m_dOnValidSwipe = onValidSwipe;
-        Touch.On(Node).Press.Add(OnPress);
+        touch = Touch.On(Node);
+        touch.Press.Add(OnPress);
     }
 
     public void setPlayTriggerActive(bool active)
@@ -34,7 +36,7 @@ public sealed class SpinTrigger : Component
     {
         if (press.Down)
             (m_v2StartPosition, m_fStartTime) = (Input.Pointer, Time.Now);
-        else if (m_bIsTriggerActive && Time.Now - m_fStartTime <= m_fMaximumSwipeTime && IsSteep())
+        else if (m_bIsTriggerActive && !touch.WasLost && Time.Now - m_fStartTime <= m_fMaximumSwipeTime && IsSteep())
             m_dOnValidSwipe?.Invoke();
     }
 

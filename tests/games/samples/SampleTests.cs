@@ -124,6 +124,32 @@ public class SampleTests
         Assert.Equal(10 * 5 * Bet, panel.ScoreValue);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_press_that_is_released_spins(bool isOnButton)
+    {
+        Open(isFg: true);
+        var button = Scenes.Current.GetBelow<PlayController>().Single();
+        var place = (isOnButton ? button.m_btnPlay.Node : button.m_playTrigger!.Node).ToWorld(default);
+        Press();
+        // as when another window takes the focus
+        Input.Release();
+        Steps(2);
+        Assert.Equal(PlayController.EState.CanPlay, button.State);
+        Press();
+        Input.InjectButton(false);
+        Steps(2);
+        Assert.NotEqual(PlayController.EState.CanPlay, button.State);
+
+        void Press()
+        {
+            Input.InjectPointer(new(place.X, place.Y));
+            Input.InjectButton(true);
+            Steps(2);
+        }
+    }
+
     private static GameData NewData()
     {
         var data = new GameData();
