@@ -11,6 +11,7 @@ const string Usage = """
       baker --all                           bakes every bundle
       baker --sheet OUT.png BUNDLE [WORD]   a picture of a bundle's sprites, or of those whose name holds the word
       baker --theme OUT.png GAME            a picture of a game's theme, put together as its scene would be
+      baker --figure OUT.png GAME @NAME     a figure that the theme composes, its grid and its movements, in a second
       baker --parts OUT.png ICON            the numbered parts of an icon, some of which a recipe may leave out
       baker --listen                        how well every instrument is in tune, loops and speaks
       baker --listen GAME...                how well the common sounds of these are heard over their music
@@ -38,6 +39,10 @@ try
                 var theme = kitchen.ReadMenu()[game].Helpings.Single(helping => helping.Section == "theme");
                 File.WriteAllBytes(picture, new Preview(baked, JsonNode.Parse(theme.Json)!).Draw());
             }
+            return 0;
+        case ["--figure", var picture, var game, var figure]:
+            var recipe = RecipeBook.ReadFile(Path.Combine(kitchen.Checkout, "games", game, "theme.json"));
+            File.WriteAllBytes(picture, FigureSheet.Draw(new Pantry(Pantry.UserCache), recipe, figure));
             return 0;
         case ["--parts", var picture, var icon]:
             File.WriteAllBytes(picture, PartsSheet.Draw(new Pantry(Pantry.UserCache), icon));

@@ -36,7 +36,7 @@ internal sealed class AtlasPainter(Easel easel)
             .Create(due, loadBalance: true)
             .AsParallel()
             .AsOrdered()
-            .Select(sprite => Picture.Draw(sprite.recipe, sprite.look, easel))
+            .Select(sprite => Picture.Draw(sprite.recipe, sprite.look, sprite.recipe.Easel ?? easel))
             .ToArray()
             .GroupBy(picture => picture.Recipe.Sheet);
 
@@ -81,6 +81,7 @@ internal sealed class AtlasPainter(Easel easel)
                 Scale = picture.Recipe.Scale,
                 Border = Border(picture.Recipe),
                 Trimmed = picture.Trimmed,
+                Joint = picture.Recipe.Joint,
             };
             sprites.Add(sprite);
             if (picture.Recipe.Alias is { } alias)

@@ -42,11 +42,11 @@ internal sealed class IconLayer : Layer
     {
         var side = Math.Min(box.Width, box.Height);
         var area = SKRect.Create(box.MidX - side / 2, box.MidY - side / 2, side, side);
-        var pose = Frame is { } frame ? easel.Actors.Frame(Icon, frame) : null;
         if (Fitted)
-            area = (pose != null ? easel.Actors.Measure(Icon) : easel.Icons.Measure(Icon)).Fill(area);
-        var image =
-            pose ?? easel.Icons.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(area.Width)), Fitted);
+            area = easel.Measure(Icon, Frame).Fill(area);
+        var image = easel.Draw(Icon, (int)MathF.Ceiling(canvas.TotalMatrix.MapRadius(area.Width)), Frame, Fitted);
+        if (Figures.IsCut(Icon))
+            canvas.ClipRoundRect(Drawing.Rounded(area, area.Width * 0.12f), antialias: true);
         if (Mirrored)
             canvas.Scale(-1, 1, area.MidX, area.MidY);
 
@@ -59,7 +59,7 @@ internal sealed class IconLayer : Layer
         }
         if (!Icons.IsSilhouette(Icon))
         {
-            Stamp(canvas, image, area, Vivid ? Deepen : null);
+            Stamp(canvas, image, area, Vivid && !Figures.IsOne(Icon) ? Deepen : null);
             return;
         }
         canvas.SaveLayer(area, null);

@@ -18,6 +18,7 @@ namespace Baker.Art;
 [JsonDerivedType(typeof(RaysLayer), "rays")]
 [JsonDerivedType(typeof(CoinLayer), "coin")]
 [JsonDerivedType(typeof(ClipLayer), "clip")]
+[JsonDerivedType(typeof(PartLayer), "part")]
 [JsonDerivedType(typeof(SparkLayer), "spark")]
 [JsonDerivedType(typeof(GemLayer), "gem")]
 [JsonDerivedType(typeof(ChainLayer), "chain")]

@@ -26,6 +26,16 @@ internal static class SpriteGroups
         from sprite in @group![Sprites]!.AsObject()
         select Read(@group.AsObject(), sprite.Key, sprite.Value);
 
+    /// <summary>The group of one sprite, without the others that are drawn alike.</summary>
+    public static JsonObject? Find(JsonNode? groups, string name)
+    {
+        if (groups?.AsArray().FirstOrDefault(it => it![Sprites]!.AsObject().ContainsKey(name)) is not { } group)
+            return null;
+        var own = group.DeepClone().AsObject();
+        own[Sprites] = new JsonObject { [name] = group[Sprites]![name]?.DeepClone() };
+        return own;
+    }
+
     private static SpriteRecipe Read(JsonObject group, string name, JsonNode? value)
     {
         var sprite = new JsonObject { ["name"] = name };

@@ -1,3 +1,6 @@
+using System.Text.Json.Serialization;
+using Engine;
+
 namespace Baker.Art;
 
 /// <summary>How one sprite is drawn; lengths are units of the canvas.</summary>
@@ -26,6 +29,14 @@ internal sealed record SpriteRecipe
     public string Sheet { get; init; } = "";
 
     public required Layer[] Layers { get; init; }
+
+    /// <summary>Of a figure's moving part.</summary>
+    [JsonIgnore]
+    public SpriteJoint? Joint { get; init; }
+
+    /// <summary>Draws it, if its figures are another theme's than those of the sprites beside it.</summary>
+    [JsonIgnore]
+    public Easel? Easel { get; init; }
 }
 
 /// <summary>How a sprite answers to the pointer.</summary>

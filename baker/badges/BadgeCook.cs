@@ -15,17 +15,20 @@ internal sealed class BadgeCook(Easel easel, string checkout) : ICook
 
     public string Version => Fingerprint.Of(Easel.Version, Sources.Version("badges"));
 
-    public IEnumerable<string> Ingredients(JsonNode section) => [(string)section["from"]!];
+    public IEnumerable<Portion> Divide(JsonNode section) => [Cards.Fill(section, checkout)];
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {
-        var (cards, ranks, own) = section.Deserialize<Order>(SpriteGroups.Json)!;
+        var (_, ranks, own) = section.Deserialize<Order>(SpriteGroups.Json)!;
         var ofGames =
-            from game in RecipeBook.ReadFile(Path.Combine(checkout, cards))
-            let card = game.Value.Deserialize<Card>(SpriteGroups.Json)!
+            from game in Cards.Read(section, easel)
+            let card = game.Card
             from place in Enumerable.Range(1, ranks.Length)
             let rank = ranks[place - 1]
-            select Draw($"{game.Key}{place:000}", rank, place, card.Logo.Rim, card.Figure(rank.Figure, 0, -6, 54));
+            select Draw($"{game.Game}{place:000}", rank, place, card.Logo.Rim, card.Figure(rank.Figure, 0, -6, 54)) with
+            {
+                Easel = game.Easel,
+            };
         var ofLobby = own.Select(badge =>
             Draw(
                 badge.Key,
@@ -89,7 +92,7 @@ internal sealed class BadgeCook(Easel easel, string checkout) : ICook
             Fill = "gold",
         };
 
-    private sealed record Order(string From, Rank[] Ranks, Dictionary<string, Badge> Own);
+    private sealed record Order(JsonObject Cards, Rank[] Ranks, Dictionary<string, Badge> Own);
 
     /// <param name="Figure">Its place in a card's cast.</param>
     private sealed record Rank(Contour Contour, Material Metal, int Figure);

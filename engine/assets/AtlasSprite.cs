@@ -21,6 +21,9 @@ public sealed record AtlasSprite(string Name)
 
     /// <summary>Clear pixels that were cut off around the picture: they count for its size and its middle.</summary>
     public SpriteEdges Trimmed { get; init; }
+
+    /// <summary>For a part of a figure that moves by itself.</summary>
+    public SpriteJoint? Joint { get; init; }
 }
 
 public readonly record struct SpriteEdges(int Left, int Top, int Right, int Bottom);

@@ -7,6 +7,7 @@ namespace Engine;
 /// <param name="Uv">The region of the texture that was kept.</param>
 /// <param name="Border">What stays unstretched at the edges of a sliced sprite.</param>
 /// <param name="Trimmed">Clear edges that were cut off and are not part of <paramref name="Uv"/>.</param>
+/// <param name="Joint">Of a figure's moving part.</param>
 public sealed record SpriteInfo(
     string Name,
     Texture Texture,
@@ -14,7 +15,8 @@ public sealed record SpriteInfo(
     float Height,
     Rect Uv,
     Edges Border = default,
-    Edges Trimmed = default
+    Edges Trimmed = default,
+    SpriteJoint? Joint = null
 )
 {
     internal bool IsTrimmed { get; } = Trimmed.Any;
@@ -127,7 +129,8 @@ public sealed class Atlas : IDisposable
             sprite.Height / sprite.Scale + trimmed.Top + trimmed.Bottom,
             uv,
             Scale(sprite.Border, sprite.Scale),
-            trimmed
+            trimmed,
+            sprite.Joint
         );
     }
 

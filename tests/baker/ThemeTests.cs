@@ -235,6 +235,71 @@ public sealed class ThemeTests : IDisposable
         Assert.NotEqual(first.Bytes, later.Bytes);
     }
 
+    [Fact]
+    public void A_composed_figure_is_as_large_as_what_is_seen_of_it_and_its_parts_hang_on_their_joints()
+    {
+        BakeTheme(
+            """
+            "characters": { "hero": { "size": 200, "layers": [
+              { "draw": "shape", "path": "M40 30H60V80H40Z", "fill": "#0000ff" },
+              { "draw": "part", "name": "arm", "joint": [60, 40], "swing": -90, "layers": [
+                { "draw": "shape", "path": "M60 40H70V70H60Z", "fill": "red" }
+              ] }
+            ] } },
+            "symbols": [{ "is": "0", "icon": "@hero" }, { "is": "1", "icon": "@hero 40 30 20", "still": true }]
+            """
+        );
+
+        var (hero, arm) = (Find("hero"), Find("hero_part_01"));
+        Assert.Equal(106, (hero.Width + hero.Trimmed.Left + hero.Trimmed.Right) / hero.Scale, 3f);
+        Assert.InRange(hero.Trimmed.Bottom, 1, 10);
+        Assert.Null(Find("hero_part_00").Joint);
+        Assert.Equal(("arm", -90), (arm.Joint!.Part, arm.Joint.AngleAt(breath: 0, effort: 1)));
+        Assert.Equal(0.09f, arm.Joint.X, 0.01f);
+        Assert.Equal(0.28f, arm.Joint.Y, 0.01f);
+        var acts = atlas.Sprites.Where(sprite => sprite.Name.StartsWith("symbol_00_act_")).ToArray();
+        // the arm is raised to the side
+        Assert.True(acts.Max(act => act.Width) > 1.2f * acts[0].Width);
+        using var cut = Pixels("symbol_01");
+        Assert.True(cut.GetPixel(cut.Width / 2, cut.Height / 2) is { Blue: > 200, Red: < 40 });
+    }
+
+    [Fact]
+    public void A_card_of_the_hall_depends_on_the_figures_that_it_shows_and_on_nothing_else_of_the_game()
+    {
+        string Theme(string fill, string word) =>
+            $$"""
+                { {{Plain}}, "words": ["{{word}}"], "characters": { "hero": { "layers": [
+                  { "draw": "shape", "path": "M10 10H90V90H10Z", "fill": "{{fill}}" }
+                ] } } }
+                """;
+        checkout.Write(
+            "content/art/gamelogo.json",
+            """ { "logos": { "from": "cards.json", "make": "companions" } } """
+        );
+        checkout.Write(
+            "cards.json",
+            """
+            { "1": { "name": "試", "logo": {}, "band": "gold", "crest": "cog", "scenery": { "sky": "#204080" },
+                     "cast": ["cherries", "@hero", [{ "draw": "icon", "icon": "@hero", "size": [50, 50] }]] } }
+            """
+        );
+        checkout.Write("games/game01/theme.json", Theme("red", "一"));
+        checkout.Bake(Pantry.UserCache);
+
+        checkout.Write("games/game01/theme.json", Theme("red", "二"));
+        Assert.Equal(["game01"], checkout.Bake(Pantry.UserCache));
+        checkout.Write("games/game01/theme.json", Theme("blue", "二"));
+        Assert.Equal(["game01", "gamelogo"], checkout.Bake(Pantry.UserCache).Order());
+        bundle = checkout.Open("gamelogo");
+        atlas = bundle.ReadAtlas("gamelogo");
+        foreach (var side in (string[])["l", "r"])
+        {
+            using var companion = Pixels($"loading_1_{side}");
+            Assert.True(companion.GetPixel(companion.Width / 2, companion.Height / 2) is { Blue: > 200, Red: < 60 });
+        }
+    }
+
     private void BakeSprites(string groups) => Bake("content/art/ui.json", $$"""{ "atlas": [{{groups}}] }""", "ui");
 
     private void BakeTheme(string parts) => Bake("games/game01/theme.json", $$"""{ {{Plain}}, {{parts}} }""", "game01");

@@ -76,6 +76,32 @@ public sealed class CharacterTests
         Assert.Equal(82, hero.Node.Find("Body")!.LocalAngle, 0.1);
     }
 
+    [Fact]
+    public void The_parts_of_a_composed_figure_turn_on_their_joints_when_it_strikes()
+    {
+        SpriteInfo Picture(string name, SpriteJoint? joint = null) =>
+            new(name, Texture.White, 100, 100, Rect.One, Joint: joint);
+        Atlas.Register(
+            "pieces",
+            new([
+                Picture("knight"),
+                Picture("knight_part_00"),
+                Picture("knight_part_01", new("arm", 0.1f, 0.2f, Sway: 0, Swing: -60, Beats: 1)),
+            ])
+        );
+        var knight = Character.Create(Scenes.Current, "pieces", "knight", 200);
+        knight.Add(Acts.Attack("hit", 1));
+        knight.Play("hit");
+        var arm = knight.Node.Find("Body/Figure/arm")!;
+        var sway = arm.Find("Sway")!;
+        Assert.Equal((20, 40), (arm.LocalPosition.X, arm.LocalPosition.Y));
+        Steps(32);
+        Assert.Equal(60, sway.LocalAngle, 0.5);
+        Steps(40);
+        Assert.Equal(0, sway.LocalAngle, 0.5);
+        Assert.Equal("", knight.Node.Find("Body/Figure")!.Need<Sprite>().SpriteName);
+    }
+
     private string Told => string.Join(' ', told);
 
     private static void Steps(int frames)

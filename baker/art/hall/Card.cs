@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 namespace Baker.Art;
@@ -45,6 +46,9 @@ internal sealed record Card
     public required string[] Cast { get; init; }
 
     public required SceneryLayer Scenery { get; init; }
+
+    /// <summary>Of the game: as much of it as the cast's own figures are drawn from.</summary>
+    public JsonObject? Theme { get; init; }
 
     [JsonIgnore]
     public Material Metal => Logo.Edge;

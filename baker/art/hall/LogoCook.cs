@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Baker.Art;
@@ -19,23 +18,27 @@ internal sealed class LogoCook(Easel easel, string checkout) : ICook
 
     public string Version => Easel.Version;
 
-    public IEnumerable<string> Ingredients(JsonNode section) => [(string)section["from"]!];
+    public IEnumerable<Portion> Divide(JsonNode section) => [Cards.Fill(section, checkout)];
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {
-        Func<int, Card, IEnumerable<SpriteRecipe>> make = (string?)section["make"] switch
+        Func<int, Card, IEnumerable<SpriteRecipe>> draw = (string?)section["make"] switch
         {
-            "cards" => Cards,
-            "companions" => Companions,
+            "cards" => DrawCards,
+            "companions" => DrawCompanions,
             var other => throw new BakeException($"\"make\" is \"cards\" or \"companions\", not \"{other}\"."),
         };
-        var sprites = RecipeBook
-            .ReadFile(Path.Combine(checkout, (string)section["from"]!))
-            .SelectMany(game => make(int.Parse(game.Key), game.Value.Deserialize<Card>(SpriteGroups.Json)!));
+        var sprites =
+            from card in Cards.Read(section, easel)
+            from sprite in draw(card.Game, card.Card)
+            select sprite with
+            {
+                Easel = card.Easel,
+            };
         return painter.Paint(bundle, [.. sprites], isCompact: true);
     }
 
-    private static IEnumerable<SpriteRecipe> Cards(int game, Card card)
+    private static IEnumerable<SpriteRecipe> DrawCards(int game, Card card)
     {
         var scenery = new SoftLayer(card.Scenery, 200, 300);
         yield return Page($"Game{game:00}", 250, 250, new CardLayout(card, scenery, 250, 250).Draw());
@@ -45,7 +48,7 @@ internal sealed class LogoCook(Easel easel, string checkout) : ICook
         };
     }
 
-    private static IEnumerable<SpriteRecipe> Companions(int game, Card card) =>
+    private static IEnumerable<SpriteRecipe> DrawCompanions(int game, Card card) =>
         from index in (int[])[1, 2]
         select Page(
             $"loading_{game}_{(index == 1 ? "l" : "r")}",

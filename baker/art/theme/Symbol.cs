@@ -57,7 +57,7 @@ internal sealed record Symbol
     /// The symbol itself; "_blur" while its reel runs; "_icon" and "_plate", its parts, so that the picture can swell over
     /// a plate that stays; and "_act_00"..., the frames that take the place of "_icon" if the figure acts.
     /// </summary>
-    public IEnumerable<SpriteRecipe> Draw(string prefix, Theme theme, Actors actors)
+    public IEnumerable<SpriteRecipe> Draw(string prefix, Theme theme, Easel easel)
     {
         var name = prefix + Name;
         Layer[] plate = Plate == null ? [] : [.. theme.Plates.Draw(Plate, Frame ?? theme.Metal, Contour, IsSpecial)];
@@ -77,7 +77,7 @@ internal sealed record Symbol
         {
             Scale = 1,
         };
-        for (var i = 0; Icon != null && !Still && i < actors.Count(Icon); i++)
+        for (var i = 0; Icon != null && !Still && i < easel.CountFrames(Icon); i++)
             yield return Sprite($"{name}_act_{i:00}", [.. DrawPicture(theme, i)]) with
             {
                 Scale = 1.4f,
@@ -99,19 +99,21 @@ internal sealed record Symbol
         if (Icon != null)
         {
             var silhouette = Icons.IsSilhouette(Icon);
+            // a bust ends at the plate's frame
+            var isCut = Figures.IsCut(Icon);
             // a winning symbol swells, so some of the cell stays free
-            var size = 0.8f * Side + 2 * lift;
+            var size = (isCut ? 0.84f : 0.8f) * Side + 2 * lift;
             yield return new IconLayer
             {
                 Icon = Icon,
                 Frame = Still ? null : frame,
                 Vivid = true,
                 Material = Material ?? (silhouette ? theme.Metal : null),
-                Fitted = true,
+                Fitted = !isCut,
                 Size = [size, size],
                 At = [0, lift - 1],
-                Polish = 8,
-                Rims = [new("ink", 2.2f, Light: 0.1f)],
+                Polish = Figures.IsOne(Icon) ? 0 : 8,
+                Rims = isCut ? [] : [new("ink", 2.2f, Light: 0.1f)],
                 Shadow = 3.5f,
             };
         }

@@ -76,11 +76,11 @@ internal sealed record Theme
             .. DrawCabinet(ending: ""),
             .. new Fittings(this).Draw(easel.Lettering),
             .. new GreatWin(this).Draw(),
-            .. Symbols.SelectMany(symbol => symbol.Draw(prefix: "", this, easel.Actors)),
+            .. Symbols.SelectMany(symbol => symbol.Draw(prefix: "", this, easel)),
             .. More.SelectMany(set =>
-                set.Value.SelectMany(symbol => symbol.Draw(set.Key.Replace(' ', '_') + "_", this, easel.Actors))
+                set.Value.SelectMany(symbol => symbol.Draw(set.Key.Replace(' ', '_') + "_", this, easel))
             ),
-            .. Characters.SelectMany(character => character.Value.Draw(character.Key, this, easel.Actors)),
+            .. Characters.SelectMany(character => character.Value.Draw(character.Key, this, easel)),
         ];
 
     public SpriteRecipe DrawScenery(string ending)

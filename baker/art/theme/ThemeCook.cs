@@ -8,8 +8,6 @@ internal sealed class ThemeCook(Easel easel) : ICook
 {
     private const string Scenery = "scenery";
 
-    private readonly AtlasPainter painter = new(easel);
-
     public string Section => "theme";
 
     public string Version => Easel.Version;
@@ -17,10 +15,11 @@ internal sealed class ThemeCook(Easel easel) : ICook
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {
         var theme = Read(section);
+        var own = easel.For(section.AsObject());
         var features = theme.Features.SelectMany(feature => DrawFeature("_" + feature.Key, section, feature.Value));
-        SpriteRecipe[] own = theme.Sprites == null ? [] : [.. SpriteGroups.Read(theme.Sprites)];
-        var usual = features.Concat(theme.Draw(easel)).Where(sprite => own.All(other => other.Name != sprite.Name));
-        return painter.Paint(bundle, [.. usual, .. own]);
+        SpriteRecipe[] others = theme.Sprites == null ? [] : [.. SpriteGroups.Read(theme.Sprites)];
+        var usual = features.Concat(theme.Draw(own)).Where(sprite => others.All(other => other.Name != sprite.Name));
+        return new AtlasPainter(own).Paint(bundle, [.. usual, .. others]);
     }
 
     /// <param name="changes">What a feature makes different.</param>

@@ -103,8 +103,6 @@ public sealed class CSceneMgr : Component
         horse = Character.Create(sky, kit.Bundle, "hero", 236).Add(Acts.Hover(), Acts.Cheer("gallop"));
         m_goLight = horse.Node.AddLight("glow", 0, 110, 460, "#e0c0ff00");
         horse.AddProp("Cloud", "cloud", 0, -4, 230, shown: true).Lit().Height = 190;
-        var wing = horse.AddProp("Wing", "wing", 40, 186, 140, shown: true);
-        wing.Node.Swaying(12, 0.7f);
     }
 
     /// <summary>Gathers speed, gallops through the middle to the other side, and shakes out.</summary>

@@ -32,7 +32,7 @@ public static class Acts
 
     /// <summary>Jumps twice for joy.</summary>
     public static Clip Cheer(string name = CheerName, float seconds = 1.3f) =>
-        Act(name, seconds, tempo: 2)
+        Act(name, seconds, tempo: 2, (0.1f, 0), (0.3f, 1), (0.52f, 0.3f), (0.72f, 1), (0.95f, 0))
             .Y(
                 Over(
                     seconds,
@@ -59,7 +59,7 @@ public static class Acts
 
     /// <summary>Sways for joy without leaving the ground: the cheer of a figure that has no legs to show.</summary>
     public static Clip Rock(string name = CheerName, float seconds = 1.3f) =>
-        Act(name, seconds, tempo: 2)
+        Act(name, seconds, tempo: 2, (0, 0), (0.15f, 1), (0.4f, 0.2f), (0.62f, 1), (1, 0))
             .Angle(Over(seconds, (0, 0), (0.15f, 7), (0.4f, -7), (0.62f, 6), (0.82f, -4), (1, 0)));
 
     /// <summary>Leaps in from behind its back and lands.</summary>
@@ -96,7 +96,7 @@ public static class Acts
 
     /// <summary>Draws back and strikes; the blow lands at half time.</summary>
     public static Clip Attack(string name, float seconds = 0.7f, float reach = 150) =>
-        Act(name, seconds, tempo: 2)
+        Act(name, seconds, tempo: 2, (0, 0), (0.35f, -0.4f), (0.5f, 1, Ease.InQuad), (0.62f, 1), (1, 0))
             .X(Over(seconds, (0, 0), (0.35f, -reach / 4), (0.5f, reach, Ease.InQuad), (0.62f, reach), (1, 0)))
             .Angle(Over(seconds, (0, 0), (0.35f, 12), (0.5f, -16, Ease.InQuad), (1, 0)))
             .Squash(seconds, (0, 1), (0.35f, 1.08f), (0.52f, 0.86f), (1, 1));
@@ -143,10 +143,12 @@ public static class Acts
             .Y(Over(seconds, (0, 0), (0.5f, 80, Ease.OutQuad), (1, 0, Ease.InQuad)))
             .Flip(Over(seconds, (0, 0), (1, 360, Ease.Linear)));
 
-    private static Clip Act(string name, float seconds, float tempo = 1) =>
+    /// <param name="effort">Of a composed figure's parts, over the clip.</param>
+    private static Clip Act(string name, float seconds, float tempo = 1, params Keyframe[] effort) =>
         new Clip(name)
             .Lasting(seconds)
             .Value<Character>(static (character, value) => character.Tempo = value, (0, tempo))
+            .Value<Character>(static (character, value) => character.Effort = value, [(0, 0), .. Over(seconds, effort)])
             .On(Body);
 
     /// <summary>Keys give the height; the body widens as much as it is flattened.</summary>

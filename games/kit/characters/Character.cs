@@ -24,6 +24,9 @@ public sealed class Character : Component
     /// <summary>Names the figure among the parts of a skin.</summary>
     public const string Figure = "Figure";
 
+    /// <summary>Of a composed figure, at a tempo of 1.</summary>
+    private const float BreathSeconds = 2.4f;
+
     private readonly Dictionary<string, Clip> clips = [];
     private readonly Dictionary<string, (string Part, string Sprite)[]> skins = [];
     private readonly Queue<(string Name, bool Loop)> queued = [];
@@ -35,8 +38,10 @@ public sealed class Character : Component
     private Sprite whole = null!;
     private Sprite figure = null!;
     private string art = "";
+    private Limbs limbs = null!;
     private string[] frames = [];
     private float frame;
+    private float breath;
     private bool loops;
 
     /// <summary>A clip begins; not told again when it loops.</summary>
@@ -63,6 +68,9 @@ public sealed class Character : Component
 
     /// <summary>Of the figure's own frames alone; each clip starts with 1.</summary>
     public float Tempo { get; set; } = 1;
+
+    /// <summary>How far it swings the parts of a composed figure: from 0 at rest to 1 at the height of a blow.</summary>
+    public float Effort { get; set; }
 
     /// <summary>Fades the figure with its props, whatever the clips do.</summary>
     public float Alpha
@@ -104,6 +112,7 @@ public sealed class Character : Component
             character.figure = character.AddProp(Figure, figure, 0, size / 2f, size, shown: true).Lit();
             if (character.figure.Info is { } picture)
                 character.figure.Width = (int)(size * picture.Width / picture.Height);
+            character.limbs = new(character.figure);
             character.Wear(Figure, figure);
             character.Add(Acts.Idle(), Acts.Cheer());
         });
@@ -199,17 +208,24 @@ public sealed class Character : Component
 
     protected override void OnUpdate()
     {
+        var step = Time.Delta * Speed * Tempo;
+        breath = (breath + step / BreathSeconds) % 1;
+        limbs.Move(breath, Effort);
         if (frames.Length == 0)
             return;
-        frame = (frame + Time.Delta * Speed * Tempo * Acting.FramesPerSecond) % frames.Length;
+        frame = (frame + step * Acting.FramesPerSecond) % frames.Length;
         figure.SpriteName = frames[(int)frame];
     }
 
     private void Wear(string part, string sprite)
     {
-        pose.Find(entry => entry.Part.Node.Name == part).Part.SpriteName = sprite;
-        if (part == Figure)
-            frames = Acting.FramesOf(Atlas.Find(art), sprite);
+        var picture = pose.Find(entry => entry.Part.Node.Name == part).Part;
+        picture.SpriteName = sprite;
+        if (part != Figure)
+            return;
+        frames = Acting.FramesOf(picture.Atlas, sprite);
+        if (limbs.Wear(picture.Atlas, sprite))
+            picture.SpriteName = "";
     }
 
     private void Begin(string clip, bool loop)
@@ -223,7 +239,7 @@ public sealed class Character : Component
 
     private void TakePose()
     {
-        Tempo = 1;
+        (Tempo, Effort) = (1, 0);
         foreach (var (part, place, alpha) in pose)
         {
             (part.Node.LocalPosition, part.Node.LocalScale) = (place, Vector3.One);
