@@ -61,8 +61,8 @@ internal sealed class Evening : IDisposable
 
     private static bool IsCovered => Root.loadingMgr.IsLoading;
 
-    /// <summary>In the hall, where nothing lies over the shop's button, and it works.</summary>
-    private static bool IsHome => Root.IsInLobby && !IsCovered && Bar is { } bar && IsReachable(bar.m_uiBtnBuy.Node);
+    /// <summary>In the hall, where nothing lies over the shop's button.</summary>
+    private static bool IsHome => Root.IsInLobby && !IsCovered && Bar is { } bar && IsOnTop(bar.m_uiBtnBuy.Node);
 
     private static IEnumerable<Node> Targets =>
         Stage
@@ -193,6 +193,8 @@ internal sealed class Evening : IDisposable
                 PressBack();
             Wait(1);
         }
+        if (!Bar!.m_uiBtnBuy.Interactable)
+            throw new Fault("The shop is dead.");
         for (begin = Minute; BasicInfo.Money != Account.Coins.ToTell; Wait(1))
             if (Minute - begin > 1)
                 throw new Fault($"The bar says {BasicInfo.Money}, the house {Account.Coins.ToTell}.");
@@ -243,8 +245,9 @@ internal sealed class Evening : IDisposable
         }
     }
 
-    private static bool IsReachable(Node node) =>
-        node.Get<Button>() is not { Interactable: false } && HitTest.Top(Flat(node.Position)) == node;
+    private static bool IsReachable(Node node) => node.Get<Button>() is not { Interactable: false } && IsOnTop(node);
+
+    private static bool IsOnTop(Node node) => HitTest.Top(Flat(node.Position)) == node;
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 

@@ -206,6 +206,30 @@ public sealed class BoardGameTests
         bool CanMove() => IsOffered(move);
     }
 
+    /// <param name="prize">7 extra spins, or half the price for 7 hours.</param>
+    [Theory]
+    [InlineData(1, "7s")]
+    [InlineData(5, "7h")]
+    public void What_is_no_coins_waits_in_the_inbox_too_when_the_event_is_over(int prize, string shown)
+    {
+        using var guest = Invited("candy");
+        Change(
+            guest,
+            "candy",
+            state => state["Waiting"] = new JsonObject { ["eRewardItem"] = prize, ["lQuantity"] = 7 }
+        );
+        PassMidnight(guest);
+        guest.Until(() => guest.Account.Gifts.Waiting(guest.Now).Any(), "the end of the event");
+        guest.Press("信箱");
+        var inbox = Guest.LobbyObject.g_InBoxPacketParse;
+        guest.Until(() => inbox.dataFactory.Gifts is [{ title: "特別禮物" }], "the gift");
+        Assert.Equal(shown, inbox.dataFactory.Gifts[0].AmountText);
+        inbox.OnChooseItem(inbox.dataFactory.Gifts[0], true);
+        guest.Until(() => inbox.dataFactory.Gifts.Count == 0, "its removal");
+        Assert.True(guest.Account.ExtraSpins == 7 || guest.Account.Discount.RunsAt(guest.Now));
+        Assert.Empty(guest.Errors);
+    }
+
     [Theory]
     [InlineData("snakes", """{ "Cell": 60, "Card": 3 }""", 35_000, "領取獎金")]
     [InlineData("candy", """{ "Cell": 25, "Waiting": { "eRewardItem": 2, "lQuantity": 7000 } }""", 57_000, "領取大獎")]

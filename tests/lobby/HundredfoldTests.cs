@@ -53,6 +53,19 @@ public sealed class HundredfoldTests
     }
 
     [Fact]
+    public void Coins_are_counted_once_when_other_money_comes_while_they_fly()
+    {
+        using var guest = new Guest { MeetsReminders = true };
+        guest.SignIn();
+        var before = guest.Account.Coins.Balance;
+        guest.DoubleClick("領紅包");
+        guest.Until(() => guest.Account.Coins.Balance > before, "the reward");
+        guest.Account.Coins.Pay(1_000);
+        guest.Seconds(4);
+        guest.AssertBarShowsBalance();
+    }
+
+    [Fact]
     public void The_first_game_tells_of_the_envelopes_and_no_later_one()
     {
         using var guest = new Guest { MeetsReminders = true };

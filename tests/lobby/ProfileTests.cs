@@ -248,6 +248,7 @@ public sealed class ProfileTests
 
         ScreenMgr.DoScreenEvent();
         Guest.LobbyObject.OpenPlayerInfo("nobody");
+        Guest.LobbyObject.OpenPlayerInfo("nobody"); // a double click
         guest.Confirm(299);
         Assert.Empty(guest.Errors);
     }

@@ -27,7 +27,8 @@ public sealed partial class Lobby
     public void OpenPlayerInfo(string queryName)
     {
         Log.Info("OpenPlayerInfo " + queryName);
-        if (queryName == "")
+        // a second click comes before the cover does
+        if (queryName == "" || Root.ConnectionInterrupter.IsStart)
             return;
         Root.ConnectionInterrupter.StartConnect(null, true, false, true, true, true);
         SendText([0, (byte)EMainCommand.PlayerDetail, (byte)EDetail.Other], queryName);

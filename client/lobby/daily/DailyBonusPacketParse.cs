@@ -22,10 +22,10 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
     private const byte CollectDaily = 3;
     private const byte CollectPaid = 4;
 
+    private readonly EventWatchdog watchdog = new();
     private Action<DailyBonusMgr>? onViewArrived;
     private bool m_bOnShowDailyRoulette;
     private bool m_bOnShowPayRoulette;
-    private bool isWaiting;
 
     /// <summary>The hall's greetings wait for us. A wheel that was bought at another time has no step to end.</summary>
     private bool isGreeting;
@@ -34,8 +34,6 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
     public DailyBonusMgr? m_DailyBonusMgr { get; private set; }
 
     private bool IsBusy => m_bOnShowDailyRoulette || m_bOnShowPayRoulette;
-
-    private static ConnectionInterrupter Watchdog => XMain.instance!.ConnectionInterrupter;
 
     public static void CollectDailyBonus(bool afterAdvert) => Send(CollectDaily, afterAdvert ? (byte)1 : (byte)0);
 
@@ -49,9 +47,7 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
 
     public bool rcvPacket(ref byte[] payload)
     {
-        if (isWaiting)
-            Watchdog.StopConnect();
-        isWaiting = false;
+        watchdog.Stop();
         var data = new 封包解析(payload, 3);
         switch (payload.ElementAtOrDefault(2))
         {
@@ -86,22 +82,8 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
 
     private void Ask(params ReadOnlySpan<byte> question)
     {
-        isWaiting = true;
-        Watchdog.StartConnect(
-            GiveUp,
-            autoClear: true,
-            showProgress: false,
-            hideBackGround: true,
-            needShowMessage: true,
-            needShowLoading: true
-        );
+        watchdog.Start(onPayRouletteFinished);
         Send(question);
-    }
-
-    private void GiveUp()
-    {
-        isWaiting = false;
-        onPayRouletteFinished();
     }
 
     private void rcvDailyRoulettePacket(DailyPrize prize)

@@ -9,6 +9,8 @@ public sealed class BannerItemEndGame : BannerItem
     private const int BadAddressText = 12437;
     private const int ThanksText = 25307;
 
+    private readonly EventWatchdog watchdog = new();
+
     public EndGamePackagetParser parser { get; set; } = null!;
 
     public Label userID { get; set; } = null!;
@@ -19,8 +21,6 @@ public sealed class BannerItemEndGame : BannerItem
 
     /// <summary>Opens an address that the server holds for a change.</summary>
     public Node updateBtn { get; set; } = null!;
-
-    private static ConnectionInterrupter Watchdog => XMain.instance!.ConnectionInterrupter;
 
     public override void SetData(BannerData banner, Action close)
     {
@@ -39,14 +39,7 @@ public sealed class BannerItemEndGame : BannerItem
             return;
         }
         m_btnButton.Interactable = false;
-        Watchdog.StartConnect(
-            m_onCloseEvent,
-            autoClear: true,
-            showProgress: false,
-            hideBackGround: true,
-            needShowMessage: true,
-            needShowLoading: true
-        );
+        watchdog.Start(m_onCloseEvent);
         parser.SendEmail(emailFiled.Value);
     }
 
@@ -68,7 +61,7 @@ public sealed class BannerItemEndGame : BannerItem
     private void OnResult(bool isTaken)
     {
         m_btnButton.Interactable = true;
-        Watchdog.StopConnect();
+        watchdog.Stop();
         if (isTaken)
             Tell(ThanksText, _ => m_onCloseEvent());
         else

@@ -3,11 +3,15 @@ using Utility;
 
 namespace Lobby.Inbox;
 
-/// <summary>What a place in a ranking brings: coins, a discount, extra spins, a frame or its shine.</summary>
+/// <summary>
+/// What a place in a ranking brings: coins, a discount, extra spins, a frame or its shine. Events give some of these too, and
+/// say why by the number of a text.
+/// </summary>
 public sealed class RankItemData : ItemData
 {
     private const int MinutesOfDay = 1440;
     private const int NewFrameText = 520134;
+    private const int SpecialGiftText = 520050;
 
     /// <summary>The texts of each kind of ranking, from 1 on.</summary>
     private static readonly (int Title, int Content)[] Texts =
@@ -46,7 +50,13 @@ public sealed class RankItemData : ItemData
     public override void GenerateData()
     {
         base.GenerateData();
-        SetRankTexts();
+        if (int.TryParse(infoContent, out _))
+        {
+            title = ZibUtility.GetSystemMsg(SpecialGiftText);
+            SetContent();
+        }
+        else
+            SetRankTexts();
         SetReward();
     }
 
