@@ -88,7 +88,7 @@ public abstract class CampRouletteGame : IGame
                 "3 個以上即可翻牌，揭曉陣營後轉動輪盤。停在陣營圖案得到該數量的獎金並再轉一次，「加倍」由小輪盤乘上 2 到 5 倍；"
                     + "停在次數則開始 8 到 15 次免費遊戲，其中再出現 3 個加 8 次、4 個加 15 次。"
             ),
-            pages.Lines([.. rules.Lines.Select(line => Array.ConvertAll(line, GameData.Shape.ToRows))]),
+            pages.Lines(rules.Lines),
         ];
     }
 }

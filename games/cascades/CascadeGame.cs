@@ -22,7 +22,11 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<TSpeed>(Number);
-        var kit = new SlotScene(scene, Number, new(Step.Columns, Step.CellCount / Step.Columns, 144, 140));
+        var kit = new SlotScene(
+            scene,
+            Number,
+            new(Step.Columns, Step.CellCount / Step.Columns, 144, 140) { ByRows = true }
+        );
         kit.BuildPanel([.. BuildHelp(kit, new(kit))]);
         var view = kit.Root.Add<TView>();
         view.Build(kit, Number);

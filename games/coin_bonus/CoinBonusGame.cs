@@ -9,7 +9,7 @@ namespace Games.CoinBonus;
 /// </summary>
 public abstract partial class CoinBonusGame : IGame
 {
-    private static readonly BoardShape Board = new(5, 4, 130, 110);
+    private static readonly BoardShape Board = new(5, 4, 130, 110) { ByRows = true };
 
     public abstract int Number { get; }
 

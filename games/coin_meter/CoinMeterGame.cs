@@ -29,7 +29,7 @@ public abstract class CoinMeterGame : IGame
                 (icon, run) => rules.PayOf(icon, run) / MeterRules.BetUnit
             ),
             .. DescribeFeatures(help),
-            help.Lines([.. rules.Lines.Select(line => Array.ConvertAll(line, MeterRules.ServerIndexOf))]),
+            help.Lines(rules.Lines),
         ]);
         var view = BuildView(kit);
         view.Build(kit, rules);

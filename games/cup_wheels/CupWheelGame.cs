@@ -27,7 +27,7 @@ public abstract class CupWheelGame<TView> : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(6, 4, 118, 108))
+        var kit = new SlotScene(scene, Number, new(6, 4, 118, 108) { ByRows = true })
         {
             IsSupport60FPS = !(GameControlPanel.OfflineMode && IsSlowAlone),
         };

@@ -73,7 +73,6 @@ public static class SampleScene
         {
             view.m_fDistanceBetweenSlots = kit.Shape.CellHeight;
             view.m_reelMgr = kit.AddReels(set);
-            view.m_reelMgr.ByColumns = true;
             view.m_iconAnimation = kit.AddSymbols(icon => icon > 9 ? SymbolRank.Wild : SymbolRank.Low);
             view.m_drawLineMgr = kit.AddLines();
         });

@@ -24,7 +24,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G03>(Game);
-        var kit = new SlotScene(scene, Game, new(3, 3, 136, 120), BoardY);
+        var kit = new SlotScene(scene, Game, new(3, 3, 136, 120) { ByRows = true }, BoardY);
         kit.AddScenery();
         kit.AddWorld("sevens").AddMotes("#ffe0a0");
         kit.AddWorld("bars").AddMotes("#ffffff");

@@ -53,10 +53,7 @@ public sealed class Scene : IGame
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays([4, 5, 6, 7, 8, 9, 10], 3, (icon, count) => count == 3 ? Rules.TimesOf(icon) : 0),
-            pages.Lines(
-                [.. Rules.Lines.Select(line => Array.ConvertAll(line, Shape.ToRows))],
-                title: "5 條連線，每局只計第一條成立的連線"
-            ),
+            pages.Lines(Rules.Lines, title: "5 條連線，每局只計第一條成立的連線"),
             pages.Feature(
                 "火眼金睛",
                 [4, 5, 6, 7, 8],

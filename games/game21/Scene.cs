@@ -25,7 +25,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G21>(Game);
-        var kit = new SlotScene(scene, Game, new(3, 3, 136, 124), BoardY);
+        var kit = new SlotScene(scene, Game, new(3, 3, 136, 124) { ByRows = true }, BoardY);
         kit.TakeCollectorCorner();
         kit.AddScenery("leaf");
         kit.AddWorld("hunt").AddMotes("#fff8c0");

@@ -12,12 +12,6 @@ public sealed class Scene : IGame
     /// <summary>The second board's name.</summary>
     public const string Grotto = "瀑後秘境";
 
-    /// <summary>For the help, whose boards count row by row.</summary>
-    private static readonly int[][] Lines =
-    [
-        .. Tables.Load<int>(Game, "lines.txt").Select(line => Array.ConvertAll(line, RowByRow)),
-    ];
-
     public int Number => Game;
 
     public GameTraits Traits => new() { ResumedDeal = null };
@@ -67,8 +61,6 @@ public sealed class Scene : IGame
             )
         );
     }
-
-    private static int RowByRow(int cell) => Array.IndexOf(Rings.m_iCubeContrast, cell);
 
     /// <param name="pool">The colour that the water throws back.</param>
     private static TBoard AddBoard<TBoard>(SlotScene kit, SoundMgr sounds, string pool)
@@ -149,7 +141,15 @@ public sealed class Scene : IGame
         return
         [
             page => Game22HelpOddsTable.AddTo(page, kit),
-            pages.Lines(Lines, title: "8 條連線，兩端皆可開始"),
+            // the game's own numbers run along the rings
+            pages.Lines(
+                [
+                    .. Tables
+                        .Load<int>(Game, "lines.txt")
+                        .Select(line => Array.ConvertAll(line, cell => kit.Shape.Form.NumberOf(Rings.Places[cell]))),
+                ],
+                title: "8 條連線，兩端皆可開始"
+            ),
             pages.Feature(
                 "連爆",
                 [0, Rings.Wild, 0],

@@ -15,7 +15,7 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(Width, Height, 148, 140));
+        var kit = new SlotScene(scene, Number, new(Width, Height, 148, 140) { ByRows = true });
         var (sky, stage) = (kit.AddWorld("free"), kit.AddWorld("bonus"));
         DressFarm(kit);
         DressSky(kit, sky);

@@ -65,6 +65,6 @@ public sealed class Scene : IGame
                 "4 格以上的魔戒開啟寶石輪盤。每根指針得到寶石 × 倍數 × 總押注。"
                     + "第一根指針停在鑰匙時多開一根指針（最多 4 根），停在鎖時少一根，停在岩石時是最後一回合。"
             ),
-            pages.Lines([.. PayLines.Lines.Select(line => Array.ConvertAll(line, Shape.ToRows))]),
+            pages.Lines(PayLines.Lines),
         ];
 }

@@ -32,7 +32,7 @@ public sealed class MonsterBoard : Board
             kit.AddReels<Reel>(reel =>
                 (reel.AngryMonsters, reel.m_reelSetting.m_fElasticEffectDuration) = (angryMonsters, BounceSeconds)
             ),
-            new(Icon.TypeCount, RankOf) { ByRows = true }
+            new(Icon.TypeCount, RankOf)
         )
     {
         var cells = kit.Shape.Cells;

@@ -36,7 +36,7 @@ public sealed class Scene : IGame
     private static IEnumerable<Action<Node>> Rules(HelpPages pages) =>
         [
             pages.Lines(
-                [.. Stake.Lines.Select(rows => rows.Select((row, reel) => row * Strips.Reels + reel).ToArray())],
+                [.. Stake.Lines.Select(rows => rows.Select((row, reel) => reel * Strips.Reels + row).ToArray())],
                 title: "押注 1 級開中央線，2 級開 3 條，3 級開 5 條"
             ),
             pages.Feature(

@@ -17,7 +17,7 @@ public sealed class Scene : IGame
         ["免費遊戲結束"] = "#40d8b0",
     };
 
-    public static BoardShape Board { get; } = new(GameData.Columns, GameData.Rows, 122, 110);
+    public static BoardShape Board { get; } = new(GameData.Columns, GameData.Rows, 122, 110) { ByRows = true };
 
     public int Number => 240;
 

@@ -33,10 +33,7 @@ public sealed class Scene : IGame
     private static IEnumerable<Action<Node>> Help(SlotScene kit, HelpPages pages) =>
         [
             PayPage.Build(kit),
-            pages.Lines(
-                [.. Plate.Lines.Select(line => line.Select(cell => cell % 4 * 4 + cell / 4).ToArray())],
-                title: "10 條連線：橫、直與對角"
-            ),
+            pages.Lines(Plate.Lines, title: "10 條連線：橫、直與對角"),
             pages.Feature(
                 "煙霧連爆",
                 [1, 2, 3, 4],

@@ -63,9 +63,6 @@ public sealed class Scene : IGame
                 [Icons.Cover],
                 "劍指向的一方贏得免費遊戲，並鎖住一輪，使它全是百搭。只有該方的連線計獎；該方若沒有押注，這次免費遊戲就落空。"
             ),
-            pages.Lines(
-                [.. SingleLine.Lines.Select(line => Array.ConvertAll(line, Shape.ToRows))],
-                title: "15 條連線，惡魔由左至右，天使由右至左"
-            ),
+            pages.Lines(SingleLine.Lines, title: "15 條連線，惡魔由左至右，天使由右至左"),
         ];
 }

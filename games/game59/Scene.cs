@@ -55,7 +55,6 @@ public sealed class Scene : IGame
                 [2, 1, 0],
                 "只要該局得分，就能打下一局：第 1 至 5 局的倍率是 1、2、4、6、8 倍，之後都是 8 倍。沒有得分的一局結束後比賽結束。"
             ),
-            // small boards count row by row
-            pages.Lines([.. Game59JudgeLines.Lines.Select(line => Array.ConvertAll(line, SlotMachine.Shape.ToRows))]),
+            pages.Lines(Game59JudgeLines.Lines),
         ];
 }

@@ -64,12 +64,8 @@ public sealed class Scene : IGame
                 [0, 1, 2, 3],
                 "比賽後轉動轉輪：分數乘以 2、3、5、10 或 100，或再加上一隻動物的分數，甚至加上所有動物的分數。"
             ),
-            Lines(Game60JudgeLines.Lines, SlotMachines.Shape, "農場盤 15 條連線，由左至右"),
-            Lines(Game60JudgeLines.FoodLines, SlotMachines.FoodShape, "食物盤 5 條連線"),
+            pages.Lines(Game60JudgeLines.Lines, title: "農場盤 15 條連線，由左至右"),
+            pages.Lines(Game60JudgeLines.FoodLines, SlotMachines.FoodShape, "食物盤 5 條連線"),
         ];
-
-        // small boards count row by row
-        Action<Node> Lines(IReadOnlyList<int[]> lines, BoardShape shape, string title) =>
-            pages.Lines([.. lines.Select(line => Array.ConvertAll(line, shape.ToRows))], shape, title);
     }
 }

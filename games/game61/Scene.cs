@@ -112,10 +112,7 @@ public sealed class Scene : IGame
                 [Gods.LongLife, WILD_ICON],
                 "免費轉 5 次。每次壽星都會拋下 2×2、3×3 或 4×4 的大仙桃。"
             ),
-            pages.Lines(
-                [.. m_LineMap.Select(line => Array.ConvertAll(line, CBarManager.Shape.ToRows))],
-                title: "福星的盤面有 40 條連線，另外兩盤為前 30 條"
-            ),
+            pages.Lines(m_LineMap, title: "福星的盤面有 40 條連線，另外兩盤為前 30 條"),
         ];
 
         // eleven symbols leave the last field of the page to its heading

@@ -21,7 +21,10 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Game, new(3, 3, 172, SlotMgr.CellHeight)) { SymbolGrowth = -4 };
+        var kit = new SlotScene(scene, Game, new(3, 3, 172, SlotMgr.CellHeight) { ByRows = true })
+        {
+            SymbolGrowth = -4,
+        };
         kit.TakeCollectorCorner();
         var sun = new EffectMgr(kit);
         AddRiver(kit);

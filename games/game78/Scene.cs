@@ -58,7 +58,7 @@ public sealed class Scene : IGame
                 [.. Enumerable.Repeat((int)貓頭鷹, Round.OwlsForFreeGame)],
                 $"任意位置出現三隻以上貓頭鷹，可得 {GameData.FreeRounds} 次免費遊戲。雷雨之中，每個閃電百搭都會被雷擊中，揭曉它的倍數。"
             ),
-            pages.Lines([.. Round.LineData.Select(line => Array.ConvertAll(line, Shape.ToRows))]),
+            pages.Lines(Round.LineData),
         ];
     }
 }

@@ -59,6 +59,6 @@ public abstract class MeteorGame<TView> : IGame
                 [FREE_GAME_INDEX, SUPER_WILD_INDEX],
                 $"任意位置出現 3 / 4 / 5 個以上免費圖案或超級百搭，可得 8 / 12 / 20 次免費遊戲。免費遊戲中{MeteorName}更常落下，也能再次獲得免費遊戲。"
             ),
-            pages.Lines(rules.LinesByRows),
+            pages.Lines(rules.m_listLines),
         ];
 }

@@ -25,7 +25,7 @@ public abstract class WildsGame<TView, TSpeed> : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<TSpeed>(Number);
-        var kit = new SlotScene(scene, Number, new(Columns, CellCount / Columns, 144, 140));
+        var kit = new SlotScene(scene, Number, new(Columns, CellCount / Columns, 144, 140) { ByRows = true });
         kit.BuildPanel([.. BuildHelp(new HelpPages(kit))]);
         var view = kit.Root.Add<TView>();
         view.Build(kit, Number);

@@ -138,7 +138,7 @@ public abstract class PickRowsGame : IGame
                 $"出現 3 個以上即可進入，越多倍數越高。七排由下往上，每排選一{Words.Pick}：倍數會累加，{Words.Blessing}贏得整排的倍數，"
                     + $"{Words.GameOver}則結束，越往上越多。獎金為總倍數乘以總押注。"
             ),
-            pages.Lines([.. Rules.Lines.Select(line => Array.ConvertAll(line, Board.Shape.ToRows))]),
+            pages.Lines(Rules.Lines),
         ];
 
     /// <summary>How the texts call the bonus, one thing to pick (with its measure word), and what it may hold.</summary>

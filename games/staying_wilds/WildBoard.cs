@@ -27,7 +27,6 @@ public sealed class WildBoard : Board
             new(rules.FREE_GAME_ICON.Concat(rules.WILD_INDEXES).Max() + 1, icon => RankOf(rules, icon))
             {
                 Lines = rules.Lines,
-                ByRows = true,
             }
         )
     {

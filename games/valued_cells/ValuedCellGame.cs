@@ -50,6 +50,6 @@ public abstract class ValuedCellGame<TView> : IGame
                 [GameData.FREE_GAME_INDEX],
                 $"任意位置出現 3 / 4 / 5 個以上免費圖案，可得 10 / 15 / 25 次免費遊戲。免費遊戲中{CashName}更常出現，也能再次獲得免費遊戲。"
             ),
-            pages.Lines(rules.LinesByRows),
+            pages.Lines(rules.m_listLines),
         ];
 }

@@ -23,6 +23,7 @@ public sealed class ContractTests
         using var guest = SitDown(number, out var game);
         var covered = new CoveredByLobby();
         guest.Watch = covered.Look;
+        Assert.Empty(HelpLines.Faults());
         Assert.NotEmpty(Croupier.Create(game.Number).Deals);
         foreach (var deal in Croupier.Create(game.Number).Deals)
         {

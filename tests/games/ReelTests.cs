@@ -7,7 +7,7 @@ namespace Tests.Games;
 public sealed class ReelTests
 {
     private const int Rows = 4;
-    private static readonly BoardShape Shape = new(6, Rows, 136, 116);
+    private static readonly BoardShape Shape = new(6, Rows, 136, 116) { ByRows = true };
     private static readonly int[] Board = [.. Enumerable.Range(0, 24).Select(cell => cell % 14)];
 
     private readonly ReelMgr reels;
@@ -57,10 +57,9 @@ public sealed class ReelTests
     [Fact]
     public void Columns_take_other_heights_while_they_run()
     {
-        reels.ByColumns = true;
         foreach (var form in (BoardForm[])[new(7, 1, 4, 2, 5, 3), new(2, 3, 3, 7, 1, 6)])
         {
-            var shape = Shape with { Form = form, FillsColumns = true };
+            var shape = Shape with { Form = form, FillsColumns = true, ByRows = false };
             int[] board = [.. Enumerable.Range(0, form.Count).Select(cell => cell % 14)];
             reels.StartAllReel();
             Steps(30);

@@ -6,11 +6,7 @@ namespace Game222;
 /// <summary>A board of the paid spin or of the free games.</summary>
 public sealed class Board : Games.Kit.Board
 {
-    private static readonly BoardSetting setting = new(GameData.Wild_Index + 1, RankOf)
-    {
-        Lines = GameData.Lines,
-        ByRows = true,
-    };
+    private static readonly BoardSetting setting = new(GameData.Wild_Index + 1, RankOf) { Lines = GameData.Lines };
 
     private readonly bool isFree;
 

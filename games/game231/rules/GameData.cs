@@ -23,7 +23,7 @@ public sealed class GameData(int m_iTotalBetValue)
         Scatters = [Icon.COLLECTABLE_INDEX, Icon.SCATTER_INDEX],
     };
 
-    public static BoardShape Shape { get; } = new(5, 3, 142, 136);
+    public static BoardShape Shape { get; } = new(5, 3, 142, 136) { ByRows = true };
 
     /// <summary>So many pumpkins make each monster angry. All but the first add free games too.</summary>
     public static IReadOnlyList<int> Thresholds { get; } = [3, 8, 13];

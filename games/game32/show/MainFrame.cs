@@ -17,7 +17,7 @@ public sealed class MainFrame : FrameMachina
     private Particles flames = null!;
     private bool isAtRest = true;
 
-    public static BoardShape Shape { get; } = new(Judge.Columns, Judge.Rows, CellSize, CellSize);
+    public static BoardShape Shape { get; } = new(Judge.Columns, Judge.Rows, CellSize, CellSize) { ByRows = true };
 
     /// <summary>What stands on the board, or what it will stop on.</summary>
     public int[] Icons { get; private set; } = [];

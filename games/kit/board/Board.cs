@@ -30,8 +30,7 @@ public class Board
     {
         (this.kit, this.setting, Reels) = (kit, setting, reels);
         Shape = setting.Shape ?? kit.Shape;
-        var cells = setting.ByRows ? Shape.Cells : Shape.CellsByColumns;
-        reels.ByColumns = !setting.ByRows;
+        var cells = Array.ConvertAll(Shape.Places, Shape.MiddleOf);
         reels.Init(Shape);
         reels.ColumnLanded.Add(_ =>
         {
@@ -83,7 +82,7 @@ public class Board
     {
         Shape = Shape with { Form = form };
         Reels.Reshape(Shape);
-        Symbols.Lay([.. form.Places.Select(place => (Shape.MiddleOf(place), Shape.ScaleOf(place.Column)))]);
+        Symbols.Lay([.. Shape.Places.Select(place => (Shape.MiddleOf(place), Shape.ScaleOf(place.Column)))]);
     }
 
     public void Start()

@@ -11,9 +11,6 @@ public sealed record BoardSetting(int IconTypes, Func<int, SymbolRank> RankOf)
     /// <summary>The cells of each line from the left. None in a game without lines.</summary>
     public IReadOnlyList<int[]> Lines { get; init; } = [];
 
-    /// <summary>The game counts its cells row by row, as the older ones do, and not column by column.</summary>
-    public bool ByRows { get; init; }
-
     /// <summary>A frame goes round each winner.</summary>
     public bool HasFrames { get; init; } = true;
 

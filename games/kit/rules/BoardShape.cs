@@ -14,6 +14,12 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
 
     public BoardForm Form { get; init; } = BoardForm.Even(Columns, Rows);
 
+    /// <summary>The game counts its cells row by row, as the older ones do, and not column by column.</summary>
+    public bool ByRows { get; init; }
+
+    /// <summary>All cells, each at the number that it has in the game.</summary>
+    public Place[] Places => ByRows ? Form.PlacesByRows : Form.Places;
+
     /// <summary>Every column fills the whole height, so that the fewer cells it has, the larger they are.</summary>
     public bool FillsColumns { get; init; }
 

@@ -12,9 +12,6 @@ public abstract class SeriesRules<TRound>(BoardShape shape, IReadOnlyList<int[]>
 
     public IReadOnlyList<int[]> m_listLines => lines;
 
-    /// <summary>The lines as the help draws them, with cells that count row by row.</summary>
-    public int[][] LinesByRows => [.. lines.Select(line => Array.ConvertAll(line, shape.ToRows))];
-
     /// <summary>The middles of all cells.</summary>
     public System.Numerics.Vector3[] Coordinates => shape.CellsByColumns;
 

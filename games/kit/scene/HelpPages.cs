@@ -107,8 +107,7 @@ public sealed class HelpPages(SlotScene scene)
         var step = Math.Min((room.X - 14) / shape.Columns, (room.Y - 24) / shape.Rows);
         var board = page.AddNode($"Line{index + 1}", place.X, place.Y);
         var small = shape with { CellWidth = step, CellHeight = step };
-        // boards with columns of unequal height count column by column
-        var places = shape.Ground.Length > 1 ? small.CellsByColumns : small.Cells;
+        var places = Array.ConvertAll(small.Places, small.MiddleOf);
         board.Add<MeshWidget>(mesh =>
         {
             mesh.SetSize((int)room.X, (int)room.Y);

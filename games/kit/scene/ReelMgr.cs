@@ -15,9 +15,6 @@ public class ReelMgr : Component
     /// <summary>Makes one of the game's own reels. Set by the scene.</summary>
     public Template m_goReel { get; set; } = null!;
 
-    /// <summary>Counts the cells of boards column by column, and not row by row. Set by the scene.</summary>
-    public bool ByColumns { get; set; }
-
     /// <summary>The symbols of this column are in their places, and begin to bounce.</summary>
     public Signal<int> ColumnLanded { get; } = new();
 
@@ -37,7 +34,7 @@ public class ReelMgr : Component
 
     public void Init(BoardShape shape)
     {
-        places = ByColumns ? shape.Form.Places : shape.Form.PlacesByRows;
+        places = shape.Places;
         m_arrReels = [.. Enumerable.Range(0, shape.Columns).Select(AddReel)];
 
         Reel AddReel(int column)
@@ -59,7 +56,7 @@ public class ReelMgr : Component
     /// <summary>Gives the columns other heights, in the same window.</summary>
     public void Reshape(BoardShape shape)
     {
-        places = ByColumns ? shape.Form.Places : shape.Form.PlacesByRows;
+        places = shape.Places;
         for (var column = 0; column < m_arrReels.Length; column++)
             m_arrReels[column].Reshape(shape.Form.Heights[column], shape.StepOf(column), shape.ScaleOf(column));
     }

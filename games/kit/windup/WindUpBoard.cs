@@ -9,7 +9,7 @@ namespace Games.Kit;
 public class WindUpBoard : Board
 {
     public WindUpBoard(SlotScene kit, ReelMgr reels, int iconTypes, Func<int, SymbolRank> rankOf)
-        : base(kit, reels, new(iconTypes, rankOf) { ByRows = true }) =>
+        : base(kit, reels, new(iconTypes, rankOf)) =>
         ReelFrames = [.. Shape.Cells[..Shape.Columns].Select(cell => AddReelFrame(kit, cell.X))];
 
     /// <summary>One over each reel, hidden: the theme's sprite "reel_frame", and what a game adds to it.</summary>

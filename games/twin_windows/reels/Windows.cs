@@ -36,15 +36,14 @@ public sealed record Windows(Window Left, Window Right)
     /// <summary>The help's pages with the lines of either window.</summary>
     public IEnumerable<Action<Node>> LinePages(HelpPages pages)
     {
-        var lines = LineRows.Index().ToLookup(line => IsRightLine(line.Index), line => CellsByRows(line.Item));
+        var lines = Lines.Index().ToLookup(line => IsRightLine(line.Index), line => line.Item);
         return
         [
             pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
             .. lines[true]
+                .Select(line => Array.ConvertAll(line, cell => cell - LeftCells))
                 .Chunk(25)
                 .Select((chunk, page) => pages.Lines(chunk, Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
         ];
-
-        static int[] CellsByRows(int[] rows) => [.. rows.Select((row, reel) => row * Reels + reel)];
     }
 }

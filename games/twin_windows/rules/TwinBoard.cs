@@ -22,13 +22,14 @@ public static class TwinBoard
     public const int LeftCells = Reels * LeftRows;
     public const int Cells = LeftCells + Reels * RightRows;
 
-    /// <summary>The row of each line on each reel.</summary>
-    public static IReadOnlyList<int[]> LineRows { get; } =
-        Tables.Parse<int>(Tables.Read("twin_windows/tables/lines.txt"));
-
     /// <summary>The cells of each line.</summary>
     public static IReadOnlyList<int[]> Lines { get; } =
-    [.. LineRows.Select((rows, line) => rows.Select((row, reel) => Cell(IsRightLine(line), reel, row)).ToArray())];
+    [
+        // the table has the row on each reel
+        .. Tables
+            .Parse<int>(Tables.Read("twin_windows/tables/lines.txt"))
+            .Select((rows, line) => rows.Select((row, reel) => Cell(IsRightLine(line), reel, row)).ToArray()),
+    ];
 
     public static bool IsRightLine(int line) => line % 4 != 0;
 
