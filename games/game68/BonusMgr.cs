@@ -162,7 +162,7 @@ public sealed class BonusMgr : Component
         m_Respin = new(kit, panel);
         m_ScoreBG = new(kit, panel, sounds);
         m_ScoreBG.Board.Alpha = 0;
-        confetti = layer.AddConfetti();
+        confetti = panel.AddConfetti();
         confetti.Stop();
     }
 

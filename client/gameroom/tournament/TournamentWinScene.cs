@@ -17,6 +17,12 @@ internal static class TournamentWinScene
         screen.Add<Panel>(layer => layer.Depth = Depth);
         UITextureWithBlackBG.Create(screen).SetMaskAlphaValue(225);
         screen.AddRays(0, 140, 1000);
+        // behind the words and the sum
+        var confetti = screen
+            .AddNode("Confetti")
+            .Add<G251WinningParticleControl>(c =>
+                c.m_arySliverParticleSystem = [.. Confetti.Select(color => BuildConfetti(screen, color))]
+            );
         var badge = screen.AddSprite("winning_1", 0, 146, atlas: Art);
         var number = screen.AddNode("Rank", 0, 146);
         number.AddSprite("winning_other", atlas: Art);
@@ -25,11 +31,6 @@ internal static class TournamentWinScene
         var prize = screen.AddTitle("", 0, -112, 640);
         prize.FontSize = 48;
         var hint = screen.AddLabel("綁定社群帳號，就能和好友分享喜悅！", 0, -306, 20, TextStyle.Outlined).Node;
-        var confetti = screen
-            .AddNode("Confetti")
-            .Add<G251WinningParticleControl>(c =>
-                c.m_arySliverParticleSystem = [.. Confetti.Select(color => BuildConfetti(screen, color))]
-            );
         var panel = screen.Add<TournamentWinPanel>(p =>
         {
             (p.prizeLabel, p.spriteRank, p.textRank, p.rankLabel) = (prize, badge, number, rank);
@@ -45,9 +46,10 @@ internal static class TournamentWinScene
             .AddNode("Confetti", 0, 380)
             .Add<Particles>(bits =>
             {
-                (bits.Atlas, bits.SpriteNames, bits.Rate) = (Atlas.Find("ui"), ["confetti"], 0);
+                (bits.Atlas, bits.SpriteNames, bits.Rate) = (Atlas.Find("ui"), ["confetti", "confetti", "star"], 0);
                 (bits.Life, bits.Speed, bits.Direction) = ((2.5f, 4), (60, 460), (200, 340));
                 (bits.Spread, bits.Gravity, bits.Spin) = (new(1300, 20), 160, (-240, 240));
+                bits.Size = (0.35f, 0.9f);
                 bits.Tints = [Color.FromHex(color)];
             });
 }

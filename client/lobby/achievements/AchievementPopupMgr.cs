@@ -73,6 +73,8 @@ public sealed class AchievementPopupMgr : Component
 
     private void CheckNextPopup()
     {
+        if (XMain.instance!.lobby is { IsGreatWinShowing: true })
+            return;
         while (!IsShowing && m_QuqueMessage.TryDequeue(out var message))
         {
             if (message.IsFlaunt)

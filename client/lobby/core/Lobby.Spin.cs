@@ -11,6 +11,9 @@ public sealed partial class Lobby
     /// <summary>The running game's show of great wins.</summary>
     public ASuperWinControl? GreatWin { private get; set; }
 
+    /// <summary>For what comes by itself and would cover a great win.</summary>
+    public bool IsGreatWinShowing => GreatWin is { IsShowing: true };
+
     /// <summary>For a step that would cover a great win: acts when the player has seen it, or has clicked it away.</summary>
     public static void AfterGreatWin(Action then)
     {

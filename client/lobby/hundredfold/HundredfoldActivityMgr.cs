@@ -116,7 +116,7 @@ public sealed class HundredfoldActivityMgr : Component
         var clock = night.AddSprite("panel_dark", 0, -240, 300, 44).Node;
         clock.AddLabel("活動倒數", -70, 1, 21, TextStyle.Outlined);
         m_showTime = clock.AddLabel("", 56, 1, 24, TextStyle.Amount);
-        confetti = window.Body.AddConfetti();
+        confetti = night.AddConfetti();
         confetti.Rate = 0;
         m_loading = window.Body.AddWaitCover(1180, 600);
     }

@@ -29,18 +29,20 @@ public static class Arrivals
         return cover;
     }
 
-    /// <summary>Coloured paper that rains over the whole screen.</summary>
-    public static Particles AddConfetti(this Node parent) =>
-        parent
-            .AddNode("Confetti", 0, 420)
-            .Add<Particles>(paper =>
-            {
-                (paper.Atlas, paper.SpriteNames) = (Atlas.Find("ui"), ["confetti", "confetti", "star"]);
-                (paper.Rate, paper.Life, paper.Limit, paper.Spread) = (40, (2.6f, 3.4f), 140, new(1500, 20));
-                (paper.Speed, paper.Direction, paper.Gravity) = ((140, 420), (250, 290), 40);
-                (paper.Size, paper.Spin) = ((0.35f, 0.75f), (-300, 300));
-                paper.Tints = [.. ((string[])["#ffd54a", "#ff5a7a", "#5ad8ff", "#8aff9a"]).Select(Color.FromHex)];
-            });
+    /// <summary>Coloured paper that rains over the parent's ground, behind all else that it has: no scrap hides a word or a sum.</summary>
+    public static Particles AddConfetti(this Node parent)
+    {
+        var sky = parent.AddNode("Confetti", 0, 420);
+        sky.SiblingIndex = Math.Min(1, sky.SiblingIndex);
+        return sky.Add<Particles>(paper =>
+        {
+            (paper.Atlas, paper.SpriteNames) = (Atlas.Find("ui"), ["confetti", "confetti", "star"]);
+            (paper.Rate, paper.Life, paper.Limit, paper.Spread) = (40, (2.6f, 3.4f), 140, new(1500, 20));
+            (paper.Speed, paper.Direction, paper.Gravity) = ((140, 420), (250, 290), 40);
+            (paper.Size, paper.Spin) = ((0.35f, 0.75f), (-300, 300));
+            paper.Tints = [.. ((string[])["#ffd54a", "#ff5a7a", "#5ad8ff", "#8aff9a"]).Select(Color.FromHex)];
+        });
+    }
 
     private static Vector3 SizeAt(float share) => new(Math.Max(share, 0.001f), Math.Max(share, 0.001f), 1);
 

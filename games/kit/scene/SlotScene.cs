@@ -226,14 +226,19 @@ public sealed partial class SlotScene
         return layer;
     }
 
-    private SlotPanelSetting PanelSetting(IReadOnlyList<Action<Node>> helpPages) =>
-        new()
+    private SlotPanelSetting PanelSetting(IReadOnlyList<Action<Node>> helpPages)
+    {
+        var greatWin = SuperWinScene.Build(Root, Bundle, FindSound);
+        greatWin.SecondsCovered = () =>
+            Notices.GetBelow<Curtain>().Select(curtain => curtain.SecondsLeft).Append(0).Max();
+        return new()
         {
-            SuperWin = SuperWinScene.Build(Root, Bundle, FindSound),
+            SuperWin = greatWin,
             SwipeArea = Rect.Around(new(Board.LocalPosition.X, Board.LocalPosition.Y), Shape.Size),
             HelpPages = helpPages,
             SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,
         };
+    }
 
     private void BuildBoard()
     {

@@ -16,6 +16,10 @@ public sealed class Curtain : Component
     private ClipPlayer player = null!;
     private Action? onCovered;
     private Action? onDone;
+    private double end;
+
+    /// <summary>Until nothing covers the scene any more.</summary>
+    public float SecondsLeft => Node.Active ? (float)(end - Time.Now) : 0;
 
     /// <summary>A storm of the game's own things blows through the window: butterflies, coins, bats, bubbles.</summary>
     /// <param name="color">Of the light in which they fly.</param>
@@ -108,6 +112,7 @@ public sealed class Curtain : Component
     {
         End();
         (onCovered, onDone, Node.Active) = (covered, done, true);
+        end = Time.Now + player.Clip!.Duration;
         player.Play();
     }
 

@@ -59,12 +59,18 @@ public abstract class ASuperWinControl : Component
     /// <summary>Told when a tier begins.</summary>
     public Action? m_dOnShowSuperWin { get; set; }
 
+    /// <summary>For how long a change of scene still covers the window: a show begins after it.</summary>
+    public Func<float> SecondsCovered { get; set; } = () => 0;
+
     /// <summary>False for games that never show a tier.</summary>
     public bool CanShow { get; private set; } = true;
 
     public EWinType nowWinType { get; private set; }
 
     public bool IsAutoGame { get; private set; }
+
+    /// <summary>A great win is shown, and the player has neither seen all of it nor gone on.</summary>
+    public bool IsShowing => nowWinType != EWinType.Idle && sequence is { Done: false };
 
     /// <summary>How long the amount of this show runs up.</summary>
     public float runScoreSeconds { get; private set; }
@@ -92,7 +98,7 @@ public abstract class ASuperWinControl : Component
             return;
         (nowWinType, fromScore) = (TierOf(win, bet), 0);
         AppendAnimation(nowWinType, autoPlay);
-        RunUp();
+        RunUp(delay: nowWinType == EWinType.Idle ? 0 : SecondsCovered());
         if (m_goBlackBg != null)
             m_goBlackBg.Active = true;
         IsAutoGame = autoPlay;
@@ -107,6 +113,7 @@ public abstract class ASuperWinControl : Component
         if (tier != EWinType.Idle)
         {
             m_dOnShowSuperWin?.Invoke();
+            sequence.Wait(SecondsCovered());
             sequence.Call(() => ClipSound.Play(GetSound(tier), duckOthers: true));
             foreach (var level in LevelsUpTo(tier))
             {
@@ -139,9 +146,7 @@ public abstract class ASuperWinControl : Component
 
         IEnumerator WaitAndAct()
         {
-            yield return Wait.While(() =>
-                nowWinType != EWinType.Idle && sequence is { Done: false } && !Input.GetButtonDown()
-            );
+            yield return Wait.While(() => IsShowing && !Input.GetButtonDown());
             Stop();
             then();
         }
@@ -206,13 +211,14 @@ public abstract class ASuperWinControl : Component
     private static EWinType TierOf(long win, int bet) =>
         bet == 0 ? EWinType.Idle : (EWinType)m_iAryRule.Count(times => win / bet >= times);
 
-    private void RunUp()
+    private void RunUp(float delay)
     {
         var from = fromScore;
         // the amount itself is too large for the single precision of a tween
         tween = Tween
             .Value(0, 1, runScoreSeconds, share => ShowScore(from + (long)((targetScore - from) * (double)share)))
             .Ease(Ease.OutSine)
+            .Delay(delay)
             .OnDone(() => ShowScore(targetScore));
     }
 
