@@ -21,6 +21,7 @@ internal static class GreatWinArt
     private const string Gold = SlotPanelScene.Art;
     private const float LetterStep = 172;
     private const float ShoulderX = 110;
+    private const float HeroSize = 236;
 
     private static readonly (string Name, int Way)[] Sides = [("Left", -1), ("Right", 1)];
 
@@ -147,10 +148,11 @@ internal static class GreatWinArt
     private static void AddMedal(Node medal, string art)
     {
         medal.AddSprite("great_medal", 0, 0, 280, 280, art);
-        if (Atlas.Find(art)?.Get("hero") == null)
-            medal.AddSprite("prize_coins", 0, 22, 220, 220);
-        else
-            medal.AddSprite("hero", 0, 22, 220, 220, art).Node.Swaying(5, 0.6f);
+        var (hero, atlas) = Atlas.Find(art)?.Get("hero") == null ? ("prize_coins", "ui") : ("hero", art);
+        var figure = medal.AddSprite(hero, 0, 26, atlas: atlas);
+        var scale = HeroSize / Math.Max(figure.Width, figure.Height);
+        figure.SetSize((int)(figure.Width * scale), (int)(figure.Height * scale));
+        figure.Node.Swaying(5, 0.6f);
     }
 
     /// <summary>Each letter stands by itself, so that they can drop in one after another.</summary>
