@@ -14,19 +14,19 @@ public sealed class BallUnit
     /// <summary>From a limp bit of rubber to one that is about to burst. Those at 3, 6 and 9 are at rest.</summary>
     private static readonly float[] Sizes =
     [
-        0.2f,
-        0.4f,
-        0.58f,
+        0.24f,
+        0.48f,
         0.7f,
-        0.8f,
-        0.78f,
-        0.82f,
+        0.84f,
+        0.93f,
         0.9f,
-        0.95f,
-        0.94f,
+        0.93f,
+        1f,
+        1.04f,
         1.02f,
         1.08f,
-        1.18f,
+        1.14f,
+        1.22f,
     ];
 
     private static readonly int[] STAGE1 = [0, 1, 2, 3, 4, 3];
