@@ -91,7 +91,6 @@ public sealed class Kitchen
     {
         var ordered = DateTime.UtcNow;
         Helping[] due = [.. dishes.SelectMany(dish => dish.Helpings).Distinct().OrderByDescending(it => it.Size)];
-        // what it could not make is tried again here, so that its faults are told as any others
         if (BakesNextDoor && ShareReady() < 1)
             NextDoor.Bake(
                 Checkout,
@@ -195,12 +194,12 @@ public sealed class Kitchen
         var (figures, instruments) = (new Pantry(cacheFolder, Fetch), new Pantry(cacheFolder, Fetch));
         var (artists, musicians) = (Hire(figures), Hire(instruments));
         var files = new ConcurrentDictionary<Helping, string>();
-        var faults = new ConcurrentBag<Exception>();
+        var faults = new ConcurrentBag<(string Bundle, Exception Reason)>();
         var hasCooked = false;
         Parallel.ForEach(
             Partitioner.Create(due, loadBalance: true),
             new() { MaxDegreeOfParallelism = Environment.ProcessorCount },
-            helping =>
+            (helping, others) =>
             {
                 try
                 {
@@ -209,18 +208,15 @@ public sealed class Kitchen
                 }
                 catch (Exception error)
                 {
-                    // the others are baked all the same, so that one run tells everything that is missing
+                    // the others are baked all the same, so that one run tells everything that is wrong with the recipes
                     foreach (var reason in error is AggregateException many ? many.Flatten().InnerExceptions : [error])
-                        faults.Add(new BakeException($"{helping.Bundle}: {reason.Message}", reason));
+                        faults.Add((helping.Bundle, reason));
+                    if (faults.Any(fault => IsOfMachine(fault.Reason)))
+                        others.Stop();
                 }
             }
         );
-        return faults.IsEmpty
-            ? (files, hasCooked)
-            : throw new BakeException(
-                string.Join('\n', faults.Select(fault => fault.Message).Distinct().Order()),
-                new AggregateException(faults)
-            );
+        return faults.IsEmpty ? (files, hasCooked) : throw Sum(faults);
 
         string Cook(Helping helping)
         {
@@ -249,6 +245,19 @@ public sealed class Kitchen
                 }
             );
         }
+    }
+
+    /// <summary>No recipe is to blame: the disk is full, or a package can't be had.</summary>
+    private static bool IsOfMachine(Exception fault) =>
+        fault is IOException or UnauthorizedAccessException or PackageException;
+
+    private static BakeException Sum(IReadOnlyCollection<(string Bundle, Exception Reason)> faults)
+    {
+        var all = new AggregateException(faults.Select(fault => fault.Reason));
+        // one sentence for one cause, however many bundles it struck
+        return all.InnerExceptions.FirstOrDefault(IsOfMachine) is { } cause
+            ? new(cause.Message, all)
+            : new(string.Join('\n', faults.Select(it => $"{it.Bundle}: {it.Reason.Message}").Distinct().Order()), all);
     }
 
     /// <summary>One file with the entries of all portions.</summary>

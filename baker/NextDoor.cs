@@ -12,26 +12,30 @@ internal static class NextDoor
     /// <summary>What tells the baker's own program to work for another.</summary>
     public const string Word = "--next-door";
 
+    /// <summary>How that process ends when something can't be made; what it wrote says why.</summary>
+    private const int Failed = 3;
+
     private static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Returns when the process has ended, whether it could make everything or not.</summary>
+    /// <summary>Returns when the process has ended. If that was before its time, not everything is made.</summary>
     /// <param name="meanwhile">Called time and again.</param>
+    /// <exception cref="BakeException">Something can't be made.</exception>
     public static void Bake(string checkout, string cache, IEnumerable<string> orders, Action meanwhile)
     {
         var start = new ProcessStartInfo(Host, [typeof(NextDoor).Assembly.Location, Word, cache, .. orders])
         {
             WorkingDirectory = checkout,
             RedirectStandardInput = true,
-            RedirectStandardError = true,
+            RedirectStandardOutput = true,
         };
         try
         {
             using var baker = Process.Start(start)!;
-            var words = baker.StandardError.ReadToEndAsync();
+            var fault = baker.StandardOutput.ReadToEndAsync();
             while (!baker.WaitForExit(Glance))
                 meanwhile();
-            if (baker.ExitCode == 0)
-                Console.Error.Write(words.Result);
+            if (baker.ExitCode == Failed)
+                throw new BakeException(fault.Result);
         }
         catch (Win32Exception)
         {
@@ -39,8 +43,24 @@ internal static class NextDoor
         }
     }
 
-    /// <summary>In that process: ends it with its caller, however that ends.</summary>
-    public static void EndWithCaller() =>
+    /// <summary>In that process: bakes, and gives the code to end with.</summary>
+    public static int Serve(Kitchen kitchen, string[] orders)
+    {
+        EndWithCaller();
+        try
+        {
+            kitchen.Bake(orders);
+            return 0;
+        }
+        catch (BakeException error)
+        {
+            Console.Write(error.Message);
+            return Failed;
+        }
+    }
+
+    /// <summary>However the caller ends.</summary>
+    private static void EndWithCaller() =>
         new Thread(() =>
         {
             Console.In.Read();

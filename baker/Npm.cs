@@ -9,18 +9,17 @@ namespace Baker;
 /// <summary>Fetches single packages with the user's npm, which knows his registry. No code of a package is run.</summary>
 internal static class Npm
 {
-    private static readonly TimeSpan ReportEvery = TimeSpan.FromSeconds(3);
-
-    /// <summary>Unpacks the package as a new folder, and tells on standard error how much has arrived.</summary>
+    /// <summary>Unpacks the package as a new folder, and tells on standard error that it begins.</summary>
     public static void Fetch(Package package, string folder)
     {
+        Console.Error.WriteLine($"Fetching {package.Name} ...");
         var work = Directory.CreateDirectory(folder + ".npm");
         try
         {
             Download(package, work);
             using var archive = work.GetFiles("*.tgz").Single().OpenRead();
             if (package.Integrity != "sha512-" + Convert.ToBase64String(SHA512.HashData(archive)))
-                throw new BakeException($"The package {package.Name} is not the one that is pinned.");
+                throw new PackageException($"The package {package.Name} is not the one that is pinned.");
             archive.Position = 0;
             using var content = new GZipStream(archive, CompressionMode.Decompress);
             var unpacked = work.CreateSubdirectory("unpacked");
@@ -35,22 +34,26 @@ internal static class Npm
 
     private static void Download(Package package, DirectoryInfo work)
     {
-        // with a cache of its own npm keeps no second copy, and the download can be watched growing
-        var arrivals = work.CreateSubdirectory("cache");
+        // with a cache of its own npm keeps no second copy
         using var npm = Start(
             $"pack {package.Name}@{package.Version} --cache cache --ignore-scripts --loglevel error "
                 + "--no-update-notifier --fetch-retries 1 --fetch-retry-mintimeout 1000",
             work.FullName
         );
         var errors = npm.StandardError.ReadToEndAsync();
-        while (!npm.WaitForExit(ReportEvery))
-            Console.Error.WriteLine($"Fetching {package.Name}: {Megabytes(arrivals)} MB");
+        npm.WaitForExit();
         if (npm.ExitCode != 0)
-            throw new BakeException($"The package {package.Name} could not be fetched:\n{errors.Result}");
+            throw new PackageException(
+                $"The package {package.Name} could not be fetched. Is this machine online? ({Reason(errors.Result)})"
+            );
     }
 
-    private static long Megabytes(DirectoryInfo folder) =>
-        folder.EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Exists ? file.Length : 0) / 1_000_000;
+    /// <summary>The line that says most; npm goes on about where to look and whom to ask.</summary>
+    private static string Reason(string errors)
+    {
+        var lines = errors.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        return lines.FirstOrDefault(line => line.Contains("reason:")) ?? lines.FirstOrDefault("npm gives no reason");
+    }
 
     private static Process Start(string arguments, string folder)
     {
@@ -65,7 +68,7 @@ internal static class Npm
         }
         catch (Win32Exception error)
         {
-            throw new BakeException(
+            throw new PackageException(
                 "The art and the instruments are fetched with \"npm\", which is not installed.",
                 error
             );

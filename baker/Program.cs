@@ -62,9 +62,7 @@ try
             );
             return 0;
         case [NextDoor.Word, var cache, .. var orders]:
-            NextDoor.EndWithCaller();
-            new Kitchen(kitchen.Checkout, cache).Bake(orders);
-            return 0;
+            return NextDoor.Serve(new Kitchen(kitchen.Checkout, cache), orders);
         case [var first, ..] when !first.StartsWith('-'):
             var watch = Stopwatch.StartNew();
             foreach (var (name, file) in args.Zip(kitchen.Bake(args)))

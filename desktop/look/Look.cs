@@ -27,7 +27,7 @@ internal static class Look
         }
         catch (FormatException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n\n{LookOptions.Usage}");
+            Console.Error.WriteLine($"{error.Message} ./look --help tells more.");
             return 2;
         }
         catch (Exception error)

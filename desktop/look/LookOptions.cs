@@ -7,19 +7,6 @@ namespace Desktop;
 /// <summary>What <c>./look</c> was asked for.</summary>
 internal sealed class LookOptions
 {
-    public const string Usage = """
-        ./look SCENE            opens a scene in a window; ./look --list names the scenes
-        ./look SCENE OUT.png    draws it into a picture
-          --frames N            the picture after N steps (60)
-          --size WxH            in pixels (1280x720)
-          --every K             a picture every K steps: OUT-001.png, OUT-002.png ...
-          --deal NAME           asks the game server for a named deal, in the scenes "play/N"
-        and what the player does on the way; places are units of the canvas, 0,0 its middle, y up:
-          --click X,Y@FRAME     --drag X,Y>X,Y@FRAME     --wheel X,Y,NOTCHES@FRAME
-          --key NAME@FRAME      --type TEXT@FRAME
-          --luck SEED           answers once a second whatever the game asks: presses its notices' buttons, picks cards
-        """;
-
     public string Scene { get; private set; } = "";
 
     /// <summary>Where to write the picture; empty to open a window.</summary>
@@ -58,7 +45,18 @@ internal sealed class LookOptions
         if (names is not [var scene, ..] || names.Count > 2)
             throw new FormatException("Name a scene, and a picture to write if you want one.");
         (options.Scene, options.Picture) = (scene, names.ElementAtOrDefault(1) ?? "");
+        if (options.Picture != "")
+            CheckPlace(options.Picture);
         return options;
+    }
+
+    /// <summary>Before anything is drawn, which may take long.</summary>
+    private static void CheckPlace(string picture)
+    {
+        if (Path.GetExtension(picture) != ".png")
+            throw new FormatException($"Pictures are PNG files, which '{picture}' is not called.");
+        if (Path.GetDirectoryName(picture) is { Length: > 0 } folder && !Directory.Exists(folder))
+            throw new FormatException($"There is no folder '{folder}'.");
     }
 
     private void Set(string name, string value)

@@ -15,11 +15,8 @@ internal static class Play
 
     public static int Run(string[] args)
     {
-        if (args is ["--help" or "-h"])
-        {
-            Console.WriteLine(PlayOptions.Usage);
-            return 0;
-        }
+        // warnings are for developers, who find them in the log
+        Log.ConsoleFrom = LogLevel.Missing;
         try
         {
             var options = PlayOptions.Parse(args);
@@ -27,10 +24,17 @@ internal static class Play
         }
         catch (FormatException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n\n{PlayOptions.Usage}");
+            Console.Error.WriteLine($"{error.Message} ./play --help tells more.");
             return 2;
         }
-        catch (Exception error) when (error is GraphicsException or BakeException or IOException or SocketException)
+        catch (Exception error)
+            when (error
+                    is GraphicsException
+                        or BakeException
+                        or IOException
+                        or UnauthorizedAccessException
+                        or SocketException
+            )
         {
             Console.Error.WriteLine(error.Message);
             return 1;
@@ -58,6 +62,7 @@ internal static class Play
 
     private static int Run(PlayOptions options)
     {
+        Window.RequireDisplay();
         using var house = new LocalHouse();
         var preparation = SetUp(options, house);
         using var window = new Window(Device.ProgramName);

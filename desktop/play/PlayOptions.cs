@@ -8,19 +8,6 @@ namespace Desktop;
 /// <summary>What <c>./play</c> was asked for.</summary>
 internal sealed class PlayOptions
 {
-    public const string Usage = """
-        ./play                opens the game, with its servers in the same program
-          --server HOST:PORT  plays on another game server
-          --assets URL        fetches pictures, texts and music from another address
-          --data DIR          keeps the player's files there
-          --game N            signs in as a guest and goes straight into game N
-          --deal NAME         asks the program's own server for a named deal there
-          --now DATE          starts its clock there, like 2027-01-31 or "2027-01-31 23:58"
-          --event NAME        has it run this event instead of the calendar's
-          --fail NAME         lets a stand-in fail: store, advert or social
-          --house PORT        runs the servers alone, without a window: games on PORT, assets on the next
-        """;
-
     /// <summary>None for the program's own.</summary>
     public string? Server { get; private set; }
 

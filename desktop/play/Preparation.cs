@@ -10,7 +10,7 @@ namespace Desktop;
 internal sealed class Preparation : Component
 {
     private LoadingMgr page = null!;
-    private Task work = Task.CompletedTask;
+    private Task[] work = [];
     private volatile float progress;
 
     public PlayOptions Options { get; set; } = null!;
@@ -21,15 +21,15 @@ internal sealed class Preparation : Component
     public string? Fault { get; private set; }
 
     protected override void OnCreated() =>
-        work = Task.WhenAll(
+        work = [
             Task.Run(Play.Register),
             Task.Run(() => House.OpenGames(Options)),
             Task.Run(() =>
             {
                 Assets.BakeRequired(share => progress = share);
                 House.OpenAssets(Options);
-            })
-        );
+            }),
+        ];
 
     protected override void OnStart()
     {
@@ -43,13 +43,15 @@ internal sealed class Preparation : Component
     protected override void OnUpdate()
     {
         page.SetProgress(progress, true);
-        if (!work.IsCompleted)
+        // where one has failed, the player need not wait for the others
+        var failed = Array.Find(work, task => task.IsFaulted);
+        if (failed == null && !Array.TrueForAll(work, task => task.IsCompleted))
             return;
         Enabled = false;
         Screen.FrameLimit = Screen.NoFrameLimit;
         try
         {
-            work.GetAwaiter().GetResult();
+            failed?.GetAwaiter().GetResult();
             Play.Begin(Options, House);
             Node.Destroy();
         }

@@ -7,17 +7,15 @@ namespace Engine;
 /// <summary>An SDL window with its graphics context; hidden for pictures that nobody watches.</summary>
 internal sealed unsafe class Graphics : IDisposable
 {
+    /// <summary>Where a Linux desktop tells its programs of itself.</summary>
+    private static readonly string[] DisplayNames = ["DISPLAY", "WAYLAND_DISPLAY"];
+
     private readonly SDL_GLContextState* context;
 
     /// <param name="offscreen">Needs no display: the picture is only read back. A window is hidden at first, too.</param>
     public Graphics(string title, int width, int height, bool offscreen)
     {
-        if (offscreen)
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        // text fields show what an input method composes; its candidates are the system's
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
-        SDL_SetAppMetadata(Device.ProgramName, Device.AppVersion, Device.ProgramName.ToLowerInvariant());
-        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "open a display");
+        OpenDisplay(offscreen);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -34,6 +32,24 @@ internal sealed unsafe class Graphics : IDisposable
     public SDL_Window* Window { get; }
 
     public Renderer Renderer { get; }
+
+    /// <summary>May be called again; the display closes with the program.</summary>
+    public static void OpenDisplay(bool offscreen)
+    {
+        if (offscreen)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // text fields show what an input method composes; its candidates are the system's
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        SDL_SetAppMetadata(Device.ProgramName, Device.AppVersion, Device.ProgramName.ToLowerInvariant());
+        // SDL would look for all kinds of displays, each with a complaint of its own
+        if (
+            !offscreen
+            && OperatingSystem.IsLinux()
+            && !DisplayNames.Any(Environment.GetEnvironmentVariables().Contains)
+        )
+            throw new GraphicsException("There is no display that could show a window.");
+        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "open a display");
+    }
 
     public void Dispose()
     {

@@ -32,6 +32,10 @@ public sealed unsafe class Window : IDisposable
         events.Place.Restore();
     }
 
+    /// <summary>For a program that has much to do before it opens a window, and would do it in vain.</summary>
+    /// <exception cref="GraphicsException">There is no display.</exception>
+    public static void RequireDisplay() => Graphics.OpenDisplay(offscreen: false);
+
     /// <summary>Runs until the player closes the window or the program quits.</summary>
     public void Run()
     {

@@ -23,7 +23,7 @@ internal sealed class Checkout : IDisposable
             Fetch = (package, folder) =>
             {
                 if (!canBeFetched(package.Name))
-                    throw new BakeException("The line is down.");
+                    throw new PackageException("The line is down.");
                 var borrowed = new Pantry(Pantry.UserCache).Find(package.Name + "/package.json");
                 Directory.CreateSymbolicLink(folder, Path.GetDirectoryName(borrowed)!);
             },

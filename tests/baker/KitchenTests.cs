@@ -49,6 +49,19 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_at_the_machine_is_told_once_however_many_bundles_it_strikes()
+    {
+        string[] bundles = ["one", "two", "three"];
+        foreach (var bundle in bundles)
+            checkout.Write(
+                $"content/art/{bundle}.json",
+                """{ "atlas": [{ "size": [8, 8], "layers": [{ "draw": "icon", "icon": "$" }], "sprites": { "it": "ox" } }] }"""
+            );
+        var error = Assert.Throws<BakeException>(() => checkout.KitchenWith(_ => false).Bake(bundles));
+        Assert.Equal("The line is down.", error.Message);
+    }
+
+    [Fact]
     public void New_art_or_a_new_sound_leaves_the_music_of_the_same_bundle_alone()
     {
         const string Sounds = """
