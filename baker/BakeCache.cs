@@ -10,7 +10,7 @@ internal sealed class BakeCache(string folder)
 {
     private static readonly TimeSpan KeepUnusedFor = TimeSpan.FromDays(14);
 
-    private readonly DirectoryInfo folder = Directory.CreateDirectory(folder);
+    private readonly DirectoryInfo folder = new(folder);
 
     public FileInfo this[string name] => new(Path.Combine(folder.FullName, name));
 
@@ -19,6 +19,7 @@ internal sealed class BakeCache(string folder)
     {
         if (Use(name) is { } file)
             return file;
+        folder.Create();
         using var turn = Turn.Take(this[name].FullName);
         return Use(name) ?? make();
     }

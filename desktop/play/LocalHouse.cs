@@ -90,13 +90,7 @@ internal sealed class LocalHouse : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException(
-                $"""
-                The player's files in {Device.DataFolder} can't be opened: {error.Message}
-                Is the game running already? --data DIR plays with files of its own.
-                """,
-                error
-            );
+            throw new IOException($"{error.Message} --data DIR plays with other files.", error);
         }
     }
 }

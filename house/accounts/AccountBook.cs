@@ -25,8 +25,7 @@ public sealed class AccountBook : IDisposable
     {
         Directory.CreateDirectory(folder);
         path = Path.Combine(folder, "accounts.jsonl");
-        // a second house on the same accounts would write over this one's
-        owner = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        owner = Own(path + ".lock");
         Read();
         file = Rewrite();
     }
@@ -94,6 +93,22 @@ public sealed class AccountBook : IDisposable
     }
 
     private static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    /// <summary>A second house on the same accounts would write over this one's.</summary>
+    private static FileStream Own(string mark)
+    {
+        try
+        {
+            return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException error) when (File.Exists(mark))
+        {
+            throw new IOException(
+                $"The game is running already, with the players of {Path.GetDirectoryName(mark)}.",
+                error
+            );
+        }
+    }
 
     private void Read()
     {

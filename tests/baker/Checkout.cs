@@ -10,7 +10,7 @@ internal sealed class Checkout : IDisposable
     private readonly Dictionary<string, string> files = [];
 
     /// <summary>How many files lie in its own cache.</summary>
-    public int CachedFiles => Directory.GetFiles(Path.Combine(root, "cache", "baked"), "*.").Length;
+    public int CachedFiles => Directory.CreateDirectory(Path.Combine(root, "cache", "baked")).GetFiles("*.").Length;
 
     public Kitchen Kitchen => new(root, Path.Combine(root, "cache"));
 
