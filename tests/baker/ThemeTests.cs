@@ -47,6 +47,25 @@ public sealed class ThemeTests : IDisposable
     }
 
     [Fact]
+    public void A_rim_follows_the_picture_and_not_its_soft_shadow()
+    {
+        BakeSprites(
+            """
+            { "size": [60, 60], "scale": 1, "slice": [0], "sprites": { "tile": null }, "layers": [{
+              "draw": "clip", "inset": 5, "rims": [{ "material": "ruby", "width": 3 }], "layers": [
+                { "draw": "box", "radius": 0, "fill": "#00000040" },
+                { "draw": "box", "radius": 0, "size": [20, 20], "fill": "white" }
+              ]
+            }] }
+            """
+        );
+
+        using var tile = Pixels("tile");
+        Assert.True(tile.GetPixel(30, 18) is { Alpha: 255, Red: > 100 });
+        Assert.InRange(tile.GetPixel(30, 10).Alpha, 50, 80);
+    }
+
+    [Fact]
     public void A_polished_picture_keeps_its_colour_between_a_light_and_a_dark_edge()
     {
         BakeSprites(

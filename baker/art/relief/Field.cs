@@ -25,9 +25,17 @@ internal sealed class Field(int width, int height)
     {
         var depths = Map(cover => cover > 0.5f ? (cover > 0.98f ? Far : Square(cover - 0.5f)) : 0);
         depths.Spread();
-        var beyond = Map(cover => cover < 0.5f ? (cover < 0.02f && outside ? Far : Square(0.5f - cover)) : 0);
+        var beyond = Map(cover => cover < 0.5f ? Square(0.5f - cover) : 0);
         if (outside)
+        {
+            // what is faint and touches nothing belongs to a soft shadow
+            for (var i = 0; i < Values.Length; i++)
+            {
+                if (Values[i] < 0.5f && !Touches(i))
+                    beyond.Values[i] = Far;
+            }
             beyond.Spread();
+        }
         for (var i = 0; i < Values.Length; i++)
             depths.Values[i] = MathF.Sqrt(depths.Values[i]) - MathF.Sqrt(beyond.Values[i]);
         return depths;
@@ -51,6 +59,13 @@ internal sealed class Field(int width, int height)
             });
         }
     }
+
+    /// <summary>Whether a pixel beside this one is covered.</summary>
+    private bool Touches(int i) =>
+        (i % width > 0 && Values[i - 1] >= 0.5f)
+        || (i % width < width - 1 && Values[i + 1] >= 0.5f)
+        || (i >= width && Values[i - width] >= 0.5f)
+        || (i < Values.Length - width && Values[i + width] >= 0.5f);
 
     private static float Square(float value) => value * value;
 

@@ -175,7 +175,7 @@ internal sealed class Relief : IDisposable
             light -= 0.3f * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
             if (brightness != null)
                 light += 0.7f * (brightness.Values[i] - 0.6f);
-            var glint = new Vector3(Glint(normal, material.Shine));
+            var glint = new Vector3(cut.IsNarrow ? 0 : Glint(normal, material.Shine));
             pixels[i] = Ramp.ToPixel(material.Ramp[light] + glint, edge.Values[i]);
         }
         canvas.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
@@ -213,5 +213,9 @@ internal sealed class Relief : IDisposable
         canvas.DrawBitmap(whole, place.Left, place.Top, SKSamplingOptions.Default, paint);
     }
 
-    private readonly record struct Cut(Material Material, float Bevel, float? Light, bool Chisel, float Grain);
+    private readonly record struct Cut(Material Material, float Bevel, float? Light, bool Chisel, float Grain)
+    {
+        /// <summary>The lamp's reflection would be a row of single pixels.</summary>
+        public bool IsNarrow => Bevel < 2;
+    }
 }
