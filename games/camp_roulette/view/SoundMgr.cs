@@ -58,7 +58,7 @@ public sealed class SoundMgr(SlotScene kit, IReadOnlyDictionary<ESound, string> 
             return null;
         var clip = Find(name);
         if (clip == null)
-            Log.Error($"[{kit.Bundle}]音樂音效轉換失敗：{sound}");
+            Log.Error($"[{Kit.Bundle}]音樂音效轉換失敗：{sound}");
         return clip;
     }
 }

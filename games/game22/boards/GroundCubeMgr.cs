@@ -7,7 +7,7 @@ namespace Game22;
 /// <summary>The cubes that wait under water: through the gaps of the board one sees what comes up next.</summary>
 public sealed class GroundCubeMgr : Widget
 {
-    private const float Depth = Pool.Water - 40;
+    private const float Bed = Pool.Water - 40;
 
     private readonly int[] icons = new int[Count];
 
@@ -49,7 +49,7 @@ public sealed class GroundCubeMgr : Widget
                 Atlas.Find("game22")!.Need($"top_{icons[cell]}")!,
                 Pool.PlaceOf(place) with
                 {
-                    Z = Depth,
+                    Z = Bed,
                 },
                 Pool.Half,
                 Field.Pool.WithAlpha(0.45f)

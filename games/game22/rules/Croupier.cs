@@ -22,8 +22,7 @@ public sealed class Croupier : SlotCroupier
     /// <summary>What the five equal cubes show, mostly something cheap: the lightning makes one great group of it.</summary>
     private static readonly Deck Called = Deck.Of(1, 2, 3, 6, 10, 14);
 
-    /// <summary>The numbers of a roller.</summary>
-    private static readonly Deck Numbers = Deck.Of(0, 5, 4, 3, 3, 2, 2);
+    private static readonly Deck Roller = Deck.Of(0, 5, 4, 3, 3, 2, 2);
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -88,7 +87,7 @@ public sealed class Croupier : SlotCroupier
     /// <summary>Lightning strikes as many cells as the rollers say, two of them beside the middle: so a group always bursts.</summary>
     private static HiddenMove Roll(Random random, int[] pattern)
     {
-        var numbers = Numbers.Draw(random, 3);
+        var numbers = Roller.Draw(random, 3);
         int[] beside = [.. Neighbours[Centre]];
         random.Shuffle(beside);
         int[] others = [.. Enumerable.Range(0, Count).Except(pattern).Except(beside[..2])];

@@ -45,13 +45,13 @@ public sealed class CCardUnit
     public void longFlipAndReveil(Func<int> wanted, (int, int) force, Func<bool> isKnown, Action landing)
     {
         reset();
-        flip = face.Run(face.Flip(wanted, LongFlip, force, isKnown, landing));
+        flip = face.Run(face.TurnOver(wanted, LongFlip, force, isKnown, landing));
     }
 
     public void flipReveil(int card, (int, int) force)
     {
         reset();
-        flip = face.Run(face.Flip(() => card, ShortFlip, force));
+        flip = face.Run(face.TurnOver(() => card, ShortFlip, force));
     }
 
     /// <summary>In full light again.</summary>

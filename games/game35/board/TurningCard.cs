@@ -42,7 +42,7 @@ public sealed class TurningCard : Sprite
     /// <param name="force">How fast it turns: by how much faster with each frame, and how fast at most.</param>
     /// <param name="isKnown">As long as nobody knows what is to come, it goes on turning.</param>
     /// <param name="landing">That card comes into view.</param>
-    public IEnumerator Flip(
+    public IEnumerator TurnOver(
         Func<int> wanted,
         int changes,
         (int Growth, int Most) force,

@@ -83,7 +83,7 @@ public sealed class CRateBoard : Component
     {
         sounds.PlaySound("BTN_PAY_TABLE");
         upCardDisplayer.StopRoutines();
-        upCardDisplayer.Run(upCardDisplayer.Flip(() => rank, changes: 1, (Force, MostForce)));
+        upCardDisplayer.Run(upCardDisplayer.TurnOver(() => rank, changes: 1, (Force, MostForce)));
         ShowRate(rank);
     }
 

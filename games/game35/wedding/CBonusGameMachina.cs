@@ -106,7 +106,11 @@ public sealed class CBonusGameMachina
         marryMachina.showOff();
         yield return Wait.Frames(speed.g_iCBonusGameMachine_Type06_Delay02);
         rateCard.Run(
-            rateCard.Flip(() => couple.Rate, speed.g_iCBonusCardDisplayer_longRollTime, speed.BonusCardDisplayer_force)
+            rateCard.TurnOver(
+                () => couple.Rate,
+                speed.g_iCBonusCardDisplayer_longRollTime,
+                speed.BonusCardDisplayer_force
+            )
         );
         var seat = marryMachina.FindSeat(couple.Marry);
         yield return marryMachina.run(seat, speed);

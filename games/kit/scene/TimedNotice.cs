@@ -33,7 +33,7 @@ public sealed class TimedNotice
     /// <summary>Comes in without its button.</summary>
     public void Open(params long[] numbers) => OpenWith(Array.ConvertAll(numbers, TextOf));
 
-    /// <summary>Like <see cref="Open"/>, for numbers with signs.</summary>
+    /// <summary>Like <see cref="Open(long[])"/>, for numbers with signs.</summary>
     public void OpenWith(params string[] texts) => Open(texts, withButton: false);
 
     /// <summary>Comes in with its button, and leaves when that is pressed: the routine goes on then.</summary>

@@ -5,18 +5,18 @@ namespace Games.Kit;
 /// <summary>Plays a game's sounds and music by their names in its theme. They end with the game.</summary>
 public abstract class SoundsByName
 {
-    private readonly SlotScene kit;
-
     protected SoundsByName(SlotScene kit)
     {
-        this.kit = kit;
+        Kit = kit;
         // the manager silences the player when the scene is left
         kit.AddSounds([], []);
     }
 
+    protected SlotScene Kit { get; }
+
     protected static AudioPlayer? Player => AudioPlayer._instance;
 
-    protected Sound? Find(string sound) => kit.FindSound(sound);
+    protected Sound? Find(string sound) => Kit.FindSound(sound);
 
     protected void Play(string sound, bool loop = false) => Player?.PlaySound(Find(sound), loop);
 
