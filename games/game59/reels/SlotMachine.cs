@@ -33,7 +33,6 @@ public sealed class SlotMachine
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly LineMarkers m_magnificationAni;
-    private readonly Node[] m_expectAni;
 
     /// <summary>The first reel of those that may bring the third ballpark, as long as they are awaited.</summary>
     private int? expected;
@@ -52,7 +51,6 @@ public sealed class SlotMachine
             new(IconTypes: Ballpark.Bonus, RankOf) { Lines = Game59JudgeLines.Lines }
         );
         m_magnificationAni = new(kit, Game59JudgeLines.Lines, Array.ConvertAll(m_listLineNumFrameL, line => line - 1));
-        m_expectAni = [.. Enumerable.Range(0, Ballpark.Columns).Select(reel => kit.AddHalo(reel, "#ffd040"))];
         Board.Reels.ColumnLanded.Add(OnLanded);
         Board.Lines.onAllLinesEnded.Add(() => m_magnificationAni.Light(drawn, left: false));
         SetFillers(isFree: false);
@@ -180,8 +178,7 @@ public sealed class SlotMachine
         yield return Wait.Frames(m_iSingleLineStopInitialTime + m_iSingleLineStopBufferTime * first);
         sounds.PlaySound("anticipation", loop: true);
         SetSpeedUp(first, maxExpectSpeed);
-        for (var reel = first; reel < Ballpark.Columns; reel++)
-            m_expectAni[reel].Active = !Board.Reels[reel].IsStop;
+        Board.Light([.. Enumerable.Range(first, Ballpark.Columns - first)]);
     }
 
     private void SetSpeedUp(int first, float speed)
@@ -192,7 +189,6 @@ public sealed class SlotMachine
 
     private void OnLanded(int reel)
     {
-        m_expectAni[reel].Active = false;
         sounds.PlaySound("reel_stop");
         if (reel != Ballpark.Columns - 1 || expected is not { } first)
             return;

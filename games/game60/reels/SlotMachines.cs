@@ -34,7 +34,6 @@ public sealed class SlotMachines
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Panel crate;
-    private readonly Node[] halos;
 
     /// <summary>The first reel of those that may bring the third plate, and lie in light until they have landed.</summary>
     private int? expected;
@@ -64,7 +63,6 @@ public sealed class SlotMachines
             SlotScene.AddLayer(crate.Node, "Symbols", 3),
             SlotScene.AddLayer(crate.Node, "Lines", 4)
         );
-        halos = [.. Enumerable.Range(0, Farm.Columns).Select(reel => kit.AddHalo(reel, "#ffd040"))];
         Main.Reels.ColumnLanded.Add(OnLanded);
 
         void Set(Reel reel, int[] fillers)
@@ -174,14 +172,12 @@ public sealed class SlotMachines
         yield return Wait.Frames(StopTimes[first] + ExpectLight);
         sounds.PlaySound("scatter_2");
         sounds.PlaySound("anticipation", loop: true);
-        for (var reel = first; reel < Farm.Columns; reel++)
-            halos[reel].Active = !Main.Reels[reel].IsStop;
+        Main.Light([.. Enumerable.Range(first, Farm.Columns - first)]);
         Main.Celebrate([.. Main.Icons.Select((icon, cell) => icon == Farm.Bonus && cell / Farm.Rows < first)]);
     }
 
     private void OnLanded(int reel)
     {
-        halos[reel].Active = false;
         if (!stopsAll || reel == 0)
             sounds.PlaySound("reel_stop");
         if (reel == Farm.Columns - 1)

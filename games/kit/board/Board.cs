@@ -21,7 +21,8 @@ public class Board
     private readonly SlotScene kit;
     private readonly BoardSetting setting;
     private readonly Dictionary<int, Node> halos = [];
-    private int[] holding = [];
+    private int[] lit = [];
+    private bool areLitInTurn;
 
     /// <param name="reels">As <see cref="SlotScene.AddReels"/> makes them.</param>
     /// <param name="iconLayer">Of a further board, in place of <see cref="SlotScene.Symbols"/>.</param>
@@ -94,7 +95,7 @@ public class Board
     /// <summary>Tells each reel at its frame to stop, and waits until all are at rest.</summary>
     public IEnumerator Stop(int[] frames)
     {
-        holding = [];
+        lit = [];
         return Reels.StopInTurn(frames);
     }
 
@@ -104,13 +105,12 @@ public class Board
     /// </param>
     public IEnumerator Stop(Rhythm rhythm, params int[] held)
     {
-        foreach (var reel in held)
-            if (!halos.ContainsKey(reel))
-                halos[reel] = kit.AddHalo(reel, setting.HaloColor);
-        holding = held;
-        ShowHalos();
+        Light(held, inTurn: true);
         return Reels.StopInTurn(rhythm.Stops(Shape.Columns, held));
     }
+
+    /// <summary>Puts halos on running reels, each until it has landed: any of them may bring what the player hopes for.</summary>
+    public void Light(params int[] reels) => Light(reels, inTurn: false);
 
     /// <summary>The icons of these cells celebrate over the darkened board, in place of those that did.</summary>
     public virtual void Celebrate(bool[] cells)
@@ -163,14 +163,23 @@ public class Board
         Symbols.Win(cell, setting.HasFrames);
     }
 
+    private void Light(int[] reels, bool inTurn)
+    {
+        foreach (var reel in reels)
+            if (!halos.ContainsKey(reel))
+                halos[reel] = kit.AddHalo(reel, setting.HaloColor);
+        (lit, areLitInTurn) = (reels, inTurn);
+        ShowHalos();
+    }
+
     private void ShowHalos()
     {
-        foreach (var reel in holding)
+        foreach (var reel in lit)
         {
-            var isNext = !HasLanded(reel) && Enumerable.Range(0, reel).All(HasLanded);
-            if (isNext && reel == holding[0])
+            var isLit = !HasLanded(reel) && (!areLitInTurn || Enumerable.Range(0, reel).All(HasLanded));
+            if (isLit && reel == lit[0])
                 setting.Sounds?.PlaySound("anticipation", loop: true);
-            halos[reel].Active = isNext;
+            halos[reel].Active = isLit;
         }
 
         bool HasLanded(int reel) => Reels[reel].IsStop || Reels[reel].IsReBound;

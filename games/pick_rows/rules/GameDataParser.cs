@@ -99,12 +99,9 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
         };
     }
 
-    /// <summary>The first reel that has exactly two of an icon to its left.</summary>
-    private static int ReelAfterTwo(int[] icons, int icon)
-    {
-        for (var reel = 1; reel < Board.Width; reel++)
-            if (icons.AsSpan(0, reel * Board.Height).Count(icon) == 2)
-                return reel;
-        return RoundData.NoReel;
-    }
+    /// <summary>The first reel that may bring the third of an icon.</summary>
+    private static int ReelAfterTwo(int[] icons, int icon) =>
+        Board.Shape.Form.Awaiting(Array.ConvertAll(icons, it => it == icon), Board.IconsForFeature) is [var first, ..]
+            ? first
+            : RoundData.NoReel;
 }
