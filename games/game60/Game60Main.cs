@@ -8,7 +8,6 @@ namespace Game60;
 public sealed class Game60Main : RoundView<Round>
 {
     private const string Music = "music";
-    private const int FewLines = 10;
 
     private SoundHolder sounds = null!;
     private SlotMachines machines = null!;
@@ -94,7 +93,7 @@ public sealed class Game60Main : RoundView<Round>
         Show(machines.Main, main.Lines);
         Show(machines.Food, main.FoodLines);
         sounds.PlaySound("line");
-        yield return Wait.Frames(main.Lines.Length < FewLines ? 30 : 45);
+        yield return Wait.Frames(Wins.FramesOf(main.Lines));
         yield return wins.Show(
             main.m_lWinScore,
             main.m_iRate,

@@ -8,6 +8,7 @@ namespace Game60;
 /// <summary>Every win of the game: it counts up among coins, lines of food multiply it, and it flies to the panel.</summary>
 public sealed class Wins
 {
+    private const int FewLines = 10;
     private const int FramesBeforeRate = 25;
     private const int FramesAfterRate = 10;
     private const int FramesShown = 25;
@@ -27,6 +28,9 @@ public sealed class Wins
         rate = kit.AddNumber(rateNode, 0, 0, 130);
         rateNode.Active = false;
     }
+
+    /// <summary>For which winning lines are shown before they are counted: many take longer to draw.</summary>
+    public static int FramesOf(LineData[] lines) => lines.Length < FewLines ? 30 : 45;
 
     /// <param name="win">What the lines of the barn win, or all of it if nothing multiplies it.</param>
     /// <param name="multiplied">0 if nothing does.</param>

@@ -125,7 +125,7 @@ public sealed class BonusGame
         yield return title.Show(Start, 0.5f);
         eaten = 0;
         yield return kit.Panel.RunAll(animals.Zip(game.drama, (animal, drama) => animal.Play(drama)));
-        Array.ForEach(animals, animal => animal.Stop());
+        StopCountDowns();
         sounds.StopSoundEverywhere(Snore);
         sounds.PlaySound("over");
         yield return title.Show(GameOver, 0.9f);
@@ -150,10 +150,14 @@ public sealed class BonusGame
 
     private void OnAnimalSleep()
     {
+        if (Array.TrueForAll(animals, animal => animal.IsFinalSleep))
+            StopCountDowns();
         var isAnyAsleep = Array.Exists(animals, animal => animal.IsAsleep);
         if (!isAnyAsleep)
             sounds.StopSoundEverywhere(Snore);
         else if (!sounds.IsPlaying(Snore))
             sounds.PlaySound(Snore, loop: true);
     }
+
+    private void StopCountDowns() => Array.ForEach(animals, animal => animal.StopCountDown());
 }

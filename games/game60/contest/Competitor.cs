@@ -33,6 +33,7 @@ public sealed class Competitor
     private readonly StatusView status;
     private readonly StatusHintView hint;
     private Routine? countDown;
+    private int actionsLeft;
 
     /// <param name="stage">Its animals, the table before them and what lies on it, each a layer over the one before.</param>
     public Competitor(SlotScene kit, AnimalSounds sounds, ContestStage stage, AnimalType animal, float x)
@@ -60,6 +61,9 @@ public sealed class Competitor
     public long Score { get; private set; }
 
     public bool IsAsleep { get; private set; }
+
+    /// <summary>No meal will wake it up.</summary>
+    public bool IsFinalSleep => IsAsleep && actionsLeft == 0;
 
     /// <summary>Another meal is eaten.</summary>
     public Signal Eaten { get; } = new();
@@ -135,8 +139,10 @@ public sealed class Competitor
     {
         status.SetSatiety(0);
         var end = Time.Now;
+        actionsLeft = drama.Length;
         foreach (var action in drama)
         {
+            actionsLeft--;
             end += action.fTime;
             if (IsAsleep)
                 yield return WakeUp();
@@ -151,8 +157,8 @@ public sealed class Competitor
         }
     }
 
-    /// <summary>The contest is over: nobody counts any more.</summary>
-    public void Stop() => countDown?.Stop();
+    /// <summary>The seconds that it sleeps stand still.</summary>
+    public void StopCountDown() => countDown?.Stop();
 
     private IEnumerator EatFood(ActionInfo action)
     {

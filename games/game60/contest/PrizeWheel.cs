@@ -32,6 +32,7 @@ public sealed class PrizeWheel
     private readonly Node disc;
     private readonly Node pointer;
     private readonly Sprite[] units;
+    private readonly Sprite medal;
     private EWheelUnit[] board = Boards[0];
 
     public PrizeWheel(SlotScene kit, SoundHolder sounds, Node parent, float x, float y)
@@ -42,6 +43,7 @@ public sealed class PrizeWheel
         disc = Node.AddNode("Disc");
         disc.AddSprite("wheel", atlas: kit.Bundle);
         units = [.. Boards[0].Select((_, index) => AddUnit(index))];
+        medal = Node.AddSprite("medal_1", 0, 0, 92, 92, kit.Bundle);
         pointer = Node.AddSprite("pointer", 0, 236, atlas: kit.Bundle).Node;
 
         Sprite AddUnit(int index)
@@ -56,7 +58,7 @@ public sealed class PrizeWheel
 
     public void SetWheel(int rank)
     {
-        (board, disc.LocalAngle) = (Boards[rank], 0);
+        (board, disc.LocalAngle, medal.SpriteName) = (Boards[rank], 0, ScoreBox.MedalOf(rank));
         foreach (var (unit, prize) in units.Zip(board))
         {
             unit.SpriteName = PictureOf(prize);

@@ -45,13 +45,16 @@ public sealed class ScoreBox
 
     public Vector3 Position => place.Position;
 
+    /// <summary>The last one has to do with a herb.</summary>
+    public static string MedalOf(int rank) => rank == 3 ? "herb" : $"medal_{rank + 1}";
+
     /// <summary>Drops in from above, to the place in the ranking.</summary>
     public IEnumerator Play(ResultInfo info)
     {
         result = info;
         player.Active = glow.Node.Active = info.bIsPlayer;
         gain.Active = false;
-        medal.SpriteName = info.iRank == 3 ? "herb" : $"medal_{info.iRank + 1}";
+        medal.SpriteName = MedalOf(info.iRank);
         Show(info.lScore);
         var goal = new Vector2(X, Top - Step * info.iRank);
         place.LocalPosition = new(X, 520, 0);
@@ -60,6 +63,8 @@ public sealed class ScoreBox
         if (!info.bIsPlayer)
             yield break;
         sounds.PlaySound("box_move");
+        // what it gains rises over the box above
+        place.SiblingIndex = place.Parent!.Children.Count - 1;
         yield return place.FlyTo(goal + new Vector2(PlayerStep, 0), DropSeconds);
     }
 

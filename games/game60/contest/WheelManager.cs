@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Games.Kit;
 
@@ -57,9 +58,9 @@ public sealed class WheelManager
         yield return Wait.Seconds(0.5f);
         yield return ShowPrize(result.eWin);
         if (!BonusData.IsMulti(result.eWin))
-            yield return AddScores(results, result);
-        sounds.FadeOutSound("wheel_win");
+            yield return AddScores(result);
         yield return wins.Show(result.lTotalWin);
+        sounds.FadeOutSound("wheel_win");
         yield return Wait.Seconds(0.5f);
     }
 
@@ -72,21 +73,24 @@ public sealed class WheelManager
         yield return Wait.Seconds(0.8f);
     }
 
-    /// <summary>A light flies from each animal that the wheel has named to the player's.</summary>
-    private IEnumerator AddScores(ResultInfo[] results, WheelResultInfo result)
+    /// <summary>A light flies from each animal that the wheel has named to the player's. All of them get theirs from the wheel.</summary>
+    private IEnumerator AddScores(WheelResultInfo result)
     {
-        var named = BonusData.GetAnimalIndex(result.eWin) is >= 0 and var animal
-            ? [animal]
-            : Enumerable.Range(0, results.Length).Where(index => index != result.iPlayer);
-        yield return kit.Panel.RunAll(named.Select(from => SendLight(boxes[from], boxes[result.iPlayer])));
-        yield return boxes[result.iPlayer].ShowScoreUp(result.lBaseWins);
+        var player = boxes[result.iPlayer];
+        ScoreBox[] named = [.. boxes.Where(box => box != player)];
+        if (BonusData.GetAnimalIndex(result.eWin) is >= 0 and var animal)
+            named = [boxes[animal]];
+        else
+            yield return kit.Panel.RunAll(named.Select(box => SendLight(prize.Position, box.Position)));
+        yield return kit.Panel.RunAll(named.Select(box => SendLight(box.Position, player.Position)));
+        yield return player.ShowScoreUp(result.lBaseWins);
     }
 
-    private IEnumerator SendLight(ScoreBox from, ScoreBox to)
+    private IEnumerator SendLight(Vector3 from, Vector3 to)
     {
         var light = head.AddSprite("star", 0, 0, 64, 64, kit.Bundle).Node;
-        light.LocalPosition = head.ToLocal(from.Position);
-        var goal = head.ToLocal(to.Position);
+        light.LocalPosition = head.ToLocal(from);
+        var goal = head.ToLocal(to);
         var trail = Trail.Create(head, light);
         yield return light.FlyTo(new(goal.X, goal.Y), LightSeconds, arc: 60);
         light.Destroy();

@@ -17,6 +17,10 @@ public sealed class FGGameFlow
     private const int BoxFrames = 10;
     private const int BoxFramesWithTurbo = 5;
     private const int PoorRoundFrames = 20;
+    private const int RichRoundFrames = 30;
+
+    /// <summary>From the end of a round's win until the farmers act.</summary>
+    private const int FarmerFrames = 15;
     private const int AppleFrames = 4;
 
     private readonly SlotScene kit;
@@ -80,6 +84,7 @@ public sealed class FGGameFlow
     {
         yield return Wait.Frames(15);
         farmers.Hide();
+        SetMask(false);
         sign.Active = false;
         sounds.PlaySound("free_end");
         yield return title.Show(Ending, 1);
@@ -151,6 +156,7 @@ public sealed class FGGameFlow
             yield return Wait.Frames(PoorRoundFrames);
             yield break;
         }
+        yield return Wait.Frames(RichRoundFrames);
         var cells = LineData.CellsOf(round.Lines, Farm.Cells);
         SetMask(true);
         foreach (var animal in escape.Animals.Where(animal => animal.IsOnBoard && cells[animal.Cell]))
@@ -163,7 +169,7 @@ public sealed class FGGameFlow
         machines.Main.Celebrate(cells);
         machines.Main.DrawLines(round.Lines);
         sounds.PlaySound("line");
-        yield return Wait.Frames(30);
+        yield return Wait.Frames(Wins.FramesOf(round.Lines));
         yield return wins.Show(round.Win);
         machines.Main.Clear();
         SetMask(false);
@@ -171,7 +177,12 @@ public sealed class FGGameFlow
 
     private IEnumerator MeetFarmers(FreeGameMission round)
     {
+        yield return Wait.Frames(FarmerFrames);
         var (locked, sentHome, freed) = escape.Meet(round);
+        EscapeAnimalObj[] met = [.. locked, .. sentHome.Select(run => run.Animal), .. freed];
+        SetMask(met.Length > 0);
+        foreach (var animal in met)
+            icons[animal.Level].SetMask(false);
         if (locked.Length > 0)
         {
             sounds.PlaySound("farmer");
@@ -205,5 +216,10 @@ public sealed class FGGameFlow
         boxes[run.Animal.Level].TakeBack();
     }
 
-    private void SetMask(bool isShown) => Array.ForEach(icons, icon => icon.SetMask(isShown));
+    /// <summary>The board lies in the dark, and the runaways with it, unless they have a part in what happens.</summary>
+    private void SetMask(bool isShown)
+    {
+        machines.Main.Symbols.Dim(isShown);
+        Array.ForEach(icons, icon => icon.SetMask(isShown));
+    }
 }
