@@ -26,7 +26,7 @@ public sealed partial class BonusMgr
     private IEnumerator Boom(Grid grid)
     {
         if (grid.Fighter != Fighter.Mouse)
-            m_CharacterMgr.PlayCharAnim(CharacterMgr.PreAttack);
+            m_CharacterMgr.WindUp(grid.Level);
         yield return m_BonusGrid.Boom(grid.Burst, Strike, Blast);
         yield return m_CharacterMgr.UntilEnd(CharacterMgr.Attack);
         if (grid.Prey.Length > 0)

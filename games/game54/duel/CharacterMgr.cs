@@ -12,7 +12,6 @@ namespace Game54;
 /// </summary>
 public sealed class CharacterMgr
 {
-    public const string PreAttack = "Pre_Attack";
     public const string Attack = "Attack";
     public const string SkillAttack = "SkillAttack";
     public const string SpecialAttack = "SpecialAttack";
@@ -25,6 +24,11 @@ public sealed class CharacterMgr
     /// <summary>The moments in them on which the duel waits.</summary>
     public const string Release = "release";
     public const string GameOver = "game over";
+
+    private const string PreAttack = "Pre_Attack_LV";
+
+    /// <summary>Of the skill attack that may follow; 0 if none does.</summary>
+    private const int Levels = 4;
 
     /// <summary>The mouse does not attack, but she can't stand still.</summary>
     private const string Dance = "dance";
@@ -42,6 +46,7 @@ public sealed class CharacterMgr
     private readonly Character cat;
     private readonly Sprite orb;
     private readonly HashSet<string> heard = [];
+    private Fighter state;
 
     public CharacterMgr(SlotScene kit, DuelStage stage)
     {
@@ -69,13 +74,7 @@ public sealed class CharacterMgr
 
     private static Clip[] Clips =>
         [
-            Move(PreAttack, 0.9f)
-                .Angle((0, 0), (0.3f, 5), (0.9f, 6))
-                .On($"{Body}/{Staff}")
-                .Angle((0, 0), (0.3f, 22, Ease.OutQuad), (0.9f, 26))
-                .On(Orb)
-                .Alpha((0, 0.4f), (0.9f, 1))
-                .Scale((0, 1), (0.9f, 2.2f)),
+            .. Enumerable.Range(0, Levels).Select(Gather),
             Move(Attack, 0.75f)
                 .Angle((0, 6), (0.12f, -9, Ease.InQuad), (0.3f, -7), (0.75f, 0))
                 .X((0, 0), (0.12f, 26, Ease.InQuad), (0.75f, 0))
@@ -135,6 +134,17 @@ public sealed class CharacterMgr
                 .Angle((0, 0), (0.25f, -12), (0.75f, 12), (1, 0)),
         ];
 
+    /// <summary>The wind-up. The stronger the attack, the higher he rises, and the larger the orb grows.</summary>
+    private static Clip Gather(int level) =>
+        Move(PreAttack + level, 0.9f)
+            .Y((0, 0), (0.5f, 20 * level, Ease.OutQuad), (0.9f, 0, Ease.InQuad))
+            .Angle((0, 0), (0.3f, 5 + 2 * level), (0.9f, 6))
+            .On($"{Body}/{Staff}")
+            .Angle((0, 0), (0.3f, 22 + 4 * level, Ease.OutQuad), (0.9f, 26))
+            .On(Orb)
+            .Alpha((0, 0.4f), (0.9f, 1))
+            .Scale((0, 1), (0.6f, 1.8f + 1.2f * level), (0.9f, 2.2f));
+
     private static Clip Wave =>
         Move(CrystalballChange, 1.2f)
             .On($"{Body}/{Staff}")
@@ -175,10 +185,19 @@ public sealed class CharacterMgr
     /// <summary>Turns into another fighter at once.</summary>
     public void SwitchChar(Fighter state)
     {
+        this.state = state;
         fighter.SetSkin($"{state}");
         fighter.RestClip = state == Fighter.Mouse ? Dance : Acts.IdleName;
         fighter.Play(fighter.RestClip, loop: true);
-        orb.Color = Color.FromHex(OrbColors[(int)state]).WithAlpha(orb.Alpha);
+        Light(OrbColors[(int)state]);
+    }
+
+    /// <summary>Gathers magic for an attack. The orb takes the colour of the missiles that will follow.</summary>
+    /// <param name="level">Theirs; 0 without any.</param>
+    public void WindUp(int level)
+    {
+        Light(level == 0 ? OrbColors[(int)state] : SkillAttackMgr.ColorOf(level));
+        PlayCharAnim(PreAttack + level);
     }
 
     public void PlayCharAnim(string clip, bool loop = false)
@@ -215,6 +234,8 @@ public sealed class CharacterMgr
         rival.Play(Acts.IdleName, loop: true);
         SwitchChar(Fighter.Wizard);
     }
+
+    private void Light(string color) => orb.Color = Color.FromHex(color).WithAlpha(orb.Alpha);
 
     private static Clip Move(string name, float seconds) => new Clip(name).Lasting(seconds).On(Body);
 

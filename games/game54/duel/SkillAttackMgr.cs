@@ -27,6 +27,8 @@ public sealed class SkillAttackMgr : Component
             .Effects.AddNode("Missiles")
             .Add<SkillAttackMgr>(missiles => (missiles.sounds, missiles.art) = (sounds, kit.Bundle));
 
+    public static string ColorOf(int level) => m_SkillAttacks[level - 1].Color;
+
     /// <summary>Ends when the last one has hit.</summary>
     /// <param name="from">The orb.</param>
     public IEnumerator StartSkillAttack(int level, Node from, Vector2[] targets, Action<int> onHit)
