@@ -92,21 +92,23 @@ public sealed class CBonusGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 
         }
     }
 
-    /// <summary>One pearl after the other shines and bursts.</summary>
+    /// <summary>One pearl after the other shines and bursts; four rainbows do so together.</summary>
     /// <param name="onCounted">The first number is about to go.</param>
     private IEnumerator Break(Talon[] talons, Action onCounted)
     {
         if (talons.Length == 0)
             yield break;
         var left = talons.Length;
+        var areTogether = left == stage.Talons.Length && talons[0].Ball.Type == BallType.rainbow;
         sounds.PlaySound("gather", loop: true);
-        talons[0].Light(true);
-        yield return Wait.Frames(speed.Frames(talons.Length == 1 ? 75 : 70));
+        foreach (var talon in areTogether ? talons : talons[..1])
+            talon.Light(true);
+        yield return Wait.Frames(speed.Frames(areTogether || left == 1 ? 75 : 70));
         foreach (var (number, talon) in talons.Index())
         {
             talon.Run(BreakOne(talon, number == 0));
-            if (number + 1 == talons.Length)
-                break;
+            if (areTogether || number + 1 == talons.Length)
+                continue;
             yield return Wait.Frames(speed.Frames(5));
             talons[number + 1].Light(true);
             yield return Wait.Frames(speed.Frames(10));

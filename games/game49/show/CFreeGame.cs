@@ -34,14 +34,15 @@ public sealed class CFreeGame(SlotScene kit, SoundHolder sounds, GameSpeed_G49 s
     /// <summary>Ends with the skull, or with the last board.</summary>
     public IEnumerator Play(CMissionList[] boards)
     {
-        yield return Delay(10);
-        sounds.PlaySound("free_round");
         foreach (var (game, board) in boards.Index())
         {
             var step = game % Nest.Goals.Length;
             if (step == LastStep)
                 m_FreeBarMachine.SetBigGrid(true);
-            yield return Delay(15);
+            // the player has a moment to look round before the first one
+            yield return Delay(game == 0 ? 85 : 15);
+            if (game == 0)
+                sounds.PlaySound("free_round");
             m_RoundAni.PlayNumAni("免費遊戲", game + 1);
             yield return Delay(15);
             sounds.PlaySound("aim", loop: true);
