@@ -27,7 +27,7 @@ public sealed class CFreeMgr
             .Amounts.AddNode("FreeLogo", Scene.Windows.Left.Middle.X, 0)
             .Add<Sprite>(sign => sign.Alpha = 0);
         m_FreeLogo.Node.AddSprite("plaque", 0, 0, 460, 270, kit.Bundle);
-        kit.AddWord(m_FreeLogo.Node, "免費遊戲", 0, 52, 80, 340);
+        kit.AddWord(m_FreeLogo.Node, "剩餘免費遊戲", 0, 52, 80, 380);
         m_FreeLogo.Node.AddLabel("獎金加倍", 0, -84, 24, TextStyle.Gold);
         m_FreeNum = [kit.AddNumber(count, 28, 0, 48), kit.AddNumber(m_FreeLogo.Node, 0, -26, 84)];
 

@@ -45,7 +45,7 @@ public sealed class EffectMgr
         var banner = kit.Amounts.AddNode("Banner");
         banner.AddSprite("ribbon", 0, 0, 620, 110, kit.Bundle);
         banner.AddSprite("nest", -218, 12, 120, 120, kit.Bundle);
-        kit.AddWord(banner, "免費遊戲", -20, 2, 92, 290);
+        kit.AddWord(banner, "剩餘免費遊戲", -20, 2, 92, 300);
         m_FG_RoundNum_A = kit.AddNumber(banner.AddNode("A", 185, 2), 0, 0, 104);
         m_FG_RoundNum_B = kit.AddNumber(banner.AddNode("B", 185, 2), 0, 0, 104);
         (m_FG_Round, banner.Active) = (banner.Add<ClipPlayer>(), false);

@@ -14,7 +14,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     public TestMode TestMode { get; set; } = TestMode.Random;
 
     protected override void InitMainGame(int[] cells) =>
-        ((GameView)View).InitGame([
+        ((GameView)View).EnterRoom([
             .. FillUp(cells, Round.CellCount, cells.Length == 0 ? (int)Icon.貓頭鷹 : 0).Cast<Icon>(),
         ]);
 

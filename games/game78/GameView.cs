@@ -21,7 +21,7 @@ public sealed class GameView : RoundView<GameData>
 
     public Pond Pond { get; set; } = null!;
 
-    public void InitGame(Icon[] board)
+    public void EnterRoom(Icon[] board)
     {
         m_SlotMgr.SlotSetIcon(board, isBase: true);
         m_SoundMgr.StartMusic(Sounds.BaseMusic, fade: true);
