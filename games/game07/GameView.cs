@@ -11,6 +11,9 @@ public sealed class GameView : RoundView<GameResult>
     /// <summary>A round of flashing lamps; the script begins at its end.</summary>
     private const int Flash = 13;
 
+    /// <summary>The frame in which all lamps light up for the first time.</summary>
+    private const int FirstFlash = 5;
+
     /// <summary>Half a ring.</summary>
     private const int Sweep = 14;
 
@@ -139,9 +142,10 @@ public sealed class GameView : RoundView<GameResult>
 
     private IEnumerator FlashLamps()
     {
-        Sounds.PlaySound("ngWinAniStart");
         for (var frame = 1; frame % Flash != 0 || Flow.Result == null; frame++)
         {
+            if (frame == FirstFlash)
+                Sounds.PlaySound("ngWinAniStart");
             if (frame % Flash > 1)
                 Ring.SetAll(
                     (frame % Flash) switch
@@ -198,13 +202,16 @@ public sealed class GameView : RoundView<GameResult>
     /// <summary>The goddess spins her frames.</summary>
     private IEnumerator Visit(Pull step)
     {
-        Sounds.PlaySound(Goddess.IsHere ? "fgAni" : "sgAni");
+        if (!Goddess.IsHere)
+            Sounds.PlaySound("sgAni");
         for (var frame = 1; frame <= speed.g_iGame07Center_StartSlotBarActionPlayTick; frame++)
         {
             if (frame % 2 == 0)
                 Ring.SetLED(target, frame % 4 == 0 ? 1 : 2);
             yield return null;
         }
+        if (Goddess.IsHere)
+            Sounds.PlaySound("fgAni");
         for (var frame = 1; frame <= 2 * Sweep; frame++)
         {
             Ring.SetLED(target + frame, frame <= Sweep ? 1 : 0);

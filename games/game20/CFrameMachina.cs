@@ -82,7 +82,9 @@ public sealed class CFrameMachina : RoundView<Round>
         Conveyor.IsRushing = false;
         yield return Wait.Frames(speed.g_iCFrameMachina_NoAnimate_AniName00Delay02);
         darkenAllSlot();
-        yield return Wait.Frames(speed.g_iCFrameMachina_NoAnimate_AniName00Delay03);
+        yield return Wait.Frames(
+            speed.g_iCFrameMachina_NoAnimate_AniName00Delay03 - speed.g_iCFrameMachina_NoAnimate_AniName00Delay02
+        );
         m_HistoryMachine.clearText();
         foreach (var step in Result.Steps)
         {

@@ -23,7 +23,7 @@ public sealed class Game24Main : RoundFlow<Game24Result>
     {
         var machine = Packets.Machine.Read(payload);
         Panel.MachineNo = machine.Number;
-        Machine.InitGame(machine);
+        Machine.EnterRoom(machine);
     }
 
     public override void backToSelector() => Machine.Close();
@@ -68,6 +68,6 @@ public sealed class Game24Main : RoundFlow<Game24Result>
     protected override void OnStart()
     {
         if (GameControlPanel.OfflineMode)
-            Machine.InitGame(TestMachine.Login);
+            Machine.EnterRoom(TestMachine.Login);
     }
 }

@@ -13,8 +13,6 @@ public sealed class GameView : RoundView<Game24Result>
     private const float ButtonsOpen = 0.25f;
     private const float HandsShown = 2;
 
-    /// <summary>So many frames longer the last reel keeps the player waiting when it may bring the bounty.</summary>
-    private const int ReachFrames = 45;
     private const int ScoreFrames = 45;
 
     private readonly bool[] stopLineState = new bool[Strips.Reels];
@@ -40,7 +38,7 @@ public sealed class GameView : RoundView<Game24Result>
 
     private int[] Stops => Array.ConvertAll(reels, reel => reel.Position);
 
-    public void InitGame(Packets.Machine machine)
+    public void EnterRoom(Packets.Machine machine)
     {
         foreach (var (reel, start) in reels.Zip(machine.Starts))
             reel.Show(start);
@@ -157,7 +155,7 @@ public sealed class GameView : RoundView<Game24Result>
         for (var reel = 0; reel < reels.Length; reel++)
         {
             var last = speed.g_iAryGame24RollingMachine_stopSpeed[reel];
-            yield return Wait.While(() => !stopLineState[reel] && clock.Now < last + (isReach ? ReachFrames : 0));
+            yield return Wait.While(() => !stopLineState[reel] && clock.Now < last);
             Stop(reel);
         }
         yield return Wait.While(() => landed < reels.Length);

@@ -88,7 +88,7 @@ public sealed class BarMachine
             yield return Wait.Frames(atOnce || reels[0] == Middle ? 0 : 2 * stopTick);
         }
         if (nearWin != null)
-            yield return Wait.Frames(speed.g_iMainGame_Update_STOPROOL02_Tick01);
+            yield return Wait.Frames(speed.g_iMainGame_Update_STOPROOL02_Tick01 - HoldOf(nearWin, stopTick));
         yield return Board.UntilAtRest();
         m_BarFrame.Active = false;
         Board.Clear();
@@ -120,8 +120,11 @@ public sealed class BarMachine
         yield return Wait.Frames(speed.g_iMainGame_Update_EXPECT_Tick02);
         m_BarFrame.Active = true;
         sounds.PlaySound("near");
-        yield return Wait.Frames(frames - speed.g_iMainGame_Update_EXPECT_Tick02 + stopTick * (3 - nearWin.Index));
+        yield return Wait.Frames(frames - speed.g_iMainGame_Update_EXPECT_Tick02 + HoldOf(nearWin, stopTick));
     }
+
+    /// <summary>The earlier it has shown, the longer the middle reel keeps the player waiting behind the light.</summary>
+    private static int HoldOf(NearWin nearWin, int stopTick) => stopTick * (3 - nearWin.Index);
 
     /// <summary>An icon celebrates while the board stays lit.</summary>
     private void Greet(int cell)

@@ -191,7 +191,7 @@ public sealed class CBonusGameMachina
             share => gameOver.LocalScale = new(share, share, 1)
         );
         yield return Wait.Frames(
-            2 * speed.g_iCBonusGameMachine_Type08_Delay03 - speed.g_iCBonusGameMachine_Type08_GeneralDelay
+            speed.g_iCBonusGameMachine_Type08_Delay03 - speed.g_iCBonusGameMachine_Type08_GeneralDelay
         );
     }
 

@@ -84,6 +84,7 @@ public sealed class CBonusGame
         if (GameRules.IsBonusGameOver(last))
         {
             ClearStages();
+            numbers.play(1, null);
             yield return duel.Play(last.Kings, isWon: game.BonusOverWinMoney > 0);
             if (game.BonusOverWinMoney > 0)
                 yield return Score(game.BonusOverWinMoney);
