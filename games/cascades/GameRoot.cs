@@ -18,7 +18,7 @@ public sealed class GameRoot : RoundFlow<NewGameData>
     {
         (Panel.MachineNo, var board) = NewGameData.ReadMachine(payload);
         m_HistoricalInfo.init();
-        ((CascadeView)View).Open(board);
+        ((CascadeView)View).EnterRoom(board);
     }
 
     public override void backToSelector() => ((CascadeView)View).Close();

@@ -14,7 +14,7 @@ public sealed class GameRoot : RoundFlow<Gamedata, GameControlPanelCanvas>
     public override void gameInitialData(byte[] payload)
     {
         var (board, unfinished, totalBet) = Messages.ParseInitialDataToBoard(payload);
-        ((NormalView)View).ShowBoard(unfinished?.FirstBoard.g_iArrIcons ?? board);
+        ((NormalView)View).EnterRoom(unfinished?.FirstBoard.g_iArrIcons ?? board);
         if (unfinished != null)
             Resume(unfinished, totalBet);
     }

@@ -30,8 +30,7 @@ public sealed partial class NormalView : RoundView<Gamedata, GameControlPanelCan
 
     public MessageMgr messageMgr { get; set; } = null!;
 
-    /// <summary>Puts a board on the reels at once.</summary>
-    public void ShowBoard(int[] board) => ngBoard.Show(board);
+    public void EnterRoom(int[] board) => ngBoard.Show(board);
 
     protected override void Prepare()
     {

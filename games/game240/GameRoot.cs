@@ -17,7 +17,7 @@ public sealed class GameRoot : RoundFlow<SpinResult>
         Engine.Log.Info(string.Join(',', payload));
         var machine = BoardMessages.ReadMachine(payload, GameData.CellCount);
         var rounds = m_gameData.ProcessByteToRoundData(machine.Boards, machine.TotalBet);
-        ((NormalView)View).ShowBoard(rounds[0]);
+        ((NormalView)View).EnterRoom(rounds[0]);
         if (!machine.IsUnfinished)
             return;
         // the first board is not counted again, though a server may have it in its total

@@ -11,7 +11,7 @@ public sealed class CGame37Main : RoundFlow<GameData>
     public override void gameInitialData(byte[] payload)
     {
         Panel.MachineNo = Messages.ReadMachine(payload);
-        ((CGameStateControler)View).Open();
+        ((CGameStateControler)View).EnterRoom();
     }
 
     public override void backToSelector() => SoundHolder.StopMusic();

@@ -40,7 +40,7 @@ public sealed class CGameStateControler : RoundView<GameData>
     private bool IsHurried => gameRoll.isBonus && Panel.IsNeedStopAll;
 
     /// <summary>The rings come in, and then the player may begin.</summary>
-    public void Open()
+    public void EnterRoom()
     {
         // a service that has started anew lets the player in once more, perhaps in mid-round
         if (Panel.IsGameIdle() && opening is null or { Done: true })

@@ -22,9 +22,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     }
 
     protected override void InitMainGame(int[] cells) =>
-        Machine.InitMainGame(
-            cells.Length > 0 ? ReelStop.FromPairs(cells) : [RandomStop(0), RandomStop(1), RandomStop(2)]
-        );
+        Machine.EnterRoom(cells.Length > 0 ? ReelStop.FromPairs(cells) : [RandomStop(0), RandomStop(1), RandomStop(2)]);
 
     protected override GameData ReadResult(byte[] payload, int totalBet) => GameData.Read(payload, totalBet);
 

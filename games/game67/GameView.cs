@@ -30,7 +30,7 @@ public sealed class GameView : RoundView<GameData>
 
     public Shelf Shelf { get; set; } = null!;
 
-    public void InitMainGame(ReelStop[] stops)
+    public void EnterRoom(ReelStop[] stops)
     {
         m_SlotMgr.Drums.Show(stops);
         m_SoundMgr.FadeInMusic(SoundMgr.NormalMusic);

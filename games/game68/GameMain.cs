@@ -10,7 +10,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     private GameView Machine => (GameView)View;
 
     protected override void InitMainGame(int[] cells) =>
-        Machine.InitGame(FillUp(cells, GameData.Reels * GameData.Rows, (int)enuIconKind.SevenRed));
+        Machine.EnterRoom(FillUp(cells, GameData.Reels * GameData.Rows, (int)enuIconKind.SevenRed));
 
     protected override GameData ReadResult(byte[] payload, int totalBet)
     {

@@ -35,7 +35,7 @@ public sealed class GameView : RoundView<GameData>
 
     public bool IsShowingTotal => total is { Done: false };
 
-    public void InitGame(int[] cells)
+    public void EnterRoom(int[] cells)
     {
         m_SlotMgr.SetSlotIcon(cells);
         m_SoundMgr.StartMusic(Index_NGBgm, fade: true);

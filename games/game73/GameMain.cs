@@ -63,7 +63,7 @@ public sealed class GameMain : ResultDataRoot<GameData>
     protected override (int Number, int[] Cells) ReadMachine(byte[] payload) => Messages.ReadMachine(payload);
 
     protected override void InitMainGame(int[] cells) =>
-        Machine.InitMainGame(FillUp(cells, GameData.Cells, (int)enuRatioKind.Bar));
+        Machine.EnterRoom(FillUp(cells, GameData.Cells, (int)enuRatioKind.Bar));
 
     protected override GameData ReadResult(byte[] payload, int totalBet)
     {

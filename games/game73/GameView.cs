@@ -43,7 +43,7 @@ public sealed class GameView : RoundView<GameData>
 
     private GameMain Root => (GameMain)Flow;
 
-    public void InitMainGame(int[] board)
+    public void EnterRoom(int[] board)
     {
         m_WinShow.SetVisible(false);
         m_SlotMgr.SetSlotIcon(board);

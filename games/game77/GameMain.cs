@@ -24,7 +24,7 @@ public sealed class GameMain : ResultDataRoot<SpinResult>
     protected override void InitMainGame(int[] cells)
     {
         var board = FillUp(cells, Ways.CellCount, GameControlPanel.OfflineMode ? 0 : GoldenMan);
-        Temple.InitGame(GameData.WithoutMarkers(board, () => 0));
+        Temple.EnterRoom(GameData.WithoutMarkers(board, () => 0));
     }
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet)

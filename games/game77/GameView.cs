@@ -39,7 +39,7 @@ public sealed class GameView : RoundView<SpinResult>
 
     private SoundHolder Sounds => m_SoundMgr.Player;
 
-    public void InitGame(int[] cells)
+    public void EnterRoom(int[] cells)
     {
         m_SlotMgr.SetSlotIcon(cells);
         m_SoundMgr.PlayMusic(Index_NGBgm1, fade: false);

@@ -16,7 +16,7 @@ public sealed class Game82Root : ResultDataRoot<GameData>
     public override void backToSelector() => Voyage.Close();
 
     protected override void InitMainGame(int[] cells) =>
-        Voyage.InitGame(
+        Voyage.EnterRoom(
             ReelStop.FromPairs(
                 GameControlPanel.OfflineMode ? [0, 2, 0, 2, 0, 2]
                 : cells.Length < 2 * Drums.Count ? [3, 2, 7, 8, 5, 2]

@@ -38,7 +38,7 @@ public sealed class GameView : RoundView<GameData>
     /// <summary>The total, times the bet.</summary>
     private float Ratio => (float)Result.m_lTotalWin_Client / Panel.TotalBetValue;
 
-    public void InitGame(ReelStop[] stops)
+    public void EnterRoom(ReelStop[] stops)
     {
         Sound.StartMusic(eS_NG_BGM);
         reels.Show(stops);

@@ -24,7 +24,7 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     private SpinView Machine => (SpinView)View;
 
-    public override void gameInitialData(byte[] payload) => Machine.Open(GameData.ReadMachine(payload));
+    public override void gameInitialData(byte[] payload) => Machine.EnterRoom(GameData.ReadMachine(payload));
 
     public override void backToSelector() => Machine.Close();
 

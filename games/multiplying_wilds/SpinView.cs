@@ -41,7 +41,7 @@ public abstract partial class SpinView : RoundView<GameData>
         AnimationTester.AddIfOffline(Node, Board, IconCount, cells => Animate(cells));
     }
 
-    public void Open(int[] icons)
+    public void EnterRoom(int[] icons)
     {
         Sounds.StartMusic("music");
         Board.Show(icons);

@@ -35,7 +35,7 @@ public abstract class BoardView : RoundView<SpinResult>
     private TimedNotice MoreNotice { get; set; } = null!;
 
     /// <summary>Puts a board on the reels at once.</summary>
-    public void ShowBoard(RoundData round) => Board.Show(round.g_iArrIcons);
+    public void EnterRoom(RoundData round) => Board.Show(round.g_iArrIcons);
 
     protected override void Prepare()
     {

@@ -58,7 +58,7 @@ public abstract partial class CascadeView : RoundView<NewGameData>
         AnimationTester.AddIfOffline(Node, m_Slot, SlotMgr.IconTypes, m_Slot.Celebrate);
     }
 
-    public void Open(Face[] board)
+    public void EnterRoom(Face[] board)
     {
         m_Slot.Show(board);
         Sounds.StartMusic("music");

@@ -31,7 +31,7 @@ public abstract partial class NormalView : BoardView
     /// <summary>Puts on the machine what the player has left there.</summary>
     public void InitStartBoardData(CupResult spin, bool isUnfinished)
     {
-        ShowBoard(spin.Rounds[0]);
+        EnterRoom(spin.Rounds[0]);
         if (!isUnfinished)
             m_cupCollector.m_Hint.Open();
         m_cupCollector.InitialCupStatus(spin.g_iCupCollectorLevel, spin.g_barrActiveTile.Count(isBroken => isBroken));
