@@ -22,7 +22,6 @@ public sealed class SlotMachine
     private readonly Board board;
     private readonly Reel[] columns;
     private readonly HeldCells held;
-    private readonly Node forecast;
     private readonly Particles sparks;
     private bool isStoppedAtOnce;
 
@@ -44,11 +43,6 @@ public sealed class SlotMachine
         (sparks.Rate, sparks.Speed, sparks.Spread, sparks.Node.LocalPosition) = (0, (60, 340), new(60, 50), default);
         sparks.Size = (0.1f, 0.34f);
         board.Reels.ColumnLanded.Add(OnLanded);
-        var last = Shape.MiddleOfColumn(LastColumn);
-        forecast = kit.Front.AddNode("Forecast", last.X, last.Y);
-        forecast.AddSprite("win_frame", 0, 0, 116, 290, kit.Bundle).Node.Beating(1.03f);
-        forecast.AddGlints(0, 0, 90, 260, rate: 16);
-        forecast.Active = false;
     }
 
     public static BoardShape Shape { get; } =
@@ -123,7 +117,6 @@ public sealed class SlotMachine
             yield return Wait.Frames(atOnce ? 0 : StopPause);
         }
         yield return Wait.While(() => !board.IsAtRest || !Specials.AreAtRest);
-        forecast.Active = false;
         sounds.StopSound("reel");
 
         bool HasBonusIcon(int column) => rowData[column].Any(cell => icons[cell] == Bonus);
@@ -214,7 +207,7 @@ public sealed class SlotMachine
 
     private IEnumerator Tease()
     {
-        forecast.Active = true;
+        board.Light(LastColumn);
         columns[LastColumn].m_reelSetting.m_fMaximumSpeed = speed.g_fRunSlotUnit_IsSpeedUp_IsAddMaxSpeed;
         sounds.PlaySound("anticipation");
         return Wait.Frames(ForecastFrames);
