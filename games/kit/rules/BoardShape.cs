@@ -14,7 +14,10 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
 
     public BoardForm Form { get; init; } = BoardForm.Even(Columns, Rows);
 
-    /// <summary>The game counts its cells row by row, as the older ones do, and not column by column.</summary>
+    /// <summary>
+    /// The game counts its cells row by row, and not column by column: in the older ones messages, tables of lines and rules
+    /// all do.
+    /// </summary>
     public bool ByRows { get; init; }
 
     /// <summary>All cells, each at the number that it has in the game.</summary>
