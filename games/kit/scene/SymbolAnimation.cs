@@ -15,17 +15,17 @@ public sealed class SymbolAnimation : Component
     {
         [SymbolRank.Low] = Celebration(0.9f)
             .On("Picture")
-            .Scale((0, 1), (0.12f, 1.24f, Ease.OutQuad), (0.35f, 1.12f, Ease.InOutSine), (0.9f, 1.12f))
+            .Scale((0, 1), (0.12f, 1.18f, Ease.OutQuad), (0.35f, 1.07f, Ease.InOutSine), (0.9f, 1.07f))
             .Angle((0, 0), (0.2f, -7), (0.4f, 7, Ease.InOutSine), (0.6f, -4, Ease.InOutSine), (0.8f, 0)),
         [SymbolRank.High] = Celebration(1)
             .On("Picture")
-            .Scale((0, 1), (0.14f, 1.42f, Ease.OutBack), (0.5f, 1.2f, Ease.InOutSine), (0.8f, 1.3f), (1, 1.2f))
+            .Scale((0, 1), (0.14f, 1.28f, Ease.OutBack), (0.5f, 1.1f, Ease.InOutSine), (0.8f, 1.18f), (1, 1.1f))
             .Angle((0, 0), (0.15f, 10), (0.35f, -10, Ease.InOutSine), (0.55f, 7, Ease.InOutSine), (0.8f, 0))
             .On("Glow")
             .Alpha((0, 0), (0.2f, 0.7f), (0.6f, 0.35f), (0.8f, 0.6f), (1, 0.4f)),
         [SymbolRank.Wild] = Celebration(1)
             .On("Picture")
-            .Scale((0, 1), (0.16f, 1.5f, Ease.OutBack), (0.5f, 1.25f, Ease.InOutSine), (0.75f, 1.4f), (1, 1.25f))
+            .Scale((0, 1), (0.16f, 1.34f, Ease.OutBack), (0.5f, 1.12f, Ease.InOutSine), (0.75f, 1.24f), (1, 1.12f))
             .On("Rays")
             .Alpha((0, 0), (0.2f, 0.9f))
             .Angle((0, 0), (1, 90, Ease.Linear))
@@ -33,7 +33,7 @@ public sealed class SymbolAnimation : Component
             .Alpha((0, 0), (0.2f, 1), (0.6f, 0.6f), (1, 0.9f)),
         [SymbolRank.Scatter] = Celebration(1)
             .On("Picture")
-            .Scale((0, 1), (0.12f, 1.3f, Ease.OutBack), (1, 1.3f))
+            .Scale((0, 1), (0.12f, 1.16f, Ease.OutBack), (1, 1.16f))
             .Y(
                 (0, 0),
                 (0.2f, 22, Ease.OutQuad),
