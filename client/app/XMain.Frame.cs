@@ -42,6 +42,7 @@ public sealed partial class XMain
 
     protected override void OnDestroyed()
     {
+        Scenes.Changed.Remove(OnSceneChanged);
         AtlasRegisterManager.Clear();
         isDestroy = true;
         localSetting.Save();
@@ -83,15 +84,17 @@ public sealed partial class XMain
     {
         if (!Input.GetKeyDown(Key.Escape))
             return;
-        // not IsShow, which leaves out the question about a download
         if (UIMsgBox.HasNext)
+        {
+            UIMsgBox.Back();
             return;
+        }
         if (StandInSheet.Current is { } sheet)
         {
             sheet.Back();
             return;
         }
-        if (loadingMgr.IsLoading || lobby?.Tutorials.DoingNewPlayerTutorial == true || m_adBox.bIsOpen)
+        if (loadingMgr.IsLoading || lobby?.Tutorials.InTutorial == true || m_adBox.bIsOpen)
             return;
         if (ScreenMgr.HasScreenEvent)
             ScreenMgr.DoScreenEvent();

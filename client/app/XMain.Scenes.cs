@@ -105,6 +105,31 @@ public sealed partial class XMain
         lobby?.SetBackgroundVisible(true);
     }
 
+    /// <summary>Closes all that lies over the scene, and what it waits for will not come.</summary>
+    public void ClearScene()
+    {
+        // or a window that closes on the way would begin the next step, or the next spin
+        lobby?.g_beforeAutoBetEventMgr.CancelFinalEvent();
+        lobby?.basicInfo?.CancelBackToLobby();
+        Overlay.CloseAll();
+    }
+
+    /// <summary>Leaves as the back key would in the end.</summary>
+    /// <param name="exit">The scene's own way out, on the stack of what the key closes.</param>
+    public void LeaveScene(ScreenData.OnClose exit)
+    {
+        ClearScene();
+        ScreenMgr.DoScreenEventUntil(exit);
+    }
+
+    /// <summary>Each scene begins with nothing open, locked or awaited, however the one before was left.</summary>
+    private void OnSceneChanged(string sceneName)
+    {
+        ClearScene();
+        ScreenMgr.ClearScreenEvent();
+        Lobby.BasicInfo.BackEnabled = false;
+    }
+
     private void LoadScene(string sceneName)
     {
         if (IsInGame)
@@ -115,10 +140,7 @@ public sealed partial class XMain
         if (isInLogin)
             EnterLogin();
         else
-        {
-            lobby?.g_TopBar?.CloseMoreDownList();
             lobby?.g_TopBar?.CloseFBBindingTips();
-        }
         if (IsInGame)
             lobby?.setCannotDo249();
         if (isInLogin)

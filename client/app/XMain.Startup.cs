@@ -34,6 +34,7 @@ public sealed partial class XMain
         loadingMgr.Init(CloseSnow, CheckSnow);
         IsNeedToLockFPS30(false);
         m_UIMsgBox.Initialize();
+        Scenes.Changed.Add(OnSceneChanged);
         Init();
     }
 

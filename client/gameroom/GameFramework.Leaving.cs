@@ -50,12 +50,7 @@ public sealed partial class GameFramework
         UIMsgBox.Show(EMessageType.NORMAL, m_stBackToLobbyResult, OnBackToLobby);
     }
 
-    public void OnBackToLobby(Node button)
-    {
-        Shell?.lobby?.g_rateUsControl.DisConnectClosePanel();
-        Shell?.lobby?.g_LevelUpPacketParse.CloseLevelUp();
-        Leave();
-    }
+    public void OnBackToLobby(Node button) => Leave();
 
     /// <summary>
     /// Leaves as the back key would, through the stack of open panels: an entry that stayed behind would run again for the
@@ -65,8 +60,8 @@ public sealed partial class GameFramework
     {
         if (isLeaving)
             return;
-        if (Shell?.lobby?.basicInfo != null)
-            ScreenMgr.DoScreenEventUntil(OnClickBack);
+        if (Shell is { lobby.basicInfo: not null } shell)
+            shell.LeaveScene(OnClickBack);
         else
             OnClickBack();
     }

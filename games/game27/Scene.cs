@@ -76,11 +76,9 @@ public sealed class Scene : IGame
         return word;
     }
 
-    /// <summary>It can be opened and closed while a bet locks the back key.</summary>
     internal static Popup AddWindow(Node parent, string title, int width, int height)
     {
         var window = parent.AddPopup(title, width, height, Tone.Red);
-        window.IgnoresLock = true;
         window.Closed.Add(() => Game27.playSound(Game27.ESound.CloseInfo));
         return window;
     }

@@ -77,7 +77,7 @@ public sealed class GameCenter() : TableRoot(43)
 
     protected override void OnDestroyed()
     {
-        ScreenMgr.CancelScreenEvent(BackTable);
+        gamePanel.controller.StopAuto();
         stopAllSound();
         base.OnDestroyed();
     }

@@ -89,6 +89,13 @@ public sealed partial class UIMsgBox : Component
         g_eExtraSetting.Reset(instance.m_msgBox);
     }
 
+    /// <summary>The back key declines a download. Every other box waits for its button.</summary>
+    public static void Back()
+    {
+        if (instance is { m_gobAskDownloadMsg.Active: true } boxes)
+            boxes.OnBtnCancelClick();
+    }
+
     public void Initialize()
     {
         instance = this;

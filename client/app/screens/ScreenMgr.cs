@@ -45,7 +45,7 @@ public static class ScreenMgr
     {
         if (!MayClose || !m_stScreenData.TryPop(out var closed))
             return;
-        Close(closed);
+        Close(closed.g_OnClose.Invoke);
         ChangeTopActive(true);
     }
 
@@ -62,7 +62,7 @@ public static class ScreenMgr
                 kept.Push(screen);
                 continue;
             }
-            Close(screen);
+            Close(screen.g_OnClose.Invoke);
             ChangeTopActive(true);
         }
         foreach (var screen in kept)
@@ -74,7 +74,7 @@ public static class ScreenMgr
     {
         while (m_stScreenData.TryPop(out var screen))
         {
-            Close(screen);
+            Close(screen.g_OnClose.Invoke);
             if (screen.g_OnClose == key)
                 return;
         }
@@ -84,7 +84,7 @@ public static class ScreenMgr
     public static void DoAllScreenEvent()
     {
         while (m_stScreenData.TryPop(out var screen))
-            Close(screen);
+            Close(screen.g_OnClose.Invoke);
     }
 
     /// <summary>For a panel that closed itself by other means.</summary>
@@ -113,12 +113,12 @@ public static class ScreenMgr
         OnBackBtnValueChanged?.Invoke(isUnlocked);
     }
 
-    // a panel that fails to close must not take the ones below it with it
-    private static void Close(ScreenData screen)
+    /// <summary>A panel that fails to close must not take the ones below it with it.</summary>
+    internal static void Close(Action close)
     {
         try
         {
-            screen.g_OnClose();
+            close();
         }
         catch (Exception error)
         {

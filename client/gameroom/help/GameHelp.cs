@@ -47,7 +47,6 @@ public sealed class GameHelp : HelpBook
         if (m_bPreloadTexture && bNeedCreateChild)
             for (var page = 0; page < PageCount; page++)
                 loadHelpTexture(page);
-        Register();
     }
 
     protected override void OnDestroyed()

@@ -20,6 +20,4 @@ public sealed class GameHelpPanel : HelpBook
     }
 
     public override void Close() => Node.Active = false;
-
-    protected override void OnEnabled() => Register();
 }

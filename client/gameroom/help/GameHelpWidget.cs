@@ -3,13 +3,7 @@ namespace Public;
 /// <summary>Help pages that stand in the panel's scene.</summary>
 public class GameHelpWidget : HelpBook
 {
-    public void Show()
-    {
-        if (Node.Active)
-            return;
-        Node.Active = true;
-        Register();
-    }
+    public void Show() => Node.Active = true;
 
     public override void Close() => Node.Active = false;
 }

@@ -3,8 +3,7 @@ using Engine;
 namespace Public;
 
 /// <summary>
-/// The help pages of a game: tabs, arrows that wrap around at the ends, and pages that are pulled aside. It is one of the
-/// open panels, so the back key closes it like its button.
+/// The help pages of a game: tabs, arrows that wrap around at the ends, and pages that are pulled aside.
 /// </summary>
 public abstract class HelpBook : Component
 {
@@ -45,16 +44,14 @@ public abstract class HelpBook : Component
     public void clickClose()
     {
         Play(closeSound);
-        ScreenMgr.DoScreenEvent();
+        Close();
     }
 
-    /// <summary>Closes the book; the stack of open panels calls it.</summary>
     public abstract void Close();
-
-    protected void Register() => ScreenMgr.AddScreenEvent(false, false, true, Node, null, Close);
 
     protected override void OnCreated()
     {
+        Node.Add<Overlay>(overlay => overlay.Back = Close);
         centerOnChild.Changed = OnCenterPage;
         btnLeft.Click.Add(OnClickLeft);
         btnRight.Click.Add(OnClickRight);

@@ -30,7 +30,8 @@ public static class HistoryScene
         board.AddLabel("機台紀錄", 0, 256, 32, TextStyle.Gold);
         var close = board.AddButton("round_red", "", 498, 234);
         close.Node.AddSprite("sign_close", 0, 2);
-        close.Click.Add(() => ScreenMgr.DoScreenEvent());
+        var overlay = board.Add<Overlay>(overlay => overlay.Back = () => board.Active = false);
+        close.Click.Add(overlay.Back);
         for (var i = 0; i < Columns; i++)
             board.AddLabel(i == 0 ? "目前" : $"前 {i} 期", X(i), 172, 22, TextStyle.Outlined);
         for (var row = 0; row < Rows.Length; row++)
@@ -43,13 +44,7 @@ public static class HistoryScene
         return info;
     }
 
-    public static void Open(CHistoricalInfo history)
-    {
-        if (history.Node.Active)
-            return;
-        history.Node.Active = true;
-        ScreenMgr.AddScreenEvent(false, false, true, history.Node, null, () => history.Node.Active = false);
-    }
+    public static void Open(CHistoricalInfo history) => history.Node.Active = true;
 
     private static float X(int column) => -252 + column * ColumnWidth;
 

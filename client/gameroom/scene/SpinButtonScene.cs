@@ -62,6 +62,7 @@ internal static class SpinButtonScene
         group
             .Add<CheckIsClickOutside>(check => check.InSideObjects = buttons.ConvertAll(count => count.Node))
             .OnClickOutsideObject.Add(controller.OnClickOutsideCountButton);
+        group.Add<Overlay>(overlay => overlay.Back = controller.OnClickOutsideCountButton);
     }
 
     private static ExtraSpin BuildExtraSpin(Node place)

@@ -106,7 +106,7 @@ public sealed class Game251GameControl : Component
         timeUpAnimation.PlayForward();
         yield return Wait.Seconds(delayToExitTournament);
         if (onExitGame != null)
-            ScreenMgr.DoScreenEventUntil(onExitGame);
+            XMain.instance?.LeaveScene(onExitGame);
         Log.Info("自動回競賽館大廳");
     }
 

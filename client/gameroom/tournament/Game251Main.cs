@@ -184,12 +184,7 @@ public sealed class Game251Main : Component
         tournamentLobby.ShowWinPanelIfNeed();
     }
 
-    /// <summary>The page may still have its entry from before the game.</summary>
-    private void AddBackEvent()
-    {
-        ScreenMgr.CancelScreenEvent(DisconnectTournamentServer);
-        BasicInfo?.addGameBackEvent(tournamentLobby.Node, DisconnectTournamentServer);
-    }
+    private void AddBackEvent() => BasicInfo?.addGameBackEvent(tournamentLobby.Node, DisconnectTournamentServer);
 
     private void OnTournamentServerDisconnected()
     {

@@ -35,9 +35,9 @@ public static class TournamentLobbyScene
             (l.historyPanel, l.winPanel) = (TournamentHistoryScene.Build(root), TournamentWinScene.Build(root));
         });
         rules.Need<Button>().Click.Add(lobby.OnClickCloseInfoButton);
-        rules.Add<ClosesOnBack>(back => back.Close = lobby.OnClickCloseInfoButton);
-        lobby.historyPanel.Node.Add<ClosesOnBack>(back => back.Close = lobby.historyPanel.OnClickClose);
-        lobby.winPanel.Node.Add<ClosesOnBack>(back => back.Close = lobby.winPanel.OnClickBtnOk);
+        rules.Add<Overlay>(overlay => overlay.Back = lobby.OnClickCloseInfoButton);
+        lobby.historyPanel.Node.Add<Overlay>(overlay => overlay.Back = lobby.historyPanel.OnClickClose);
+        lobby.winPanel.Node.Add<Overlay>(overlay => overlay.Back = lobby.winPanel.OnClickBtnOk);
         page.AddTextButton("purple", "歷史戰績", -500, 240, lobby.OnClickHistoryButton, 190, 64);
         page.AddTextButton("blue", "比賽規則", 500, 240, lobby.OnClickInformation, 190, 64);
         root.Add<Game251Main>(main => main.tournamentLobby = lobby);

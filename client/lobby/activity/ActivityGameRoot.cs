@@ -31,6 +31,9 @@ public abstract class ActivityGameRoot : Component
         (page.Sounds, page.View) = (new(art), root.AddNode("View"));
         page.View.Active = false;
         page.View.AddCover("Shield", "#000000").Node.Add<HitArea>();
+        root.Add<Overlay>(overlay =>
+            (overlay.Back, overlay.Close, overlay.IgnoresLock) = (page.DestroyGame, page.DestroyGame, false)
+        );
         page.BuildParts(art);
         return root;
     }
@@ -38,7 +41,6 @@ public abstract class ActivityGameRoot : Component
     public virtual void Init(Action? onDestroyGame)
     {
         OnDestroyGame = onDestroyGame;
-        ScreenMgr.AddScreenEvent(false, false, false, null, null, DestroyGame);
         ScreenMgr.SetUnLockDoEvent(true);
         Sounds.playBGM();
     }
@@ -49,7 +51,6 @@ public abstract class ActivityGameRoot : Component
         if (isClosed)
             return;
         isClosed = true;
-        ScreenMgr.CancelScreenEvent(DestroyGame);
         ScreenMgr.SetUnLockDoEvent(true);
         Sounds.stopBGM();
         Node.Active = false;

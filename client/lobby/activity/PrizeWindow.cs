@@ -13,7 +13,7 @@ public sealed class PrizeWindow
     public PrizeWindow(Node parent, string title, Tone tone, string caption)
     {
         window = parent.AddPopup(title, 680, 560, tone);
-        (window.Closable, window.TakesBackKey) = (false, false);
+        (window.Closable, window.Overlay.IgnoresLock) = (false, false);
         button = window.Body.AddTextButton("green", caption, 0, -192, () => button!.Interactable = false, 260);
         window.Node.AddConfetti();
     }

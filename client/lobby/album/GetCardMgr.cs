@@ -31,7 +31,7 @@ public sealed class GetCardMgr : Component
         mask.SetMaskAlphaValue(200);
         Touch.On(mask.Node).Click.Add(_ => reveal.isTapped = true);
         // the back key counts as a tap, and so never reaches the window or the game beneath
-        root.Add<ClosesOnBack>(back => (back.IgnoresLock, back.Close) = (true, () => reveal.isTapped = true));
+        root.Add<Overlay>(overlay => (overlay.Back, overlay.Close) = (() => reveal.isTapped = true, reveal.Close));
         return reveal;
     }
 

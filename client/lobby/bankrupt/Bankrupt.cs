@@ -38,7 +38,7 @@ public sealed class Bankrupt : Component
         if (m_eState == EState.AskFriend)
             Ask(EState.AskGoToShop);
         else
-            ScreenMgr.DoScreenEventByKey(Decline);
+            Decline();
     }
 
     public void OnClickOK()
@@ -50,13 +50,8 @@ public sealed class Bankrupt : Component
             Friends?.OpenToAskForHelp();
     }
 
-    protected override void OnEnabled()
-    {
-        ScreenMgr.AddScreenEvent(false, false, ignoreLock: true, Node, null, Decline);
+    protected override void OnEnabled() =>
         Ask(Friends?.IsCanAskForHelpFirendExist == true ? EState.AskFriend : EState.AskGoToShop);
-    }
-
-    protected override void OnDisabled() => ScreenMgr.CancelScreenEvent(Decline);
 
     private void Ask(EState state)
     {
@@ -70,7 +65,7 @@ public sealed class Bankrupt : Component
     private void ShowContent(bool shown) => m_lblHintText.Node.Active = m_btnOK.Node.Active = m_goClose.Active = shown;
 
     /// <summary>What is left is the server's relief, or a lower bet.</summary>
-    private void Decline()
+    public void Decline()
     {
         Node.Active = false;
         if (!LobbyObject.g_BankruptPacketParse.OpenBanner())

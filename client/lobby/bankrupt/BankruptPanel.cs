@@ -81,7 +81,6 @@ public sealed class BankruptPanel : Component
         if (!haveData || banner.Active || (Root.IsInGame && !BasicInfo.BackEnabled))
             return banner.Active;
         (banner.Active, icon.Active) = (true, false);
-        ScreenMgr.AddScreenEvent(false, false, Root.IsInGame, banner, null, Hide);
         return true;
     }
 
@@ -105,10 +104,16 @@ public sealed class BankruptPanel : Component
         );
     }
 
+    /// <summary>In a game the icon stays.</summary>
     public void Close()
     {
-        if (banner.Active)
-            ScreenMgr.DoScreenEventByKey(Hide);
+        if (!banner.Active)
+            return;
+        banner.Active = false;
+        icon.Active = haveData && Root.IsInGame;
+        // the offer was turned down, and the spin button stays grey
+        if (icon.Active && Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
+            Root.lobby.TellShortOfMoney();
     }
 
     protected override void OnCreated()
@@ -134,16 +139,6 @@ public sealed class BankruptPanel : Component
     {
         timeUp();
         XMain.instance?.UnregisterOnChangeSceneOfInGame(OnChangeScene);
-    }
-
-    /// <summary>In a game the icon stays.</summary>
-    private void Hide()
-    {
-        banner.Active = false;
-        icon.Active = haveData && Root.IsInGame;
-        // the offer was turned down, and the spin button stays grey
-        if (icon.Active && Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
-            Root.lobby.TellShortOfMoney();
     }
 
     private void OnTimeUp()

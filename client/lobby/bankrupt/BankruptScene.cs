@@ -49,6 +49,7 @@ internal static class BankruptScene
         var close = board.AddButton("round_red", "", 278, 223, 68, 68);
         close.Node.AddSprite("sign_close", 0, 1, 28, 28);
         close.Click.Add(offer.Close);
+        banner.Add<Overlay>(overlay => overlay.Back = offer.Close);
         offer.banner = banner;
         return board.AddLabel("", 0, -188, 18, TextStyle.Outlined, 300);
     }

@@ -23,6 +23,7 @@ internal static class OutOfCoinsScene
         dialog.m_lblHintText = root.AddLabel("", 0, -10, 34, TextStyle.Outlined, 680);
         dialog.m_btnOK = root.AddTextButton("green", "好的", 0, -100, dialog.OnClickOK, 240);
         dialog.m_goClose = root.AddRoundButton("red", "close", 366, 108, 68, dialog.OnClickClose).Node;
+        root.Add<Overlay>(overlay => overlay.Back = dialog.Decline);
         return root;
     }
 }

@@ -65,7 +65,6 @@ public sealed class ContactUs : LobbyFeature
     private Popup Build()
     {
         var window = lobby.functionPanel.AddPopup("聯絡我們", 1080, 620, Tone.Blue);
-        window.IgnoresLock = true;
         var body = window.Body;
         var card = body.AddCard(-372, -14, 250, 500, Tone.Red).Node;
         card.AddReward("postbox", 0, 80, 200, "feedback");

@@ -35,18 +35,13 @@ public sealed partial class Lobby
     /// <summary>In a game the server has to wait before it puts the player out.</summary>
     public void setCannotDo249() => m_bCanDo249 = false;
 
-    /// <param name="clearScreenEvents">Forgets the open panels.</param>
-    public void OnReadyInLobby(bool clearScreenEvents)
+    public void OnReadyInLobby()
     {
         if (Root.IsInLobby)
         {
-            if (!Game251.Game251Main.IsInTournamentGame)
-                BasicInfo.BackEnabled = false;
             // the last text's OK starts the steps
             if (!Root.getIsRecvServerMsg)
                 StartOnLobbyReadyServerEvent();
-            if (clearScreenEvents)
-                ScreenMgr.ClearScreenEvent();
             m_bCanDo249 = true;
             if (m_btAry249 is { } kept)
             {

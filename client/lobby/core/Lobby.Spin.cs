@@ -8,6 +8,9 @@ public sealed partial class Lobby
     /// <summary>The steps between the end of a round and the next spin, automatic or not: new cards, a new level, an event.</summary>
     public EventChainMgr g_beforeAutoBetEventMgr { get; } = new();
 
+    /// <summary>A table repeats the player's bets by itself.</summary>
+    public bool IsTableOnAuto { get; set; }
+
     /// <summary>The running game's show of great wins.</summary>
     public ASuperWinControl? GreatWin { private get; set; }
 
@@ -23,11 +26,15 @@ public sealed partial class Lobby
             then();
     }
 
-    /// <summary>Leaves the running game, with all that is open in it, for another one.</summary>
+    /// <summary>Goes to another game, from the hall or out of the running one.</summary>
     public void LeaveForGame(int game)
     {
-        // or a window that closes on the way would start the next spin
-        g_beforeAutoBetEventMgr.CancelFinalEvent();
+        if (!Root.IsInGame)
+        {
+            GameSelectHandler.changeToGameHall(game, true);
+            return;
+        }
+        Root.ClearScene();
         goToGameID = game;
         Root.loadingMgr.SetLoadingToGameSetting(Tutorials.DoingNewPlayerTutorial, game);
         Root.loadingMgr.addLoadingEvent(LoadingMgr.ELoadingType.LOBBY_TO_GAME, false, true);

@@ -16,6 +16,8 @@ public sealed class DailyBonusMgr : Component
         m_DailyRouletteMgr.initMember(onDailyFinished, m_SoundMgr);
         m_PayRouletteMgr.initMember(onPaidFinished, m_SoundMgr);
         m_SoundMgr.playBGM();
+        // a prize can't be turned down: the key skips ahead, and the view stays
+        Node.Add<Overlay>(overlay => (overlay.Back, overlay.Close) = (Skip, onPaidFinished));
     }
 
     public void showDailyRoulette(DailyPrize prize) => Shown(m_DailyRouletteMgr).showDailyRoulette(prize);
@@ -32,23 +34,13 @@ public sealed class DailyBonusMgr : Component
         Node.Destroy();
     }
 
-    /// <summary>The back key must not leave the game behind the view.</summary>
-    protected override void OnEnabled() => ScreenMgr.AddScreenEvent(false, false, ignoreLock: true, Node, null, OnBack);
-
     /// <summary>Also when the player is logged out in the middle.</summary>
-    protected override void OnDisabled()
-    {
-        ScreenMgr.CancelScreenEvent(OnBack);
-        m_SoundMgr.clearDailyMusic();
-    }
+    protected override void OnDisabled() => m_SoundMgr.clearDailyMusic();
 
-    /// <summary>A prize can't be turned down: the key skips ahead, and the view stays.</summary>
-    private void OnBack()
+    private void Skip()
     {
         if (m_DailyRouletteMgr.skipBtn.ActiveInTree)
             m_DailyRouletteMgr.OnClickSkip();
-        // not at once: whoever closes all screens would never get to the end
-        Later(0, OnEnabled);
     }
 
     private static T Shown<T>(T part)

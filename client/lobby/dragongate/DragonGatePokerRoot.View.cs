@@ -58,7 +58,6 @@ public sealed partial class DragonGatePokerRoot
             ("gate_party", Art, $"同花派對\n三張牌同花色\n免費再玩 {GateMessages.PartyHands} 局"),
             ("carp", Art, "玩得越久\n第 150 次之後\n每次需要更多轉動")
         );
-        rules.IgnoresLock = true;
         closeButton = View.AddCornerButtons(DestroyGame, rules.Open).Close.Node;
     }
 

@@ -57,7 +57,7 @@ public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
     private void BuildHintPanel()
     {
         bigHintPanel = Node.AddPopup($"{skin.Gift}準備好了", 680, 500, skin.Tone);
-        (bigHintPanel.IgnoresLock, bigHintPanel.CloseButton.Node.Name) = (true, "CloseGiftHint");
+        bigHintPanel.CloseButton.Node.Name = "CloseGiftHint";
         bigHintPanel.Closed.Add(CloseHintPanel);
         bigHintPanel.Body.AddReward("logo", 0, 76, 200, skin.CollectorArt);
         bigHintPanel.Body.AddTextButton("green", $"去拆{skin.Gift}", 0, -84, OnClickLetsPlay, 260);

@@ -88,7 +88,6 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
             ("inside", art, $"挑選{skin.Gift}\n八個裡面都有金幣\n押注越高，獎金越大"),
             ("set_ready", art, "一共五回\n每一回\n都能多拆一個")
         );
-        rules.IgnoresLock = true;
         closeButton = View.AddCornerButtons(DestroyGame, rules.Open).Close.Node;
         tutorialMask = MaskMgr.Build(stockingPage);
 

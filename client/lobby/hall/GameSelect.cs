@@ -136,7 +136,7 @@ public sealed class GameSelect : Component
         if (Root.IsInGame)
             return true;
         // also when the game is closed, or has to be downloaded first
-        LobbyObject.OnReadyInLobby(false);
+        LobbyObject.OnReadyInLobby();
         return false;
     }
 

@@ -157,7 +157,7 @@ public static partial class GameSelectHandler
         if (game == iChangeToGameHallNumber)
             EndExplicitEntry(game, isComplete);
         else if (isComplete && bIsChangingToGameHall && iChangeToGameHallNumber == 0)
-            GotoGame(game, addLoadingEvent: true, closeAllScreens: true);
+            GotoGame(game);
         else if (!isComplete)
             ForgetLogoEntry();
         if (isComplete)

@@ -49,7 +49,7 @@ public static partial class GameSelectHandler
         else if (state == GameLogoData.State.Normal)
         {
             g_OnGameFinish?.Invoke();
-            GotoGame(game, addLoadingEvent: true, closeAllScreens: true);
+            GotoGame(game);
         }
         else
         {
@@ -81,20 +81,16 @@ public static partial class GameSelectHandler
     }
 
     /// <summary>Enters a game of the tournament.</summary>
-    public static void EnterGame251(int game) => GotoGame(game, addLoadingEvent: true, closeAllScreens: false);
+    public static void EnterGame251(int game) => GotoGame(game);
 
-    public static void GotoGame(int game, bool addLoadingEvent, bool closeAllScreens)
+    public static void GotoGame(int game, bool addLoadingEvent = true)
     {
         if (XMain.instance is not { } root)
             return;
         Assets.CancellAllAskBox();
         cancelAutoGoToGame();
-        if (closeAllScreens)
-            ScreenMgr.DoAllScreenEvent();
-        BasicInfo.BackEnabled = false;
         if (root.lobby is { } lobby)
         {
-            lobby.basicInfo?.CancelBackToLobby();
             lobby.basicInfo?.ChangeBtnBackActive(game != Bank);
             lobby.g_BottomBar?.setActive(false);
         }
@@ -142,7 +138,7 @@ public static partial class GameSelectHandler
         var isWaiting = XMain.instance?.loadingMgr.CheckHaveKey(ELoadingType.LOBBY_TO_GAME) == true;
         if (isComplete && bIsChangingToGameHall)
         {
-            GotoGame(game, addLoadingEvent: !isWaiting, closeAllScreens: true);
+            GotoGame(game, addLoadingEvent: !isWaiting);
             return;
         }
         // nothing else would ever take the loading page away

@@ -99,6 +99,12 @@ public sealed class HundredfoldActivityMgr : Component
     private void Lay()
     {
         window = Node.AddPopup("百倍紅包", 1180, 600, Tone.Red);
+        // the first envelope has to be taken
+        window.Overlay.Back = () =>
+        {
+            if (window.Closable)
+                window.Close();
+        };
         var night = window.Body.AddSprite("scenery", atlas: Art).Node;
         night.SiblingIndex = 1;
         foreach (var side in (int[])[-1, 1])

@@ -96,9 +96,7 @@ public sealed partial class GameQuestPacketParse
 
     public static void OnClickToGame(int game)
     {
-        if (!IsInGame)
-            GameSelectHandler.changeToGameHall(game, true);
-        else if (game >= 1 && !Root.IsInGameID(game))
+        if (!Root.IsInGameID(game))
             Root.lobby?.LeaveForGame(game);
     }
 

@@ -52,9 +52,18 @@ public sealed class LevelUpControl : Component
 
     public void CloseLevelUP() => Node.Active = false;
 
+    /// <summary>The back key is worth the only button, and of two the one that declines.</summary>
+    public void OnBack()
+    {
+        if (m_levelMessage.Node.Active)
+            m_levelMessage.DoOkEvent();
+        else
+            m_unlockGameControl.OnClickLater();
+    }
+
     public void PlayItNow(int game)
     {
-        Owner.g_rateUsControl.DisConnectClosePanel();
+        Owner.g_rateUsControl.UnRegisteredNeedOpen();
         CloseLevelUP();
         Owner.LeaveForGame(game);
     }
@@ -71,6 +80,9 @@ public sealed class LevelUpControl : Component
 
     private void ShowUnlockGame(int game)
     {
+        // the coins may still have been flying when the scene went
+        if (!Node.Active)
+            return;
         m_unlockGameControl.SetUnlockGame(game);
         (m_levelMessage.Node.Active, m_unlockGameControl.Node.Active) = (false, true);
         ClickSound.Play("unlock");

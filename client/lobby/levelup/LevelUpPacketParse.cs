@@ -36,9 +36,6 @@ public sealed class LevelUpPacketParse : LobbyFeature
 
     public void UnregisterMaxBetCallback() => (MaxBetAnimation, MaxBetChanged) = (null, null);
 
-    /// <summary>The game is being left, and its steps with it.</summary>
-    public void CloseLevelUp() => m_LevelUpControl?.CloseLevelUP();
-
     /// <summary>The player has changed in his settings whether the window closes by itself.</summary>
     public void UpdateAutoCloseState() => m_LevelUpControl?.UpdateAutoCloseState();
 

@@ -12,7 +12,7 @@ public abstract class LevelUpPanel : Component
 
     protected static bool IsAutoCloseChosen => XMain.instance?.localSetting.IfAutoCloseLevelUpPanel == true;
 
-    protected static bool ClosesByItself => IsAutoCloseChosen || PlayController.IsAutoPlay;
+    protected bool ClosesByItself => IsAutoCloseChosen || PlayController.IsAutoPlay || Control.Owner.IsTableOnAuto;
 
     /// <summary>Starts or stops the wait, as <see cref="ClosesByItself"/> says now.</summary>
     public abstract void UpdateAutoCloseState();

@@ -22,6 +22,7 @@ internal static class LevelUpScene
         control.m_unlockGameControl = BuildUnlock(root.AddNode("Unlock").SpringingUp());
         control.m_levelMessage.Control = control.m_unlockGameControl.Control = control;
         root.AddConfetti();
+        root.Add<Overlay>(overlay => (overlay.Back, overlay.Close) = (control.OnBack, control.CloseLevelUP));
         root.Parent = lobby.functionPanel;
         return control;
     }

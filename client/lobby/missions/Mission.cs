@@ -29,8 +29,6 @@ public sealed class Mission : Component
 
     public void OpenPanel(MissionType? tab)
     {
-        // the tutorial locks the back key too, and goes on only by the close button
-        frame.IgnoresLock = !lobby.Tutorials.DoingNewPlayerTutorial;
         frame.Open();
         if (tab is { } chosen)
             tabs.Show((int)chosen);

@@ -33,12 +33,8 @@ public sealed partial class MissionPacketParse
         if (!MayLeave)
             return;
         m_Mission?.Close();
-        if (FindGameMission(missionNumber) is not { } mission)
-            return;
-        if (XMain.instance!.IsInGame)
+        if (FindGameMission(missionNumber) is { } mission)
             lobby.LeaveForGame(mission.g_iGameNumber);
-        else
-            GameSelectHandler.changeToGameHall(mission.g_iGameNumber, true);
     }
 
     public bool RecvGameMissionData(ref byte[] payload)

@@ -50,23 +50,21 @@ public sealed class BannerPanel : Component
             ClosePanel();
             return;
         }
-        AddBackEvent();
         Run(ShowBanners());
     }
 
-    public void OnClickCloseButton() => CloseBanner();
+    /// <summary>Does nothing when the way into a game has closed the panel already.</summary>
+    public void CloseBanner()
+    {
+        if (!Node.Active)
+            return;
+        if (m_currentBannerModel?.bannerItem is { Node.Active: true, NeedShowNextBanner: true } && HasNextBanner)
+            ShowNextBanner();
+        else
+            ClosePanel();
+    }
 
     public void ShowNextBanner() => Show(m_iCurrentIndexOfCanShowBanner + 1);
-
-    private void AddBackEvent() => ScreenMgr.AddScreenEvent(false, false, ignoreLock: true, Node, null, OnBack);
-
-    /// <summary>Does nothing when the way into a game has closed the panel already.</summary>
-    private void CloseBanner()
-    {
-        ScreenMgr.CancelScreenEvent(OnBack);
-        if (Node.Active)
-            OnBack();
-    }
 
     private IEnumerator ShowBanners()
     {
@@ -168,17 +166,6 @@ public sealed class BannerPanel : Component
             m_currentBannerModel!.bannerItem.Show(image);
     }
 
-    private void OnBack()
-    {
-        if (m_currentBannerModel?.bannerItem is { Node.Active: true, NeedShowNextBanner: true } && HasNextBanner)
-        {
-            AddBackEvent();
-            ShowNextBanner();
-        }
-        else
-            ClosePanel();
-    }
-
     private void ClosePanel()
     {
         var leadsElsewhere = m_currentBannerModel?.bannerItem.NeedHintSomethingAfterAction == false;
@@ -194,10 +181,9 @@ public sealed class BannerPanel : Component
         onCloseAllBannerCallback.Call();
     }
 
-    private void Hide()
+    public void Hide()
     {
         HideModel();
-        ScreenMgr.CancelScreenEvent(OnBack);
         Node.Active = false;
     }
 

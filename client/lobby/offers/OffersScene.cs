@@ -38,8 +38,9 @@ internal static class OffersScene
             Width / 2 - 44,
             Height / 2 - 84,
             68,
-            banners.OnClickCloseButton
+            banners.CloseBanner
         ).Node;
+        root.Add<Overlay>(overlay => (overlay.Back, overlay.Close) = (banners.CloseBanner, banners.Hide));
         root.Parent = parent;
         return banners;
     }

@@ -108,7 +108,6 @@ public sealed class PiggyBankMgr : Component
     private void Lay()
     {
         window = Node.AddPopup("小豬撲滿", 1100, 600, Tone.Red);
-        window.IgnoresLock = true;
         window.Closed.Add(Close);
         var room = window.Body.AddSprite("scenery", atlas: Art).Node;
         room.SiblingIndex = 1;

@@ -64,15 +64,14 @@ public sealed partial class BasicInfo
     private void EnableBack(bool enabled)
     {
         ChangeBtnBackActive(enabled);
-        if (XMain.instance is not { IsInGame: true, lobby: { } lobby })
-        {
-            ScreenMgr.SetUnLockDoEvent(true);
+        // in the hall there is no round that could be interrupted
+        var isFree = enabled || XMain.instance is not { IsInGame: true };
+        ScreenMgr.SetUnLockDoEvent(isFree);
+        if (XMain.instance?.lobby is not { } lobby)
             return;
-        }
         if (MainService.loginType is not (MainService.LoginType.LoginByFB or MainService.LoginType.LoginByFBSecretKey))
             lobby.UpdateFBBindingBtnEnable();
-        lobby.g_TopBar?.ChangeBuyAndDealEnable(enabled);
-        lobby.g_TopBar?.UpdatePiggyBankBtnEnabled(enabled);
-        ScreenMgr.SetUnLockDoEvent(enabled);
+        lobby.g_TopBar?.ChangeBuyAndDealEnable(isFree);
+        lobby.g_TopBar?.UpdatePiggyBankBtnEnabled(isFree);
     }
 }

@@ -38,7 +38,6 @@ public sealed class JuxPlayerInfo : Component
     public static Node Build()
     {
         var popup = Popup.Build(nameof(JuxPlayerInfo), "玩家資訊", 1120, 620);
-        popup.IgnoresLock = true;
         return popup
             .Node.Add<JuxPlayerInfo>(window =>
             {

@@ -27,7 +27,6 @@ internal sealed class JuxPlayerInfoBadgePage
     public JuxPlayerInfoBadgePage(Node window)
     {
         popup = window.AddPopup("徽章收藏", 980, 620, Tone.Blue);
-        popup.IgnoresLock = true;
         tabs = new(popup.Body, -130, 226, 170, "一般", "老虎機", "休閒");
         tabs.Changed.Add(_ => UpdateBadgeDisplay(toFirstGroup: true));
         filter = popup.Body.AddToggle("check", GetSystemMsg(FilterText), 240, 226);

@@ -16,7 +16,6 @@ internal sealed class JuxPlayerInfoImagePage
     public JuxPlayerInfoImagePage(Node window)
     {
         popup = window.AddPopup("更換頭像", 980, 560, Tone.Green);
-        popup.IgnoresLock = true;
         list = new(popup.Body, 0, 44, 872, 340, columns: 8, rows: 3);
         images = new(108, 108, image => chosen = image);
         popup.Body.AddTextButton("green", "使用", 0, -190, OnClickBtnUpdate, 220, 70);

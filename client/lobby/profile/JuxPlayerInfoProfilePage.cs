@@ -25,7 +25,6 @@ internal sealed class JuxPlayerInfoProfilePage
     public JuxPlayerInfoProfilePage(Node window)
     {
         popup = window.AddPopup("", 1000, 560, Tone.Blue);
-        popup.IgnoresLock = true;
         popup.Closed.Add(OnClosed);
         m_ImagePage = new(window);
         var card = popup.Body.AddCard(-300, -8, 316, 456).Node;

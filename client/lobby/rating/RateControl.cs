@@ -44,17 +44,9 @@ public sealed class RateControl : Component
             Later(autoCloseSecond, window.Close);
     }
 
-    /// <summary>Hides it and tells nobody.</summary>
-    public void DisConnectClosePanel()
-    {
-        CancelLater();
-        window.Node.Active = false;
-    }
-
     private void Lay()
     {
         window = Node.AddPopup("給個評價", 820, 580, Tone.Blue);
-        window.IgnoresLock = true;
         stars = window.Body.AddNode("Stars");
         face = stars.AddReward("face_0", 0, 126, 170, Art);
         face.Node.Swaying(5, 0.9f);

@@ -44,13 +44,6 @@ public sealed class RateUsControl : Lobby.LobbyFeature
 
     public void UnRegisteredNeedOpen() => m_bIsNeedOpen = false;
 
-    /// <summary>The player leaves: drop the question.</summary>
-    public void DisConnectClosePanel()
-    {
-        UnRegisteredNeedOpen();
-        m_rateControl?.DisConnectClosePanel();
-    }
-
     public void DownloadRateControl(Node panel)
     {
         m_rateControl = panel.Need<RateControl>();

@@ -16,7 +16,6 @@ internal static class AboutPanel
     public static Node Build()
     {
         var popup = Popup.Build("PanelAbout", "關於", 980, 600);
-        popup.IgnoresLock = true;
         var view = popup.Body.AddSprite("valley", 0, 116, atlas: Art).Node;
         var title = view.AddSprite("title", 0, 18, atlas: "loading");
         title.SetSize(title.Width * 170 / title.Height, 170);

@@ -27,7 +27,6 @@ public sealed class SettingPanel : Component
     public static Node Build()
     {
         var popup = Popup.Build("PanelSetting", "設定", 980, 560, Tone.Blue);
-        popup.IgnoresLock = true;
         popup.Closed.Add(Settings.Save);
         var card = popup.Body.AddCard(-304, -10, 290, 444).Node;
         card.AddRays(0, 0, 290);

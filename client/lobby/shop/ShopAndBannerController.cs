@@ -3,7 +3,7 @@ using Engine;
 namespace Lobby;
 
 /// <summary>Owns the shop's window, which is fetched when it is first opened, and lets the banners follow it.</summary>
-public sealed class ShopAndBannerController : CanBackPanel
+public sealed class ShopAndBannerController : Component
 {
     /// <summary>The player has stayed until the window stood.</summary>
     private bool needOpenBannerWhenExitShop;
@@ -24,6 +24,7 @@ public sealed class ShopAndBannerController : CanBackPanel
     private void OnShopLoaded(Node window)
     {
         shopPanel = window.Need<ShopPanel>();
+        window.Need<Popup>().CloseButton.Click.Set(ExitShop);
         shopPanel.SetPurchaseService(purchaseService);
         shopPanel.OnAllEnterAnimationFinish = () => needOpenBannerWhenExitShop = true;
         ShowShop(shopPanel);
@@ -32,8 +33,6 @@ public sealed class ShopAndBannerController : CanBackPanel
     private void ShowShop(ShopPanel shop)
     {
         shop.OpenShop();
-        // a round that began behind the window locks the back key: the window must still close
-        AddBackEvent(false, false, ignoreLock: true, null, null, ExitShop);
         needOpenBannerWhenExitShop = false;
     }
 

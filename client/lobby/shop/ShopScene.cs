@@ -16,7 +16,7 @@ internal static class ShopScene
     public static Node Build()
     {
         var window = Popup.Build(nameof(ShopPanel), "", Width, Height, Tone.Red);
-        (window.Node.Active, window.TakesBackKey, window.Title.Node.Parent!.Active) = (false, false, false);
+        window.Node.Active = window.Title.Node.Parent!.Active = false;
         var (body, depth) = (window.Body, window.Node.Need<Panel>().Depth);
         var shop = window.Node.Add<ShopPanel>();
         shop.background = body.AddSprite("buy_bg", 0, 0, Width - 68, Height - 68, Art);

@@ -17,7 +17,7 @@ internal sealed class LevelClearHint
     public LevelClearHint(Node parent)
     {
         window = parent.AddPopup("抵達終點！", 780, 600, Tone.Green);
-        (window.Closable, window.TakesBackKey) = (false, false);
+        (window.Closable, window.Overlay.Back) = (false, () => Choose(isCollected: false));
         m_spBackGround = window.Body.AddSprite("congratulations_bg", 0, 84, atlas: Art);
         window.Body.AddReward("prize_chest", 0, 116, 190);
         m_spWord = window.Body.AddNode("Word", 0, -26).SpringingUp(0.3f).AddSprite("word_1", atlas: Art);

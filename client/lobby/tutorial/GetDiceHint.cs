@@ -9,7 +9,7 @@ public sealed class GetDiceHint
     public GetDiceHint(Node parent)
     {
         frame = parent.AddPopup("獲得骰子", 600, 500);
-        frame.Closable = false;
+        (frame.Closable, frame.Overlay.Back) = (false, onClickLater);
         frame.Body.AddReward("icon_dice", -50, 80, 130);
         m_lbDiceQuantity = frame.Body.AddLabel("", 90, 70, 64, TextStyle.Amount);
         frame.Body.AddTextButton("purple", "等一下", -120, -80, onClickLater);

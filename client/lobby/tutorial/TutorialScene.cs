@@ -48,7 +48,8 @@ public sealed class TutorialScene
             .AddLabel(ZibUtility.GetSystemMsg(HintTextNumber), 0, -116, 22, TextStyle.Outlined)
             .Node.Beating(1.06f);
         catcher = Node.AddCover("Catcher", "#00000001").Node;
-        Touch.On(catcher).Click.Add(_ => m_onFullScreenClicked?.Invoke());
+        Touch.On(catcher).Click.Add(_ => OnClick());
+        catcher.Add<Overlay>(overlay => (overlay.Back, overlay.Close) = (OnClick, () => { }));
         BarGuard = BuildBarGuard();
         Reset();
     }
@@ -109,6 +110,8 @@ public sealed class TutorialScene
 
     /// <param name="onClick">None only keeps clicks away from the screen.</param>
     public void CatchClicks(Action? onClick) => (catcher.Active, m_onFullScreenClicked) = (true, onClick);
+
+    private void OnClick() => m_onFullScreenClicked?.Invoke();
 
     private Node BuildBarGuard()
     {

@@ -19,7 +19,6 @@ public sealed class Popup : Component
 
     private Panel panel = null!;
     private Tween? opening;
-    private bool awaitsBackKey;
 
     /// <summary>The content hangs here; 0,0 is the middle of the frame.</summary>
     public Node Body { get; private set; } = null!;
@@ -32,15 +31,12 @@ public sealed class Popup : Component
     public Signal Closed { get; } = new();
 
     /// <summary>
-    /// False for a window whose owner registers with <see cref="ScreenMgr"/> and hides it: the close button then does
-    /// what the back key does.
+    /// Unless told otherwise, the back key presses the close button, or the only button of a window without one. Of
+    /// several the owner names the one that declines.
     /// </summary>
-    public bool TakesBackKey { get; set; } = true;
+    public Overlay Overlay { get; private set; } = null!;
 
-    /// <summary>The back key closes it also while a game's round locks that key.</summary>
-    public bool IgnoresLock { get; set; }
-
-    /// <summary>False hides the close button and ignores the back key: the player has to choose, or to wait.</summary>
+    /// <summary>False hides the close button: the player has to choose, or to wait.</summary>
     public bool Closable
     {
         get => CloseButton.Node.Active;
@@ -60,7 +56,10 @@ public sealed class Popup : Component
         popup.Body.AddFrame(width, height, tone);
         popup.Title = popup.Body.AddTitle(title, 0, height / 2 - 8, Math.Min(width - 190, 420));
         popup.CloseButton = popup.Body.AddRoundButton("red", "close", width / 2 - 22, height / 2 - 22, 68);
-        popup.CloseButton.Click.Add(popup.OnClickClose);
+        popup.CloseButton.Click.Add(popup.Close);
+        popup.Overlay = node.Add<Overlay>(overlay =>
+            (overlay.Back, overlay.Close) = (popup.PressOnlyButton, popup.Close)
+        );
         return popup;
     }
 
@@ -70,12 +69,6 @@ public sealed class Popup : Component
     {
         if (!Node.Active)
             return;
-        // through the stack, so that it shows again what this window had covered
-        if (awaitsBackKey)
-        {
-            awaitsBackKey = false;
-            ScreenMgr.DoScreenEventByKey(OnBack);
-        }
         Node.Active = false;
         Closed.Call();
     }
@@ -85,46 +78,22 @@ public sealed class Popup : Component
         Opened.RemoveAll(other => !other.Running || other == this);
         MoveTo(Opened.Count == 0 ? FirstDepth : Opened[^1].panel.Depth + DepthStep);
         Opened.Add(this);
-        AwaitBackKey();
         ClickSound.Play("open");
         ShowOpening(0);
         opening = Tween.Value(0, 1, OpeningSeconds, ShowOpening).IgnoreTimeScale().Bind(this);
     }
 
-    // a window that has ignored the back key was taken off the stack all the same
-    protected override void OnUpdate() => AwaitBackKey();
-
     protected override void OnDisabled()
     {
         Opened.Remove(this);
         opening?.Kill();
-        awaitsBackKey = false;
-        ScreenMgr.CancelScreenEvent(OnBack);
     }
 
-    private void AwaitBackKey()
+    private void PressOnlyButton()
     {
-        if (awaitsBackKey || !TakesBackKey)
-            return;
-        awaitsBackKey = true;
-        ScreenMgr.AddScreenEvent(false, false, IgnoresLock, null, null, OnBack);
-    }
-
-    private void OnBack()
-    {
-        if (!awaitsBackKey)
-            return;
-        awaitsBackKey = false;
-        if (Closable)
-            Close();
-    }
-
-    private void OnClickClose()
-    {
-        if (TakesBackKey)
-            Close();
-        else
-            ScreenMgr.DoScreenEvent();
+        Button[] buttons = Closable ? [CloseButton] : [.. Body.GetBelow<Button>()];
+        if (buttons is [{ Interactable: true } only])
+            only.Click.Call();
     }
 
     /// <summary>Panels inside keep their distance to the window's; none lies under it.</summary>

@@ -24,6 +24,7 @@ public class JSDownList : Component
 
     private readonly DOnOpenWindowCallBack?[] callbacks = new DOnOpenWindowCallBack?[3];
     private State state;
+    private Overlay overlay = null!;
 
     public void setOpenContactUsCallBack(DOnOpenWindowCallBack callback) => callbacks[0] = callback;
 
@@ -42,12 +43,14 @@ public class JSDownList : Component
             State.Open => State.Closing,
             _ => state,
         };
+        overlay.Enabled = state is State.Opening or State.Open;
     }
 
     /// <summary>Closes at once.</summary>
     public void Close()
     {
         state = State.Closed;
+        overlay.Enabled = false;
         for (var i = 0; i < m_goBtnList.Length; i++)
         {
             MoveTo(i, m_fStartY[i]);
@@ -57,6 +60,7 @@ public class JSDownList : Component
 
     protected override void OnCreated()
     {
+        overlay = Node.Add<Overlay>(overlay => (overlay.Back, overlay.Close, overlay.Enabled) = (Close, Close, false));
         foreach (var entry in m_goBtnList)
             Touch.On(entry).Click.Set(OnClickFunction);
     }

@@ -53,6 +53,7 @@ public sealed class ChooseYourBetPanel : Component
             choice.activeFrame = window.AddSprite("win_frame", 0, 0, TileSize + 24, TileSize + 24, kit.Bundle);
             window.AddLabel("押注越高，越多圖案變成黃金，獎金也越高", 0, -156, 26, TextStyle.Outlined, 1000);
             choice.canNotSelectHint = Hint.Create(window, "升級後才能選擇", 0, 0);
+            window.Add<Overlay>(overlay => overlay.Back = choice.Close);
             window.Active = false;
         });
     }
@@ -61,7 +62,6 @@ public sealed class ChooseYourBetPanel : Component
     {
         Node.Active = true;
         SetClickable(true);
-        ScreenMgr.AddScreenEvent(false, false, false, Node, null, Hide);
     }
 
     public void SetSymbols(GoldSymbol firstGolden)
@@ -72,10 +72,7 @@ public sealed class ChooseYourBetPanel : Component
         activeFrame.Node.LocalPosition = tiles[(int)firstGolden].Node.LocalPosition;
     }
 
-    /// <summary>Does nothing if the back key has closed it before.</summary>
-    private void Close() => ScreenMgr.DoScreenEventByKey(Hide);
-
-    private void Hide()
+    private void Close()
     {
         canNotSelectHint.Hide();
         Node.Active = false;

@@ -54,6 +54,7 @@ public sealed class Controller
         private set
         {
             field = value;
+            XMain.instance?.lobby?.IsTableOnAuto = value;
             var name = value ? "btn_stopauto_" : "btn_au";
             btnBetAuto.SetSprites(name + 1, name + 1, name + 2, name + 3);
         }

@@ -87,7 +87,6 @@ public sealed partial class GamePanel : Component
     {
         flowControl.Stop();
         setCurrentMoneyData();
-        ScreenMgr.CancelScreenEvent(m_helpObj.Close);
         BasicInfo.BackEnabled = true;
     }
 
@@ -201,7 +200,6 @@ public sealed partial class GamePanel : Component
 
     protected override void OnDestroyed()
     {
-        ScreenMgr.CancelScreenEvent(m_helpObj.Close);
         if (XMain.instance?.lobby is { } lobby)
             lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
     }

@@ -40,7 +40,7 @@ public abstract class TableRoot(int game) : Component
         if (payload is [Refused])
         {
             UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(RefusedText));
-            ScreenMgr.DoScreenEventUntil(ExitGame);
+            Shell?.LeaveScene(ExitGame);
         }
         else if (payload is [var command, ..] && Takes(command))
             recvHandlers.GetValueOrDefault(command)?.Invoke(payload);

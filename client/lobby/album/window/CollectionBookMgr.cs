@@ -44,9 +44,6 @@ public sealed class CollectionBookMgr : Component
         m_main.SetHasNewBook(booksWithNewCards);
         if (!opens)
             return;
-        if (!window.IsOpen)
-            ScreenMgr.AddScreenEvent(false, false, false, null, null, CloseMain);
-        ScreenMgr.CancelScreenEvent(CloseCardBook);
         m_bNeedTutorial = needsTutorial;
         window.Open();
         m_cardBookMgr.Close();
@@ -60,10 +57,7 @@ public sealed class CollectionBookMgr : Component
         if (!window.IsOpen)
             return;
         if (!m_cardBookMgr.IsOpen)
-        {
             sounds.playSound("book");
-            ScreenMgr.AddScreenEvent(false, false, false, null, null, CloseCardBook);
-        }
         m_iLogOpenBook = page.g_bookData.g_iNumber;
         m_main.Node.Active = false;
         m_cardBookMgr.Open();
@@ -84,7 +78,8 @@ public sealed class CollectionBookMgr : Component
     private void Lay()
     {
         window = Node.AddPopup("卡冊", 1180, 620);
-        window.TakesBackKey = false;
+        window.CloseButton.Click.Set(OnBack);
+        window.Closed.Add(OnClosed);
         var room = window.Body.AddSprite("scenery", atlas: Art).Node;
         room.SiblingIndex = 1;
         m_main = Main.Build(
@@ -97,7 +92,7 @@ public sealed class CollectionBookMgr : Component
             room,
             OnClickBookItem,
             book => m_packageParse.OnClickCollectBookReward(book),
-            () => ScreenMgr.DoScreenEventUntil(CloseMain),
+            window.Close,
             OpenTutorialUI
         );
         m_tutorialMgr = TutorialMgr.Build(window.Body);
@@ -138,20 +133,26 @@ public sealed class CollectionBookMgr : Component
         m_tutorialMgr.Stop();
     }
 
-    private void CloseCardBook()
+    /// <summary>From a book to the shelf, and from there out.</summary>
+    private void OnBack()
     {
+        if (!m_cardBookMgr.IsOpen)
+        {
+            window.Close();
+            return;
+        }
         StopTutorial();
         ClickSound.Play("back");
         m_cardBookMgr.Close();
         m_main.Open();
     }
 
-    private void CloseMain()
+    private void OnClosed()
     {
         StopTutorial();
         ClickSound.Play("back");
+        m_cardBookMgr.Close();
         m_main.Close();
-        window.Close();
         sounds.stopBGM();
     }
 }

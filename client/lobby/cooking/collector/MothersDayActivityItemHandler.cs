@@ -33,7 +33,7 @@ public sealed class MothersDayActivityItemHandler : AbstractActivityItemHandler
         var rows = foodList.Count <= 4 ? 1 : 2;
         var columns = (Math.Min(foodList.Count, maxQuantityInAPage) + rows - 1) / rows;
         var view = Node.AddPopup("加贈食材", Math.Max(columns, 3) * Cell + 130, rows * Cell + 200, Tone.Red);
-        (view.IgnoresLock, view.CloseButton.Node.Name) = (true, "CloseFoods");
+        view.CloseButton.Node.Name = "CloseFoods";
         new Pager(view.Body, 0, 0, columns * Cell, rows * Cell, columns, rows).Fill(
             [.. foodList],
             (Node cell, KeyValuePair<byte, int> food) =>

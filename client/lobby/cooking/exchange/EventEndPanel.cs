@@ -20,6 +20,7 @@ public sealed class EventEndPanel : Component
 
     private Node[] lids = [];
     private int? trayClicked;
+    private Button? collectButton;
 
     public static Node Build()
     {
@@ -31,6 +32,7 @@ public sealed class EventEndPanel : Component
         root.AddLabel("用剩的食材變成金幣了，掀開一個餐盤吧！", 0, 150, 30, TextStyle.Gold);
         root.AddPurse();
         var trays = root.Add<EventEndPanel>();
+        root.Add<Overlay>(overlay => (overlay.Back, overlay.Close) = (trays.OnBack, root.Destroy));
         trays.lids = [.. Enumerable.Range(0, Flights.Length).Select(AddTray)];
         return root;
 
@@ -49,6 +51,15 @@ public sealed class EventEndPanel : Component
     /// <param name="amounts">The prize, then what the other trays show.</param>
     public void Set(long[] amounts, Action onClickCollect) => Run(Play(amounts, onClickCollect));
 
+    /// <summary>Until a lid is lifted the server keeps the prize, and offers it again after the next login.</summary>
+    private void OnBack()
+    {
+        if (trayClicked == null)
+            Node.Destroy();
+        else if (collectButton is { Interactable: true })
+            collectButton.Click.Call();
+    }
+
     private IEnumerator Play(long[] amounts, Action onClickCollect)
     {
         yield return Wait.While(() => trayClicked == null);
@@ -57,7 +68,7 @@ public sealed class EventEndPanel : Component
         yield return Wait.Seconds(waitToOpenAllTrays);
         foreach (var (lid, amount) in lids.Where(lid => lid != lids[lifted]).Zip(amounts[1..]))
             Run(OpenLid(lid, amount, isWin: false));
-        var collectButton = Node.AddNode("Collect", 0, -280)
+        collectButton = Node.AddNode("Collect", 0, -280)
             .SpringingUp()
             .AddTextButton("green", "領取獎金", 0, 0, null, 260);
         collectButton.Click.Add(() => collectButton.Interactable = false);

@@ -84,7 +84,7 @@ public sealed class GameQuestBarMgr : Component
         Show(expanded: false);
         m_goArrow.Active = withMissionBoard;
         if (withMissionBoard)
-            m_MissionBoard.Frame.Open();
+            Run(OpenMissionBoard());
     }
 
     public void ShowHint()
@@ -109,6 +109,12 @@ public sealed class GameQuestBarMgr : Component
 
     private static bool IsGameLoading() =>
         XMain.instance is { IsInGame: true } root && (root.loadingMgr.IsLoading || !GameFramework.isChangedToGame);
+
+    private IEnumerator OpenMissionBoard()
+    {
+        yield return Wait.While(IsGameLoading);
+        m_MissionBoard.Frame.Open();
+    }
 
     private IEnumerator OpenClearBoard(bool withCloseButton)
     {

@@ -12,8 +12,7 @@ internal sealed class MissionBoard
     public MissionBoard(Node parent, Action onStart)
     {
         Frame = parent.AddPopup("本站任務", 900, 520, Tone.Green);
-        // it opens before the game has put its own way back on the stack
-        (Frame.Closable, Frame.TakesBackKey) = (false, false);
+        Frame.Closable = false;
         Frame.Body.AddRays(-250, 40, 460);
         spGame = Frame.Body.AddSprite("", -250, 40, 290, 261);
         m_MissionBoardItems = [.. Enumerable.Range(0, 3).Select(i => AddItem(140 - i * 100))];

@@ -21,7 +21,7 @@ internal sealed class QuestClear
     {
         this.collect = collect;
         frame = parent.AddPopup("過關啦！", 860, 560, Tone.Red);
-        (frame.Closable, frame.TakesBackKey) = (false, false);
+        (frame.Closable, frame.Overlay.IgnoresLock) = (false, false);
         var body = frame.Body;
         body.AddReward("gift2", 170, 80, 220, GameQuestBarMgr.Art);
         m_spGame = body.AddSprite("", -180, 80, 270, 243);

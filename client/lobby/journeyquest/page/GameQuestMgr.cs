@@ -83,7 +83,6 @@ public sealed class GameQuestMgr : Component
         if (isClosed)
             return;
         isClosed = true;
-        ScreenMgr.CancelScreenEvent(OnBack);
         if (!FirstInit)
             sounds.stopBGM();
         Node.Active = false;
@@ -91,25 +90,22 @@ public sealed class GameQuestMgr : Component
         quest.onGameDestroy();
     }
 
+    /// <summary>A reward that was asked for is shown first: without the page nobody would add its coins.</summary>
+    public void OnBack()
+    {
+        if (!View.IsBusy)
+            OnClickCloseBtn();
+    }
+
     private void Begin(GameQuestDataSet stage)
     {
         FirstInit = false;
-        ScreenMgr.AddScreenEvent(false, false, false, null, null, OnBack);
         View.Show(stage);
         sounds.playBGM("map_bg");
         if (!PlaysIntro || stage.Stage != 1 || stage.StatusOf(0) == EMissionStatus.Completed)
             return;
         PlaysIntro = false;
         Run(MoveTrain());
-    }
-
-    /// <summary>A reward that was asked for is shown first: without the page nobody would add its coins.</summary>
-    private void OnBack()
-    {
-        if (View.m_CollectBtn.Interactable || !View.IsBusy)
-            OnClickCloseBtn();
-        else
-            Later(0, () => ScreenMgr.AddScreenEvent(false, false, false, null, null, OnBack));
     }
 
     private IEnumerator MoveTrain()

@@ -42,7 +42,7 @@ public sealed class GameQuestScene
         m_ttBlackMask.Active = false;
 
         m_StageClear = root.AddPopup("抵達終點！", 720, 560, Tone.Red);
-        (m_StageClear.Closable, m_StageClear.TakesBackKey) = (false, false);
+        m_StageClear.Closable = false;
         m_StageClear.Body.AddReward("prize_chest", 0, 80, 260);
         m_lbStageClearCoin = new(m_StageClear.Body.AddNode("Prize", 0, -96).SpringingUp(0.5f), 0, 0, 56, 560);
         m_CollectBtn = m_StageClear.Body.AddTextButton("green", "領取大獎", 0, -190, page.OnClickCollectBtn, 280);
@@ -67,7 +67,10 @@ public sealed class GameQuestScene
     {
         var root = new Node("GameQuest");
         root.Add<Panel>(panel => panel.Depth = Depth);
-        root.Add<GameQuestMgr>(page => page.View = new(root, page));
+        var page = root.Add<GameQuestMgr>(page => page.View = new(root, page));
+        root.Add<Overlay>(overlay =>
+            (overlay.Back, overlay.Close, overlay.IgnoresLock) = (page.OnBack, page.OnClickCloseBtn, false)
+        );
         return root;
     }
 

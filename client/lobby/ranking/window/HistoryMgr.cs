@@ -18,7 +18,7 @@ internal sealed class HistoryMgr
 
     public void Open(IReadOnlyList<HistoryData> entries)
     {
-        RankMgr.Open(page);
+        page.Open();
         list.Fill(entries, 77, SetHistoryData);
         list.View.ResetPosition();
     }

@@ -39,6 +39,6 @@ internal sealed class RankInfo
             return;
         (page.Title.Text, rule.Text) = (Title(type) + "榜", Boards[(int)type].Rule);
         m_uisMessage.SpriteName = $"info_{(int)type}";
-        RankMgr.Open(page);
+        page.Open();
     }
 }

@@ -42,13 +42,6 @@ public sealed class RankMgr : Component
         return root;
     }
 
-    /// <summary>In a game the back key closes these pages also while a round locks it.</summary>
-    internal static void Open(Popup page)
-    {
-        page.IgnoresLock = XMain.instance is { IsInGame: true };
-        page.Open();
-    }
-
     public void Init(
         Action onDestroy,
         Action onClickHistory,
@@ -80,7 +73,7 @@ public sealed class RankMgr : Component
 
     public void OpenRank()
     {
-        Open(content);
+        content.Open();
         tabs.Show(0);
         SwitchTab();
     }
@@ -109,7 +102,7 @@ public sealed class RankMgr : Component
     /// <summary>Shows the final lists, which need no more updates.</summary>
     public void OpenEndRank()
     {
-        Open(content);
+        content.Open();
         ShowRows();
         m_UpdateTime.Node.Active = false;
     }

@@ -42,7 +42,7 @@ public sealed class RankPrize
     {
         page.Title.Text = RankInfo.Title(set.m_eRankType) + "榜獎勵";
         CloseTip();
-        RankMgr.Open(page);
+        page.Open();
         list.Fill(
             Group(set.m_rewardDatas),
             77,

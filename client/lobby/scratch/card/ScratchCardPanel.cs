@@ -42,7 +42,9 @@ public sealed class ScratchCardPanel : Component
         var root = new Node("ScratchPanel");
         root.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         root.AddCover("Shade", "#000000d0").Node.Add<HitArea>();
-        root.Add<ScratchCardPanel>().BuildParts(root, skin);
+        var panel = root.Add<ScratchCardPanel>();
+        panel.BuildParts(root, skin);
+        root.Add<Overlay>(overlay => overlay.Back = overlay.Close = panel.Close);
         return root;
     }
 
@@ -50,7 +52,6 @@ public sealed class ScratchCardPanel : Component
     public void Init(Action nextCard, Action<long> completed, Action closed, bool isMainPageExist)
     {
         (getNewCard, onScratchCompleted, onClosed) = (nextCard, completed, closed);
-        ScreenMgr.AddScreenEvent(false, false, true, null, null, Close);
         if (!isMainPageExist)
             sounds.playBGM();
     }
@@ -74,7 +75,6 @@ public sealed class ScratchCardPanel : Component
             return;
         onClosed = null;
         BasicInfo.Money += paid?.Win ?? 0;
-        ScreenMgr.CancelScreenEvent(Close);
         sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();
