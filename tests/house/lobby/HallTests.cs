@@ -83,7 +83,7 @@ public sealed class HallTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_leaves_a_game_only_when_no_message_box_is_open()
+    public void The_back_key_declines_a_download_and_never_reaches_past_a_message_box()
     {
         GameSelectHandler.changeToGameHall(First, askBeforeDownload: false);
         player.Until(() => InGame(First), "the game");
@@ -92,7 +92,7 @@ public sealed class HallTests : IDisposable
             var box = UIMsgBox.Show(type, "5 MB");
             PressBackKey();
             player.Seconds(0.5);
-            Assert.Equal((type, true, true), (type, InGame(First), UIMsgBox.HasNext));
+            Assert.Equal((type, true, type != EMessageType.Download), (type, InGame(First), UIMsgBox.HasNext));
             UIMsgBox.RemoveMessage(box);
         }
         Leave();
