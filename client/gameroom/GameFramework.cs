@@ -12,6 +12,9 @@ using static Public.LoadingMgr;
 /// </summary>
 public sealed partial class GameFramework : Component
 {
+    /// <summary>Who has just entered a game is left alone for so long, but for one notice.</summary>
+    public const float SecondsToSettle = 10;
+
     private const int RefusedText = 2;
     private const int NoticeText = 143002;
     private const string TutorialEnterGameEventName = "Guide_01_02";
@@ -25,8 +28,22 @@ public sealed partial class GameFramework : Component
     /// <summary>Told each time a machine has let the player in.</summary>
     public static Signal onLoadGameCompleted { get; } = new();
 
+    private static double changedToGameAt;
+
     /// <summary>From the machine's login, or a table game's list of tables, until the scene goes.</summary>
-    public static bool isChangedToGame { get; set; }
+    public static bool isChangedToGame
+    {
+        get;
+        set
+        {
+            if (value && !field)
+                changedToGameAt = Time.Now;
+            field = value;
+        }
+    }
+
+    /// <summary>Since the player has entered a game; endless elsewhere.</summary>
+    public static double SecondsInGame => isChangedToGame ? Time.Now - changedToGameAt : double.PositiveInfinity;
 
     /// <summary>The game is played on the service that several games share.</summary>
     public static bool bIsComplexGame { get; private set; }

@@ -6,6 +6,9 @@ public sealed partial class NotifyPanel
     /// <summary>Above the screens, games included.</summary>
     private const int PanelDepth = 600;
 
+    /// <summary>From the upper edge: the bar, and the gap below it. Games have their pools further down.</summary>
+    private const float Room = 84;
+
     private static readonly Vector3 m_v3MessagePos = new(-18, 0, 0);
     private static readonly Vector2 PictureSize = new(64, 64);
 
@@ -23,7 +26,7 @@ public sealed partial class NotifyPanel
     /// <summary>The panel's right edge lies on its node, as do those of the background and the text.</summary>
     public static NotifyPanel Build(Node parent)
     {
-        var node = new Node(nameof(NotifyPanel)) { LocalPosition = new(2000, 210, 0) };
+        var node = new Node(nameof(NotifyPanel)) { LocalPosition = new(2000, 0, 0) };
         node.Add<Panel>(panel => panel.Depth = PanelDepth);
         var notices = node.Add<NotifyPanel>();
         notices.m_spBackground = node.AddSprite(DefultBackgroundName, width: 300, height: 80);
@@ -64,6 +67,7 @@ public sealed partial class NotifyPanel
         m_spPic.Node.Active &= message.g_OtherSetting.Length == 0;
         foreach (var other in message.g_OtherSetting)
             SetOtherText(other);
+        Node.LocalScale = new(Math.Min(1, Room / m_spBackground.Height));
         m_fMoveBackTarget = m_fMoveForwardTarget + m_spBackground.Width + m_iCorrectDistance;
         MoveTo(m_fMoveBackTarget);
     }

@@ -3,8 +3,8 @@ using Engine;
 using Utility;
 
 /// <summary>
-/// Slides short notices in from the right edge, one after the other. A notice has a text, a picture or both, and may
-/// carry further elements and a button.
+/// Slides short notices in from the right edge, one after the other, over the upper bar, so that they hide nothing of a game.
+/// A notice has a text, a picture or both, and may carry further elements and a button.
 /// </summary>
 public sealed partial class NotifyPanel : Component
 {
@@ -18,8 +18,9 @@ public sealed partial class NotifyPanel : Component
     private const float m_fPicAndConentDivide = -6;
     private const int m_iCorrectDistance = 140;
 
-    private readonly Queue<Message> m_qeMessage = [];
+    private readonly List<Message> m_qeMessage = [];
     private bool m_bIsShowing;
+    private double greetedAt = double.NegativeInfinity;
 
     /// <summary>The right edge of the screen.</summary>
     private static float m_fMoveForwardTarget => Screen.CanvasWidth / 2;
@@ -63,6 +64,23 @@ public sealed partial class NotifyPanel : Component
         params OtherSetting[] others
     ) => SetNeedShow("", rankAtlas, spriteName, backgroundAtlas, backgroundName, button, others);
 
+    /// <summary>Tells what the player has just asked for, before anything that waits.</summary>
+    public void Answer(string text)
+    {
+        greetedAt = double.NegativeInfinity;
+        Add(new Message(text, null, "", Atlas.Find("ui"), DefultBackgroundName, null, []), place: 0);
+    }
+
+    /// <summary>False for what has to wait, or be left out, since a player who has just entered a game has met another notice.</summary>
+    public bool TryGreet()
+    {
+        var inGame = GameFramework.SecondsInGame;
+        if (inGame < GameFramework.SecondsToSettle && Time.Now - greetedAt <= inGame)
+            return false;
+        greetedAt = Time.Now;
+        return true;
+    }
+
     public void SetNeedShow(
         string text,
         Atlas? picAtlas = null,
@@ -75,14 +93,13 @@ public sealed partial class NotifyPanel : Component
     {
         if (backgroundAtlas == null || backgroundSpriteName.Length == 0)
             (backgroundAtlas, backgroundSpriteName) = (Atlas.Find("ui"), DefultBackgroundName);
-        m_qeMessage.Enqueue(
-            new Message(text, picAtlas, picSpriteName, backgroundAtlas, backgroundSpriteName, button, others)
+        Add(
+            new Message(text, picAtlas, picSpriteName, backgroundAtlas, backgroundSpriteName, button, others),
+            place: m_qeMessage.Count
         );
-        if (!m_bIsShowing)
-            Run(ShowAll());
     }
 
-    public bool IsWaiting(string text) => m_qeMessage.Any(message => message.g_stMessage == text);
+    public bool IsWaiting(string text) => m_qeMessage.Exists(message => message.g_stMessage == text);
 
     public static string ShortNameLength(string name) =>
         name.Length < m_iNameMaxLength ? name : name[..(m_iNameMaxLength - 1)] + NAME_MORE_SIGN;
@@ -94,11 +111,21 @@ public sealed partial class NotifyPanel : Component
         Run(ShowAll());
     }
 
+    private void Add(Message message, int place)
+    {
+        m_qeMessage.Insert(place, message);
+        if (!m_bIsShowing)
+            Run(ShowAll());
+    }
+
     private IEnumerator ShowAll()
     {
         m_bIsShowing = true;
-        while (m_qeMessage.TryDequeue(out var message))
+        while (m_qeMessage.Count > 0)
         {
+            yield return Wait.While(() => !TryGreet());
+            var message = m_qeMessage[0];
+            m_qeMessage.RemoveAt(0);
             Lay(message);
             Node.Need<Panel>().Alpha = 1;
             yield return MoveForward();
@@ -131,5 +158,5 @@ public sealed partial class NotifyPanel : Component
         MoveTo(m_fMoveBackTarget);
     }
 
-    private void MoveTo(float x) => Node.LocalPosition = Node.LocalPosition with { X = x };
+    private void MoveTo(float x) => Node.LocalPosition = new(x, (Screen.CanvasHeight - Room) / 2, 0);
 }

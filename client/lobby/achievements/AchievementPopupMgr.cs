@@ -73,7 +73,10 @@ public sealed class AchievementPopupMgr : Component
 
     private void CheckNextPopup()
     {
-        if (XMain.instance!.lobby is { IsGreatWinShowing: true })
+        if (
+            XMain.instance!.lobby is { IsGreatWinShowing: true }
+            || GameFramework.SecondsInGame < GameFramework.SecondsToSettle
+        )
             return;
         while (!IsShowing && m_QuqueMessage.TryDequeue(out var message))
         {

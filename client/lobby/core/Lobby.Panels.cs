@@ -75,7 +75,7 @@ public sealed partial class Lobby
         const int shortOfMoneyText = 32;
         var text = Utility.ZibUtility.GetSystemMsg(shortOfMoneyText);
         if (g_NotifyPanel?.IsWaiting(text) == false)
-            g_NotifyPanel.SetNeedShow(text);
+            g_NotifyPanel.Answer(text);
     }
 
     public void OpenHintPanel(HintPanel.EHint hint) => TheHintPanel?.StartHint(hint);

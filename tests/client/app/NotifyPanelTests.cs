@@ -24,6 +24,32 @@ public class NotifyPanelTests : TestStage
     }
 
     [Fact]
+    public void Who_enters_a_game_meets_one_notice_before_he_has_settled_in_but_is_answered_at_once()
+    {
+        var panel = NotifyPanel.Build(Root);
+        var seen = new List<string>();
+        GameFramework.isChangedToGame = true;
+        panel.SetNeedShow("one");
+        panel.SetNeedShow("two");
+        See(seconds: 8);
+        Assert.Equal(["one"], seen);
+        panel.Answer("answer");
+        See(seconds: 1);
+        Assert.Equal(["one", "answer"], seen);
+        See(seconds: 10);
+        GameFramework.isChangedToGame = false;
+        Assert.Equal(["one", "answer", "two"], seen);
+
+        void See(int seconds)
+        {
+            var text = panel.Node.GetBelow<Label>().First();
+            for (var frame = 0; frame < seconds * 60; frame++, Steps(1))
+                if (text.IsVisible && text.Text != "" && seen.LastOrDefault() != text.Text)
+                    seen.Add(text.Text);
+        }
+    }
+
+    [Fact]
     public void A_notice_that_has_left_is_not_seen_in_a_wider_window()
     {
         var panel = NotifyPanel.Build(Root);

@@ -68,7 +68,8 @@ public sealed class MothersDayCollector : Component
         if (!isAtBeginning)
             return;
         view.ShowCount(dishCount);
-        if (!hasShownFirstMsg)
+        // a dish that is kept back is told after the next spin
+        if (!hasShownFirstMsg && XMain.instance?.lobby?.g_NotifyPanel?.TryGreet() != false)
             ShowCookableDishes();
         hasShownFirstMsg = true;
     }

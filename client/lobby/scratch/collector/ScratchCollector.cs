@@ -122,12 +122,15 @@ public sealed class ScratchCollector : Component
         if (!Node.ActiveInTree || XMain.instance?.lobby is { Tutorials.DoingNewPlayerTutorial: true })
             return;
         var mark = $"LuckyIrish: Shown on {parser.EndTime}";
-        if (Preferences.GetString(showMsgKey) != mark)
+        var isFirst = Preferences.GetString(showMsgKey) != mark;
+        if (!isFirst && Data.scratchableCardsNumber == 0 || XMain.instance?.lobby?.g_NotifyPanel?.TryGreet() == false)
+            return;
+        if (isFirst)
         {
             Preferences.SetString(showMsgKey, mark);
             msgBox.ShowDrawer();
         }
-        else if (Data.scratchableCardsNumber > 0)
+        else
         {
             QueueCardHints();
             msgBox.Show();
