@@ -28,7 +28,10 @@ internal sealed class SlotPages : LookPages
         Scenes.Register("samples/fg", scene => ShowSample(scene, root => SampleScene.BuildFG(root, false)));
         Scenes.Register("samples/test", scene => ShowSample(scene, root => SampleScene.BuildFG(root, true)));
         foreach (var game in GameBook.All)
+        {
             Scenes.Register($"alone/game{game.Number}", scene => ShowAlone(scene, game));
+            Scenes.Register($"bigwin/game{game.Number}", scene => ShowWin(scene, 125, $"game{game.Number:00}"));
+        }
         Scenes.Register("winshow", scene => PopUpWin(scene, 30));
         Scenes.Register("winshow/mega", scene => PopUpWin(scene, 1500));
     }
@@ -48,11 +51,11 @@ internal sealed class SlotPages : LookPages
     }
 
     /// <summary>A win of so many times the bet, as auto play shows it.</summary>
-    private static void ShowWin(Node scene, int times)
+    private static void ShowWin(Node scene, int times, string game = WinGame)
     {
-        Assets.Load("ui", SlotPanelScene.Art, WinGame);
+        Assets.Load("ui", SlotPanelScene.Art, game);
         Sky.Build(scene);
-        var control = SuperWinScene.Build(scene, WinGame, name => Assets.FindSound(WinGame, name));
+        var control = SuperWinScene.Build(scene, game, name => Assets.FindSound(game, name));
         control.SetSuperWinOfGame(0);
         control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true));
     }

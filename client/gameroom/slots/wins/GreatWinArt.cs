@@ -35,9 +35,9 @@ internal static class GreatWinArt
     /// <summary>From back to front.</summary>
     private static readonly Pair[] Wings =
     [
-        new("Pinions", "win_pinion", 2, 340, 40, 520, -24),
-        new("Feathers", "win_feather", 1, 350, 130, 470, 6),
-        new("Wings", "great_wing", 0, 288, 90, 440, 0),
+        new("Pinions", "win_pinion", 2, 340, 40, 520, -24, "#dcae74"),
+        new("Feathers", "win_feather", 1, 350, 130, 470, 6, "#f4d8ac"),
+        new("Wings", "great_wing", 0, 288, 90, 440, 0, "#ffffff"),
     ];
 
     /// <summary>Nothing is seen.</summary>
@@ -115,7 +115,7 @@ internal static class GreatWinArt
             .Color(0, Color.White, 0.5f, Color.FromHex(tier.Light))
             .Scale((0, 0.4f), (0.4f, 1.2f, Ease.OutBack), (1.4f, 1), (2.4f, 1.15f));
         clip.On("Sparks").Value<Particles>(SetRate, [.. Bursts(number + 1)]);
-        clip.On("Number").Scale((0, 1.35f), (0.35f, 1, Ease.OutBack));
+        clip.On("Number").Scale((0, 1.35f), (0.35f, 1 + number * 0.04f, Ease.OutBack));
         clip.On("Rain").Value<Particles>(SetRate, (0, tier.Coins));
         clip.On("LeftRain").Value<Particles>(SetRate, (0, tier.Jets));
         clip.On("RightRain").Value<Particles>(SetRate, (0, tier.Jets));
@@ -140,8 +140,8 @@ internal static class GreatWinArt
             var shoulder = node.AddNode(side.Name, side.Way * ShoulderX, pair.Y - 40);
             shoulder.LocalScale = new(side.Way, 1, 1);
             var wing = shoulder.AddNode("Wing").AddNode("Beat").Swaying(4, 0.7f);
-            wing.AddSprite(pair.Sprite, pair.X - ShoulderX, 40, pair.Size, pair.Size, atlas).Node.LocalAngle =
-                pair.Angle;
+            var sprite = wing.AddSprite(pair.Sprite, pair.X - ShoulderX, 40, pair.Size, pair.Size, atlas);
+            (sprite.Node.LocalAngle, sprite.Color) = (pair.Angle, Color.FromHex(pair.Shade));
         }
     }
 
@@ -204,5 +204,15 @@ internal static class GreatWinArt
 
     /// <summary>Two wings, given by the right one.</summary>
     /// <param name="Since">The first tier that has them.</param>
-    private sealed record Pair(string Name, string Sprite, int Since, float X, float Y, int Size, float Angle);
+    /// <param name="Shade">Those behind are darker.</param>
+    private sealed record Pair(
+        string Name,
+        string Sprite,
+        int Since,
+        float X,
+        float Y,
+        int Size,
+        float Angle,
+        string Shade
+    );
 }
