@@ -3,6 +3,7 @@ using Engine;
 using Games.Kit;
 using House;
 using Lobby;
+using Public;
 using static Tests.Features.Socialising;
 
 namespace Tests.Features;
@@ -206,14 +207,21 @@ public sealed class ProfileTests
     {
         using var guest = new Guest();
         guest.Enter();
-        foreach (var id in (int[])[999_999, 223_003])
-            Guest.LobbyObject.m_AchievementPopupMgr!.RcvPlayerCompletedAchievementPacket([
-                0,
-                15,
-                24,
-                .. 封包解析.數值轉byte_3(id),
-            ]);
+        Achieve(999_999, 223_003);
         guest.See("眾神眷顧");
+    }
+
+    [Fact]
+    public void An_achievement_is_told_after_the_great_win_that_it_would_cover()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        guest.Spin("mega win");
+        var show = Scenes.Current.GetBelow<ASuperWinControl>().Single();
+        guest.Until(() => show.IsShowing, "the great win");
+        Achieve(223_003);
+        guest.See("眾神眷顧");
+        Assert.False(show.IsShowing);
     }
 
     [Fact]
@@ -269,6 +277,17 @@ public sealed class ProfileTests
         var player = new JuxPlayerInfoBasicInfoData(isSelf: false);
         player.ReadBody(new(body.ToByteArray()));
         Assert.Equal((records, waiting, 77), (player.Progress.Count, player.CoinAchievementCount, player.Rank));
+    }
+
+    private static void Achieve(params int[] achievements)
+    {
+        foreach (var id in achievements)
+            Guest.LobbyObject.m_AchievementPopupMgr!.RcvPlayerCompletedAchievementPacket([
+                0,
+                15,
+                24,
+                .. 封包解析.數值轉byte_3(id),
+            ]);
     }
 
     private static Guest WithRewards(params int[] waiting) =>

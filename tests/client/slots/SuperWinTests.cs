@@ -64,6 +64,19 @@ public class SuperWinTests : TestStage
     }
 
     [Fact]
+    public void A_change_of_scene_is_over_before_the_show_begins()
+    {
+        control.SecondsCovered = () => 2;
+        control.Show(1500, 100, true, () => Note("flash"));
+        Run(1.9f);
+        Assert.Equal(0, control.fromScore);
+        Run(2.2f);
+        Assert.Equal("1,500", control.label.Text);
+        Run(2);
+        Assert.Equal(["0:hidden", "0:shown", "2:big", "5:flash"], log);
+    }
+
+    [Fact]
     public void By_hand_the_round_goes_on_at_once_and_the_next_spin_ends_the_show()
     {
         control.Show(3000, 100, false, () => Note("run"));
