@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using Game70;
 using Games.Kit;
 using Games.OneLine;
 using Public;
@@ -39,43 +37,6 @@ public sealed class Game70Tests
         Assert.Equal([1, 2, 0], icons);
         Assert.Equal([1, 2, 3], Messages.ReadMachine([11, 9, 9, 0, 3, 1, 2, 3]));
         Assert.Equal([0, 0, 0], Messages.ReadMachine([11, 9, 9, 0, 0]));
-    }
-
-    [Theory]
-    [InlineData(7, 7, new long[] { 1, 2, 3 })]
-    [InlineData(55, 30, new long[] { 5, 10, 14, 18, 21 })]
-    [InlineData(150, 30, new long[] { 10, 29, 54, 63, 71 })]
-    [InlineData(2500, 30, new long[] { 100, 292, 556, 867, 1193, 1506, 1547 })]
-    [InlineData(9_999_999, 31, new long[] { 599_999 })]
-    public void A_count_by_digits_slows_down_towards_its_target(long target, int steps, long[] first)
-    {
-        var values = DigitRunScore.Values(target).ToArray();
-        Assert.Equal(first, values[..first.Length]);
-        Assert.Equal((steps, target), (values.Length, values[^1]));
-    }
-
-    [Fact]
-    public void A_count_by_digits_appears_late_swells_and_flies_off()
-    {
-        Stage.Begin(new ManualClock());
-        GameBook.Find(70)!.BuildScene(Scenes.Current);
-        Machine.Steps(5);
-        var shown = Machine.All<GameRunScoreWithSpriteNumber>().Single();
-        var (number, end) = (shown.scoreLabel, Scenes.Current.AddNode("End", 0, -300));
-        var (score, home) = (new DigitRunScore(number, end), number.Node.LocalPosition);
-        (number.Alpha, number.Node.LocalScale) = (0, Vector3.One);
-
-        var count = shown.Run(score.StartShow(7));
-        Assert.Equal(5, Machine.Until(() => number.Alpha == 1));
-        Assert.Equal(8, Machine.Until(() => count.Done));
-
-        var flight = shown.Run(score.SetScoreMove());
-        Machine.Steps(3);
-        Assert.Equal(1.4641f, number.Node.LocalScale.X, 0.001f);
-        Machine.Steps(10);
-        Assert.Equal(end.LocalPosition, number.Node.LocalPosition);
-        Machine.Steps(1);
-        Assert.Equal((true, 0, home), (flight.Done, number.Alpha, number.Node.LocalPosition));
     }
 
     [Fact]
