@@ -1,6 +1,4 @@
 using Engine;
-using HundredfoldActivity;
-using Lobby;
 
 namespace Tests.Features;
 

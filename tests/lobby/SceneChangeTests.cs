@@ -1,9 +1,6 @@
 using Engine;
 using Game43;
 using Games.Kit;
-using House;
-using Lobby;
-using Public;
 using static Tests.Features.BackKeyTests;
 
 namespace Tests.Features;
