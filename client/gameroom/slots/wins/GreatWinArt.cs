@@ -51,7 +51,6 @@ internal static class GreatWinArt
     public static Sprite AddGreatWin(this Node overlay, string art)
     {
         var back = overlay.AddCover("Back", "#090214d8");
-        AddShine("Light", "great_light", 1800, 0.6f, art).Turning(40);
         AddShine("Rays", "rays", 1500, 0.4f).Turning(-65);
         AddShine("Heart", "glow", 900, 0.5f);
         AddShine("Ring", "glow_ring", 700, 1);
@@ -59,21 +58,16 @@ internal static class GreatWinArt
         AddCoins("Rain", 0, 440, (250, 290), (120, 360)).Spread = new(1500, 60);
         AddCoins("LeftRain", -680, -380, (56, 78), (900, 1400));
         AddCoins("RightRain", 680, -380, (102, 124), (900, 1400));
-        overlay.AddSprite("win_sun", 0, 144, atlas: Gold).Node.Turning(-30);
-        foreach (var pair in Wings)
-            AddWings(overlay.AddNode(pair.Name), pair, pair.Since == 0 ? art : Gold);
-        AddMedal(overlay.AddNode("Medal", 0, 144), art);
-        overlay.AddSprite("great_banner", 0, NumberY, 820, 150, art).Node.Name = "Banner";
-        foreach (var tier in Tiers)
-            AddWord(overlay.AddNode(tier.Word, 0, -26), tier.Word, art);
         var flash = overlay.AddCover("Flash", "#fff3d000");
         (flash.Material, flash.Depth) = (Material.Additive, NumberDepth + 1);
+        // many a player leaves without a great win: its pictures take no memory until then
+        overlay.Add<FirstShow>(show => show.Build = () => AddEmblem(overlay, art));
         return back;
 
-        Node AddShine(string name, string sprite, int size, float alpha, string atlas = "ui")
+        Node AddShine(string name, string sprite, int size, float alpha)
         {
-            var shine = overlay.AddSprite(sprite, 0, 60, size, size, atlas);
-            (shine.Node.Name, shine.Alpha, shine.Material) = (name, alpha, Material.Additive);
+            var shine = overlay.AddLight(sprite, 0, 60, size, "#ffffff");
+            (shine.Node.Name, shine.Alpha) = (name, alpha);
             return shine.Node;
         }
 
@@ -130,6 +124,21 @@ internal static class GreatWinArt
         for (var i = 0; i < tier.Word.Length; i++)
             DropIn(clip.On($"{tier.Word}/{i}/great_{tier.Word[i]}"), 0.05f + i * 0.09f, 1.3f + i * 0.08f);
         return clip;
+    }
+
+    private static void AddEmblem(Node overlay, string art)
+    {
+        var light = overlay.AddSprite("great_light", 0, 60, 1800, 1800, art);
+        (light.Alpha, light.Material) = (0.6f, Material.Additive);
+        // on the dark ground
+        light.Node.Turning(40).SiblingIndex = 1;
+        overlay.AddSprite("win_sun", 0, 144, atlas: Gold).Node.Turning(-30);
+        foreach (var pair in Wings)
+            AddWings(overlay.AddNode(pair.Name), pair, pair.Since == 0 ? art : Gold);
+        AddMedal(overlay.AddNode("Medal", 0, 144), art);
+        overlay.AddSprite("great_banner", 0, NumberY, 820, 150, art).Node.Name = "Banner";
+        foreach (var tier in Tiers)
+            AddWord(overlay.AddNode(tier.Word, 0, -26), tier.Word, art);
     }
 
     private static void AddWings(Node node, Pair pair, string atlas)
@@ -194,6 +203,17 @@ internal static class GreatWinArt
     private static void SetRate(Particles particles, float rate) => particles.Rate = rate;
 
     private static void Fade(Panel panel, float alpha) => panel.Alpha = alpha;
+
+    private sealed class FirstShow : Component
+    {
+        public Action? Build { get; set; }
+
+        protected override void OnEnabled()
+        {
+            Build?.Invoke();
+            Build = null;
+        }
+    }
 
     /// <param name="Light">Colour of the light that the tier adds to the game's own.</param>
     /// <param name="Glare">How bright its rays are.</param>
