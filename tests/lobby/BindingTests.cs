@@ -53,6 +53,22 @@ public sealed class BindingTests
     }
 
     [Fact]
+    public void A_guest_logs_out_and_finds_his_account_again()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        var id = BasicInfo.UserID;
+        Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("登出");
+        guest.Confirm(520042);
+        guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login scene");
+        guest.Seconds(2);
+        guest.SignIn();
+        Assert.Equal(id, BasicInfo.UserID);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void Nobody_binds_the_account_of_another_nor_takes_over_his_token()
     {
         using var guest = new Guest();

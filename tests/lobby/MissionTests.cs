@@ -79,6 +79,26 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void What_is_asked_for_while_a_round_ends_is_true_before_the_next()
+    {
+        using var guest = WithChainOnHisGame();
+        guest.Enter();
+        var steps = Guest.LobbyObject.g_beforeAutoBetEventMgr;
+        steps.RegisterEvent(
+            0,
+            () =>
+            {
+                Missions.OpenMissionPanel();
+                steps.OnEventEnd();
+            }
+        );
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        guest.Seconds(0.5);
+        Assert.Equal((1, 1), (Spins.currentProgressValue, Chain[0].currentProgressValue));
+    }
+
+    [Fact]
     public void Who_leaves_in_mid_round_finds_that_round_counted_in_the_next_game()
     {
         using var guest = WithChainOnHisGame();

@@ -14,6 +14,16 @@ public sealed class RankingTests
     private static RankMgr Window => Stage.Persistent.GetBelow<RankMgr>().Single();
 
     [Fact]
+    public void The_window_can_be_opened_before_the_boards_are_known()
+    {
+        using var guest = new Guest { MeetsOffers = true, MeetsReminders = true };
+        guest.SignIn();
+        guest.Press("排行");
+        guest.Seconds(3);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_day_on_the_boards_ends_in_results_prizes_and_history_once()
     {
         using var guest = new Guest();

@@ -71,10 +71,15 @@ public sealed partial class NotifyPanel : Component
         Add(new Message(text, null, "", Atlas.Find("ui"), DefultBackgroundName, null, []), place: 0);
     }
 
-    /// <summary>False for what has to wait, or be left out, since a player who has just entered a game has met another notice.</summary>
+    /// <summary>
+    /// False for what has to wait, or be left out: a player who has just entered a game has met another notice, or a tutorial
+    /// speaks.
+    /// </summary>
     public bool TryGreet()
     {
         var inGame = GameFramework.SecondsInGame;
+        if (XMain.instance?.lobby is { Tutorials.InTutorial: true })
+            return false;
         if (inGame < GameFramework.SecondsToSettle && Time.Now - greetedAt <= inGame)
             return false;
         greetedAt = Time.Now;

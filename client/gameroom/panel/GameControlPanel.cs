@@ -235,7 +235,7 @@ public abstract partial class GameControlPanel : Component
             UIMsgBox.Show(
                 EMessageType.NORMAL,
                 text != "" ? text : Utility.ZibUtility.GetSystemMsg(BetRefusedText),
-                _ => EndRefusedRound()
+                _ => OnGameEnd()
             );
     }
 
@@ -262,16 +262,11 @@ public abstract partial class GameControlPanel : Component
         isPlaying = true;
     }
 
-    /// <summary>News that waited for the round may tell why the bet was refused: the money is gone.</summary>
-    private void EndRefusedRound()
-    {
-        XMain.instance?.CheckEventStatus4MissionAchieve();
-        OnGameEnd();
-    }
-
-    /// <summary>The round and all that the lobby shows after it are over.</summary>
+    /// <summary>The round and all that the lobby shows after it are over, or its bet was refused.</summary>
     private void OnGameEnd()
     {
+        // news that came meanwhile; it may tell why the bet was refused: the money is gone
+        XMain.instance?.CheckEventStatus4MissionAchieve();
         if (!IsCurrentBetValueAvailable || !IsAutoPlay)
         {
             BackEnabled = true;

@@ -107,6 +107,9 @@ public sealed partial class RankPacketParse : LobbyFeature
         }
         watchdog.Start(() => m_bNeedOpenRank = false);
         SetNeedOpenRank();
+        // he was quicker than the greetings, which ask for the boards
+        if (m_rankPlayerDataSet.Count == 0)
+            Request(RankCommand.RANK_DATA);
         Request(RankCommand.RANK_END);
         Request(RankCommand.RANK_PLAYERDATA);
     }

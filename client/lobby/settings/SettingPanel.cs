@@ -5,7 +5,7 @@ using static Utility.ZibUtility;
 
 namespace Lobby;
 
-/// <summary>Switches for music, sound and the level-up's closing, and the button that binds a guest or logs others out.</summary>
+/// <summary>Switches for music, sound and the level-up's closing, and the buttons that bind an account and log out.</summary>
 public sealed class SettingPanel : Component
 {
     private const string Art = "panelsetting";
@@ -15,7 +15,8 @@ public sealed class SettingPanel : Component
     private const int PlatformAccountText = 405;
     private const int AutoCloseText = 520104;
 
-    private Button connectButton = null!;
+    /// <summary>Binding and logging out leave the game, which is not allowed in mid-round.</summary>
+    private readonly List<Button> waysOut = [];
     private Toggle autoClose = null!;
 
     private static XMain Root => XMain.instance!;
@@ -40,8 +41,8 @@ public sealed class SettingPanel : Component
 
     protected override void OnEnabled() => autoClose.SetWithoutNotice(Settings.IfAutoCloseLevelUpPanel);
 
-    // binding and logging out leave the game, which is not allowed in mid-round
-    protected override void OnUpdate() => connectButton.Interactable = !Root.IsInGame || BasicInfo.BackEnabled;
+    protected override void OnUpdate() =>
+        waysOut.ForEach(button => button.Interactable = !Root.IsInGame || BasicInfo.BackEnabled);
 
     private static Node AddRow(Node body, int place, string icon, int text)
     {
@@ -59,16 +60,19 @@ public sealed class SettingPanel : Component
         return toggle;
     }
 
-    private static void OnClickFacebookButton(Popup popup)
+    private static void Bind(Popup popup)
     {
-        if (IsGuest)
-        {
-            popup.Close();
-            FacebookBinding.OnClickBinding();
-            return;
-        }
+        popup.Close();
+        FacebookBinding.OnClickBinding();
+    }
+
+    private static void LogOut()
+    {
         XMain.isAutoLogin = false;
-        Root.OnClickLogout();
+        if (IsGuest)
+            Root.OnClickInstantLogout();
+        else
+            Root.OnClickLogout();
     }
 
     private static void OnClickAutoCloseLevelUpSwitch(bool isOn)
@@ -83,13 +87,10 @@ public sealed class SettingPanel : Component
         AddSwitch(body, 0, "music", MusicText, !Settings.MusicMute, isOn => Settings.MusicMute = !isOn);
         AddSwitch(body, 1, "sound", SoundText, !Settings.SoundMute, isOn => Settings.SoundMute = !isOn);
         autoClose = AddSwitch(body, 2, "level_up", AutoCloseText, false, OnClickAutoCloseLevelUpSwitch);
-        var (color, caption) = IsGuest ? ("blue", "綁定帳號") : ("red", "登出");
-        connectButton = AddRow(
-                body,
-                3,
-                "account",
-                loginType == LoginType.LoginByApple ? PlatformAccountText : SocialAccountText
-            )
-            .AddTextButton(color, caption, 190, 0, () => OnClickFacebookButton(popup), 180, 68);
+        var accountText = loginType == LoginType.LoginByApple ? PlatformAccountText : SocialAccountText;
+        var account = AddRow(body, 3, "account", accountText);
+        if (IsGuest)
+            waysOut.Add(account.AddTextButton("blue", "綁定帳號", 52, 0, () => Bind(popup), 170, 68));
+        waysOut.Add(account.AddTextButton("red", "登出", 212, 0, LogOut, 130, 68));
     }
 }

@@ -45,7 +45,7 @@ public sealed class NewPlayerTutorial : SteppedTutorial
                 View.ShowIcon("menu_mail", Lobby.LobbyScene.Art);
                 break;
             case Step.Close_Mission:
-                View.ShowIcon("close_1", "ui");
+                View.ShowIcon("close_1", "ui", PressFocus);
                 break;
         }
     }

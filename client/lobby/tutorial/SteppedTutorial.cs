@@ -37,6 +37,18 @@ public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float d
 
     protected void DelayToAutoNextStep(float seconds) => Later(seconds, NextStep);
 
+    /// <summary>Does what a click in the hole would.</summary>
+    protected void PressFocus() => focused?.Focus!()?.Get<Button>()?.Click.Call();
+
+    /// <summary>For a step that points at something which may not be there. A slow reader keeps what is.</summary>
+    private void GoOnUnlessPointing()
+    {
+        if (focused?.Focus!() is { ActiveInTree: true })
+            Later(1, GoOnUnlessPointing);
+        else
+            NextStep();
+    }
+
     protected override void ResetTutorial()
     {
         CancelLater();
@@ -73,7 +85,7 @@ public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float d
     {
         yield return EnterGuide(step, EnteringSeconds);
         if (step.autoNextStepSecond > 0)
-            DelayToAutoNextStep(step.autoNextStepSecond);
+            Later(step.autoNextStepSecond, GoOnUnlessPointing);
         yield return Wait.Seconds(delayToShowHintTime);
         View.HintText.Active = step.hasHintText;
     }

@@ -96,9 +96,10 @@ internal static class TutorialDataList
             FocusAndTapTowardUp
         ),
         new TutorialData("恭喜完成！", "收下 150,000 金幣，\n祝您玩得開心！", Right with { Y = -170 }).On(
-            () => Named("Achievement1001") ?? Named("AchievementTab"),
-            0,
-            0,
+            // the hand covers neither the coins nor the words on the button
+            () => Named("Achievement1001")?.Find("Reward/btn_green") ?? Named("AchievementTab"),
+            216,
+            156,
             FocusAndTapTowardUp
         ) with
         {

@@ -30,6 +30,7 @@ public sealed class TutorialScene
     private readonly Label headline;
     private readonly Label text;
     private Action? m_onFullScreenClicked;
+    private Action? onIconClicked;
 
     public TutorialScene(Node parent)
     {
@@ -44,6 +45,7 @@ public sealed class TutorialScene
         text = Bubble.AddLabel("", 0, -22, 26, TextStyle.Ink);
         icon = Bubble.AddSprite("icon_mail", 178, 44, 60, 60);
         icon.Node.Beating();
+        Touch.On(icon.Node).Click.Add(_ => onIconClicked?.Invoke());
         HintText = Bubble
             .AddLabel(ZibUtility.GetSystemMsg(HintTextNumber), 0, -116, 22, TextStyle.Outlined)
             .Node.Beating(1.06f);
@@ -105,8 +107,13 @@ public sealed class TutorialScene
         m_spBubbleTail.Flip = step.FacesLeft ? Flip.Horizontal : Flip.None;
     }
 
-    public void ShowIcon(string sprite, string atlas) =>
+    /// <param name="onClick">For a picture that looks like a button.</param>
+    public void ShowIcon(string sprite, string atlas, Action? onClick = null)
+    {
         (icon.Atlas, icon.SpriteName, icon.Node.Active) = (Atlas.Find(atlas), sprite, true);
+        onIconClicked = onClick;
+        icon.Node.Need<HitArea>().Enabled = onClick != null;
+    }
 
     /// <param name="onClick">None only keeps clicks away from the screen.</param>
     public void CatchClicks(Action? onClick) => (catcher.Active, m_onFullScreenClicked) = (true, onClick);
