@@ -19,11 +19,14 @@ public sealed class Fjord
         night.AddDrift("snowflake").Rate = 5;
         Sail(kit, night, Color.FromHex("#8098e0"));
 
-        odin = kit.AddCharacter("hero", -520, 230, y: 64);
+        odin = kit.AddCharacter("hero", -530, 300, y: 60);
         odin.Add(Acts.Rock(), Acts.Attack("strike", 0.8f, 40));
         kit.Ground.AddSprite("prow", -560, 50, atlas: kit.Bundle);
+        var rails = kit.Frame.Node.Parent!;
         for (var shield = -4; shield <= 4; shield++)
-            kit.Frame.Node.Parent!.AddSprite($"shield_{shield & 1}", shield * 82, kit.AmountY - 4, atlas: kit.Bundle);
+            rails.AddSprite($"shield_{shield & 1}", shield * 82, kit.AmountY + 4, atlas: kit.Bundle);
+        foreach (var side in (int[])[-1, 1])
+            rails.AddSprite("beast", side * 402, 243, 96, 96, kit.Bundle).Node.LocalScale = new(side, 1, 1);
 
         foreach (var frame in reelFrames)
         foreach (var height in (int[])[-110, 110])
@@ -43,7 +46,7 @@ public sealed class Fjord
 
     private static void Sail(SlotScene kit, World world, Color light)
     {
-        foreach (var (x, y, size) in ((int, int, int)[])[(530, 200, 200), (760, 170, 130), (-790, 190, 170)])
+        foreach (var (x, y, size) in ((int, int, int)[])[(532, 205, 220), (760, 170, 130), (-790, 190, 170)])
         {
             var ship = world.Ground.AddNode("Ship", x, y).Bobbing(7, 1.8f + size / 300f);
             ship.AddSprite("longship", 0, 0, size, size, kit.Bundle).Color = light;
