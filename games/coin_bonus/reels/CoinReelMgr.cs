@@ -114,7 +114,7 @@ public abstract class CoinReelMgr : Component
         var column = 0;
         var part = layer.Add<ReelMgr>(reels => reels.m_goReel = new(Build));
         part.ColumnLanded.Add(OnLanded);
-        part.Init(new(Shape.Columns, rows, Shape.CellWidth, Shape.CellHeight));
+        part.Init(new(Shape.Columns, rows, Shape.CellWidth, Shape.CellHeight) { ByRows = Shape.ByRows });
         parts.Add(part);
 
         Node Build()

@@ -47,7 +47,9 @@ public abstract class BoardView : Component
         (m_dSetBetValue, Width) = (setBetValue, machine.g_iWidth);
         var cells = GenerateCoordinates(machine.g_iWidth, machine.g_iHeight);
         m_reelMgr.AllStopped.Add(OnAllReelStop);
-        m_reelMgr.Init(new(machine.g_iWidth, machine.g_iHeight, m_fDistanceBetweenReels, m_fDistanceBetweenSlots));
+        m_reelMgr.Init(
+            new(machine.g_iWidth, machine.g_iHeight, m_fDistanceBetweenReels, m_fDistanceBetweenSlots) { ByRows = true }
+        );
         m_iconAnimation.Init(cells, machine.g_iSlotIconTypeCount);
         m_drawLineMgr.initLines(cells, [.. machine.g_listLines], m_fDistanceBetweenReelsAndLineVertex);
         var loop = Panel.g_loopIconAndLineEffect;
