@@ -17,11 +17,11 @@ public sealed class Scene : MeteorGame<NormalView>
     {
         kit.AddScenery();
         kit.Home.AddMist("#ffd8a040");
-        kit.Home.AddFlyer("pterosaur", -540, 160, 110);
+        kit.Home.AddFlyer("pterosaur", -560, 220, 110);
         var night = kit.AddWorld("free");
         night.AddMotes("#ff8030", rise: 70);
         night
-            .Node.AddNode("Lava", 560, 30)
+            .Node.AddNode("Lava", -540, 120)
             .Add<Particles>(lava =>
             {
                 (lava.Atlas, lava.SpriteNames, lava.Material) = (Atlas.Find("ui"), ["dot"], Material.Additive);
@@ -29,7 +29,7 @@ public sealed class Scene : MeteorGame<NormalView>
                 (lava.Gravity, lava.Size, lava.AlphaOverLife) = (260, (0.4f, 1.2f), new((0, 1), (0.6f, 1), (1, 0)));
                 lava.Tints = [Color.FromHex("#ff5a10"), Color.FromHex("#ffc040")];
             });
-        foreach (var x in (int[])[-800, -690, 690, 800])
+        foreach (var x in (int[])[-800, -700, 800])
             kit.Home.Stand("fern", x, 170);
     }
 

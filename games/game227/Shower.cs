@@ -11,10 +11,6 @@ public sealed class Shower(SlotScene kit) : MeteorMgr(kit)
     /// <summary>How far the ground goes up and down.</summary>
     private const int Shake = 7;
 
-    private static readonly Clip LookingUp = new Clip("look")
-        .On(Character.Body)
-        .Angle((0, 0), (0.25f, -16, Ease.OutBack), (4, -16));
-
     private static readonly Clip Ducking = new Clip("duck")
         .On(Character.Body)
         .ScaleY((0, 1), (0.2f, 0.68f, Ease.OutBack), (4, 0.68f));
@@ -34,9 +30,16 @@ public sealed class Shower(SlotScene kit) : MeteorMgr(kit)
 
     protected override void Build()
     {
-        dinosaurs = [Kit.AddCharacter("hero", -535, 250), Kit.AddCharacter("sauropod", 540, 270)];
-        dinosaurs[0].Mirrored = true;
-        Array.ForEach(dinosaurs, dinosaur => dinosaur.Add(LookingUp, Ducking));
+        // the neck reaches in from behind the panel
+        dinosaurs = [Kit.AddCharacter("hero", -542, 268), Kit.AddCharacter("sauropod", 548, 480, y: -64)];
+        dinosaurs[0].Add(LookUp(14), Ducking);
+        dinosaurs[1].Add(LookUp(-5), Ducking);
+        foreach (var (x, size) in ((float, int)[])[(-640, 150), (470, 170), (600, 210), (690, 230)])
+        {
+            var fern = Kit.Ground.AddSprite("fern", x, -24, size, size, Kit.Bundle);
+            fern.Pivot = Pivot.Bottom;
+            fern.Lit().Node.Swaying(2, 3);
+        }
         var rock = Kit.Front.AddSprite("meteor", atlas: Kit.Bundle).Node;
         (rock.Active, rock.LocalAngle) = (false, -56);
         comet = rock.Add<ClipPlayer>(player => player.Finished.Add(() => rock.Active = false));
@@ -45,7 +48,7 @@ public sealed class Shower(SlotScene kit) : MeteorMgr(kit)
     protected override void EffectIn(int number)
     {
         Log.Info($"index:{number} ");
-        Array.ForEach(dinosaurs, dinosaur => dinosaur.Play(number == 1 ? LookingUp.Name : Ducking.Name));
+        Array.ForEach(dinosaurs, dinosaur => dinosaur.Play(number == 1 ? "look" : Ducking.Name));
         if (number == 1)
             return;
         comet.Node.Active = true;
@@ -58,6 +61,13 @@ public sealed class Shower(SlotScene kit) : MeteorMgr(kit)
         IsShocking = false;
         Array.ForEach(dinosaurs, dinosaur => dinosaur.Play(Acts.IdleName, loop: true));
     }
+
+    /// <summary>Throws its head back and roars.</summary>
+    private static Clip LookUp(float angle) =>
+        new Clip("look")
+            .Value<Character>(static (dinosaur, effort) => dinosaur.Effort = effort, (0, 0), (0.25f, 1), (4, 1))
+            .On(Character.Body)
+            .Angle((0, 0), (0.25f, angle, Ease.OutBack), (4, angle));
 
     private IEnumerator Shock()
     {

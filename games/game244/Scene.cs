@@ -36,8 +36,9 @@ public sealed class Scene : CoinBonusGame
         foreach (var (i, place) in Garland(-18).Index())
             kit.Home.Ceiling.AddSprite($"flag_{i % 2}", place.X, place.Y, atlas: Bundle)
                 .Node.Swaying(9, 0.9f + i % 3 * 0.2f);
-        kit.AddOnlooker("grandpa", -525).AddProp("Accordion", "accordion", 0, -56, 140, shown: true).Node.Beating();
-        kit.AddOnlooker("drummer", 535, kit.Home).AddProp("Drum", "drum", -70, -40, 110, shown: true);
+        kit.AddCharacter("grandpa", -528, 300);
+        kit.Home.Stand("barrel", 536, 150, sway: 0);
+        kit.AddCharacter("drummer", 536, 250, kit.Home, y: 128);
     }
 
     /// <summary>Evening in the big tent, under strings of bulbs.</summary>
@@ -64,7 +65,7 @@ public sealed class Scene : CoinBonusGame
         view.CoinOpened.Add(_ => stein.Spill());
     }
 
-    protected override Curtain BuildCurtain(SlotScene kit) => Curtain.Doors(kit);
+    protected override Curtain BuildCurtain(SlotScene kit) => Curtain.Doors(kit, "door");
 
     protected override void DecorateNotice(Node sheet)
     {

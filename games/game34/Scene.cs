@@ -17,7 +17,7 @@ public sealed class Scene : IGame
     {
         var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 74), boardY: 22)
         {
-            SymbolGrowth = 14,
+            SymbolGrowth = 6,
         };
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);

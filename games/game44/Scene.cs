@@ -12,8 +12,6 @@ public sealed class Scene : IGame
 {
     private const float BoardY = 4;
 
-    private static readonly Figures hunters = new(180, "robe_", 166, 260, Drop: 92);
-
     public static Windows Windows { get; } =
         new(
             new(false, new(-250, 38), new(Reels, LeftRows, 128, 120), 0.8f, 118, "broad_"),
@@ -42,13 +40,6 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    public static Character AddHunter(SlotScene kit, Node parent, string figure, float x, float y, float size = 1)
-    {
-        var hunter = hunters.Add(kit, parent, figure, x, y);
-        hunter.Node.Parent!.LocalScale = new(size);
-        return hunter;
-    }
-
     /// <summary>The kit's cabinet is the gate on the left, over the game's name; the pagoda stands beside it.</summary>
     private static void AddBuildings(SlotScene kit)
     {
@@ -67,11 +58,22 @@ public sealed class Scene : IGame
             talisman.Pivot = Pivot.Top;
             talisman.Node.Swaying(7, 2 + Math.Abs(x) % 5 * 0.3f);
         }
-        // they guard the outer posts: beside these there is no room for a whole figure
+        // they guard the outer posts, in front of these
         var ground = kit.Frame.Node.Parent!.AddEdge("Ground", bottom: SlotPanelScene.Height);
-        AddHunter(kit, ground, "hero", -574, 164, 0.72f);
+        AddHunter(kit, ground, "hero", -574, -8);
         // above the spin button
-        AddHunter(kit, ground, "woman", 546, 230, 0.72f);
+        ground.AddSprite("plinth", 566, 46, 138, 122, kit.Bundle);
+        AddHunter(kit, ground, "woman", 562, 100);
+    }
+
+    private static void AddHunter(SlotScene kit, Node ground, string figure, float x, float y)
+    {
+        var hunter = Character.Create(ground, kit.Bundle, figure, 250, x, y);
+        kit.Won.Add(win =>
+        {
+            if (!kit.IsSmall(win))
+                hunter.Play(Acts.CheerName);
+        });
     }
 
     private static void AddTown(SlotScene kit)

@@ -38,6 +38,7 @@ public sealed class CBgManager : Component
             // a fight and the bonus leave the frame of the day or the night
             kit.Worlds.ChangesCabinet = false;
             kit.AddScenery("blossom");
+            kit.Home.AddMist("#ffd07070");
             scenery.AddRoad(kit.Home, m_fMove_C, Color.White);
             var night = kit.AddWorld(Night);
             night.AddMotes("#c8ff8a");
@@ -83,13 +84,14 @@ public sealed class CBgManager : Component
     {
         AddLayer(world.Node, "cloud", 4, 90, 130, m_fMove_D, light.WithAlpha(0.85f));
         AddLayer(world.Ground, "tree", 8, 130, 210, m_fMove_C, light);
+        world.Ground.AddSprite("road", 0, 22, 2000, 64, kit.Bundle).Color = light;
         Procession.Create(kit, world, pace, light);
         AddLayer(world.Ground, "grass", 16, 26, 110, m_fMove_A, light);
 
         // the monkey king rides ahead on his cloud
-        var rider = Character.Create(world.Node, kit.Bundle, "hero", 210, -330, -10).Add(Acts.Hover());
-        rider.AddProp("Staff", "staff", 62, 110, 210, shown: true);
-        rider.AddProp("Cloud", "cloud", 0, -10, 210, shown: true).Lit().Height = 130;
+        var rider = Character.Create(world.Node, kit.Bundle, "hero", 270, -400, -70).Add(Acts.Hover());
+        rider.AddProp("Staff", "staff", 77, 140, 250, shown: true);
+        rider.AddProp("Cloud", "cloud", 0, -14, 250, shown: true).Lit().Height = 130;
     }
 
     private void AddLayer(Node parent, string sprite, int count, float y, int size, float speed, Color light)

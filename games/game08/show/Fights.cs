@@ -25,14 +25,14 @@ public static class Fights
     {
         ["hero"] =
         [
-            ("Weapon", "staff", 72, 125, 240),
+            ("Weapon", "staff", 66, 120, 240),
             ("Cloud", "cloud", 0, -20, 190),
             ("Twin1", "hero", 0, 120, 170),
             ("Twin2", "hero", 0, 120, 170),
             ("Twin3", "hero", 0, 120, 170),
             ("Eye", "flame", 130, 180, 110),
         ],
-        ["pig"] = [("Weapon", "rake", 50, 130, 230), ("Peach", "peach", 120, 90, 90)],
+        ["pig"] = [("Weapon", "rake", 57, 130, 230), ("Peach", "peach", 120, 90, 90)],
         ["master"] =
         [
             ("Seat", "cloud", 0, -24, 200),
@@ -42,13 +42,13 @@ public static class Fights
         ],
         ["monk"] =
         [
-            ("Weapon", "crescent", 80, 130, 200),
+            ("Weapon", "crescent", 72, 142, 200),
             ("Wave", "wave", 0, 110, 240),
             ("Bead1", "beads", 0, 130, 100),
             ("Bead2", "beads", 0, 130, 100),
             ("Bead3", "beads", 0, 130, 100),
         ],
-        ["bull"] = [("Weapon", "axe", -10, 190, 150), ("Fan", "fan", 90, 190, 200), ("Wind", "whirlwind", 0, 130, 250)],
+        ["bull"] = [("Weapon", "axe", 82, 142, 150), ("Fan", "fan", 90, 190, 200), ("Wind", "whirlwind", 0, 130, 250)],
     };
 
     /// <summary>Whom each fighter meets.</summary>

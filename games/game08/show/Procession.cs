@@ -18,7 +18,7 @@ public sealed class Procession : Component
         ("horse", 80),
         ("camel", 86),
         ("goat", 56),
-        ("pig", 60),
+        ("piglet", 60),
     ];
 
     private readonly List<Walker> waiting = [];
@@ -31,7 +31,7 @@ public sealed class Procession : Component
     /// <param name="speed">Units a frame.</param>
     public static void Create(SlotScene kit, World world, float speed, Color light)
     {
-        var road = world.Ground.AddNode(nameof(Procession), -900, 44);
+        var road = world.Ground.AddNode(nameof(Procession), -900, 6);
         road.LocalScale = new(Stretch, Stretch, 1);
         road.Add<Procession>(procession =>
         {

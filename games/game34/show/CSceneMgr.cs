@@ -12,7 +12,7 @@ public sealed class CSceneMgr : Component
 {
     private const string Lake = "bonus";
     private const float Side = 490;
-    private const float TitleX = -196;
+    private const float TitleX = -474;
     private const int FadeFrames = 10;
 
     // how the horse runs: in units a frame, and by what its speed grows and its shake dies down each frame
@@ -60,7 +60,8 @@ public sealed class CSceneMgr : Component
         lake.AddMotes("#80ffd0");
         lake.AddMist("#c070ff50");
         // in the bonus rounds it is on the reels
-        kit.AddCharacter("snake", 392, 160, kit.Home).Mirrored = true;
+        kit.AddCharacter("snake", 392, 150, kit.Home, y: 34);
+        kit.Home.Stand("basket", 392, 84, sway: 0);
         foreach (var (world, light) in new[] { (kit.Home, "#d8c0d8"), (lake, "#9870d0") })
         {
             (string Sprite, float X, int Size, float Sway)[] camp =
@@ -130,10 +131,13 @@ public sealed class CSceneMgr : Component
     private void Place(float x)
     {
         var mirrored = Maths.InverseLerp(Side, -Side, x);
-        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-20, 50, mirrored), 0);
+        // above the carpet there is less room
+        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-20, 158, mirrored), 0);
+        var size = Maths.Lerp(1, 0.56f, mirrored);
+        horse.Node.LocalScale = new(size * (horse.Mirrored ? -1 : 1), size, 1);
         reels.Mirror(mirrored);
-        // the logo stands over the short reels
-        kit.PlaceTitle(TitleX * (1 - 2 * mirrored), 228, 0.8f);
+        // the logo stands in the free sky, beyond the short reels
+        kit.PlaceTitle(TitleX * (1 - 2 * mirrored), 214, 0.74f);
     }
 
     /// <summary>A carpet unrolls over the jackpot bar as the lake comes into view.</summary>

@@ -34,8 +34,9 @@ public sealed class CBonusGame
         forest.AddMotes("#b0ff70");
         forest.AddMist("#80ff9050");
         // as large as fits beside the jars
-        Scene.AddHunter(kit, forest.Ground, "hero", -591, 132, 0.58f);
-        Scene.AddHunter(kit, forest.Ground, "woman", 591, 198, 0.58f);
+        kit.AddCharacter("hero", -596, 170, forest);
+        forest.Stand("plinth", 596, 84, sway: 0);
+        kit.AddCharacter("woman", 596, 170, forest, y: 68);
         root = SlotScene.AddLayer(kit.Root, "Hunt", 1);
         root.Active = false;
         board = new(kit, root.AddNode("Board"), sounds);

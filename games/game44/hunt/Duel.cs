@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Game44;
 
@@ -15,8 +16,12 @@ public sealed class Duel
     private const int PullFrames = 50;
     private const int SlideFrames = 60;
 
-    /// <summary>Where the hunters fight, on either side of the kings.</summary>
-    private const float Stand = 336;
+    /// <summary>Where the hunters fight, beside the jars, and how large they are there.</summary>
+    private const float Stand = 592;
+    private const float StandScale = 0.62f;
+
+    /// <summary>She stands on a plinth, above the spin button.</summary>
+    private const float Plinth = 68;
 
     private readonly SlotScene kit;
     private readonly Node layer;
@@ -34,19 +39,25 @@ public sealed class Duel
     public Duel(SlotScene kit, Node layer, CBonusLine talismans, HuntBoard board, SoundHolder sounds)
     {
         (this.kit, this.layer, this.talismans, this.board, this.sounds) = (kit, layer, talismans, board, sounds);
-        kit.AddWorld("battle").AddMotes("#ff7030", rise: 60);
-        var dawn = kit.AddWorld("dawn");
+        var (battle, dawn) = (kit.AddWorld("battle"), kit.AddWorld("dawn"));
+        battle.AddMotes("#ff7030", rise: 60);
+        foreach (var world in (World[])[battle, dawn])
+            world.Stand("plinth", Stand, (int)Plinth + 16, sway: 0);
         dawn.AddRays("#fff0b0", 0, 60, 900);
         veil = layer.AddCover("Veil", "#120004");
-        m_widgetBoss = Character.Create(layer, kit.Bundle, "boss", 340, 0, -90);
+        var ground = layer.AddEdge("Ground", bottom: SlotPanelScene.Height);
+        m_widgetBoss = Character.Create(ground, kit.Bundle, "boss", 400, 0, 60);
         m_widgetBoss.Add(Acts.Fall("fall", 1.1f), Acts.Rock("laugh", 1));
         (m_tmMan, m_tmWoman) = (
-            Scene.AddHunter(kit, layer, "hero", 0, -60),
-            Scene.AddHunter(kit, layer, "woman", 0, -60)
+            Character.Create(ground, kit.Bundle, "hero", 310),
+            Character.Create(ground, kit.Bundle, "woman", 310)
         );
-        m_tmWoman.Mirrored = true;
-        foreach (var hunter in (Character[])[m_tmMan, m_tmWoman])
-            hunter.Add(Acts.Enter("leap", 0.5f, from: -300), Acts.Attack("strike", 0.7f, reach: 56), Acts.Hurt("hurt"));
+        foreach (var (hunter, side) in new[] { (m_tmMan, -1), (m_tmWoman, 1) })
+            hunter.Add(
+                Acts.Enter("leap", 0.5f, from: side * 300),
+                Acts.Attack("strike", 0.7f, reach: side * -56),
+                ThrownBack(side)
+            );
         m_spriteWord_VS = layer.AddSprite("versus", 0, -140, 230, 230, kit.Bundle);
         sparks = kit.AddBurst(layer, "talisman_up", "talisman_down");
         m_spriteUWin = new(kit, "除魔成功", "妖王逃脫");
@@ -116,15 +127,21 @@ public sealed class Duel
     /// <summary>The hunters leap in beside the kings, and call the talismans down.</summary>
     private IEnumerator TakeStand()
     {
-        Place(m_tmMan, -Stand);
-        Place(m_tmWoman, Stand);
+        Place(m_tmMan, -Stand, 0, StandScale);
+        Place(m_tmWoman, Stand, Plinth, StandScale);
         m_tmMan.Alpha = m_tmWoman.Alpha = 1;
         Act("leap");
         yield return Wait.Frames(36);
     }
 
-    private static void Place(Character hunter, float x) =>
-        hunter.Node.Parent!.LocalPosition = hunter.Node.Parent.LocalPosition with { X = x };
+    private static Clip ThrownBack(int side) =>
+        new Clip("hurt")
+            .On(Character.Body)
+            .X((0, 0), (0.1f, side * 56, Ease.OutCubic), (0.5f, 0))
+            .Angle((0, 0), (0.1f, side * -16, Ease.OutCubic), (0.3f, side * 5), (0.5f, 0));
+
+    private static void Place(Character hunter, float x, float y = 0, float scale = 1) =>
+        (hunter.Node.LocalPosition, hunter.Node.LocalScale) = (new(x, y, 0), new(scale, scale, 1));
 
     private void Act(string clip)
     {
