@@ -6,7 +6,7 @@ namespace Game239;
 /// <summary>A step of the lobby's chain after a spin: it holds the later steps back for a moment while free games are shown.</summary>
 public sealed class FreeGameDelay : Component
 {
-    private const int orderForBeforeAutoBetEvent = 13;
+    private const int orderForBeforeAutoBetEvent = Lobby.RoundEndSteps.FreeGamePause;
     private const float delayToExitFreeGamePanel = 1.5f;
 
     private readonly Lobby.EventChainMgr? BeforeAutoBetEventMgr = XMain.instance?.lobby?.g_beforeAutoBetEventMgr;

@@ -14,7 +14,7 @@ public sealed class Game251GameControl : Component
     // set by the board's scene
 
     /// <summary>The board's place among the steps at a round's end.</summary>
-    public int orderForBeforeAutoBetEvent { get; set; } = 12;
+    public int orderForBeforeAutoBetEvent { get; set; } = Lobby.RoundEndSteps.Tournament;
 
     public GameRankMgr gameRankMgr { get; set; } = null!;
 

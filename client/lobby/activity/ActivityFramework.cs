@@ -30,7 +30,7 @@ public sealed class ActivityFramework : Component
         activityPacketParse.RegisterOnScenceChange();
         activityPacketParse.onActivityChange += OnChangeActivity;
         XMain.instance?.lobby?.g_beforeAutoBetEventMgr.RegisterEvent(
-            ActivityPacketParse.SpinEndStep,
+            RoundEndSteps.Event,
             activityPacketParse.OnGameScoreRunEndCall
         );
         m_juxGameLifePacket = new(ActivityService.Current.send);

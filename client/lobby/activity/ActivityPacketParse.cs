@@ -6,9 +6,6 @@ namespace Lobby;
 /// <summary>Reads which event runs and until when, and sees to it that the event's parser lives as long.</summary>
 public sealed class ActivityPacketParse(ActivityFramework activityFramework)
 {
-    /// <summary>The event's place among the steps between two spins.</summary>
-    public const int SpinEndStep = 5;
-
     private const byte GET_ACTIVITY_TIME = 1;
 
     private EActivity currentActivity;

@@ -4,5 +4,5 @@ namespace Lobby;
 public static class SpinEndStep
 {
     /// <summary>Does nothing while another step runs, or none.</summary>
-    public static void End() => XMain.instance?.lobby?.g_beforeAutoBetEventMgr.EndStep(ActivityPacketParse.SpinEndStep);
+    public static void End() => XMain.instance?.lobby?.g_beforeAutoBetEventMgr.EndStep(RoundEndSteps.Event);
 }

@@ -8,8 +8,6 @@ namespace CollectionBook;
 public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageParse
 {
     private const string TemplateName = "CollectionBook";
-    private const int SpinEndKey = 3;
-    private const int GreetingKey = 13;
     private const int PurchaseKey = 1;
 
     private readonly EventWatchdog watchdog = new();
@@ -68,8 +66,8 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         m_bookMgr.Init(this);
         if (LobbyObject is { } lobby)
         {
-            lobby.g_beforeAutoBetEventMgr.RegisterEvent(SpinEndKey, ShowCardsOfSpin);
-            lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, CheckHasNew);
+            lobby.g_beforeAutoBetEventMgr.RegisterEvent(RoundEndSteps.NewCards, ShowCardsOfSpin);
+            lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.NewCards, CheckHasNew);
         }
         OpenCollectionBook();
     }
@@ -129,8 +127,8 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
     public void OnDestory()
     {
         m_bookMgr = null;
-        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinEndKey);
-        LobbyObject?.g_lobbyReadyServerEventMgr.UnRegisterEvent(GreetingKey);
+        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(RoundEndSteps.NewCards);
+        LobbyObject?.g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.NewCards);
     }
 
     private void ShowCardsOfSpin()
@@ -140,7 +138,7 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         else
             Lobby.Lobby.AfterGreatWin(() => ShowGetCard(End));
 
-        static void End() => LobbyObject?.g_beforeAutoBetEventMgr.EndStep(SpinEndKey);
+        static void End() => LobbyObject?.g_beforeAutoBetEventMgr.EndStep(RoundEndSteps.NewCards);
     }
 
     private void RequestAllBookData()

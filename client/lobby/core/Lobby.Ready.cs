@@ -26,10 +26,7 @@ public sealed partial class Lobby
     /// <summary>Features that greet a player who comes from the login.</summary>
     public Signal g_dOnStartHintEvent { get; } = new();
 
-    /// <summary>
-    /// What greets the player in the hall, one after the other. Each feature has its key: 2 and 5 the seven envelopes,
-    /// 3 daily bonus, 4 ranking, 6 checks, 7 and 8 tutorials, 9 a pig that must be broken, 10 banners, 11 a full pig, 12 hints and survey, 13 new cards.
-    /// </summary>
+    /// <summary>What greets the player in the hall, one after the other: see <see cref="Greetings"/>.</summary>
     public EventChainMgr g_lobbyReadyServerEventMgr { get; } = new();
 
     /// <summary>In a game the server has to wait before it puts the player out.</summary>
@@ -74,18 +71,18 @@ public sealed partial class Lobby
     /// <summary>Leaves the daily bonus and the banners out of the greetings: for tests, pictures, and the way straight into a game.</summary>
     public void SkipOffers()
     {
-        g_lobbyReadyServerEventMgr.UnRegisterEvent(DailyFeature.GreetingKey);
-        g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.DailyBonus);
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.Banners);
         SkipOldPlayerTutorial();
     }
 
     /// <summary>For tests and pictures, whose accounts have no new player's tutorial and so count as returning.</summary>
-    public void SkipOldPlayerTutorial() => g_lobbyReadyServerEventMgr.UnRegisterEvent(Tutorials.OldPlayerGreetingKey);
+    public void SkipOldPlayerTutorial() => g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.OldPlayerTutorial);
 
     /// <summary>Keeps away what comes unasked: the seven envelopes, the rating, and the notice of the ranking's end.</summary>
     public void SkipReminders()
     {
-        g_lobbyReadyServerEventMgr.UnRegisterEvent(HundredfoldActivity.HundredfoldActivePackageParse.GreetingKey);
+        g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.Envelopes);
         Feature<HundredfoldActivity.HundredfoldActivePackageParse>().SkipGameTip();
         g_rateUsControl.IsSkipped = true;
         Feature<Rank.RankPacketParse>().SkipWillCloseTip();
@@ -93,13 +90,14 @@ public sealed partial class Lobby
 
     private void RegisterLobbyReadyServerEvent()
     {
-        g_lobbyReadyServerEventMgr.RegisterEvent(6, SendCheckPackaget);
-        g_lobbyReadyServerEventMgr.RegisterEvent(12, StartLobbyReadyHint);
+        g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.Checks, SendCheckPackaget);
+        g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.Hints, StartLobbyReadyHint);
     }
 
     private void UnRegisterLobbyReadyServerEvent()
     {
-        for (var key = 2; key <= 12; key++)
+        // the album takes its own away
+        for (var key = Greetings.AskForEnvelopes; key <= Greetings.Hints; key++)
             g_lobbyReadyServerEventMgr.UnRegisterEvent(key);
         g_dOnStartHintEvent.Clear();
     }

@@ -5,7 +5,7 @@ namespace Lobby;
 /// <summary>What the lobby does between two spins of a game.</summary>
 public sealed partial class Lobby
 {
-    /// <summary>The steps between the end of a round and the next spin, automatic or not: new cards, a new level, an event.</summary>
+    /// <summary>The steps between the end of a round and the next spin, automatic or not: see <see cref="RoundEndSteps"/>.</summary>
     public EventChainMgr g_beforeAutoBetEventMgr { get; } = new();
 
     /// <summary>A table repeats the player's bets by itself.</summary>

@@ -5,8 +5,6 @@ namespace Lobby;
 
 public sealed class DailyFeature : LobbyFeature
 {
-    public const int GreetingKey = 3;
-
     public DailyBonusPacketParse Parser { get; private set; } = null!;
 
     public override void Register() => Template.Register("DailyBonus", DailyScene.Build);
@@ -15,6 +13,6 @@ public sealed class DailyFeature : LobbyFeature
     {
         Parser = new(lobby);
         lobby.Hear(EMainCommand.DailyBonus, Parser.rcvPacket);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, Parser.requestDailyBonusPacket);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.DailyBonus, Parser.requestDailyBonusPacket);
     }
 }

@@ -8,9 +8,6 @@ namespace HundredfoldActivity;
 /// <summary>Seven rewards that fall due one after the other, the last a hundred times the first.</summary>
 public sealed partial class HundredfoldActivePackageParse : LobbyFeature
 {
-    public const int GreetingKey = 5;
-
-    private const int AskingKey = 2;
     private const int WaitingText = 63;
     private const string DownloadFileName = "HundredfoldActivity";
     private const string PlayerPrefsKey = "HundredfoldActivityInGame";
@@ -49,8 +46,8 @@ public sealed partial class HundredfoldActivePackageParse : LobbyFeature
     {
         this.lobby = lobby;
         lobby.Hear(EMainCommand.HundredfoldActivity, rcvPacket);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(AskingKey, RequestActive);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, CheckAndOpenActive);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.AskForEnvelopes, RequestActive);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.Envelopes, CheckAndOpenActive);
         GameFramework.onLoadGameCompleted.Add(ShowGameTip);
     }
 
@@ -147,7 +144,7 @@ public sealed partial class HundredfoldActivePackageParse : LobbyFeature
     {
         m_bWiatData = false;
         SetLobbyButton();
-        lobby.g_lobbyReadyServerEventMgr.EndStep(GreetingKey);
+        lobby.g_lobbyReadyServerEventMgr.EndStep(Greetings.Envelopes);
     }
 
     private void SetLobbyButton()

@@ -4,8 +4,6 @@ using Utility;
 /// <summary>Remembers a new level until the round that brought it is over, and then has it greeted.</summary>
 public sealed class LevelUpPacketParse : LobbyFeature
 {
-    public const int ChainKey = 4;
-
     private const string LevelUpEventNamePrefix = "QV_Level_";
 
     private static readonly int[] CheckLevelData = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 150, 200];
@@ -25,7 +23,7 @@ public sealed class LevelUpPacketParse : LobbyFeature
     public override void Attach(Lobby.Lobby lobby)
     {
         this.lobby = lobby;
-        lobby.g_beforeAutoBetEventMgr.RegisterEvent(ChainKey, doLevelUp);
+        lobby.g_beforeAutoBetEventMgr.RegisterEvent(RoundEndSteps.LevelUp, doLevelUp);
     }
 
     public void InitCurrenLevel(int level) => m_iOriginalLevel = level;

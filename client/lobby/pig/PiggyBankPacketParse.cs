@@ -11,8 +11,6 @@ namespace Lobby;
 public sealed class PiggyBankPacketParse : LobbyFeature
 {
     private const int WaitingText = 520054;
-    private const int BreakKey = 9;
-    private const int FullKey = 11;
 
     private readonly EventWatchdog watchdog = new();
     private Lobby lobby = null!;
@@ -34,9 +32,9 @@ public sealed class PiggyBankPacketParse : LobbyFeature
         lobby.Hear(EMainCommand.PiggyBank, rcvPiggyBankData);
         lobby.g_dOnCheck.Add(() => Ask(PigInLobbyState));
         lobby.g_dOnStartHintEvent.Add(ShowPigHint);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(BreakKey, () => Greet(needBreakPig));
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.BoughtPig, () => Greet(needBreakPig));
         lobby.g_lobbyReadyServerEventMgr.RegisterEvent(
-            FullKey,
+            Greetings.FullPig,
             () => Greet(XMain.instance!.IsComeFromLogin && inLobbyState >= InLobbyState.Open)
         );
     }
@@ -173,8 +171,8 @@ public sealed class PiggyBankPacketParse : LobbyFeature
             AddCoin();
         Ask(PigInLobbyState);
         var greetings = lobby.g_lobbyReadyServerEventMgr;
-        greetings.EndStep(FullKey);
-        greetings.EndStep(BreakKey);
+        greetings.EndStep(Greetings.FullPig);
+        greetings.EndStep(Greetings.BoughtPig);
     }
 
     private void ShowPigHint()

@@ -7,7 +7,6 @@ namespace Rank;
 /// <summary>The leaderboards: asks for the period and the player's standing, and feeds the window and the notices.</summary>
 public sealed partial class RankPacketParse : LobbyFeature
 {
-    private const int GreetingKey = 4;
     private const long OneBillion = 1_000_000_000;
 
     private readonly EventWatchdog watchdog = new();
@@ -40,7 +39,7 @@ public sealed partial class RankPacketParse : LobbyFeature
     public override void Attach(Lobby.Lobby lobby)
     {
         lobby.Hear(EMainCommand.Rank, ReceiveRankData);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(GreetingKey, RequestRankData);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.Ranking, RequestRankData);
         lobby.g_dOnStartHintEvent.Add(OnBannerAllClose);
         Shell?.registerOnChangeSceneOfInGame(OnChangeScene);
     }

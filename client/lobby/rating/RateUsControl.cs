@@ -9,8 +9,6 @@ namespace Rate;
 /// </summary>
 public sealed class RateUsControl : Lobby.LobbyFeature
 {
-    public const int ChainKey = 6;
-
     private const int Rating_Message_Content = 520095;
     private const string App_Store_Name_Google = "Google Play";
 
@@ -36,7 +34,7 @@ public sealed class RateUsControl : Lobby.LobbyFeature
     public override void Attach(Lobby.Lobby lobby)
     {
         lobby.Hear(EMainCommand.RateUs, RcvCheckAlreadyRate);
-        lobby.g_beforeAutoBetEventMgr.RegisterEvent(ChainKey, OpenRateUs);
+        lobby.g_beforeAutoBetEventMgr.RegisterEvent(Lobby.RoundEndSteps.Rating, OpenRateUs);
     }
 
     /// <summary>A great win was shown: ask after this round.</summary>
@@ -102,6 +100,6 @@ public sealed class RateUsControl : Lobby.LobbyFeature
     private void OnRateUsEnd()
     {
         (isAsking, isWatched) = (false, false);
-        Chain?.EndStep(ChainKey);
+        Chain?.EndStep(Lobby.RoundEndSteps.Rating);
     }
 }

@@ -7,8 +7,6 @@ using Step = NewPlayerStep;
 /// </summary>
 public sealed class NewPlayerTutorial : SteppedTutorial
 {
-    private const int SpinOverKey = 1;
-
     private bool hasAskedForReward;
 
     public NewPlayerTutorial()
@@ -36,7 +34,7 @@ public sealed class NewPlayerTutorial : SteppedTutorial
                 SendCompletedAction();
                 break;
             case Step.Spin:
-                LobbyObject?.g_beforeAutoBetEventMgr.RegisterEvent(SpinOverKey, OnSpinOver);
+                LobbyObject?.g_beforeAutoBetEventMgr.RegisterEvent(Lobby.RoundEndSteps.Tutorial, OnSpinOver);
                 break;
             case Step.GameMission:
                 View.Mask.SetClickMaskEvent(NextStep);
@@ -82,7 +80,7 @@ public sealed class NewPlayerTutorial : SteppedTutorial
 
     public override void CloseTutorial()
     {
-        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
+        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(Lobby.RoundEndSteps.Tutorial);
         LobbyObject?.Tutorials.DoingNewPlayerTutorial = false;
         base.CloseTutorial();
         LobbyObject?.ShowEditProfile();
@@ -112,6 +110,6 @@ public sealed class NewPlayerTutorial : SteppedTutorial
         View.CatchClicks(NextStep);
         DelayToAutoNextStep(3);
         LobbyObject?.g_beforeAutoBetEventMgr.OnEventEnd();
-        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(SpinOverKey);
+        LobbyObject?.g_beforeAutoBetEventMgr.UnRegisterEvent(Lobby.RoundEndSteps.Tutorial);
     }
 }

@@ -11,9 +11,6 @@ namespace Lobby;
 /// </summary>
 public sealed class Tutorials : LobbyFeature
 {
-    public const int NewPlayerGreetingKey = 7;
-    public const int OldPlayerGreetingKey = 8;
-
     private const byte CollectStep = 17;
 
     private static readonly byte[] END_TUTORIAL_PACKET = [0, (byte)EMainCommand.EndTutorial, 1];
@@ -66,8 +63,8 @@ public sealed class Tutorials : LobbyFeature
     {
         this.lobby = lobby;
         lobby.Hear(EMainCommand.TutorialFinishedMoney, ReceiveTutorialFinishedMoney);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(NewPlayerGreetingKey, BeginNewPlayerTutorial);
-        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(OldPlayerGreetingKey, StartOldPlayerTutorial);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.NewPlayerTutorial, BeginNewPlayerTutorial);
+        lobby.g_lobbyReadyServerEventMgr.RegisterEvent(Greetings.OldPlayerTutorial, StartOldPlayerTutorial);
         LobbyReadyCheck._Instance.onLoginPackageReady = InitializeTutorial;
     }
 
@@ -224,7 +221,7 @@ public sealed class Tutorials : LobbyFeature
             return;
         }
         // he has read enough for a first visit: the banners wait for his next login
-        lobby.g_lobbyReadyServerEventMgr.UnRegisterEvent(OffersFeature.GreetingKey);
+        lobby.g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.Banners);
         lobby.m_juxPlayerInfoPackerParse.g_dOnClosePlayInfo.Add(lobby.g_lobbyReadyServerEventMgr.OnEventEnd);
         StartNewPlayerTutorial();
     }

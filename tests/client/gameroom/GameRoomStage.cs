@@ -89,7 +89,7 @@ public abstract class GameRoomStage : TestStage, IDisposable
     protected static void StartPanel()
     {
         Steps(2);
-        XMain.instance?.lobby?.g_beforeAutoBetEventMgr.UnRegisterEvent(Rate.RateUsControl.ChainKey);
+        XMain.instance?.lobby?.g_beforeAutoBetEventMgr.UnRegisterEvent(Lobby.RoundEndSteps.Rating);
     }
 
     /// <summary>A click of a box's button.</summary>
