@@ -28,9 +28,7 @@ public sealed class GameFolderTests
     {
         var folder = Path.Combine(Casino.Checkout, "games", game.ToLowerInvariant());
         var types = typeof(IGame).Assembly.GetTypes().Where(type => type.Namespace == game).ToArray();
-        var roots = types.Where(type =>
-            type.IsSubclassOf(typeof(GameInstance)) || type.IsSubclassOf(typeof(TableRoot))
-        );
+        var roots = types.Where(IsRoot);
         var views = types.Where(IsView);
         var number = int.Parse(game[4..]);
         (string File, string Start)[] rows =
@@ -59,7 +57,10 @@ public sealed class GameFolderTests
         File.ReadLines(Path.Combine(Casino.Checkout, file))
             .Any(line => line.TrimStart().StartsWith(start, StringComparison.Ordinal));
 
-    private static bool IsView(Type type) =>
+    internal static bool IsRoot(Type type) =>
+        type.IsSubclassOf(typeof(GameInstance)) || type.IsSubclassOf(typeof(TableRoot));
+
+    internal static bool IsView(Type type) =>
         type.BaseType is { } parent
         && (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(RoundView<,>) || IsView(parent));
 }

@@ -20,8 +20,8 @@ public sealed partial class GameIndexTests
             {text[..text.IndexOf(Heading, StringComparison.Ordinal)]}{Heading}
             Made from the code. `INDEX=write ./test game223`, with the number of a new game, writes it anew; each feature is a deal for `--deal`.
 
-            | game | name | family | features |
-            |---|---|---|---|
+            | game | name | family | root | view | features |
+            |---|---|---|---|---|---|
             {string.Join('\n', GameBook.All.Select(RowOf))}
 
             """;
@@ -39,7 +39,17 @@ public sealed partial class GameIndexTests
             new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
         );
         var deals = Croupier.Create(game.Number).Deals.Except(SlotCroupier.UsualDeals.Keys);
-        return $"| {game.Number} | {name.RootElement.GetProperty("name")} | {FamilyOf(game)} | {string.Join(", ", deals)} |";
+        return $"| {game.Number} | {name.RootElement.GetProperty("name")} | {FamilyOf(game)} | {ClassOf(game, GameFolderTests.IsRoot)} | {ClassOf(game, GameFolderTests.IsView)} | {string.Join(", ", deals)} |";
+    }
+
+    /// <summary>The game's own class of a kind, or its family's.</summary>
+    private static string ClassOf(IGame game, Func<Type, bool> isKind)
+    {
+        var classes = typeof(IGame).Assembly.GetTypes().Where(type => !type.IsAbstract && isKind(type)).ToArray();
+        for (var type = game.GetType(); type != null; type = type.BaseType)
+            if (Array.Find(classes, it => it.Namespace == type.Namespace) is { } found)
+                return found.Name;
+        return "";
     }
 
     /// <summary>The folder of the class that the game derives from.</summary>
