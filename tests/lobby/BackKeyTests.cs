@@ -1,4 +1,7 @@
 using Engine;
+using House;
+using Lobby;
+using Public;
 
 namespace Tests.Features;
 
@@ -8,6 +11,9 @@ public sealed class BackKeyTests
     private const int LeaveText = 12008;
 
     private static Lobby.Lobby Hall => Guest.LobbyObject;
+
+    private static bool IsCovered =>
+        Stage.Persistent.GetBelow<Overlay>().Concat(Scenes.Current.GetBelow<Overlay>()).Any(overlay => overlay.Running);
 
     /// <summary>What can be opened in the hall, by how many presses it takes to be back there.</summary>
     private static readonly (string Name, int Presses, Action<Guest> Open)[] Opened =
@@ -29,26 +35,84 @@ public sealed class BackKeyTests
         ("the dialog of who is out of coins", 1, _ => Hall.OpenPanelBankrupt()),
     ];
 
+    /// <summary>What can be opened over a game.</summary>
+    private static readonly (string Name, int Presses, Action<Guest> Open)[] OpenedInGame =
+    [
+        ("the help", 1, guest => guest.Panel.OnBtnInfoClick()),
+        ("the missions", 1, guest => guest.Panel.OnBtnMissionClick()),
+        ("the counts of auto play", 1, _ => Scenes.Current.GetBelow<PlayController>().Single().OnPressDownPlayButton()),
+        .. Opened.Where(window => window.Name is "the menu" or "the settings" or "the player" or "about"),
+    ];
+
     [Fact]
     public void Every_window_menu_and_page_of_the_hall()
     {
         using var guest = new Guest();
         guest.SignIn();
-        foreach (var (name, presses, open) in Opened)
-        {
-            open(guest);
-            guest.Until(() => ScreenMgr.HasScreenEvent && !XMain.instance!.loadingMgr.IsLoading, name);
-            guest.Seconds(4);
-            for (var press = 0; press < presses; press++)
-            {
-                Assert.True(ScreenMgr.HasScreenEvent, $"{name} closes too early");
-                PressBack(guest);
-            }
-            Assert.False(ScreenMgr.HasScreenEvent || UIMsgBox.HasNext, $"{name} is still open");
-        }
+        CloseEach(guest, Opened);
         PressBack(guest);
         guest.Confirm(LeaveText);
         Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void What_lies_over_a_game_before_the_game_itself()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        CloseEach(guest, OpenedInGame);
+        PressBack(guest);
+        guest.Until(() => XMain.instance!.IsInLobby, "the hall");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData(EActivity.SnakeLadder)]
+    [InlineData(EActivity.CandyLand)]
+    [InlineData(EActivity.GameQuest)]
+    [InlineData(EActivity.Bingo)]
+    [InlineData(EActivity.DragonGatePoker)]
+    [InlineData(EActivity.Christmas)]
+    [InlineData(EActivity.LuckyIrish)]
+    [InlineData(EActivity.MothersDay)]
+    public void The_rules_of_an_event_before_its_page(EActivity id)
+    {
+        using var guest = new Guest { Furnish = house => house.Calendar.Run(id) };
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.SignIn();
+        guest.Until(() => Hall.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        guest.Seconds(2);
+        Hall.g_BottomBar!.gotoActivityPage();
+        guest.Until(() => ScreenMgr.HasScreenEvent && !XMain.instance!.loadingMgr.IsLoading, "the page");
+        guest.Seconds(3);
+        if (Guest.FindButton("Rules") is { } rules)
+        {
+            rules.Click.Call();
+            guest.Seconds(0.5);
+            PressBack(guest);
+            Assert.True(IsCovered);
+        }
+        // with an empty hand the page tells first where to earn tokens
+        for (var press = 0; press < 3 && IsCovered; press++)
+            PressBack(guest);
+        Assert.False(IsCovered || UIMsgBox.HasNext);
+        Assert.Empty(guest.Errors);
+    }
+
+    private static void CloseEach(Guest guest, (string, int, Action<Guest>)[] windows)
+    {
+        foreach (var (name, presses, open) in windows)
+        {
+            open(guest);
+            guest.Until(() => IsCovered && !XMain.instance!.loadingMgr.IsLoading, name);
+            guest.Seconds(4);
+            for (var press = 0; press < presses; press++)
+            {
+                Assert.True(IsCovered, $"{name} closes too early");
+                PressBack(guest);
+            }
+            Assert.False(IsCovered || UIMsgBox.HasNext, $"{name} is still open");
+        }
     }
 
     private static void Press(Guest guest, Action open, string button)

@@ -34,6 +34,7 @@ public static class TournamentBoardScene
         open.Node.AddSprite("sign_info", 0, 1, 26, 26);
         open.Click.Add(control.OnClickInfoButton);
         info.Need<Button>().Click.Add(control.OnClickCloseButton);
+        info.Add<Overlay>(overlay => overlay.Back = control.OnClickCloseButton);
         board.Parent = parent;
         return control;
     }

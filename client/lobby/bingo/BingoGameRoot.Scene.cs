@@ -34,6 +34,7 @@ public sealed partial class BingoGameRoot
         View.AddScenery("scenery", Art);
         View.AddGlints(0, 160, 1500, 400, rate: 6);
         m_stageSelector = new(View, openBingoCard, onStageSelectorCloseBtnClick, openGameHelp);
+        m_stageSelector.Node.Add<Overlay>(overlay => overlay.Back = onStageSelectorCloseBtnClick);
         boardView = View.AddNode("Board");
         boardView.Active = false;
         m_spArrLeftCard = [.. Enumerable.Range(0, MAX_STAGE - 1).Select(AddLeftCard)];

@@ -182,7 +182,7 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
         if (isBoardOpen)
             openBingoCard();
         else
-            ScreenMgr.DoScreenEvent();
+            DestroyGame();
     }
 
     private void requestNewData()
