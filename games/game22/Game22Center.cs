@@ -42,6 +42,10 @@ public sealed class Game22Center : RoundView<CubeData>
         m_SoundMgr.PlayMusic(2);
     }
 
+    protected override void OnEnabled() => Lobby.ActivityGameRoot.Closed.Add(LetWaterFall);
+
+    protected override void OnDisabled() => Lobby.ActivityGameRoot.Closed.Remove(LetWaterFall);
+
     protected override void Prepare()
     {
         speed = SpeedOf<GameSpeed_G22>(Scene.Game);
@@ -80,6 +84,13 @@ public sealed class Game22Center : RoundView<CubeData>
         if (!GameControlPanel.IsAutoPlay)
             m_SoundMgr.WaterFallMusic_Normal();
         m_SoundMgr.ChangeBackMusicLevel(2);
+    }
+
+    /// <summary>Events open only between rounds.</summary>
+    private void LetWaterFall()
+    {
+        m_SoundMgr.StopMusic(2);
+        m_SoundMgr.PlayMusic(2);
     }
 
     private IEnumerator PlayBurst(NormalBoard board, bool isFresh)

@@ -91,6 +91,9 @@ internal sealed class Evening : IDisposable
     public static int Play(int[] seeds)
     {
         Log.ConsoleFrom = LogLevel.Error + 1;
+        // the first of a process downloads what the others are lent, and his evening would go another way
+        using (var first = new Guest())
+            first.SignIn();
         return seeds.Count(seed => !IsFine(seed, turnsTold: seeds.Length == 1 ? int.MaxValue : 25)) > 0 ? 1 : 0;
     }
 
@@ -203,12 +206,13 @@ internal sealed class Evening : IDisposable
     private void PressBack()
     {
         Note("Esc");
-        var (wasHome, sight) = (IsHome, Sight);
+        // a message box waits for its button
+        var (mayAsk, sight) = (IsHome || Root.isInLogin || UIMsgBox.HasNext, Sight);
         Input.InjectKey(Key.Escape, true);
         Input.InjectKey(Key.Escape, false);
         guest.Frames(3);
-        if (!wasHome && UIMsgBox.HasNext && Texts.Contains(Utility.ZibUtility.GetSystemMsg(QuestionToQuit)))
-            Note($"ASKS TO QUIT over {sight}");
+        if (!mayAsk && Texts.Contains(Utility.ZibUtility.GetSystemMsg(QuestionToQuit)))
+            throw new Fault($"The back key asks to quit over {sight}");
     }
 
     private void PressSomething()

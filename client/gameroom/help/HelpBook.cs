@@ -10,6 +10,11 @@ public abstract class HelpBook : Component
     private const string originalTabSpriteName = "tab00";
     private const string highlightTabSpriteName = "tab01";
 
+    private static HelpBook? opened;
+
+    /// <summary>A game's help lies over its scene: what hangs above the game keeps out of sight.</summary>
+    public static bool IsOpen => opened is { Running: true };
+
     // set by the scene
 
     public CenterOnChild centerOnChild { get; set; } = null!;
@@ -69,6 +74,8 @@ public abstract class HelpBook : Component
                 });
         }
     }
+
+    protected override void OnEnabled() => opened = this;
 
     protected override void OnStart()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Public;
 
 namespace Lobby;
 
@@ -49,6 +50,7 @@ public sealed class CollectorPlace : Component
 
     protected override void OnLateUpdate()
     {
+        window.Alpha = HelpBook.IsOpen ? 0 : 1;
         var isCrowded = TakenCorner.IsShown;
         var clipping = isCrowded ? Clipping.Soft : Clipping.None;
         if (clipping != window.Clipping)

@@ -49,7 +49,7 @@ public sealed class InBox : Component, ScrolledPanelDataCenter
         SetLoadingActive(false);
         if (!IsOpen)
             return;
-        m_goLbNoItem.Active = Items.Count == 0;
+        m_goLbNoItem.Active = Items.Count == 0 && !Celebration.Active;
         receiveAllButton.Interactable = ReceiveAllManager.GetMergeItem(Inbox.dataFactory.Gifts).Count > 0;
         m_sliderPanel.SetItemCount(Items.Count, false);
         m_sliderPanel.UpdateItemData();
@@ -93,11 +93,12 @@ public sealed class InBox : Component, ScrolledPanelDataCenter
 
     private IEnumerator Celebrate(long money)
     {
-        Celebration.Active = true;
+        (Celebration.Active, m_goLbNoItem.Active) = (true, false);
         ClickSound.Play("reward");
         Inbox.Owner?.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
         yield return Wait.Seconds(1.2f);
         Celebration.Active = false;
+        RefreshInBoxItem(toTop: false);
         Inbox.CountCoinsUpTo(money);
     }
 }

@@ -57,7 +57,7 @@ internal static class InBoxScene
         effects.Add<Panel>(panel => panel.Depth = EffectsDepth);
         window.Celebration = effects.AddNode("Celebration").SpringingUp();
         window.Celebration.Active = false;
-        window.Celebration.AddReward("prize_chest", 0, 0, 320);
+        window.Celebration.AddReward("prize_chest", 0, -44, 300);
         window.FlyingFood = effects.AddSprite("101", 0, 0, 130, 130, Art);
         window.FlyingFood.Node.SpringingUp().Active = false;
     }
