@@ -132,6 +132,7 @@ public sealed class GameView : RoundView<SpinResult>
         for (var round = 1; round < Result.Games.Length; round++)
         {
             m_Title.ShowRoundNumber(round);
+            m_SceneMgr.ShowRound(round);
             Sounds.PlaySound("round");
             yield return PlayGame(Result.Games[round]);
         }

@@ -26,6 +26,7 @@ public sealed class CSceneMgr : Component
     private Character horse = null!;
     private Sprite m_goLight = null!;
     private Sprite m_SpJPBlock = null!;
+    private Oasis oasis = null!;
     private Particles trail = null!;
 
     public static CSceneMgr Create(SlotScene kit, CBarManager reels) =>
@@ -44,10 +45,15 @@ public sealed class CSceneMgr : Component
     {
         yield return Cross(from: Side);
         yield return Fade(Lake, share => share);
+        oasis.Show(round: 0);
     }
+
+    /// <summary>A bonus round begins.</summary>
+    public void ShowRound(int number) => oasis.Show(number);
 
     public IEnumerator PlayNormal()
     {
+        oasis.Clear();
         yield return Fade("", share => 1 - share);
         yield return Cross(from: -Side);
     }
@@ -86,6 +92,7 @@ public sealed class CSceneMgr : Component
             true,
             0
         );
+        oasis = Oasis.Create(kit, m_SpJPBlock.Node, Croupier.BonusRounds);
         trail = sky.AddNode("Trail")
             .Add<Particles>(clouds =>
             {
