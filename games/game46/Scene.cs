@@ -14,8 +14,6 @@ public sealed class Scene : IGame
 
     private const float BoardY = -12;
 
-    private static readonly Figures figures = new(190, "coat_", 150, 290, Drop: 100);
-
     public static Windows Windows { get; } =
         new(
             new(false, new(-272, 0), new(Reels, LeftRows, 128, 122), 0.84f, 122, "broad_"),
@@ -26,8 +24,12 @@ public sealed class Scene : IGame
 
     public GameTraits Traits => new() { ResumedDeal = null };
 
-    public static Character AddFigure(SlotScene kit, World world, string figure, float x, float y = 170) =>
-        figures.Add(kit, world.Ground, figure, x, y);
+    /// <summary>Beside the tall window, on something that lifts it above the spin button.</summary>
+    public static Character AddFigure(SlotScene kit, World world, string figure, string stand, int size)
+    {
+        world.Ground.AddSprite(stand, 560, 40, atlas: kit.Bundle);
+        return kit.AddCharacter(figure, 556, size, world, y: 74);
+    }
 
     public void BuildScene(Node scene)
     {
@@ -57,7 +59,7 @@ public sealed class Scene : IGame
             street.Ground.AddLight("glow", x, 380, 180, "#ffd070").Breathing(0.6f, 1.7f);
         }
         street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
-        AddFigure(kit, street, "hero", 560);
+        AddFigure(kit, street, "hero", "kerb", 300);
         // smaller than the kit's mist: two windows leave less light to spend
         foreach (var x in (int[])[-620, 600])
             street.Ground.AddLight("glow", x, 50, 0, "#b0e0d090").Breathing(0.4f, 5).SetSize(420, 150);

@@ -30,7 +30,7 @@ public sealed class CBonusMain
         (this.kit, this.sounds, m_ScoreMgr) = (kit, sounds, score);
         study = kit.AddWorld("bonus");
         study.AddMotes("#ffd890");
-        detective = Scene.AddFigure(kit, study, "hero", 556);
+        detective = Scene.AddFigure(kit, study, "hero", "books", 300);
         root = SlotScene.AddLayer(kit.Root, "Bonus", 1);
         root.Active = false;
         root.AddSprite("window", SlotX, SlotY, CDataMgr.BonusSlots * SlotCell + 64, SlotCell + 52, kit.Bundle);
