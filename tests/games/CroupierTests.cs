@@ -82,7 +82,7 @@ public sealed class CroupierTests
 
         public override Protocol Protocol { get; } = new();
 
-        public override Spin Draw(Random random, int totalBet) =>
+        protected override Spin DrawSpin(Random random, int totalBet) =>
             new(totalBet, [new([], 2 * totalBet)]) { AwaitsChoice = true };
 
         public override void Received(byte[] payload)

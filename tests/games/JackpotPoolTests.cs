@@ -39,7 +39,7 @@ public sealed class JackpotPoolTests(ITestOutputHelper output)
 
         public override Protocol Protocol => croupier.Protocol;
 
-        public override Spin Draw(Random random, int totalBet)
+        protected override Spin DrawSpin(Random random, int totalBet)
         {
             var spin = croupier.Draw(random, totalBet);
             return spin.Rounds[^1] is { Cells.Length: 1 } jackpot

@@ -11,49 +11,6 @@ public sealed class OddsTests(ITestOutputHelper output)
     /// <summary>At most so many of a game's features may win less than the bet.</summary>
     private const double MostPoorFeatures = 0.1;
 
-    /// <summary>Their features still disappoint. Who mends one takes it off the list.</summary>
-    private static readonly int[] Disappointing =
-    [
-        7,
-        28,
-        29,
-        34,
-        35,
-        39,
-        40,
-        41,
-        44,
-        46,
-        49,
-        50,
-        56,
-        59,
-        66,
-        67,
-        77,
-        82,
-        86,
-        215,
-        223,
-        225,
-        226,
-        228,
-        229,
-        230,
-        231,
-        232,
-        233,
-        234,
-        235,
-        236,
-        237,
-        240,
-        241,
-        244,
-        248,
-        249,
-    ];
-
     private static readonly string[] BothFeatures =
     [
         "bonus and free games",
@@ -77,7 +34,8 @@ public sealed class OddsTests(ITestOutputHelper output)
             AssertIn(every, 1 / odds.FeatureRate, nameof(GameTraits.FeatureEvery));
         else
             Assert.True(odds.FeatureRate == 0, "The game says that it has no feature, and its croupier deals some.");
-        Assert.Equal(!Disappointing.Contains(number), odds is { EmptyFeatures: 0, PoorFeatures: <= MostPoorFeatures });
+        Assert.Equal(0, odds.EmptyFeatures);
+        Assert.InRange(odds.PoorFeatures, 0, MostPoorFeatures);
     }
 
     /// <summary>The measure of features counts what the house's missions and the deals call one, and each by itself.</summary>

@@ -24,7 +24,7 @@ public abstract class CampCroupier(int game) : SlotCroupier
 
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } = NameFeats();
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var (rules, pools) = (GameData.Usual, new Pools(NoExtras));
         List<byte[]> boards = [odds.DealBoard(random)];

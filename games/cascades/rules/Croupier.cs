@@ -29,7 +29,7 @@ public abstract class Croupier(int game, BonusOdds odds) : HistoryCroupier
         };
 
     /// <summary>A step for each board of the base game; the first carries the codes of all.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var unit = totalBet / Protocol.BetUnit;
         var (bonusIcons, stock) = (new List<Face>(), new int[Step.CellCount]);

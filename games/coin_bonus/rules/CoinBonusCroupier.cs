@@ -36,7 +36,7 @@ public abstract class CoinBonusCroupier(int game, CoinBonusRules payRules, doubl
             base.Received(payload);
     }
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         rules.setBetValue(totalBet);
         byte[] board;

@@ -39,7 +39,7 @@ public abstract class MeterCroupier(int game, MeterRules rules, MeterMessages me
     }
 
     /// <summary>Without a seat the meter stands anywhere between empty and full, as it does in the long run.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var meter = new Meter(0, capacity, 0).With(random.Next(capacity), totalBet / MeterRules.BetUnit);
         return Collect(totalBet, DrawBoards(random, totalBet), meter, () => DrawPicks(random));

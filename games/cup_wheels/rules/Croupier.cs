@@ -53,10 +53,16 @@ public abstract class Croupier(int game) : SlotCroupier
         base.Received(payload);
     }
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
-        var steps = dealer.Deal(random, totalBet);
-        DealtRound[] freeGames = [.. steps.Skip(1)];
+        List<DealtRound> steps;
+        DealtRound[] freeGames;
+        // the tiles move on with the spin, so it can't be given up later for what its free games win
+        do
+        {
+            steps = dealer.Deal(random, totalBet);
+            freeGames = [.. steps.Skip(1)];
+        } while (freeGames.Length > 0 && freeGames.Sum(game => game.Win) < totalBet);
         var wins = steps[0].Win > 0;
         if (wins)
             drawn = drawn.With(WinningCells(steps[0]), totalBet);

@@ -31,7 +31,7 @@ public abstract class EdgeRunsCroupier(Chances chances) : HistoryCroupier
         };
 
     /// <summary>A step for each board, with the turns that it brings behind its bytes.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var boards = Board.Play(
             cell => chances.Reels[ReelOf[cell]].Draw(random),

@@ -32,7 +32,7 @@ public sealed class Croupier() : JackpotCroupier(BountyTimes)
     public static byte[] Write(Spin spin, Bounties after, long money) =>
         Messages.WriteResult(money, after, MissionsOf(spin));
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var icons = Common.Draw(random, MissionObj.Cells);
         if (random.NextDouble() < BigXChance)

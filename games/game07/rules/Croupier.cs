@@ -27,7 +27,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
             ])
             .ToDictionary();
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var drawn = (byte[])[.. Multipliers];
         random.Shuffle(drawn);

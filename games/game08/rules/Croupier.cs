@@ -31,7 +31,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
             .Concat(NameFeats(Rules.Jackpots, spin => KindOf(spin) == Messages.Bonus))
             .ToDictionary();
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var icon = Spins.Draw(random);
         if (Rules.IsJackpot(icon))

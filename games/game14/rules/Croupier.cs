@@ -21,7 +21,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
             .Prepend(new("long cascade", spin => !spin.HasFeature && spin.Rounds[0].Cells.Length > 120))
             .ToDictionary();
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         List<DealtRound> more = [];
         List<long> bonuses = [];

@@ -34,7 +34,7 @@ public sealed class Croupier : SlotCroupier
             ["five stars"] = spin => HasStars(spin, 5),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var boards = Board.Play(cell => (byte)(Colours.Draw(random) * Board.Icons + Decks[cell].Draw(random)));
         var win = (long)boards.Sum(board => board.Pay) * (totalBet / Board.BetParts);

@@ -46,7 +46,7 @@ public sealed class Croupier() : JackpotCroupier(PotTimes)
             spin.Rounds.Skip(1).Select(ReadStep)
         );
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var frames = Array.ConvertAll(Icons.Draw(random, GameData.Frames), icon => (byte)icon);
         if (random.NextDouble() < TotemChance)

@@ -16,8 +16,8 @@ public sealed class Croupier : SlotCroupier
         .. Enumerable.Range(1, GameData.reelCount).Select(reel => new Deck(Tables.Load<int>(215, "reels.txt"), reel)),
     ];
 
-    /// <summary>The spin is one that somebody asked for, and not up to the player's pot.</summary>
-    private bool isArranged;
+    /// <summary>The player's, which decides on his choose games; none for a spin that somebody asked for by name.</summary>
+    private Pot? pot;
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -34,13 +34,19 @@ public sealed class Croupier : SlotCroupier
 
     private Pot KeptPot => Seat.Recall<Pot>(PotName) ?? new(0, 0);
 
+    public override void Received(byte[] payload)
+    {
+        pot = KeptPot;
+        base.Received(payload);
+    }
+
     /// <summary>Without a seat the pot stands anywhere between empty and full, as it does in the long run.</summary>
-    public override Spin Draw(Random random, int totalBet) =>
-        Deal(random, totalBet, new Pot(0, 0).With(random.Next(Pot.Capacity), totalBet));
+    protected override Spin DrawSpin(Random random, int totalBet) =>
+        Deal(random, totalBet, pot ?? new Pot(0, 0).With(random.Next(Pot.Capacity), totalBet));
 
     public override Spin Draw(Random random, int totalBet, string deal)
     {
-        isArranged = true;
+        pot = null;
         return base.Draw(random, totalBet, deal);
     }
 
@@ -52,20 +58,16 @@ public sealed class Croupier : SlotCroupier
             spin.Rounds[^1].Cells
         );
 
-    /// <summary>The player's own pot decides on the choose game.</summary>
     protected override Spin Complete(Spin spin)
     {
-        var pot = KeptPot;
-        if (!isArranged)
-            spin = Deal(Seat.Random, spin.TotalBet, pot);
-        isArranged = false;
+        var after = KeptPot;
         foreach (var round in ResultOf(spin).Rounds)
         {
-            pot = pot.With(round.NewWilds, spin.TotalBet);
+            after = after.With(round.NewWilds, spin.TotalBet);
             if (round.Coin != null)
-                pot = pot.Emptied(spin.TotalBet);
+                after = after.Emptied(spin.TotalBet);
         }
-        Seat.Keep(PotName, pot);
+        Seat.Keep(PotName, after);
         return spin;
     }
 
@@ -74,7 +76,6 @@ public sealed class Croupier : SlotCroupier
     protected override byte[] WriteMachine(Spin? unfinished)
     {
         var board = ResultOf(DrawPlain()).Paid.Steps[0].Board;
-        isArranged = false;
         return Messages.WriteMachine(
             byte.CreateSaturating(KeptPot.Coins),
             Pot.Capacity,

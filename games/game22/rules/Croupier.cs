@@ -35,7 +35,7 @@ public sealed class Croupier : SlotCroupier
             ["three equal rollers"] = spin => HiddenIn(spin).Any(game => game.IsTriple),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         while (true)
         {

@@ -23,7 +23,7 @@ public sealed class Croupier : SlotCroupier
             ["free games and bonus"] = spin => HasFreeGames(spin) && HasBonus(spin),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var first = Deal(Reels, random);
         List<int[][]> rounds =

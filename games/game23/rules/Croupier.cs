@@ -51,7 +51,7 @@ public sealed class Croupier : SlotCroupier
                 DataOf(spin).Wheel.Any(round => round.Prizes.Length == BonusRoundData.MostPointers),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var feature = random.NextDouble();
         var isFree = feature < FreeChance;

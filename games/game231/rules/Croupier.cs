@@ -20,7 +20,7 @@ public sealed class Croupier : BoardsCroupier
             ["angry mummy"] = spin => AngryMonsters(spin) >= 3,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var rules = new GameData(totalBet);
         var rounds = new List<DealtRound>();

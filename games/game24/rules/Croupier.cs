@@ -47,7 +47,7 @@ public sealed class Croupier : SlotCroupier
     private DateOnly Today => DateOnly.FromDateTime(Seat.Clock.UtcNow.ToLocalTime());
 
     /// <summary>A free game counts as its bet, and a bounty as what its thirty games win above theirs.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var stake = new Stake(Math.Clamp(totalBet / Protocol.BetUnit, 1, Stake.MostLevels));
         var prize = decks[stake.Level - 1].Draw(random);

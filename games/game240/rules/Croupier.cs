@@ -21,5 +21,5 @@ public sealed class Croupier : BoardsCroupier
             ["retrigger"] = spin => dealer.HasRetrigger(spin.Rounds),
         };
 
-    public override Spin Draw(Random random, int totalBet) => new(totalBet, dealer.Deal(random, totalBet));
+    protected override Spin DrawSpin(Random random, int totalBet) => new(totalBet, dealer.Deal(random, totalBet));
 }

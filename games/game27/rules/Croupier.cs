@@ -10,7 +10,7 @@ public sealed class Croupier : TableCroupier<DiceTable>
     public override IReadOnlyCollection<string> Deals => [.. DiceTable.Deals.Keys];
 
     /// <summary>A bet on big: no area without adds returns more.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var dice = Throw.Roll(random);
         return new(totalBet, [new(dice.Bytes, Area.All[Area.Big].WinOf(totalBet, dice, 0))]);

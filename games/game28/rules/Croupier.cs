@@ -23,7 +23,7 @@ public sealed class Croupier : SlotCroupier
                 spin.HasFeature && StepsOf(spin).Count(step => step is { Act: > 0, HasLines: true }) > 9,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         Step? last = null;
         var steps = Step.PlayAll(act => last = Pays.Judge(Deal(random, last, act), act));

@@ -33,7 +33,7 @@ public sealed class Croupier : SlotCroupier
             ["both armies"] = spin => SidesOf(spin).Distinct().Count() == 2,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var bets = stakes.Total == totalBet ? stakes : Stakes.Halve(totalBet);
         var board = DealBoard(random);

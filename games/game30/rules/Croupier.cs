@@ -44,7 +44,7 @@ public sealed class Croupier : SlotCroupier
                 spin.HasFeature && StepsOf(spin).Exists(step => step.Colors.SequenceEqual(Pictures[^1])),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var pump = new Pump(random, Luck.Draw(random) / 100.0);
         var steps = new List<Step>();

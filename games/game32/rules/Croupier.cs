@@ -33,7 +33,7 @@ public sealed class Croupier : SlotCroupier
                 && Judge.Examine(BoardOf(spin)).GroupBy(win => win.linePosition).Any(line => line.Count() > 1),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var (lineBet, board) = (totalBet / Judge.Lines, Dealer.DealBoard(random));
         var wins = Judge.Examine(board);

@@ -33,7 +33,7 @@ public sealed class Croupier : SlotCroupier
     /// <summary>Rounds since the last mermaid, then those between the ones before.</summary>
     private int[] History => Seat.Recall<int[]>(HistoryName) ?? new int[Messages.HistoryLength];
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var mermaid =
             random.NextDouble() >= CallChance ? None

@@ -44,7 +44,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
             BoardsOf(spin).Select(step => step.Cells[..Cells])
         );
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var game = new GameData(DealBoard(random), isBonus: false, totalBet);
         var goals = Array.ConvertAll(Goals, goal => new JackpotGoal(random.Next(goal.From, goal.To + 1), goal.Count));

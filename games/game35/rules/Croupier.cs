@@ -30,7 +30,7 @@ public sealed class Croupier : SlotCroupier
 
     private MachineHistory History => field ??= new(Seat);
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var (mission, deals) = Deal(random, totalBet, isFreeGame: false);
         var rings = mission.FirstCards.Count(card => card == Card.Ring);

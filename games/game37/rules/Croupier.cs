@@ -35,7 +35,7 @@ public sealed class Croupier : SlotCroupier
                 && BoardsOf(spin).Any(board => board.lineWin.GroupBy(win => win.Line).Any(line => line.Count() > 1)),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var open = random.NextDouble() < OpenChance ? random.Next(Lines) : -1;
         List<RoundData> rounds = [CGameAnalysis.Play(_ => DealSpin(random, open), totalBet, isBonus: false, random)];

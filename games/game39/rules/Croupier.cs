@@ -47,7 +47,7 @@ public sealed class Croupier : SlotCroupier
             ["princess"] = spin => Walk(spin)?.addFS.Count > 0,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var bonusColumns = new List<int>();
         foreach (var column in (int[])[0, 2, 4])

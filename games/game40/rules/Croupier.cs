@@ -32,7 +32,7 @@ public sealed class Croupier() : JackpotCroupier([JackpotTimes])
             ])
             .ToDictionary();
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var icons = DealBoard(random);
         var hasBonus = icons.Count(icon => icon == GameData.BonusIcon) >= GameData.BonusIconsNeeded;

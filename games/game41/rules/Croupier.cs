@@ -23,7 +23,7 @@ public sealed class Croupier : SlotCroupier
             ["flock"] = spin => Read(spin).Rounds.Any(round => round.Groups.Any(group => group.Cells.Length >= 9)),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var triangles = new Supply<int>(_ => Triangle.Draw(random));
         var boards = MainGameRoundData.Play(triangles, totalBet);

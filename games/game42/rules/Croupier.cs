@@ -37,7 +37,7 @@ public sealed class Croupier : HistoryCroupier
             ["all bubbles"] = spin => HasGreatWin(DataOf(spin)),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var sweets = new Supply<int>(cell => Decks[cell].Draw(random));
         var drops = Drop.Play(sweets.Next, totalBet);

@@ -11,7 +11,7 @@ public sealed class Croupier : TableCroupier<BaccaratTable>
     public override IReadOnlyCollection<string> Deals => [.. BaccaratTable.Deals.Keys];
 
     /// <summary>The best bet there is: on the banker, at the table that takes a commission.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         // eight decks hardly miss the five cards before the next one
         var coup = Coup.Deal(() => (byte)random.Next(1, 53));

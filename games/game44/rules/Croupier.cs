@@ -40,7 +40,7 @@ public sealed class Croupier : SlotCroupier
             ["full of relics"] = spin => Base(spin).m_iFullType == FullBoard.Relics,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var baseBet = totalBet / Protocol.BetUnit;
         var icons = DealBase(random);

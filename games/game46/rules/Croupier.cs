@@ -27,7 +27,7 @@ public sealed class Croupier : HistoryCroupier
             ["bonus and free games"] = spin => HasBonus(spin) && HasFreeGames(spin),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var baseBet = totalBet / Protocol.BetUnit;
         var icons = BaseStrips.Deal(random);

@@ -41,7 +41,7 @@ public sealed class Croupier : SlotCroupier
             ["bonus and free games"] = spin => DataOf(spin) is { HasBonus: true, HasFreeGames: true },
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var main = new CMissionList(DealBoard(random, place => Inside.Draw(random)), totalBet);
         var rounds = new List<DealtRound> { new(Messages.WriteBoard(main.Board), main.Win) };

@@ -36,7 +36,7 @@ public sealed class Croupier : HistoryCroupier
             ["locked reel"] = spin => DataOf(spin).m_BonusGameList.Any(HasLockedReel),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var unit = totalBet / Protocol.BetUnit;
         var hasBonus = random.NextDouble() < BonusChance;

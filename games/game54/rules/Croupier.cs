@@ -42,7 +42,7 @@ public sealed class Croupier : SlotCroupier
             ["free games"] = spin => spin.Rounds.Count > 2,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var unit = totalBet / Protocol.BetUnit;
         var board = new Board(Deal(random));

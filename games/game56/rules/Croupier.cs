@@ -36,7 +36,7 @@ public sealed class Croupier : SlotCroupier
             ["held keys"] = spin => StepsOf(spin).Any(step => step.Held.Contains(true)),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         int[] board = [.. Deal(random, Reels), FifthReel.Draw(random)];
         var judged = new CMissionList(board, totalBet);

@@ -49,7 +49,7 @@ public sealed class Croupier : SlotCroupier
             ["bonus and free games"] = spin => Read(spin) is { HasBonus: true, HasFreeGames: true },
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         int[] board =
         [

@@ -27,7 +27,7 @@ public sealed class Croupier : SlotCroupier
             ["all scores"] = spin => Read(spin).Bonus?.WheelID == Contest.AllScores,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var board = Symbols.Draw(random, Farm.Cells).Select(icon => (int)icon).ToArray();
         var food = Foods.Draw(random, Farm.FoodCells).Select(icon => Farm.GoldenApple + icon).ToArray();

@@ -37,7 +37,7 @@ public sealed class Croupier : SlotCroupier
             ["all features"] = spin => spin.Rounds.Count == 4,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var baseBet = totalBet / Protocol.BetUnit;
         var icons = Deal(random, NormalStrips);

@@ -41,7 +41,7 @@ public sealed class Croupier : SlotCroupier
                 && Messages.ReadResult(Write(spin, 0)).Rounds[0].BonusIcons.Count(isThere => isThere) == 2,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var hasBonus = random.NextDouble() < BonusChance;
         var bonusIcons =

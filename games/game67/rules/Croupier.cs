@@ -17,7 +17,7 @@ public sealed class Croupier : ResultDataCroupier
             ["five respins"] = spin => spin.Rounds.Count > 5,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var rounds = GameData.Play(totalBet, spin => ReelStop.Deal(random, spin == 0 ? Reels : RespinReels, Icon.X15));
         return new(totalBet, Array.ConvertAll(rounds, round => new DealtRound(round.Bytes, round.Score)));

@@ -25,7 +25,7 @@ public sealed class Croupier : ResultDataCroupier
             ["wild win"] = spin => !spin.HasFeature && DataOf(spin).CelebratingReels.Length > 0,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var byRows = new int[GameData.Reels * GameData.Rows];
         Reels.Deal(random, GameData.Rows, byRows);

@@ -30,7 +30,7 @@ public sealed class Croupier : ResultDataCroupier
         };
 
     /// <summary>Knows no player, so each bull has the chance to be the last one that is needed.</summary>
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var stops = ReelStop.Deal(random, Reels, MainData.OuterKinds);
         var round = new MainData(stops, totalBet, 1);

@@ -40,7 +40,7 @@ public sealed class Croupier : SlotCroupier
 
     private Bank Bank => Seat.Recall<Bank>(BankName) ?? Bank.Empty;
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var board = Dealer.DealBoard(random);
         var score = GameData.CheckSlotGame(board, totalBet).Sum(record => record.Score);

@@ -18,7 +18,7 @@ public sealed class Croupier : ResultDataCroupier
             ["two rocks"] = spin => BaseRoundsOf(spin) == 3 && !spin.HasFeature,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var spin = new GameData(totalBet);
         var hasBrokenAll = Array.TrueForAll(

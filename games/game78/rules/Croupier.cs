@@ -11,7 +11,7 @@ public sealed class Croupier : ResultDataCroupier
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         new Dictionary<string, Func<Spin, bool>> { ["free games"] = spin => spin.HasFeature };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var spin = GameData.Deal(isBase => Deal(isBase ? Reels : FreeReels, random), totalBet);
         return new(totalBet, [new(spin.Write(), spin.TotalMoney)])

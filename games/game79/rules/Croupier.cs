@@ -36,7 +36,7 @@ public sealed class Croupier : SlotCroupier
         ]);
     }
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var card = (bought ?? cards[random.Next(cards.Count)]) with { iCost = totalBet };
         return new(totalBet, [.. press.Print(random, card.iArrSmallGameIndex).Select(Count)]) { Features = [] };

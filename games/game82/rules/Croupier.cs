@@ -16,7 +16,7 @@ public sealed class Croupier : ResultDataCroupier
             ["chest"] = spin => spin.HasFeature,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var rounds = new List<DealtRound>();
         do

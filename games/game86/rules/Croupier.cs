@@ -22,7 +22,7 @@ public sealed class Croupier : ResultDataCroupier
             ["free games"] = spin => spin.HasFeature,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var first = new GameAniFormat(ReelStop.Deal(random, Reels, GameAniFormat.LastWild), totalBet);
         var free = Enumerable

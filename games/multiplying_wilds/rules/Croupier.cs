@@ -19,7 +19,7 @@ public abstract class Croupier(int game) : SlotCroupier
             ["free games"] = spin => spin.HasFeature,
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var rounds = new List<DealtRound>();
         for (var left = 1; left > 0; left--)

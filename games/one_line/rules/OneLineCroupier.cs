@@ -15,7 +15,7 @@ public abstract class OneLineCroupier(int game, params string[] winNames) : Resu
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         winNames.Index().ToDictionary(win => win.Item, win => (Func<Spin, bool>)(spin => StatusOf(spin) == win.Index));
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var icons = new int[ReelStop.Reels];
         reels.Deal(random, rows: 1, icons);

@@ -21,9 +21,9 @@ public abstract class PickRowsCroupier(int game) : SeriesCroupier
             ["top row"] = Feature(game => game.g_listBonusData.Length == BonusData.MaxLanternCount),
         };
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
-        var spin = base.Draw(random, totalBet);
+        var spin = base.DrawSpin(random, totalBet);
         return Evaluate(spin.Rounds[0].Cells, totalBet) is { StartsBonus: true } first
             ? new(totalBet, [spin.Rounds[0], DealBonus(random, first.BonusState, totalBet)])
             : spin;

@@ -18,6 +18,9 @@ public abstract class Croupier
                 )
         );
 
+    /// <summary>Of the drawn features that win less than the bet, one in so many is dealt.</summary>
+    private const int PoorFeatures = 8;
+
     /// <summary>Given before anything else happens.</summary>
     public ISeat Seat { get; set; } = null!;
 
@@ -27,12 +30,24 @@ public abstract class Croupier
     public abstract Protocol Protocol { get; }
 
     /// <summary>
-    /// Draws all that one bet brings a player who chooses as well as he can. Touches no seat: simulations draw millions.
+    /// Draws all that one bet brings a player who chooses as well as he can. A feature never wins nothing, and seldom less
+    /// than the bet: nobody shall have waited for it in vain.
     /// </summary>
-    public abstract Spin Draw(Random random, int totalBet);
+    public Spin Draw(Random random, int totalBet)
+    {
+        Spin spin;
+        do spin = DrawSpin(random, totalBet);
+        while (spin.Features.Any(Disappoints));
+        return spin;
+
+        bool Disappoints(long won) => won <= 0 || (won < totalBet && random.Next(PoorFeatures) > 0);
+    }
 
     /// <summary>The player has come in.</summary>
     public virtual void Joined() { }
+
+    /// <summary>Draws a spin, whatever its features win. Touches no seat: simulations draw millions.</summary>
+    protected abstract Spin DrawSpin(Random random, int totalBet);
 
     public abstract void Received(byte[] payload);
 

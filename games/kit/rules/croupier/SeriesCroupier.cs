@@ -8,7 +8,7 @@ public abstract class SeriesCroupier : BoardsCroupier
     /// <summary>The notices have room for two figures.</summary>
     private const int MostFreeGames = 99;
 
-    public override Spin Draw(Random random, int totalBet)
+    protected override Spin DrawSpin(Random random, int totalBet)
     {
         var rounds = new List<DealtRound>();
         var freeGames = 0;
