@@ -6,7 +6,7 @@ namespace Games.CampRoulette;
 public sealed class CampOdds(int game)
 {
     /// <summary>The wheel has room for so many awards of any kind; then it gives free spins.</summary>
-    private const int MostJackpots = 4;
+    private const int MostJackpots = 2;
 
     private static readonly int[] MultipleWeights = [8, 5, 2, 1];
 

@@ -3,7 +3,7 @@ using Games.CoinBonus;
 namespace Game241;
 
 /// <summary>In the free games the claw drops wilds on the board, a few at least and now and then a great many.</summary>
-public sealed class Croupier() : CoinBonusCroupier(241, Rules, respinChance: 0.05)
+public sealed class Croupier() : CoinBonusCroupier(241, Rules, respinChance: 0.04)
 {
     private const int FewestWilds = 2;
     private const int MostWilds = 6;

@@ -16,13 +16,13 @@ public static class Dealer
 
     /// <summary>Hits of the light before it stops on an exit.</summary>
     private const int FewestHits = 2;
-    private const int MostHits = 6;
+    private const int MostHits = 4;
 
     private static readonly Deck Cell = Deck.Of(0, 7, 10, 12, 15, 18, 22, 27, 32, 38);
     private static readonly Deck RingIcon = Deck.Of(0, 1, 2, 3, 5, 8, 10, 12, 14);
 
     /// <summary>How many of the inner reels agree with the ring's icon on purpose.</summary>
-    private static readonly Deck Followers = Deck.Of(60, 0, 22, 12, 6);
+    private static readonly Deck Followers = Deck.Of(44, 0, 26, 18, 12);
 
     public static int[] DealBoard(Random random)
     {

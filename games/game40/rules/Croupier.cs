@@ -16,8 +16,16 @@ public sealed class Croupier() : JackpotCroupier([JackpotTimes])
         .. Enumerable.Range(1, GameData.Reels).Select(column => new Deck(Icons, column)),
     ];
 
-    /// <summary>By a round's result.</summary>
-    private static readonly Deck Wheel = Deck.Of(0, 12, 12, 11, 10, 8, 6, 4, 3, 1, 6, 27);
+    /// <summary>That a ring pays a second time before it opens or ends the game.</summary>
+    private const double SecondPrizeChance = 0.2;
+
+    /// <summary>The prizes of each ring, which grow inwards, and the chance that it opens the next one.</summary>
+    private static readonly (Deck Prizes, double Opens)[] Rings =
+    [
+        (Deck.Of(0, 0, 3, 4, 5, 5, 3, 2), 0.42),
+        (Deck.Of(0, 0, 0, 0, 0, 3, 5, 5, 4, 2), 0.25),
+        (Deck.Of(0, 0, 0, 0, 0, 0, 0, 1, 2, 2), 0.08),
+    ];
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -86,13 +94,19 @@ public sealed class Croupier() : JackpotCroupier([JackpotTimes])
         return icons;
     }
 
+    /// <summary>A ring pays before it decides: nobody turns the wheel for nothing, and the jackpot is near or lost soon.</summary>
     private static List<byte> DealWheel(Random random)
     {
         var results = new List<byte>();
-        do results.Add(Wheel.Draw(random));
-        while (
-            results[^1] != BonusData.GameOver && results.Count(result => result == BonusData.LevelUp) < BonusData.Rings
-        );
+        foreach (var (prizes, opens) in Rings)
+        {
+            results.AddRange(
+                prizes.Draw(random, random.NextDouble() < SecondPrizeChance ? 2 : 1).Select(prize => (byte)prize)
+            );
+            if (random.NextDouble() >= opens)
+                return [.. results, BonusData.GameOver];
+            results.Add(BonusData.LevelUp);
+        }
         return results;
     }
 }

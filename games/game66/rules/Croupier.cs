@@ -20,7 +20,7 @@ public sealed class Croupier : SlotCroupier
     ];
 
     /// <summary>How many respins a bonus has.</summary>
-    private static readonly Deck Respins = Deck.Of(0, 0, 60, 160, 240, 230, 200, 90, 17, 3);
+    private static readonly Deck Respins = Deck.Of(0, 0, 165, 310, 265, 160, 68, 24, 7, 1);
 
     /// <summary>
     /// Which kind is cracked next: the dear ones rather, and the cheapest never. In the ninth respin all reels show the one
@@ -75,7 +75,9 @@ public sealed class Croupier : SlotCroupier
         var cracked = new List<int>();
         for (var respin = 1; respin <= count; respin++)
         {
-            var icons = Deal(random, Form.Columns, cracked);
+            int[] icons;
+            do icons = Deal(random, Form.Columns, cracked);
+            while (new SlotRoundData(icons).Ways.Length == 0);
             if (respin == GameData.MostRespins)
                 yield return (icons, []);
             else if (respin == count)

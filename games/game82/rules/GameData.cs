@@ -63,8 +63,8 @@ public sealed record GameData(long? Win, long m_lPlayerGold, Round[] Rounds) : R
         {
             0 => 2,
             <= 3 => random.Next(3, 3 + 2 * round),
-            <= 5 => random.Next(4, 3 + 2 * round),
-            _ => random.Next(6, 15),
+            <= 5 => random.Next(5, 3 + 2 * round),
+            _ => random.Next(7, 15),
         };
 
     private static float OddsOf(int code) => code is >= 1 and <= 12 ? 1 + 0.5f * code : 0;

@@ -6,6 +6,9 @@ namespace Games.MeteorWilds;
 /// <summary>Deals from the game's reels, and then draws a shower of meteors from its table.</summary>
 public abstract class MeteorCroupier : SeriesCroupier
 {
+    /// <summary>Whether a board wins does not hang on the bet.</summary>
+    private const int AnyBet = 10_000;
+
     private readonly GameData rules;
     private readonly ReelStrips reels;
 
@@ -34,11 +37,20 @@ public abstract class MeteorCroupier : SeriesCroupier
             ["retrigger"] = HasRetrigger,
         };
 
+    /// <summary>A shower never falls in vain.</summary>
     protected override byte[] DealBoard(Random random, bool isFree)
+    {
+        var shower = DrawRow(random, showers, isFree ? 4 : 3);
+        byte[] board;
+        do board = DealBoard(random, shower);
+        while (shower[0] > 0 && Evaluate(board, AnyBet).g_lScore == 0);
+        return board;
+    }
+
+    private byte[] DealBoard(Random random, int[] shower)
     {
         var board = new int[rules.CellCount];
         reels.Deal(random, Rows, board);
-        var shower = DrawRow(random, showers, isFree ? 4 : 3);
         var (first, all, supers) = (shower[0], shower[0] + shower[1], shower[2]);
         if (all > 0)
         {
