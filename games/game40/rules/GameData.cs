@@ -41,9 +41,18 @@ public sealed record GameData(long JP, long m_lPlayerMoney, long TotalGameMoney,
     /// <summary>The wheel's rounds.</summary>
     public BonusData[] m_BonusDataList { get; init; } = [];
 
+    /// <summary>The cell from which the bonus icons are counted, so that another one gives the first shard each time.</summary>
+    public int FirstCell { get; init; }
+
     /// <summary>The cells of the bonus icons; a fourth has no shard to give.</summary>
-    public int[] bonusTri { get; } =
-    [.. Enumerable.Range(0, Cells).Where(cell => m_Icons[cell] == BonusIcon).Take(BonusIconsNeeded)];
+    public int[] bonusTri =>
+        [
+            .. Enumerable
+                .Range(FirstCell, Cells)
+                .Select(cell => cell % Cells)
+                .Where(cell => m_Icons[cell] == BonusIcon)
+                .Take(BonusIconsNeeded),
+        ];
 
     public long jpScore =>
         TotalGameMoney - Lines.Sum(line => line.Score) - m_BonusDataList.Sum(round => round.m_iScore);

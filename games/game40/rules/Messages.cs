@@ -68,6 +68,7 @@ public static class Messages
         return new(pool, money, win, icons, totalBet)
         {
             HasBonus = hasBonus,
+            FirstCell = random.Next(GameData.Cells),
             m_BonusDataList = hasBonus ? BonusData.Read(bytes.AsSpan(BoardBytes), totalBet, random) : [],
         };
     }

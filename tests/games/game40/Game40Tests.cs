@@ -40,7 +40,8 @@ public sealed class Game40Tests
             (100_000L, 256L, 25_000L, true),
             (game.JP, game.m_lPlayerMoney, game.TotalGameMoney, game.HasBonus)
         );
-        Assert.Equal([0, 2, 4], game.bonusTri);
+        Assert.Equal([0, 2, 4], game.bonusTri.Order());
+        Assert.Equal([4, 0, 2], (game with { FirstCell = 3 }).bonusTri);
         Assert.Equal([0, 0, 1, 1, 2], game.m_BonusDataList.Select(round => round.m_iLevel));
         Assert.Equal([600L, 0, 1000, 0, 0], game.m_BonusDataList.Select(round => round.m_iScore));
         Assert.True(game.m_BonusDataList[^1].hasJP);
