@@ -29,7 +29,9 @@ public sealed class Game215Tester : Component
 
     protected override void OnStart()
     {
-        gameRoot.gameInitialData(Messages.WriteMachine(initialCoinInPot, potCapacity, board: null));
+        gameRoot.gameInitialData(
+            Messages.WriteMachine(new(initialCoinInPot, long.MaxValue >> 16), potCapacity, board: null)
+        );
         GuiColumn.On(Node, nameof(Game215Tester), Draw);
     }
 

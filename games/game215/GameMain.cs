@@ -32,11 +32,11 @@ public sealed class GameMain : RoundView<BetResult, GameControlPanelCanvas>
 
     public SoundHolder Sounds { get; set; } = null!;
 
-    public void Init(int coinsInPot, int potCapacity, Icon[][]? board)
+    public void Init(Pot pot, int potCapacity, Icon[][]? board)
     {
         if (board != null)
             reelController.SetIcons(board);
-        coinPot.Init(coinsInPot, potCapacity);
+        coinPot.Init(pot, potCapacity);
         activeSymbolsBoard.ShowCanOpenHintForAWhile();
         Sounds.StartMusic("music");
     }
@@ -86,6 +86,7 @@ public sealed class GameMain : RoundView<BetResult, GameControlPanelCanvas>
     {
         reelController.SetWhichIconsAreGolden(Panel.TotalBetValue);
         activeSymbolsBoard.SetSymbols(Paytable.GetFirstGolden(Panel.TotalBetValue));
+        coinPot.SetBet(Panel.TotalBetValue);
     }
 
     /// <summary>The reels run at full speed, and then until the player or the clock stops them.</summary>

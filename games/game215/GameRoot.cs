@@ -19,8 +19,8 @@ public sealed class GameRoot : RoundFlow<BetResult, GameControlPanelCanvas>
 
     public override void gameInitialData(byte[] payload)
     {
-        var (coinsInPot, potCapacity, board) = Messages.ReadMachine(payload);
-        ((GameMain)View).Init(coinsInPot, potCapacity, board);
+        var (pot, potCapacity, board) = Messages.ReadMachine(payload);
+        ((GameMain)View).Init(pot, potCapacity, board);
     }
 
     protected override BetResult ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);

@@ -76,11 +76,7 @@ public sealed class Croupier : SlotCroupier
     protected override byte[] WriteMachine(Spin? unfinished)
     {
         var board = ResultOf(DrawPlain()).Paid.Steps[0].Board;
-        return Messages.WriteMachine(
-            byte.CreateSaturating(KeptPot.Coins),
-            Pot.Capacity,
-            Messages.WriteBoard(board.Form, board.icons)
-        );
+        return Messages.WriteMachine(KeptPot, Pot.Capacity, Messages.WriteBoard(board.Form, board.icons));
     }
 
     private static bool HasPick(Spin spin) => spin.Rounds[^1].Cells.Length > 0;

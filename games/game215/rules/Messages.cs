@@ -64,14 +64,23 @@ public static class Messages
     public static string ReadRefusal(byte[] payload) => Encoding.Unicode.GetString(payload.AsSpan(1));
 
     /// <param name="board">None leaves it to the client.</param>
-    public static byte[] WriteMachine(byte coinsInPot, byte potCapacity, byte[]? board) =>
-        [Heads.Machine, coinsInPot, potCapacity, board == null ? (byte)0 : (byte)1, .. board ?? []];
+    /// <summary>A byte tells no more coins than 255; the house keeps the others. Behind the board stands what they have cost.</summary>
+    public static byte[] WriteMachine(Pot pot, byte potCapacity, byte[]? board) =>
+        [
+            Heads.Machine,
+            byte.CreateSaturating(pot.Coins),
+            potCapacity,
+            board == null ? (byte)0 : (byte)1,
+            .. board ?? [],
+            .. 封包解析.數值轉byte_6(pot.Stake),
+        ];
 
-    public static (byte CoinsInPot, byte PotCapacity, Icon[][]? Board) ReadMachine(byte[] payload)
+    public static (Pot Pot, byte PotCapacity, Icon[][]? Board) ReadMachine(byte[] payload)
     {
         var data = new 封包解析(payload, 1);
         var (coins, capacity) = (data.Get_Byte(), data.Get_Byte());
-        return (coins, capacity, data.Get_Bool() ? ReadBoard(data) : null);
+        var board = data.Get_Bool() ? ReadBoard(data) : null;
+        return (new(coins, data.Get_Long(6)), capacity, board);
     }
 
     private static byte[] WriteIcons(IReadOnlyCollection<Icon> icons) =>

@@ -38,7 +38,12 @@ public sealed class CoinPot : Component
     private int capacity;
 
     /// <summary>As counted here: the house tells it only when the player sits down.</summary>
-    public int CurrentCoin { get; private set; }
+    private Pot contents = new(0, 0);
+
+    private int bet;
+
+    /// <summary>That count for the present bet.</summary>
+    public int CurrentCoin => contents.CoinsFor(bet);
 
     public bool IsFull => CurrentCoin >= capacity;
 
@@ -73,9 +78,15 @@ public sealed class CoinPot : Component
         });
     }
 
-    public void Init(int coins, int potCapacity)
+    public void Init(Pot pot, int potCapacity)
     {
-        (CurrentCoin, capacity) = (coins, potCapacity);
+        (contents, capacity) = (pot, potCapacity);
+        UpdateImageByFullness();
+    }
+
+    public void SetBet(int totalBet)
+    {
+        bet = totalBet;
         UpdateImageByFullness();
     }
 
@@ -94,7 +105,7 @@ public sealed class CoinPot : Component
         sounds.PlaySound("coin_fly");
         Routine[] flights = [.. places.Select(place => Run(Fly(place)))];
         yield return Wait.While(() => !Array.TrueForAll(flights, flight => flight.Done));
-        CurrentCoin += places.Length;
+        contents = contents.With(places.Length, bet);
         UpdateImageByFullness();
         sounds.PlaySound("coin");
         yield return Motions.Over(GetCoinSeconds, Squash);
@@ -103,7 +114,7 @@ public sealed class CoinPot : Component
     /// <summary>The picture stays full until the choose game has come into view.</summary>
     public IEnumerator PlayFullPotAnimation()
     {
-        CurrentCoin -= capacity;
+        contents = contents.Without(capacity, bet);
         sounds.PlaySound("pot_full");
         keeper.Play(Acts.CheerName);
         glory.Active = true;

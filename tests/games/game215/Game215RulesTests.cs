@@ -140,6 +140,7 @@ public sealed class Game215RulesTests
         Assert.True(pot.With(3, 1000).OpensFor(1000));
         Assert.Equal(new Pot(2, 2000), pot.With(3, 1000).Emptied(1000));
         Assert.False(pot.With(3, 100_000).OpensFor(100_000));
+        Assert.Equal((149, 1), (pot.CoinsFor(1000), pot.CoinsFor(100_000)));
         Assert.True(pot.With(Pot.Capacity, 100_000).OpensFor(100_000));
     }
 

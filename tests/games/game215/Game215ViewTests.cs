@@ -31,7 +31,10 @@ public sealed class Game215ViewTests : IDisposable
     public void A_full_bowl_gives_what_fills_it()
     {
         guest.Enter();
-        Scenes.Current.GetBelow<GameRoot>().Single().gameInitialData(Messages.WriteMachine(23, 20, board: null));
+        Scenes
+            .Current.GetBelow<GameRoot>()
+            .Single()
+            .gameInitialData(Messages.WriteMachine(new(23, long.MaxValue >> 16), 20, board: null));
         Assert.True(Pot.IsFull);
         guest.Spin("bonus game");
         guest.UntilRoundEnds();
