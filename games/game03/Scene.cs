@@ -11,6 +11,9 @@ public sealed class Scene : IGame
 
     private const float BoardY = -34;
 
+    /// <summary>Of a line.</summary>
+    private const int BetUnit = 8000;
+
     public int Number => Game;
 
     public GameTraits Traits =>
@@ -38,11 +41,11 @@ public sealed class Scene : IGame
         kit.PlaceTitle(0, kit.Shape.Size.Y / 2 + 100, 0.72f);
 
         var signs = new BountySigns(kit, SlotScene.AddLayer(kit.Root, "Signs", 2), 462, 196);
-        var bets = new CornerBets(kit, margin: 18);
+        var bets = new LineBets(kit, margin: 18);
         kit.BuildPanel([.. Help(new(kit))]);
         kit.Panel.onBtnBetEvent.Add(() =>
         {
-            bets.Show(kit.Panel.TotalBetValue);
+            bets.Show(kit.Panel.TotalBetValue / BetUnit);
             signs.ShowCounts(kit.Panel.TotalBetValue);
         });
         var view = kit.Root.Add<GameView>(view => (view.Kit, view.Signs) = (kit, signs));

@@ -49,7 +49,9 @@ public sealed class Scene : IGame
             [.. Enumerable.Range(0, HuntResult.KillPots).Select(pot => new Vector2(466, 246 - 64 * pot))],
             [.. Enumerable.Range(0, HuntResult.KillPots).Select(pot => new Vector2(540 - 186 * pot, 262))]
         );
+        var bets = new LineBets(kit, margin: 16, isAbove: true);
         kit.BuildPanel([.. Help(new(kit))]);
+        kit.Panel.onBtnBetEvent.Add(() => bets.Show(kit.Panel.TotalBetValue / Math.Max(1, kit.Panel.OneBetValue)));
         var view = kit.Root.Add<GameView>(view =>
         {
             (view.Kit, view.Sides, view.Totems, view.KillPots) = (kit, sides, totems, kills);

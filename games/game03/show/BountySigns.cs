@@ -11,12 +11,16 @@ public sealed class BountySigns
     /// <summary>By total bet. What a bet has gathered is told only when it is played.</summary>
     private readonly Dictionary<int, (int Bells, int Cherries)> counts = [];
 
-    public BountySigns(SlotScene kit, Node layer, float x, float top) =>
-        signs = [
+    public BountySigns(SlotScene kit, Node layer, float x, float top)
+    {
+        signs =
+        [
             new(kit, layer, Bounty.Logo, x, top, needed: 0),
             new(kit, layer, Bounty.Bell, x, top - 146, BountyMeters.BellsNeeded),
             new(kit, layer, Bounty.Cherry, x, top - 284, BountyMeters.CherriesNeeded),
         ];
+        PoolBet.Create(kit, layer, x, top - 362, 20);
+    }
 
     public BountySign this[Bounty bounty] => signs[(int)bounty];
 

@@ -22,6 +22,7 @@ public sealed class UIJackpotMgr : Component
     public static UIJackpotMgr Create(SlotScene kit)
     {
         var layer = SlotScene.AddLayer(kit.Root, "Jackpots", 4);
+        PoolBet.Create(kit, layer, PlaceOf(0).X, PlaceOf(Names.Length - 1).Y - 52, 20);
         return layer.Add<UIJackpotMgr>(panel =>
             panel.m_JPs = [.. Names.Select((name, pool) => Add(kit, layer, name, pool))]
         );

@@ -8,6 +8,7 @@ namespace Game21;
 public sealed class KillPlates
 {
     private readonly PotPlate[] plates;
+    private readonly Node bet;
     private readonly Vector2[] places;
     private readonly Vector2[] placesInHunt;
 
@@ -26,6 +27,7 @@ public sealed class KillPlates
                     return plate;
                 }),
         ];
+        bet = PoolBet.Create(kit, layer, places[^1].X, places[^1].Y - 44, 20).Node;
         Move(isHunt: false);
     }
 
@@ -37,6 +39,7 @@ public sealed class KillPlates
 
     public void Move(bool isHunt)
     {
+        bet.Active = !isHunt;
         var size = isHunt ? 0.62f : 1;
         foreach (var (plate, place) in plates.Zip(isHunt ? placesInHunt : places))
             (plate.Node.LocalPosition, plate.Node.LocalScale) = (new(place, 0), new(size, size, 1));
@@ -44,5 +47,6 @@ public sealed class KillPlates
 
     public void Pay(int pot, long win) => plates[pot].Value = win;
 
-    public void FlashWin(int pot) => plates[pot].Flash(8, 0.5f);
+    /// <summary>The pot is empty afterwards, until the next result tells what it holds.</summary>
+    public void FlashWin(int pot) => plates[pot].Flash(8, 0.5f, () => plates[pot].Value = 0);
 }

@@ -16,6 +16,7 @@ public sealed class PoolSign
         var number = sign.AddNode("Number", 0, -16);
         m_textJPScore = kit.AddNumber(number, 0, 0, 30);
         number.Add<NumberFit>(fit => fit.Width = 150);
+        PoolBet.Create(kit, sign, 0, -68, 18);
     }
 
     public void Show(long pool) => m_textJPScore.SetNumber(pool);

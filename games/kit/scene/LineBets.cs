@@ -1,28 +1,30 @@
 using Engine;
-using Games.Kit;
 
-namespace Game03;
+namespace Games.Kit;
 
-/// <summary>The buttons at the ends of the eight lines: each says how many units are bet on its line.</summary>
-public sealed class CornerBets
+/// <summary>
+/// Buttons, the theme's "bet", at the ends of the eight lines of a board of three by three: each says how many units are
+/// bet on its line.
+/// </summary>
+public sealed class LineBets
 {
-    public const int BET_UNIT = 8000;
+    private readonly Label[] labels;
 
-    private readonly Label[] m_txtConnerBets;
-
-    public CornerBets(SlotScene kit, float margin)
+    /// <param name="margin">From the board's edge.</param>
+    /// <param name="isAbove">Columns and diagonals have theirs over the board, and not under it.</param>
+    public LineBets(SlotScene kit, float margin, bool isAbove = false)
     {
         var cells = kit.Shape.Cells;
-        var (left, bottom) = (-kit.Shape.Size.X / 2 - margin, -kit.Shape.Size.Y / 2 - margin);
+        var (left, edge) = (-kit.Shape.Size.X / 2 - margin, (isAbove ? 1 : -1) * (kit.Shape.Size.Y / 2 + margin));
         var layer = SlotScene.AddLayer(kit.Board, "Bets", 4);
         (float X, float Y)[] places =
         [
             .. Enumerable.Range(0, 3).Select(row => (left, cells[3 * row].Y)),
-            .. Enumerable.Range(0, 3).Select(column => (cells[column].X, bottom)),
-            (-left, bottom),
-            (left, bottom),
+            .. Enumerable.Range(0, 3).Select(column => (cells[column].X, edge)),
+            (-left, edge),
+            (left, edge),
         ];
-        m_txtConnerBets =
+        labels =
         [
             .. places.Select(place =>
                 layer
@@ -32,9 +34,9 @@ public sealed class CornerBets
         ];
     }
 
-    public void Show(int totalBet)
+    public void Show(int units)
     {
-        foreach (var label in m_txtConnerBets)
-            label.Text = totalBet >= BET_UNIT ? $"{totalBet / BET_UNIT}" : "";
+        foreach (var label in labels)
+            label.Text = units > 0 ? $"{units}" : "";
     }
 }
