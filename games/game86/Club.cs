@@ -22,6 +22,7 @@ public sealed class Club
     private readonly AbstractSpriteNumber spinsLeft;
     private readonly ClipPlayer freeGameText;
     private readonly ClipPlayer gameOver;
+    private readonly AbstractSpriteNumber total;
 
     public Club(SlotScene kit)
     {
@@ -39,7 +40,8 @@ public sealed class Club
         spinsLeft = kit.AddNumber(sleeve, 0, 8, 96);
         kit.AddWord(sleeve, "剩餘次數", 0, -68, 44, 190);
         (record, sleeve.Active) = (sleeve.Add<ClipPlayer>(), false);
-        (freeGameText, gameOver) = (AddSign("免費遊戲", "香蕉派對 5 次"), AddSign("派對結束", "下次再來"));
+        (freeGameText, gameOver) = (AddSign("免費遊戲", "香蕉派對 5 次"), AddSign("派對結束", "共贏得"));
+        total = kit.AddNumber(gameOver.Node, 0, -180, 76);
     }
 
     public KKAniController Ape { get; }
@@ -48,7 +50,12 @@ public sealed class Club
 
     public void PlayFreeGameText() => Show(freeGameText, Slam);
 
-    public void PlayGameOverAni() => Show(gameOver, Slam);
+    /// <param name="won">In all free spins.</param>
+    public void PlayGameOverAni(long won)
+    {
+        total.SetNumber($"{won:N0}");
+        Show(gameOver, Slam);
+    }
 
     public void PlayFreeSpinText(int left)
     {

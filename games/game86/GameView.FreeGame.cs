@@ -113,7 +113,7 @@ public sealed partial class GameView
     private IEnumerator LeaveFreeGame()
     {
         var count = new TickClock();
-        club.PlayGameOverAni();
+        club.PlayGameOverAni(Result.m_AniFormat.Skip(1).Sum(spin => spin.ResultMoney));
         Sound.PlaySound(fgOut);
         yield return count.Until(14);
         Effects.Wiggle.StartWiggleRotateAnim();

@@ -54,7 +54,7 @@ public abstract class WildsGame<TView, TSpeed> : IGame
                     + "免費遊戲中百搭更多，也能再次獲得免費遊戲。"
             ),
             pages.Feature(
-                "大獎",
+                "寶物",
                 [JPIndex],
                 $"任意位置出現 2、3、4、5 個{Names.Jackpot}，"
                     + $"可得總押注的 {string.Join('、', JPBase[2..].Select(pay => pay / 100f))} 倍，另加連線獎金。"

@@ -3,7 +3,10 @@ using Games.Kit;
 
 namespace Game20;
 
-/// <summary>The sign over the board that tells how often plates have been eaten in a row, and what the next ones pay.</summary>
+/// <summary>
+/// The sign over the board that tells how often plates have been eaten in a row, and by what that multiplies the next
+/// lines of dishes and stars. Plates of one colour always pay the same.
+/// </summary>
 public sealed class CContinueKotoba
 {
     private readonly Sprite sign;
@@ -16,7 +19,7 @@ public sealed class CContinueKotoba
         sign = place.AddSprite("board_sign", atlas: kit.Bundle);
         kit.AddWord(sign.Node, Scene.InARow, -74, 44, 84, 220);
         round = kit.AddNumber(sign.Node, 96, 44, 100);
-        sign.Node.AddLabel("下一盤獎金", -46, -52, 30, TextStyle.Outlined);
+        sign.Node.AddLabel("菜色與星星", -46, -52, 30, TextStyle.Outlined);
         rate = kit.AddNumber(sign.Node, 92, -52, 52);
         Alpha = 0;
     }

@@ -77,9 +77,9 @@ public sealed class DoubleGame(SlotScene kit, GameMain root, SoundMgr sounds)
     {
         screen.InitData();
         screen.m_GetNumGoldFrame.Active = true;
+        // what may be won stands there before one is asked
+        screen.SetStake(CanGet);
         yield return question.Ask(CanGet);
-        if (question.Doubles)
-            screen.SetStake(CanGet);
         screen.Later(ChoicePanel.ClosingFrames * Time.Delta, () => screen.m_GetNumGoldFrame.Active = false);
         yield return FetchBank();
     }
