@@ -47,7 +47,7 @@ public sealed class Game42MainGame : RoundView<GameData>
             yield return wins.Show(
                 drops[burst],
                 burst + 1,
-                "combo",
+                WinShow.SoundInTurn("combo", burst),
                 () =>
                 {
                     if (level > 0)

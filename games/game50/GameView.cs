@@ -163,11 +163,15 @@ public sealed class GameView : RoundView<GameData>
                 Panel.setFreeSpinCount(left);
                 Sounds.PlaySound("free_count");
             },
-            PlayBoard = PlaySpin,
+            PlayBoard = number =>
+            {
+                // the storm passes with the last spin
+                Thunder.IsRaging &= number < Result.m_NormalGameList.Length - 1;
+                return PlaySpin(number);
+            },
         }.Play([.. Result.m_NormalGameList.Select(spin => spin.m_iFreeGameCount)]);
         board.IsFree = false;
         Panel.closeFreeSpinSign();
-        Thunder.IsRaging = false;
         SoundHolder.StopMusic(fade: true);
         yield return Kit.Worlds.GoTo(
             "",

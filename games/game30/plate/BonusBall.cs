@@ -8,8 +8,7 @@ namespace Game30;
 /// <summary>The white ball on its way: it slips its string, flies in a curve to the middle, bursts, and the bonus sign springs out.</summary>
 public sealed class BonusBall
 {
-    /// <summary>Slow enough to be followed.</summary>
-    private const int FlightFrames = 84;
+    private const int FlightFrames = 20;
     private const int SwellFrames = 26;
     private const int SignFrames = 62;
 

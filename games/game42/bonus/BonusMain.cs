@@ -18,13 +18,18 @@ public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_sl
     private readonly CBubbleCtrl m_BubbleCtrl = new(kit, sounds, wins.Effect);
     private readonly CBigWin m_bigWin = new(kit, sounds);
 
+    /// <summary>In all rounds so far.</summary>
+    private int bursts;
+
     /// <param name="board">The table, as the spin has left it.</param>
     public IEnumerator Play(List<BonusRound> rounds, int[] board)
     {
+        bursts = 0;
         yield return way.Enter(board);
         foreach (var (number, round) in rounds.Index())
         {
-            yield return m_BubbleCtrl.OpenBubble(round.Order);
+            var hasWonGreatly = number > 0 && rounds[number - 1].Drops[^1].IsGreatWin;
+            yield return m_BubbleCtrl.OpenBubble(round.Order, isHeard: hasWonGreatly);
             yield return m_Round.showNo(number + 1);
             m_BubbleCtrl.Aim();
             yield return m_slotPanel.fillAll(round.Drops[0].Candies);
@@ -45,7 +50,8 @@ public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_sl
                 yield return WinGreatly(drop);
                 yield break;
             }
-            yield return wins.Show(drop, step + 1, "bonus_combo", drop.HasBurst ? m_BubbleCtrl.Shine : () => { });
+            var sound = WinShow.SoundInTurn("bonus_combo", bursts++);
+            yield return wins.Show(drop, step + 1, sound, drop.HasBurst ? m_BubbleCtrl.Shine : () => { });
             if (drop.HasBurst)
                 yield return BurstBubble(drop);
             yield return m_slotPanel.fillEmpty(drop.Boom, drops[step + 1].Candies);

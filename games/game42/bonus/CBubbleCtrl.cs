@@ -41,16 +41,21 @@ public sealed class CBubbleCtrl
 
     private CBubble Now => m_aryBubble[iNowIndex];
 
-    /// <summary>They appear in any order.</summary>
-    public IEnumerator OpenBubble(int[] kinds)
+    /// <summary>They appear in any order, but none in its own turn.</summary>
+    public IEnumerator OpenBubble(int[] kinds, bool isHeard)
     {
         (order, iNowIndex) = (kinds, 0);
         int[] turns = [.. Enumerable.Range(0, BonusRound.Bubbles)];
-        Maths.Dice.Shuffle(turns);
+        for (var last = turns.Length - 1; last > 0; last--)
+        {
+            var other = Maths.Dice.Next(last);
+            (turns[last], turns[other]) = (turns[other], turns[last]);
+        }
         foreach (var bubble in turns)
         {
             m_aryBubble[bubble].Open(kinds[bubble]);
-            sounds.PlaySound("bubble_in");
+            if (isHeard)
+                sounds.PlaySound("bubble_in");
             yield return Wait.Frames(OpenStep);
         }
     }

@@ -16,9 +16,13 @@ public sealed class WinShow(SlotScene kit, SoundHolder sounds, CandyPanel panel)
 
     public CandyEffect Effect { get; } = new(kit, sounds, panel);
 
+    /// <summary>Three sound in turn.</summary>
+    /// <param name="number">Of the burst, from 0.</param>
+    public static string SoundInTurn(string name, int number) => $"{name}_{number % Combos + 1}";
+
     /// <summary>Ends when the win flies off to the panel, so that the gaps close meanwhile.</summary>
     /// <param name="bursts">Of the round, with this one.</param>
-    /// <param name="sound">The first one's name without its number; three sound in turn.</param>
+    /// <param name="sound">See <see cref="SoundInTurn"/>.</param>
     /// <param name="begin">Something has burst.</param>
     public IEnumerator Show(Drop drop, int bursts, string sound, Action begin)
     {
@@ -31,7 +35,7 @@ public sealed class WinShow(SlotScene kit, SoundHolder sounds, CandyPanel panel)
                     return;
                 clock = new();
                 count = kit.Panel.Run(Count(drop.Win));
-                sounds.PlaySound($"{sound}_{(bursts - 1) % Combos + 1}");
+                sounds.PlaySound(sound);
                 m_Combo.Play(bursts);
                 begin();
             }
