@@ -35,7 +35,7 @@ internal sealed class Evening : IDisposable
     {
         Casino.Seed = seed;
         (this.seed, dice, Maths.Dice) = (seed, new(seed), new(seed));
-        var level = dice.Next(1, 30);
+        var level = dice.Next(1, dice.Next(2, 100));
         guest = new Guest
         {
             MeetsOffers = true,
@@ -168,7 +168,13 @@ internal sealed class Evening : IDisposable
             case < 50:
                 PressBack();
                 break;
-            case < 150 when Scenes.Current.GetBelow<PlayController>().FirstOrDefault() is { } button:
+            case < 65:
+                Scroll();
+                break;
+            case < 75:
+                Drag();
+                break;
+            case < 175 when Scenes.Current.GetBelow<PlayController>().FirstOrDefault() is { } button:
                 if (dice.Next(4) == 0 && GameBook.Find(Root.GameID) is { } game)
                     guest.Deal = dice.GetItems([.. Croupier.Create(game.Number).Deals], 1)[0];
                 Note($"spins {guest.Deal}");
@@ -230,6 +236,32 @@ internal sealed class Evening : IDisposable
         Note($"{target.Path} {string.Join(' ', target.GetBelow<Label>().Select(label => label.Text).Take(3))}");
         Input.InjectClick(Flat(target.Position));
     }
+
+    /// <summary>To the games, cards and players that lie outside the window.</summary>
+    private void Scroll()
+    {
+        var notches = dice.Next(-12, 13);
+        Note($"turns the wheel by {notches}");
+        Input.InjectPointer(AnyPlace());
+        Input.InjectWheel(notches);
+    }
+
+    /// <summary>Pulls a list, rubs a scratch card or bends a playing card, and types a figure where there is a field.</summary>
+    private void Drag()
+    {
+        Note("drags");
+        Input.InjectPointer(AnyPlace());
+        Input.InjectButton(true);
+        for (var move = 0; move < 8; move++)
+        {
+            guest.Frames(2);
+            Input.InjectPointer(AnyPlace());
+        }
+        Input.InjectButton(false);
+        Input.InjectText("7");
+    }
+
+    private Vector2 AnyPlace() => new(dice.Next(-600, 601), dice.Next(-280, 281));
 
     /// <summary>A thing more or less on the screen rarely changes which of them is the first.</summary>
     private static int Appeal(string name, int taste) =>

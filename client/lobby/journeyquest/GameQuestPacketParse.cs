@@ -49,9 +49,10 @@ public sealed partial class GameQuestPacketParse : AActivityPacketParse
 
     public override void RecvActivityData(byte[] payload)
     {
+        // the progress of a spin is held back until its end, when this event may have taken the place of another
         if (payload[2] != Head[2])
         {
-            Log.Error("recive different activiy packet!!_" + string.Join(',', payload));
+            Log.Info("recive different activiy packet!!_" + string.Join(',', payload));
             return;
         }
         var data = new 封包解析(payload, 4);
