@@ -7,6 +7,7 @@ namespace Public;
 /// The panel of a slot game: win, bet, spin button, free spins, help, and the way from one round to the next. A game
 /// talks to it through this class only, so that it runs with either form of the panel.
 /// </summary>
+/// <remarks>What happens from a round's last frame to the next spin: "How a round ends" in games/README.md.</remarks>
 public abstract partial class GameControlPanel : Component
 {
     /// <summary>Above so many times the bet the server hears of a big win.</summary>
