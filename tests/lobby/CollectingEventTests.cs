@@ -182,14 +182,10 @@ public sealed class CollectingEventTests
         );
 
         before = guest.Account.Coins.Balance;
-        guest.Restart(away: TimeSpan.FromDays(7));
-        guest.Until(
-            () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
-            "the next event"
-        );
-        guest.Seconds(1);
-        for (var ask = 0; ask < 2; ask++)
-            Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
+        ReturnToTrays(away: TimeSpan.FromDays(7));
+        BackKeyTests.PressBack(guest);
+        Assert.Null(Guest.FindButton("Tray2"));
+        ReturnToTrays();
         guest.Press("Tray2");
         guest.Press("領取獎金");
         guest.Press("領取獎金");
@@ -199,6 +195,19 @@ public sealed class CollectingEventTests
         Assert.Empty(guest.Errors);
 
         Pantry Kitchen() => guest.Account.Recall<Pantry>("cooking")!;
+
+        void ReturnToTrays(TimeSpan away = default)
+        {
+            guest.Restart(away);
+            guest.Until(
+                () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
+                "the next event"
+            );
+            guest.Seconds(1);
+            for (var ask = 0; ask < 2; ask++)
+                Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
+            guest.Until(() => Guest.FindButton("Tray2") != null && !XMain.instance!.loadingMgr.IsLoading, "the trays");
+        }
     }
 
     [Fact]
