@@ -50,8 +50,7 @@ public sealed class Scene : PickRowsGame
     {
         kit.Home.AddMotes("#d8ffe0");
         kit.Home.AddMist("#c0e0ff48");
-        Character.Create(kit.Home.Node, kit.Bundle, "swan", 120, 555, -150);
-        kit.Home.Hang("banner", 545, 200, sway: 1.5f);
+        Stand(kit, kit.Home, "dragon", "tower", 255, 60);
 
         var chapel = kit.AddWorld(PickRowsView.FreeWorld);
         chapel.AddMotes("#ffd080");
@@ -60,6 +59,7 @@ public sealed class Scene : PickRowsGame
             chapel.AddRays("#ff90d070", side * 540, 180, 400);
             chapel.Node.AddSprite("rose_window", side * 540, 180, atlas: kit.Bundle);
         }
+        Stand(kit, chapel, "merlin", "plinth", 270, 74);
         bonus.AddMotes("#ffa050");
         kit.Worlds.Curtain = Curtain.Doors(kit);
         kit.TakeCollectorCorner(); // for the drawn sword
@@ -70,6 +70,13 @@ public sealed class Scene : PickRowsGame
     {
         foreach (var side in (int[])[-1, 1])
             sheet.AddSprite("banner", side * 316, 30, 124, 260, kit.Bundle).Node.Swaying(2, 1.8f);
+    }
+
+    /// <summary>Beside the board, on something that lifts it above the spin button.</summary>
+    private static void Stand(SlotScene kit, World world, string figure, string stand, int size, float height)
+    {
+        world.Ground.AddSprite(stand, 545, 44, atlas: kit.Bundle);
+        kit.AddCharacter(figure, 540, size, world, height);
     }
 
     /// <summary>Every win that is worth it draws the sword, and lets it sink back.</summary>
