@@ -22,8 +22,8 @@ public sealed class Scene : IGame
         kit.AddWorld(Game32Page3.World).AddMotes("#ff5ac0", rise: 40);
         var road = Highway.Create(kit);
         // the spin button needs its corner
-        Character[] riders = [AddRider(kit, "hero", -540, 250, 0), AddRider(kit, "boss", 556, 196, 76)];
-        riders[0].Mirrored = true;
+        Character[] riders = [AddRider(kit, "hero", -540, 250, 0), AddRider(kit, "boss", 548, 190, 76)];
+        riders[1].Mirrored = true;
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game32Main>(main => (main.Kit, main.Road, main.Riders) = (kit, road, riders));
         kit.Open(kit.Root.Add<Game32Root>(root => (root.Panel, root.View) = (kit.Panel, view)));

@@ -15,12 +15,16 @@ public sealed class Game32Page3
     public const string World = "ring";
     private const string Title = "地獄環道";
 
+    /// <summary>A win of so many line bets makes the fire a blaze.</summary>
+    private const float HotPay = 60;
+
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly GameSpeed_G32 speed;
     private readonly Character[] riders;
     private readonly Node page;
     private readonly LightRing ring;
+    private readonly Speedway race;
     private readonly InnerReels reels;
     private readonly PayTable pays;
     private readonly ScoreShow scoreShow;
@@ -38,12 +42,14 @@ public sealed class Game32Page3
         page.Add<Lobby.TakenCorner>();
         var inside = page.AddNode("Inside", 0, 18);
         ring = LightRing.Create(kit, inside, sounds);
+        race = Speedway.Create(kit, inside);
         reels = new(kit, inside, speed);
         pays = new(kit, inside);
-        MarryTimesLbl = inside.AddLabel("", 0, 138, 38, TextStyle.Gold);
+        inside.AddSprite("panel_inset", 0, 164, 190, 38).InLivery("field");
+        MarryTimesLbl = inside.AddLabel("", 0, 164, 27, TextStyle.Gold);
         tAniSprite = inside.AddNode("Hit");
-        tAniSprite.AddLight("flare", 0, 0, 190, "#d8ff80");
-        tAniSprite.AddRays(0, 0, 220, "#b6ff4aa0");
+        tAniSprite.AddLight("flare", 0, 0, 150, "#d8ff8038");
+        tAniSprite.AddRays(0, 0, 220, "#b6ff4a50");
         // over the inner reels
         BackBG3 = SlotScene.AddLayer(page, "End", SlotPanelScene.Depth + 1).AddCover("Over", "#000000");
         scoreShow = ScoreShow.Create(kit, SlotScene.AddLayer(page, "Score", SlotPanelScene.Depth + 1), -82, speed);
@@ -94,6 +100,7 @@ public sealed class Game32Page3
         pays.SetLineBet(lineBet);
         pays.Highlight(MarryByteData.Exit);
         reels.ShowRandom();
+        race.Heat = 0;
         yield return Wait.Seconds(1);
     }
 
@@ -109,8 +116,10 @@ public sealed class Game32Page3
     private IEnumerator PlayStop(MarryByteData stop)
     {
         sounds.PlaySound("rev");
+        race.Race();
         var spun = ring.Run(reels.Spin(stop.soltData));
         yield return ring.RunTo(stop.marryData, speed.g_fPage3_AccTime);
+        race.Cruise();
         yield return Wait.Seconds(speed.g_fPage3_TimeToGetScore);
         yield return spun;
         if (stop.marryData == MarryByteData.Exit)
@@ -163,6 +172,7 @@ public sealed class Game32Page3
         scoreShow.ShowNum(win);
         yield return Wait.Seconds(seconds);
         kit.Panel.ScoreValue += win;
+        race.Heat += (1 - race.Heat) * Math.Min(0.6f, pay / HotPay);
         yield return Wait.While(() => !scoreShow.CheckAllEnd);
     }
 

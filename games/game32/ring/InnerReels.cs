@@ -23,7 +23,7 @@ public sealed class InnerReels
     public InnerReels(SlotScene kit, Node parent, GameSpeed_G32 speed)
     {
         this.speed = speed;
-        scrollroot = parent.AddNode("Reels", 0, -20);
+        scrollroot = parent.AddNode("Reels", 0, 96);
         // over the cells, which have layers of their own
         var front = SlotScene.AddLayer(scrollroot, "Actors", 5);
         for (var reel = 0; reel < MarryByteData.Reels; reel++)
