@@ -20,8 +20,10 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G50>(Game);
         var kit = new SlotScene(scene, Game, Shape);
         kit.Home.AddMotes("#fff0c0");
-        // he has no legs: the panel hides where he ends
-        kit.AddCharacter("hero", -490, 236, y: -40).Add(Acts.Rock());
+        kit.Ground.AddSprite("tiles", -492, 30, atlas: kit.Bundle);
+        kit.AddCharacter("ninja", -496, 176, y: 52);
+        kit.Ground.AddSprite("rampart", 526, 38, atlas: kit.Bundle);
+        kit.AddCharacter("hero", 520, 310, y: 59);
         var storm = kit.AddWorld("free");
         storm.AddMist("#8a9ae040");
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 50);

@@ -20,7 +20,7 @@ public sealed class Towers
     {
         this.kit = kit;
         roofs = [.. ((int[])[0, kit.Shape.Columns - 1]).Select(AddRoof)];
-        Markers = new(kit, PayLines.NormalLines.Lines);
+        Markers = new(kit, PayLines.NormalLines.Lines, abreast: 2);
         Stand(PayLines.NormalForm);
     }
 

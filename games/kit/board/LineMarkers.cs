@@ -12,6 +12,9 @@ public sealed class LineMarkers
     /// <summary>From the board's edge to the middle of the cabinet's side.</summary>
     private const float Gap = 21;
 
+    /// <summary>Between the middles of two that stand abreast.</summary>
+    private const float Pitch = 38;
+
     private static readonly Color Unlit = Color.FromHex("#8a8a94");
 
     private readonly Sprite[] m_LinePoint;
@@ -21,8 +24,9 @@ public sealed class LineMarkers
     private readonly int[] onLeft;
 
     /// <param name="onLeft">The lines that have their numbers on the left.</param>
+    /// <param name="abreast">How many stand side by side, where a single file of them would be too small to read.</param>
     /// <remarks>They are the theme's sprite "marker".</remarks>
-    public LineMarkers(SlotScene kit, IReadOnlyList<int[]> lines, int[]? onLeft = null)
+    public LineMarkers(SlotScene kit, IReadOnlyList<int[]> lines, int[]? onLeft = null, int abreast = 1)
     {
         (this.lines, cells, edge) = (lines, kit.Shape.Cells, kit.Shape.Size.X / 2 + Gap);
         this.onLeft = onLeft ?? [.. Enumerable.Range(0, (lines.Count + 1) / 2)];
@@ -31,9 +35,14 @@ public sealed class LineMarkers
         {
             // in the order in which the lines lie, so that they don't cross on their way to the numbers
             var fromTop = side.OrderBy(line => side.Key ? lines[line][0] : lines[line][^1]).ToArray();
-            var step = (kit.Shape.Size.Y - 30) / fromTop.Length;
+            var rows = (fromTop.Length + abreast - 1) / abreast;
+            var step = (kit.Shape.Size.Y - 30) / rows;
             foreach (var (place, line) in fromTop.Index())
-                m_LinePoint[line] = Add(kit, line, side.Key ? -edge : edge, ((fromTop.Length - 1) / 2f - place) * step);
+            {
+                var x = edge + place % abreast * Pitch;
+                var y = ((rows - 1) / 2f - place / abreast) * step;
+                m_LinePoint[line] = Add(kit, line, side.Key ? -x : x, y, abreast == 1 ? 16 : 21);
+            }
         }
         Reset();
     }
@@ -72,11 +81,11 @@ public sealed class LineMarkers
             marker.SpriteName = sprite;
     }
 
-    private static Sprite Add(SlotScene kit, int line, float x, float y)
+    private static Sprite Add(SlotScene kit, int line, float x, float y, int height)
     {
         var marker = kit.Front.AddSprite("marker", x, y, atlas: kit.Bundle);
         // over the lines, and all numbers in one draw
-        (marker.Depth, marker.Node.AddLabel($"{line + 1}", 0, 0, 16, TextStyle.Outlined).Depth) = (2, 3);
+        (marker.Depth, marker.Node.AddLabel($"{line + 1}", 0, 0, height, TextStyle.Outlined).Depth) = (2, 3);
         return marker;
     }
 
