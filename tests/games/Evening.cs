@@ -191,6 +191,8 @@ internal sealed class Evening : IDisposable
     private void GoHome()
     {
         Note("goes home");
+        if (GameFramework.HasSpins(Root.GameID) && BasicInfo.BackEnabled)
+            CompareMoney();
         var begin = Minute;
         while (!IsHome)
         {
@@ -204,7 +206,13 @@ internal sealed class Evening : IDisposable
         }
         if (!Bar!.m_uiBtnBuy.Interactable)
             throw new Fault("The shop is dead.");
-        for (begin = Minute; BasicInfo.Money != Account.Coins.ToTell; Wait(1))
+        CompareMoney();
+    }
+
+    /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>
+    private void CompareMoney()
+    {
+        for (var begin = Minute; BasicInfo.Money != Account.Coins.ToTell; Wait(1))
             if (Minute - begin > 1)
                 throw new Fault($"The bar says {BasicInfo.Money}, the house {Account.Coins.ToTell}.");
     }

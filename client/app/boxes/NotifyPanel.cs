@@ -136,6 +136,8 @@ public sealed partial class NotifyPanel : Component
             yield return MoveForward();
             yield return Wait.Seconds(m_fShowTime);
             yield return MoveBack();
+            // one that began on the way into a game counts too
+            greetedAt = Time.Now;
             Clear();
         }
         // the place where it waits comes into view when the window is widened

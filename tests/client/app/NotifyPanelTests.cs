@@ -28,8 +28,9 @@ public class NotifyPanelTests : TestStage
     {
         var panel = NotifyPanel.Build(Root);
         var seen = new List<string>();
+        panel.SetNeedShow("one"); // on his way in
+        Steps(30);
         GameFramework.isChangedToGame = true;
-        panel.SetNeedShow("one");
         panel.SetNeedShow("two");
         See(seconds: 8);
         Assert.Equal(["one"], seen);
