@@ -18,7 +18,8 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G40>(Game);
         var kit = new SlotScene(scene, Game, new(GameData.Reels, GameData.Rows, 134, 134), boardY: -4);
         kit.Home.AddMotes("#ffc060", rise: 30);
-        kit.AddCharacter("hero", -540, 230, kit.Home);
+        kit.AddCharacter("hero", -530, 290, kit.Home, y: 0);
+        kit.AddCharacter("jackal", 540, 290, kit.Home, y: 62);
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var pool = new PoolSign(kit);
@@ -49,7 +50,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "法老之門",
                 [GameData.BonusIcon, GameData.BonusIcon, GameData.BonusIcon],
-                "三塊金字塔碎片合而為一，打開三層圓環。停在數字得總押注的倍數，停在火炬升到內環，停在石棺則結束。"
+                "三塊金字塔碎片合而為一，打開三層圓環。停在數字得總押注的倍數，停在火炬升到內環，停在木乃伊則結束。"
             ),
             pages.Feature(
                 "法老寶藏",

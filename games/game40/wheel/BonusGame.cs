@@ -10,6 +10,9 @@ namespace Game40;
 /// </summary>
 public sealed class BonusGame
 {
+    /// <summary>Of the rings, from the middle of the window.</summary>
+    public const float MiddleY = 24;
+
     private const string World = "wheel";
 
     private readonly SlotScene kit;
@@ -43,9 +46,9 @@ public sealed class BonusGame
         kit.AddWorld(World).AddMotes("#ffd070", rise: 40);
         m_Triangle = new(kit);
         m_fire = [.. kit.Shape.Cells.Select(place => Flame.Create(kit, kit.Front, place.X, place.Y))];
-        root = SlotScene.AddLayer(kit.Root, "Wheel", 3).AddNode("Middle", 0, 24);
+        root = SlotScene.AddLayer(kit.Root, "Wheel", 3).AddNode("Middle", 0, MiddleY);
         m_BonusCenter = new(kit, root, sounds);
-        m_BonusRound = new(kit, root, sounds);
+        m_BonusRound = new(kit, m_BonusCenter.Rings, sounds);
         m_BonusMessage = new(kit, sounds);
         m_Jp = new(kit, score, sounds);
         root.Active = false;
@@ -66,12 +69,14 @@ public sealed class BonusGame
         kit.ShowBoard(false);
         kit.Worlds.Show(World, 0);
         yield return m_BonusCenter.Open();
+        pool.Stand(besideBoard: false);
         sounds.StartMusic("wheel");
         m_BonusRound.Init();
         foreach (var (number, round) in game.m_BonusDataList.Index())
             yield return PlayRound(number, round, game);
         yield return m_BonusMessage.SetGameOver();
         m_BonusRound.Close();
+        pool.Stand(besideBoard: true);
         yield return m_BonusCenter.SetWallEnd();
         reels.SetAlpha(1);
         m_WinDisplay.ShowWildLight(game.isChangeAllWild);
@@ -115,6 +120,8 @@ public sealed class BonusGame
             m_BonusCenter.ShowLevelNumber(round);
             m_BonusRound.StopAt(round.Cell);
         }
+        if (round.hasJP)
+            m_BonusCenter.ShowHoard();
         yield return m_BonusRound.ShowResult(isHurried);
         if (round.hasJP)
         {

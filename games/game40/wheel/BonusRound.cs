@@ -41,7 +41,9 @@ public sealed class BonusRound
         [
             .. Enumerable
                 .Range(0, BonusData.CellsOfRing)
-                .Select(frame => parent.AddSprite(frame == 0 ? "selector" : "selector_pale", 0, 0, 88, 88, kit.Bundle)),
+                .Select(frame =>
+                    parent.AddSprite(frame == 0 ? "selector" : "selector_pale", 0, 0, 116, 116, kit.Bundle)
+                ),
         ];
         m_FrameObj[0].Node.SiblingIndex = parent.Children.Count - 1;
         sparks = parent
@@ -73,7 +75,7 @@ public sealed class BonusRound
     {
         var goal = RingOfNumbers.Radius[level];
         var (speed, gain) = (1f, (radius - goal) / 9);
-        (m_FrameObj[0].Node.Active, size) = (true, RingOfNumbers.Size[level]);
+        (m_FrameObj[0].Node.Active, size) = (true, RingOfNumbers.SizeOf(level));
         for (; radius > goal; radius -= speed += gain)
         {
             Place(0, 0);
