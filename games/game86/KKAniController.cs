@@ -8,8 +8,8 @@ namespace Game86;
 /// <summary>The ape of the free spins: he jumps in, bobs to the music, throws bananas at the reels and jumps out.</summary>
 public sealed class KKAniController : Component
 {
-    private const float X = -450;
-    private const int Size = 330;
+    private const float X = -500;
+    private const int Size = 300;
     private const float JumpSeconds = 20 / 30f;
 
     /// <summary>From the beginning of a throw until the banana leaves his hand.</summary>
@@ -30,13 +30,11 @@ public sealed class KKAniController : Component
             var ape = kong.ape = Character.Create(kit.Ground, kit.Bundle, "hero", Size, X, -14);
             var shadow = ape.Node.AddSprite("glow", 0, 22, 380, 70);
             (shadow.Color, shadow.Node.SiblingIndex) = (Color.Black, 0);
-            ape.AddProp("Crown", "crown", 62, 312, 84, shown: true);
-            ape.AddProp("Banana", "banana", 120, 250, 100);
             ape.Add(
                 Acts.Walk(Acts.IdleName, 0.95f),
                 Acts.Enter("in", JumpSeconds / 0.7f, from: -560),
                 Acts.Leave("out", JumpSeconds, to: -560, leapAt: 0.4f),
-                Acts.Throw("throw", 2 * ReleaseFrame / 30f, "Banana")
+                Acts.Attack("throw", 2 * ReleaseFrame / 30f, reach: 40)
             );
             ape.Completed.Add(clip => ape.Node.Active = clip != "out");
             (kong.kit, kong.banana) = (kit, kit.Front.AddSprite("banana", 0, 0, 120, 120, kit.Bundle).Node);
@@ -78,7 +76,7 @@ public sealed class KKAniController : Component
     {
         ape.Play("throw");
         yield return Wait.Frames(ReleaseFrame);
-        var (hand, target) = (kit.Front.ToLocal(ape.Node.ToWorld(new(160, 250, 0))), kit.Shape.Cells[reel]);
+        var (hand, target) = (kit.Front.ToLocal(ape.Node.ToWorld(new(120, 240, 0))), kit.Shape.Cells[reel]);
         banana.Active = true;
         for (var frame = 0f; frame < flightFrames; frame++)
         {
