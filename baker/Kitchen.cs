@@ -50,6 +50,15 @@ public sealed class Kitchen
     /// <summary>For a program that stays open: see <see cref="NextDoor"/>.</summary>
     public bool BakesNextDoor { get; init; }
 
+    /// <summary>
+    /// Whether a game waits for the large packages of acting figures. If not, it is baked with still ones, and with acting
+    /// ones when it is wanted again after <see cref="FetchFigures"/>.
+    /// </summary>
+    public bool WaitsForFigures { get; init; } = true;
+
+    /// <summary>How much has come, in bytes, of the packages that somebody waits for now.</summary>
+    public long Arriving => new Pantry(cacheFolder).Arriving;
+
     /// <summary>For a program whose recipes stay as they are while it runs, however many clients it serves.</summary>
     public bool KeepsMenu { get; init; }
 
@@ -95,6 +104,7 @@ public sealed class Kitchen
             NextDoor.Bake(
                 Checkout,
                 cacheFolder,
+                WaitsForFigures,
                 dishes.Select(dish => dish.Order),
                 () => progress?.Invoke(ShareReady())
             );
@@ -112,6 +122,10 @@ public sealed class Kitchen
 
         float ShareReady() => due.Count(helping => cache[helping.Stamp].Exists) / (float)due.Length;
     }
+
+    /// <summary>Fetches the packages that games were baked without.</summary>
+    /// <exception cref="BakeException">One can't be had now.</exception>
+    public void FetchFigures() => new Pantry(cacheFolder, Fetch).FetchWanted();
 
     /// <summary>Takes a bundle's portions out of the cache: whoever wants it next bakes them.</summary>
     public void Forget(string bundle)
@@ -191,7 +205,7 @@ public sealed class Kitchen
     {
         // cooks remember the icons that they drew: hired for one order, they never pile up those of all games.
         // The musicians lack nothing when a figure can't be fetched, so they have a pantry of their own
-        var (figures, instruments) = (new Pantry(cacheFolder, Fetch), new Pantry(cacheFolder, Fetch));
+        var (figures, instruments) = (new Pantry(cacheFolder, Fetch, WaitsForFigures), new Pantry(cacheFolder, Fetch));
         var (artists, musicians) = (Hire(figures), Hire(instruments));
         var files = new ConcurrentDictionary<Helping, string>();
         var faults = new ConcurrentBag<(string Bundle, Exception Reason)>();
@@ -238,9 +252,10 @@ public sealed class Kitchen
                     var entries = cook.Cook(helping.Bundle, portion).ToArray();
                     if (pantry.Lacking.Count == 0)
                         return cache.Store(stamp, entries);
-                    Console.Error.WriteLine(
-                        $"{helping.Bundle} has still figures for now: {string.Join(", ", pantry.Lacking)} could not be fetched."
-                    );
+                    if (WaitsForFigures)
+                        Console.Error.WriteLine(
+                            $"{helping.Bundle} has still figures for now: {string.Join(", ", pantry.Lacking)} could not be fetched."
+                        );
                     return cache.Store(stamp + Makeshift, entries);
                 }
             );

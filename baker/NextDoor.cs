@@ -18,11 +18,13 @@ internal static class NextDoor
     private static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
     /// <summary>Returns when the process has ended. If that was before its time, not everything is made.</summary>
+    /// <param name="waits">See <see cref="Kitchen.WaitsForFigures"/>.</param>
     /// <param name="meanwhile">Called time and again.</param>
     /// <exception cref="BakeException">Something can't be made.</exception>
-    public static void Bake(string checkout, string cache, IEnumerable<string> orders, Action meanwhile)
+    public static void Bake(string checkout, string cache, bool waits, IEnumerable<string> orders, Action meanwhile)
     {
-        var start = new ProcessStartInfo(Host, [typeof(NextDoor).Assembly.Location, Word, cache, .. orders])
+        string[] words = [typeof(NextDoor).Assembly.Location, Word, cache, $"{waits}", .. orders];
+        var start = new ProcessStartInfo(Host, words)
         {
             WorkingDirectory = checkout,
             RedirectStandardInput = true,

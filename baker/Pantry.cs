@@ -7,8 +7,17 @@ namespace Baker;
 /// cache when something is first baked from it, so a checkout that has nothing stale needs neither them nor npm.
 /// </summary>
 /// <param name="fetch">Unpacks a package into a folder; npm by default.</param>
-public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
+/// <param name="waits">Whether <see cref="TryFind"/> fetches what is not there.</param>
+public sealed class Pantry(string cache, Action<Package, string>? fetch = null, bool waits = true)
 {
+    /// <summary>Ends the name of a file that asks for a package.</summary>
+    private const string Wanted = ".wanted";
+
+    private const string Draft = ".draft";
+
+    /// <summary>A package lies in the folder of its maker.</summary>
+    private static readonly EnumerationOptions Below = new() { RecurseSubdirectories = true, MaxRecursionDepth = 1 };
+
     private readonly ConcurrentDictionary<Package, Lazy<string>> folders = new();
     private readonly ConcurrentDictionary<string, bool> lacking = new();
 
@@ -30,7 +39,15 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
             "casino-baker"
         );
 
-    /// <summary>The packages that <see cref="TryFind"/> could not fetch.</summary>
+    /// <summary>How much has come, in bytes, of the packages that somebody waits for now, in whatever process.</summary>
+    internal long Arriving =>
+        Packages
+            .EnumerateDirectories("*" + Npm.Workplace, Below)
+            .Where(place => !File.Exists(place.FullName.Replace(Draft + Npm.Workplace, Wanted)))
+            .SelectMany(place => place.EnumerateFiles("*", SearchOption.AllDirectories))
+            .Sum(file => file.Exists ? file.Length : 0);
+
+    /// <summary>The packages that <see cref="TryFind"/> did without.</summary>
     internal ICollection<string> Lacking => lacking.Keys;
 
     /// <param name="path">The package's name and the file's path in it.</param>
@@ -50,6 +67,12 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
         var package = Package.Holding(path);
         try
         {
+            if (!waits && !Directory.Exists(PlaceOf(package)))
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(PlaceOf(package))!);
+                File.WriteAllBytes(PlaceOf(package) + Wanted, []);
+                throw new PackageException($"The package {package.Name} is not here yet.");
+            }
             Stock(package);
         }
         catch (BakeException)
@@ -60,11 +83,28 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
         return Find(path);
     }
 
+    /// <summary>Fetches what <see cref="TryFind"/> did not wait for, in any process, first come, first served.</summary>
+    /// <exception cref="PackageException">It can't be had now. The next call tries again.</exception>
+    internal void FetchWanted()
+    {
+        foreach (var mark in Packages.EnumerateFiles("*" + Wanted, Below).OrderBy(mark => mark.LastWriteTimeUtc))
+        {
+            // a mark of an older program may name what nobody needs any more
+            if (Array.Find(Package.Pinned, package => mark.FullName == PlaceOf(package) + Wanted) is { } package)
+                Stock(package);
+            mark.Delete();
+        }
+    }
+
     private string Stock(Package package) => folders.GetOrAdd(package, _ => new(() => Install(package))).Value;
+
+    private DirectoryInfo Packages => Directory.CreateDirectory(Path.Combine(cache, "packages"));
+
+    private string PlaceOf(Package package) => Path.Combine(cache, "packages", $"{package.Name}@{package.Version}");
 
     private string Install(Package package)
     {
-        var folder = Path.Combine(cache, "packages", $"{package.Name}@{package.Version}");
+        var folder = PlaceOf(package);
         if (Directory.Exists(folder))
             return folder;
         Directory.CreateDirectory(Path.GetDirectoryName(folder)!);
@@ -73,7 +113,7 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null)
             return folder;
 
         // unpacked aside and moved at the end: a broken download never leaves half a package
-        var draft = folder + ".draft";
+        var draft = folder + Draft;
         if (Directory.Exists(draft))
             Directory.Delete(draft, recursive: true);
         (fetch ?? Npm.Fetch)(package, draft);

@@ -63,6 +63,7 @@ internal static class Play
     private static int Run(PlayOptions options)
     {
         Window.RequireDisplay();
+        Assets.Kitchen = new(Assets.Checkout) { BakesNextDoor = true, WaitsForFigures = false };
         using var house = new LocalHouse();
         var preparation = SetUp(options, house);
         using var window = new Window(Device.ProgramName);
@@ -100,6 +101,9 @@ internal static class Play
         options.Failing.ForEach(name => StandIns.Failures[name]());
         var root = ShellScene.Start();
         new Node(nameof(SoundsToCome), Stage.Persistent).Add<SoundsToCome>();
+        var packages = new Node("Packages", Stage.Persistent);
+        packages.Add<FiguresToCome>();
+        packages.Add<ArrivalNote>(note => note.Page = root.loadingMgr);
         if (options.Game is not { } game)
             return;
         house.LiftLevelLimit();

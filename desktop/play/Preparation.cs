@@ -9,6 +9,9 @@ namespace Desktop;
 /// </summary>
 internal sealed class Preparation : Component
 {
+    /// <summary>What a first start fills of the bar. The client's own downloads follow.</summary>
+    private const float Share = 0.8f;
+
     private LoadingMgr page = null!;
     private Task[] work = [];
     private volatile float progress;
@@ -33,7 +36,8 @@ internal sealed class Preparation : Component
 
     protected override void OnStart()
     {
-        page = new LoadingMgr(Loading.Build(Node));
+        page = new LoadingMgr(Loading.Build(Node)) { m_fMaxProgress = Share };
+        Node.Add<ArrivalNote>(note => note.Page = page);
         page.SetLoadingMsg("正在準備遊戲");
         page.addLoadingEvent(LoadingMgr.ELoadingType.XMAIN_TO_LOGIN, hideBackground: false);
         // where there is no graphics card, drawing would take a fifth of the cores
@@ -53,6 +57,7 @@ internal sealed class Preparation : Component
         {
             failed?.GetAwaiter().GetResult();
             Play.Begin(Options, House);
+            XMain.instance!.loadingMgr.ContinueFrom(page);
             Node.Destroy();
         }
         catch (Exception error)

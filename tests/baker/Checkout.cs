@@ -17,9 +17,10 @@ internal sealed class Checkout : IDisposable
     public Kitchen KitchenNextDoor => new(root, Path.Combine(root, "cache")) { BakesNextDoor = true };
 
     /// <summary>Borrows the packages that it can get from the user's cache.</summary>
-    public Kitchen KitchenWith(Func<string, bool> canBeFetched) =>
+    public Kitchen KitchenWith(Func<string, bool> canBeFetched, bool waitsForFigures = true) =>
         new(root, Path.Combine(root, "cache"))
         {
+            WaitsForFigures = waitsForFigures,
             Fetch = (package, folder) =>
             {
                 if (!canBeFetched(package.Name))

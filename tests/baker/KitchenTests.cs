@@ -79,8 +79,10 @@ public sealed class KitchenTests : IDisposable
         string Music() => checkout.Kitchen.ReadMenu()["game07"].Entries.First(entry => entry.Name == "base.ogg").Label;
     }
 
-    [Fact]
-    public void A_game_has_still_figures_while_their_package_can_not_be_had_and_acting_ones_later()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_game_has_still_figures_while_their_package_is_not_there_and_acting_ones_later(bool waits)
     {
         checkout.Write(
             "games/game07/theme.json",
@@ -91,6 +93,11 @@ public sealed class KitchenTests : IDisposable
         );
         var (label, acts) = Bake(largePackages: false);
         Assert.False(acts);
+        if (!waits)
+        {
+            Assert.False(Bake(largePackages: true).Acts);
+            checkout.KitchenWith(_ => true).FetchFigures();
+        }
         var (secondLabel, actsLater) = Bake(largePackages: true);
         Assert.True(actsLater);
         // or the player would keep what he has downloaded
@@ -99,7 +106,7 @@ public sealed class KitchenTests : IDisposable
 
         (string Label, bool Acts) Bake(bool largePackages)
         {
-            var kitchen = checkout.KitchenWith(package => largePackages || !package.Contains("anim"));
+            var kitchen = checkout.KitchenWith(package => largePackages || !package.Contains("anim"), waits);
             var dish = kitchen.ReadMenu()["game07"];
             using var bundle = Bundle.Open(kitchen.Bake([dish])[0]);
             return (dish.Label, bundle.ReadAtlas("game07").Sprites.Any(sprite => sprite.Name.Contains("_act_")));

@@ -35,7 +35,8 @@ public sealed partial class AssetMgr
             ShowLoading(mission);
         yield return Download(mission);
         if (mission is { bShowLoading: true, bShowProgress: true })
-            Page?.SetProgress(1);
+            // what is there already is only read
+            Page?.SetProgress(0.5f);
         var reading = Bundles.Read(mission.sAssetName);
         yield return Wait.For(() => reading.IsCompleted);
         if (reading.IsCompletedSuccessfully)
@@ -69,7 +70,7 @@ public sealed partial class AssetMgr
                 (_, _) => arrived++,
                 mission.bShowLoading,
                 mission.sLoadingMessage,
-                mission.bShowProgress
+                mission.bShowProgress ? progress => SetProgress((arrived + progress) / due.Length) : null
             );
         yield return Wait.For(() => arrived == due.Length);
     }
@@ -79,7 +80,9 @@ public sealed partial class AssetMgr
         if (Page is not { } page)
             return;
         page.SetLoadingMsg(mission.sLoadingMessage);
-        if (!page.IsLoading && !UIMsgBox.IsShow)
+        if (page.IsLoading)
+            page.BeginStretch();
+        else if (!UIMsgBox.IsShow)
             page.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_BUNDLELOAD, !mission.bShowBackground);
     }
 

@@ -118,12 +118,12 @@ public sealed partial class AssetMgr : Component
         NormalParameter.DUploadResult? onResult,
         bool showLoading,
         string loadingMessage,
-        bool showProgress
+        ReportSender.ShowProgressCallBack? onProgress
     )
     {
         var name = FormatAssetBundleName(fileName);
         Files.AddCloudDownloadMission(Mission(name + BundleManifest.Ending, null, null));
-        return Files.AddCloudDownloadMission(Mission(name, onResult, showProgress ? SetProgress : null));
+        return Files.AddCloudDownloadMission(Mission(name, onResult, onProgress));
 
         NormalParameter Mission(
             string file,
@@ -167,7 +167,8 @@ public sealed partial class AssetMgr : Component
 
     public void CancelMission(int key) => Files.CancelMission(key);
 
-    public void SetProgress(float progress) => Page?.SetProgress(progress, true);
+    /// <summary>How far a download is. The last tenth of the bar is for what becomes of the files then.</summary>
+    public void SetProgress(float progress) => Page?.SetProgress(progress * 0.9f, true);
 
     public static string FormatAssetBundleName(string name) => name.ToLowerInvariant();
 

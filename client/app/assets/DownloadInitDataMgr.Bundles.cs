@@ -94,7 +94,13 @@ public sealed partial class DownloadInitDataMgr
     {
         foreach (var bundle in bundles)
             downloadsUnderWay.Add(
-                AssetMgr.Instance.CreateAssetBundle(bundle, (_, key) => Completed(key), true, NextMessage(bundle), true)
+                AssetMgr.Instance.CreateAssetBundle(
+                    bundle,
+                    (_, key) => Completed(key),
+                    true,
+                    NextMessage(bundle),
+                    OnProgress
+                )
             );
     }
 
@@ -107,7 +113,7 @@ public sealed partial class DownloadInitDataMgr
             {
                 IfShowLoading = true,
                 LoadingMessage = NextMessage(image),
-                ShowProgressCallBack = AssetMgr.Instance.SetProgress,
+                ShowProgressCallBack = OnProgress,
                 ErrorCallBack = error =>
                 {
                     Log.Warn($"The banner {error.sFileName} is missing: {error.sErrorMsg}");
@@ -119,6 +125,12 @@ public sealed partial class DownloadInitDataMgr
                 downloadsUnderWay.Add(key);
         }
     }
+
+    /// <summary>One file comes after the other.</summary>
+    private void OnProgress(float progress) =>
+        AssetMgr.Instance.SetProgress(
+            (m_totalDownloadCount - downloadsUnderWay.Count + progress) / m_totalDownloadCount
+        );
 
     private string NextMessage(string name) =>
         string.Create(

@@ -25,6 +25,18 @@ public sealed partial class Loading : Component
 
     public bool IsLoadingMessageEmpty => m_lbMsg.Text == "";
 
+    public string Note
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowMessage();
+        }
+    } = "";
+
     public void ShowLoading() => Node.Active = true;
 
     public void SetLoadingDisplayMode(bool hideBackground, bool showProgress, bool enterGame, int gameNumber)
@@ -69,7 +81,7 @@ public sealed partial class Loading : Component
     public void SetLoadingMessage(string message)
     {
         m_sMessageBaseString = message;
-        m_lbMsg.Text = message + m_sRecordPointString;
+        ShowMessage();
     }
 
     /// <summary>Fetches the pictures of the games that can be entered.</summary>
@@ -102,8 +114,10 @@ public sealed partial class Loading : Component
         m_fRecordTime = 0;
         pointCount = (pointCount + 1) % (maxPointCount + 1);
         m_sRecordPointString = new('.', pointCount);
-        m_lbMsg.Text = m_sMessageBaseString + m_sRecordPointString;
+        ShowMessage();
     }
+
+    private void ShowMessage() => m_lbMsg.Text = m_sMessageBaseString + Note + m_sRecordPointString;
 
     private void ShowGame(bool shown)
     {

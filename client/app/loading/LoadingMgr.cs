@@ -30,6 +30,14 @@ public sealed class LoadingMgr(Loading m_loading)
     private Action? m_closeLoadingCallBack;
     private LoadingSetting m_loadingSetting;
 
+    /// <summary>Where the bar stands. It never falls before the page closes.</summary>
+    private float shown;
+
+    /// <summary>What the present stretch of a wait fills of the bar. The page's closing sets both back.</summary>
+    public float m_fMinProgress { get; private set; }
+
+    public float m_fMaxProgress { get; set; } = 1;
+
     /// <summary>Whether the page shows.</summary>
     public bool IsLoading { get; private set; }
 
@@ -52,7 +60,11 @@ public sealed class LoadingMgr(Loading m_loading)
     {
         m_eListLoadingType.Add(reason);
         if (IsLoading)
+        {
+            if (!hideBackground)
+                BeginStretch();
             return;
+        }
         var toGame =
             reason == ELoadingType.LOBBY_TO_GAME && !hideFromGameBackground && !m_loadingSetting.g_bIsNeedTutorial;
         m_showLoadingCallBack?.Invoke();
@@ -91,11 +103,28 @@ public sealed class LoadingMgr(Loading m_loading)
         CloseLoadingPage();
     }
 
-    /// <param name="progress">0 to 1.</param>
-    public void SetProgress(float progress, bool showPercentage = false) =>
-        m_loading.SetProgress(Math.Clamp(progress, 0, 1), showPercentage);
+    /// <param name="progress">Of the present stretch, 0 to 1.</param>
+    public void SetProgress(float progress, bool showPercentage = false)
+    {
+        var reached = m_fMinProgress + Math.Clamp(progress, 0, 1) * (m_fMaxProgress - m_fMinProgress);
+        shown = Math.Max(shown, reached);
+        m_loading.SetProgress(shown, showPercentage);
+    }
+
+    /// <summary>Something else is waited for now: it fills what is left of the bar.</summary>
+    public void BeginStretch() => ContinueFrom(this);
+
+    /// <summary>Takes over a wait that began on another page.</summary>
+    public void ContinueFrom(LoadingMgr other)
+    {
+        (shown, m_fMinProgress, m_fMaxProgress) = (other.shown, other.shown, 1);
+        SetProgress(0, showPercentage: true);
+    }
 
     public void SetLoadingMsg(string message) => m_loading.SetLoadingMessage(message);
+
+    /// <summary>Stands behind each message until another note is set.</summary>
+    public void SetNote(string note) => m_loading.Note = note;
 
     /// <summary>Comes before <see cref="ELoadingType.LOBBY_TO_GAME"/> is added.</summary>
     public void SetLoadingToGameSetting(bool needTutorial, int gameNumber) =>
@@ -108,5 +137,6 @@ public sealed class LoadingMgr(Loading m_loading)
     {
         m_loading.Close();
         IsLoading = false;
+        (shown, m_fMinProgress, m_fMaxProgress) = (0, 0, 1);
     }
 }

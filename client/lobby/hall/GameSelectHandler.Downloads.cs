@@ -131,7 +131,7 @@ public static partial class GameSelectHandler
             return;
         g_OnGameLoading?.Invoke(game, progress);
         if (bIsChangingToGameHall && iChangeToGameHallNumber == game)
-            XMain.instance?.loadingMgr.SetProgress(progress, true);
+            Assets.SetProgress(progress);
     }
 
     /// <summary>The player waited for the game that has not come, and not for the next one in the queue.</summary>
