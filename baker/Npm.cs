@@ -13,6 +13,8 @@ internal static class Npm
     /// <summary>Ends the name of the folder that a package arrives in.</summary>
     public const string Workplace = ".npm";
 
+    private const string Cache = "cache";
+
     /// <summary>Unpacks the package as a new folder, and tells on standard error that it begins.</summary>
     public static void Fetch(Package package, string folder)
     {
@@ -37,11 +39,15 @@ internal static class Npm
         }
     }
 
+    /// <summary>What has come so far of the package that arrives in this folder.</summary>
+    public static IEnumerable<FileInfo> Arrivals(DirectoryInfo work) =>
+        work.EnumerateDirectories(Cache).SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories));
+
     private static void Download(Package package, DirectoryInfo work)
     {
         // with a cache of its own npm keeps no second copy
         using var npm = Start(
-            $"pack {package.Name}@{package.Version} --cache cache --ignore-scripts --loglevel error "
+            $"pack {package.Name}@{package.Version} --cache {Cache} --ignore-scripts --loglevel error "
                 + "--no-update-notifier --fetch-retries 1 --fetch-retry-mintimeout 1000",
             work.FullName
         );

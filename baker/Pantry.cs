@@ -44,7 +44,7 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         Packages
             .EnumerateDirectories("*" + Npm.Workplace, Below)
             .Where(place => !File.Exists(place.FullName.Replace(Draft + Npm.Workplace, Wanted)))
-            .SelectMany(place => place.EnumerateFiles("*", SearchOption.AllDirectories))
+            .SelectMany(Npm.Arrivals)
             .Sum(file => file.Exists ? file.Length : 0);
 
     /// <summary>The packages that <see cref="TryFind"/> did without.</summary>

@@ -44,6 +44,26 @@ public class LoadingTests : TestStage
     }
 
     [Fact]
+    public void The_bar_only_rises_and_whatever_else_is_waited_for_fills_what_is_left()
+    {
+        loading.addLoadingEvent(LOGIN_TO_LOBBY, hideBackground: false);
+        Assert.Equal("60%", After(0.6f));
+        Assert.Equal("60%", After(0.1f));
+        loading.addLoadingEvent(LOBBY_TO_GAME, hideBackground: false);
+        Assert.Equal("60%", After(0));
+        Assert.Equal("80%", After(0.5f));
+        loading.Reset();
+        loading.addLoadingEvent(GAME_TO_LOBBY, hideBackground: false);
+        Assert.Equal("10%", After(0.1f));
+
+        string After(float progress)
+        {
+            loading.SetProgress(progress, showPercentage: true);
+            return page.GetBelow<Label>().Single(label => label.Text.EndsWith('%')).Text;
+        }
+    }
+
+    [Fact]
     public void A_message_shows_at_once_and_gathers_a_dot_each_second()
     {
         loading.addLoadingEvent(GAME_TO_LOBBY, hideBackground: false);
