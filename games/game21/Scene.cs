@@ -91,7 +91,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "叢林狩獵",
                 [GameData.BonusIcon, GameData.BonusIcon, GameData.BonusIcon],
-                "三個標靶連線即開始狩獵。動物躲進三叢草中，選一叢射出麻醉鏢：命中得獎並再射一發，最多十發；落空就結束。"
+                "三個標靶連線即開始狩獵。動物躲進三叢草中，選一叢射出麻醉鏢：命中得獎並再射一發，獎金一隻比一隻高，最多十發；落空就結束。"
                     + $"捕獲六隻以上另得獵物彩金，由六隻到十隻至少為總押注的 {string.Join("、", Croupier.PotTimes.Reverse())} 倍。以您目前的最高押注可得全額，較低的押注依比例領取。"
             ),
             pages.Lines(GameData.g_iarrLineIndex, title: "8 條連線"),

@@ -79,6 +79,7 @@ public sealed class Game21RulesTests
     public void Six_animals_win_a_pot()
     {
         Assert.Equal([null, 4, 0], new[] { 5, 6, 10 }.Select(HuntResult.PotFor));
+        long[] monkeys = [8000, 12_000, 16_000, 20_000, 24_000, 28_000, 32_000, 36_000, 40_000, 44_000];
         var random = new Random(21);
         for (var hunt = 0; hunt < 500; hunt++)
         {
@@ -86,6 +87,9 @@ public sealed class Game21RulesTests
             Assert.InRange(shots.Length, 2, HuntResult.MostShots);
             Assert.All(shots[..^1], shot => Assert.True(shot.IsHit));
             Assert.True(shots.Length == HuntResult.MostShots || !shots[^1].IsHit);
+            // a monkey brings the bet, and with each animal before it a half more
+            foreach (var (number, shot) in shots.Index().Where(shot => shot.Item is { IsHit: true, Animal: 2 }))
+                Assert.Equal(monkeys[number], shot.Score);
         }
     }
 

@@ -56,5 +56,17 @@ public sealed class Game40Tests
         Assert.Throws<FormatException>(() => Messages.ReadResult([.. head, .. board, 0, 11], 200, new Random(1)));
     }
 
+    [Fact]
+    public void The_wheel_always_pays_before_it_ends()
+    {
+        var croupier = new Croupier();
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var spin = croupier.Draw(new(seed), 1000, "bonus game");
+            var rounds = Messages.ReadSpin(spin.Rounds[0].Cells, 1000, new(0)).m_BonusDataList;
+            Assert.True(rounds[0].m_iScore > 0);
+        }
+    }
+
     private static GameData Spin(int totalBet, int[] icons) => new(0, 0, 0, icons, totalBet);
 }

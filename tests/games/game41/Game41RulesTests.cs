@@ -112,6 +112,7 @@ public sealed class Game41RulesTests
             var rounds = BonusData.Read(bytes, 100);
             Assert.Equal(bytes.Length, 1 + bytes[0] + rounds.Sum(round => round.OpenRows));
             Assert.True(rounds[^1].Has(BonusGameRoundData.GameOver));
+            Assert.True(rounds[0].Money > 0);
             Assert.DoesNotContain(
                 rounds,
                 round => round.UnlockedLevel > 0 && round.OpenRows == BonusGameRoundData.Rows

@@ -69,6 +69,16 @@ public sealed class Game66RulesTests
         Assert.Throws<FormatException>(() => Messages.ReadResult(Messages.WriteResult(0, 0, [two[..^1]])));
     }
 
+    [Fact]
+    public void Every_respin_of_a_bonus_wins()
+    {
+        for (var seed = 0; seed < 20; seed++)
+            Assert.All(
+                new Croupier().Draw(new(seed), 1000, "bonus game").Rounds.Skip(1),
+                respin => Assert.True(respin.Win > 0)
+            );
+    }
+
     private static int[] ReadBoard(string reels) =>
         [
             .. reels

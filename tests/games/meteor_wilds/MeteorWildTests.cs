@@ -1,4 +1,5 @@
 using Game.Tool;
+using Games.Kit;
 using Games.MeteorWilds;
 using static Games.MeteorWilds.EMeteorType;
 
@@ -23,6 +24,17 @@ public sealed class MeteorWildTests
             [1, 6, 0, 2, 7, 11, 3, 8, 12, 4, 9, 13, 5, 10, 12],
             Evaluate(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 11, 12, 13, 21).g_iArrIcons
         );
+
+    [Theory]
+    [InlineData(227)]
+    [InlineData(238)]
+    [InlineData(242)]
+    public void No_shower_falls_in_vain(int game)
+    {
+        var croupier = (SlotCroupier)Croupier.Create(game);
+        for (var seed = 0; seed < 50; seed++)
+            Assert.True(croupier.Draw(new(seed), 10_000, "meteors").Rounds[0].Win > 0);
+    }
 
     [Theory]
     // the first cells of a board; what it wins at 100 a line, and its free games
