@@ -50,8 +50,9 @@ public sealed class Scene : CoinBonusGame
         foreach (var side in (int[])[-1, 1])
         foreach (var (x, size) in ((int, int)[])[(468, 84), (585, 124), (740, 100)])
             kit.Home.Hang("lantern", side * x, size);
-        kit.AddCharacter("hero", -525, 250);
-        kit.AddOnlooker("girl", 535).AddProp("Drum", "drum", -66, -36, 110, shown: true);
+        kit.AddCharacter("hero", -508, 236, y: -4);
+        kit.Ground.AddSprite("stage", 530, 38, atlas: Bundle);
+        kit.AddCharacter("girl", 530, 240, y: 67);
     }
 
     /// <summary>Strings of firecrackers hang beside the board, and burn shorter with every free game.</summary>
@@ -82,7 +83,7 @@ public sealed class Scene : CoinBonusGame
                 (stars.Size, stars.Rotation, stars.Spread) = ((0.5f, 1.4f), (35, 39), new(1900, 200));
                 stars.AlphaOverLife = new((0, 0), (0.2f, 1), (1, 0));
             });
-        var sky = world.Node.AddNode("Constellation", 528, 130);
+        var sky = world.Node.AddNode("Constellation", 528, 172);
         sky.AddRays(0, 0, 460, "#b48affc0");
         var spiral = Enumerable
             .Range(0, kit.Shape.Cells.Length)
