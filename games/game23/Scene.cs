@@ -23,6 +23,8 @@ public sealed class Scene : IGame
         kit.AddWorld("free").AddMotes("#c8d8ff");
         kit.AddWorld("wheel").AddMotes("#ffd890");
         AddGenie(kit);
+        kit.TakeCollectorCorner();
+        kit.AddCharacter("camel", 512, 290, kit.Home, y: 60);
         kit.BuildPanel([.. Help(new(kit))]);
         var sounds = new SoundHolder(kit);
         var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sounds) = (kit, sounds));
@@ -32,7 +34,7 @@ public sealed class Scene : IGame
     /// <summary>He floats in the smoke of his lamp.</summary>
     private static void AddGenie(SlotScene kit)
     {
-        kit.AddCharacter("hero", -500, 210, kit.Home, y: 118).Add(Acts.Hover(), Acts.Rock());
+        kit.AddCharacter("hero", -494, 330, kit.Home, y: 74).Add(Acts.Hover(), Acts.Rock());
         kit.Home.Ground.AddNode("Smoke", -500, 84)
             .Add<Particles>(smoke =>
             {

@@ -185,7 +185,7 @@ public sealed class WheelMgr : Component
             WheelLayout.m_PrizePos,
             place => new Pointer(kit, soundHolder, Node, 90 - 360f * place / WheelLayout.Places)
         );
-        genie = Character.Create(Node, kit.Bundle, "hero", 106, 0, -53);
+        genie = Character.Create(Node, kit.Bundle, "hero", 140, 0, -72);
         genie.Add(Acts.Hover(), Acts.Twirl("call", 1.2f));
         AddGemPays(kit);
         Node.Add<Lobby.TakenCorner>();
