@@ -70,7 +70,7 @@ public sealed class Dial
                     (it.Names, it.FramesPerSecond, it.Enabled) = (frames, Acting.FramesPerSecond, false)
                 );
             multiplier = node.AddNumber("", 0, -32, 42, atlas: kit.Bundle);
-            unknown = kit.AddWord(node, "?", 0, -30, 72, 100);
+            unknown = kit.AddWord(node, "?", 0, -40, 46, 100);
             Show(sign <= Zodiac.Fixed.Count ? Zodiac.Fixed[sign - 1] : null);
             Highlight(false);
         }

@@ -11,8 +11,8 @@ public sealed class Goddess : Component
     private const string Appear = "appear";
     private const string Point = "point";
 
-    private static readonly Vector2 Home = new(-506, -232);
-    private static readonly Vector2 Wand = new(-418, 128);
+    private static readonly Vector2 Home = new(-508, -204);
+    private static readonly Vector2 Wand = new(-391, 117);
 
     private Character figure = null!;
     private Node shine = null!;
@@ -30,9 +30,9 @@ public sealed class Goddess : Component
             it.shine = layer.AddNode("Shine", Home.X, 60);
             it.shine.AddRays(0, 0, 640, "#ffe0a0c0");
             it.shine.Active = false;
-            layer.AddSprite("halo", Home.X, 92, atlas: kit.Bundle).Node.Turning(-60);
+            layer.AddSprite("halo", Home.X, 66, atlas: kit.Bundle).Node.Turning(-60);
             layer.AddSprite("moon", Home.X - 4, -188, atlas: kit.Bundle).Lit();
-            it.figure = Character.Create(layer, kit.Bundle, "goddess", 420, Home.X, Home.Y);
+            it.figure = Character.Create(layer, kit.Bundle, "hero", 350, Home.X, Home.Y).Unlit();
             it.figure.Add(
                 Acts.Hover(Acts.IdleName, 4),
                 Acts.Rock(),
