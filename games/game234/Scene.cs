@@ -8,6 +8,9 @@ namespace Game234;
 /// <summary>A street race at sunset, and by night in the free games. The prize wheels are car wheels.</summary>
 public sealed class Scene : CupWheelGame<NormalView>
 {
+    /// <summary>Above the ground: the spin button must not hide who stands on it.</summary>
+    private const int WallTop = 100;
+
     private static readonly string[] Cars = ["car", "car_blue", "car_green", "car_gold"];
 
     /// <summary>A car races through the flag, and leaves the cup behind.</summary>
@@ -42,9 +45,10 @@ public sealed class Scene : CupWheelGame<NormalView>
             floodlight.Node.Swaying(16, 2.5f + side * 0.4f);
         }
         // in the free games the mechanic stands where the podium was, behind the barrier
-        kit.AddCharacter("hero", -526, 310, free, y: 10);
         foreach (var world in (World[])[kit.Home, free, wheel])
             AddTrack(kit, world);
+        kit.AddCharacter("mechanic", -526, 290, free, y: 10);
+        kit.AddCharacter("hero", 552, 324, y: WallTop - 8);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#10142a", "flag", "tyre_red", "cup_3");
     }
 
@@ -56,7 +60,7 @@ public sealed class Scene : CupWheelGame<NormalView>
     {
         node.AddLight("flare", 0, 0, size * 3);
         node.AddSprite("symbol_12", 0, 0, size, size, art);
-        node.AddSprite("car", 0, size / 3f, size * 3 / 2, size * 3 / 2, art);
+        node.AddSprite("car", 0, size / 3f, size * 3 / 2, size * 5 / 8, art);
         return WildChange.Create(node, FlagToCup);
     }
 
@@ -77,27 +81,16 @@ public sealed class Scene : CupWheelGame<NormalView>
     protected override void AddTestPanel(Node root, Games.CupWheels.GameRoot game) =>
         root.Add<FakeServer>(server => server.Join(game));
 
-    /// <summary>Cars race behind the board, past a flag on a stack of tyres.</summary>
+    /// <summary>Cars race behind the board, past the pit wall on which the driver stands.</summary>
     private static void AddTrack(SlotScene kit, World world)
     {
-        const int stack = 4;
         world.Ground.AddSprite("track", 0, 46, atlas: kit.Bundle);
-        world.Ground.AddSprite("pole", 492, 290, 14, 350, kit.Bundle);
-        for (var i = 0; i < stack; i++)
-            world.Ground.AddSprite(
-                i % 2 == 0 ? "tyre_red" : "tyre_white",
-                505 + i % 2 * 6,
-                104 + i * 38,
-                120,
-                46,
-                kit.Bundle
-            );
-        Character.Create(world.Ground, kit.Bundle, "flag", 150, 560, 320).RestClip = null;
+        world.Ground.AddSprite("wall", 565, WallTop - 54, atlas: kit.Bundle);
         for (var i = 0; i < Cars.Length; i++)
         {
-            var (y, seconds) = (94 - i * 12, 3.1f + i * 0.9f);
+            var (y, seconds) = (64 - i * 12, 3.1f + i * 0.9f);
             world
-                .Ground.AddSprite(Cars[i], 0, y, 140, 140, kit.Bundle)
+                .Ground.AddSprite(Cars[i], 0, y, atlas: kit.Bundle)
                 .Node.Add<TweenPosition>(lap =>
                     (lap.From, lap.To, lap.Duration, lap.Style) = (
                         new(2200, y, 0),
