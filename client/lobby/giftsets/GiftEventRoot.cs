@@ -164,7 +164,6 @@ public sealed class EasterRoot() : GiftEventRoot(GiftSkin.Easter)
 {
     protected override Func<int, Vector2> BuildStage(Node stage, string art)
     {
-        stage.AddSprite("stage", 20, -70, atlas: art);
         var petals = stage.AddConfetti();
         (petals.SpriteNames, petals.Rate, petals.Tints) = (["petal"], 6, [Color.FromHex("#ffc0e0"), Color.White]);
         return i => new(i * 148 - 270, i % 2 * -50 - 10);
