@@ -24,7 +24,7 @@ public sealed class Arena
         foreach (var world in (World[])[kit.Home, fiesta])
         foreach (var x in (int[])[-780, -300, 300, 540, 780])
             world.Hang("bunting", x, 64, sway: 1.5f);
-        kit.AddCharacter("dancer", 535, 230, y: 60);
+        kit.AddCharacter("dancer", 552, 270, y: 60);
         kit.Ground.AddSprite("stage", 540, 30, atlas: kit.Bundle);
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
