@@ -52,6 +52,23 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void A_slow_reader_still_gets_the_bag_and_the_cross_in_the_bubble_closes_the_missions()
+    {
+        using var guest = NewPlayer();
+        guest.SignIn();
+        Follow(guest, () => Now == Step.Collect);
+        guest.Seconds(40);
+        Assert.Equal(Step.Collect, Now);
+        Follow(guest, () => Now == Step.Close_Mission);
+        guest.Seconds(1);
+        var cross = Running!.View.Bubble.GetBelow<Sprite>().Single(sprite => sprite.SpriteName == "close_1");
+        Input.InjectClick(new(cross.Node.Position.X, cross.Node.Position.Y));
+        guest.Seconds(1);
+        Assert.Empty(Stage.Persistent.GetBelow<Mission>());
+        Assert.True(Now > Step.Close_Mission);
+    }
+
+    [Fact]
     public void A_returning_player_is_shown_the_missions_once_and_greeted_further_when_they_close()
     {
         using var guest = new Guest { MeetsOffers = true, MeetsOldPlayerTutorial = true };
