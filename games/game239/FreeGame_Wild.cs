@@ -17,14 +17,14 @@ public sealed class FreeGame_Wild
         var node = parent.AddNode("Wild", x);
         node.Active = false;
         var (top, cell) = (kit.Shape.Size.Y / 2, kit.Shape.CellHeight);
-        var Wild_Cat = Character.Create(node, kit.Bundle, "hero", 124);
+        var Wild_Cat = Character.Create(node, kit.Bundle, "hero", 170);
         Wild_Cat.Speed = 2;
         node.AddSprite("screen", 0, top, atlas: kit.Bundle).Pivot = Pivot.Top;
         var clip = new Clip()
             .On("screen")
             .ScaleY((0, 0), (0.2f, 1, Ease.OutQuad))
             .On("hero")
-            .Y((0.1f, top - 120), (0.4f, top - 34, Ease.OutBack))
+            .Y((0.1f, top - 166), (0.4f, top - 80, Ease.OutBack))
             .Scale((0.1f, 0), (0.25f, 1));
         for (var k = 0; k < GameData.Rows; k++)
         {

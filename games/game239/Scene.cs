@@ -29,8 +29,10 @@ public sealed class Scene : ValuedCellGame<NormalView>
             night.Hang("lantern", x, size);
         }
         night.AddDrift("koban");
-        AddLuckyCat(kit);
-        kit.AddCharacter("cat", 520, 150, y: 34);
+        kit.Ground.AddSprite("cushion", -512, 24, atlas: kit.Bundle);
+        kit.AddCharacter("hero", -512, 232, y: 30);
+        kit.Ground.AddSprite("pillar", 528, 38, atlas: kit.Bundle);
+        kit.AddCharacter("cat", 522, 166, y: 66);
     }
 
     protected override Notice DressNotice(Notice notice) =>
@@ -43,14 +45,4 @@ public sealed class Scene : ValuedCellGame<NormalView>
                     sheet.AddSprite("lantern", side * 290, 60, 130, 130, "game239").Node.Swaying(6, 1.2f);
             },
         };
-
-    /// <summary>It sits beside the board and never stops beckoning.</summary>
-    private static void AddLuckyCat(SlotScene kit)
-    {
-        var body = kit.AddCharacter("cat_body", -515, 200).Node.Find(Character.Body)!;
-        var paw = body.AddSprite("paw", -58, 130, atlas: kit.Bundle);
-        (paw.Pivot, paw.Node.LocalAngle, paw.Node.SiblingIndex) = (Pivot.Bottom, 20, 0);
-        paw.Node.Swaying(16, 0.55f);
-        Character.Create(body, kit.Bundle, "hero", 180, y: 146);
-    }
 }
