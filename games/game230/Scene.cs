@@ -61,8 +61,10 @@ public sealed class Scene : WeeklyMeterGame
         {
             world.AddFlyer("balloon", 540, 30, 84);
             world.Ground.AddSprite("booth", -528, 140, atlas: kit.Bundle);
-            kit.AddCharacter("conductor", -528, 128, world, y: 76).Add(Acts.Idle(Acts.CheerName, 0.5f));
-            world.Ground.AddSprite("counter", -528, 40, atlas: kit.Bundle);
+            world.Ground.AddSprite("platform", -528, 22, atlas: kit.Bundle);
+            kit.AddCharacter("conductor", -520, 236, world, y: 34);
+            world.Ground.AddSprite("bridge", 530, 38, atlas: kit.Bundle);
+            kit.AddCharacter("hero", 526, 190, world, y: 74);
         }
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#fff0f4", "puff", "blossom", "puff");
         return viaduct;
