@@ -12,8 +12,10 @@ public sealed class Gods
     public const int Rank = 1;
     public const int LongLife = 2;
 
-    /// <summary>Of a figure before it is scaled.</summary>
+    /// <summary>Of a figure with its cloud, before it is scaled.</summary>
     private const int Height = 240;
+
+    private static readonly string[] figures = ["hero", "rank", "life"];
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
@@ -26,28 +28,15 @@ public sealed class Gods
 
     public Character[] OnRoofs { get; }
 
-    /// <summary>A god in a cloud up to his waist, who can throw a peach. Two of the acting figures are only heads, and get robes.</summary>
+    /// <summary>A god in a cloud up to his waist, who can throw a peach.</summary>
     /// <param name="y">Of his waist.</param>
     public Character Add(Node parent, int god, float x, float y, int height)
     {
         var stand = parent.AddNode("God", x, y);
         stand.LocalScale = new((float)height / Height, (float)height / Height, 1);
-        var (figure, size, neck) = god switch
-        {
-            Blessing => ("hero", Height, 0),
-            Rank => ("rank", 150, 72),
-            _ => ("life", 156, 80),
-        };
-        var character = Character.Create(stand, kit.Bundle, figure, size, 0, neck);
-        if (god != Blessing)
-        {
-            var robe = character.AddProp("Robe", $"robe_{god}", 0, -22, 0, shown: true);
-            robe.SetSize(200, 124);
-            robe.Node.SiblingIndex = 0;
-            character.AddProp("Token", $"token_{god}", 0, god == Rank ? 138 : -4, 0, shown: true).MakePixelPerfect();
-        }
-        character.AddProp("Cloud", "cloud", 0, 4 - neck, 0, shown: true).SetSize(270, 96);
-        character.AddProp("Peach", "peach", 96, 110 - neck, 90);
+        var character = Character.Create(stand, kit.Bundle, figures[god], 182, 0, -12);
+        character.AddProp("Cloud", "cloud", 0, -12, 0, shown: true).SetSize(270, 96);
+        character.AddProp("Peach", "peach", 96, 122, 90);
         return character.Add(Acts.Throw("throw", 1, "Peach"));
     }
 
@@ -73,7 +62,7 @@ public sealed class Gods
 
     private Character AddToRoof(int god)
     {
-        var character = Add(kit.Board, god, CBarManager.MiddleOf(god).X, 196, 140);
+        var character = Add(kit.Board, god, CBarManager.MiddleOf(god).X, 209, 185);
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win) && character.Node.ActiveInTree)

@@ -41,7 +41,7 @@ public sealed class CGodTalkWord
     public CGodTalkWord(SlotScene kit, Gods gods, Node back, Node front, int seat, float x)
     {
         (this.gods, this.seat) = (gods, seat);
-        figure = gods.Add(back, God, x, 10, 230);
+        figure = gods.Add(back, God, x, 10, 250);
         figure.Add(
             Acts.Attack("roll", 0.5f, reach: 30),
             Acts.Cheer(Happy),
