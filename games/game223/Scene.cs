@@ -22,26 +22,19 @@ public sealed class Scene : CoinBonusGame
 
     protected override string BonusLight => "#5ab0ff";
 
-    /// <summary>Zeus watches over all worlds from his pedestal, and a bolt flares beside him at every win.</summary>
+    /// <summary>Zeus watches over all worlds from his pedestal. By day Athena stands across from him.</summary>
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
+        kit.TakeCollectorCorner();
         Storm.Build(kit.Home, (3, 7));
         AddPedestal(kit.Home.Ground, 530);
-        kit.AddCharacter("hero", 530, 200, kit.Home, y: PedestalHeight - 22);
+        kit.AddCharacter("athena", 530, 280, kit.Home, y: PedestalHeight - 8);
         AddPedestal(kit.Ground, -530);
-        var zeus = kit.AddOnlooker("zeus", -530, chin: PedestalHeight + 70);
-        zeus.AddProp("Laurel", "laurel", 0, 88, 150, shown: true).Node.SiblingIndex = 1;
-        zeus.AddProp("Bolt", "volt", 96, 30, 110);
-        zeus.Add(
-            Acts.Idle(Acts.CheerName, 1)
-                .On("Body/Bolt")
-                .Alpha((0, 1), (0.8f, 1), (1, 0))
-                .Scale((0, 0), (0.3f, 1.2f, Ease.OutBack))
-        );
+        kit.AddCharacter("hero", -530, 280, y: PedestalHeight - 8);
     }
 
-    /// <summary>Midnight: a bowl of fire has taken the eagle's place.</summary>
+    /// <summary>Midnight: a bowl of fire has taken Athena's place.</summary>
     protected override void BuildFreeWorld(SlotScene kit, World world, Games.CoinBonus.NormalView view)
     {
         Storm.Build(world, (1, 3));
