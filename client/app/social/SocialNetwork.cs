@@ -93,7 +93,7 @@ public static class SocialNetwork
         sheet.AddText($"{title} {message}".Trim(), 0, 120);
         foreach (var (i, name) in Acquaintances.Index())
         {
-            var (x, y) = (i % 2 * 240 - 190, 62 - i / 2 * 54);
+            var (x, y) = (i % 2 * 240 - 190, 52 - i / 2 * 50);
             ticks.Add(sheet.Page.AddToggle("check", "", x, y));
             sheet.AddText(name, x + 80, y, width: 100);
         }

@@ -1,15 +1,13 @@
 using Engine;
 
 /// <summary>
-/// The page of an outside service, such as the store, played by the program itself. It looks unlike the game on purpose,
-/// says what it stands in for, and covers everything but the message box.
+/// The page of an outside service, such as the store, played by the program itself: a booth of the fair with a bill of
+/// paper. Its sign and its stamp say that it is not the real one. It covers everything but the message box.
 /// </summary>
 public sealed class StandInSheet : Component
 {
     private const int Depth = 950;
-    private const int HeadHeight = 64;
-
-    private static readonly Color Ink = Color.FromHex("#232838");
+    private static readonly Color Ink = Color.FromHex("#3a2010");
     private static StandInSheet? latest;
     private Action onBack = () => { };
 
@@ -64,13 +62,11 @@ public sealed class StandInSheet : Component
             opening.Add(new Clip("rise").Y((0, -60), (0.22f, 0, Ease.OutCubic)));
             opening.PlayWhenEnabled = true;
         });
-        Page.AddSprite("shade", 0, -8, width + 60, height + 60);
-        Page.AddSprite("white", 0, 0, width, height).Color = Color.FromHex("#f4f6fb");
-        var head = Page.AddSprite("white", 0, (height - HeadHeight) / 2, width, HeadHeight);
-        head.Color = Color.FromHex("#2f3a5c");
-        head.Node.AddLabel(title, 24 - width / 2, 0, 26, null, width - 120, Align.Left);
-        var cross = head.Node.AddSprite("sign_close", width / 2 - 36, 0, 30, 30).Node;
-        cross.Add<HitArea>(area => area.Size = new(HeadHeight, HeadHeight));
-        cross.Add<Button>().Click.Add(Back);
+        Page.AddSprite("standin_page", 0, 0, width + 24, height + 24);
+        Page.AddSprite("standin_stamp", 52 - width / 2, height / 2 - 112, 88, 88);
+        Page.AddSprite("standin_awning", 0, height / 2 - 20, width + 80, 110);
+        var sign = Page.AddSprite("standin_sign", 0, height / 2 + 34).Node;
+        sign.AddLabel(title, 0, 1, 32, TextStyle.Title, 300);
+        Page.AddRoundButton("red", "close", width / 2 + 22, height / 2 + 26, 64, Back);
     }
 }
