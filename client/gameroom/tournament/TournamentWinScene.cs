@@ -16,6 +16,7 @@ internal static class TournamentWinScene
         screen.Active = false;
         screen.Add<Panel>(layer => layer.Depth = Depth);
         UITextureWithBlackBG.Create(screen).SetMaskAlphaValue(225);
+        screen.AddScenery("scenery", Art).Color = Color.FromHex("#8c74b8");
         screen.AddRays(0, 140, 1000);
         // behind the words and the sum
         var confetti = screen
@@ -23,6 +24,12 @@ internal static class TournamentWinScene
             .Add<G251WinningParticleControl>(c =>
                 c.m_arySliverParticleSystem = [.. Confetti.Select(color => BuildConfetti(screen, color))]
             );
+        foreach (var side in (int[])[-1, 1])
+        {
+            screen.AddSprite($"podium_{(side + 1) / 2}", side * 340, -330, 400, 525, Art);
+            screen.AddReward(side < 0 ? "prize_bag" : "prize_chest", side * 350, 6, 170);
+        }
+        screen.AddSprite("podium_2", 0, -270, 500, 656, Art);
         var badge = screen.AddSprite("winning_1", 0, 146, atlas: Art);
         var number = screen.AddNode("Rank", 0, 146);
         number.AddSprite("winning_other", atlas: Art);
@@ -46,10 +53,10 @@ internal static class TournamentWinScene
             .AddNode("Confetti", 0, 380)
             .Add<Particles>(bits =>
             {
-                (bits.Atlas, bits.SpriteNames, bits.Rate) = (Atlas.Find("ui"), ["confetti", "confetti", "star"], 0);
+                (bits.Atlas, bits.SpriteNames, bits.Rate) = (Atlas.Find("ui"), ["confetti", "petal", "petal"], 0);
                 (bits.Life, bits.Speed, bits.Direction) = ((2.5f, 4), (60, 460), (200, 340));
                 (bits.Spread, bits.Gravity, bits.Spin) = (new(1300, 20), 160, (-240, 240));
-                bits.Size = (0.35f, 0.9f);
+                bits.Size = (0.25f, 0.7f);
                 bits.Tints = [Color.FromHex(color)];
             });
 }

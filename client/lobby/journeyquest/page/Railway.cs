@@ -96,8 +96,15 @@ public sealed class Railway : Component
         touch.Drag.Add(drag => LookAt(-world.LocalPosition.X - drag.Delta.X));
         touch.Scroll.Add(wheel => LookAt(-world.LocalPosition.X - wheel.Notches * 120));
         world = Node.AddNode("World");
-        for (var x = -Overhang; x < length - Overhang; x += 260)
+        for (var i = 0; i < length / 260; i++)
+        {
+            var x = i * 260 - Overhang;
             world.AddSprite("arch", x, RailY - 140, 262, 270, art);
+            // what grows at the piers, and between them a swan that drifts
+            var shore = world.AddSprite($"shore_{i % 3}", i % 3 == 1 ? x : x - 130, RailY - 76, atlas: art).Node;
+            if (i % 3 == 1)
+                shore.Bobbing(3, 1.3f);
+        }
         world.AddSprite("rail_gray", LastStation / 2, RailY, length, 16, art);
         m_ttRail = world.AddSprite("rail", -Overhang, RailY, 1, 16, art);
         m_ttRail.Pivot = Pivot.Left;
