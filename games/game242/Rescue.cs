@@ -19,11 +19,10 @@ public sealed class Rescue(SlotScene kit) : MeteorMgr(kit)
 
     protected override void Build()
     {
-        heroes = [AddHero("hero", -535), AddHero("partner", 540)];
-        heroes[1].Mirrored = true;
-        Array.ForEach(heroes, hero => hero.Add(Acts.Attack("punch", 0.4f, reach: 60)));
-        villain = Character.Create(Kit.Front, Kit.Bundle, "villain", 220, 520, 50);
-        villain.AddProp("Machine", "saucer", 0, 0, 280, shown: true);
+        heroes = [AddHero("hero", -535, 286, 26), AddHero("partner", 545, 262, 102)];
+        foreach (var (number, reach) in new[] { (0, 60), (1, -60) })
+            heroes[number].Add(Acts.Attack("punch", 0.4f, reach));
+        villain = Character.Create(Kit.Front, Kit.Bundle, "villain", 270, 510, -60);
         villain.Add(Acts.Hover(), Acts.Enter("in", 0.5f, from: 500), Acts.Leave("out", 0.4f, to: 600));
         villain.Completed.Add(clip => villain.Node.Active = clip != "out");
         villain.Node.Active = false;
@@ -59,14 +58,11 @@ public sealed class Rescue(SlotScene kit) : MeteorMgr(kit)
     protected override void OnHit(Vector3 cell) =>
         Flash($"bang_{hits++ % Words}", 0.5f, share => (cell + new Vector3(50, 64, 0), Ease.OutElastic.At(share)));
 
-    /// <summary>The figure is a bust: it gets legs, and arms akimbo.</summary>
-    private Character AddHero(string figure, int x)
+    /// <param name="roof">Its height: the spin button must not hide who stands on it.</param>
+    private Character AddHero(string figure, int x, int size, int roof)
     {
-        var whole = Kit.AddCharacter("legs", x, 190, y: -4);
-        Character
-            .Create(whole.Node.Find(Character.Body)!, Kit.Bundle, figure, 170, y: 146)
-            .AddProp("Arms", "arms", 0, 16, 190, shown: true);
-        return whole;
+        Kit.Ground.AddSprite("roof", x, roof - 60, atlas: Kit.Bundle);
+        return Kit.AddCharacter(figure, x, size, y: roof - 8);
     }
 
     /// <summary>Shows a sprite over the meteors for a moment.</summary>

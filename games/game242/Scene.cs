@@ -16,7 +16,7 @@ public sealed class Scene : MeteorGame<NormalView>
     protected override void AddScenery(SlotScene kit)
     {
         kit.Home.AddRays("#fff06080", -540, 60, 620);
-        kit.Home.AddFlyer("helicopter", 545, 170, 120);
+        kit.Home.AddFlyer("helicopter", 545, 222, 110);
         var night = kit.AddWorld("free");
         night.AddMotes("#ffe23a");
         foreach (var x in (int[])[-600, -480, 500, 620])
