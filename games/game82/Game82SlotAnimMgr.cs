@@ -147,15 +147,19 @@ public sealed class Game82SlotAnimMgr : Component
             world.Stand("palm" + ending, -760, 380);
         }
         var helm = kit.Ground.AddNode("Helm");
-        helm.AddSprite("post", 535, 70, atlas: kit.Bundle);
-        Character.Create(helm, kit.Bundle, "flag", 124, 580, 270);
-        rudder = helm.AddSprite("rudder", 535, 190, atlas: kit.Bundle).Node;
-        AddIsland(helm);
+        // higher than the spin button, which would hide the captain's feet
+        helm.AddSprite("deck", 555, 44, atlas: kit.Bundle);
+        Character.Create(helm, kit.Bundle, "hero", 246, 536, 92).CastShadow();
+        helm.AddSprite("post", 440, 136, atlas: kit.Bundle);
+        rudder = helm.AddSprite("rudder", 440, 196, atlas: kit.Bundle).Node;
+        var spar = kit.Scenery.AddEdge("Spar", top: 62);
+        spar.AddSprite("spar", 545, -8, atlas: kit.Bundle);
+        AddIsland(helm, spar);
         nightRudder = rudder.AddSprite("rudder_night", atlas: kit.Bundle);
         nightRudder.Alpha = 0;
         foreach (var x in (int[])[425, 600])
         {
-            var hook = kit.Scenery.AddEdge("Beam", top: 62).AddNode("Hook", x, 0).AddNode("Swing");
+            var hook = spar.AddNode("Hook", x, -14).AddNode("Swing");
             var lantern = hook.AddSprite("lantern", 0, -62, atlas: kit.Bundle).Node;
             var light = lantern.AddLight("glow", 0, -22, 240, "#ffb040").Breathing(0.7f, 0.5f).Node;
             light.Active = false;
@@ -166,23 +170,19 @@ public sealed class Game82SlotAnimMgr : Component
         kit.AddPedestal();
     }
 
-    /// <param name="helm">Stays aboard, as the lanterns do.</param>
-    private void AddIsland(Node helm)
+    /// <param name="aboard">What stays on the ship.</param>
+    private void AddIsland(params Node[] aboard)
     {
         var island = kit.AddWorld(Island);
         island.AddMotes("#fff0a0", "sparkle");
         island.AddRays("#fff0a0a0", 500, 120, 760);
         island.Stand("palm", 700, 470);
         island.Stand("palm", -760, 380);
-        captain = kit.AddCharacter("hero", 505, 190, island, y: 170);
+        captain = kit.AddCharacter("hero", 505, 240, island, y: 176);
         island.Ground.AddSprite("hoard", 505, 104, atlas: kit.Bundle).Node.AddGlints(0, 0, 280, 200, rate: 12);
         kit.AddWord(island.Ceiling, "黃金島", 505, -70, 90, 250);
         fountains = [.. ((int[])[-420, 505]).Select(x => Game.Tool.CoinScene.AddCoins(island.Ground, x, 150))];
-        kit.Worlds.Changed.Add(world =>
-        {
-            helm.Active = world != island;
-            lanterns.ForEach(lantern => lantern.Node.Active = helm.Active);
-        });
+        kit.Worlds.Changed.Add(world => Array.ForEach(aboard, node => node.Active = world != island));
     }
 
     private void After(int frames, Action action) => Later((float)frames / Time.Rate, action);
