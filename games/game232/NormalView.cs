@@ -12,8 +12,8 @@ public sealed class NormalView : Games.CampRoulette.NormalView
     public const string Garden = "free";
 
     private const float ChangeSeconds = 0.3f;
-    private const float RailY = 222;
-    private const float RosetteX = 440;
+    private const float RailY = 207;
+    private const float RosetteX = 424;
     private const float RosetteY = 190;
 
     private Node rosette = null!;
@@ -38,15 +38,17 @@ public sealed class NormalView : Games.CampRoulette.NormalView
     protected override Node BuildSunAndMoon()
     {
         const float run = 4;
+        // so far that they come out from behind the logo, which is higher than they are
+        const float end = 345;
         var rail = Kit.Board.AddNode("Chase", 0, RailY).Add<Sprite>().Node;
         var chase = new Clip().Looping();
-        foreach (var (name, x) in ((string, float)[])[("running_cat", -50), ("running_dog", 50)])
+        foreach (var (name, x) in ((string, float)[])[("running_cat", -34), ("running_dog", 34)])
         {
-            var runner = Character.Create(rail, Kit.Bundle, name, 84).Add(Acts.Walk(Acts.IdleName, 0.3f));
+            var runner = Character.Create(rail, Kit.Bundle, name, 54).Add(Acts.Walk(Acts.IdleName, 0.3f));
             runner.Speed = 1.4f;
             chase
                 .On(name)
-                .X((0, x + 300), (run, x - 300), (2 * run, x + 300))
+                .X((0, x + end), (run, x - end), (2 * run, x + end))
                 .ScaleX((0, 1), (run - 0.15f, 1), (run, -1), (2 * run - 0.15f, -1), (2 * run, 1));
         }
         rail.Add<ClipPlayer>().Play(chase);

@@ -9,7 +9,11 @@ public sealed class NormalView : Games.CampRoulette.NormalView
 {
     private const float FadeSeconds = 0.2f;
 
+    /// <summary>Of the celestial rings while the board stands before them: their teeth would look out behind its frame.</summary>
+    private const float BehindBoard = 0.74f;
+
     private Sprite m_taFadeGameScene = null!;
+    private Node rings = null!;
 
     protected override void Prepare()
     {
@@ -48,7 +52,13 @@ public sealed class NormalView : Games.CampRoulette.NormalView
         return clock;
     }
 
-    protected override Celestial BuildCelestial() => new(Kit, Kit.Scenery.AddNode("Celestial", 0, 8));
+    protected override Celestial BuildCelestial() => new(Kit, rings = Kit.Scenery.AddNode("Celestial", 0, 8));
+
+    protected override void ChangeBackGround(bool isFreeGame)
+    {
+        var scale = isFreeGame ? BehindBoard : 1;
+        rings.LocalScale = new(scale, scale, 1);
+    }
 
     protected override void StartCelestialAni()
     {

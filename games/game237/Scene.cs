@@ -33,9 +33,13 @@ public sealed class Scene : CupWheelGame<NormalView>
         // where the meter's cup stands otherwise
         free.Ground.AddSprite("cup_3", -536, 196, 270, 270, kit.Bundle).Lit().Node.Swaying(3, 2);
         foreach (var world in (World[])[kit.Home, free])
+        {
             FillGlass(kit, world);
+            kit.AddCharacter("hero", 524, 325, world, y: 26);
+            world.Ground.AddSprite("counter", 535, 52, 270, 120, kit.Bundle);
+        }
         wheel.AddMotes("#ffe9b0");
-        kit.AddCharacter("hero", 450, 300, wheel, y: 40);
+        kit.AddCharacter("hero", 460, 370, wheel, y: 14);
         wheel.Ground.AddSprite("counter", 450, 56, 280, 130, kit.Bundle);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#8a58c8", "ice", "cup_3", "lemon", "strawberry");
     }
@@ -76,9 +80,9 @@ public sealed class Scene : CupWheelGame<NormalView>
         bubbles.Prewarm(5);
         (string Sprite, float X, float Y, int Size)[] floating =
         [
-            ("ice", 480, 220, 110),
-            ("lemon", 585, 190, 120),
-            ("ice", 740, 150, 130),
+            ("ice", 470, 235, 80),
+            ("lemon", 740, 190, 120),
+            ("ice", 780, 20, 130),
             ("ice", -580, 230, 100),
             ("mint", -470, 235, 80),
             ("strawberry", -750, 160, 120),
@@ -90,7 +94,7 @@ public sealed class Scene : CupWheelGame<NormalView>
                 .AddSprite(sprite, 0, 0, size, size, kit.Bundle)
                 .Lit()
                 .Node.Swaying(14, size / 30f);
-        var straw = world.Ground.AddSprite("ng_bg2_tier2", 570, 400, 54, 1100, kit.Bundle).Node;
+        var straw = world.Ground.AddSprite("ng_bg2_tier2", 690, 400, 54, 1100, kit.Bundle).Node;
         straw.LocalAngle = -9;
         for (var row = 2; row >= 0; row--)
         for (var x = 420 + row * 23; x < 880; x += 46)
