@@ -58,9 +58,12 @@ public sealed class Scene : OneLineGame
         kit.Home.Stand("baobab", 560, 400, sway: 0.5f, sunk: 30);
         kit.Home.Stand("baobab", -800, 300, sway: 0.5f, sunk: 24);
         kit.Home.AddMist("#ffb05040");
-        kit.Home.AddFlyer("bird", 540, 220, 110);
+        kit.Home.AddFlyer("bird", 470, 225, 90);
         kit.AddPedestal();
-        kit.AddCharacter("giraffe", -515, 300).Mirrored = true;
+        kit.AddCharacter("giraffe", -500, 335);
+        // the king looks over his land
+        kit.Ground.AddSprite("rock", 535, 46, 300, 136, kit.Bundle);
+        kit.AddCharacter("hero", 535, 250, y: 96);
         foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
             kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
     }
