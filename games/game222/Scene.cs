@@ -41,8 +41,8 @@ public sealed class Scene : IGame
         var farm = kit.Home;
         kit.AddScenery("clover");
         farm.AddRays("#ffd86030", -540, 190, 440);
-        var mill = farm.Ground.AddSprite("mill", 560, 200, 400, 400, kit.Bundle).Node;
-        mill.AddSprite("sails", 0, 116, 240, 240, kit.Bundle).Node.Turning(7);
+        var mill = farm.Ground.AddSprite("mill", 540, 206, 300, 300, kit.Bundle).Node;
+        mill.AddSprite("sails", 0, 87, 200, 200, kit.Bundle).Node.Turning(7);
         (string Sprite, float X, int Size)[] crops =
         [
             ("sunflower", -596, 250),
@@ -50,10 +50,11 @@ public sealed class Scene : IGame
             ("sunflower", -720, 200),
             ("corn", 670, 140),
             ("sunflower", 440, 150),
+            ("sunflower", 620, 150),
         ];
         foreach (var (sprite, x, size) in crops)
             farm.Stand(sprite, x, size);
-        kit.AddCharacter("hero", -532, 220, farm, y: -14);
+        kit.AddCharacter("hero", -532, 270, farm);
     }
 
     private static void DressSky(SlotScene kit, World sky)
@@ -63,11 +64,7 @@ public sealed class Scene : IGame
             var (x, y, size) in ((float, float, int)[])
                 [(530, 160, 130), (525, -30, 170), (-750, 60, 150), (760, 80, 110)]
         )
-        {
-            var pig = sky.AddFlyer("hero", x, y, size);
-            var wing = pig.Node.AddSprite("wing", 0, size * 0.5f, size * 3 / 5, size * 3 / 5, kit.Bundle);
-            (wing.Pivot, pig.Wings, pig.Reach) = (Pivot.Bottom, [wing.Node], new(20, 30));
-        }
+            sky.AddFlyer("flyer", x, y, size);
     }
 
     private static MessageMgr BuildNotices(SlotScene kit)
