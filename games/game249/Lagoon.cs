@@ -23,16 +23,15 @@ public sealed class Lagoon
 
         var sea = kit.AddWorld(free);
         sea.AddMotes("#ffd8a0");
-        sea.Ground.AddNode("Ship", 545, 130)
+        sea.Ground.AddNode("Ship", 545, 170)
             .Bobbing(6, 2)
-            .AddSprite("ship", 0, 0, 170, 170, kit.Bundle)
+            .AddSprite("ship", 0, 0, 240, 240, kit.Bundle)
             .Node.Swaying(4, 2.4f);
 
-        var mermaid = kit.AddCharacter("hero", -525, 240, y: 34);
-        mermaid.Add(Acts.Hover());
-        kit.Ground.AddSprite("throne", -525, 30, atlas: kit.Bundle);
-        song = kit.AddBurst(kit.Ground.AddNode("Song", -500, 230), "note");
-        (song.Rate, song.Life, song.Direction, song.Speed) = (0.7f, (2.4f, 3.2f), (60, 130), (50, 130));
+        kit.Ground.AddSprite("throne", -525, 48, atlas: kit.Bundle);
+        kit.AddCharacter("hero", -531, 240, y: 50).Add(Acts.Rock()).Unlit();
+        song = kit.AddBurst(kit.Ground.AddNode("Song", -450, 240), "note");
+        (song.Rate, song.Life, song.Direction, song.Speed) = (0.7f, (2.4f, 3.2f), (50, 100), (50, 130));
         (song.Gravity, song.Drag, song.Rotation, song.Spin) = (-20, 0.4f, (-20, 20), (-20, 20));
 
         foreach (var frame in reelFrames)

@@ -45,7 +45,7 @@ public sealed class Wave
         var node = new Node(nameof(Wave), kit.Notices) { Active = false };
         var sea = node.AddNode("Sea");
         AddWater(kit, sea, "Far", 50).Color = Color.FromHex("#b090e8");
-        sea.AddNode("Ship", 0, 70).AddSprite("ship", 0, 0, 250, 250, kit.Bundle);
+        sea.AddNode("Ship", 0, 70).AddSprite("ship", 0, 30, 330, 330, kit.Bundle);
         AddWater(kit, sea, "Near", 0);
         foreach (
             var (x, y, size) in ((int, int, int)[])
