@@ -66,8 +66,8 @@ public sealed class Scene : WeeklyMeterGame
                 world.Hang("bough", x, 130, sway: 2);
         }
         kit.Home.Stand("mushroom", -690, 90);
-        kit.AddCharacter("deer", -526, 236, kit.Home).Mirrored = true;
-        kit.AddCharacter("hero", -526, 250, wood).Mirrored = true;
+        kit.AddCharacter("deer", -532, 296, kit.Home, y: 0).Mirrored = true;
+        kit.AddCharacter("hero", -532, 296, wood, y: 0).Mirrored = true;
         wood.Hang("bough", 540, 130, sway: 2);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#7a2a08", "maple", "leaf");
         return meadow;
