@@ -79,8 +79,7 @@ public sealed class AssetServerTests : IDisposable
     {
         var label = (await Labels())["game223"];
         Assert.Matches(@"game223\t[1-9]", await http.GetStringAsync("System/AssetBundleDataList.ver"));
-        var baked = Path.Combine(folder, "cache", "baked");
-        Assert.Empty(Directory.GetFiles(baked));
+        Assert.False(Directory.Exists(Path.Combine(folder, "cache", "baked")));
 
         // another process is at work on it
         var portion = new Kitchen(folder, Path.Combine(folder, "cache")).Bake("game223");
