@@ -9,7 +9,7 @@ public sealed class Rabbit
 {
     private const string PoundName = "pound";
     private const string Mallet = "Mallet";
-    private const int Size = 256;
+    private const int Size = 290;
 
     /// <summary>Degrees at which he holds the mallet up.</summary>
     private const float Raised = 58;
@@ -21,8 +21,8 @@ public sealed class Rabbit
     public Rabbit(SlotScene kit, SoundHolder sounds)
     {
         this.sounds = sounds;
-        rabbit = Character.Create(kit.Ground, kit.Bundle, "rabbit", Size, -552, -24);
-        var mallet = rabbit.AddProp(Mallet, "mallet", 22, 84, 0, shown: true);
+        rabbit = Character.Create(kit.Ground, kit.Bundle, "rabbit", Size, -556, -8);
+        var mallet = rabbit.AddProp(Mallet, "mallet", 19, 82, 0, shown: true);
         mallet.SetSize(160, 76);
         mallet.Pivot = Pivot.Left;
         rabbit.Add(
