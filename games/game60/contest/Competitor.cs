@@ -23,7 +23,7 @@ public sealed class Competitor
     private const int COUNT_DOWN = 9;
 
     /// <summary>Heads are of different heights.</summary>
-    private static readonly float[] CrownY = [192, 158, 184, 150];
+    private static readonly float[] CrownY = [196, 170, 214, 174];
 
     private readonly AnimalSounds sounds;
     private readonly Character figure;
