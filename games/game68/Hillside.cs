@@ -44,7 +44,7 @@ public sealed class Hillside : Component
             var night = kit.AddWorld("super");
             night.AddMotes("#ffd860");
             hills.Plant(night, 3);
-            kit.AddCharacter("hero", -420, 160).Mirrored = true;
+            kit.AddCharacter("hero", -428, 200);
             hills.PinToCabinet();
             hills.paper = kit.Front.AddConfetti();
             hills.paper.Stop();
