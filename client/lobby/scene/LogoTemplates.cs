@@ -80,6 +80,8 @@ internal static class LogoTemplates
     private static Sprite AddPicture(Node node, int width, int height)
     {
         var picture = node.Add<Sprite>(sprite => sprite.SetSize(width, height));
+        // the hall's lamps shine on it from above
+        node.AddLight("glow", 0, height / 2 - 24, width, "#ffd08a90").SetSize(width + 40, 190);
         node.Add<Button>();
         node.Add<DragScroll>();
         return picture;

@@ -15,6 +15,9 @@ public sealed class BoardView
     private const float m_fLadderMoveMaxSecond = 1;
     private const float m_fLadderMoveMinSecond = 0.5f;
 
+    /// <summary>The cells' numbers stand on the ladders; only snakes lie over them.</summary>
+    private const int NumberDepth = 20;
+
     /// <summary>How near to its first cell a snake's drawing lies.</summary>
     private const float SnakeReach = 90;
 
@@ -111,7 +114,7 @@ public sealed class BoardView
         if (hasReward)
             ground.Node.Beating(1.05f);
         else
-            ground.Node.AddLabel($"{cell}", 0, 0, 44, TextStyle.Outlined).Depth = 1;
+            ground.Node.AddLabel($"{cell}", 0, 0, 44, TextStyle.Outlined).Depth = NumberDepth;
     }
 
     private static Node AddLink(Node parent, string kind, LinkData link)
@@ -121,7 +124,8 @@ public sealed class BoardView
         var isSnake = kind == "icon_snakes";
         // a snake's place is its head's, round which it stirs
         var body = isSnake ? node.AddNode("Body").Swaying(1.5f, 1.1f + 0.3f * link.iCategory) : node;
-        body.AddSprite(kind + link.iCategory, 0, isSnake ? -LengthOf(link) / 2 : 0, atlas: Art).Depth = link.iDepth;
+        var picture = body.AddSprite(kind + link.iCategory, 0, isSnake ? -LengthOf(link) / 2 : 0, atlas: Art);
+        picture.Depth = isSnake ? NumberDepth + link.iDepth : link.iDepth;
         return body;
     }
 
