@@ -17,19 +17,20 @@ public sealed class Prairie
     {
         this.kit = kit;
         kit.Home.AddMotes("#ffd090");
-        var herd = AddHerd(kit.Home.Ground, 105, 1.3f, 190, (0.6f, 0.9f));
+        var herd = AddHerd(kit.Home.Ground, 105, 1.3f, 190, (0.45f, 0.7f));
         (herd.Spread, herd.Tints) = (new(60, 130), [Color.FromHex("#ffd8b0"), Color.FromHex("#e0a888")]);
         herd.Prewarm(10);
         kit.Home.AddMist("#ff9a5048");
 
         var night = kit.AddWorld(free);
         night.AddMotes("#ffa040", rise: 50);
-        night.Stand("tipi", 560, 290, sway: 0).Color = Color.FromHex("#e0b098");
+        night.Stand("tipi", 540, 270, sway: 0, sunk: -62).Color = Color.FromHex("#e0b098");
         night.Ground.AddLight("glow", -620, 50, 340, "#ff8a30").Breathing(0.6f, 0.4f);
 
         kit.Ground.AddSprite("totem", -540, 206, atlas: kit.Bundle);
         Character.Create(kit.Ground, kit.Bundle, "campfire", 120, -452, -8).Node.Parent = night.Ground;
         kit.AddCharacter("eagle", -536, 130, y: 392);
+        kit.AddCharacter("bison", 530, 190, kit.Home, y: 62);
         kit.TakeCollectorCorner();
         dreamcatcher = kit.Home.Hang("dreamcatcher", 535, 230).Node.Add<ClipPlayer>();
 
@@ -59,8 +60,8 @@ public sealed class Prairie
             .AddNode("Herd", 1020, y)
             .Add<Particles>(herd =>
             {
-                (herd.Atlas, herd.PicturesPerSecond) = (kit.Art, 40);
-                herd.SpriteNames = [.. Acting.FramesOf(kit.Art, "bison").DefaultIfEmpty("bison")];
+                (herd.Atlas, herd.PicturesPerSecond) = (kit.Art, 7);
+                herd.SpriteNames = ["bison", "bison_gathered"];
                 (herd.Rate, herd.Speed, herd.Direction) = (rate, (speed, speed * 1.2f), 180);
                 (herd.Life, herd.Size) = (2400 / speed, size);
             });
