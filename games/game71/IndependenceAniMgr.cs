@@ -25,7 +25,7 @@ public sealed class IndependenceAniMgr : Component
         .Scale((0, 4), (HalfFinish, 1.1f, Ease.InQuad), (HalfFinish + FadeSeconds, 0.2f))
         .Angle((0, 0), (HalfFinish + FadeSeconds, -800, Ease.InQuad))
         .Alpha((0, 0), (0.4f, 1), (HalfFinish, 1), (HalfFinish + FadeSeconds, 0))
-        .On("warrior")
+        .On("hero")
         .Alpha((HalfFinish, 0), (HalfFinish + FadeSeconds, 1), (ReadyFinish, 1), (ReadyFinish + FadeSeconds, 0))
         .On("stroke")
         .Fill((Blow, 0), (Blow + 0.12f, 1))
@@ -54,14 +54,8 @@ public sealed class IndependenceAniMgr : Component
             var cut = stage.AddSprite("stroke", 0, -10, 1800, 150, kit.Bundle);
             (cut.Kind, cut.Fill, cut.Node.LocalAngle) = (SpriteKind.Filled, FillKind.Horizontal, -18);
             cut.Color = Color.FromHex("#141418");
-            solo.Model = Character.Create(stage, kit.Bundle, "warrior", 440, 0, -250);
-            solo.Model.AddProp("Sword", "sword", 150, 230, 330, shown: true);
-            solo.Model.Add(
-                Acts.Attack("cut", 1.6f, reach: 190)
-                    .On($"{Character.Body}/Sword")
-                    .Angle((0, 0), (0.56f, 75), (0.8f, -110, Ease.InQuad), (1.2f, -110), (1.6f, 0))
-                    .Y((0, 230), (0.56f, 400), (0.8f, 120, Ease.InQuad), (1.2f, 120), (1.6f, 230))
-            );
+            solo.Model = Character.Create(stage, kit.Bundle, "hero", 440, 0, -250);
+            solo.Model.Add(Acts.Attack("cut", 1.6f, reach: 190));
             kit.AddWord(stage.AddNode("Word", -380, -150), "一刀百倍", 0, 0, 120, 440);
             solo.petals = stage
                 .AddNode("Petals")

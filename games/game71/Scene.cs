@@ -38,6 +38,6 @@ public sealed class Scene : OneLineGame
         foreach (var (x, size) in ((int, int)[])[(-790, 520), (-625, 420), (625, 400), (770, 540)])
             kit.Home.Stand("bamboo", x, size, sway: 1.5f, sunk: 20);
         kit.AddPedestal();
-        kit.AddCharacter("warrior", -510, 240).AddProp("Sword", "sword", 70, 130, 170, shown: true);
+        kit.AddCharacter("hero", -508, 250);
     }
 }
