@@ -22,8 +22,8 @@ public sealed class Scene : ValuedCellGame<NormalView>
             kit.Home.Stand("stalk", x, height, sway: 1.2f).Color = Color.FromHex("#6a9070");
         kit.Home.AddMotes("#e6ff6a", rise: 26).Size = (0.3f, 1);
         kit.Home.AddDrift("leaf");
-        kit.Home.Ground.AddSprite("boulder", 570, -16, atlas: kit.Bundle).Pivot = Pivot.Bottom;
-        kit.AddCharacter("monkey", 555, 190, kit.Home, y: 68);
+        kit.Ground.AddSprite("boulder", 570, -16, atlas: kit.Bundle).Pivot = Pivot.Bottom;
+        kit.AddCharacter("monkey", 540, 206, y: 68);
 
         var pond = kit.AddWorld("free");
         pond.AddMist("#8aa0ff50");
@@ -33,8 +33,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
         pond.Stand("lotus", -740, 130);
         pond.AddFlyer("dragonfly", 520, 30, 80);
 
-        var panda = kit.AddCharacter("panda_body", -515, 200, y: -22);
-        Character.Create(panda.Node.Find(Character.Body)!, kit.Bundle, "hero", 180, y: 118);
+        kit.AddCharacter("hero", -512, 240, y: -6);
     }
 
     protected override Notice DressNotice(Notice notice) =>
