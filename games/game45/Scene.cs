@@ -36,7 +36,7 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G45>
     /// <summary>The baron behind his wall, with his chest; he trembles at every win.</summary>
     private static void AddCountingHouse(SlotScene kit, World world)
     {
-        var baron = Character.Create(world.Ground, kit.Bundle, "baron", 220, 520, 146);
+        var baron = Character.Create(world.Ground, kit.Bundle, "baron", 320, 520, 24);
         kit.Won.Add(_ => baron.Play(Acts.CheerName));
         baron.Add(Acts.Rock(Acts.CheerName, 0.6f));
         world.Ground.AddSprite("wall", 500, 92, atlas: kit.Bundle).Lit();
@@ -47,7 +47,7 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G45>
     {
         world.AddMotes("#ffc060");
         world.Node.AddLight("glow", 450, -10, 460, "#ffc06080").Breathing(0.6f, 1.1f);
-        Character.Create(world.Ground, kit.Bundle, "lady", 240, 516, 96).Mirrored = true;
+        Character.Create(world.Ground, kit.Bundle, "lady", 300, 516, 24).Mirrored = true;
         world.Ground.AddSprite("bar", 470, 66, atlas: kit.Bundle).Lit();
         world.Ground.AddSprite("mug", 324, 178, 88, 88, kit.Bundle).Lit();
         world.Ground.AddSprite("bag", 404, 180, 90, 90, kit.Bundle).Lit();
