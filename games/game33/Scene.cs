@@ -57,10 +57,7 @@ public sealed class Scene : IGame
 
     private static Character AddGod(SlotScene kit)
     {
-        var god = kit.AddCharacter("hero", -486, 290, kit.Home).Add(Acts.Rock(), Acts.Attack("strike", reach: 60));
-        god.AddProp("Crown", "crown", -9, 253, 75, shown: true);
-        god.AddProp("Beard", "beard", -8, 200, 49, shown: true);
-        return god;
+        return kit.AddCharacter("hero", -510, 320, kit.Home).Add(Acts.Rock(), Acts.Attack("strike", reach: 60)).Unlit();
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>

@@ -100,7 +100,6 @@ public sealed class MermaidCourt
     private Character AddMermaid(Node court, string figure, int size, float x, float y)
     {
         var mermaid = Character.Create(court, kit.Bundle, figure, size, x, y).Add(Acts.Rock());
-        mermaid.AddProp("Crown", "crown", size * -0.016f, size * 0.9f, size * 54 / 250, shown: true);
         kit.Won.Add(_ =>
         {
             if (mermaid.Node.ActiveInTree)
