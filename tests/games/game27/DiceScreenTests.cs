@@ -51,7 +51,7 @@ public sealed class DiceScreenTests : IDisposable
     public void Chips_are_placed_within_the_limit_and_can_be_taken_back_and_repeated()
     {
         Place(0, 0, 0, 48);
-        AssertBox("20000");
+        AssertBox("20,000");
         Place(13);
         Panel.openBetArea(1);
         Panel.onClickReset();
