@@ -21,7 +21,7 @@ internal static class AreaPrint
                     AddDie(node, area.Number, 32 * i - 56, 0, 31);
                 break;
             case AreaKind.AnyTriple:
-                AddLeopard(node, 0, 4, 92);
+                AddLeopard(node, 0, 4, 110);
                 break;
             case AreaKind.Double:
                 AddDie(node, area.Number, -12, 25, 42);
@@ -77,7 +77,7 @@ internal static class AreaPrint
                 AddText(node, pays, 45, 0);
                 break;
             case AreaKind.AnyTriple:
-                AddLeopard(node, 0, 20, 80);
+                AddLeopard(node, 0, 20, 104);
                 AddText(node, $"全圍 {pays}", 0, -42, 17);
                 break;
             case AreaKind.Double:

@@ -7,8 +7,8 @@ using static Game27.Game27;
 namespace Game27;
 
 /// <summary>
-/// The dealer. Between throws he stands behind the table; for a throw he steps forward, rings the bell, shakes the covered
-/// dice, raps the bowl with his stick, and lifts it while the dice jump.
+/// The dealer. Between throws she stands behind the table; for a throw she steps forward, rings the bell, shakes the covered
+/// dice, raps the bowl with her stick, and lifts it while the dice jump.
 /// </summary>
 public sealed class Dealer : Component
 {
@@ -31,18 +31,18 @@ public sealed class Dealer : Component
     private DealerArm rightArm = null!;
     private Die[] m_sprSi = [];
 
-    /// <param name="behind">Where he waits, behind the table's rim.</param>
+    /// <param name="behind">Where she waits, behind the table's rim.</param>
     public static Dealer Create(Node front, Node behind, float rimY)
     {
         var node = new Node("Dealer", front) { Active = false };
-        var dealer = node.Add<Dealer>(it => it.waiting = Character.Create(behind, Scene.Art, "dealer", 160, 0, rimY));
+        var dealer = node.Add<Dealer>(it => it.waiting = Character.Create(behind, Scene.Art, "dealer", 190, 92, rimY - 26));
         dealer.Build();
         return dealer;
     }
 
     public void reset() => Show(false);
 
-    /// <summary>The dice that lie on the tray until he covers them.</summary>
+    /// <summary>The dice that lie on the tray until she covers them.</summary>
     public void setSiSprite(Throw dice)
     {
         foreach (var (die, face) in m_sprSi.Zip(dice.Dice))
@@ -80,7 +80,7 @@ public sealed class Dealer : Component
         leftArm.Follow();
         rightArm.Follow();
         stick.LocalPosition = new(leftArm.Hand, 0);
-        // he leans after his hands
+        // she leans after her hands
         var lean = -0.02f * (leftArm.Hand.X + rightArm.Hand.X);
         figure.Node.LocalAngle = Maths.Lerp(figure.Node.LocalAngle, lean, 0.25f);
     }
@@ -92,7 +92,7 @@ public sealed class Dealer : Component
         stopSound(ESound.Shake);
     }
 
-    /// <summary>His left hand puts the bowl over the dice while the right one rings.</summary>
+    /// <summary>Her left hand puts the bowl over the dice while the right one rings.</summary>
     private void RingAndCover(float share)
     {
         var press = MathF.Abs(MathF.Sin(share * MathF.Tau));
