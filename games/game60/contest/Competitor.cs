@@ -23,7 +23,7 @@ public sealed class Competitor
     private const int COUNT_DOWN = 9;
 
     /// <summary>Heads are of different heights.</summary>
-    private static readonly float[] CrownY = [196, 170, 214, 174];
+    private static readonly float[] CrownY = [188, 164, 182, 168];
 
     private readonly AnimalSounds sounds;
     private readonly Character figure;
