@@ -8,7 +8,7 @@ namespace Game59;
 /// <summary>Plays one pitch on the field: the throw, the swing, and the way of the ball until somebody has it.</summary>
 public sealed class PitchScene
 {
-    private const int BatterSize = 388;
+    private const int BatterSize = 340;
     private const int PitcherSize = 138;
     private const int BallSize = 84;
 

@@ -15,13 +15,13 @@ public static class Batter
     private const string Bat = "Bat";
 
     /// <summary>Where his hands are, as a share of his size.</summary>
-    private const float HandsX = 0.21f;
-    private const float HandsY = 0.835f;
+    private const float HandsX = 0.19f;
+    private const float HandsY = 0.6f;
 
     public static Character Create(SlotScene kit, Node parent, int size, float x, float y)
     {
         var batter = Character.Create(parent, kit.Bundle, "batter", size, x, y);
-        batter.AddProp(Bat, "bat", HandsX * size, HandsY * size, size * 9 / 10, shown: true).Lit();
+        batter.AddProp(Bat, "bat", HandsX * size, HandsY * size, size * 21 / 20, shown: true).Lit();
         batter.Mirrored = true;
         batter.CastShadow();
         return batter.Add(

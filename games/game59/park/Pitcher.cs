@@ -15,8 +15,8 @@ public sealed class Pitcher
     private const string Held = "Ball";
 
     /// <summary>Of the raised hand, as a share of his size.</summary>
-    private const float HandX = 0.24f;
-    private const float HandY = 0.9f;
+    private const float HandX = 0.23f;
+    private const float HandY = 0.86f;
 
     private readonly Character figure;
     private readonly Vector2 place;
