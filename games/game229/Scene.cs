@@ -73,7 +73,10 @@ public sealed class Scene : PickRowsGame
         kit.Home.AddRays("#fff0b040", 545, 190, 420);
         bonus.AddMotes("#ffb060", rise: 8);
         AddTumbleweed(kit);
-        kit.AddCharacter("horse", -530, 226, y: -14);
+        kit.AddCharacter("hero", -536, 312);
+        // higher than the spin button, which would hide its hooves
+        kit.Home.Ground.AddSprite("boardwalk", 560, 44, atlas: kit.Bundle);
+        kit.AddCharacter("horse", 540, 212, kit.Home, y: 92);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#582408", "pick", "star");
     }
 
