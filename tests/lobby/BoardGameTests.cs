@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Engine;
+using Games.Kit;
 using House;
 using Lobby;
 using Lobby.Inbox;
@@ -413,7 +414,7 @@ public sealed class BoardGameTests
     [Fact]
     public void The_collector_leaves_the_corner_only_while_a_game_takes_it()
     {
-        using var guest = Invited("snakes");
+        using var guest = Invited("snakes", game: 240);
         guest.Enter();
         var taken = Scenes.Current.AddNode("Pools");
         Assert.True(IsInCorner());
@@ -457,9 +458,12 @@ public sealed class BoardGameTests
         void Hear(LogLevel level, string text) => log.Add(text);
     }
 
-    private static Guest Invited(string name)
+    private static Guest Invited(string name, int game = 223)
     {
-        var guest = new Guest { Furnish = house => house.Calendar.Run(EventCalendar.Names[name]) };
+        var guest = new Guest(GameBook.Find(game)!)
+        {
+            Furnish = house => house.Calendar.Run(EventCalendar.Names[name]),
+        };
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
         guest.SignIn();
         UntilEventIsKnown(guest);
