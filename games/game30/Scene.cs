@@ -22,7 +22,7 @@ public sealed class Scene : IGame
         evening.AddMotes("#ffb070", rise: 40);
         Sky.Fill(kit, evening, isEvening: true);
         kit.PlaceTitle(-474, 214, 0.92f);
-        Balloonists.Create(kit, 470, 96);
+        Balloonists.Create(kit, 470, 108);
         var prices = new PriceBoard(kit, kit.Board, -472, -42);
         var lights = CLight.Create(kit);
         kit.BuildPanel([.. Help(kit, new(kit))]);

@@ -21,18 +21,18 @@ public sealed class Balloonists : Component
         {
             it.balloon = place.AddNode("Balloon");
             foreach (var side in (int[])[-1, 1])
-            foreach (var (foot, head) in ((int, int)[])[(54, 30), (30, 16)])
+            foreach (var (foot, head) in ((int, int)[])[(66, 30), (36, 16)])
             {
-                var rope = it.balloon.AddSprite("white", side * (foot + head) / 2f, 76, 2, 110);
+                var rope = it.balloon.AddSprite("white", side * (foot + head) / 2f, 96, 2, 124);
                 (rope.Color, rope.Node.LocalAngle) = (Color.FromHex("#5a3418"), side * -(foot - head) * 0.5f);
             }
-            it.light = it.balloon.AddLight("glow", 0, 190, 330, "#ffc060");
-            it.flame = it.balloon.AddLight("flare", 0, 118, 80, "#ffb040");
-            it.balloon.AddSprite("envelope", 0, 262, 290, 290, kit.Bundle);
-            it.balloon.AddLight("glow", 0, 200, 250, "#ffd08060");
-            Character.Create(it.balloon, kit.Bundle, "hero", 132, -18, -12);
-            Character.Create(it.balloon, kit.Bundle, "duck", 92, 34, 2);
-            it.balloon.AddSprite("basket", 0, 0, atlas: kit.Bundle);
+            it.light = it.balloon.AddLight("glow", 0, 210, 300, "#ffc060");
+            it.flame = it.balloon.AddLight("flare", 0, 150, 80, "#ffb040");
+            it.balloon.AddSprite("envelope", 0, 284, 246, 246, kit.Bundle);
+            it.balloon.AddLight("glow", 0, 220, 220, "#ffd08060");
+            Character.Create(it.balloon, kit.Bundle, "duck", 128, 42, -12);
+            Character.Create(it.balloon, kit.Bundle, "hero", 154, -36, -18);
+            it.balloon.AddSprite("basket", 0, 0, 172, 104, kit.Bundle);
             kit.Won.Add(_ => it.heat = 1);
             // in the evening the burner is never off, so that the balloon glows
             kit.Worlds.Changed.Add(world => it.leastHeat = world == kit.Home ? 0 : 0.55f);

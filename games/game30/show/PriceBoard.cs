@@ -9,7 +9,10 @@ public sealed class PriceBoard
     private const int Longest = Step.Side;
     private const float Seconds = 1.1f;
     private const float RowHeight = 62;
-    private const float ColumnWidth = 65;
+    private const float ColumnWidth = 126;
+
+    /// <summary>The lines of a colour stand two abreast: four would be too narrow for what high bets win.</summary>
+    private const int Columns = 2;
 
     private readonly Dictionary<(int Color, int Amount), (Node Place, AbstractSpriteNumber Number)> txtOdds = [];
 
@@ -18,16 +21,18 @@ public sealed class PriceBoard
         var board = layer.AddNode("Prices", x, y);
         board.AddSprite("prices", 0, 0, atlas: kit.Bundle);
         for (var amount = Line.Least; amount <= Longest; amount++)
-            kit.AddNumber(board, XOf(amount), 156, 34, figures: "great").SetNumber($"x{amount}");
+            kit.AddNumber(board, XOf(amount), 152 + YOf(amount), 27, figures: "great").SetNumber($"x{amount}");
         for (var color = 1; color <= Step.Colours; color++)
         {
             var height = 98 - RowHeight * (Step.Colours - color);
-            board.AddSprite(SymbolNames.Of(color), -134, height, 50, 52, kit.Bundle);
+            var rule = board.AddSprite("white", 0, height + RowHeight / 2, 304, 2);
+            rule.Color = Color.FromHex("#ffffff30");
+            board.AddSprite(SymbolNames.Of(color), -130, height, 50, 52, kit.Bundle);
             for (var amount = Line.Least; amount <= Longest; amount++)
             {
-                var place = board.AddNode("Odds", XOf(amount), height);
+                var place = board.AddNode("Odds", XOf(amount), height + YOf(amount));
                 var fit = place.AddNode("Fit").Add<NumberFit>(it => it.Width = ColumnWidth - 6);
-                txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 30));
+                txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 27));
             }
         }
     }
@@ -57,5 +62,7 @@ public sealed class PriceBoard
             .Bind(number);
     }
 
-    private static float XOf(int amount) => -82 + ColumnWidth * (amount - Line.Least);
+    private static float XOf(int amount) => -40 + ColumnWidth * ((amount - Line.Least) % Columns);
+
+    private static float YOf(int amount) => amount - Line.Least < Columns ? 14 : -14;
 }
