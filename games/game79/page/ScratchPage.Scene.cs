@@ -68,7 +68,7 @@ public sealed partial class ScratchPage
         m_goNoWin = Hidden(front.AddNode("NoWin", -SideX, 96).SpringingUp(delay: 0.4f));
         m_goNoWin.AddSprite("lost", 0, 0, 176, 176, Scene.Art);
         // she looks over the window's edge
-        m_Keeper = Character.Create(front.AddEdge("Edge", bottom: 0), Scene.Art, "keeper", 230, -SideX + 10, -16);
+        m_Keeper = Character.Create(front.AddEdge("Edge", bottom: 0), Scene.Art, "hero", 290, -SideX + 6, -70);
 
         m_Coins = front.AddCoins(0, BASE_SCORE_FRAME_START_POS.Y);
         m_tfScoreFrame = Hidden(front.AddNode("ScoreFrame").SpringingUp());

@@ -28,14 +28,18 @@ public sealed class SelectCardPage : Component
         (awning.Kind, awning.Pivot) = (SpriteKind.Tiled, Pivot.Top);
         var layer = SlotScene.AddLayer(main.Node, "Shop", 1);
         var page = layer.Add<SelectCardPage>(it => it.m_Game79Main = main);
-        Character.Create(layer, Scene.Art, "keeper", 290, -496, CounterY - 20);
-        layer.AddSprite("counter", 0, CounterY, 2400, 26, Scene.Art);
-        layer.AddSprite("title", MiddleX, -274, 560, 114, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
+        Character.Create(layer, Scene.Art, "hero", 340, -486, CounterY - 96);
+        // as many as a high window shows
+        var windows = layer.AddSprite("showcase", 0, CounterY, 2560, 380, Scene.Art);
+        (windows.Kind, windows.Pivot) = (SpriteKind.Tiled, Pivot.Top);
         foreach (
             var (sticker, x, angle) in ((string, int, int)[])
-                [("machine", -548, 10), ("bag", -392, -8), ("candy", -246, 14), ("cat", 540, -9)]
+                [("machine", -560, 0), ("bag", -400, 0), ("candy", -240, 8), ("cat", 560, 0)]
         )
-            layer.AddSprite($"counter_{sticker}", x, -274, 140, 155, Scene.Art).Node.LocalAngle = angle;
+            layer.AddSprite($"counter_{sticker}", x, -274, 122, 135, Scene.Art).Node.LocalAngle = angle;
+        layer.AddSprite("counter", 0, CounterY, 2400, 26, Scene.Art);
+        layer.AddSprite("signboard", MiddleX + 34, -274, atlas: Scene.Art);
+        layer.AddSprite("title", MiddleX + 34, -274, 540, 110, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
         AddWire(layer);
         page.shelf = layer.AddNode("Shelf");
         page.m_InfoPage = new(main.Node);
