@@ -25,7 +25,7 @@ public sealed class Scene : IGame
         kit.Home.AddMotes("#fff0c0");
         var conveyor = Conveyor.Create(kit, new(281, 251));
         var tags = new RoundTags(kit, -470, 82);
-        var eater = BigEater.Create(kit, -420, 250);
+        var eater = BigEater.Create(kit, -446);
         var history = CHistoryMachina.Create(kit, 470, 16);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<CFrameMachina>(view =>

@@ -32,6 +32,8 @@ public sealed class CHistoryMachina : Component
         var place = SlotScene.AddLayer(kit.Root, "history", 3);
         place.LocalPosition = new(x, y, 0);
         place.AddSprite("order_board", 0, 16, atlas: kit.Bundle);
+        // the first rows leave him to be seen
+        Character.Create(place, kit.Bundle, "chef", 256, 0, -176);
         var window = SlotScene.AddLayer(place, "historyScroll", 4);
         var panel = window.Need<Panel>();
         (panel.Clipping, panel.Softness) = (Clipping.Soft, new(0, 10));
@@ -43,7 +45,7 @@ public sealed class CHistoryMachina : Component
         return place.Add<CHistoryMachina>(it =>
         {
             (it.kit, it.m_ScrollView, it.group) = (kit, scroll, window.AddNode("historyTween"));
-            it.m_txtHistoryStatus = place.AddLabel("", 0, 0, 28, TextStyle.Outlined, Width - 30);
+            it.m_txtHistoryStatus = place.AddLabel("", 0, 132, 30, TextStyle.Outlined, Width - 30);
         });
     }
 

@@ -12,6 +12,10 @@ public sealed class BigEater : Component
     private const int MostPlates = 16;
     private const int RiceOfDish = 14;
     private const int PlateHeight = 9;
+    private const int Size = 248;
+
+    /// <summary>Of his height.</summary>
+    private const float MouthAt = 0.46f;
 
     private readonly List<Node>[] piles =
     [
@@ -24,12 +28,10 @@ public sealed class BigEater : Component
     private Node flights = null!;
     private Particles rice = null!;
 
-    public static BigEater Create(SlotScene kit, float x, int size)
+    public static BigEater Create(SlotScene kit, float x)
     {
-        var eater = kit.AddCharacter("hero", x, size);
-        eater.Mirrored = true;
-        eater.AddProp("Dish", SymbolNames.Of(1), -size * 0.36f, size * 0.42f, 64);
-        eater.AddProp("Headband", "headband", -size * 0.17f, size * 0.53f, 78, shown: true);
+        var eater = kit.AddCharacter("hero", x, Size);
+        eater.AddProp("Dish", SymbolNames.Of(1), 0, Size * MouthAt, 64);
         eater.Add(Acts.Eat(Eat, 0.9f, "Dish"));
         return kit.Ground.Add<BigEater>(it =>
         {
@@ -49,7 +51,7 @@ public sealed class BigEater : Component
     private IEnumerator FlyDish(string dish, Vector3 from)
     {
         var sprite = flights.AddSprite(dish, from.X, from.Y, 80, 80, kit.Bundle);
-        var mouth = flights.ToLocal(eater.Node.Position) + new Vector3(50, 80, 0);
+        var mouth = flights.ToLocal(eater.Node.Position) + new Vector3(0, MouthAt * Size, 0);
         Tween.Value(1, 0.4f, 0.6f, size => sprite.Node.LocalScale = new(size, size, 1)).Bind(sprite);
         yield return sprite.Node.FlyTo(new(mouth.X, mouth.Y), 0.6f, arc: 90);
         sprite.Node.Destroy();
