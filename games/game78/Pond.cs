@@ -39,10 +39,10 @@ public sealed class Pond
         (rain.Rotation, rain.Spin, rain.TurnSpeed) = (-12, 0, 0);
         rain.Clear();
         Plant(night, Color.FromHex("#7078c0"));
-        kit.AddCharacter("hero", ShortTotemX, 150, night, y: 3 * CarvingHeight - 26);
+        kit.AddCharacter("hero", ShortTotemX, 190, night, y: 3 * CarvingHeight - 26);
 
-        kit.AddCharacter("duck", -460, 180, y: -22);
-        kit.AddCharacter("duckling", -590, 84);
+        kit.AddCharacter("duck", -462, 262, y: -6);
+        kit.AddCharacter("duckling", -590, 116);
     }
 
     public void ShowNight() => kit.Worlds.Show(Night);
