@@ -76,10 +76,10 @@ public sealed class Scene : CoinMeterGame
         var wood = kit.Home;
         kit.AddScenery("leaf");
         wood.AddRays("#ffe8b040", -520, 190, 440);
-        var wolf = Character.Create(wood.Ground, kit.Bundle, "wolf", 170, 536, 190);
+        var wolf = Character.Create(wood.Ground, kit.Bundle, "wolf", 310, 516, 66);
         wolf.Add(new Clip(Lurk).On(Character.Body).Y((0, 0), (3, 10), (3.5f, -70), (5, -70), (5.6f, 0, Ease.OutBack)));
         wolf.RestClip = Lurk;
-        foreach (var (x, y) in ((int, int)[])[(536, 160), (600, 50), (780, 40), (-770, 40)])
+        foreach (var (x, y) in ((int, int)[])[(536, 160), (466, 56), (600, 50), (780, 40), (-770, 40)])
             wood.Ground.AddSprite("bush", x, y, atlas: kit.Bundle);
         wood.Stand("mushroom", -650, 80);
         AddGirl(kit, wood);
@@ -91,7 +91,7 @@ public sealed class Scene : CoinMeterGame
         night.AddMotes("#c8ff8a");
         night.AddMist("#8aa0ff50");
         Character
-            .Create(night.Node, kit.Bundle, "wolf", 170, 534, -10)
+            .Create(night.Node, kit.Bundle, "wolf", 310, 534, -140)
             .Add(
                 new Clip(Acts.IdleName)
                     .On(Character.Body)
@@ -103,10 +103,5 @@ public sealed class Scene : CoinMeterGame
         AddGirl(kit, night);
     }
 
-    /// <summary>Her face acts inside the hood of a cloak that does the jumping.</summary>
-    private static void AddGirl(SlotScene kit, World world)
-    {
-        var cloak = kit.AddCharacter("cloak", -528, 300, world, y: -6);
-        Character.Create(cloak.Node.Find(Character.Body)!, kit.Bundle, "hero", 138, 0, 136);
-    }
+    private static void AddGirl(SlotScene kit, World world) => kit.AddCharacter("hero", -522, 320, world, y: -6);
 }
