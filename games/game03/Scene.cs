@@ -31,9 +31,9 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.AddWorld("sevens").AddMotes("#ffe0a0");
         kit.AddWorld("bars").AddMotes("#ffffff");
-        kit.AddCharacter("keeper", -552, 240, y: 52);
+        kit.AddCharacter("hero", -490, 390, y: -8);
         kit.Ground.AddSprite("counter", -446, 108, atlas: kit.Bundle);
-        kit.AddCharacter("hero", -348, 170, y: 98);
+        kit.AddCharacter("penguin", -316, 140, y: 100);
 
         var awning = SlotScene.AddLayer(kit.Board, "Awning", 4);
         awning.AddSprite("awning", 0, kit.Shape.Size.Y / 2 + 56, atlas: kit.Bundle);
