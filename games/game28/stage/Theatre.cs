@@ -18,9 +18,8 @@ public static class Theatre
             beam.SetSize(260, 560);
             beam.Node.Swaying(9, 4 + side);
         }
-        var magician = kit.AddCharacter("hero", -468, 300);
-        magician.AddProp("Hat", "top_hat", 2, 302, 150, shown: true);
-        magician.AddProp("Wand", "wand", 96, 104, 110, shown: true);
+        var magician = kit.AddCharacter("hero", -468, 400);
+        magician.AddProp("Wand", "wand", 116, 236, 90);
         magician.Add(Acts.Rock(), Acts.Throw(Conjure, 0.9f, "Wand"));
         AddRabbit(kit);
         return magician;
