@@ -27,13 +27,19 @@ public sealed class Airship
         );
 
         foreach (
-            var (x, y, size) in ((int, int, int)[])
-                [(-535, 86, 140), (535, -90, 170), (560, 235, 90), (770, 60, 180), (-770, 190, 120)]
+            var (ship, x, y, size) in ((string, int, int, int)[])
+                [
+                    ("zeppelin", -535, 190, 110),
+                    ("skyship", 535, -60, 190),
+                    ("zeppelin", 560, 215, 110),
+                    ("zeppelin", 770, 60, 180),
+                    ("skyship", -770, 190, 120),
+                ]
         )
-            kit.Scenery.AddSprite("zeppelin", x, y, size, size, kit.Bundle)
+            kit.Scenery.AddSprite(ship, x, y, size, size, kit.Bundle)
                 .Node.Bobbing(14, 2 + size / 100f)
                 .Swaying(2, 3);
-        kit.AddCharacter("hero", -520, 220, y: 60).Add(Acts.Rock());
+        kit.AddCharacter("hero", -520, 264, y: 44).Add(Acts.Rock());
         kit.Ground.AddSprite("basket", -530, 46, atlas: kit.Bundle);
 
         var cabinet = kit.Frame.Node.Parent!;
