@@ -36,9 +36,7 @@ public sealed class Airship
                     ("skyship", -770, 190, 120),
                 ]
         )
-            kit.Scenery.AddSprite(ship, x, y, size, size, kit.Bundle)
-                .Node.Bobbing(14, 2 + size / 100f)
-                .Swaying(2, 3);
+            kit.Scenery.AddSprite(ship, x, y, size, size, kit.Bundle).Node.Bobbing(14, 2 + size / 100f).Swaying(2, 3);
         kit.AddCharacter("hero", -520, 264, y: 44).Add(Acts.Rock());
         kit.Ground.AddSprite("basket", -530, 46, atlas: kit.Bundle);
 

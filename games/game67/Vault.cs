@@ -112,7 +112,8 @@ public sealed class Vault : Component
     private static void AddGuard(SlotScene kit)
     {
         var post = kit.Scenery.AddNode("Post", 536, -170);
-        var guard = Character.Create(post, kit.Bundle, "guard", 190, -14, 52).Add(Acts.Sleep(Sleep));
+        var guard = Character.Create(post, kit.Bundle, "guard", 246, -14, 30).Add(Acts.Sleep(Sleep));
+        guard.AddSkin(Sleep, (Character.Figure, "guard_asleep")).AddSkin(Alarm, (Character.Figure, "guard"));
         post.AddSprite("safe", 0, 0, 210, 170, kit.Bundle);
         post.AddSprite("bag", 64, 110, 76, 76, kit.Bundle);
         var snore = post.AddSprite("zzz", 50, 250, 70, 70, kit.Bundle).Breathing(0.3f, 1.3f).Node.Bobbing(10, 2.6f);
@@ -123,6 +124,7 @@ public sealed class Vault : Component
         {
             (guard.RestClip, snore.Active) = (isAwake ? Acts.IdleName : Sleep, !isAwake);
             guard.Speed = isAwake ? 3 : 0.5f;
+            guard.SetSkin(isAwake ? Alarm : Sleep);
             guard.Play(guard.RestClip, loop: true);
         }
     }
