@@ -95,7 +95,7 @@ public sealed class Clown
         foreach (var x in (int[])[-860, -450, 450, 860])
             world.Ceiling.AddSprite("garland", x, -52, atlas: kit.Bundle).Node.Swaying(1, 3);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#5a0a6a", "star", "balloon", "ticket", "popcorn");
-        var juggler = kit.AddCharacter("juggler", PodiumX, 170);
+        var juggler = kit.AddCharacter("hero", PodiumX, 230);
         (juggler.Node.Parent, juggler.Node.LocalPosition) = (kit.Board, new(PodiumX, -168, 0));
     }
 
