@@ -23,10 +23,9 @@ public sealed class Hail(SlotScene kit) : MeteorMgr(kit)
 
     protected override void Build()
     {
-        queen = Kit.AddCharacter("gown", -535, 210, y: -4).Add(Acts.Twirl("spell", 0.7f));
-        var bust = Character.Create(queen.Node.Find(Character.Body)!, Kit.Bundle, "hero", 180, y: 146);
-        bust.AddProp("Muff", "muff", 0, 8, 130, shown: true);
-        penguin = Kit.AddCharacter("penguin", 560, 190, y: 10).Add(Acts.Hurt("shiver", 0.9f));
+        queen = Kit.AddCharacter("hero", -530, 300).Add(Acts.Attack("spell", 0.7f, reach: 0));
+        Kit.Ground.AddSprite("drift", 540, 34, 250, 108, Kit.Bundle);
+        penguin = Kit.AddCharacter("penguin", 540, 190, y: 66).Add(Shiver("shiver", 0.9f));
         clouds = Kit.Front.AddNode("Clouds", 0, 250).Add<Sprite>(whole => whole.Alpha = 0);
         for (var i = -2; i <= 2; i++)
             clouds
@@ -38,6 +37,12 @@ public sealed class Hail(SlotScene kit) : MeteorMgr(kit)
         wind.Completed.Add(clip => wind.Node.Active = clip != "out");
         wind.Node.Active = false;
     }
+
+    private static Clip Shiver(string name, float seconds) =>
+        new Clip(name)
+            .Lasting(seconds)
+            .On(Character.Body)
+            .X([.. Enumerable.Range(0, 19).Select(beat => new Keyframe(beat * seconds / 18, beat % 2 * 7))]);
 
     protected override void EffectIn(int number)
     {
