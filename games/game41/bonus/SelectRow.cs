@@ -46,10 +46,13 @@ public sealed class SelectRow : Component
 
     public bool IsOpen => level > 0;
 
+    /// <summary>Where the chosen ball is.</summary>
+    public Vector2 Chosen => new(slots[SelectIndex], Node.LocalPosition.Y);
+
     private int SelectIndex => chosen ?? 0;
 
     public static SelectRow Create(SlotScene kit, Node parent, int number, SoundHolder sounds) =>
-        parent.AddNode($"Row{number}").Add<SelectRow>(row => row.Build(kit, sounds));
+        parent.AddNode($"Row{number}").Add<SelectRow>(row => row.Build(kit, number, sounds));
 
     /// <summary>Closed and rolled up in the middle, as a bonus begins.</summary>
     public void Reset()
@@ -161,14 +164,14 @@ public sealed class SelectRow : Component
         m_Select.EndBlink();
     }
 
-    private void Build(SlotScene kit, SoundHolder player)
+    private void Build(SlotScene kit, int number, SoundHolder player)
     {
         sounds = player;
-        strip = Node.AddSprite("strip", RightEnd, 0, 100, 84, kit.Bundle);
+        strip = Node.AddSprite("strip", RightEnd, 0, 100, 92, kit.Bundle);
         (strip.Pivot, strip.Depth) = (Pivot.Right, -2);
         shine = Node.AddLight("glow", 0, 0, 0, "#fff0c0");
         shine.SetSize(420, 150);
-        balls = [.. slots.Select((x, slot) => new BonusBall(kit, Node, slot, x))];
+        balls = [.. slots.Select((x, slot) => new BonusBall(kit, Node, number, slot, x))];
         foreach (var (slot, ball) in balls.Index())
             Touch.On(ball.Node).Click.Add(_ => chosen ??= slot);
         head = RowHead.Create(kit, Node);
@@ -176,16 +179,21 @@ public sealed class SelectRow : Component
         Reset();
     }
 
-    /// <summary>The strip reaches from the head to the right end; balls appear as the head of an open row passes.</summary>
+    /// <summary>
+    /// The strip reaches from the head to the right end. As the head comes back it leaves balls behind, or the flat garland of a
+    /// closed row.
+    /// </summary>
     private IEnumerator MoveHead(float goal)
     {
         while (head.Node.StepTo(goal, m_iMoveRowSpeed))
         {
             var x = head.Node.LocalPosition.X;
             strip.Width = (int)(RightEnd - x) + 120;
-            foreach (var (slot, ball) in balls.Index())
-                if (IsOpen && !ball.Node.Active && x < slots[slot] + 100)
+            foreach (var ball in balls.Where((_, slot) => goal == InitSelectEndPosX && x < slots[slot] + 100))
+                if (IsOpen)
                     ball.Close();
+                else
+                    ball.Fold();
             yield return null;
         }
     }

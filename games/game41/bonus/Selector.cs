@@ -9,12 +9,13 @@ public sealed class Selector : Component
 {
     private const int MessageDelayTime = 30;
 
-    private static readonly float[] SelectRowPosY = [236, 144, 52, -40, -132];
+    private static readonly float[] SelectRowPosY = [243, 145, 47, -51, -149];
 
     private SelectRow[] m_SelectRow = [];
     private SoundHolder sounds = null!;
     private AutoTimer m_BonusAutoTimer = null!;
     private ShowScoreMgr m_ShowScoreMgr = null!;
+    private Shore shore = null!;
 
     /// <summary>Tells what to do, while there is something to do.</summary>
     private Node hint = null!;
@@ -24,13 +25,14 @@ public sealed class Selector : Component
         {
             (selector.sounds, selector.m_ShowScoreMgr) = (sounds, score);
             selector.m_BonusAutoTimer = AutoTimer.Create(kit, stage, sounds);
-            selector.hint = stage.AddLabel("每列選一個風船，找出與目標相同的數字", -60, -212, 26, TextStyle.Gold).Node;
+            selector.hint = stage.AddLabel("每列選一個風船，找出與目標相同的數字", 180, -222, 24, TextStyle.Gold).Node;
             selector.m_SelectRow =
             [
                 .. Enumerable
                     .Range(0, BonusGameRoundData.Rows)
                     .Select(number => SelectRow.Create(kit, stage, number, sounds)),
             ];
+            selector.shore = stage.AddNode("Shore").Add<Shore>();
         });
 
     public void Reset()
@@ -39,6 +41,7 @@ public sealed class Selector : Component
             row.Reset();
         m_BonusAutoTimer.SetStop(isTimeUp: false);
         hint.Active = false;
+        shore.Clear();
     }
 
     public IEnumerator Open() => this.RunAll(m_SelectRow.Select((row, number) => row.Open(SelectRowPosY[number])));
@@ -78,7 +81,11 @@ public sealed class Selector : Component
     {
         var data = round.Data;
         if (data.Money > 0)
+        {
+            foreach (var number in Rows(round, code => code < Round.UnLock))
+                shore.Call(m_SelectRow[number].Chosen);
             yield return Award(round, code => code < Round.UnLock, m_ShowScoreMgr.SetRoundScore(data.Money));
+        }
         if (data.Has(BonusGameRoundData.GameOver))
         {
             yield return Award(round, code => code == Round.GameOver, m_ShowScoreMgr.SetGameOver());
