@@ -20,9 +20,8 @@ public static class Garden
         Plant(night, "hero", Color.FromHex("#8088d0"));
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#2a1460", "butterfly_rose", "butterfly_ice", "hero");
 
-        var peacock = kit.AddCharacter("peacock", -530, 226, y: -18);
-        peacock.AddSkin("", (Character.Figure, "peacock")).AddSkin(Night, (Character.Figure, "peacock_moon"));
-        kit.Worlds.Changed.Add(world => peacock.SetSkin(world.Name));
+        kit.AddCharacter("peacock", -534, 236, kit.Home);
+        kit.AddCharacter("peacock_moon", -534, 236, night);
     }
 
     private static void Plant(World world, string butterfly, Color light)
