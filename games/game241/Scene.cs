@@ -49,7 +49,7 @@ public sealed class Scene : CoinBonusGame
         kit.TakeCollectorCorner();
         Crane.Build(kit, kit.Home, -520);
         kit.Home.Ground.AddSprite("balloon", 600, 390, 130, 130, Bundle).Node.Bobbing(18, 2.2f);
-        kit.AddCharacter("assistant", 540, 210, kit.Home, y: 96).Add(Acts.Walk(Acts.CheerName));
+        kit.AddCharacter("assistant", 540, 250, kit.Home, y: 82).Add(Acts.Walk(Acts.CheerName));
         kit.Home.Stand("counter", 540, 146, sway: 0);
         var lamps = kit.Frame.Node.AddNode("Lamps").Add<LightChain>();
         lamps.Places = LightChain.Around(kit.Shape.Size + new Vector2(8, 8), 32);
