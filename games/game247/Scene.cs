@@ -22,11 +22,10 @@ public sealed class Scene : ValuedCellGame<NormalView>
         dream.AddMotes("#ffd6f0", "star");
         foreach (var (x, size) in ((int, int)[])[(-560, 80), (-470, 56), (480, 64)])
             dream.Hang("star", x, size, sway: 12);
-        var unicorn = kit.AddCharacter("hero", -520, 230, y: 44);
-        unicorn.Mirrored = true;
-        unicorn.AddProp("Cloud", "cloud", -10, -14, 270, shown: true);
-        var fairy = kit.AddCharacter("fairy", 530, 150, y: 70);
-        fairy.AddProp("Cloud", "cloud", 0, 0, 180, shown: true);
+        var unicorn = kit.AddCharacter("hero", -530, 256, y: 62);
+        unicorn.AddProp("Cloud", "cloud", -6, -30, 236, shown: true);
+        var fairy = kit.AddCharacter("fairy", 535, 206, y: 84);
+        fairy.AddProp("Cloud", "cloud", 0, -8, 190, shown: true);
         fairy.Add(Acts.Hover());
     }
 
