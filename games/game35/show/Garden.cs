@@ -17,9 +17,9 @@ public static class Garden
         night.AddDrift("petal_0", "petal_1");
         var hall = kit.AddWorld("bonus");
         hall.AddMotes("#ffd890");
-        Receive(kit, kit.Home, 250, -Side, Side);
+        Receive(kit, kit.Home, 320, -Side, Side);
         // the cake takes the King's place
-        Receive(kit, night, 200, Side - 62, Side + 66);
+        Receive(kit, night, 236, Side - 62, Side + 66);
     }
 
     /// <param name="groom">Where the King stands; the Queen stands before him if they are close.</param>
