@@ -1,4 +1,3 @@
-using Baker;
 using Engine;
 
 namespace Desktop;

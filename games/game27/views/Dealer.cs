@@ -35,7 +35,9 @@ public sealed class Dealer : Component
     public static Dealer Create(Node front, Node behind, float rimY)
     {
         var node = new Node("Dealer", front) { Active = false };
-        var dealer = node.Add<Dealer>(it => it.waiting = Character.Create(behind, Scene.Art, "dealer", 190, 92, rimY - 26));
+        var dealer = node.Add<Dealer>(it =>
+            it.waiting = Character.Create(behind, Scene.Art, "dealer", 190, 92, rimY - 26)
+        );
         dealer.Build();
         return dealer;
     }
