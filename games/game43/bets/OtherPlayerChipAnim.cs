@@ -22,7 +22,8 @@ public sealed class OtherPlayerChipAnim : Component
         return node.Add<OtherPlayerChipAnim>(bundle =>
         {
             bundle.chips = node.AddNode("Chips").Add<Sprite>();
-            bundle.plate = node.AddArt("money1", 0, -28);
+            // below the area's sum
+            bundle.plate = node.AddArt("money1", 0, -51);
             bundle.plate.Node.LocalScale = new(0.8f);
             bundle.playerName = bundle.plate.Node.AddLabel("", 0, 0, 19, width: 90);
         });
