@@ -63,7 +63,7 @@ public sealed class BaccaratTableTests : IDisposable
         Assert.False(UIMsgBox.IsShow);
         Place(2, Area.Player);
         Assert.Equal([0, 4, 0, 0, 0], Bets.curBets);
-        AssertMessage("250000");
+        AssertMessage("250,000");
         Assert.Equal(["chip_s2", "chip_s2"], Bets.Fields[Area.Player].Self.Drawn);
 
         guest.Until(() => Table.isUnderFlow, "the result");
