@@ -21,18 +21,18 @@ public sealed class Balloonists : Component
         {
             it.balloon = place.AddNode("Balloon");
             foreach (var side in (int[])[-1, 1])
-            foreach (var (foot, head) in ((int, int)[])[(66, 30), (36, 16)])
+            foreach (var (foot, head) in ((int, int)[])[(84, 38), (52, 18)])
             {
-                var rope = it.balloon.AddSprite("white", side * (foot + head) / 2f, 96, 2, 124);
-                (rope.Color, rope.Node.LocalAngle) = (Color.FromHex("#5a3418"), side * -(foot - head) * 0.5f);
+                var rope = it.balloon.AddSprite("white", side * (foot + head) / 2f, 110, 4, 152);
+                (rope.Color, rope.Node.LocalAngle) = (Color.FromHex("#5a3418"), side * (foot - head) * 0.4f);
             }
             it.light = it.balloon.AddLight("glow", 0, 210, 300, "#ffc060");
             it.flame = it.balloon.AddLight("flare", 0, 150, 80, "#ffb040");
-            it.balloon.AddSprite("envelope", 0, 284, 246, 246, kit.Bundle);
+            it.balloon.AddSprite("envelope", 0, 290, 256, 256, kit.Bundle);
             it.balloon.AddLight("glow", 0, 220, 220, "#ffd08060");
-            Character.Create(it.balloon, kit.Bundle, "duck", 128, 42, -12);
-            Character.Create(it.balloon, kit.Bundle, "hero", 154, -36, -18);
-            it.balloon.AddSprite("basket", 0, 0, 172, 104, kit.Bundle);
+            Character.Create(it.balloon, kit.Bundle, "duck", 152, 50, -18);
+            Character.Create(it.balloon, kit.Bundle, "hero", 186, -38, -30);
+            it.balloon.AddSprite("basket", 0, 0, 200, 108, kit.Bundle);
             kit.Won.Add(_ => it.heat = 1);
             // in the evening the burner is never off, so that the balloon glows
             kit.Worlds.Changed.Add(world => it.leastHeat = world == kit.Home ? 0 : 0.55f);
