@@ -110,7 +110,10 @@ public sealed partial class NormalView : RoundView<SpinResult>
         board.Rest();
     }
 
-    /// <summary>A scatter that continues the chain greets, and the frame of hope moves on to the next reel.</summary>
+    /// <summary>
+    /// A scatter that continues the chain greets, and the frame of hope moves on to the next reel. The kit's halos are not
+    /// used, since they wait for the last scatter only: here the first one already raises hope, and a gap ends it.
+    /// </summary>
     private void OnStopNeedEffectReel(int reel)
     {
         const int lastEffectReel = 3;

@@ -41,7 +41,10 @@ public abstract partial class NormalView
     /// <summary>The reels are at rest: the shows of full columns and of the forecast end.</summary>
     protected virtual void EndReelShows() => Array.ForEach(m_goArrForecastFrames, frame => frame.Active = false);
 
-    /// <summary>Two free-game icons will land. Stops all reels.</summary>
+    /// <summary>
+    /// Two free-game icons will land. Stops all reels. The kit's halos are not used, since one game moves a single frame from
+    /// reel to reel, and the other lights all frames at once and speeds the reels up.
+    /// </summary>
     protected abstract IEnumerator StopWithForecast(int first);
 
     /// <summary>The reels that may bring the third icon get frames and run faster.</summary>

@@ -4,7 +4,10 @@ using Games.Kit;
 
 namespace Game222;
 
-/// <summary>A golden frame with turning clover on each reel that may still bring the free games.</summary>
+/// <summary>
+/// A golden frame with turning clover on each reel that may still bring the free games. The kit's halos are not used, since
+/// these frames have a picture of their own and sound again at every reel.
+/// </summary>
 public sealed class ReadyBoxMgr : AbstractReadyBoxMgr
 {
     private readonly List<Node> ani = [];

@@ -31,7 +31,10 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
 
     public Vector2 Size => new(Columns * CellWidth, Rows * CellHeight);
 
-    /// <summary>The middles of all cells, row by row from the top left.</summary>
+    /// <summary>
+    /// The middles of all cells, row by row from the top left. Take these where a game counts its cells like this, for one
+    /// thing over each reel (the first ones lie in the top row), and for grids of buttons or pictures.
+    /// </summary>
     public Vector3[] Cells => Array.ConvertAll(Form.PlacesByRows, MiddleOf);
 
     public Rect Area => Rect.Around(Vector2.Zero, Size);
@@ -51,7 +54,9 @@ public sealed record BoardShape(int Columns, int Rows, float CellWidth, float Ce
                 ),
             ];
 
-    /// <summary>The middles of all cells, column by column from the top left.</summary>
+    /// <summary>
+    /// The middles of all cells, column by column from the top left. Take these where a game counts its cells like this.
+    /// </summary>
     public Vector3[] CellsByColumns => Array.ConvertAll(Form.Places, MiddleOf);
 
     public Vector3 MiddleOf(Place place) =>

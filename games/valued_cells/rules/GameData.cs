@@ -83,6 +83,10 @@ public sealed class GameData : SeriesRules<RoundData>
             ? (long)totalBet * (first - CashCode)
             : DefaultFastCash;
 
+    /// <summary>
+    /// <see cref="BoardForm.Awaiting"/> is not used, since it ends with the third icon: here a fourth and a fifth bring more
+    /// free games.
+    /// </summary>
     private static int calculateForecast(bool[] free)
     {
         var second = Array.IndexOf(free, true, Array.IndexOf(free, true) + 1);
