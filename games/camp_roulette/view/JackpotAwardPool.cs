@@ -4,13 +4,15 @@ using Games.Kit;
 
 namespace Games.CampRoulette;
 
-/// <summary>The ten pools, on a stand for each camp beside the board. The camp's figure looks out at its top.</summary>
+/// <summary>The ten pools, a narrow ladder for each camp beside the board. The camp's figure stands large on top of it.</summary>
 public sealed class JackpotAwardPool
 {
     private const int g_iMarkUpDuration = 60;
     private const float StandX = 520;
     private const float LowestY = -166;
-    private const float RowHeight = 68;
+    private const float RowHeight = 40;
+    private const int FigureSize = 280;
+    private const float FigureY = 5;
 
     private static readonly Clip Celebration = new Clip()
         .Lasting(g_iMarkUpDuration / (float)Time.Rate)
@@ -35,7 +37,7 @@ public sealed class JackpotAwardPool
         {
             var stand = layer.AddNode($"Pools{camp}", camp == EBonusCamp.SUN ? -StandX : StandX);
             stand.AddSprite($"stand_{game[camp].Name}", 0, -44, atlas: kit.Bundle);
-            figures.Add(Character.Create(stand, kit.Bundle, game[camp].Name, 140, 0, 134));
+            figures.Add(Character.Create(stand, kit.Bundle, game[camp].Name, FigureSize, 0, FigureY));
             if (Game251.Game251Main.IsInTournamentGame)
                 MakeRoomForRanking(stand, camp);
             for (var level = 0; level < Pools.MOON_JP_START_INDEX; level++)
@@ -70,17 +72,16 @@ public sealed class JackpotAwardPool
     {
         foreach (var ornament in stand.Children)
             ornament.Active = false;
-        stand.LocalPosition = new(StandX, camp == EBonusCamp.SUN ? 186 : -56, 0);
-        stand.LocalScale = new(0.7f, 0.7f, 1);
+        stand.LocalPosition = new(StandX, camp == EBonusCamp.SUN ? 240 : 6, 0);
     }
 
     private void AddPool(SlotScene kit, Node row)
     {
         row.AddLight("rays", 0, 0, 420).Node.Active = false;
         row.AddSprite($"pool_{m_arrAward.Count}", atlas: kit.Bundle);
-        m_arrAward.Add(kit.AddNumber(row.AddNode("Amount", 30).Add<NumberFit>(fit => fit.Width = 134).Node, 0, 1, 38));
+        m_arrAward.Add(kit.AddNumber(row.AddNode("Amount", 28).Add<NumberFit>(fit => fit.Width = 130).Node, 0, 1, 31));
         var flash = row.AddLight("glow", 0, 0, 0);
-        flash.SetSize(380, 140);
+        flash.SetSize(380, 90);
         (flash.Node.Name, flash.Node.Active) = ("Flash", false);
         m_arrFrameAni.Add(row.Add<ClipPlayer>());
     }
