@@ -63,7 +63,7 @@ public sealed class NormalView : Games.CampRoulette.NormalView
         return new(Kit, rosette);
     }
 
-    /// <summary>It is pinned to the camp's house.</summary>
+    /// <summary>It hangs beside the camp's figure.</summary>
     protected override void StartCelestialAni()
     {
         rosette.LocalPosition = new(Result.Camp == EBonusCamp.SUN ? -RosetteX : RosetteX, RosetteY, 0);
