@@ -22,18 +22,21 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, Shape);
         kit.AddScenery();
         kit.Home.AddMist("#9050e040");
-        kit.Home.AddFlyer("dark", 545, 185, 110);
+        kit.Home.AddFlyer("dark", 515, 185, 120);
         kit.Home.AddFlyer("fire", 480, 70, 90);
         kit.Home.AddFlyer("water", 580, -20, 90);
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 40);
         kit.Home.Ground.AddSprite("tablet", -526, -16, 290, 120, kit.Bundle);
         kit.AddCharacter("hero", -536, 262, kit.Home, y: 28).Add(Acts.Rock());
         foreach (var side in (int[])[-1, 1])
+        {
+            kit.Frame.Node.AddSprite("facets", side * 225, 0, atlas: kit.Bundle).Node.LocalScale = new(-side, 1, 1);
             kit.Frame.Node.AddSprite("cluster", side * 408, -156, 128, 140, kit.Bundle).Node.LocalScale = new(
                 side,
                 1,
                 1
             );
+        }
         kit.BuildPanel([.. Help(new(kit))]);
         var sounds = new SoundHolder(kit);
         var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sounds) = (kit, sounds));

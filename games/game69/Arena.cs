@@ -24,8 +24,8 @@ public sealed class Arena
         foreach (var world in (World[])[kit.Home, fiesta])
         foreach (var x in (int[])[-780, -300, 300, 540, 780])
             world.Hang("bunting", x, 64, sway: 1.5f);
-        kit.AddCharacter("dancer", 552, 270, y: 60);
-        kit.Ground.AddSprite("stage", 540, 30, atlas: kit.Bundle);
+        kit.AddCharacter("dancer", 516, 272, y: 84);
+        kit.Ground.AddSprite("stage", 580, 40, atlas: kit.Bundle);
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
         Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 44), MainData.Pays);
