@@ -21,9 +21,11 @@ public sealed class Scene : IGame
         kit.AddWorld(Game32Page2.World).AddMotes("#ff9a30", rise: 80);
         kit.AddWorld(Game32Page3.World).AddMotes("#ff5ac0", rise: 40);
         var road = Highway.Create(kit);
-        // the spin button needs its corner
-        Character[] riders = [AddRider(kit, "hero", -540, 250, 0), AddRider(kit, "boss", 548, 190, 76)];
+        // the spin button needs its corner: a ramp leads over it
+        Character[] riders = [AddRider(kit, "hero", -497, 300, 0), AddRider(kit, "boss", 530, 256, 84)];
         riders[1].Mirrored = true;
+        var ramp = riders[1].Node.AddSprite("ramp", -110, -36, 500, 120, kit.Bundle);
+        (ramp.Node.SiblingIndex, ramp.Node.LocalScale) = (0, new(-1, 1, 1));
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game32Main>(main => (main.Kit, main.Road, main.Riders) = (kit, road, riders));
         kit.Open(kit.Root.Add<Game32Root>(root => (root.Panel, root.View) = (kit.Panel, view)));

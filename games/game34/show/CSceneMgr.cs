@@ -75,8 +75,7 @@ public sealed class CSceneMgr : Component
                 ("palm", -760, 330, 2),
                 ("palm", 750, 360, 2),
                 ("palm", 590, 280, 2),
-                ("money_bag", -480, 84, 0),
-                ("amphora", -390, 90, 0),
+                ("amphora", -390, 120, 0),
             ];
             foreach (var (sprite, x, size, sway) in camp)
                 world.Stand(sprite, x, size, sway).Color = Color.FromHex(light);
@@ -110,7 +109,7 @@ public sealed class CSceneMgr : Component
             });
         horse = Character.Create(sky, kit.Bundle, "hero", 236).Add(Acts.Hover(), Acts.Cheer("gallop"));
         m_goLight = horse.Node.AddLight("glow", 0, 110, 460, "#e0c0ff00");
-        horse.AddProp("Cloud", "cloud", 0, -4, 230, shown: true).Lit().Height = 190;
+        horse.AddProp("Cloud", "cloud", 0, 0, 290, shown: true).Height = 126;
     }
 
     /// <summary>Gathers speed, gallops through the middle to the other side, and shakes out.</summary>
