@@ -15,12 +15,15 @@ public sealed class Counter : CupCollector
     private const int PearlsInRow = 4;
     private const int FreeGameLevel = 3;
 
+    /// <summary>A pearl that is still to come shows through the tea.</summary>
+    private static readonly Color Awaited = Color.FromHex("#ffffff48");
+
     private static readonly (string Name, float Scale)[] Sizes = [("中杯", 0.92f), ("大杯", 1.06f), ("特大杯", 1.2f)];
 
     private readonly Node stand;
     private readonly Sprite glass;
     private readonly Node crown;
-    private readonly Node[] pearls;
+    private readonly Sprite[] pearls;
     private readonly Node[] names;
     private readonly Label count;
     private readonly Sprite[] m_SparrSideLine;
@@ -41,11 +44,11 @@ public sealed class Counter : CupCollector
             x => kit.Frame.Node.AddSprite("ng_bg2_tier1", x, 0, atlas: kit.Bundle)
         );
 
-        Node AddPearl(int index)
+        Sprite AddPearl(int index)
         {
             var (column, row) = (index % PearlsInRow, index / PearlsInRow);
             var x = (column - 1.5f) * (26 + row) + (row % 2 == 0 ? -3 : 3);
-            return glass.Node.AddSprite("pearl", x, -108 + row * 23, 30, 30, kit.Bundle).Node;
+            return glass.Node.AddSprite("pearl", x, -108 + row * 23, 30, 30, kit.Bundle);
         }
     }
 
@@ -73,7 +76,7 @@ public sealed class Counter : CupCollector
     {
         this.count.Text = $"{count}/ {TOTAL_CUP}";
         for (var i = 0; i < pearls.Length; i++)
-            pearls[i].Active = i < count;
+            pearls[i].Color = i < count ? Color.White : Awaited;
     }
 
     private void SetSideLine(int level) =>

@@ -6,7 +6,7 @@ using Games.StayingWilds;
 
 namespace Game237;
 
-/// <summary>The window is a glass of milk tea with pearls at its bottom, and of taro in the free games. The wheels are lids.</summary>
+/// <summary>A tea shop whose shelves are full of jars, in the colour of taro in the free games. The wheels are lids.</summary>
 public sealed class Scene : CupWheelGame<NormalView>
 {
     /// <summary>The pot tips, pearls drop, and the champion cup stands.</summary>
@@ -31,11 +31,12 @@ public sealed class Scene : CupWheelGame<NormalView>
     protected override void Dress(SlotScene kit, World free, World wheel)
     {
         // where the meter's cup stands otherwise
-        free.Ground.AddSprite("cup_3", -536, 196, 270, 270, kit.Bundle).Lit().Node.Swaying(3, 2);
+        free.Ground.AddSprite("counter", -535, 52, 270, 120, kit.Bundle);
+        free.Ground.AddSprite("cup_3", -536, 236, 270, 270, kit.Bundle).Lit().Node.Swaying(3, 2);
         foreach (var world in (World[])[kit.Home, free])
         {
-            FillGlass(kit, world);
-            kit.AddCharacter("hero", 524, 325, world, y: 26);
+            world.AddMotes("#ffe9b0");
+            kit.AddCharacter("hero", 514, 335, world, y: 26);
             world.Ground.AddSprite("counter", 535, 52, 270, 120, kit.Bundle);
         }
         wheel.AddMotes("#ffe9b0");
@@ -69,36 +70,4 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     protected override void AddTestPanel(Node root, Games.CupWheels.GameRoot game) =>
         root.Add<FakeServer>(server => server.Join(game));
-
-    /// <summary>Bubbles rise, ice and fruit float, and pearls lie in heaps beside the board.</summary>
-    private static void FillGlass(SlotScene kit, World world)
-    {
-        var bubbles = world.AddMotes("#ffffff90", "ring", rise: 60);
-        (bubbles.Size, bubbles.Rate) = ((0.05f, 0.13f), 8);
-        // those that are there already have the size of motes
-        bubbles.Clear();
-        bubbles.Prewarm(5);
-        (string Sprite, float X, float Y, int Size)[] floating =
-        [
-            ("ice", 470, 235, 80),
-            ("lemon", 740, 190, 120),
-            ("ice", 780, 20, 130),
-            ("ice", -580, 230, 100),
-            ("mint", -470, 235, 80),
-            ("strawberry", -750, 160, 120),
-        ];
-        foreach (var (sprite, x, y, size) in floating)
-            world
-                .Node.AddNode("Float", x, y)
-                .Bobbing(-22, 2 + size / 90f)
-                .AddSprite(sprite, 0, 0, size, size, kit.Bundle)
-                .Lit()
-                .Node.Swaying(14, size / 30f);
-        var straw = world.Ground.AddSprite("ng_bg2_tier2", 690, 400, 54, 1100, kit.Bundle).Node;
-        straw.LocalAngle = -9;
-        for (var row = 2; row >= 0; row--)
-        for (var x = 420 + row * 23; x < 880; x += 46)
-            foreach (var side in (int[])[-1, 1])
-                world.Ground.AddSprite("pearl", side * x, 14 + row * 37 + x % 7, 54, 54, kit.Bundle);
-    }
 }
