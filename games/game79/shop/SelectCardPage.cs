@@ -28,15 +28,14 @@ public sealed class SelectCardPage : Component
         (awning.Kind, awning.Pivot) = (SpriteKind.Tiled, Pivot.Top);
         var layer = SlotScene.AddLayer(main.Node, "Shop", 1);
         var page = layer.Add<SelectCardPage>(it => it.m_Game79Main = main);
-        Character.Create(layer, Scene.Art, "hero", 340, -486, CounterY - 96);
+        Character.Create(layer, Scene.Art, "hero", 384, -482, CounterY - 108);
         // as many as a high window shows
         var windows = layer.AddSprite("showcase", 0, CounterY, 2560, 380, Scene.Art);
         (windows.Kind, windows.Pivot) = (SpriteKind.Tiled, Pivot.Top);
-        foreach (
-            var (sticker, x, angle) in ((string, int, int)[])
-                [("machine", -560, 0), ("bag", -400, 0), ("candy", -240, 8), ("cat", 560, 0)]
-        )
-            layer.AddSprite($"counter_{sticker}", x, -274, 122, 135, Scene.Art).Node.LocalAngle = angle;
+        foreach (var x in (int[])[-750, -530, 537, 750])
+            layer.AddSprite("counter_cards", x, -270, 186, 122, Scene.Art);
+        foreach (var (x, y) in ((int, int)[])[(-352, -304), (-276, -304), (-314, -250)])
+            layer.AddSprite("coin", x, y, 76, 76, Scene.Art);
         layer.AddSprite("counter", 0, CounterY, 2400, 26, Scene.Art);
         layer.AddSprite("signboard", MiddleX + 34, -274, atlas: Scene.Art);
         layer.AddSprite("title", MiddleX + 34, -274, 540, 110, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
