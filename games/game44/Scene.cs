@@ -14,7 +14,7 @@ public sealed class Scene : IGame
 
     public static Windows Windows { get; } =
         new(
-            new(false, new(-250, 38), new(Reels, LeftRows, 128, 120), 0.8f, 118, "broad_"),
+            new(false, new(-245, 38), new(Reels, LeftRows, 128, 120), 0.78f, 118, "broad_"),
             // as large as fits beside the spin button
             new(true, new(266, -2), new(Reels, RightRows, 92, 44), 0.78f, 50, "slim_")
         );
@@ -60,15 +60,15 @@ public sealed class Scene : IGame
         }
         // they guard the outer posts, in front of these
         var ground = kit.Frame.Node.Parent!.AddEdge("Ground", bottom: SlotPanelScene.Height);
-        AddHunter(kit, ground, "hero", -574, -8);
+        AddHunter(kit, ground, "hero", -562, -8);
         // above the spin button
         ground.AddSprite("plinth", 566, 46, 138, 122, kit.Bundle);
-        AddHunter(kit, ground, "woman", 562, 100);
+        AddHunter(kit, ground, "woman", 540, 100);
     }
 
     private static void AddHunter(SlotScene kit, Node ground, string figure, float x, float y)
     {
-        var hunter = Character.Create(ground, kit.Bundle, figure, 250, x, y);
+        var hunter = Character.Create(ground, kit.Bundle, figure, 320, x, y);
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win))
