@@ -28,7 +28,7 @@ public sealed class Scene : IGame
     public static Character AddFigure(SlotScene kit, World world, string figure, string stand, int size)
     {
         world.Ground.AddSprite(stand, 560, 40, atlas: kit.Bundle);
-        return kit.AddCharacter(figure, 556, size, world, y: 74);
+        return kit.AddCharacter(figure, 540, size, world, y: 74);
     }
 
     public void BuildScene(Node scene)
@@ -59,7 +59,7 @@ public sealed class Scene : IGame
             street.Ground.AddLight("glow", x, 380, 180, "#ffd070").Breathing(0.6f, 1.7f);
         }
         street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
-        AddFigure(kit, street, "hero", "kerb", 300);
+        AddFigure(kit, street, "hero", "kerb", 375);
         // smaller than the kit's mist: two windows leave less light to spend
         foreach (var x in (int[])[-620, 600])
             street.Ground.AddLight("glow", x, 50, 0, "#b0e0d090").Breathing(0.4f, 5).SetSize(420, 150);
