@@ -14,9 +14,6 @@ public sealed class MainGame : RoundView<GameData>
 
     private const int INT_FREE_DELAY = 15;
 
-    /// <summary>From the middle: between the logo on the lower rail and the spin button.</summary>
-    private const int BesideLogo = 230;
-
     private SoundHolder sounds = null!;
     private CSlotBarMachine m_slotBarMachine = null!;
     private CellEffects effects = null!;
@@ -82,7 +79,7 @@ public sealed class MainGame : RoundView<GameData>
         if (spins.Length > 1)
             yield return EndFreeGames();
         if (spins.Length > 1 || spins[0].m_BonusGameList.Length > 0)
-            Kit.TellTotal(BesideLogo);
+            Kit.TellTotal();
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_slotBarMachine.StopOn(board, 0);

@@ -9,9 +9,6 @@ public sealed partial class SlotScene
 {
     private const int TotalFadeFrames = 5;
 
-    /// <summary>From the window's middle: the panel's buttons lie below.</summary>
-    private const int LowestTotal = -234;
-
     private CWinShowMgr? total;
 
     /// <summary>Where in <see cref="Amounts"/> a win hides no symbol and no button: on the cabinet's lower rail.</summary>
@@ -56,27 +53,34 @@ public sealed partial class SlotScene
     }
 
     /// <summary>The box in which a win stays to be read after it has been counted.</summary>
-    public CWinShowMgr AddWinBox()
+    public CWinShowMgr AddWinBox() => AddWinBox(Amounts, AmountY, 440);
+
+    private CWinShowMgr AddWinBox(Node parent, float y, int width)
     {
-        var box = AddRibbon(Amounts, 0, AmountY, 440);
-        var amount = AddNumber(box.Node.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 340).Node, 0, 2, 62);
+        var box = AddRibbon(parent, 0, y, width);
+        var amount = AddNumber(
+            box.Node.AddNode("Amount").Add<NumberFit>(fit => fit.Width = width - 100).Node,
+            0,
+            2,
+            62
+        );
         return box.Node.Add<CWinShowMgr>(win =>
             (win.m_container, win.m_Number, win.m_bNeedComma) = (box, amount, true)
         );
     }
 
     /// <summary>
-    /// Tells on the lower rail, until the next spin, what the whole round has won. For the end of a round with a feature
-    /// that doesn't tell it itself.
+    /// Tells until the next spin what the whole round has won. For the end of a round with a feature that doesn't tell it
+    /// itself. It lies on the panel's win box, which holds the same sum: on many boards the lower rail is too thin for a
+    /// ribbon that stays.
     /// </summary>
-    /// <param name="x">From the rail's middle, where the logo may be.</param>
-    public void TellTotal(float x = 0)
+    public void TellTotal()
     {
         if (total == null)
         {
-            total = AddWinBox();
-            total.Node.LocalPosition = new(x, Math.Max(AmountY, LowestTotal - Board.LocalPosition.Y), 0);
-            controls.onBtnSpinEvent.Add(() => total.FadeOut());
+            total = AddWinBox(AddWinTarget(Amounts), -2, 350);
+            // automatic play may spin while it still fades in
+            controls.onBtnSpinEvent.Add(() => total.PlayTween(total.m_container.Alpha, 0, TotalFadeFrames, null));
         }
         controls.scoreMgr.EndAddScore();
         // a great win tells the amount itself
