@@ -32,8 +32,7 @@ public sealed class ShowScoreMgr : Component
     public bool IsShowing => waiting > 0;
 
     public static ShowScoreMgr Create(SlotScene kit) =>
-        kit
-            .Amounts.AddNode("Score", 0, kit.AmountY)
+        kit.AddAmountLane()
             .Add<ShowScoreMgr>(score =>
             {
                 (score.kit, score.ribbon) = (kit, SlotScene.AddRibbon(score.Node, 0, 0, 0));

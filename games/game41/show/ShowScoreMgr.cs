@@ -37,7 +37,7 @@ public sealed class ShowScoreMgr
     public ShowScoreMgr(SlotScene kit, SoundHolder sounds)
     {
         (this.kit, this.sounds) = (kit, sounds);
-        m_Score = kit.Amounts.AddNode("Score", StartPos, kit.AmountY + 8);
+        m_Score = kit.AddAmountLane().AddNode("Score", StartPos);
         m_Score.AddGlints(0, 0, 480, 100, rate: 14);
         ribbon = SlotScene.AddRibbon(m_Score, 0, 0, 440);
         m_ScoreNumber = kit.AddNumber(m_Score, 0, 2, 62);
