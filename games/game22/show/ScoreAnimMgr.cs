@@ -43,7 +43,7 @@ public sealed class ScoreAnimMgr : Component
         score = Node.AddNode("Score", 0, Kit.AmountY);
         SlotScene.AddRibbon(score, 0, 0, 470);
         m_spriteNumber = Kit.AddNumber(score.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 360).Node, 0, 2, 62);
-        combo = Node.AddNode("Combo", 470, 130);
+        combo = Node.AddNode("Combo", 440, 130);
         Kit.AddWord(combo, "連爆", -48, 0, 96, 200);
         ComboNums = Kit.AddNumber(combo, 62, 0, 92, Align.Left);
         CloseScoreNums();
