@@ -7,7 +7,7 @@ namespace Game29;
 public sealed partial class MainGame
 {
     /// <summary>How far the board makes room for the winner.</summary>
-    private const float Pan = 108;
+    public const float Pan = 108;
 
     private Border border = null!;
     private Dictionary<Side, Lock> m_Lock = [];

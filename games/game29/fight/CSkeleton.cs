@@ -66,7 +66,7 @@ public sealed class CSkeleton
         bets = new() { [Side.Dark] = BetTray.AddBet(kit, dark, 16), [Side.Light] = BetTray.AddBet(kit, light, -16) };
         spins = kit.AddNumber(prize, -34, 0, 96);
         title = new(kit, "爭奪免費遊戲") { Place = new(0, 214) };
-        victory = new(kit, "天使勝利", "惡魔勝利") { Place = new(0, 20) };
+        victory = new(kit, "天使勝利", "惡魔勝利");
         ShowPlates(false);
 
         Node AddPlate(string sprite, float x) => arena.AddSprite(sprite, x, -212, atlas: kit.Bundle).Node;
@@ -104,6 +104,8 @@ public sealed class CSkeleton
         Fighter.TipOf(winner).Active = Fighter.TipOf(loser).Active = false;
         ShowPlates(false);
         onPan();
+        // where the board comes to stand
+        victory.Place = new(award.Side == Side.Light ? -MainGame.Pan : MainGame.Pan, 20);
         victory.Open(award.Side == Side.Light ? "天使勝利" : "惡魔勝利");
         yield return Wait.While(() => winner.Playing == Fighter.Win);
         sounds.PlaySound("cheer_" + award.Side.Name());
