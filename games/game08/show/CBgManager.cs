@@ -42,7 +42,7 @@ public sealed class CBgManager : Component
             scenery.AddRoad(kit.Home, m_fMove_C, Color.White);
             var night = kit.AddWorld(Night);
             night.AddMotes("#c8ff8a");
-            scenery.AddLayer(night.Node, "cloud", 5, 150, 190, m_fMove_E, Moonlight.WithAlpha(0.5f));
+            scenery.AddLayer(night.Ground, "cloud", 5, 410, 190, m_fMove_E, Moonlight.WithAlpha(0.5f));
             scenery.AddRoad(night, m_fMove_D, Moonlight);
             scenery.AddRocks(kit.AddWorld(Fight));
             scenery.setIdle();
@@ -82,16 +82,17 @@ public sealed class CBgManager : Component
 
     private void AddRoad(World world, float pace, Color light)
     {
-        AddLayer(world.Node, "cloud", 4, 90, 130, m_fMove_D, light.WithAlpha(0.85f));
+        AddLayer(world.Ground, "cloud", 4, 350, 130, m_fMove_D, light.WithAlpha(0.85f));
         AddLayer(world.Ground, "tree", 8, 130, 210, m_fMove_C, light);
+
+        // the monkey king rides ahead on his cloud
+        var rider = Character.Create(world.Ground, kit.Bundle, "hero", 350, -352, 168).Add(Acts.Hover());
+        rider.AddProp("Staff", "staff", 104, 182, 330, shown: true);
+        rider.AddProp("Cloud", "cloud", 0, -12, 330, shown: true).Lit().Height = 150;
+
         world.Ground.AddSprite("road", 0, 22, 2000, 64, kit.Bundle).Color = light;
         Procession.Create(kit, world, pace, light);
         AddLayer(world.Ground, "grass", 16, 26, 110, m_fMove_A, light);
-
-        // the monkey king rides ahead on his cloud
-        var rider = Character.Create(world.Node, kit.Bundle, "hero", 270, -400, -70).Add(Acts.Hover());
-        rider.AddProp("Staff", "staff", 77, 140, 250, shown: true);
-        rider.AddProp("Cloud", "cloud", 0, -14, 250, shown: true).Lit().Height = 130;
     }
 
     private void AddLayer(Node parent, string sprite, int count, float y, int size, float speed, Color light)

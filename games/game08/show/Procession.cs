@@ -3,25 +3,31 @@ using Games.Kit;
 
 namespace Game08;
 
-/// <summary>Animals that walk along the road one behind the other, in no fixed order. The road runs from 0 to 1280.</summary>
+/// <summary>
+/// The pilgrims, and the demon at their heels, walk along the road one behind the other, in no fixed order. The road runs
+/// from 0 to 1280 and ends behind the pavilion, so that nobody passes behind the spin button.
+/// </summary>
 public sealed class Procession : Component
 {
     private const float RoadEnd = 1280;
     private const float Border = -200;
     private const float Spread = 60;
 
-    /// <summary>So that the road spans the widest window.</summary>
-    private const float Stretch = 1.4f;
+    /// <summary>Of the road, with room to the next one: four of them fill it.</summary>
+    private const int Width = 250;
 
-    private static readonly (string Figure, int Size)[] Kinds =
+    /// <summary>Against their size in a fight.</summary>
+    private const float Scale = 0.62f;
+
+    private static readonly (string Figure, int Size)[] Travellers =
     [
-        ("horse", 80),
-        ("camel", 86),
-        ("goat", 56),
-        ("piglet", 60),
+        ("rider", 280),
+        ("pig", 230),
+        ("monk", 230),
+        ("bull", 230),
     ];
 
-    private readonly List<Walker> waiting = [];
+    private readonly List<Node> waiting = [];
     private readonly List<Walker> walking = [];
     private float speed;
 
@@ -31,16 +37,18 @@ public sealed class Procession : Component
     /// <param name="speed">Units a frame.</param>
     public static void Create(SlotScene kit, World world, float speed, Color light)
     {
-        var road = world.Ground.AddNode(nameof(Procession), -900, 6);
-        road.LocalScale = new(Stretch, Stretch, 1);
+        var road = world.Ground.AddNode(nameof(Procession), -900, 4);
         road.Add<Procession>(procession =>
         {
-            procession.speed = speed / Stretch;
-            foreach (var (figure, size) in Kinds.Concat(Kinds).Concat(Kinds))
+            procession.speed = speed;
+            foreach (var (figure, size) in Travellers)
             {
-                var animal = Character.Create(road, kit.Bundle, figure, size).Add(Acts.Walk(Acts.IdleName, 1.1f));
-                (animal.Tint, animal.Node.Active) = (light, false);
-                procession.waiting.Add(new(animal.Node, size));
+                var traveller = Character.Create(road, kit.Bundle, figure, size).Add(Acts.Walk(Acts.IdleName, 1.1f));
+                if (Fights.Props.TryGetValue(figure, out var props) && props[0] is var (name, sprite, x, y, length))
+                    traveller.AddProp(name, sprite, x, y, length, shown: true);
+                (traveller.Tint, traveller.Node.Active) = (light, false);
+                traveller.Node.LocalScale = new(Scale, Scale, 1);
+                procession.waiting.Add(traveller.Node);
             }
             procession.showObj(1250);
         });
@@ -73,7 +81,7 @@ public sealed class Procession : Component
     {
         walker.Node.Active = false;
         walking.Remove(walker);
-        waiting.Add(walker);
+        waiting.Add(walker.Node);
         if (!m_bReCreate || waiting.Count > 1)
             return;
         m_bReCreate = false;
@@ -84,12 +92,12 @@ public sealed class Procession : Component
     {
         var walker = Maths.RandomOf(waiting);
         waiting.Remove(walker);
-        walking.Add(walker);
-        var x = behind - Maths.RandomInt(0, 100) - walker.Width + Maths.RandomFloat(0, Spread) - Spread;
-        (walker.Node.LocalPosition, walker.Node.Active, walker.HasCalledNext) = (new(x, 0, 0), true, false);
+        walking.Add(new(walker));
+        var x = behind - Maths.RandomInt(0, 100) - Width + Maths.RandomFloat(0, Spread);
+        (walker.LocalPosition, walker.Active) = (new(x, 0, 0), true);
     }
 
-    private sealed record Walker(Node Node, int Width)
+    private sealed record Walker(Node Node)
     {
         public bool HasCalledNext { get; set; }
     }
