@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using House;
 using Lobby;
 using Public;
@@ -44,10 +45,13 @@ public sealed class BackKeyTests
         .. Opened.Where(window => window.Name is "the menu" or "the settings" or "the player" or "about"),
     ];
 
-    [Fact]
-    public void Every_window_menu_and_page_of_the_hall()
+    /// <summary>The leaderboard is another while its competition runs, which has no page of its own.</summary>
+    [Theory]
+    [InlineData(EActivity.SnakeLadder)]
+    [InlineData(EActivity.ChristmasCompetition)]
+    public void Every_window_menu_and_page_of_the_hall(EActivity running)
     {
-        using var guest = new Guest();
+        using var guest = new Guest { Furnish = house => house.Calendar.Run(running) };
         guest.SignIn();
         CloseEach(guest, Opened);
         PressBack(guest);
@@ -66,15 +70,41 @@ public sealed class BackKeyTests
         Assert.Empty(guest.Errors);
     }
 
+    /// <summary>What only some games have.</summary>
+    [Theory]
+    [InlineData(8, "btnHistory")]
+    [InlineData(215, "shelf")]
+    [InlineData(27, "btnInfo")]
+    [InlineData(27, "btnHistory")]
+    [InlineData(27, "btnPlayerList")]
+    public void A_window_of_a_game_before_the_game_itself(int game, string button)
+    {
+        using var guest = new Guest(GameBook.Find(game)!);
+        guest.Enter();
+        guest.Seconds(1);
+        Assert.False(IsCovered);
+        guest.Press(button);
+        guest.Seconds(1);
+        Assert.True(IsCovered);
+        PressBack(guest);
+        Assert.False(IsCovered || UIMsgBox.HasNext);
+        Assert.True(XMain.instance!.IsInGameID(game));
+        Assert.Empty(guest.Errors);
+    }
+
     [Theory]
     [InlineData(EActivity.SnakeLadder)]
     [InlineData(EActivity.CandyLand)]
     [InlineData(EActivity.GameQuest)]
     [InlineData(EActivity.Bingo)]
+    [InlineData(EActivity.CandyLandHalloween)]
     [InlineData(EActivity.DragonGatePoker)]
     [InlineData(EActivity.Christmas)]
     [InlineData(EActivity.LuckyIrish)]
+    [InlineData(EActivity.LuckyEaster)]
     [InlineData(EActivity.MothersDay)]
+    [InlineData(EActivity.NationalDay)]
+    [InlineData(EActivity.CandyLandLaborDay)]
     public void The_rules_of_an_event_before_its_page(EActivity id)
     {
         using var guest = new Guest { Furnish = house => house.Calendar.Run(id) };

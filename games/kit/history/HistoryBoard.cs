@@ -18,6 +18,7 @@ public static class HistoryBoard
         var button = layer
             .AddEdge("Edge", bottom: SlotPanelScene.Height)
             .AddButton("round", "", x, y, 64, 64, kit.Bundle);
+        button.Node.Name = "btnHistory";
         button.Node.AddSprite("sign_clock", 0, 1, 34, 34);
         button.Click.Add(() => HistoryScene.Open(history));
         // a new day's table waits for the end of the round that it counts already; a refused bet is no round
