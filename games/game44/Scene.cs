@@ -14,9 +14,8 @@ public sealed class Scene : IGame
 
     public static Windows Windows { get; } =
         new(
-            new(false, new(-245, 38), new(Reels, LeftRows, 128, 120), 0.78f, 118, "broad_"),
-            // as large as fits beside the spin button
-            new(true, new(266, -2), new(Reels, RightRows, 92, 44), 0.78f, 50, "slim_")
+            new(false, new(-226, 36), new(Reels, LeftRows, 128, 120), 0.75f, 118, "broad_"),
+            new(true, new(246, -4), new(Reels, RightRows, 92, 44), 0.78f, 50, "slim_")
         );
 
     public int Number => GameRules.Game;
@@ -45,7 +44,7 @@ public sealed class Scene : IGame
     {
         Windows.AddCabinets(kit);
         kit.PlaceTitle(Windows.Left.Middle.X, -214, 0.8f);
-        foreach (var x in (int[])[-232, -186, -140, 140, 186, 232])
+        foreach (var x in (int[])[-182, -138, 138, 182])
         {
             var talisman = kit.Frame.Node.Parent!.AddSprite(
                 "talisman",
@@ -60,15 +59,15 @@ public sealed class Scene : IGame
         }
         // they guard the outer posts, in front of these
         var ground = kit.Frame.Node.Parent!.AddEdge("Ground", bottom: SlotPanelScene.Height);
-        AddHunter(kit, ground, "hero", -562, -8);
+        AddHunter(kit, ground, "hero", 385, -551, -8);
         // above the spin button
-        ground.AddSprite("plinth", 566, 46, 138, 122, kit.Bundle);
-        AddHunter(kit, ground, "woman", 540, 100);
+        ground.AddSprite("plinth", 534, 46, 138, 122, kit.Bundle);
+        AddHunter(kit, ground, "woman", 385, 533, 84);
     }
 
-    private static void AddHunter(SlotScene kit, Node ground, string figure, float x, float y)
+    private static void AddHunter(SlotScene kit, Node ground, string figure, int size, float x, float y)
     {
-        var hunter = Character.Create(ground, kit.Bundle, figure, 320, x, y);
+        var hunter = Character.Create(ground, kit.Bundle, figure, size, x, y);
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win))
