@@ -27,7 +27,7 @@ public sealed class BackGroundMgr
         kit.Home.AddDrift("leaf");
         kit.Home.AddFlyer("bat", 560, 190, 76);
         kit.Home.AddFlyer("bat", -570, 190, 60);
-        kit.AddCharacter("ghost", 530, 180, kit.Home, y: 96).Add(Acts.Hover());
+        kit.AddCharacter("ghost", 528, 258, kit.Home, y: 84).Add(Acts.Hover());
 
         var graveyard = kit.AddWorld(Graveyard);
         graveyard.AddMotes("#b0ff70");

@@ -11,7 +11,7 @@ public sealed class PubmkinObjectMgr
     private const float Flare = 1.3f;
     private const string Body = "Body";
 
-    private static readonly (float Y, int Size)[] Tower = [(64, 156), (180, 138), (283, 122)];
+    private static readonly (float Y, int Size)[] Tower = [(122, 156), (236, 138), (338, 122)];
 
     private static readonly Clip ToStart = new Clip()
         .Scale((0, 1), (0.14f, 1.5f, Ease.OutQuad), (0.5f, Flare, Ease.OutBounce))
@@ -30,6 +30,7 @@ public sealed class PubmkinObjectMgr
     public PubmkinObjectMgr(SlotScene kit)
     {
         this.kit = kit;
+        kit.Ground.AddSprite("crate", X, 0, atlas: kit.Bundle).Pivot = Pivot.Bottom;
         m_arrPumpkin = [.. Tower.Select((floor, index) => AddPumpkin(floor.Y, floor.Size, multiple: index + 2))];
     }
 
