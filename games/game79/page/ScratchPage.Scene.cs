@@ -13,6 +13,9 @@ public sealed partial class ScratchPage
     /// <summary>Under the bar of the lobby the card has the window's height.</summary>
     private const float MiddleY = -34;
 
+    /// <summary>The card stands on it.</summary>
+    private const float CounterY = -282;
+
     /// <summary>Of the columns beside the card.</summary>
     private const float SideX = 546;
 
@@ -36,7 +39,7 @@ public sealed partial class ScratchPage
     /// <summary>Hidden until a card is bought.</summary>
     public static ScratchPage Build(Game79Main main, Worlds worlds)
     {
-        foreach (var world in (string[])["desk", "newyear", "lovers", "autumn", "christmas"])
+        foreach (var world in (string[])["newyear", "lovers", "autumn", "christmas"])
             worlds.Add(Scene.Art, world).AddMotes("#ffffff");
         var layer = SlotScene.AddLayer(main.Node, "Scratch", Depth);
         layer.LocalPosition = new(0, MiddleY, 0);
@@ -67,8 +70,8 @@ public sealed partial class ScratchPage
         m_goWin.AddSprite("won", 0, 4, 180, 78, Scene.Art);
         m_goNoWin = Hidden(front.AddNode("NoWin", -SideX, 96).SpringingUp(delay: 0.4f));
         m_goNoWin.AddSprite("lost", 0, 0, 176, 176, Scene.Art);
-        // she looks over the window's edge
-        m_Keeper = Character.Create(front.AddEdge("Edge", bottom: 0), Scene.Art, "hero", 290, -SideX + 6, -70);
+        m_Keeper = Character.Create(front, Scene.Art, "hero", 330, -SideX - 10, CounterY - 96);
+        front.AddCounter(CounterY);
 
         m_Coins = front.AddCoins(0, BASE_SCORE_FRAME_START_POS.Y);
         m_tfScoreFrame = Hidden(front.AddNode("ScoreFrame").SpringingUp());

@@ -43,7 +43,7 @@ public sealed partial class ScratchPage : Component
     {
         (card, isResultShown, Node.Active) = (bought, false, true);
         g_game79Main.m_SelectCardPage.Node.Active = false;
-        m_Worlds.Show(Festival.Of(card)?.World ?? "desk", 0.4f);
+        m_Worlds.Show(Festival.Of(card)?.World ?? "", 0.4f);
         if (card.bIsFestival)
             g_game79Main.Sounds.ChangeBackMusic((ESound)card.iFestivalSoundIndex);
         SoundManager.SetMusicVolume(MusicVolume);

@@ -12,7 +12,7 @@ public sealed class SelectCardPage : Component
 
     /// <summary>Of the cards: the keeper needs the left.</summary>
     private const float MiddleX = 126;
-    private const float CounterY = -180;
+    private const float CounterY = -186;
 
     private readonly List<SelectCardItem> m_listSelectCardItem = [];
     private Game79Main m_Game79Main = null!;
@@ -28,17 +28,12 @@ public sealed class SelectCardPage : Component
         (awning.Kind, awning.Pivot) = (SpriteKind.Tiled, Pivot.Top);
         var layer = SlotScene.AddLayer(main.Node, "Shop", 1);
         var page = layer.Add<SelectCardPage>(it => it.m_Game79Main = main);
-        Character.Create(layer, Scene.Art, "hero", 384, -482, CounterY - 108);
-        // as many as a high window shows
-        var windows = layer.AddSprite("showcase", 0, CounterY, 2560, 380, Scene.Art);
-        (windows.Kind, windows.Pivot) = (SpriteKind.Tiled, Pivot.Top);
-        foreach (var x in (int[])[-750, -530, 537, 750])
-            layer.AddSprite("counter_cards", x, -270, 186, 122, Scene.Art);
-        foreach (var (x, y) in ((int, int)[])[(-352, -304), (-276, -304), (-314, -250)])
-            layer.AddSprite("coin", x, y, 76, 76, Scene.Art);
-        layer.AddSprite("counter", 0, CounterY, 2400, 26, Scene.Art);
-        layer.AddSprite("signboard", MiddleX + 34, -274, atlas: Scene.Art);
-        layer.AddSprite("title", MiddleX + 34, -274, 540, 110, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
+        layer.AddSprite("display", MiddleX, 28, atlas: Scene.Art);
+        Character.Create(layer, Scene.Art, "hero", 410, -484, CounterY - 104);
+        layer.AddCounter(CounterY);
+        layer.AddSprite("bell", -286, CounterY + 48, 88, 72, Scene.Art);
+        layer.AddSprite("signboard", MiddleX, -282, atlas: Scene.Art);
+        layer.AddSprite("title", MiddleX, -282, 540, 110, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
         AddWire(layer);
         page.shelf = layer.AddNode("Shelf");
         page.m_InfoPage = new(main.Node);
