@@ -17,7 +17,7 @@ public sealed class CFreeMgr
         this.kit = kit;
         var night = kit.AddWorld("free");
         night.AddMotes("#e0b0ff");
-        Scene.AddFigure(kit, night, "thief", "roof", 205);
+        Scene.AddFigure(kit, night, "thief", "roof", 230);
         var clock = night.Node.AddSprite("clock", 552, 190, 170, 170, kit.Bundle).Node;
         m_Clock = clock.Add<CClock>(it => (it.m_tmShort, it.m_tmLong) = (Hand("hand_short"), Hand("hand_long")));
         var count = clock.AddSprite("field", 0, -104, 150, 62, kit.Bundle).Node;

@@ -17,7 +17,7 @@ public sealed class Scene : IGame
     public static Windows Windows { get; } =
         new(
             new(false, new(-272, 0), new(Reels, LeftRows, 128, 122), 0.84f, 122, "broad_"),
-            new(true, new(245, 38), new(Reels, RightRows, 84, 44), 0.92f, 50, "slim_")
+            new(true, new(224, 2), new(Reels, RightRows, 84, 44), 0.8f, 50, "slim_")
         );
 
     public int Number => Game;
@@ -27,8 +27,8 @@ public sealed class Scene : IGame
     /// <summary>Beside the tall window, on something that lifts it above the spin button.</summary>
     public static Character AddFigure(SlotScene kit, World world, string figure, string stand, int size)
     {
-        world.Ground.AddSprite(stand, 560, 40, atlas: kit.Bundle);
-        return kit.AddCharacter(figure, 540, size, world, y: 74);
+        world.Ground.AddSprite(stand, 545, 40, atlas: kit.Bundle);
+        return kit.AddCharacter(figure, 530, size, world, y: 68);
     }
 
     public void BuildScene(Node scene)
@@ -59,7 +59,7 @@ public sealed class Scene : IGame
             street.Ground.AddLight("glow", x, 380, 180, "#ffd070").Breathing(0.6f, 1.7f);
         }
         street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
-        AddFigure(kit, street, "hero", "kerb", 375);
+        AddFigure(kit, street, "hero", "kerb", 440);
         // smaller than the kit's mist: two windows leave less light to spend
         foreach (var x in (int[])[-620, 600])
             street.Ground.AddLight("glow", x, 50, 0, "#b0e0d090").Breathing(0.4f, 5).SetSize(420, 150);
