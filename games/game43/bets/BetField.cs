@@ -8,18 +8,19 @@ namespace Game43;
 public sealed class BetField : Component
 {
     private const float LightStep = 0.25f;
-    private const int Top = -28;
+    private const int Top = -22;
 
     private static readonly (float X, int Width, int Height, string Felt, string Odds)[] Layout =
     [
-        (226, 264, 204, "area_red", "bg04"),
-        (-226, 264, 204, "area_blue", "odds_1"),
-        (0, 172, 204, "area_green", "odds_8"),
-        (442, 152, 178, "area_red", "odds_11"),
-        (-442, 152, 178, "area_blue", "odds_11"),
+        (226, 264, 210, "area_red", "bg04"),
+        (-226, 264, 210, "area_blue", "odds_1"),
+        (0, 172, 210, "area_green", "odds_8"),
+        (442, 152, 184, "area_red", "odds_11"),
+        (-442, 152, 184, "area_blue", "odds_11"),
     ];
 
     private Sprite light = null!;
+    private int width;
 
     public Sprite Odds { get; private set; } = null!;
 
@@ -34,6 +35,14 @@ public sealed class BetField : Component
     /// <summary>Where the player's own chips land.</summary>
     public Vector3 Landing => Self.goLabel.Node.Position + new Vector3(0, 27, 0);
 
+    /// <summary>Where another player's name shows, so wide: between the sums, and within the border.</summary>
+    public Vector3 NamePlace(float x, float nameWidth)
+    {
+        var room = Math.Max(0, (width - nameWidth) / 2 - 8);
+        var y = (Others.goLabel.Node.LocalPosition.Y + Self.goLabel.Node.LocalPosition.Y) / 2;
+        return new(Math.Clamp(x, -room, room), y, 0);
+    }
+
     public static BetField Create(Node table, int area)
     {
         var (x, width, height, felt, odds) = Layout[area];
@@ -42,14 +51,15 @@ public sealed class BetField : Component
         var isPair = area > Area.Tie;
         return node.Add<BetField>(field =>
         {
+            field.width = width;
             node.AddArt("watermark", 0, -38, isPair ? 96 : 122, isPair ? 96 : 122);
             field.light = node.AddArt("area_light", 0, 0, width, height);
             (field.light.Material, field.light.Alpha) = (Material.Additive, 0);
-            node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 27 : 37));
-            field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 54 : 73));
+            node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 27 : 35));
+            field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 54 : 70));
             var stacks = area < Area.Tie ? 5 : 3;
-            field.Others = new(node, isPair ? -14 : -18, stacks, "money0");
-            field.Self = new(node, 30 - height / 2f, stacks, "money1");
+            field.Others = new(node, isPair ? 2 : -5, stacks, "money0");
+            field.Self = new(node, 46 - height / 2f, stacks, "money1");
             // what is written stands before the chips
             foreach (var text in (Sprite[])[field.Odds, field.Others.goLabel, field.Self.goLabel])
                 text.Node.SiblingIndex = node.Children.Count - 1;

@@ -13,7 +13,7 @@ public sealed class Controller
     public Controller(GamePanel panel, Node bar, Node felt)
     {
         this.panel = panel;
-        m_goWatch = felt.AddArt("clock", -160, 34);
+        m_goWatch = felt.AddArt("clock", -118, 34);
         digits = m_goWatch.Node.AddNumber("0", 0, 1, 50, atlas: Art.Bundle);
         m_txtTotalBet = AddBox(bar, "總押注", -394);
         m_txtScore = AddBox(bar, "贏分", 150);

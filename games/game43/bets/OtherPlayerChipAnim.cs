@@ -10,6 +10,11 @@ public sealed class OtherPlayerChipAnim : Component
 {
     private const float LandsWithin = 36;
 
+    /// <summary>How far from its goal a flight ends on average: it aims so far beyond.</summary>
+    private const float StopsShort = 27;
+
+    private const float PlateScale = 0.8f;
+
     private Sprite chips = null!;
     private Sprite plate = null!;
     private Label playerName = null!;
@@ -22,14 +27,14 @@ public sealed class OtherPlayerChipAnim : Component
         return node.Add<OtherPlayerChipAnim>(bundle =>
         {
             bundle.chips = node.AddNode("Chips").Add<Sprite>();
-            // below the area's sum
-            bundle.plate = node.AddArt("money1", 0, -51);
-            bundle.plate.Node.LocalScale = new(0.8f);
+            bundle.plate = node.AddArt("money1");
+            bundle.plate.Node.LocalScale = new(PlateScale);
             bundle.playerName = bundle.plate.Node.AddLabel("", 0, 0, 19, width: 90);
         });
     }
 
-    public void show(string name, int units, Vector3 from, Vector3 to, OtherPlayerChipMag timing)
+    /// <param name="landing">On the area.</param>
+    public void show(string name, int units, Vector3 from, BetField area, Vector3 landing, OtherPlayerChipMag timing)
     {
         var width = 18 * Encoding.UTF8.GetByteCount(name);
         (playerName.Text, playerName.Width, plate.Width) = (
@@ -37,9 +42,11 @@ public sealed class OtherPlayerChipAnim : Component
             Math.Clamp(width, 90, 150),
             Math.Clamp(width, 96, 156)
         );
+        plate.Node.LocalPosition = area.NamePlace(landing.X, PlateScale * plate.Width) - landing;
         setChip(units);
         (Node.LocalPosition, Node.Active, chips.Alpha, plate.Alpha) = (from, true, 1, 1);
-        Run(Fly(to, timing));
+        var to = area.Node.LocalPosition + landing;
+        Run(Fly(to + StopsShort * Vector3.Normalize(to - from), timing));
     }
 
     private static IEnumerator FadeOut(Widget part, OtherPlayerChipMag.Fade fade)

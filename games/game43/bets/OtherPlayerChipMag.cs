@@ -9,17 +9,14 @@ public sealed class OtherPlayerChipMag : Component
     private const int FirstRelease = 10;
     private const float SeatSpread = 36;
 
-    /// <summary>Bundles land around a point so far below an area's middle, clear of its name and odds.</summary>
-    private static readonly Vector3 BelowPrint = new(0, -20, 0);
-
-    /// <summary>How far from that point of its area a bundle may land.</summary>
+    /// <summary>Where on an area its chips may land: under its odds, and above the sums.</summary>
     private static readonly Rect[] Spreads =
     [
-        new(-45, -36, 90, 72),
-        new(-45, -36, 90, 72),
-        new(-40, -14, 80, 8),
-        new(-36, -10, 72, 22),
-        new(-36, -10, 72, 22),
+        new(-45, -10, 90, 22),
+        new(-45, -10, 90, 22),
+        new(-40, -6, 80, 14),
+        new(-36, 0, 72, 16),
+        new(-36, 0, 72, 16),
     ];
 
     private static readonly Vector2[] initPos =
@@ -87,8 +84,7 @@ public sealed class OtherPlayerChipMag : Component
         {
             var bundle = TakeBundle();
             bundle.chipFadeFinished = () => landed(area, units);
-            var landing = targetPos[area].Node.LocalPosition + BelowPrint + Anywhere(Spreads[area]);
-            bundle.show(name, units, seat, landing, this);
+            bundle.show(name, units, seat, targetPos[area], Anywhere(Spreads[area]), this);
         }
     }
 

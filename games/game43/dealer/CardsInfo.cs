@@ -7,7 +7,7 @@ namespace Game43;
 public sealed class CardsInfo
 {
     public const int CardWidth = 78;
-    public const int Y = 34;
+    public const int Y = 42;
 
     private const int Apart = 84;
 

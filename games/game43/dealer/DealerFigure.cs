@@ -20,8 +20,8 @@ public sealed class DealerFigure : Component
     public static DealerFigure Create(Node behind, Node above) =>
         above.Add<DealerFigure>(figure =>
         {
-            figure.body = Character.Create(behind, Art.Bundle, "dealer", 186, 0, 118);
-            figure.twinkle = above.AddLight("sparkle", 26, 228, 76, "#fff4c000");
+            figure.body = Character.Create(behind, Art.Bundle, "dealer", 190, 0, 106);
+            figure.twinkle = above.AddLight("sparkle", 26, 222, 76, "#fff4c000");
             figure.arms = [AddArm(above, -1), AddArm(above, 1)];
         });
 
@@ -59,7 +59,7 @@ public sealed class DealerFigure : Component
 
     private static DealerArm AddArm(Node parent, int side)
     {
-        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 50, 146), new(side * 44, 112), LongestReach);
+        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 56, 158), new(side * 96, 112), LongestReach);
         arm.Follow();
         return arm;
     }

@@ -14,7 +14,7 @@ public sealed class PokerStop
         layers = [.. Enumerable.Range(0, LayersOf(Shoe.Size)).Select(i => tray.AddArt("pile", 0, 2 + 1.8f * i))];
     }
 
-    public static Vector3 Place { get; } = new(-176, 116, 0);
+    public static Vector3 Place { get; } = new(-186, 116, 0);
 
     public static int LayersOf(int usedCards) => usedCards <= 0 ? 0 : usedCards * 21 / Shoe.Size + 1;
 

@@ -99,19 +99,13 @@ public sealed partial class GamePanel
             widget.Depth = 0;
         Node.AddArt("table", 0, -116);
         var felt = Node.AddNode("Felt");
-        // a border of feathers follows the rail round the corners
-        for (var i = 0; i < 14; i++)
-        {
-            var (side, place) = (i % 2 == 0 ? -1 : 1, i / 2);
-            var feather = felt.AddArt("feather_eTie", side * (548 - 1.6f * place * place), 40 - 52 * place, 24, 70);
-            feather.Node.LocalAngle = -side * (14 + 4 * place);
-        }
-        felt.AddArt("title", 446, 62, 250, 51);
+        felt.AddArt("title", 484, 42, 190, 39);
         tableType = felt.AddArt("title1", -456, 68);
         tableNumber = felt.AddLabel("", -464, 34, 20, TextStyle.Outlined, align: Align.Right);
         PlayerCount = felt.AddLabel("", -448, 34, 20, TextStyle.Outlined, align: Align.Left);
         pokerStop = new(felt);
-        felt.AddArt("shoe", 176, 128);
+        felt.AddArt("rack", 0, 118);
+        felt.AddArt("shoe", 186, 128);
         return felt;
     }
 
