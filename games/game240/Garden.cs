@@ -12,6 +12,8 @@ public static class Garden
     {
         kit.AddScenery("blossom");
         kit.Home.AddRays("#ffb88440", -540, 190, 440);
+        foreach (var (garland, x) in (ReadOnlySpan<(string, float)>)[("garland_left", -396), ("garland_right", 396)])
+            kit.Frame.Node.AddSprite(garland, x, 4, atlas: kit.Bundle);
         Plant(kit.Home, "butterfly", Color.FromHex("#e8d0d8"));
 
         var night = kit.AddWorld(Night);
@@ -34,7 +36,7 @@ public static class Garden
             ("sunflower", 790, 210),
             ("fern", 690, 170),
             ("hyacinth", 622, 200),
-            ("tulip", 456, 150),
+            ("rose", 452, 150),
             ("lotus", 740, 110),
         ];
         foreach (var (sprite, x, size) in plants)
