@@ -59,7 +59,9 @@ public sealed class TutorialTests
         Follow(guest, () => Now == Step.Collect);
         guest.Seconds(40);
         Assert.Equal(Step.Collect, Now);
-        Follow(guest, () => Now == Step.Close_Mission);
+        SortedSet<Step> seen = [];
+        Follow(guest, () => Now is { } step && seen.Add(step) && step == Step.Close_Mission);
+        Assert.Contains(Step.Collect2, seen);
         guest.Seconds(1);
         var cross = Running!.View.Bubble.GetBelow<Sprite>().Single(sprite => sprite.SpriteName == "close_1");
         Input.InjectClick(new(cross.Node.Position.X, cross.Node.Position.Y));

@@ -48,6 +48,6 @@ public sealed class TutorialTester : Component
         if (mask == Fullscreen)
             tutorial.View.Mask.SetMaskFull();
         else
-            tutorial.View.Mask.SetMaskFocus(x, y, width, height, mask != Focus, mask == FocusAndTapTowardDown);
+            tutorial.View.Mask.SetMaskFocus(x, y, width, height, mask);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static TutorialData.Mask;
 
 /// <summary>
 /// Darkens the whole window but for one hole, and lets clicks through only there. A hand may point at the hole. Places are
@@ -36,10 +37,10 @@ public sealed class MaskMgr : Component
     /// <summary>An open mask. What is hung under the same parent later lies over it.</summary>
     public static MaskMgr Build(Node parent) => parent.AddNode("Mask").Add<MaskMgr>(mask => mask.BuildParts());
 
-    /// <param name="pointDown">The hand stands above the hole instead of below it.</param>
-    public void SetMaskFocus(int x, int y, int width, int height, bool showGesture = false, bool pointDown = false)
+    /// <param name="mask">Whether a hand points at the hole, and from where.</param>
+    public void SetMaskFocus(int x, int y, int width, int height, TutorialData.Mask mask = Focus)
     {
-        redraw = () => SetMaskFocus(x, y, width, height, showGesture, pointDown);
+        redraw = () => SetMaskFocus(x, y, width, height, mask);
         var (halfWidth, halfHeight) = (width / 2, height / 2);
         Hole = Rect.Around(new(x, y), new(halfWidth * 2, halfHeight * 2));
         Place(m_textureMaskUp, 0, y + halfHeight, Width, Height / 2 - y - halfHeight);
@@ -48,9 +49,16 @@ public sealed class MaskMgr : Component
         Place(m_textureMaskRight, x + halfWidth, y, Width / 2 - x - halfWidth, halfHeight * 2);
         Place(rim, x, y, width + 2 * RimWidth, height + 2 * RimWidth);
         var hand = m_spTouchGesture.Node.Parent!;
-        var reach = m_fGestureDownRatio * halfHeight + m_spTouchGesture.Height / 2;
-        (hand.Active, hand.LocalPosition) = (showGesture, new(x, y + (pointDown ? reach : -reach), 0));
-        m_spTouchGesture.Flip = pointDown ? Flip.Vertical : Flip.None;
+        var (side, halfSize) = mask switch
+        {
+            FocusAndTapTowardDown => (Vector2.UnitY, halfHeight),
+            FocusAndTapTowardLeft => (Vector2.UnitX, halfWidth),
+            _ => (-Vector2.UnitY, halfHeight),
+        };
+        var reach = m_fGestureDownRatio * halfSize + m_spTouchGesture.Height / 2;
+        (hand.Active, hand.LocalPosition) = (mask != Focus, new(new Vector2(x, y) + side * reach, 0));
+        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 90 : 0;
+        m_spTouchGesture.Flip = mask == FocusAndTapTowardDown ? Flip.Vertical : Flip.None;
     }
 
     public void SetMaskFull()
@@ -95,7 +103,7 @@ public sealed class MaskMgr : Component
         {
             var middle = Vector2.Lerp(from.Center, to.Center, way);
             var size = Vector2.Lerp(new(from.Width, from.Height), new(to.Width, to.Height), way);
-            SetMaskFocus((int)middle.X, (int)middle.Y, (int)size.X, (int)size.Y, gesture);
+            SetMaskFocus((int)middle.X, (int)middle.Y, (int)size.X, (int)size.Y, gesture ? FocusAndTapTowardUp : Focus);
         }
     }
 

@@ -11,6 +11,9 @@ public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float d
     /// <summary>The step whose hole follows what it points at.</summary>
     private TutorialData? focused;
 
+    /// <summary>In this step.</summary>
+    private bool hasPointed;
+
     protected int m_iCurrentTutorialIndex { get; set; }
 
     public override void StartTutorial()
@@ -40,19 +43,17 @@ public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float d
     /// <summary>Does what a click in the hole would.</summary>
     protected void PressFocus() => focused?.Focus!()?.Get<Button>()?.Click.Call();
 
-    /// <summary>For a step that points at something which may not be there. A slow reader keeps what is.</summary>
+    /// <summary>For a step that points at something which may not be there. If it was, taking it moves the player on.</summary>
     private void GoOnUnlessPointing()
     {
-        if (focused?.Focus!() is { ActiveInTree: true })
-            Later(1, GoOnUnlessPointing);
-        else
+        if (!hasPointed)
             NextStep();
     }
 
     protected override void ResetTutorial()
     {
         CancelLater();
-        focused = null;
+        (focused, hasPointed) = (null, false);
         base.ResetTutorial();
     }
 
@@ -68,17 +69,11 @@ public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float d
             View.Mask.OpenMask();
             return;
         }
+        hasPointed = true;
         var size = focused.focusSize;
         if (size == Vector2.Zero && target!.Get<Widget>() is { } own)
             size = new(own.Width, own.Height);
-        View.Mask.SetMaskFocus(
-            (int)target!.Position.X,
-            (int)target.Position.Y,
-            (int)size.X,
-            (int)size.Y,
-            showGesture: focused.mask != Focus,
-            pointDown: focused.mask == FocusAndTapTowardDown
-        );
+        View.Mask.SetMaskFocus((int)target!.Position.X, (int)target.Position.Y, (int)size.X, (int)size.Y, focused.mask);
     }
 
     private IEnumerator Show(TutorialData step)

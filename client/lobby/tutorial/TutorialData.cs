@@ -14,6 +14,7 @@ public sealed record TutorialData(string Headline, string Text, Vector2 guideMov
         Focus,
         FocusAndTapTowardUp,
         FocusAndTapTowardDown,
+        FocusAndTapTowardLeft,
     }
 
     public Mask mask { get; init; }

@@ -43,7 +43,8 @@ internal static class TutorialDataList
             () => Named("FreeCoins")?.Find("Ready/btn_green"),
             104,
             54,
-            FocusAndTapTowardDown
+            // above the button stands how much there is
+            FocusAndTapTowardLeft
         ) with
         {
             autoNextStepSecond = 20,
