@@ -51,6 +51,9 @@ public sealed class Particles : Widget
     /// <summary>The box around the node in which they start.</summary>
     public Vector2 Spread { get; set; }
 
+    /// <summary>They start on the edge of that box, not all over it.</summary>
+    public bool OnEdge { get; set; }
+
     /// <summary>Each takes one of these; white if there is none.</summary>
     public IReadOnlyList<Color> Tints { get; set; } = [];
 
@@ -177,13 +180,20 @@ public sealed class Particles : Widget
         return SpriteNames[(particle.Picture + flown) % SpriteNames.Count];
     }
 
+    /// <summary>In parts of the box, from its middle.</summary>
+    private Vector2 ChoosePlace()
+    {
+        var place = new Vector2(Maths.RandomFloat(-0.5f, 0.5f), Maths.RandomFloat(-0.5f, 0.5f));
+        return OnEdge ? place * 0.5f / Math.Max(Math.Max(MathF.Abs(place.X), MathF.Abs(place.Y)), 0.01f) : place;
+    }
+
     private Particle Throw()
     {
         var (sin, cos) = MathF.SinCos(Direction.Draw() * (MathF.PI / 180));
         var life = Life.Draw();
         return new()
         {
-            Position = new(Maths.RandomFloat(-0.5f, 0.5f) * Spread.X, Maths.RandomFloat(-0.5f, 0.5f) * Spread.Y),
+            Position = ChoosePlace() * Spread,
             Velocity = new Vector2(cos, sin) * Speed.Draw(),
             Rotation = Rotation.Draw(),
             Spin = Spin.Draw(),

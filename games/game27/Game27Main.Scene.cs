@@ -55,7 +55,7 @@ public sealed partial class Game27Main
     private void Build()
     {
         var behind = SlotScene.AddLayer(Node, "Behind", 1);
-        behind.AddSprite("title", 432, TopY, 390, 79, Scene.Art).Node.AddGlints(0, 0, 200, 40, rate: 1.5f);
+        behind.AddSprite("title", 432, TopY, 390, 79, Scene.Art).Node.AddGlintsRound(250, 66);
         var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", 0, RimY - 18);
         m_BetCostRatioPanel = DiscountScene.BuildBehindRim<BetCostRatioPanel>(sale, 420);
         var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", 0, FeltY);

@@ -22,7 +22,7 @@ public sealed class TablePanel
         (m_root, Node) = (root, SlotScene.AddLayer(root.Node, "TablePanel", 1));
         river.AddDrift("petal");
         Node.AddRays(0, 200, 420);
-        Node.AddSprite("title", 0, 215, atlas: Scene.Art).Node.AddGlints(0, 0, 360, 60);
+        Node.AddSprite("title", 0, 215, atlas: Scene.Art).Node.AddGlintsRound();
         Character.Create(Node.AddEdge("Deck", bottom: SlotPanelScene.Height), Scene.Art, "hero", 170, 0, -12);
         var bar = Scene.AddBar(Node);
         bar.AddSprite("ribbon", 0, 0, atlas: Scene.Art);

@@ -89,6 +89,9 @@ internal sealed record Material(Finish Finish, Ramp Ramp)
             _ => 0.2f,
         };
 
+    /// <summary>How strongly light and shade differ. Skin, hair and cloth look inflated where metal and stone look solid.</summary>
+    public float Depth => Finish is Finish.Gem or Finish.Lacquer or Finish.Cloth ? 0.6f : 1;
+
     public static implicit operator Material(string text) =>
         text.Split(' ') switch
         {

@@ -18,22 +18,36 @@ internal sealed class Ramp(IEnumerable<SKColor> tones)
         }
     }
 
-    /// <summary>From near black to white, with the colour itself where a flat surface picks.</summary>
+    /// <summary>From deep shade to white, with the colour itself where a flat surface picks.</summary>
     public static Ramp Around(SKColor colour)
     {
         var own = ToVector(colour);
-        // shadows keep the colour's strongest part longest: they look deep instead of grey
-        var deep = own * own / Math.Max(Math.Max(own.X, own.Y), Math.Max(own.Z, 0.01f));
+        var shade = Shade(own);
         Vector3[] tones =
         [
-            deep * 0.13f,
-            (deep + own) * 0.21f,
-            own * 0.82f,
-            Vector3.Lerp(own * 1.12f, Vector3.One, 0.14f),
-            Vector3.Lerp(own * 1.15f, Vector3.One, 0.66f),
+            shade * 0.24f,
+            shade * 0.62f,
+            Vector3.Lerp(shade, own, 0.6f) * 0.92f,
+            Vector3.Lerp(own * 1.1f, Vector3.One, 0.12f),
+            Vector3.Lerp(own * 1.15f, Vector3.One, 0.6f),
             Vector3.One,
         ];
         return new(tones.Select(tone => ToColour(tone)));
+    }
+
+    /// <summary>
+    /// The colour's darker neighbour, as a painter takes it for what lies away from the lamp: yellow turns to orange, skin to
+    /// rose, white to lilac. Mixed with black instead, all of them would look dirty.
+    /// </summary>
+    public static Vector3 Shade(Vector3 own)
+    {
+        var most = Math.Max(Math.Max(own.X, own.Y), Math.Max(own.Z, 0.01f));
+        // the strongest part stays and the others fall
+        var strong = own * own / most;
+        var warmth = Noise.Step(0, 0.16f, (own.X - own.Z) / most);
+        var pale = Math.Min(own.X, Math.Min(own.Y, own.Z)) / most;
+        var tint = Vector3.Lerp(new(0.76f, 0.8f, 1), new(1, 0.76f, 0.74f), warmth);
+        return strong * Vector3.Lerp(Vector3.One, tint, pale);
     }
 
     public static Vector3 ToVector(SKColor colour) => new Vector3(colour.Red, colour.Green, colour.Blue) / 255;

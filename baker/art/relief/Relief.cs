@@ -123,6 +123,7 @@ internal sealed class Relief : IDisposable
     {
         var (width, heights) = (place.Width, Raise(depths, bevel, chisel: false, brightness: null).Values);
         var pixels = MemoryMarshal.Cast<byte, uint>(flat.GetPixelSpan());
+        var seams = Seams(pixels, width);
         for (var y = 1; y < place.Height - 1; y++)
         for (var x = 1; x < width - 1; x++)
         {
@@ -133,9 +134,29 @@ internal sealed class Relief : IDisposable
             var normal = Normal(heights, width, i);
             var facing = Facing(normal);
             var light = facing + 0.9f * Noise.Step(0.55f, 0.85f, -facing);
-            own = light > 0 ? Vector3.Lerp(own, Vector3.One, 0.5f * light) : own * (1 + 0.7f * light);
+            own =
+                light > 0
+                    ? Vector3.Lerp(own, Vector3.One, 0.5f * light)
+                    : Vector3.Lerp(own, Ramp.Shade(own) * 0.5f, -light);
+            own = Vector3.Lerp(own, Ramp.Shade(own) * 0.3f, seams[i]);
             pixels[i] = Ramp.ToPixel(own + new Vector3(Glint(normal, 0.75f)), alpha);
         }
+    }
+
+    /// <summary>Where two colours of a picture meet, from 0 to 1: a dark line there parts them, as in a composed figure.</summary>
+    private static float[] Seams(ReadOnlySpan<uint> pixels, int width)
+    {
+        var seams = new float[pixels.Length];
+        for (var i = width + 1; i < pixels.Length - width - 1; i++)
+        {
+            if (pixels[i - width - 1] >> 24 < 250 || pixels[i + width + 1] >> 24 < 250)
+                continue;
+            var across = Ramp.FromPixel(pixels[i + 1]).Tone - Ramp.FromPixel(pixels[i - 1]).Tone;
+            var down = Ramp.FromPixel(pixels[i + width]).Tone - Ramp.FromPixel(pixels[i - width]).Tone;
+            var step = MathF.Sqrt(across.LengthSquared() + down.LengthSquared());
+            seams[i] = 0.8f * Noise.Step(0.12f, 0.4f, step);
+        }
+        return seams;
     }
 
     private static Vector3 Normal(float[] heights, int width, int i) =>
@@ -155,6 +176,8 @@ internal sealed class Relief : IDisposable
         var heights = Raise(depths, cut.Bevel, cut.Chisel, brightness).Values;
         var (width, material) = (place.Width, cut.Material);
         var flatLight = cut.Light ?? material.Light;
+        // a cut stone lives by the contrast of its sides
+        var deep = cut.Chisel ? 1 : material.Depth;
         // the grain runs along a post
         var upright = place.Height > 2 * width;
         using var carved = Drawing.Blank(width, place.Height);
@@ -167,12 +190,12 @@ internal sealed class Relief : IDisposable
                 continue;
             var normal = Normal(heights, width, i);
             var facing = Facing(normal);
-            var light = flatLight + facing * 0.5f + (0.5f - (float)y / place.Height) * 0.28f;
+            var light = flatLight + deep * (facing * 0.5f + (0.5f - (float)y / place.Height) * 0.28f);
             var (across, down) = ((x + place.Left) / scale / cut.Grain, (y + place.Top) / scale / cut.Grain);
             light += upright ? material.Grain(down, across) : material.Grain(across, down);
             // what is polished catches light from the ground on its lower edge
-            light += 0.42f * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
-            light -= 0.3f * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
+            light += 0.42f * deep * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
+            light -= 0.3f * deep * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
             if (brightness != null)
                 light += 0.7f * (brightness.Values[i] - 0.6f);
             var glint = new Vector3(cut.IsNarrow ? 0 : Glint(normal, material.Shine));

@@ -78,13 +78,16 @@ internal sealed class Interior(Stage stage)
                 var edge =
                     Side + 50 - (y < 60 ? 190 * MathF.Sqrt(Noise.Step(70, -560, y)) : 36 * Noise.Step(50, 240, y));
                 var inside = MathF.Abs(x) - edge;
-                if (inside < -30 || y > 262)
+                if (inside < -30)
                     return default;
-                if (inside < 0)
-                    return new(Vector3.Zero, 0.5f * Noise.Step(-30, 0, inside));
                 var folds = Folds(inside / (Side + 190 - edge) * 6, y);
-                var hem = inside < 6 || MathF.Abs(y - 60 + inside * 0.2f) < 5;
-                return new((hem ? (Material)"gold" : cloth).Ramp[0.12f + 0.52f * folds], Math.Min(inside + 0.5f, 1));
+                // the back of a fold stands nearer, so it reaches further down the floor
+                var above = 246 + 16 * folds - y;
+                if (inside < 0 || above < 0)
+                    return new(Vector3.Zero, 0.5f * Noise.Step(-30, 0, inside) * Noise.Step(-24, 0, above));
+                var hem = inside < 6 || above < 8 || MathF.Abs(y - 60 + inside * 0.2f) < 5;
+                var cover = Math.Min(Math.Min(inside, above) + 0.5f, 1);
+                return new((hem ? (Material)"gold" : cloth).Ramp[0.12f + 0.52f * folds], cover);
             }
         );
         stage.Shade(

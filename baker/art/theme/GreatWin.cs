@@ -96,7 +96,11 @@ internal sealed class GreatWin(Theme theme)
                     Style = theme.Logo with { Face = Face, Arch = 0 },
                 },
             ]
-        );
+        ) with
+        {
+            // one page with everything would be too large to leave memory between two wins
+            Sheet = "great letters",
+        };
 
     private IconLayer Wing(Wing wing) =>
         new()

@@ -126,7 +126,7 @@ internal sealed record Symbol
                     (
                         Icon != null ? 44
                         : Plate != null ? 84
-                        : 100
+                        : 118
                     ) * (char.IsAscii(Letter[0]) ? 1.08f : 0.88f)
                     + lift,
                 Size = Plate == null ? [118, 106] : [100, 92],
@@ -147,12 +147,8 @@ internal sealed record Symbol
                 Height = IsSpecial ? 39 : 28,
                 Size = [Side - 10, 40],
                 At = [0, IsSpecial ? 36 : 42],
-                // serifs are too fine for a word this small
-                Style = new()
-                {
-                    Face = theme.Logo.Face == Face.Round ? Face.Round : Face.Sans,
-                    Rim = Plate ?? theme.Gem,
-                },
+                // in a word this small serifs are too fine, and round strokes run together
+                Style = new() { Face = Face.Sans, Rim = Plate ?? theme.Gem },
             };
         if (IsSpecial)
             yield return new SparkLayer { At = [38, -40], Size = [46, 46] };

@@ -47,7 +47,7 @@ public sealed partial class Loading
     public static Node AddTitle(Node parent)
     {
         var title = parent.AddSprite("title", 0, 180, 810, 279, Art).Node;
-        title.AddGlints(0, -30, 720, 130);
+        title.AddGlintsRound(760, 230);
         return title.Bobbing(6, 2.4f);
     }
 

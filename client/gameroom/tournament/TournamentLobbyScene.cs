@@ -24,7 +24,7 @@ public static class TournamentLobbyScene
         root.Add<Panel>(layer => layer.Depth = Depth);
         var page = root.AddNode("TournamentLobby");
         page.AddScenery("scenery", Art).Node.Add<HitArea>();
-        page.AddSprite("title", 0, 240, atlas: Art).Node.AddGlints(0, 0, 380, 60);
+        page.AddSprite("title", 0, 240, atlas: Art).Node.AddGlintsRound();
         var items = new List<TournamentItem>();
         for (var i = 0; i < Classes.Length; i++)
             items.Add(BuildItem(page, i));

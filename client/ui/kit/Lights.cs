@@ -38,6 +38,13 @@ public static class Lights
                 glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 1), new(1, 0));
             });
 
+    /// <summary>Small ones round a name: on its letters they would hide strokes.</summary>
+    public static void AddGlintsRound(this Node title, int width = 410, int height = 100)
+    {
+        var glints = title.AddGlints(0, 0, width, height, rate: 2);
+        (glints.OnEdge, glints.Size) = (true, (0.14f, 0.34f));
+    }
+
     /// <summary>A prize before turning rays, with glints on it.</summary>
     public static Sprite AddReward(this Node parent, string sprite, float x, float y, int size, string atlas = "ui")
     {

@@ -21,7 +21,7 @@ public sealed class TablePanel
     {
         this.center = center;
         Node = SlotScene.AddLayer(parent, "Tables", 1);
-        Node.AddArt("title", 0, 228).Node.AddGlints(0, 0, 360, 60, rate: 1.5f);
+        Node.AddArt("title", 0, 228).Node.AddGlintsRound();
         Node.AddLabel(ZibUtility.GetSystemMsg(ChooseText), 0, 150, 28, TextStyle.Gold);
         RemindCoin.instance.signOriginallyCoinCall(_ => Enter(XMain.Coins));
         RemindCoin.instance.signOriginallyBillsCall(_ => Enter(XMain.Bills));

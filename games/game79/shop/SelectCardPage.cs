@@ -33,7 +33,7 @@ public sealed class SelectCardPage : Component
         layer.AddCounter(CounterY);
         layer.AddSprite("bell", -286, CounterY + 48, 88, 72, Scene.Art);
         layer.AddSprite("signboard", MiddleX, -282, atlas: Scene.Art);
-        layer.AddSprite("title", MiddleX, -282, 540, 110, Scene.Art).Node.AddGlints(0, 0, 420, 60, rate: 2);
+        layer.AddSprite("title", MiddleX, -282, 540, 110, Scene.Art).Node.AddGlintsRound(470, 100);
         AddWire(layer);
         page.shelf = layer.AddNode("Shelf");
         page.m_InfoPage = new(main.Node);

@@ -249,7 +249,7 @@ public sealed partial class SlotScene
         Frame = cabinet.AddSprite("frame", atlas: Bundle);
         Frame.IsHollow = true;
         Title = cabinet.AddSprite("title", 0, Shape.Size.Y / 2 + TitleGap, atlas: Bundle);
-        Title.Node.AddGlints(0, 0, 360, 60, rate: 1.5f);
+        Title.Node.AddGlintsRound();
         foreach (var part in (Sprite[])[ReelGround, Frame, Title])
             Worlds.AddCabinetPart(part);
     }
