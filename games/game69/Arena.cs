@@ -24,11 +24,13 @@ public sealed class Arena
         foreach (var world in (World[])[kit.Home, fiesta])
         foreach (var x in (int[])[-780, -300, 300, 540, 780])
             world.Hang("bunting", x, 64, sway: 1.5f);
-        kit.AddCharacter("dancer", 516, 272, y: 84);
-        kit.Ground.AddSprite("stage", 580, 40, atlas: kit.Bundle);
+        // she dances over the gate through which the bull comes
+        kit.Ground.AddSprite("stage", 524, 112, atlas: kit.Bundle);
+        kit.AddCharacter("dancer", 516, 246, y: 260);
+        kit.AddCharacter("hero", 520, 216, y: 64);
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
-        Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 44), MainData.Pays);
+        Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 47), MainData.Pays);
         (BonusCounter, SpinCounter) = (new(kit, LampY), SpinCounter.Create(kit, LampY));
         kit.RaiseTitle(LampY + 86, 0.9f);
         Lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 84, -40);

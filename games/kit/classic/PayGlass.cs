@@ -10,6 +10,9 @@ namespace Games.Kit;
 /// </summary>
 public sealed class PayGlass
 {
+    /// <summary>A picture leaves the edge of its square free.</summary>
+    private const float PictureScale = 1.2f;
+
     private readonly List<(PayRow Pay, Node Lamp, Label Amount)> fields = [];
 
     /// <param name="grid">Its cells take the pays, column by column.</param>
@@ -17,7 +20,7 @@ public sealed class PayGlass
     {
         Node = kit.Frame.Node.Parent!.AddSprite("glass", x, y, atlas: kit.Bundle).Node;
         var (width, height) = ((int)grid.CellWidth, (int)grid.CellHeight);
-        var step = height - 3;
+        var (step, size) = (height - 3, (int)(height * PictureScale));
         foreach (var (pay, place) in pays.Zip(grid.CellsByColumns))
         {
             var field = Node.AddNode("Pay", place.X, place.Y);
@@ -28,8 +31,8 @@ public sealed class PayGlass
                     SymbolNames.Picture(icon),
                     8 - width / 2f + (i + 0.5f) * step,
                     0,
-                    height,
-                    height,
+                    size,
+                    size,
                     kit.Bundle
                 );
             var room = width - 3 * step - 22;
