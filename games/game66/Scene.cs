@@ -22,12 +22,12 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, Shape);
         kit.AddScenery();
         kit.Home.AddMist("#9050e040");
-        kit.Home.AddFlyer("dark", 515, 185, 120);
-        kit.Home.AddFlyer("fire", 480, 70, 90);
-        kit.Home.AddFlyer("water", 580, -20, 90);
+        kit.Home.AddFlyer("dark", 530, 185, 150);
+        kit.Home.AddFlyer("fire", 500, 50, 120);
+        kit.Home.AddFlyer("water", 570, -70, 120);
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 40);
         kit.Home.Ground.AddSprite("tablet", -526, -16, 290, 120, kit.Bundle);
-        kit.AddCharacter("hero", -536, 262, kit.Home, y: 28).Add(Acts.Rock());
+        kit.AddCharacter("hero", -530, 322, kit.Home, y: 22).Add(Acts.Rock());
         foreach (var side in (int[])[-1, 1])
         {
             kit.Frame.Node.AddSprite("facets", side * 225, 0, atlas: kit.Bundle).Node.LocalScale = new(-side, 1, 1);
