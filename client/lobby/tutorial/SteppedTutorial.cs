@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
-using static TutorialData.Mask;
 
 /// <summary>A tutorial that shows a list of steps, one after the other, and stays on the last.</summary>
 public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float delayToShowHintTime) : ITutorial
