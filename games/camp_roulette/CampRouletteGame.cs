@@ -28,6 +28,8 @@ public abstract class CampRouletteGame : IGame
     /// <summary>Otherwise a symbol stays on its reel under the one that celebrates.</summary>
     public virtual bool HidesAnimatedCells => false;
 
+    public abstract PoolLadder Ladder { get; }
+
     /// <summary>In the order of <see cref="EBonusCamp"/>.</summary>
     protected abstract IReadOnlyList<Camp> Camps { get; }
 

@@ -41,6 +41,14 @@ public sealed class Scene : CampRouletteGame
 
     public override bool HidesAnimatedCells => true;
 
+    /// <summary>Lines on the cloth that hangs from the ring: the greatest is its headline.</summary>
+    public override PoolLadder Ladder { get; } =
+        new(
+            310,
+            -20,
+            [new(-170, 140, 25), new(-141, 140, 25), new(-112, 140, 25), new(-83, 140, 25), new(-45, 172, 38)]
+        );
+
     protected override IReadOnlyList<Camp> Camps { get; } =
     [
         new("cat", "貓咪", "#e090ff", ESound.CLICK_CAMP_SLATE_SUN),

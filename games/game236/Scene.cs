@@ -38,6 +38,10 @@ public sealed class Scene : CampRouletteGame
             [ESound.CLICK_MSG_BTN] = "button",
         };
 
+    /// <summary>Flounces of the figure's gown, the greatest at its hem.</summary>
+    public override PoolLadder Ladder { get; } =
+        new(292, -14, [new(0, 104, 27), new(-40, 122, 29), new(-80, 140, 31), new(-120, 156, 33), new(-160, 172, 36)]);
+
     protected override IReadOnlyList<Camp> Camps { get; } =
     [
         new("sun", "太陽", "#ffb040", ESound.CLICK_CAMP_SLATE_SUN),

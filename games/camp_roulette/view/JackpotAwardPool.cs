@@ -4,15 +4,12 @@ using Games.Kit;
 
 namespace Games.CampRoulette;
 
-/// <summary>The ten pools, a narrow ladder for each camp beside the board. The camp's figure stands large on top of it.</summary>
+/// <summary>The ten pools, a ladder for each camp beside the board. The camp's figure stands large above it.</summary>
 public sealed class JackpotAwardPool
 {
     private const int g_iMarkUpDuration = 60;
     private const float StandX = 520;
-    private const float LowestY = -166;
-    private const float RowHeight = 40;
-    private const int FigureSize = 280;
-    private const float FigureY = 5;
+    private const float AmountX = 16;
 
     private static readonly Clip Celebration = new Clip()
         .Lasting(g_iMarkUpDuration / (float)Time.Rate)
@@ -33,15 +30,16 @@ public sealed class JackpotAwardPool
     public JackpotAwardPool(SlotScene kit, CampRouletteGame game, Node layer)
     {
         this.game = game;
+        var ladder = game.Ladder;
         foreach (var camp in Enum.GetValues<EBonusCamp>())
         {
             var stand = layer.AddNode($"Pools{camp}", camp == EBonusCamp.SUN ? -StandX : StandX);
             stand.AddSprite($"stand_{game[camp].Name}", 0, -44, atlas: kit.Bundle);
-            figures.Add(Character.Create(stand, kit.Bundle, game[camp].Name, FigureSize, 0, FigureY));
+            figures.Add(Character.Create(stand, kit.Bundle, game[camp].Name, ladder.FigureSize, 0, ladder.FigureY));
             if (Game251.Game251Main.IsInTournamentGame)
-                MakeRoomForRanking(stand, camp);
-            for (var level = 0; level < Pools.MOON_JP_START_INDEX; level++)
-                AddPool(kit, stand.AddNode($"Pool{m_arrAward.Count}", 0, LowestY + level * RowHeight));
+                MakeRoomForRanking(kit, stand, camp);
+            foreach (var row in ladder.Rows)
+                AddPool(kit, stand.AddNode($"Pool{m_arrAward.Count}", 0, row.Y), row);
         }
     }
 
@@ -67,22 +65,29 @@ public sealed class JackpotAwardPool
             m_arrAward[pool].SetNumber(game.MoneyText(Pools.InitAward(pool, totalBet)));
     }
 
-    /// <summary>The tournament's ranking takes the left side: both camps' pools share the right, without their stands.</summary>
-    private static void MakeRoomForRanking(Node stand, EBonusCamp camp)
+    /// <summary>The tournament's ranking takes the left side: both camps' pools share the right, each under its face.</summary>
+    private void MakeRoomForRanking(SlotScene kit, Node stand, EBonusCamp camp)
     {
         foreach (var ornament in stand.Children)
             ornament.Active = false;
         stand.LocalPosition = new(StandX, camp == EBonusCamp.SUN ? 240 : 6, 0);
+        stand.AddSprite($"celestial_{game[camp].Name}", -104, game.Ladder.Rows.Max(row => row.Y) + 28, 56, 56, kit.Bundle);
     }
 
-    private void AddPool(SlotScene kit, Node row)
+    private void AddPool(SlotScene kit, Node pool, PoolRow row)
     {
-        row.AddLight("rays", 0, 0, 420).Node.Active = false;
-        row.AddSprite($"pool_{m_arrAward.Count}", atlas: kit.Bundle);
-        m_arrAward.Add(kit.AddNumber(row.AddNode("Amount", 28).Add<NumberFit>(fit => fit.Width = 130).Node, 0, 1, 31));
-        var flash = row.AddLight("glow", 0, 0, 0);
+        pool.AddLight("rays", 0, 0, 420).Node.Active = false;
+        pool.AddSprite($"pool_{m_arrAward.Count}", atlas: kit.Bundle);
+        m_arrAward.Add(kit.AddNumber(
+                pool.AddNode("Amount", AmountX).Add<NumberFit>(fit => fit.Width = row.AmountWidth).Node,
+                0,
+                1,
+                row.AmountHeight
+            )
+        );
+        var flash = pool.AddLight("glow", 0, 0, 0);
         flash.SetSize(380, 90);
         (flash.Node.Name, flash.Node.Active) = ("Flash", false);
-        m_arrFrameAni.Add(row.Add<ClipPlayer>());
+        m_arrFrameAni.Add(pool.Add<ClipPlayer>());
     }
 }
