@@ -58,9 +58,10 @@ public static class SocialNetwork
             is not { } sheet
         )
             return;
-        sheet.Page.AddSprite("icon_friends", 0, 100, 84, 84);
-        sheet.AddText("要用您的社群帳號登入遊戲嗎？", 0, 26, 28);
-        sheet.AddText("遊戲將取得：公開的個人檔案" + (permissions.Contains("email") ? "、電子郵件" : ""), 0, -26);
+        var card = sheet.Page.AddCard(0, 62, 500, 170, Tone.Blue).Node;
+        card.AddSprite("prize_gift", -170, 0, 130, 130).Node.Beating(1.05f);
+        card.AddLabel("要用您的社群帳號\n登入遊戲嗎？", 66, 0, 32, TextStyle.Gold, 310).Height = 110;
+        sheet.AddText("遊戲將取得：公開的個人檔案" + (permissions.Contains("email") ? "、電子郵件" : ""), 0, -56);
     }
 
     public static void RefreshCurrentAccessToken(Action<string> onResult)
@@ -79,9 +80,10 @@ public static class SocialNetwork
     {
         if (OpenSheet("發佈", () => onResult(new()), onResult) is not { } sheet)
             return;
-        sheet.Page.AddSprite("prize_trophy", 0, 88, 110, 110);
-        sheet.AddText("我在這裡玩得正開心，一起來吧！", 0, 4, 26);
-        sheet.AddText(address, 0, -38, 18);
+        var card = sheet.Page.AddCard(0, 62, 500, 170, Tone.Blue).Node;
+        card.AddSprite("prize_trophy", -170, 0, 130, 130).Node.Beating(1.05f);
+        card.AddLabel("我在這裡玩得正開心，\n一起來吧！", 66, 0, 32, TextStyle.Gold, 310).Height = 110;
+        sheet.AddText(address, 0, -56, 20);
     }
 
     /// <summary>The answer is JSON, with the ids of those who were invited under "to".</summary>
@@ -90,12 +92,11 @@ public static class SocialNetwork
         var ticks = new List<Toggle>();
         if (OpenSheet("送出", Send, onResult) is not { } sheet)
             return;
-        sheet.AddText($"{title} {message}".Trim(), 0, 120);
+        sheet.AddText($"{title} {message}".Trim(), 0, 132, 28, 420);
         foreach (var (i, name) in Acquaintances.Index())
         {
-            var (x, y) = (i % 2 * 240 - 190, 52 - i / 2 * 50);
-            ticks.Add(sheet.Page.AddToggle("check", "", x, y));
-            sheet.AddText(name, x + 80, y, width: 100);
+            var row = sheet.Page.AddRow(246, 56, x: i % 2 * 256 - 128, y: 76 - i / 2 * 62).Node;
+            ticks.Add(row.AddToggle("check", name, -92, 0));
         }
 
         void Send()
@@ -129,9 +130,9 @@ public static class SocialNetwork
             return null;
         }
         var sheet = StandInSheet.Open(Title, Cancel);
-        sheet.AddText("這是模擬的頁面，資料不會離開這台電腦。", 0, -96, 18);
-        sheet.AddChoice("btn_dark", "取消", -120, -160, Cancel);
-        sheet.AddChoice("btn_blue", agree, 120, -160, onAgreed);
+        sheet.AddText("這是模擬的頁面，資料不會離開這台電腦。", 0, -98, 21);
+        sheet.AddChoice("btn_dark", "取消", -120, -168, Cancel);
+        sheet.AddChoice("btn_blue", agree, 120, -168, onAgreed);
         return sheet;
 
         void Cancel() => onFailed(new(Cancelled: true));

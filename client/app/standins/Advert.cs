@@ -38,7 +38,7 @@ public sealed class Advert
             OnAdFailed?.Invoke(Fault);
             return;
         }
-        var sheet = StandInSheet.Open("模擬廣告", () => OnAdClosed?.Invoke(), BarWidth + 40, 540);
+        var sheet = StandInSheet.Open("模擬廣告", () => OnAdClosed?.Invoke(), BarWidth + 40, 540, hasClerk: false);
         ShowGame(sheet.Page);
         CountDown(sheet);
         OnAdOpening?.Invoke();

@@ -7,36 +7,41 @@ using Engine;
 public sealed class StandInSheet : Component
 {
     private const int Depth = 950;
-    private static readonly Color Ink = Color.FromHex("#3a2010");
     private static StandInSheet? latest;
     private Action onBack = () => { };
 
     /// <summary>The sheet on screen, if there is one.</summary>
     public static StandInSheet? Current => latest.IsAlive() ? latest : null;
 
-    /// <summary>The service hangs its own content here; its middle is the sheet's.</summary>
+    /// <summary>The service hangs its own content here, around the middle of what the sheet leaves free.</summary>
     public Node Page { get; private set; } = null!;
 
     /// <param name="onBack">The player has left by the cross or the back key.</param>
-    public static StandInSheet Open(string title, Action onBack, int width = 560, int height = 440)
+    /// <param name="hasClerk">The rabbit serves at the left.</param>
+    public static StandInSheet Open(
+        string title,
+        Action onBack,
+        int width = 820,
+        int height = 470,
+        bool hasClerk = true
+    )
     {
         Current?.Back();
         var root = new Node(nameof(StandInSheet));
         root.Add<Panel>(panel => panel.Depth = Depth);
         UITextureWithBlackBG.Create(root).SetMaskAlphaValue(200);
         var sheet = latest = root.Add<StandInSheet>();
-        (sheet.onBack, sheet.Page) = (onBack, root.AddNode("Page"));
-        sheet.DrawPaper(title, width, height);
+        sheet.onBack = onBack;
+        var paper = DrawPaper(root, title, width, height, sheet.Back);
+        if (hasClerk)
+            Rabbit.Create(paper, 134 - width / 2, 12 - height / 2, 310, pointing: true);
+        sheet.Page = paper.AddNode("Page", hasClerk ? 130 : 0);
         root.Parent = Stage.Persistent;
         return sheet;
     }
 
-    public Label AddText(string text, float x, float y, int size = 22, int width = 480)
-    {
-        var label = Page.AddLabel(text, x, y, size, width: width);
-        label.Color = Ink;
-        return label;
-    }
+    public Label AddText(string text, float x, float y, int size = 24, int width = 520) =>
+        Page.AddLabel(text, x, y, size, TextStyle.Ink, width);
 
     /// <summary>A button that closes the sheet and then acts.</summary>
     public void AddChoice(string sprite, string caption, float x, float y, Action chosen) =>
@@ -55,18 +60,20 @@ public sealed class StandInSheet : Component
         then();
     }
 
-    private void DrawPaper(string title, int width, int height)
+    private static Node DrawPaper(Node root, string title, int width, int height, Action onBack)
     {
-        Page.Add<ClipPlayer>(opening =>
+        var paper = root.AddNode("Paper");
+        paper.Add<ClipPlayer>(opening =>
         {
             opening.Add(new Clip("rise").Y((0, -60), (0.22f, 0, Ease.OutCubic)));
             opening.PlayWhenEnabled = true;
         });
-        Page.AddSprite("standin_page", 0, 0, width + 24, height + 24);
-        Page.AddSprite("standin_stamp", 52 - width / 2, height / 2 - 112, 88, 88);
-        Page.AddSprite("standin_awning", 0, height / 2 - 20, width + 80, 110);
-        var sign = Page.AddSprite("standin_sign", 0, height / 2 + 34).Node;
+        paper.AddSprite("standin_page", 0, 0, width + 24, height + 24);
+        paper.AddSprite("standin_stamp", 52 - width / 2, height / 2 - 112, 88, 88);
+        paper.AddSprite("standin_awning", 0, height / 2 - 20, width + 80, 110);
+        var sign = paper.AddSprite("standin_sign", 0, height / 2 + 34).Node;
         sign.AddLabel(title, 0, 1, 32, TextStyle.Title, 300);
-        Page.AddRoundButton("red", "close", width / 2 + 22, height / 2 + 26, 64, Back);
+        paper.AddRoundButton("red", "close", width / 2 + 22, height / 2 + 26, 64, onBack);
+        return paper;
     }
 }

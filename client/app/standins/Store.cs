@@ -78,14 +78,15 @@ public sealed class Store(InAppPurchase listener)
     {
         var isCovered = Money >= (decimal)product.price;
         var sheet = StandInSheet.Open("模擬商店", Cancel);
-        sheet.Page.AddSprite("icon_shop", 0, 108, 72, 72);
-        sheet.AddText(product.name, 0, 48, 28);
-        sheet.AddText(product.PriceText, 0, 0, 44);
-        sheet.AddText($"模擬錢包餘額 ${Money:0.00}（每天增加 ${PlayPurse.DailyMoney:0.00}）", 0, -54, 20);
-        sheet.AddText(isCovered ? "這是模擬付款，不會使用真實金錢。" : "餘額不足，還不能購買。", 0, -88, 20);
-        sheet.AddChoice("btn_dark", "取消", isCovered ? -120 : 0, -160, Cancel);
+        var goods = sheet.Page.AddCard(0, 62, 500, 170, Tone.Red).Node;
+        goods.AddSprite("prize_bag", -160, 0, 150, 150).Node.Beating(1.05f);
+        goods.AddLabel(product.name, 70, 36, 34, TextStyle.Gold, 290);
+        goods.AddLabel(product.PriceText, 70, -30, 60, TextStyle.Amount, 290);
+        sheet.AddText($"模擬錢包餘額 ${Money:0.00}（每天增加 ${PlayPurse.DailyMoney:0.00}）", 0, -56, 23);
+        sheet.AddText(isCovered ? "這是模擬付款，不會使用真實金錢。" : "餘額不足，還不能購買。", 0, -94, 23);
+        sheet.AddChoice("btn_dark", "取消", isCovered ? -120 : 0, -168, Cancel);
         if (isCovered)
-            sheet.AddChoice("btn_green", "付款", 120, -160, () => Pay(product));
+            sheet.AddChoice("btn_green", "付款", 120, -168, () => Pay(product));
 
         void Cancel() => listener.OnPurchaseFailed(null, PurchaseFailure.UserCancelled);
     }

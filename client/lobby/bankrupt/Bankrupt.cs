@@ -25,6 +25,9 @@ public sealed class Bankrupt : Component
 
     public Node m_goClose { get; set; } = null!;
 
+    /// <summary>The host, and what is left in his purse.</summary>
+    public Node Figures { get; set; } = null!;
+
     public TweenWidth m_TweenWidth { get; set; } = null!;
 
     private static Lobby LobbyObject => XMain.instance!.lobby!;
@@ -62,7 +65,8 @@ public sealed class Bankrupt : Component
         m_TweenWidth.PlayForward();
     }
 
-    private void ShowContent(bool shown) => m_lblHintText.Node.Active = m_btnOK.Node.Active = m_goClose.Active = shown;
+    private void ShowContent(bool shown) =>
+        m_lblHintText.Node.Active = m_btnOK.Node.Active = m_goClose.Active = Figures.Active = shown;
 
     /// <summary>What is left is the server's relief, or a lower bet.</summary>
     public void Decline()

@@ -16,13 +16,16 @@ internal static class OutOfCoinsScene
         var dialog = root.Add<Bankrupt>();
         dialog.m_TweenWidth = root.AddSprite("window_red", 0, -30, 160, 320)
             .Node.Add<TweenWidth>(unroll =>
-                (unroll.From, unroll.To, unroll.Duration, unroll.Curve) = (160, 780, 0.3f, Curve.Of(Ease.OutBack))
+                (unroll.From, unroll.To, unroll.Duration, unroll.Curve) = (160, 960, 0.3f, Curve.Of(Ease.OutBack))
             );
         dialog.m_TweenWidth.Finished.Add(dialog.ShowTextAndButton);
-        root.AddReward("empty_purse", 0, 150, 210, "panelbankrupt");
-        dialog.m_lblHintText = root.AddLabel("", 0, -10, 34, TextStyle.Outlined, 680);
-        dialog.m_btnOK = root.AddTextButton("green", "好的", 0, -100, dialog.OnClickOK, 240);
-        dialog.m_goClose = root.AddRoundButton("red", "close", 366, 108, 68, dialog.OnClickClose).Node;
+        dialog.Figures = root.AddNode("Figures").SpringingUp();
+        Rabbit.Create(dialog.Figures, -330, -164, 400, Rabbit.Mood.Sad, pointing: true);
+        dialog.Figures.AddSprite("empty_chest", 330, -40, atlas: "panelbankrupt");
+        dialog.m_lblHintText = root.AddLabel("", 36, 34, 38, TextStyle.Title, 420);
+        dialog.m_lblHintText.Height = 150;
+        dialog.m_btnOK = root.AddTextButton("green", "好的", 36, -110, dialog.OnClickOK, 240);
+        dialog.m_goClose = root.AddRoundButton("red", "close", 456, 108, 68, dialog.OnClickClose).Node;
         root.Add<Overlay>(overlay => overlay.Back = dialog.Decline);
         return root;
     }

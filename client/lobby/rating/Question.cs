@@ -37,16 +37,16 @@ public sealed class Question : Component
 
     internal static Question Build(Node parent, float y, string text, bool hasInput)
     {
-        var row = parent.AddRow(680, 58, y: y).Node;
+        var row = parent.AddRow(640, 58, y: y).Node;
         var question = row.Add<Question>();
-        question.m_uiSprite = row.AddSprite("rate_circle_empty", -300, 0, atlas: RateControl.Art);
-        row.AddLabel(text, -266, 0, 24, TextStyle.Outlined, 0, Align.Left);
+        question.m_uiSprite = row.AddSprite("rate_circle_empty", -284, 0, atlas: RateControl.Art);
+        row.AddLabel(text, -250, 0, 24, TextStyle.Outlined, 0, Align.Left);
         row.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 0.99f)).Click.Add(question.OnClick);
         if (!hasInput)
             return question;
-        var input = question.m_uiInput = row.AddInput("", 72, 0, 510, 50);
+        var input = question.m_uiInput = row.AddInput("", 68, 0, 480, 50);
         (input.MaxLength, input.Validation) = (300, letter => letter == ' ' || char.IsAsciiLetterOrDigit(letter));
-        question.summary = input.Node.AddLabel("", -230, 0, 20, null, 460, Align.Left);
+        question.summary = input.Node.AddLabel("", -216, 0, 20, null, 440, Align.Left);
         return question;
     }
 

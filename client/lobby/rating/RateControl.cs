@@ -10,10 +10,21 @@ public sealed class RateControl : Component
     private const int Need_To_AppStore_Rate = 5;
     private const float autoCloseSecond = 3;
 
+    /// <summary>The host's mood at so many stars.</summary>
+    private static readonly Rabbit.Mood[] Moods =
+    [
+        Rabbit.Mood.Happy,
+        Rabbit.Mood.Sad,
+        Rabbit.Mood.Sad,
+        Rabbit.Mood.Calm,
+        Rabbit.Mood.Happy,
+        Rabbit.Mood.Thrilled,
+    ];
+
     private readonly List<Sprite> m_arrStar = [];
     private Popup window = null!;
     private Node stars = null!;
-    private Sprite face = null!;
+    private Rabbit host = null!;
     private RatingFormControl m_ratingFormControl = null!;
     private Button m_btnOk = null!;
     private Button m_btnSubmit = null!;
@@ -46,22 +57,25 @@ public sealed class RateControl : Component
 
     private void Lay()
     {
-        window = Node.AddPopup("給個評價", 820, 580, Tone.Blue);
-        stars = window.Body.AddNode("Stars");
-        face = stars.AddReward("face_0", 0, 126, 170, Art);
-        face.Node.Swaying(5, 0.9f);
-        stars.AddLabel("恭喜中大獎！玩得開心嗎？", 0, 0, 34, TextStyle.Title);
+        window = Node.AddPopup("給個評價", 1110, 580, Tone.Blue);
+        window.Body.AddRays(-390, -10, 560);
+        host = Rabbit.Create(window.Body, -402, -244, 420);
+        // beside him
+        var page = window.Body.AddNode("Page", 166);
+        stars = page.AddNode("Stars");
+        stars.AddCard(0, 40, 640, 300, Tone.Violet);
+        stars.AddLabel("恭喜中大獎！\n玩得開心嗎？", 0, 106, 42, TextStyle.Title, 600).Height = 130;
         for (var i = 1; i <= Need_To_AppStore_Rate; i++)
         {
-            var (rate, place) = (i, stars.AddSprite("star_empty", (i - 3) * 116, -88, atlas: Art).Node);
+            var (rate, place) = (i, stars.AddSprite("star_empty", (i - 3) * 114, -32, atlas: Art).Node);
             place.Name = $"Star{rate}";
             place.Add<Button>().Click.Add(() => OnClickStar(rate));
             m_arrStar.Add(place.AddSprite("star", atlas: Art));
             m_arrStar[^1].Node.SpringingUp((i - 1) * 0.04f);
         }
-        m_ratingFormControl = new(window.Body, Node);
-        m_btnSubmit = window.Body.AddTextButton("green", "送出", 0, -204, OnClickSubmit);
-        m_btnOk = window.Body.AddTextButton("green", "前往評分", 0, -204, OnClickOk);
+        m_ratingFormControl = new(page, Node);
+        m_btnSubmit = page.AddTextButton("green", "送出", 0, -204, OnClickSubmit);
+        m_btnOk = page.AddTextButton("green", "前往評分", 0, -204, OnClickOk);
     }
 
     private void OnClickStar(int rate)
@@ -73,7 +87,8 @@ public sealed class RateControl : Component
     private void SetRate(int rate)
     {
         CancelLater();
-        (m_iRate, m_btnSubmit.Interactable, face.SpriteName) = (rate, rate > 0, $"face_{rate}");
+        (m_iRate, m_btnSubmit.Interactable) = (rate, rate > 0);
+        host.Show(Moods[rate]);
         foreach (var (index, star) in m_arrStar.Index())
             star.Node.Active = index < rate;
     }

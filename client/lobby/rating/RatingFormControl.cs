@@ -21,9 +21,9 @@ internal sealed class RatingFormControl
     public RatingFormControl(Node body, Node lasting)
     {
         m_gobjMessage = body.AddNode("Thanks");
-        m_gobjMessage.AddReward("face_5", 0, 100, 220, RateControl.Art).Node.Beating(1.05f);
+        m_gobjMessage.AddReward("prize_trophy", 0, 100, 220);
         m_gobjMessage.AddLabel("謝謝您的五顆星！", 0, -56, 38, TextStyle.Title);
-        m_uilMessageContenr = m_gobjMessage.AddLabel("", 0, -116, 26, TextStyle.Outlined, 700);
+        m_uilMessageContenr = m_gobjMessage.AddLabel("", 0, -116, 26, TextStyle.Outlined, 620);
         m_gobjMessage.AddConfetti();
         questions = body.AddNode("Questions");
         questions.AddLabel("哪些地方可以更好？", 0, 194, 32, TextStyle.Title);

@@ -13,8 +13,8 @@ public abstract class QuestionnaireItem(string question, int height)
     /// <param name="onAnswer">Called whenever the answer changes.</param>
     public void Build(Node page, float y, Action onAnswer)
     {
-        var row = page.AddRow(860, height - 8, y: y).Node;
-        row.AddLabel(question, -404, height / 2 - 36, 26, TextStyle.Outlined, 800, Align.Left);
+        var row = page.AddRow(760, height - 8, y: y).Node;
+        row.AddLabel(question, -352, height / 2 - 34, 27, TextStyle.Outlined, 700, Align.Left);
         BuildAnswers(row, onAnswer);
     }
 
@@ -46,7 +46,7 @@ public sealed class YesOrNoQuestion(string question) : QuestionnaireItem(questio
 
 public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(question, 120)
 {
-    private static readonly Color Unlit = Color.FromHex("#7c74a8");
+    private static readonly Color Unlit = Color.FromHex("#1c0a3c");
 
     private SatisfyResult? answer;
 
@@ -63,21 +63,22 @@ public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(quest
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 190, -24, 26, TextStyle.Gold, 200, Align.Left);
-        var stars = new List<Sprite>();
+        var word = row.AddLabel("", 156, -16, 28, TextStyle.Gold, 200, Align.Left);
+        var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var star = row.AddSprite("icon_star", ((int)rating - 2) * 66, -24, 54, 54);
-            (star.Color, star.Node.Name) = (Unlit, $"{rating}");
-            star.Node.Add<Button>().Click.Add(() => Choose(rating));
-            stars.Add(star);
+            var socket = row.AddSprite("star", ((int)rating - 2) * 70 - 60, -16, 62, 62);
+            (socket.Color, socket.Node.Name) = (Unlit, $"{rating}");
+            socket.Node.Add<Button>().Click.Add(() => Choose(rating));
+            stars.Add(socket.Node.AddSprite("icon_star", 0, 0, 56, 56).Node.SpringingUp());
+            stars[^1].Active = false;
         }
 
         void Choose(SatisfyResult rating)
         {
             (answer, word.Text) = (rating, $"{rating}");
             foreach (var (place, star) in stars.Index())
-                star.Color = place <= (int)rating ? Color.White : Unlit;
+                star.Active = place <= (int)rating;
             ClickSound.Play("star");
             onAnswer();
         }
@@ -100,8 +101,8 @@ public sealed class MultipleOptionQuestion(string question, params string[] opti
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        toggles = [.. options.Select((name, i) => row.AddToggle("check", name, i % 2 * 400 - 360, 76 - i / 2 * 68))];
-        var (toggle, input) = (row.AddToggle("check", "其他", -360, -112), row.AddInput("請寫下來", 70, -112, 620, 56));
+        toggles = [.. options.Select((name, i) => row.AddToggle("check", name, i % 2 * 350 - 320, 76 - i / 2 * 68))];
+        var (toggle, input) = (row.AddToggle("check", "其他", -320, -112), row.AddInput("請寫下來", 70, -112, 560, 56));
         input.MaxLength = 100;
         other = row.Add<ToggleWithInputField>(own => (own.toggle, own.inputField) = (toggle, input));
     }

@@ -29,7 +29,9 @@ internal sealed class Survey
     /// <param name="onFinished">The answers have arrived; told whether they are consistent. The window stays for the reward.</param>
     public Survey(Node parent, Action<bool> onFinished, Action onCanceled, Action onUploadFail)
     {
-        popup = parent.AddPopup("玩家問卷", 980, 620, Tone.Red);
+        popup = parent.AddPopup("玩家問卷", 1160, 620, Tone.Red);
+        popup.Body.AddRays(-408, -20, 560);
+        Rabbit.Create(popup.Body, -430, -264, 450, pointing: true);
         popup.Closed.Add(() => (hasFailed ? onUploadFail : onCanceled)());
         var answers = questionnaireItemGroups.Sum(group => group.Length) + 1;
         form = popup.Node.Add<GoogleSendFormManager>();
@@ -46,16 +48,16 @@ internal sealed class Survey
     private Node TurnPage()
     {
         page?.Active = false;
-        return page = popup.Body.AddNode("Page");
+        return page = popup.Body.AddNode("Page", 144);
     }
 
     private void ShowStart()
     {
         var start = TurnPage();
-        start.AddReward("clipboard", -110, 90, 240, "feedback");
-        start.AddSprite("prize_coins", 130, 60, 200, 200).Node.Bobbing(8, 1.4f);
-        start.AddLabel("花一分鐘告訴我們您的想法", 0, -84, 36, TextStyle.Title);
-        start.AddLabel("完成問卷就有金幣可以領取！", 0, -136, 26, TextStyle.Outlined);
+        start.AddCard(0, 40, 720, 370, Tone.Violet);
+        start.AddReward("prize_chest", 0, 92, 250);
+        start.AddLabel("花一分鐘告訴我們您的想法", 0, -60, 40, TextStyle.Title, 680);
+        start.AddLabel("完成問卷就有金幣可以領取！", 0, -112, 28, TextStyle.Outlined, 680);
         start.AddTextButton("green", "開始", 0, -218, () => Ask(0));
     }
 
@@ -90,8 +92,8 @@ internal sealed class Survey
         var end = TurnPage();
         popup.Closable = false;
         end.AddReward("prize_chest", 0, 104, 220);
-        end.AddLabel("謝謝您！還有什麼想告訴我們的嗎？", 0, -54, 32, TextStyle.Title);
-        var endPageInput = end.AddInput("可以不填", 0, -124, 820, 60);
+        end.AddLabel("謝謝您！還有什麼想告訴我們的嗎？", 0, -54, 32, TextStyle.Title, 700);
+        var endPageInput = end.AddInput("可以不填", 0, -124, 700, 60);
         endPageInput.MaxLength = 300;
         var getButton = end.AddTextButton("green", "領取獎勵", 0, -218, width: 240);
         getButton.Click.Add(() =>

@@ -37,7 +37,9 @@ public sealed class TutorialScene
         Node = parent.AddNode("Tutorial");
         Node.Add<Panel>(panel => panel.Depth = Depth);
         Mask = MaskMgr.Build(Node);
-        Guide = AddGuide(Node.AddNode("Guide"));
+        Guide = Node.AddNode("Guide");
+        Guide.AddLight("glow", 0, 20, 460);
+        Rabbit.Create(Guide, 0, -150, 330);
         Bubble = Node.AddNode("Bubble").SpringingUp();
         m_spBubbleTail = Bubble.AddSprite("bubble_tail", atlas: Art);
         Bubble.AddSprite("bubble", 0, 0, BubbleWidth, 196, Art);
@@ -72,17 +74,6 @@ public sealed class TutorialScene
     /// its button, and the daily wheel opens there.
     /// </summary>
     public Node BarGuard { get; }
-
-    /// <summary>A rabbit in a conjurer's hat, some 300 high.</summary>
-    public static Node AddGuide(Node place)
-    {
-        place.AddLight("glow", 0, 20, 420);
-        place.AddSprite("guide_head", 0, 62, atlas: Art).Node.Bobbing(8, 0.7f).Swaying(4, 1.3f);
-        place.AddNode("Wand", 62, -14).Swaying(12, 0.6f).AddSprite("guide_wand", 40, 40, atlas: Art);
-        place.AddSprite("guide_hat", 0, -72, atlas: Art);
-        place.AddGlints(120, 60, 90, 90);
-        return place;
-    }
 
     public void Reset()
     {

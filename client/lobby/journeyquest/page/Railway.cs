@@ -110,8 +110,7 @@ public sealed class Railway : Component
         m_ttRail.Pivot = Pivot.Left;
         train = world.AddNode("Train");
         train.LocalScale = new(0.84f, 0.84f, 1);
-        var guide = TutorialScene.AddGuide(train.AddNode("Guide", -176, 118));
-        guide.LocalScale = new(0.5f, 0.5f, 1);
+        Rabbit.Create(train, -176, 44, 190);
         train.AddSprite("wagon", -170, 50, atlas: art).Node.Bobbing(2, 0.31f);
         train.AddSprite("engine", 0, 82, atlas: art).Node.Bobbing(3, 0.25f);
         train
