@@ -23,9 +23,10 @@ public sealed class Scene : IGame
         kit.Board.LocalPosition = new(BoardX, BoardY, 0);
         kit.TakeCollectorCorner();
         kit.AddScenery("straw");
-        kit.AddCharacter("cock", -588, 116, kit.Home);
-        // a cow grazes before the crate of food
-        kit.AddCharacter("symbol_30", 230, 150, kit.Home);
+        kit.Home.Stand("tree", -590, 400, sway: 0.4f);
+        kit.Home.Stand("tree", 790, 420, sway: 0.4f);
+        kit.AddCharacter("cock", -586, 136, kit.Home);
+        kit.AddCharacter("farmer", 250, 322, kit.Home);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game60Main>(main => main.Kit = kit);
         kit.Open(kit.Root.Add<Game60Root>(root => (root.Panel, root.View) = (kit.Panel, view)));

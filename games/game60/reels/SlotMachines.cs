@@ -63,6 +63,10 @@ public sealed class SlotMachines
             SlotScene.AddLayer(crate.Node, "Symbols", 3),
             SlotScene.AddLayer(crate.Node, "Lines", 4)
         );
+        // she waits for what falls from it
+        Character
+            .Create(SlotScene.AddLayer(crate.Node, "Cow", 5), kit.Bundle, "symbol_30", 340, -128, -494)
+            .CastShadow();
         Main.Reels.ColumnLanded.Add(OnLanded);
 
         void Set(Reel reel, int[] fillers)
