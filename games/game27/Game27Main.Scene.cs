@@ -7,13 +7,14 @@ namespace Game27;
 /// <summary>How the table is put together.</summary>
 public sealed partial class Game27Main
 {
-    private const float FeltY = -44;
+    private const float FeltX = 130;
+    private const float FeltY = 9;
 
     /// <summary>The middle of the table's far rim, which carries the figures.</summary>
-    private const float RimY = 166;
+    private const float RimY = 272;
 
-    /// <summary>Of what stands above the rim.</summary>
-    private const float TopY = 240;
+    /// <summary>The dealer stands here, beside the table, and what she calls above her.</summary>
+    private const float DealerX = -506;
 
     private Game27 m_Root = null!;
     private CountDown m_CountDown = null!;
@@ -54,20 +55,23 @@ public sealed partial class Game27Main
 
     private void Build()
     {
+        // the dealer stands where an event's collector would hang; both bars leave a gap for it
+        Node.Add<Lobby.TakenCorner>();
         var behind = SlotScene.AddLayer(Node, "Behind", 1);
-        behind.AddSprite("title", 432, TopY, 390, 79, Scene.Art).Node.AddGlintsRound(250, 66);
-        var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", 0, RimY - 18);
-        m_BetCostRatioPanel = DiscountScene.BuildBehindRim<BetCostRatioPanel>(sale, 420);
-        var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", 0, FeltY);
+        // rises from behind the bar, in front of her counter
+        var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", DealerX, -284);
+        sale.LocalScale = new(0.84f, 0.84f, 1);
+        m_BetCostRatioPanel = DiscountScene.BuildBehindRim<BetCostRatioPanel>(sale, 0);
+        var felt = SlotScene.AddLayer(Node, "Felt", 3).AddNode("Table", FeltX, FeltY);
         felt.AddSprite("frame", atlas: Scene.Art);
-        BuildRim(felt.Parent!);
+        BuildRim(felt.Parent!.AddNode("Rim", FeltX + 22));
         foreach (var side in (int[])[-1, 1])
         {
             // seen where the window is higher than usual
-            behind.AddSprite("leg", side * 470, -336, atlas: Scene.Art);
+            behind.AddSprite("leg", FeltX + side * 400, -336, atlas: Scene.Art);
             Sprite[] lamps =
             [
-                .. Enumerable.Range(0, 4).Select(i => felt.AddLight("glow", side * 596, 78 - 52 * i, 84)),
+                .. Enumerable.Range(0, 4).Select(i => felt.AddLight("glow", side * 496, 150 - 78 * i, 84)),
             ];
             felt.Add<BetAreaLight>(chaser => chaser.m_sprLights = lamps).play();
         }
@@ -77,10 +81,10 @@ public sealed partial class Game27Main
         var front = SlotScene.AddLayer(Node, "Front", 12);
         m_BetArea = new(this, felt, front, m_CScoreMgr.m_txtScore.Node);
         m_txtTotalBet2 = m_BetArea.m_MyBetArea.TotalLabel;
-        m_CountDown = new(behind, -150, TopY);
-        m_Dealer = Dealer.Create(front, behind, RimY - 20);
+        m_Dealer = Dealer.Create(front, behind, DealerX);
+        m_CountDown = new(behind, DealerX + 92, RimY - 10);
         leopard = Leopard.Create(front);
-        m_Message = Message.Create(front, TopY);
+        m_Message = Message.Create(front, DealerX, RimY - 8);
         betValueUpHint = front.AddSprite("ribbon", -380, -256, 300, 48, Scene.Art).Node;
         betValueUpHint.AddLabel("押注上限提高了！", 0, 2, 22, TextStyle.Gold);
         betValueUpHint.Active = false;
@@ -112,17 +116,17 @@ public sealed partial class Game27Main
     private void BuildBar(Node bar)
     {
         AddWindowButton("btnInfo", "sign_info", "ui", -592, () => m_helpObj);
-        AddWindowButton("btnHistory", "sign_history", Scene.Art, -518, () => m_ResultList.Window);
-        AddWindowButton("btnPlayerList", "sign_players", Scene.Art, -444, () => m_PlayerList.Window);
-        m_txtSelfTotalBet = Scene.AddAmountBox(bar, "我的押注", -280, 230);
-        m_CScoreMgr = bar.Add<ScoreMgr>(score => score.m_txtScore = Scene.AddAmountBox(bar, "贏分", -14, 280));
+        AddWindowButton("btnHistory", "sign_history", Scene.Art, -522, () => m_ResultList.Window);
+        AddWindowButton("btnPlayerList", "sign_players", Scene.Art, -452, () => m_PlayerList.Window);
+        m_txtSelfTotalBet = Scene.AddAmountBox(bar, "我的押注", -316, 190);
+        m_CScoreMgr = bar.Add<ScoreMgr>(score => score.m_txtScore = Scene.AddAmountBox(bar, "贏分", -108, 214));
         Signal runEnd = new(),
             flashEnd = new();
         runEnd.Add(onRunScoreEnd);
         flashEnd.Add(onFlashScoreEnd);
         m_CScoreMgr.Init(offline: false, runEnd, flashEnd, new());
-        m_btnCancel = Scene.AddButton(bar, "btnCancel", "bu2_", 226, onCancelClick);
-        m_btnContinue = Scene.AddButton(bar, "btnContinue", "bu3_", 386, onContinueClick);
+        m_btnCancel = Scene.AddButton(bar, "btnCancel", "bu2_", 84, onCancelClick);
+        m_btnContinue = Scene.AddButton(bar, "btnContinue", "bu3_", 244, onContinueClick);
         m_btnConfirm = Scene.AddButton(bar, "btnConfirm", "bu1_", 546, onConfirmClick);
         m_aniBtnConfirm = m_btnConfirm.Node.Add<LightAndShadeAni>();
 

@@ -28,9 +28,7 @@ public sealed class Scene : IGame
         node.Add<Livery>(livery => livery.Art = Atlas.Find(Art));
         var river = SlotScene.AddLayer(node, "Scenery", 0).Add<Worlds>().Add(Art, "");
         river.AddMotes("#ffd98a");
-        foreach (
-            var (x, size) in ((int, int)[])[(-790, 150), (-690, 110), (-598, 124), (598, 124), (690, 110), (790, 150)]
-        )
+        foreach (var (x, size) in ((int, int)[])[(-790, 150), (-690, 110), (690, 110), (790, 150)])
             river.Hang("lantern", x, size).Node.AddLight("glow", 0, -size / 2, size * 3 / 2, "#ff902a70");
         var root = node.Add<Game27>();
         (root.m_TablePanel, root.m_Main) = (new(root, river), Game27Main.Create(root));

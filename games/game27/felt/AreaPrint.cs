@@ -13,31 +13,34 @@ internal static class AreaPrint
         switch (area.Kind)
         {
             case AreaKind.Small or AreaKind.Big:
-                AddSize(node, area, -18, 25, 94);
-                AddText(node, $"{RangeOf(area)}　×{area.Pays}", 0, -39, 20);
+                AddSize(node, area, -98, 0, 84);
+                AddText(node, RangeOf(area), 10, 16, 28);
+                AddText(node, $"×{area.Pays}", 10, -17, 26);
                 break;
             case AreaKind.Triple:
                 for (var i = 0; i < 3; i++)
-                    AddDie(node, area.Number, 32 * i - 56, 0, 31);
+                    AddDie(node, area.Number, -17, 31 - 31 * i, 31);
                 break;
             case AreaKind.AnyTriple:
-                AddLeopard(node, 0, 4, 110);
+                AddLeopard(node, -84, 0, 104);
+                AddText(node, "全圍", 22, 16, 28);
+                AddText(node, $"×{area.Pays}", 22, -17, 26);
                 break;
             case AreaKind.Double:
-                AddDie(node, area.Number, -12, 25, 42);
-                AddDie(node, area.Number, -12, -20, 42);
+                AddDie(node, area.Number, -14, 23, 44);
+                AddDie(node, area.Number, -14, -23, 44);
                 break;
             case AreaKind.Total:
-                node.AddNumber($"{area.Number}", -18, 12, 36, Align.Center, Scene.Art);
-                AddText(node, $"×{area.Pays}", -18, -18, 15);
+                node.AddNumber($"{area.Number}", -14, 12, 37, Align.Center, Scene.Art);
+                AddText(node, $"×{area.Pays}", 0, -22, 18);
                 break;
             case AreaKind.Combination:
-                AddDie(node, area.Number, -17, 14, 29);
-                AddDie(node, area.Second, -17, -14, 29);
+                AddDie(node, area.Number, -12, 19, 37);
+                AddDie(node, area.Second, -12, -19, 37);
                 break;
             case AreaKind.Single:
                 node.AddSprite($"numeral{area.Number}", -52, 0, 48, 48, Scene.Art);
-                AddDie(node, area.Number, 2, 0, 48);
+                AddDie(node, area.Number, 2, 0, 50);
                 break;
         }
     }
@@ -50,7 +53,6 @@ internal static class AreaPrint
         var text = area.Kind switch
         {
             AreaKind.Triple => $"圍骰　×{area.Pays}",
-            AreaKind.AnyTriple => $"全圍　×{area.Pays}",
             AreaKind.Double => $"對子　×{area.Pays}",
             AreaKind.Combination => $"兩個點數都出現　×{area.Pays}",
             _ => $"出現一顆　×{one}　　兩顆　×{two}　　三顆　×{three}",
@@ -58,7 +60,7 @@ internal static class AreaPrint
         var group = areas.Select(Felt.CellOnFelt).Aggregate((a, b) => a.Union(b));
         var (x, y) = (group.CenterX, group.MaxY + Felt.HeadHeight / 2);
         felt.AddSprite("ground", x, y, (int)group.Width + 2, Felt.HeadHeight + 2, Scene.Art);
-        AddText(felt, text, x, y, 18);
+        AddText(felt, text, x, y, 20);
     }
 
     /// <summary>On a page of the own-bet panel and in the help, where each area tells its pay.</summary>

@@ -68,17 +68,18 @@ public sealed class BetUnit : AreaUnit
         : base(parent, index, cell, AreaPrint.AddToFelt)
     {
         var (right, bottom) = (cell.Width / 2, -cell.Height / 2);
+        var isBroad = Kind is AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple;
         Vector2 chips = Kind switch
         {
-            AreaKind.Triple => new(right - 24, -2),
-            AreaKind.Single => new(62, -8),
-            AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple => new(right - 28, -18),
+            AreaKind.Total => new(right - 15, 4),
+            AreaKind.Single => new(54, -8),
+            _ when isBroad => new(right - 44, -8),
             _ => new(right - 20, bottom + 19),
         };
-        AddChips(above, ChipStack.OnTable, chips, new(Kind == AreaKind.Triple ? 38 : 0, bottom + 4));
-        // a triple's cell is too low for a corner: its badge covers the first of its three like dice
-        Vector2 star = Kind == AreaKind.Triple ? new(16 - right, 0) : new(right - 14, -bottom - 12);
-        badge = AddBadge.Create(above, cell.CenterX + star.X, cell.CenterY + star.Y);
+        AddChips(above, ChipStack.OnTable, chips, isBroad ? new(chips.X, bottom + 12) : new(0, bottom + 4));
+        if (Kind == AreaKind.Total)
+            m_TotalChip.Node.LocalScale = new(0.8f, 0.8f, 1);
+        badge = AddBadge.Create(above, cell.MaxX - 14, cell.MaxY - 12);
     }
 
     /// <summary>A win of the player's own flickers faster.</summary>

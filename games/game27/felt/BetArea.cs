@@ -14,6 +14,8 @@ public sealed class BetArea
     private const float Scatter = 54;
     private const float WideScatter = 90;
 
+    private const float OwnBetsY = -44;
+
     private readonly Game27Main m_Mother;
     private readonly ChipFlights m_ChipAnimationMag;
     private readonly Node m_transPlayerWin;
@@ -32,9 +34,10 @@ public sealed class BetArea
             AreaPrint.AddHead(felt, [.. group]);
         var above = SlotScene.AddLayer(felt, "Chips", 4);
         m_BetUnits = [.. Enumerable.Range(0, Area.Count).Select(index => new BetUnit(felt, above, index))];
-        m_MyBetArea = new(mother, this, felt);
+        // in the middle of the window, over the table and her who stands beside it
+        m_MyBetArea = new(mother, this, felt.Parent!.AddNode("OwnBets", 0, OwnBetsY));
         m_ChipAnimationMag = ChipFlights.Create(SlotScene.AddLayer(felt, "Flights", 6), Game27Main.Chips, ReadyChips);
-        m_BalanceResult = new(front, felt.LocalPosition.Y);
+        m_BalanceResult = new(front, OwnBetsY);
         for (var page = 1; page <= MyBetArea.Pages; page++)
             AddRegions(felt, page);
     }

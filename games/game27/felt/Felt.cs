@@ -2,25 +2,45 @@ using Engine;
 
 namespace Game27;
 
-/// <summary>Where the areas lie: on the felt, and enlarged on the pages of the own-bet panel.</summary>
+/// <summary>Where the areas lie: on the felt, and row by row on the pages of the own-bet panel.</summary>
 internal static class Felt
 {
-    public const int Width = 1160;
-    public const int Height = 372;
+    public const int Width = 960;
+    public const int Height = 478;
+
+    /// <summary>Of a page.</summary>
+    public const int PageWidth = 1160;
+    public const int PageHeight = 372;
 
     /// <summary>Of the line above a group of areas that pay alike. On the felt it stands in place of their single pays.</summary>
-    public const int HeadHeight = 24;
+    public const int HeadHeight = 26;
 
-    private static readonly int[] RowHeights = [134, 66, 86, 86];
+    /// <summary>Of small, big and any triple, which lie above the doubles and triples of their row.</summary>
+    private const int TopHeight = 84;
 
-    /// <summary>The row of a page, from 1.</summary>
+    private static readonly int[] RowHeights = [210, 70, 106, 92];
+
+    /// <summary>The areas of a page, from 1, lie in one row.</summary>
     public static Rect RowOf(int page) =>
         new(-Width / 2, Height / 2 - RowHeights.Take(page).Sum(), Width, RowHeights[page - 1]);
 
     public static Rect CellOnFelt(int index)
     {
-        var row = RowOf(Area.All[index].Page);
-        return CellOf(index, HasHead(index) ? row with { Height = row.Height - HeadHeight } : row);
+        var area = Area.All[index];
+        var row = RowOf(area.Page);
+        var top = row with { Y = row.MaxY - TopHeight, Width = Width / 3, Height = TopHeight };
+        var (isHigh, third) = (area.Number > 3, (area.Number - 1) % 3);
+        var pair = new Rect(row.X, row.Y, Width / 12, row.Height - TopHeight - HeadHeight);
+        return area.Kind switch
+        {
+            AreaKind.Small => top,
+            AreaKind.AnyTriple => top with { X = top.MaxX },
+            AreaKind.Big => top with { X = top.MaxX + top.Width },
+            AreaKind.Double => pair with { X = pair.X + pair.Width * ((isHigh ? 9 : 0) + third) },
+            AreaKind.Triple => pair with { X = pair.X + pair.Width * ((isHigh ? 6 : 3) + third) },
+            AreaKind.Total => CellOf(index, row),
+            _ => CellOf(index, row with { Height = row.Height - HeadHeight }),
+        };
     }
 
     /// <summary>The areas that share a head. Triples and doubles lie in two groups, low numbers and high ones.</summary>
@@ -40,7 +60,7 @@ internal static class Felt
             var width = row.Width / fellows.Count;
             return new(row.X + fellows.IndexOf(area) * width, row.Y, width, row.Height);
         }
-        // the low numbers on the left, the high ones on the right; in units of the felt
+        // the low numbers on the left, the high ones on the right; in units of the page
         var (isHigh, third) = (area.Number > 3, (area.Number - 1) % 3);
         var (x, wide) = area.Kind switch
         {
@@ -50,7 +70,7 @@ internal static class Felt
             AreaKind.AnyTriple => (520, 120),
             _ => (1010, 150),
         };
-        var cell = row with { X = row.X + row.Width * x / Width, Width = row.Width * wide / Width };
+        var cell = row with { X = row.X + row.Width * x / PageWidth, Width = row.Width * wide / PageWidth };
         return area.Kind == AreaKind.Triple
             ? cell with
             {
@@ -79,5 +99,5 @@ internal static class Felt
     }
 
     private static bool HasHead(int index) =>
-        Area.All[index].Kind is not (AreaKind.Total or AreaKind.Small or AreaKind.Big);
+        Area.All[index].Kind is not (AreaKind.Total or AreaKind.AnyTriple or AreaKind.Small or AreaKind.Big);
 }

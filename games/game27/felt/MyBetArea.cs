@@ -36,18 +36,20 @@ public sealed class MyBetArea
     private int m_nSelectChip;
     private bool m_bSelectChip;
 
-    public MyBetArea(Game27Main main, BetArea mother, Node felt)
+    public MyBetArea(Game27Main main, BetArea mother, Node table)
     {
         (this.main, m_Mother) = (main, mother);
-        var node = SlotScene.AddLayer(felt, "MyBetArea", Depth);
+        var node = SlotScene.AddLayer(table, "MyBetArea", Depth);
         (layer, node.Active) = (node.Need<Panel>(), false);
-        node.AddSprite("reels", atlas: Scene.Art).Node.Add<HitArea>();
+        node.AddCover("Dusk", "#0a020870");
+        node.AddSprite("frame_page", atlas: Scene.Art);
+        node.AddSprite("reels_page", atlas: Scene.Art).Node.Add<HitArea>();
         m_MyBetAreaUnits = [.. Enumerable.Range(1, Pages).Select(AddPage)];
 
         var bar = Scene.AddBar(node);
-        TotalLabel = Scene.AddAmountBox(bar, "我的押注", -510, 230);
+        TotalLabel = Scene.AddAmountBox(bar, "我的押注", -534, 184);
         m_aniBtnChips = [.. Game27Main.Chips.Values.Select((_, index) => AddChipButton(bar, index))];
-        m_btnReset = Scene.AddButton(bar, "btnReset", "bu5_", 386, onClickReset);
+        m_btnReset = Scene.AddButton(bar, "btnReset", "bu5_", 244, onClickReset);
         m_btnOK = Scene.AddButton(bar, "btnOK", "bu6_", 546, onClickOk);
         m_aniBtnOK = m_btnOK.Node.Add<LightAndShadeAni>();
     }
@@ -194,7 +196,7 @@ public sealed class MyBetArea
             $"btnChip{index + 1}",
             $"chip{index + 1}",
             Scene.Art,
-            index * 110 - 322,
+            index * 98 - 384,
             -4,
             94
         );
@@ -212,7 +214,7 @@ public sealed class MyBetArea
     {
         const int figuresHeight = 40;
         var page = MyBetAreaUnit.Create(layer.Node, Depth + 1, scrolls: number < Pages);
-        var row = Rect.Around(new(0, -figuresHeight / 2), new Vector2(page.Width, Felt.Height - figuresHeight));
+        var row = Rect.Around(new(0, -figuresHeight / 2), new Vector2(page.Width, Felt.PageHeight - figuresHeight));
         var (cells, above) = (page.Content.AddNode("Cells"), page.Content.AddNode("Chips"));
         foreach (var group in AreasOf(number).GroupBy(GroupOf))
         {

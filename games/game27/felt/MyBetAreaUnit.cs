@@ -15,7 +15,7 @@ public sealed class MyBetAreaUnit : Component
 
     public Node Content { get; private set; } = null!;
 
-    public float Width => Felt.Width + (m_ScrollView == null ? 0 : 2 * m_fLimitWidth);
+    public float Width => Felt.PageWidth + (m_ScrollView == null ? 0 : 2 * m_fLimitWidth);
 
     public static MyBetAreaUnit Create(Node parent, int depth, bool scrolls)
     {
@@ -57,14 +57,14 @@ public sealed class MyBetAreaUnit : Component
     {
         var window = Content.Need<Panel>();
         (window.Clipping, window.Softness) = (Clipping.Soft, new(4, 0));
-        window.BaseClip = Rect.Around(default, new(Felt.Width, Felt.Height));
+        window.BaseClip = Rect.Around(default, new(Felt.PageWidth, Felt.PageHeight));
         m_ScrollView = Content.Add<ScrollView>(view => view.Movement = Movement.Horizontal);
-        m_ScrollView.WholeContent = Rect.Around(default, new(Width, Felt.Height));
+        m_ScrollView.WholeContent = Rect.Around(default, new(Width, Felt.PageHeight));
         (m_btnMoreL, m_btnMoreR) = (AddArrow("left", -1), AddArrow("right", 1));
 
         Button AddArrow(string sign, int side)
         {
-            var arrow = arrows.AddRoundButton("gold", sign, side * (Felt.Width / 2 + 22), 0, 68);
+            var arrow = arrows.AddRoundButton("gold", sign, side * (Felt.PageWidth / 2 + 22), 0, 68);
             arrow.Click.Add(() => SpringPanel.Begin(Content, new(-side * m_fLimitWidth, 0, 0), 12));
             return arrow;
         }

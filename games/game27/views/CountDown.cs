@@ -11,6 +11,7 @@ public sealed class CountDown
     public CountDown(Node parent, float x, float y)
     {
         m_sprCountDown = parent.AddSprite("clock", x, y, atlas: Scene.Art).Node;
+        m_sprCountDown.LocalScale = new(0.72f, 0.72f, 1);
         digits = m_sprCountDown.AddNumber("0", 0, 0, 50, Align.Center, Scene.Art);
         hide();
     }

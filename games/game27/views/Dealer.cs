@@ -7,8 +7,8 @@ using static Game27.Game27;
 namespace Game27;
 
 /// <summary>
-/// The dealer. Between throws she stands behind the table; for a throw she steps forward, rings the bell, shakes the covered
-/// dice, raps the bowl with her stick, and lifts it while the dice jump.
+/// The dealer. Between throws she waits beside the table with the covered dice before her; for a throw she steps forward,
+/// rings the bell, shakes the covered dice, raps the bowl with her stick, and lifts it while the dice jump.
 /// </summary>
 public sealed class Dealer : Component
 {
@@ -21,7 +21,7 @@ public sealed class Dealer : Component
     private static readonly Vector2 Bell = new(330, 66);
     private static readonly Vector3 BowlDown = new(0, 62, 0);
 
-    private Character waiting = null!;
+    private Node waiting = null!;
     private Character figure = null!;
     private Node tray = null!;
     private Sprite bowl = null!;
@@ -31,13 +31,11 @@ public sealed class Dealer : Component
     private DealerArm rightArm = null!;
     private Die[] m_sprSi = [];
 
-    /// <param name="behind">Where she waits, behind the table's rim.</param>
-    public static Dealer Create(Node front, Node behind, float rimY)
+    /// <param name="behind">Where she waits, and x her place there.</param>
+    public static Dealer Create(Node front, Node behind, float x)
     {
         var node = new Node("Dealer", front) { Active = false };
-        var dealer = node.Add<Dealer>(it =>
-            it.waiting = Character.Create(behind, Scene.Art, "dealer", 190, 92, rimY - 26)
-        );
+        var dealer = node.Add<Dealer>(it => it.waiting = AddWaiting(behind, x));
         dealer.Build();
         return dealer;
     }
@@ -87,9 +85,28 @@ public sealed class Dealer : Component
         figure.Node.LocalAngle = Maths.Lerp(figure.Node.LocalAngle, lean, 0.25f);
     }
 
+    /// <summary>Behind a counter that bears the game's name, her hands on the tray.</summary>
+    private static Node AddWaiting(Node behind, float x)
+    {
+        var place = behind.AddNode("Waiting", x, -118);
+        Character.Create(place, Scene.Art, "dealer", 330);
+        var counter = place.AddSprite("counter", 0, -70, atlas: Scene.Art).Node;
+        counter.AddSprite("title", 0, -14, 232, 47, Scene.Art).Node.AddGlintsRound(190, 40);
+        var tray = place.AddNode("Tray", 0, 6);
+        tray.LocalScale = new(0.4f, 0.4f, 1);
+        tray.AddSprite("tray", atlas: Scene.Art);
+        tray.AddSprite("bowl", 0, 62, atlas: Scene.Art);
+        foreach (var side in (int[])[-1, 1])
+            new DealerArm(place, Scene.Art, side, new(side * 70, 122), new(side * 98, 22), 280)
+            {
+                Size = 1.4f,
+            }.Follow();
+        return place;
+    }
+
     private void Show(bool isThrowing)
     {
-        (Node.Active, waiting.Node.Active, stick.Active) = (isThrowing, !isThrowing, false);
+        (Node.Active, waiting.Active, stick.Active) = (isThrowing, !isThrowing, false);
         leftArm.Target = rightArm.Target = null;
         stopSound(ESound.Shake);
     }

@@ -28,7 +28,7 @@ internal static class Game27HelpBetArea
     public static Popup Build(Node parent)
     {
         var window = Scene.AddWindow(parent, "遊戲說明", 1120, 590);
-        window.Body.AddSprite("reels", 0, -44, 1040, 424, Scene.Art);
+        window.Body.AddSprite("reels_page", 0, -44, 1040, 424, Scene.Art);
         var tabs = new Tabs(window.Body, 0, 198, 126, ["玩法", .. Bets.Select(bet => bet.Tab)]);
         foreach (var (i, line) in HowToPlay.Split('\n').Index())
             tabs.Page(0).AddLabel(line, -480, 110 - 62 * i, 25, TextStyle.Outlined, 960, Align.Left);
@@ -37,11 +37,14 @@ internal static class Game27HelpBetArea
         return window;
     }
 
+    /// <summary>Of an area, by its page.</summary>
+    private static readonly int[] SampleHeights = [134, 66, 86, 86];
+
     private static void AddBet(Node page, AreaKind[] kinds, string rule)
     {
         var areas = Enumerable.Range(0, Area.Count).Where(area => kinds.Contains(Area.All[area].Kind)).ToArray();
         var first = Area.All[areas[0]];
-        var size = Felt.CellOf(areas[0], Felt.RowOf(first.Page)).Size;
+        var size = Felt.CellOf(areas[0], new(0, 0, Felt.PageWidth, SampleHeights[first.Page - 1])).Size;
         var rows = areas.Length > 2 ? 2 : 1;
         var columns = (areas.Length + rows - 1) / rows;
         var zoom = Math.Min(2, Math.Min(980 / (columns * size.X), 236 / (rows * size.Y)));

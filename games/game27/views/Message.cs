@@ -45,9 +45,9 @@ public sealed class Message : Component
 
     public IEnumerable<Prompt> Shown => Enum.GetValues<Prompt>().Where(prompt => prompts[(int)prompt].Active);
 
-    /// <param name="topY">Of the calls to bet and the result. The other prompts lie on the edge of the bar.</param>
-    public static Message Create(Node parent, float topY) =>
-        parent.AddNode("Message").Add<Message>(message => message.Build(topY));
+    /// <param name="x">Of the calls to bet and the result, with y. The other prompts lie on the edge of the bar.</param>
+    public static Message Create(Node parent, float x, float y) =>
+        parent.AddNode("Message").Add<Message>(message => message.Build(x, y));
 
     /// <summary>Only the two calls to bet replace each other; whatever else is shown stays.</summary>
     public void show(Prompt prompt)
@@ -74,7 +74,7 @@ public sealed class Message : Component
 
     public void hideAll()
     {
-        foreach (var node in Node.Children)
+        foreach (var node in (Node[])[.. prompts, points, m_sprResultLeopard])
             node.Active = false;
     }
 
@@ -90,13 +90,13 @@ public sealed class Message : Component
         digit.Node.Active = isShown;
     }
 
-    private void Build(float topY)
+    private void Build(float x, float y)
     {
-        var pleaseBet = Node.AddSprite("w1", -364, topY, atlas: Scene.Art).Node;
-        m_sprDetermine = Node.AddSprite("w2", -364, topY, atlas: Scene.Art);
+        var pleaseBet = Node.AddSprite("w1", x - 40, y, 190, 46, Scene.Art).Node;
+        m_sprDetermine = Node.AddSprite("w2", x - 40, y, 190, 46, Scene.Art);
         prompts = [pleaseBet, m_sprDetermine.Node, .. RailWords.Select(AddRailPrompt)];
 
-        points = AddCaption(topY);
+        points = AddCaption(x, y);
         (m_sprResultPoint1_1, m_sprResultPoint2_1, m_sprResultPoint2_2) = (
             AddDigit(-198),
             AddDigit(-247),
@@ -104,7 +104,7 @@ public sealed class Message : Component
         );
         points.AddSprite("Msg_point", -20, 0, 92, 84, Scene.Art);
         m_sprResultSum = points.AddSprite("Msg_big", 190, 0, 104, 95, atlas: Scene.Art);
-        m_sprResultLeopard = AddCaption(topY);
+        m_sprResultLeopard = AddCaption(x, y);
         Scene.AddWord(m_sprResultLeopard, "豹子", 0, 0, 100);
         foreach (var side in (int[])[-1, 1])
             m_sprResultLeopard.AddSprite("leopard_gold", side * 185, 4, 98, 98, Scene.Art).Flip =
@@ -127,9 +127,11 @@ public sealed class Message : Component
         return ribbon.SpringingUp();
     }
 
-    private Node AddCaption(float y)
+    private Node AddCaption(float x, float y)
     {
-        var caption = Node.AddNode("Caption", 0, y + 2);
+        var place = Node.AddNode("Caption", x, y);
+        place.LocalScale = new(0.43f, 0.43f, 1);
+        var caption = place.AddNode("Window");
         caption.AddSprite("window", 0, 0, 600, 116, Scene.Art);
         caption.AddGlints(0, 0, 560, 90, rate: 8);
         return caption.SpringingUp();
