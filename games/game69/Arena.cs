@@ -27,13 +27,13 @@ public sealed class Arena
         // she dances over the gate through which the bull comes
         kit.Ground.AddSprite("stage", 524, 112, atlas: kit.Bundle);
         kit.AddCharacter("dancer", 516, 246, y: 260);
-        kit.AddCharacter("hero", 520, 216, y: 64);
+        kit.AddCharacter("hero", 530, 210, y: 64);
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
         Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 47), MainData.Pays);
         (BonusCounter, SpinCounter) = (new(kit, LampY), SpinCounter.Create(kit, LampY));
         kit.RaiseTitle(LampY + 86, 0.9f);
-        Lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 84, -40);
+        Lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 62, -40);
         (roses, standBy) = (AddRoses(kit, kit.Front), kit.Front.AddGlints(0, 0, 580, 260));
     }
 

@@ -149,7 +149,7 @@ public sealed class Game82SlotAnimMgr : Component
         var helm = kit.Ground.AddNode("Helm");
         // higher than the spin button, which would hide the captain's feet
         helm.AddSprite("deck", 555, 44, atlas: kit.Bundle);
-        Character.Create(helm, kit.Bundle, "hero", 246, 536, 92).CastShadow();
+        Character.Create(helm, kit.Bundle, "hero", 300, 524, 92).CastShadow();
         helm.AddSprite("post", 440, 136, atlas: kit.Bundle);
         rudder = helm.AddSprite("rudder", 440, 196, atlas: kit.Bundle).Node;
         var spar = kit.Scenery.AddEdge("Spar", top: 62);
@@ -157,10 +157,10 @@ public sealed class Game82SlotAnimMgr : Component
         AddIsland(helm, spar);
         nightRudder = rudder.AddSprite("rudder_night", atlas: kit.Bundle);
         nightRudder.Alpha = 0;
-        foreach (var x in (int[])[425, 600])
+        foreach (var x in (int[])[398, 588])
         {
             var hook = spar.AddNode("Hook", x, -14).AddNode("Swing");
-            var lantern = hook.AddSprite("lantern", 0, -62, atlas: kit.Bundle).Node;
+            var lantern = hook.AddSprite("lantern", 0, -70, atlas: kit.Bundle).Node;
             var light = lantern.AddLight("glow", 0, -22, 240, "#ffb040").Breathing(0.7f, 0.5f).Node;
             light.Active = false;
             kit.Worlds.Changed.Add(world => light.Active = world == night);
@@ -178,7 +178,7 @@ public sealed class Game82SlotAnimMgr : Component
         island.AddRays("#fff0a0a0", 500, 120, 760);
         island.Stand("palm", 700, 470);
         island.Stand("palm", -760, 380);
-        captain = kit.AddCharacter("hero", 505, 240, island, y: 176);
+        captain = kit.AddCharacter("hero", 505, 270, island, y: 176);
         island.Ground.AddSprite("hoard", 505, 104, atlas: kit.Bundle).Node.AddGlints(0, 0, 280, 200, rate: 12);
         kit.AddWord(island.Ceiling, "黃金島", 505, -70, 90, 250);
         fountains = [.. ((int[])[-420, 505]).Select(x => Game.Tool.CoinScene.AddCoins(island.Ground, x, 150))];

@@ -11,7 +11,7 @@ namespace Games.Kit;
 public sealed class PayGlass
 {
     /// <summary>A picture leaves the edge of its square free.</summary>
-    private const float PictureScale = 1.2f;
+    private const float PictureScale = 1.12f;
 
     private readonly List<(PayRow Pay, Node Lamp, Label Amount)> fields = [];
 
