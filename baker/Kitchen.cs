@@ -150,7 +150,7 @@ public sealed class Kitchen
         var easel = new Easel(pantry);
         ICook[] all =
         [
-            new AtlasCook(easel),
+            new AtlasCook(easel, Checkout),
             new PicturesCook(easel),
             new LogoCook(easel, Checkout),
             new BadgeCook(easel, Checkout),

@@ -10,9 +10,12 @@ namespace Baker.Art;
 /// <summary>
 /// What a theme has drawn itself. Wherever a recipe names an icon, "@hero" is the theme's character or sprite "hero", and
 /// "@hero 25 -5 50" a square cut of it: its left, its top and its side, in the square of 100 that paths are written for.
+/// "@game23/hero" is another theme's, which this one holds among its games.
 /// </summary>
 internal sealed partial class Figures(JsonObject theme, Easel easel)
 {
+    public const string Games = "games";
+
     private readonly ConcurrentDictionary<string, Lazy<Figure>> figures = new();
     private readonly ConcurrentDictionary<(string Icon, int Pixels), Lazy<SKImage>> pictures = new();
     private readonly ConcurrentDictionary<(string Icon, int Pixels), Lazy<SKImage[]>> acts = new();
@@ -92,6 +95,8 @@ internal sealed partial class Figures(JsonObject theme, Easel easel)
         // a JSON tree can't be read by several threads at once
         lock (theme)
         {
+            if (name.Split('/') is [var game, var own])
+                return easel.For(theme[Games]![game]!.AsObject()).Figures.Find(own);
             if (theme["characters"]?[name]?.Deserialize<Character>(SpriteGroups.Json) is { } character)
                 return character.Compose((string?)theme["metal"] ?? "gold", easel);
             if (SpriteGroups.Find(theme["sprites"], name) is { } group)

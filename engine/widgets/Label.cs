@@ -335,7 +335,7 @@ public sealed class Label : Widget
                 else if (Font.Get((char)letter.Rune.Value) is { } sprite)
                     ink.Add(sprite, new(x, y - size * Descent), size / Font.Height, letter.Color);
                 if (letter.Struck)
-                    ink.Strike(new(x, y + size * 0.32f, advances[i], size * 0.09f), letter.Color);
+                    ink.Strike(new(x, y + size * 0.32f, advances[i], size * 0.06f), letter.Color);
                 x += advances[i];
             }
             baseline -= printedFontSize * LineStep + SpacingY;

@@ -67,9 +67,7 @@ public sealed class Mission : Component
         m_DailyMission = new(tabs.Page((int)MissionType.Daily), missions.sendRequestInitialDailyMission);
         m_GameMission = new(tabs.Page((int)MissionType.Game), onGoToGame);
         loadingPage = body.AddWaitCover(1090, 480);
-        var hero = body.AddNode("Hero", -490, 262);
-        hero.AddSprite("hero", atlas: Art).Node.Swaying(2, 1.6f);
-        hero.AddGlints(0, 0, 180, 140);
+        Rabbit.Create(body, -462, 184, 186);
         tabs.Changed.Add(tab =>
         {
             if (tab == (int)MissionType.Game)

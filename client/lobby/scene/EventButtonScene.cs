@@ -33,7 +33,8 @@ internal static class EventButtonScene
             events.m_spTips = place.AddSprite("snakeladder_tip", 0, 0, atlas: LobbyScene.Art);
             events.m_spTips.Node.Beating();
             events.m_activityTipPosition = new(
-                Events.ToDictionary(known => known, _ => new Vector3(ButtonX - 20, 118, 0))
+                // beside the button: above it lies a card's name
+                Events.ToDictionary(known => known, _ => new Vector3(ButtonX - 148, ButtonY, 0))
             );
             events.m_activityButtonLightObject = new(
                 Events.ToDictionary(known => known, known => new Template(() => BuildLight(known)))

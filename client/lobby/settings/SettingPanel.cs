@@ -31,10 +31,9 @@ public sealed class SettingPanel : Component
         popup.Closed.Add(Settings.Save);
         var card = popup.Body.AddCard(-304, -10, 290, 444).Node;
         card.AddRays(0, 0, 290);
-        card.AddSprite("gear_small", 62, 130, atlas: Art).Node.Turning(7);
-        card.AddSprite("gear_small", -66, -136, atlas: Art).Node.Turning(9);
-        card.AddSprite("gear", -6, 0, atlas: Art).Node.Swaying(25, 3);
-        card.AddSprite("horn", -6, 0, atlas: Art).Node.Beating(1.08f);
+        card.AddSprite("gear_small", -86, 124, atlas: Art).Node.Turning(7);
+        card.AddSprite("gear", 26, 90, atlas: Art).Node.Turning(-14);
+        Rabbit.Create(card, -14, -208, 350);
         card.AddGlints(0, 0, 240, 380);
         return popup.Node.Add<SettingPanel>(panel => panel.AddRows(popup)).Node;
     }

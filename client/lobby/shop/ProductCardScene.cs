@@ -66,8 +66,8 @@ internal static class ProductCardScene
         var coins = node.AddNode("Coins", 0, -76);
         card.coinGrid = coins.Add<Grid>(grid => (grid.PerLine, grid.CellHeight, grid.Pivot) = (1, 29, Pivot.Center));
         card.coinAmount = coins.AddLabel("", 0, 0, 32, TextStyle.Amount, 188);
-        card.originCoinAmount = coins.AddLabel("", 0, 0, 17, TextStyle.Plain, 180);
-        card.originCoinAmount.Color = Color.FromHex("#e8cfe8");
+        card.originCoinAmount = coins.AddLabel("", 0, 0, 20, TextStyle.Plain, 188);
+        card.originCoinAmount.Color = Color.FromHex("#ffe9c8");
     }
 
     private static void BuildButtons(ProductItem card, Node node)

@@ -53,6 +53,8 @@ internal static class ShopScene
         );
         shop.m_gridProduct = view.AddNode("Cards")
             .Add<Grid>(grid => (grid.CellWidth, grid.Pivot) = (238, Pivot.Center));
+        // five whole cards fill the row
+        shop.m_gridProduct.Node.LocalScale = new(0.925f, 0.925f, 1);
         shop.m_goCoinProductItemTemplate = new(ProductCardScene.Build);
         shop.animationCurve = new(new(0, 0), new(0.9f, 1, Ease.OutCubic));
     }

@@ -14,7 +14,9 @@ internal sealed class RankEndMgr
 
     public RankEndMgr(Node parent)
     {
-        window = parent.AddPopup("排行榜結算", 760, 600, Tone.Red);
+        window = parent.AddPopup("排行榜結算", 980, 600, Tone.Red);
+        window.Body.AddRays(-330, -20, 520);
+        Rabbit.Create(window.Body, -338, -254, 420, Rabbit.Mood.Thrilled, pointing: true);
         window.Closed.Add(() =>
         {
             if (rankPlayerDataSets.Count > 0)
@@ -40,7 +42,7 @@ internal sealed class RankEndMgr
         page.AddSprite($"laurels_{place}", 0, 128, 230, 230, RankMgr.Art).Node.SpringingUp(0.1f);
         page.AddLabel($"{result.Rank}", 0, 150, 88, TextStyle.Title, 120).Node.SpringingUp(0.4f);
         page.AddLabel($"{RankInfo.Title(result.Type)}榜 第 {result.Rank} 名", 0, -8, 36, TextStyle.Title);
-        var card = page.AddCard(0, -84, 420, 100, Tone.Violet).Node.SpringingUp(0.7f);
+        var card = page.AddCard(0, -84, 440, 108, Tone.Violet).Node.SpringingUp(0.7f);
         new RewardView(card.AddNode("Reward"), 1.2f).Show(result.Reward);
         page.AddLabel("獎勵已經送到信箱囉！", 0, -154, 22, TextStyle.Outlined);
         page.AddConfetti();
@@ -50,7 +52,7 @@ internal sealed class RankEndMgr
     {
         page?.Active = false;
         page?.Destroy();
-        page = window.Body.AddNode("Page");
+        page = window.Body.AddNode("Page", 126);
         if (rankPlayerDataSets.TryDequeue(out var result))
             AddPrize(page, result);
         else
