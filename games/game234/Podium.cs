@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game234;
 
-/// <summary>A cup of bronze, silver or gold on the podium, and above it a rev counter that climbs with the count.</summary>
+/// <summary>A cup of bronze, silver or gold on the winner's car, and above it a rev counter that climbs with the count.</summary>
 public sealed class Podium : CupCollector
 {
     /// <summary>All cups land together, after so many steps.</summary>
@@ -25,8 +25,8 @@ public sealed class Podium : CupCollector
         var spindle = dial.AddNode("Spindle").Swaying(1.2f, 0.07f);
         needle = spindle.AddSprite("needle", atlas: kit.Bundle);
         count = dial.AddLabel("", 0, -54, 29, TextStyle.Amount);
-        Node.AddSprite("podium", 0, 64, atlas: kit.Bundle);
-        cup = Node.AddSprite("cup_1", 0, 204, atlas: kit.Bundle);
+        Node.AddSprite("racer", 0, 4, atlas: kit.Bundle).Pivot = Pivot.Bottom;
+        cup = Node.AddSprite("cup_1", 0, 212, atlas: kit.Bundle);
         cup.Node.AddGlints(0, 10, 110, 120);
     }
 

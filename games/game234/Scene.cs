@@ -47,8 +47,8 @@ public sealed class Scene : CupWheelGame<NormalView>
         // in the free games the mechanic stands where the podium was, behind the barrier
         foreach (var world in (World[])[kit.Home, free, wheel])
             AddTrack(kit, world);
-        kit.AddCharacter("mechanic", -526, 290, free, y: 10);
-        kit.AddCharacter("hero", 552, 324, y: WallTop - 8);
+        kit.AddCharacter("mechanic", -526, 310, free, y: 10);
+        kit.AddCharacter("hero", 548, 404, y: WallTop - 8);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#10142a", "flag", "tyre_red", "cup_3");
     }
 
