@@ -37,6 +37,7 @@ public sealed class Scene : CoinBonusGame
             kit.Home.Ceiling.AddSprite($"flag_{i % 2}", place.X, place.Y, atlas: Bundle)
                 .Node.Swaying(9, 0.9f + i % 3 * 0.2f);
         kit.AddCharacter("grandpa", -528, 300);
+        kit.Home.Stand("stein_full", -424, 124, sway: 0);
         kit.Home.Stand("barrel", 536, 150, sway: 0);
         kit.AddCharacter("drummer", 536, 250, kit.Home, y: 128);
     }
