@@ -22,10 +22,10 @@ public sealed class Scene : ValuedCellGame<NormalView>
         dream.AddMotes("#ffd6f0", "star");
         foreach (var (x, size) in ((int, int)[])[(-560, 80), (-470, 56), (480, 64)])
             dream.Hang("star", x, size, sway: 12);
-        var unicorn = kit.AddCharacter("hero", -530, 256, y: 62);
-        unicorn.AddProp("Cloud", "cloud", -6, -30, 236, shown: true);
+        var unicorn = kit.AddCharacter("hero", -518, 300, y: 54);
+        unicorn.AddProp("Cloud", "cloud", 6, 24, 262, shown: true);
         var fairy = kit.AddCharacter("fairy", 535, 206, y: 84);
-        fairy.AddProp("Cloud", "cloud", 0, -8, 190, shown: true);
+        fairy.AddProp("Cloud", "cloud", 0, 4, 210, shown: true);
         fairy.Add(Acts.Hover());
     }
 
