@@ -15,7 +15,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
 
     protected override void AddScenery(SlotScene kit)
     {
-        kit.Home.AddMist("#b8ff7030");
+        kit.Home.AddMist("#f0f8ff28");
         foreach (
             var (x, height) in ((int, int)[])[(-790, 640), (-700, 560), (-618, 680), (612, 660), (700, 580), (800, 680)]
         )
