@@ -76,7 +76,7 @@ public sealed class Scene : PickRowsGame
     private static void Stand(SlotScene kit, World world, string figure, string stand, int size, float height)
     {
         world.Ground.AddSprite(stand, 545, 44, atlas: kit.Bundle);
-        kit.AddCharacter(figure, 540, size, world, height);
+        kit.AddCharacter(figure, 518, size, world, height);
     }
 
     /// <summary>Every win that is worth it draws the sword, and lets it sink back.</summary>
