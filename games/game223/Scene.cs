@@ -29,9 +29,9 @@ public sealed class Scene : CoinBonusGame
         kit.TakeCollectorCorner();
         Storm.Build(kit.Home, (3, 7));
         AddPedestal(kit.Home.Ground, 530);
-        kit.AddCharacter("athena", 530, 280, kit.Home, y: PedestalHeight - 8);
+        kit.AddCharacter("athena", 522, 348, kit.Home, y: PedestalHeight - 8);
         AddPedestal(kit.Ground, -530);
-        kit.AddCharacter("hero", -530, 280, y: PedestalHeight - 8);
+        kit.AddCharacter("hero", -500, 340, y: PedestalHeight - 8);
     }
 
     /// <summary>Midnight: a bowl of fire has taken Athena's place.</summary>
