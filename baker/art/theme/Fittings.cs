@@ -27,9 +27,6 @@ internal sealed class Fittings(Theme theme)
     /// <summary>White texts stand on the bars: where the stone is pale they take the gem's colour.</summary>
     private Material Bars => stone.Ramp[0.2f].Length() < 0.6f ? stone : stone with { Ramp = gem.Ramp };
 
-    /// <summary>The figures of the antique face differ in height, which makes an amount hard to read.</summary>
-    private Face Figures => theme.Face == Face.Antique ? Face.Serif : theme.Face;
-
     public IEnumerable<SpriteRecipe> Draw(Lettering lettering) =>
         [
             Title(lettering),
@@ -171,12 +168,12 @@ internal sealed class Fittings(Theme theme)
     private SpriteRecipe Digit(string name, string text, Material material, Lettering lettering) =>
         Sprite(
             name,
-            MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, Figures, 52)) + 13,
+            MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.FigureFace, 52)) + 13,
             64,
             new TextLayer
             {
                 Text = text,
-                Face = Figures,
+                Face = theme.FigureFace,
                 Height = 52,
                 Material = material,
                 Light = 0.68f,

@@ -8,100 +8,133 @@ namespace Baker.Art;
 /// <param name="Size">Above 1 for an icon that leaves much of its square empty.</param>
 internal sealed record Wing(string Icon, bool Mirrored = false, float Turn = 0, float Size = 1);
 
-/// <summary>A great win in the game's own metal, jewels, letters and light. It lies on a sheet of its own, since it is seldom seen.</summary>
+/// <summary>A great win in the game's own metal, jewels, letters and light. It lies on sheets of its own, since it is seldom seen.</summary>
 internal sealed class GreatWin(Theme theme)
 {
     /// <summary>Of all three levels, each once.</summary>
     private const string Letters = "大贏家超級獎至尊巨";
 
-    public IEnumerable<SpriteRecipe> Draw() =>
+    private const float MedalSize = 400;
+
+    /// <summary>The round faces would fill the narrow strokes of the second letter.</summary>
+    private Face Face => theme.Logo.Face == Face.Serif ? Face.Serif : Face.Sans;
+
+    public IEnumerable<SpriteRecipe> Draw(Lettering lettering) =>
         [
-            .. Letters.Select(letter => Letter($"{letter}")),
-            Sprite("wing", 440, 1.25f, [Wing(theme.Wing)]),
-            Sprite(
-                "medal",
-                300,
-                1.25f,
-                [
-                    new BoxLayer
-                    {
-                        Contour = Contour.Burst,
-                        Material = theme.Metal,
-                        Bevel = 12,
-                        Chisel = true,
-                        Shadow = 8,
-                    },
-                    new BoxLayer
-                    {
-                        Contour = Contour.Oval,
-                        Inset = 34,
-                        Material = theme.Gem,
-                        Bevel = 70,
-                        Light = 0.3f,
-                        Rims = [new(theme.Metal, 7)],
-                    },
-                ]
-            ),
-            Sprite("banner", 420, 1.25f, [.. Sides.Select(Tail), Plate()]) with
+            .. Letters.Select(letter => Letter($"{letter}", $"{letter}", 244, 160, Face)),
+            .. Enumerable.Range(0, 10).Select(digit => Digit($"{digit}", $"{digit}", lettering)),
+            Digit("comma", ",", lettering),
+            Sprite("wing", 440, 440, 1.25f, Wing(theme.Wing)),
+            Sprite("medal", MedalSize, MedalSize, 1.25f, [.. Medal()]),
+            Sprite("banner", 420, 190, 1.25f, [.. Sides.Select(Tail), Plate()]) with
             {
-                Size = [420, 150],
-                Slice = [90, 0, 90, 0],
+                Slice = [110, 0, 110, 0],
             },
-            Sprite(
-                "light",
-                400,
-                1,
-                [
-                    new GlowLayer { Fill = theme.Gem.Tones(0.5f), Focus = 1.2f },
-                    new RaysLayer
-                    {
-                        Fill = theme.Gem.Tones(0.7f),
-                        Count = 14,
-                        Blur = 1.5f,
-                    },
-                    new GlowLayer
-                    {
-                        Fill = theme.Scenery.Glow,
-                        Size = [240, 240],
-                        Alpha = 0.7f,
-                    },
-                ]
-            ),
+            Sprite("light", 500, 500, 1, [.. Light()]),
         ];
 
-    private static SpriteRecipe Sprite(string name, float side, float scale, Layer[] layers) =>
+    private static SpriteRecipe Sprite(string name, float width, float height, float scale, params Layer[] layers) =>
         new()
         {
             Name = "great_" + name,
-            Size = [side, side],
+            Size = [width, height],
             Pad = 14,
             Scale = scale,
             Sheet = "great",
             Layers = layers,
         };
 
-    /// <summary>The round faces would fill the narrow strokes of the second letter.</summary>
-    private Face Face => theme.Logo.Face == Face.Serif ? Face.Serif : Face.Sans;
-
-    private SpriteRecipe Letter(string letter) =>
+    private SpriteRecipe Letter(string name, string text, float width, float height, Face face) =>
         Sprite(
-            letter,
-            244,
-            1.5f,
-            [
-                new LogoLayer
-                {
-                    Text = letter,
-                    Height = 160,
-                    Style = theme.Logo with { Face = Face, Arch = 0 },
-                },
-            ]
+            name,
+            width,
+            height * 1.5f,
+            1.25f,
+            new LogoLayer
+            {
+                Text = text,
+                Height = height,
+                Style = theme.Logo with { Face = face, Arch = 0 },
+            }
         ) with
         {
             // one page with everything would be too large to leave memory between two wins
             Sheet = "great letters",
         };
 
+    private SpriteRecipe Digit(string name, string text, Lettering lettering)
+    {
+        const float height = 124;
+        var width = lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.FigureFace, height);
+        // next to no margin: they stand in a row
+        return Letter("digit_" + name, text, MathF.Ceiling(width) + 36, height, theme.FigureFace) with { Pad = 2 };
+    }
+
+    /// <summary>The game's colour, brightest and warm in the middle.</summary>
+    private IEnumerable<Layer> Light() =>
+        [
+            new GlowLayer { Fill = theme.Gem.Tones(0.34f), Focus = 0.4f },
+            new RaysLayer
+            {
+                Fill = theme.Gem.Tones(0.54f),
+                Count = 16,
+                Blur = 1,
+            },
+            new GlowLayer
+            {
+                Fill = "#ffb838",
+                Size = [360, 360],
+                Focus = 1.6f,
+                Alpha = 0.75f,
+            },
+            new GlowLayer { Fill = "#fff0b8", Size = [170, 170] },
+        ];
+
+    /// <summary>A field of light in the game's colour, on which the hero stands, within jewels.</summary>
+    private IEnumerable<Layer> Medal() =>
+        [
+            new BoxLayer
+            {
+                Contour = Contour.Burst,
+                Material = theme.Metal,
+                Bevel = 14,
+                Chisel = true,
+                Shadow = 8,
+            },
+            new ClipLayer
+            {
+                Contour = Contour.Oval,
+                Inset = 56,
+                Layers =
+                [
+                    new BoxLayer
+                    {
+                        Fill = theme.Gem.Tones(0.72f, 0.46f, 0.2f),
+                        Radial = true,
+                        Radius = 0,
+                    },
+                    new RaysLayer { Alpha = 0.4f, Inset = -40 },
+                ],
+            },
+            new RingLayer
+            {
+                Contour = Contour.Oval,
+                Inset = 36,
+                Width = 26,
+                Material = theme.Gem with { Finish = Finish.Lacquer },
+                Light = 0.2f,
+                Rims = [new(theme.Metal, 5)],
+                Shadow = 4,
+            },
+            new ChainLayer
+            {
+                Count = 24,
+                Inset = 49,
+                Layers = [Jewel(0, 0, 6, "pearl", theme.Metal)],
+            },
+        ];
+
+    /// <summary>In the manner of the letters, so that it belongs to them.</summary>
     private IconLayer Wing(Wing wing) =>
         new()
         {
@@ -111,19 +144,19 @@ internal sealed class GreatWin(Theme theme)
             Size = [290 * wing.Size, 290 * wing.Size],
             Material = Icons.IsSilhouette(wing.Icon) ? theme.Metal : null,
             Bevel = 9,
-            Rims = [new(theme.Metal, 4, Light: 0.12f)],
+            Rims = [new(theme.Logo.Rim, 9, Light: 0.07f), new(theme.Logo.Edge, 5, Light: 0.6f)],
             Shadow = 8,
         };
 
     private BoxLayer Plate() =>
         new()
         {
-            Size = [300, 116],
-            Radius = 14,
+            Size = [300, 148],
+            Radius = 22,
             Material = theme.Gem with { Finish = Finish.Lacquer },
-            Light = 0.16f,
+            Light = 0.14f,
             Bevel = 10,
-            Rims = [new(theme.Metal, 7)],
+            Rims = [new(theme.Metal, 8)],
             Shadow = 6,
         };
 
@@ -132,7 +165,7 @@ internal sealed class GreatWin(Theme theme)
         new()
         {
             Path = side > 0 ? "M2 18H98L84 50L98 82H2Z" : "M98 18H2L16 50L2 82H98Z",
-            Size = [150, 150],
+            Size = [150, 180],
             At = [side * 128, 6],
             Material = theme.Gem with { Finish = Finish.Lacquer },
             Light = 0.26f,

@@ -65,6 +65,9 @@ internal sealed record Theme
 
     public string? Also { get; init; }
 
+    /// <summary>The figures of the antique face differ in height, which makes an amount hard to read.</summary>
+    internal Face FigureFace => Face == Face.Antique ? Face.Serif : Face;
+
     internal SKSize BoardSize =>
         Board is [var columns, var rows, var width, var height]
             ? new(columns * width, rows * height)
@@ -75,7 +78,7 @@ internal sealed record Theme
             DrawScenery(ending: ""),
             .. DrawCabinet(ending: ""),
             .. new Fittings(this).Draw(easel.Lettering),
-            .. new GreatWin(this).Draw(),
+            .. new GreatWin(this).Draw(easel.Lettering),
             .. Symbols.SelectMany(symbol => symbol.Draw(prefix: "", this, easel)),
             .. More.SelectMany(set =>
                 set.Value.SelectMany(symbol => symbol.Draw(set.Key.Replace(' ', '_') + "_", this, easel))

@@ -26,6 +26,13 @@ public sealed class Firework : Component
         }
     }
 
+    /// <summary>Lights up what lies round a burst.</summary>
+    public void Flash(Vector2 middle, Color color)
+    {
+        Throw(middle, Vector2.Zero, 0.7f, color);
+        sparks.Live[^1].Size = new(1.8f);
+    }
+
     /// <summary>A spark is drawn out along its way.</summary>
     public void Throw(Vector2 from, Vector2 velocity, float life, Color color)
     {

@@ -4,9 +4,9 @@ using Game.Tool;
 namespace Public;
 
 /// <summary>
-/// What a great win looks like, in three tiers: a medal with the game's hero between wings, letters that drop in, a
-/// banner for the amount and coins behind it all. Everything is of the game's own metal and jewels; the higher tiers add
-/// wings and a sun of gold. The number stands in a node "Number" of the same overlay.
+/// What a great win looks like, in three tiers: the game's hero on a medal between wings, letters that drop in, a banner for
+/// the amount and coins behind it all, in the game's own metal, jewels and light. The second tier adds feathers and a sun of
+/// gold, the third further wings, beams and fireworks. The number stands in a node "Number" of the same overlay.
 /// </summary>
 internal static class GreatWinArt
 {
@@ -16,28 +16,37 @@ internal static class GreatWinArt
     public const float LeaveSeconds = 0.35f;
 
     /// <summary>Where the number lies on its banner.</summary>
-    public const float NumberY = -176;
+    public const float NumberY = -228;
+
+    public const int NumberHeight = 178;
+    public const int NumberWidth = 880;
+
+    /// <summary>Names the figures of the amount; the game's others are smaller.</summary>
+    public const string Figures = "great_digit_";
 
     private const string Gold = SlotPanelScene.Art;
-    private const float LetterStep = 172;
-    private const float ShoulderX = 110;
-    private const float HeroSize = 236;
+    private const float LetterStep = 176;
+    private const float LetterScale = 0.86f;
+    private const float WordY = -82;
+    private const float MedalY = 138;
+    private const float ShoulderX = 150;
+    private const float HeroSize = 374;
 
     private static readonly (string Name, int Way)[] Sides = [("Left", -1), ("Right", 1)];
 
     private static readonly Tier[] Tiers =
     [
-        new("大贏家", "#fff0c8", 0.15f, Sun: 0, Coins: 34, Jets: 0),
-        new("超級大獎", "#ffc84a", 0.45f, Sun: 0.74f, Coins: 60, Jets: 16),
-        new("至尊巨獎", "#ff8a30", 0.8f, Sun: 1, Coins: 110, Jets: 46),
+        new("大贏家", "#fff0c8", 0.15f, Sun: 0, Coins: 34, Jets: 0, Beams: 0, Fireworks: false),
+        new("超級大獎", "#ffd868", 0.4f, Sun: 0.94f, Coins: 60, Jets: 20, Beams: 0.26f, Fireworks: false),
+        new("至尊巨獎", "#ffc040", 0.7f, Sun: 1.16f, Coins: 110, Jets: 46, Beams: 0.4f, Fireworks: true),
     ];
 
     /// <summary>From back to front.</summary>
     private static readonly Pair[] Wings =
     [
-        new("Pinions", "win_pinion", 2, 340, 40, 520, -24, "#dcae74"),
-        new("Feathers", "win_feather", 1, 350, 130, 470, 6, "#f4d8ac"),
-        new("Wings", "great_wing", 0, 288, 90, 440, 0, "#ffffff"),
+        new("Pinions", "win_pinion", 2, 420, 40, 560, -24, "#dcae74"),
+        new("Feathers", "win_feather", 1, 400, 170, 520, 6, "#f4d8ac"),
+        new("Wings", "great_wing", 0, 340, 96, 390, 0, "#ffffff"),
     ];
 
     /// <summary>Nothing is seen.</summary>
@@ -51,10 +60,12 @@ internal static class GreatWinArt
     public static Sprite AddGreatWin(this Node overlay, string art)
     {
         var back = overlay.AddCover("Back", "#090214d8");
+        AddBeams(overlay);
         AddShine("Rays", "rays", 1500, 0.4f).Turning(-65);
         AddShine("Heart", "glow", 900, 0.5f);
         AddShine("Ring", "glow_ring", 700, 1);
-        overlay.AddSparks(Color.FromHex("#ff9ad8"));
+        overlay.AddNode("Sky").Add<Fireworks>(sky => sky.Enabled = false);
+        overlay.AddSparks(Color.FromHex("#ffb040"));
         AddCoins("Rain", 0, 440, (250, 290), (120, 360)).Spread = new(1500, 60);
         AddCoins("LeftRain", -680, -380, (56, 78), (900, 1400));
         AddCoins("RightRain", 680, -380, (102, 124), (900, 1400));
@@ -90,10 +101,10 @@ internal static class GreatWinArt
     /// <param name="art">The game's bundle.</param>
     public static Label AddGreatAmount(this Node overlay, string art)
     {
-        var number = overlay.AddLabel("0", 0, NumberY + 2, 104, TextStyle.Amount, 620);
+        var number = overlay.AddLabel("0", 0, NumberY, NumberHeight, TextStyle.Amount, NumberWidth);
         (number.Node.Name, number.Depth) = ("Number", NumberDepth);
         if (Atlas.Find(art) is { } letters)
-            (number.Font, number.SpacingX) = (BitmapFont.Digits(letters), -14);
+            (number.Font, number.SpacingX) = (BitmapFont.Digits(letters, Figures), -10);
         return number;
     }
 
@@ -108,8 +119,10 @@ internal static class GreatWinArt
         clip.On("Heart")
             .Color(0, Color.White, 0.5f, Color.FromHex(tier.Light))
             .Scale((0, 0.4f), (0.4f, 1.2f, Ease.OutBack), (1.4f, 1), (2.4f, 1.15f));
+        clip.On("Beams").Alpha((0, 0), (0.8f, tier.Beams));
+        clip.On("Sky").Value<Fireworks>((sky, on) => sky.Enabled = on > 0, (0, tier.Fireworks ? 1 : 0));
         clip.On("Sparks").Value<Particles>(SetRate, [.. Bursts(number + 1)]);
-        clip.On("Number").Scale((0, 1.35f), (0.35f, 1 + number * 0.04f, Ease.OutBack));
+        clip.On("Number").Scale((0, 1.35f), (0.35f, 1 + number * 0.05f, Ease.OutBack));
         clip.On("Rain").Value<Particles>(SetRate, (0, tier.Coins));
         clip.On("LeftRain").Value<Particles>(SetRate, (0, tier.Jets));
         clip.On("RightRain").Value<Particles>(SetRate, (0, tier.Jets));
@@ -128,17 +141,31 @@ internal static class GreatWinArt
 
     private static void AddEmblem(Node overlay, string art)
     {
-        var light = overlay.AddSprite("great_light", 0, 60, 1800, 1800, art);
-        (light.Alpha, light.Material) = (0.6f, Material.Additive);
         // on the dark ground
-        light.Node.Turning(40).SiblingIndex = 1;
-        overlay.AddSprite("win_sun", 0, 144, atlas: Gold).Node.Turning(-30);
+        overlay.AddSprite("great_light", 0, MedalY, 2000, 2000, art).Node.Turning(40).SiblingIndex = 1;
+        overlay.AddSprite("win_sun", 0, MedalY, atlas: Gold).Node.Turning(-30);
         foreach (var pair in Wings)
             AddWings(overlay.AddNode(pair.Name), pair, pair.Since == 0 ? art : Gold);
-        AddMedal(overlay.AddNode("Medal", 0, 144), art);
-        overlay.AddSprite("great_banner", 0, NumberY, 820, 150, art).Node.Name = "Banner";
+        AddMedal(overlay.AddNode("Medal", 0, MedalY), art);
+        overlay.AddSprite("great_banner", 0, NumberY, 1120, 190, art).Node.Name = "Banner";
         foreach (var tier in Tiers)
-            AddWord(overlay.AddNode(tier.Word, 0, -26), tier.Word, art);
+            AddWord(overlay.AddNode(tier.Word, 0, WordY), tier.Word, art);
+    }
+
+    /// <summary>Searchlights that sweep up from both lower corners.</summary>
+    private static void AddBeams(Node overlay)
+    {
+        var beams = overlay.AddSprite("", 0, 0, 1280, 720).Node;
+        beams.Name = "Beams";
+        foreach (var (_, way) in Sides)
+        foreach (var lean in (float[])[4, 30])
+        {
+            var lamp = beams.AddNode("Lamp", way * 540, -560);
+            lamp.LocalAngle = way * lean;
+            var beam = lamp.Swaying(9, 1.7f + lean / 40).AddLight("beam", 0, 560, 300, "#ffd070");
+            beam.SetSize(360, 1120);
+            beam.Flip = Flip.Vertical;
+        }
     }
 
     private static void AddWings(Node node, Pair pair, string atlas)
@@ -156,19 +183,23 @@ internal static class GreatWinArt
 
     private static void AddMedal(Node medal, string art)
     {
-        medal.AddSprite("great_medal", 0, 0, 280, 280, art);
+        medal.AddSprite("great_medal", 0, 0, 410, 410, art);
         var (hero, atlas) = Atlas.Find(art)?.Get("hero") == null ? ("prize_coins", "ui") : ("hero", art);
-        var figure = medal.AddSprite(hero, 0, 26, atlas: atlas);
+        var figure = medal.AddSprite(hero, 0, 22, atlas: atlas);
         var scale = HeroSize / Math.Max(figure.Width, figure.Height);
         figure.SetSize((int)(figure.Width * scale), (int)(figure.Height * scale));
-        figure.Node.Swaying(5, 0.6f);
+        figure.Node.Swaying(3, 0.6f);
     }
 
     /// <summary>Each letter stands by itself, so that they can drop in one after another.</summary>
     private static void AddWord(Node node, string word, string art)
     {
         foreach (var (i, letter) in word.Index())
-            node.AddNode($"{i}", (i - (word.Length - 1) / 2f) * LetterStep).AddSprite($"great_{letter}", atlas: art);
+        {
+            var place = node.AddNode($"{i}", (i - (word.Length - 1) / 2f) * LetterStep * LetterScale);
+            place.LocalScale = new(LetterScale, LetterScale, 1);
+            place.AddSprite($"great_{letter}", atlas: art);
+        }
     }
 
     private static void Unfold(Clip wing, float start, bool shown) =>
@@ -220,7 +251,17 @@ internal static class GreatWinArt
     /// <param name="Sun">Size of the golden sun behind the medal.</param>
     /// <param name="Coins">That fall, a second.</param>
     /// <param name="Jets">Coins that each lower corner throws, a second.</param>
-    private sealed record Tier(string Word, string Light, float Glare, float Sun, int Coins, int Jets);
+    /// <param name="Beams">How bright the beams from below are.</param>
+    private sealed record Tier(
+        string Word,
+        string Light,
+        float Glare,
+        float Sun,
+        int Coins,
+        int Jets,
+        float Beams,
+        bool Fireworks
+    );
 
     /// <summary>Two wings, given by the right one.</summary>
     /// <param name="Since">The first tier that has them.</param>

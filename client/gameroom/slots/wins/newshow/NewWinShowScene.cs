@@ -23,7 +23,9 @@ public static class NewWinShowScene
         var container = root.AddSprite("", 0, 0, 1280, 400);
         var title = container.Node.AddLabel("恭喜贏得", 0, 82, 64, TextStyle.Title);
         var small = container.Node.AddNumber("", 0, 0, 110);
-        var great = container.Node.AddNumber("", 0, GreatWinArt.NumberY + 14, 96, atlas: art);
+        var banner = container.Node.AddNode("Banner", 0, GreatWinArt.NumberY);
+        var great = banner.AddNumber("", 0, 0, GreatWinArt.NumberHeight, atlas: art, prefix: GreatWinArt.Figures);
+        banner.Add<NumberFit>(fit => fit.Width = GreatWinArt.NumberWidth);
         var tap = root.AddNode("Tap");
         tap.Add<HitArea>(area => area.Size = new Vector2(1280, 720));
         var number = container.Node.Add<NewWinShowNumber>(n =>

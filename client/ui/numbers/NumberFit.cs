@@ -1,7 +1,5 @@
 using Engine;
 
-namespace Games.Kit;
-
 /// <summary>Shrinks its node while the figures of the number below it would take more than a width.</summary>
 public sealed class NumberFit : Component
 {

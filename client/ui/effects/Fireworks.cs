@@ -2,10 +2,8 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 
-namespace Lobby.Scratch;
-
-/// <summary>Rockets that rise left and right of a page's middle and burst into balls of coloured rays.</summary>
-internal sealed class Fireworks : Component
+/// <summary>Rockets that rise left and right of the middle, while this is enabled, and burst into balls of coloured rays.</summary>
+public sealed class Fireworks : Component
 {
     private const int Rays = 36;
 
@@ -24,7 +22,13 @@ internal sealed class Fireworks : Component
     protected override void OnStart()
     {
         sparks = Node.Add<Firework>();
-        Later(0, () => Run(Launch()), every: 0.6f);
+        Later(0, LaunchIfEnabled, every: 0.6f);
+    }
+
+    private void LaunchIfEnabled()
+    {
+        if (Running)
+            Run(Launch());
     }
 
     private IEnumerator Launch()
@@ -38,10 +42,8 @@ internal sealed class Fireworks : Component
             t => sparks.Throw(Vector2.Lerp(ground, top, t * (2 - t)), new(0, -20), 0.3f, Color.FromHex("#ffc070"))
         );
         var speed = Maths.RandomFloat(280, 380);
+        sparks.Flash(top, Color.FromHex(shell));
         sparks.Burst(top, Color.FromHex(shell), speed, Rays);
         sparks.Burst(top, Color.FromHex(heart), speed * 0.45f, Rays / 2);
-        var flash = Node.AddLight("glow", top.X, top.Y, 460, shell);
-        yield return Motions.Over(0.7f, t => flash.Alpha = (1 - t) * (1 - t));
-        flash.Node.Destroy();
     }
 }
