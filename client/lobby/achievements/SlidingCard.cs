@@ -3,17 +3,21 @@ using Engine;
 
 namespace Lobby;
 
-/// <summary>A card that slides in from the left edge, stays for some seconds and slides out again.</summary>
+/// <summary>
+/// A card that slides in from the left edge, stays for some seconds and slides out again. It lies on the upper bar, so that it
+/// hides nothing of a game, and leaves the way back free.
+/// </summary>
 internal static class SlidingCard
 {
-    public const int Width = 380;
+    public const int Width = 268;
+    public const int Height = 80;
 
     private const int DisplayTime = 6;
     private const float SlideSeconds = 0.4f;
     private const float Hidden = -Width;
-    private const float Shown = Width / 2 + 10;
+    private const float Shown = Width / 2 + 6;
 
-    public static Node Add(Node corner, Tone tone) => corner.AddCard(Hidden, -140, Width, 124, tone).Node;
+    public static Node Add(Node corner, Tone tone) => corner.AddCard(Hidden, -42, Width, Height, tone).Node;
 
     /// <summary>Ends when the card is gone.</summary>
     public static IEnumerator Show(Node card)
