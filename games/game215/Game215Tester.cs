@@ -29,9 +29,7 @@ public sealed class Game215Tester : Component
 
     protected override void OnStart()
     {
-        gameRoot.gameInitialData(
-            Messages.WriteMachine(new(initialCoinInPot, long.MaxValue >> 16), potCapacity, board: null)
-        );
+        gameRoot.gameInitialData(Messages.WriteMachine(Pot.OfAnyBets(initialCoinInPot), potCapacity, board: null));
         GuiColumn.On(Node, nameof(Game215Tester), Draw);
     }
 

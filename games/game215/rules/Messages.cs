@@ -63,8 +63,11 @@ public static class Messages
 
     public static string ReadRefusal(byte[] payload) => Encoding.Unicode.GetString(payload.AsSpan(1));
 
+    /// <summary>
+    /// A byte tells no more coins than 255; the house keeps the others. Behind the board stands what they have cost, which a
+    /// house may leave out.
+    /// </summary>
     /// <param name="board">None leaves it to the client.</param>
-    /// <summary>A byte tells no more coins than 255; the house keeps the others. Behind the board stands what they have cost.</summary>
     public static byte[] WriteMachine(Pot pot, byte potCapacity, byte[]? board) =>
         [
             Heads.Machine,
@@ -80,7 +83,7 @@ public static class Messages
         var data = new 封包解析(payload, 1);
         var (coins, capacity) = (data.Get_Byte(), data.Get_Byte());
         var board = data.Get_Bool() ? ReadBoard(data) : null;
-        return (new(coins, data.Get_Long(6)), capacity, board);
+        return (data.HasNextByte ? new(coins, data.Get_Long(6)) : Pot.OfAnyBets(coins), capacity, board);
     }
 
     private static byte[] WriteIcons(IReadOnlyCollection<Icon> icons) =>

@@ -9,6 +9,9 @@ public sealed record Pot(int Coins, long Stake)
 {
     public const byte Capacity = 150;
 
+    /// <summary>The coins count whole for every bet. Their cost is the most that its message holds.</summary>
+    public static Pot OfAnyBets(int coins) => new(coins, (1L << 48) - 1);
+
     public int CoinsFor(int totalBet) => (int)Math.Min(Coins, Stake / Math.Max(1, totalBet));
 
     public bool OpensFor(int totalBet) => CoinsFor(totalBet) >= Capacity;

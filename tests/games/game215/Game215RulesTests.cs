@@ -144,6 +144,16 @@ public sealed class Game215RulesTests
         Assert.True(pot.With(Pot.Capacity, 100_000).OpensFor(100_000));
     }
 
+    /// <summary>A house need not say what the coins in the bowl have cost.</summary>
+    [Fact]
+    public void A_bowl_of_untold_cost_counts_for_every_bet()
+    {
+        const int costBytes = 6;
+        var told = Messages.WriteMachine(new(140, 1000), Pot.Capacity, board: null);
+        Assert.Equal(1, Messages.ReadMachine(told).Pot.CoinsFor(1000));
+        Assert.Equal(140, Messages.ReadMachine(told[..^costBytes]).Pot.CoinsFor(1000));
+    }
+
     private static GameData Read(string board, string refills)
     {
         var reels = board.Split(' ');
