@@ -13,7 +13,7 @@ public sealed class Scene : IGame
     public int Number => Game;
 
     /// <summary>The odds are measured with one line. All five bring a bounty three times as often.</summary>
-    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = new(500, 900) };
+    public GameTraits Traits => new() { ResumedDeal = null, FeatureEvery = new(200, 400) };
 
     public void BuildScene(Node scene)
     {

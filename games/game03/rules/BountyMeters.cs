@@ -10,8 +10,8 @@ public sealed record BountyMeters(int Bells, int Cherries)
     public const int CherriesNeeded = 60;
 
     /// <summary>One line in so many brings the bounty before the meter is full.</summary>
-    private const int BellOdds = 4;
-    private const int CherryOdds = 30;
+    private const int BellOdds = 3;
+    private const int CherryOdds = 20;
 
     /// <summary>What a board brings whatever the meters say.</summary>
     public static Bounty? Draw(Random random, MissionObj board) =>

@@ -159,13 +159,13 @@ public sealed class Croupier : SlotCroupier
 
     private static bool HasLine(Spin spin, LineType type) => WinsOf(spin).Contains(type);
 
-    /// <summary>The cow comes in three of five games, and in the last eight nearly always.</summary>
+    /// <summary>The cow comes in every second game, and in the last eight in most.</summary>
     private static int DrawBountyPrize(Random random, Stake stake) =>
         stake.IsFinale
-            ? random.Next(10) < 9
+            ? random.Next(10) < 7
                 ? Prize.Finale
                 : Prize.None
-            : random.Next(5) < 3
+            : random.Next(2) == 0
                 ? Prize.BountyCows
                 : Prize.None;
 

@@ -13,9 +13,9 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
     public static readonly int[] JackpotTimes = [200, 50, 15];
 
     /// <summary>Lines of six bonus symbols would hardly ever come by themselves.</summary>
-    private const double BonusLineChance = 1 / 220.0;
+    private const double BonusLineChance = 1 / 145.0;
 
-    private const double SnakeReelChance = 0.15;
+    private const double SnakeReelChance = 0.105;
 
     /// <summary>For each level: the symbols from which its goal is drawn, and the length.</summary>
     private static readonly (int From, int To, int Count)[] Goals = [(1, 2, 6), (3, 5, 6), (1, 4, 5)];

@@ -9,7 +9,7 @@ public sealed class Croupier : SlotCroupier
     public const int BonusRounds = 5;
 
     /// <summary>That a line is laid with four wilds.</summary>
-    private const double OpenChance = 0.005;
+    private const double OpenChance = 0.0072;
 
     private static readonly List<int[]> Gems = Tables.Load<int>(37, "gems.txt");
 
