@@ -9,6 +9,7 @@ namespace Games.Kit;
 public sealed class PoolBet : Component
 {
     private SlotScene kit = null!;
+    private Sprite plate = null!;
     private Label label = null!;
     private int shown;
 
@@ -16,8 +17,10 @@ public sealed class PoolBet : Component
         parent
             .AddNode("PoolBet", x, y)
             .Add<PoolBet>(bet =>
-                (bet.kit, bet.label) = (kit, bet.Node.AddLabel("", 0, 0, size, TextStyle.Outlined, width))
-            );
+            {
+                (bet.kit, bet.plate) = (kit, bet.Node.AddSprite("field", 0, 0, 0, size + 14, kit.Bundle));
+                bet.label = bet.Node.AddLabel("", 0, 0, size, TextStyle.Outlined, width);
+            });
 
     /// <summary>The highest bet rises with the player's level.</summary>
     protected override void OnUpdate()
@@ -26,5 +29,6 @@ public sealed class PoolBet : Component
             return;
         shown = highest;
         label.Text = $"押注 {highest:N0} 得全額";
+        plate.Width = (int)label.PrintedSize.X + 28;
     }
 }
