@@ -30,12 +30,13 @@ public sealed class Gods
 
     /// <summary>A god in a cloud up to his waist, who can throw a peach.</summary>
     /// <param name="y">Of his waist.</param>
-    public Character Add(Node parent, int god, float x, float y, int height)
+    /// <param name="cloud">How high it is, before it is scaled.</param>
+    public Character Add(Node parent, int god, float x, float y, int height, int cloud = 96)
     {
         var stand = parent.AddNode("God", x, y);
         stand.LocalScale = new((float)height / Height, (float)height / Height, 1);
         var character = Character.Create(stand, kit.Bundle, figures[god], 182, 0, -12);
-        character.AddProp("Cloud", "cloud", 0, -12, 0, shown: true).SetSize(270, 96);
+        character.AddProp("Cloud", "cloud", 0, -12, 0, shown: true).SetSize(270, cloud);
         character.AddProp("Peach", "peach", 96, 122, 90);
         return character.Add(Acts.Throw("throw", 1, "Peach"));
     }
@@ -62,7 +63,10 @@ public sealed class Gods
 
     private Character AddToRoof(int god)
     {
-        var character = Add(kit.Board, god, CBarManager.MiddleOf(god).X, 209, 185);
+        // before the roof, whose sign lies across his cloud
+        var roof = kit.Frame.Node;
+        var character = Add(roof.Parent!, god, CBarManager.MiddleOf(god).X, 178, 236, cloud: 56);
+        character.Node.Parent!.SiblingIndex = roof.SiblingIndex + 1;
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win) && character.Node.ActiveInTree)

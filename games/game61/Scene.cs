@@ -8,8 +8,8 @@ namespace Game61;
 /// <summary>Three pavilions on the clouds, each with the board of its god.</summary>
 public sealed class Scene : IGame
 {
-    /// <summary>The boards sit low, to leave room for the gods above the roofs.</summary>
-    private const float BoardY = -44;
+    /// <summary>The boards leave room for the gods above them, and for the spin button below.</summary>
+    private const float BoardY = -46;
 
     public int Number => Rules.Game;
 
@@ -62,8 +62,8 @@ public sealed class Scene : IGame
             var frame = roofs.AddSprite("frame_" + color, x, 0, atlas: kit.Bundle);
             frame.Node.SiblingIndex = 0;
             roofs
-                .AddSprite("field", x, 190, 170, 50, kit.Bundle)
-                .Node.AddLabel($"{name}星閣", 0, 1, 30, TextStyle.Title);
+                .AddSprite("field", x, 164, 164, 44, kit.Bundle)
+                .Node.AddLabel($"{name}星閣", 0, 1, 28, TextStyle.Title);
             kit.Worlds.Changed.Add(world =>
             {
                 var look = world.Name == "free" ? "free" : color;
@@ -72,11 +72,11 @@ public sealed class Scene : IGame
         }
         for (var board = 0; board < Boards; board++)
             roofs
-                .AddSprite("field", CBarManager.MiddleOf(board).X, -176, 96, 34, kit.Bundle)
+                .AddSprite("field", CBarManager.MiddleOf(board).X - 60, -160, 96, 34, kit.Bundle)
                 .Node.AddLabel($"{LinesOn(board)} 線", 0, 0, 18, TextStyle.Gold);
         // they bear the pavilions where the window is higher than usual
         for (var x = -600; x <= 600; x += 300)
-            kit.Board.AddSprite("cloud", x, -204, 316, 100, kit.Bundle);
+            kit.Board.AddSprite("cloud", x, -200, 316, 100, kit.Bundle);
         kit.Title.Node.LocalScale = new(0.7f, 0.7f, 1);
     }
 

@@ -48,9 +48,9 @@ public sealed class CBarMachine
             reel.Rested.Add(() => OnPlayFreeWild(key));
         }
         boards[^1].Reel(Reels - 1).m_funOnStop.Add(() => sounds.StopSound("reel"));
-        m_Ready = kit.Front.AddSprite("win_frame", 0, 0, 98, 336, kit.Bundle);
-        m_Ready.Node.AddLight("glow", 0, 0, 0, "#ff9ad0").Breathing(0.4f, 0.3f).SetSize(170, 460);
-        m_Ready.Node.AddGlints(0, 0, 80, 320, rate: 12);
+        m_Ready = kit.Front.AddSprite("win_frame", 0, 0, 98, 304, kit.Bundle);
+        m_Ready.Node.AddLight("glow", 0, 0, 0, "#ff9ad0").Breathing(0.4f, 0.3f).SetSize(170, 430);
+        m_Ready.Node.AddGlints(0, 0, 80, 290, rate: 12);
         m_Ready.Node.Active = false;
     }
 

@@ -18,7 +18,7 @@ public sealed class CBarManager : Public.CBarManager
 
     private SymbolLayer effects = null!;
 
-    public static BoardShape Shape { get; } = new(Reels, Rows, 74, 78);
+    public static BoardShape Shape { get; } = new(Reels, Rows, 74, 70);
 
     public int Board { get; private set; }
 
@@ -118,7 +118,8 @@ public sealed class CBarManager : Public.CBarManager
             .Add<CBarUnit>(reel =>
             {
                 reel.Build(kit, Rows, Shape.CellHeight);
-                (reel.m_fRunSpeed, reel.m_fSpeedUp, reel.m_fSlowDown, reel.m_fPowerDown) = (56, 10, 0.5f, 1.1f);
+                (reel.m_fRunSpeed, reel.m_fSpeedUp) = (56 * CBarUnit.Pace, 10 * CBarUnit.Pace);
+                (reel.m_fSlowDown, reel.m_fPowerDown) = (0.5f, 1.1f);
                 reel.m_SlotMove = number == 0 ? Wilds : null;
             });
     }

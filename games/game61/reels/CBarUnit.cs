@@ -7,6 +7,12 @@ namespace Game61;
 /// <summary>A reel. What runs by on it depends on the game: dice only now and then, and wilds never close together.</summary>
 public sealed class CBarUnit : SymbolBar
 {
+    /// <summary>
+    /// Speeds are meant for cells 78 high; so much slower, lower ones pass in the same frames. A trace more, lest a cell
+    /// that arrives exactly at a frame's end is held back by rounding.
+    /// </summary>
+    public const float Pace = 70f / 78 * 1.00001f;
+
     private const int DrawsBetweenDice = 20;
 
     /// <summary>Counts the three symbols after a wild of the free games.</summary>
@@ -27,7 +33,10 @@ public sealed class CBarUnit : SymbolBar
         m_bShowDice = true;
         if (targets == null)
             m_iAutoStopTick = -1;
+        var rested = !isRun();
         base.setRun(targets);
+        if (rested)
+            m_fCurrentSpeed = Pace;
     }
 
     public override void fixPositioning()
