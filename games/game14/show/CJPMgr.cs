@@ -18,7 +18,7 @@ public sealed class CJPMgr
         .On("Ring")
         .Scale((0.5f, 0), (1.1f, 1, Ease.OutBack))
         .Flip((0.5f, 720), (1.6f, 0, Ease.OutCubic))
-        .On("bride")
+        .On("hero")
         .X((0.2f, -700), (1.2f, -290, Ease.OutCubic))
         .On("groom")
         .X((0.2f, 700), (1.2f, 290, Ease.OutCubic));
@@ -53,7 +53,7 @@ public sealed class CJPMgr
                     (-200, 200)
                 );
             });
-        foreach (var lover in (string[])["bride", "groom"])
+        foreach (var lover in (string[])["hero", "groom"])
             Locket.Frame(Character.Create(effect, kit.Bundle, lover, Locket.FigureSize, y: -64));
         var ring = effect.AddNode("Ring", 0, -10);
         ring.AddSprite("band", 0, 0, 180, 180, kit.Bundle);

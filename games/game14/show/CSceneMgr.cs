@@ -41,10 +41,10 @@ public sealed class CSceneMgr
         hot.AddDrift("rose", "heart").Rate = 5;
         foreach (var world in (World[])[kit.Home, hot])
         {
-            foreach (var x in (int[])[-790, -700, -400, 390, 690, 780])
-                world.Stand(x % 20 == 0 ? "bouquet" : "rose", x, 112, sunk: 4);
+            foreach (var x in (int[])[-760, -386, 392, 760])
+                world.Stand("urn", x, 170, sway: 0, sunk: 4);
             world.AddFlyer("dove", -430, 220, 84);
-            Locket.Frame(kit.AddCharacter("bride", SideX, Locket.FigureSize, world, y: 130));
+            Locket.Frame(kit.AddCharacter("hero", SideX, Locket.FigureSize, world, y: 130));
         }
 
         var box = kit.AddWorld(MusicBox);
