@@ -45,7 +45,7 @@ public sealed class CHistoryMachina : Component
         return place.Add<CHistoryMachina>(it =>
         {
             (it.kit, it.m_ScrollView, it.group) = (kit, scroll, window.AddNode("historyTween"));
-            it.m_txtHistoryStatus = place.AddLabel("", 0, 132, 30, TextStyle.Outlined, Width - 30);
+            it.m_txtHistoryStatus = place.AddLabel("", 0, 106, 30, TextStyle.Outlined, Width - 30);
         });
     }
 
