@@ -57,6 +57,7 @@ public sealed class Dial
         {
             var place = Track.At((sign - 1f) / Zodiac.Signs);
             var node = clock.AddNode($"Sign{sign}", place.X, place.Y);
+            node.LocalScale = new(1.1f, 1.1f, 1);
             node.AddSprite(SymbolNames.Plate(sign), 0, 0, Size, Size, kit.Bundle);
             light = node.AddNode("Light");
             light.AddLight("glow", 0, 0, 210, "#ffd860");
@@ -70,7 +71,7 @@ public sealed class Dial
                     (it.Names, it.FramesPerSecond, it.Enabled) = (frames, Acting.FramesPerSecond, false)
                 );
             multiplier = node.AddNumber("", 0, -32, 42, atlas: kit.Bundle);
-            unknown = kit.AddWord(node, "?", 0, -40, 46, 100);
+            unknown = node.AddSprite("sealed", 0, -36, atlas: kit.Bundle).Node;
             Show(sign <= Zodiac.Fixed.Count ? Zodiac.Fixed[sign - 1] : null);
             Highlight(false);
         }
