@@ -46,7 +46,7 @@ public sealed class Clown
         );
         Lines = new(kit);
         Numbers = new(kit, -kit.Shape.Size.X / 2 - 34);
-        Lamps = new(kit, NoseY, SideX, 118);
+        Lamps = new(kit, NoseY, SideX - 40, 184);
         Buttons = StopButtons.Create(kit, ButtonsY);
         Pays = new(kit, -SideX, -34);
         Counters = new(kit, PodiumX, -206);
@@ -95,7 +95,7 @@ public sealed class Clown
         foreach (var x in (int[])[-860, -450, 450, 860])
             world.Ceiling.AddSprite("garland", x, -52, atlas: kit.Bundle).Node.Swaying(1, 3);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#5a0a6a", "star", "balloon", "ticket", "popcorn");
-        var juggler = kit.AddCharacter("hero", PodiumX, 230);
+        var juggler = kit.AddCharacter("hero", PodiumX, 290);
         (juggler.Node.Parent, juggler.Node.LocalPosition) = (kit.Board, new(PodiumX, -168, 0));
     }
 
