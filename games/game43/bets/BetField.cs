@@ -38,7 +38,7 @@ public sealed class BetField : Component
     /// <summary>Where another player's name shows, so wide: between the sums, and within the border.</summary>
     public Vector3 NamePlace(float x, float nameWidth)
     {
-        var room = Math.Max(0, (width - nameWidth) / 2 - 8);
+        var room = Math.Max(0, (width - nameWidth) / 2 - 14);
         var y = (Others.goLabel.Node.LocalPosition.Y + Self.goLabel.Node.LocalPosition.Y) / 2;
         return new(Math.Clamp(x, -room, room), y, 0);
     }
