@@ -7,9 +7,6 @@ namespace Engine;
 /// <summary>An SDL window with its graphics context; hidden for pictures that nobody watches.</summary>
 internal sealed unsafe class Graphics : IDisposable
 {
-    /// <summary>Where a Linux desktop tells its programs of itself.</summary>
-    private static readonly string[] DisplayNames = ["DISPLAY", "WAYLAND_DISPLAY"];
-
     private readonly SDL_GLContextState* context;
 
     /// <param name="offscreen">Needs no display: the picture is only read back. A window is hidden at first, too.</param>
@@ -41,13 +38,8 @@ internal sealed unsafe class Graphics : IDisposable
         // text fields show what an input method composes; its candidates are the system's
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         SDL_SetAppMetadata(Device.ProgramName, Device.AppVersion, Device.ProgramName.ToLowerInvariant());
-        // SDL would look for all kinds of displays, each with a complaint of its own
-        if (
-            !offscreen
-            && OperatingSystem.IsLinux()
-            && !DisplayNames.Any(Environment.GetEnvironmentVariables().Contains)
-        )
-            throw new GraphicsException("There is no display that could show a window.");
+        if (!offscreen && OperatingSystem.IsLinux())
+            ChooseDisplay();
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "open a display");
     }
 
@@ -57,6 +49,16 @@ internal sealed unsafe class Graphics : IDisposable
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>SDL would look for all kinds of displays, each with a complaint of its own.</summary>
+    private static void ChooseDisplay()
+    {
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null)
+            return;
+        if (Environment.GetEnvironmentVariable("DISPLAY") == null)
+            throw new GraphicsException("There is no display that could show a window.");
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
     }
 
     private static void Check(bool worked, string task)
