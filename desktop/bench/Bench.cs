@@ -130,15 +130,20 @@ internal static class Bench
     }
 
     /// <summary>Draw calls of the busiest scene that stands by itself.</summary>
-    private static double BusiestScreen() =>
-        Engine
+    private static double BusiestScreen()
+    {
+        var busiest = Engine
             .Scenes.Names.ToArray()
-            .Max(scene =>
+            .Select(scene =>
             {
                 var screen = new Rehearsal(scene);
                 screen.Frames(60);
-                return screen.Painter.BatchCount;
-            });
+                return (Scene: scene, Draws: screen.Painter.BatchCount);
+            })
+            .MaxBy(screen => screen.Draws);
+        Console.Error.WriteLine($"The busiest screen is {busiest.Scene}");
+        return busiest.Draws;
+    }
 
     /// <summary>Its time and memory count for nothing here.</summary>
     private static void Bake(IEnumerable<IGame> games)

@@ -39,7 +39,8 @@ internal static class StagePages
         foreach (var (i, clip) in clips.Index())
         {
             var (x, y) = ((i % 4 - 1.5f) * 300, 140 - i / 4 * 220);
-            var peacock = Character.Create(scene, Art, "peacock", 150, x, y);
+            // no scenery shines on them here
+            var peacock = Character.Create(scene, Art, "peacock", 150, x, y).Unlit();
             peacock.AddProp("Leaf", "leaf", 66, 80, 56);
             peacock.AddSkin("moon", (Character.Figure, "peacock_moon")).Add(clip).RestClip = clip.Name;
             scene.AddLabel(clip.Name, x, y - 22, 22, TextStyle.Outlined);
