@@ -41,8 +41,9 @@ public sealed class Dish
     internal IReadOnlyList<Helping> Helpings => helpings.Value;
 }
 
-/// <summary>One portion of a bundle's recipe, and what the cache knew of it when the recipe was read.</summary>
+/// <summary>One portion of a bundle's recipe.</summary>
 /// <param name="Json">As text, since a JSON tree can't be shared between threads.</param>
+/// <param name="File">Where it lies once it is baked.</param>
 internal sealed record Helping(
     string Bundle,
     string Section,
@@ -50,5 +51,9 @@ internal sealed record Helping(
     string? Entry,
     string Stamp,
     string Label,
-    long Size
-);
+    string File,
+    long GuessedSize
+)
+{
+    public long Size => new FileInfo(File) is { Exists: true } baked ? baked.Length : GuessedSize;
+}

@@ -148,12 +148,13 @@ public sealed class Kitchen
     private Dictionary<string, ICook> Hire(Pantry pantry)
     {
         var easel = new Easel(pantry);
+        var cards = new Cards(easel, Checkout);
         ICook[] all =
         [
             new AtlasCook(easel, Checkout),
             new PicturesCook(easel),
-            new LogoCook(easel, Checkout),
-            new BadgeCook(easel, Checkout),
+            new LogoCook(easel, cards),
+            new BadgeCook(easel, cards),
             new ThemeCook(easel),
             new FilesCook(Checkout),
             new ProtectedCook(Checkout),
@@ -167,11 +168,12 @@ public sealed class Kitchen
         foreach (var (section, content) in recipe.Sections)
         foreach (var portion in cooks[section].Divide(content))
         {
-            var stamp = Stamp(recipe.Bundle, cooks[section], portion.Content);
+            var json = portion.Content.ToJsonString();
+            var stamp = Stamp(recipe.Bundle, cooks[section], portion.Content, json);
             // each makeshift changes the label, so a player who got one asks for the bundle again at his next start
             var label = cache[stamp + Makeshift] is { Exists: true } last ? stamp + last.LastWriteTimeUtc.Ticks : stamp;
-            var size = cache[stamp] is { Exists: true } baked ? baked.Length : GuessSize(section);
-            yield return new(recipe.Bundle, section, portion.Content.ToJsonString(), portion.Entry, stamp, label, size);
+            var file = cache[stamp].FullName;
+            yield return new(recipe.Bundle, section, json, portion.Entry, stamp, label, file, GuessSize(section));
         }
     }
 
@@ -183,9 +185,9 @@ public sealed class Kitchen
         Turn.Take([.. Enumerable.Range(1, Ovens).Select(oven => Path.Combine(cacheFolder, $"oven{oven}"))]);
 
     /// <summary>The fingerprint of all that goes into a portion.</summary>
-    private string Stamp(string bundle, ICook cook, JsonNode portion) =>
+    private string Stamp(string bundle, ICook cook, JsonNode portion, string json) =>
         Fingerprint.Of([
-            Encoding.UTF8.GetBytes($"{bundle} {cook.Section} {cook.Version} {portion.ToJsonString()}"),
+            Encoding.UTF8.GetBytes($"{bundle} {cook.Section} {cook.Version} {json}"),
             .. cook.Ingredients(portion).Select(ReadIngredient),
         ]);
 
@@ -240,7 +242,7 @@ public sealed class Kitchen
                 : (artists[helping.Section], figures);
             var portion = JsonNode.Parse(helping.Json)!;
             // stamped anew: a file that it names may have changed since the menu was read
-            var stamp = Stamp(helping.Bundle, cook, portion);
+            var stamp = Stamp(helping.Bundle, cook, portion, helping.Json);
             return cache.Once(
                 stamp,
                 () =>

@@ -59,7 +59,8 @@ internal static class RecipeBook
     {
         try
         {
-            return JsonNode.Parse(File.ReadAllText(file), documentOptions: Lenient)!.AsObject();
+            using var text = File.OpenRead(file);
+            return JsonNode.Parse(text, documentOptions: Lenient)!.AsObject();
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {

@@ -7,7 +7,7 @@ namespace Baker.Art;
 /// Makes the badges of achievements: for every card of the hall one of each rank, "223001" to "223005", with the card's
 /// figures on them; and those of the lobby, which the recipe names one by one.
 /// </summary>
-internal sealed class BadgeCook(Easel easel, string checkout) : ICook
+internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
 {
     private readonly AtlasPainter painter = new(easel);
 
@@ -15,13 +15,13 @@ internal sealed class BadgeCook(Easel easel, string checkout) : ICook
 
     public string Version => Fingerprint.Of(Easel.Version, Sources.Version("badges"));
 
-    public IEnumerable<Portion> Divide(JsonNode section) => [Cards.Fill(section, checkout)];
+    public IEnumerable<Portion> Divide(JsonNode section) => [cards.Mark(section)];
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {
-        var (_, ranks, own) = section.Deserialize<Order>(SpriteGroups.Json)!;
+        var (_, _, ranks, own) = section.Deserialize<Order>(SpriteGroups.Json)!;
         var ofGames =
-            from game in Cards.Read(section, easel)
+            from game in cards.Find(section)
             let card = game.Card
             from place in Enumerable.Range(1, ranks.Length)
             let rank = ranks[place - 1]
@@ -92,7 +92,7 @@ internal sealed class BadgeCook(Easel easel, string checkout) : ICook
             Fill = "gold",
         };
 
-    private sealed record Order(JsonObject Cards, Rank[] Ranks, Dictionary<string, Badge> Own);
+    private sealed record Order(string From, string Print, Rank[] Ranks, Dictionary<string, Badge> Own);
 
     /// <param name="Figure">Its place in a card's cast.</param>
     private sealed record Rank(Contour Contour, Material Metal, int Figure);

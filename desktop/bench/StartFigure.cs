@@ -35,6 +35,7 @@ internal static class StartFigure
 
     public static int StartAndEnd(string data)
     {
+        Play.OpenKitchen();
         using var house = new LocalHouse();
         var preparation = Play.SetUp(PlayOptions.Parse(["--data", data]), house);
         var pacer = new Pacer(Stage.Clock);

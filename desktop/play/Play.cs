@@ -60,10 +60,19 @@ internal static class Play
         return preparation;
     }
 
+    /// <summary>For a player, whose program stays open and who waits for as little as can be.</summary>
+    public static void OpenKitchen() =>
+        Assets.Kitchen = new(Assets.Checkout)
+        {
+            BakesNextDoor = true,
+            KeepsMenu = true,
+            WaitsForFigures = false,
+        };
+
     private static int Run(PlayOptions options)
     {
         Window.RequireDisplay();
-        Assets.Kitchen = new(Assets.Checkout) { BakesNextDoor = true, WaitsForFigures = false };
+        OpenKitchen();
         using var house = new LocalHouse();
         var preparation = SetUp(options, house);
         using var window = new Window(Device.ProgramName);

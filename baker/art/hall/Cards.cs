@@ -1,39 +1,58 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Baker.Art;
 
 /// <summary>
-/// The hall's cards, from the file that describes them. A card whose cast has figures of its game takes along as much of
+/// The hall's cards, from the file that a section names. A card whose cast has figures of its game takes along as much of
 /// the game's theme as these are drawn from, so that no other change of the theme makes it stale.
 /// </summary>
-internal static class Cards
+internal sealed class Cards(Easel easel, string checkout)
 {
-    private const string Filled = "cards";
+    private const string Source = "from";
 
-    /// <summary>Puts the cards into a section in place of their file's name.</summary>
-    public static Portion Fill(JsonNode section, string checkout)
+    // several bundles show the same cards. Reading all themes takes a while, and so does finding out how large figures are
+    private readonly ConcurrentDictionary<string, string> prints = new();
+    private readonly ConcurrentDictionary<string, Lazy<(int Game, Card Card, Easel Easel)[]>> cards = new();
+
+    /// <summary>The whole section, with a fingerprint of the cards: they are a megabyte that only their cook needs.</summary>
+    public Portion Mark(JsonNode section)
     {
-        var filled = section.DeepClone().AsObject();
-        filled.Remove("from", out var file);
-        var cards = RecipeBook.ReadFile(Path.Combine(checkout, (string)file!));
-        foreach (var (game, card) in cards)
-        {
-            var cast = card!["cast"]!.AsArray();
-            if (cast.All(member => member is JsonValue && !Figures.IsOne((string)member!)))
-                continue;
-            var theme = Path.Combine(checkout, "games", $"game{int.Parse(game):00}", "theme.json");
-            card["theme"] = Compose(cast, Figures.Excerpt(RecipeBook.ReadFile(theme), cast));
-        }
-        filled[Filled] = cards;
-        return new(filled);
+        var marked = section.DeepClone();
+        marked["print"] = prints.GetOrAdd((string)section[Source]!, file => Fingerprint.Of(Read(file).ToJsonString()));
+        return new(marked);
     }
 
-    /// <summary>The cards of a filled section by their games, each with what it is drawn with.</summary>
-    public static IEnumerable<(int Game, Card Card, Easel Easel)> Read(JsonNode section, Easel easel) =>
-        from game in section[Filled]!.AsObject()
-        let card = game.Value.Deserialize<Card>(SpriteGroups.Json)!
-        select (int.Parse(game.Key), card, card.Theme == null ? easel : easel.For(card.Theme));
+    /// <summary>The cards of a section by their games, each with what it is drawn with.</summary>
+    public IReadOnlyList<(int Game, Card Card, Easel Easel)> Find(JsonNode section) =>
+        cards.GetOrAdd((string)section[Source]!, file => new(() => [.. Read(file).Select(Equip)])).Value;
+
+    private (int Game, Card Card, Easel Easel) Equip(KeyValuePair<string, JsonNode?> game)
+    {
+        var card = game.Value.Deserialize<Card>(SpriteGroups.Json)!;
+        return (int.Parse(game.Key), card, card.Theme == null ? easel : easel.For(card.Theme));
+    }
+
+    private JsonObject Read(string file)
+    {
+        var cards = RecipeBook.ReadFile(Path.Combine(checkout, file));
+        var themes = (
+            from card in cards
+            let cast = card.Value!["cast"]!.AsArray()
+            where cast.Any(member => member is JsonArray || Figures.IsOne((string)member!))
+            select (Card: card.Value, Theme: Task.Run(() => ReadTheme(int.Parse(card.Key), cast)))
+        ).ToArray();
+        foreach (var (card, theme) in themes)
+            card["theme"] = theme.GetAwaiter().GetResult();
+        return cards;
+    }
+
+    private JsonObject ReadTheme(int game, JsonArray cast)
+    {
+        var theme = RecipeBook.ReadFile(Path.Combine(checkout, "games", $"game{game:00}", "theme.json"));
+        return Compose(cast, Figures.Excerpt(theme, cast));
+    }
 
     /// <summary>Members that are written as layers become figures of the theme too.</summary>
     private static JsonObject Compose(JsonArray cast, JsonObject theme)

@@ -8,7 +8,7 @@ namespace Baker.Art;
 /// Few of them are seen at a time, so each has a page of its own, which takes memory only while it is shown. Every new
 /// game changes the bundle, and every player fetches it again.
 /// </summary>
-internal sealed class LogoCook(Easel easel, string checkout) : ICook
+internal sealed class LogoCook(Easel easel, Cards cards) : ICook
 {
     private const float Scale = 1.5f;
 
@@ -18,7 +18,7 @@ internal sealed class LogoCook(Easel easel, string checkout) : ICook
 
     public string Version => Easel.Version;
 
-    public IEnumerable<Portion> Divide(JsonNode section) => [Cards.Fill(section, checkout)];
+    public IEnumerable<Portion> Divide(JsonNode section) => [cards.Mark(section)];
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section)
     {
@@ -29,7 +29,7 @@ internal sealed class LogoCook(Easel easel, string checkout) : ICook
             var other => throw new BakeException($"\"make\" is \"cards\" or \"companions\", not \"{other}\"."),
         };
         var sprites =
-            from card in Cards.Read(section, easel)
+            from card in cards.Find(section)
             from sprite in draw(card.Game, card.Card)
             select sprite with
             {
