@@ -90,10 +90,10 @@ internal sealed class PanelPages : LookPages
         ];
         for (var i = 0; i < pays.Length; i++)
         {
-            var cell = page.AddSprite("panel_inset", (i % 3 - 1) * 290, 100 - i / 3 * 200, 270, 180).Node;
-            cell.AddSprite(pays[i].Icon, -70, 0, 100, 100);
+            var cell = page.AddCard((i % 3 - 1) * 290, 100 - i / 3 * 204, 276, 192, (Tone)(i % 4)).Node;
+            cell.AddReward(pays[i].Icon, -62, 0, 120);
             for (var of = 5; of >= 3; of--)
-                cell.AddLabel($"{of} × {pays[i].Pay / (6 - of)}", 52, (of - 4) * 42, 26, TextStyle.Outlined);
+                cell.AddLabel($"{of} × {pays[i].Pay / (6 - of)}", 66, (of - 4) * 46, 30, TextStyle.Amount);
         }
     }
 

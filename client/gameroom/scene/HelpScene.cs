@@ -27,6 +27,7 @@ public static class HelpScene
             tabs[i] = help.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34, -262);
         var left = AddArrow(help, "sign_left", -530);
         var right = AddArrow(help, "sign_right", 530);
+        Rabbit.Create(help, -560, -306, 240);
         var close = help.AddButton("round_red", "", 506, 264);
         close.Node.AddSprite("sign_close", 0, 2);
         var book = help.Add<T>(b =>

@@ -27,8 +27,10 @@ internal static class TournamentWinScene
         foreach (var side in (int[])[-1, 1])
         {
             screen.AddSprite($"podium_{(side + 1) / 2}", side * 340, -330, 400, 525, Art);
-            screen.AddReward(side < 0 ? "prize_bag" : "prize_chest", side * 350, 6, 170);
+            if (side > 0)
+                screen.AddReward("prize_chest", side * 380, 20, 210);
         }
+        Rabbit.Create(screen, -390, -66, 330, Rabbit.Mood.Thrilled);
         screen.AddSprite("podium_2", 0, -270, 500, 656, Art);
         var badge = screen.AddSprite("winning_1", 0, 146, atlas: Art);
         var number = screen.AddNode("Rank", 0, 146);

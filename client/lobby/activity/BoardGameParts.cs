@@ -5,17 +5,11 @@ namespace Lobby;
 /// <summary>What the pages of the board games have in common.</summary>
 public static class BoardGameParts
 {
-    private const int ActingPictures = 24;
-
-    /// <summary>A figure that acts on and on, from the sprites NAME_00 to NAME_23.</summary>
+    /// <summary>A figure of the event, which never stands quite still.</summary>
     public static Sprite AddFigure(this Node parent, string name, float x, float y, string art)
     {
-        var figure = parent.AddSprite($"{name}_00", x, y, atlas: art);
-        figure.Node.Add<SpriteSequence>(acting =>
-        {
-            acting.SetNames($"{name}_", 0, ActingPictures - 1, digits: 2);
-            acting.FramesPerSecond = 12;
-        });
+        var figure = parent.AddSprite(name, x, y, atlas: art);
+        figure.Node.Swaying(1.5f, 1.3f);
         return figure;
     }
 

@@ -11,6 +11,8 @@ public sealed class StageSelector
     private const string BOARD_BG_NAME = "bingo_board_";
     private const string TITLE_SPRITE_NAME = "word_bingo_board_";
 
+    private static readonly Color Dimmed = Color.FromHex("#a8a0c4");
+
     private readonly Action DOnClickGoBtn;
     private readonly Node content;
     private readonly Amount m_allClearReward;
@@ -27,7 +29,7 @@ public sealed class StageSelector
         prize.AddReward("prize_trophy", 0, 36, 120);
         prize.AddLabel("全破總獎金", 0, -42, 22, TextStyle.Outlined);
         m_allClearReward = new(prize, 0, -74, 28, 210);
-        content.AddFigure("hero", -488, -170, Art);
+        content.AddFigure("hero", -488, -146, Art);
         content.AddSprite("podium", -488, -300, atlas: Art);
         m_lbTimerTick = TimerTick.BuildBoard(Node.AddEdge("Time", right: 0, top: 0), -268, -46);
         Node.AddCornerButtons(onClose, onInfo).Close.Node.Name = "CloseStages";
@@ -59,7 +61,7 @@ public sealed class StageSelector
         );
         if (stage == state.iStage)
             card.AddRays(0, 0, 560).Need<Sprite>().Alpha = 1;
-        card.AddSprite(BOARD_BG_NAME + (isLocked ? $"lock_{(stage + 1) / 2}" : $"{stage}"), atlas: Art);
+        card.AddSprite(BOARD_BG_NAME + stage, atlas: Art).Color = isLocked ? Dimmed : Color.White;
         card.AddSprite(TITLE_SPRITE_NAME + stage, 0, 122, atlas: Art);
         if (isComplete)
         {
@@ -72,7 +74,7 @@ public sealed class StageSelector
         var go = card.AddTextButton("green", "開始", 0, -102, isLocked ? null : DOnClickGoBtn, 190);
         go.Interactable = !isLocked;
         if (isLocked)
-            card.AddSprite("icon_lock", 0, 42, 92, 92);
+            card.AddSprite("icon_lock", 92, 66, 64, 64);
         else
         {
             go.Node.Name = "GoStage";

@@ -82,7 +82,7 @@ public sealed partial class GameRoot
             ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
             ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
             ("pinata", Parts, "敲開皮納塔\n押注限時打折"),
-            ("hero_00", art, "梯子帶您抄近路\n溜滑梯會讓您退後")
+            ("hero", art, "梯子帶您抄近路\n溜滑梯會讓您退後")
         );
         m_goGameInfo.Closed.Add(checkTimeOver);
     }

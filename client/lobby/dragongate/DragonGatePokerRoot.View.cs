@@ -30,7 +30,14 @@ public sealed partial class DragonGatePokerRoot
     {
         table = new(View);
         // not the usual purse: that would show a win before its card is turned
-        purse = new(View.AddEdge("Purse", top: 0).AddSprite("bar_money", 0, -32, 300, 48).Node, 0, 0, 26, 270);
+        // beside the roof
+        purse = new(
+            View.AddEdge("Purse", left: 0, top: 0).AddSprite("bar_money", 140, -32, 250, 48).Node,
+            0,
+            0,
+            24,
+            220
+        );
         BuildBoards();
         var bar = View.AddSprite("board", 0, -302, 800, 116, Art).Node;
         doubleButton = bar.AddTextButton("orange", "加倍", -268, 0, OnClickDoubleButton, 200);

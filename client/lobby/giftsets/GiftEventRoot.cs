@@ -7,6 +7,9 @@ namespace Lobby.GiftSets;
 /// <summary>The page of a gift event: first its five sets, then the gifts of the one that is ready.</summary>
 public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 {
+    /// <summary>The five rabbits of Easter; stockings are as they are drawn.</summary>
+    private static readonly string[] Furs = ["#ffffff", "#f0c8a0", "#d8d8f4", "#ffd8e0", "#c8a890"];
+
     private Node stockingPage = null!;
     private Button[] stockings = [];
     private Node hand = null!;
@@ -94,7 +97,8 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         Button AddStocking(int index, Vector2 place)
         {
             var button = stockingPage.AddSprite("set_empty", place.X, place.Y, atlas: art).Node.Add<Button>();
-            (button.Node.Name, button.DisabledColor) = ($"Set{index}", Color.White);
+            var fur = skin.IsEaster ? Color.FromHex(Furs[index]) : Color.White;
+            (button.Node.Name, button.NormalColor, button.DisabledColor) = ($"Set{index}", fur, fur);
             button.Click.Add(OnClickStocking);
             return button;
         }

@@ -109,22 +109,33 @@ public sealed class HundredfoldActivityMgr : Component
         night.SiblingIndex = 1;
         foreach (var side in (int[])[-1, 1])
         {
-            var dragon = night.AddSprite("dragon", side * 370, 130, atlas: Art);
+            var dragon = night.AddSprite("dragon", side * 390, 150, atlas: Art);
             dragon.Flip = side < 0 ? Flip.Horizontal : Flip.None;
             dragon.Node.Bobbing(10, 1.8f + side * 0.2f);
             night.AddNode("Hook", side * 500, 262).Swaying(7, 1.4f).AddSprite("lantern", 0, -48, atlas: Art);
         }
-        night.AddSprite("title", 0, 150, atlas: Art).Node.Beating(1.03f);
-        night.AddLabel("每天領一包，第七包是第一包的一百倍！", 0, 72, 24, TextStyle.Outlined);
+        night.AddSprite("title", 0, 176, atlas: Art).Node.Beating(1.03f);
+        night.AddLabel("每天領一包，第七包是第一包的一百倍！", 0, 100, 26, TextStyle.Outlined);
         night.AddGlints(0, 60, 1040, 380, 8);
         for (var day = 0; day < HundredfoldMessages.RewardCount; day++)
-            m_rewardItems.Add(new(night.AddNode($"Day{day + 1}", (day - 3) * 154, -76), day + 1, OnClickItem));
+            AddEnvelope(night, day);
         var clock = night.AddSprite("panel_dark", 0, -240, 300, 44).Node;
         clock.AddLabel("活動倒數", -70, 1, 21, TextStyle.Outlined);
         m_showTime = clock.AddLabel("", 56, 1, 24, TextStyle.Amount);
         confetti = night.AddConfetti();
         confetti.Rate = 0;
         m_loading = window.Body.AddWaitCover(1180, 600);
+    }
+
+    /// <summary>They stand on one line, and each is larger than the one before.</summary>
+    private void AddEnvelope(Node night, int day)
+    {
+        const float first = 0.8f;
+        const float growth = 0.07f;
+        var (size, before) = (first + growth * day, day * (first + growth * (day - 1) / 2));
+        var place = night.AddNode($"Day{day + 1}", -532 + 146 * (before + size / 2) + day * 3, -196 + 103 * size);
+        place.LocalScale = new(size, size, 1);
+        m_rewardItems.Add(new(place.AddNode("Envelope"), day + 1, OnClickItem));
     }
 
     private void OnClickItem()

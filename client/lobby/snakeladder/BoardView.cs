@@ -15,8 +15,9 @@ public sealed class BoardView
     private const float m_fLadderMoveMaxSecond = 1;
     private const float m_fLadderMoveMinSecond = 0.5f;
 
-    /// <summary>The cells' numbers stand on the ladders; only snakes lie over them.</summary>
-    private const int NumberDepth = 20;
+    /// <summary>Snakes lie over the ladders, and the cells' numbers stand in their corners over both.</summary>
+    private const int SnakeDepth = 20;
+    private const int NumberDepth = 60;
 
     /// <summary>How near to its first cell a snake's drawing lies.</summary>
     private const float SnakeReach = 90;
@@ -72,6 +73,7 @@ public sealed class BoardView
                 .Node.Parent!.GetBelow<Widget>()
         )
             widget.Depth = 2;
+        drawing.AddSprite("summit", 0, last.Y + CellSize, atlas: Art);
         foreach (var ladder in board.listLadderData)
             AddLink(drawing, "icon_ladders", ladder);
         foreach (var snake in board.listSnakeData)
@@ -114,7 +116,7 @@ public sealed class BoardView
         if (hasReward)
             ground.Node.Beating(1.05f);
         else
-            ground.Node.AddLabel($"{cell}", 0, 0, 44, TextStyle.Outlined).Depth = NumberDepth;
+            ground.Node.AddLabel($"{cell}", -32, 34, 36, TextStyle.Outlined).Depth = NumberDepth;
     }
 
     private static Node AddLink(Node parent, string kind, LinkData link)
@@ -125,7 +127,7 @@ public sealed class BoardView
         // a snake's place is its head's, round which it stirs
         var body = isSnake ? node.AddNode("Body").Swaying(1.5f, 1.1f + 0.3f * link.iCategory) : node;
         var picture = body.AddSprite(kind + link.iCategory, 0, isSnake ? -LengthOf(link) / 2 : 0, atlas: Art);
-        picture.Depth = isSnake ? NumberDepth + link.iDepth : link.iDepth;
+        picture.Depth = isSnake ? SnakeDepth + link.iDepth : link.iDepth;
         return body;
     }
 

@@ -57,8 +57,8 @@ public sealed partial class SnakeLadder
         board.AddReward("prize_chest", 0, 14, 104);
         board.AddLabel("過關獎金", 0, -56, 20, TextStyle.Outlined);
         m_totalCoin = new(board, 0, -88, 24, 150);
-        heroes = [.. Enumerable.Range(1, 3).Select(level => front.AddFigure($"hero_{level}", -Side, -208, Art).Node)];
-        front.AddSprite("plinth", -Side, -316, atlas: Art).Depth = -1;
+        heroes = [.. Enumerable.Range(1, 3).Select(level => front.AddFigure($"hero_{level}", -Side, -166, Art).Node)];
+        front.AddSprite("plinth", -Side, -312, atlas: Art).Depth = -1;
     }
 
     private void BuildRight(Node front)

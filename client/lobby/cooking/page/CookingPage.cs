@@ -110,8 +110,7 @@ public sealed class CookingPage : Component
     {
         var panel = scene.Add<Panel>(own => own.Depth = ActivityGameRoot.Depth + 1);
         scene.AddScenery("dining", EventEndPanel.Art);
-        scene.AddSprite("shawl", 0, -40, atlas: Art);
-        scene.AddFigure("mother", 0, 106, Art);
+        scene.AddFigure("mother", 0, 80, Art);
         scene.AddSprite("table", 0, -290, 1720, 400, EventEndPanel.Art);
         scene.AddSprite("candle", -380, -96, atlas: Art).Node.AddLight("glow", 0, 60, 240).Breathing(0.6f, 0.3f);
         scene.AddSprite("bouquet", 380, -130, atlas: Art);

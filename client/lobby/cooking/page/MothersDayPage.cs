@@ -60,7 +60,7 @@ public sealed class MothersDayPage : ActivityGameRoot
     protected override void BuildParts(string art)
     {
         View.AddScenery("scenery", art);
-        View.AddFigure("chef", -520, -10, art);
+        View.AddFigure("chef", -500, -24, art);
         View.AddSprite("counter", 0, -310, 1720, 390, art);
         upperComponents = View.AddNode("Upper");
         upperComponents.AddSprite("title", -420, 282, atlas: art);

@@ -76,9 +76,9 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
     private void BuildCardWindow()
     {
         noCard = View.AddSprite("board", 0, 24, 440, 300, skin.CardArt).Node;
-        noCard.AddReward("card", 0, 56, 110, skin.CollectorArt);
-        noCard.AddLabel("轉動老虎機，收集刮刮卡", 0, -22, 28, TextStyle.Gold, 380);
-        noCard.AddTextButton("green", "去轉動", 0, -86, GoSpin);
+        noCard.AddReward("card", 0, 50, 180, skin.CollectorArt);
+        noCard.AddLabel("轉動老虎機，收集刮刮卡", 0, -48, 30, TextStyle.Gold, 380);
+        noCard.AddTextButton("green", "去轉動", 0, -100, GoSpin);
         showWindow = View.AddNode("CardWindow", 0, 26).SpringingUp();
         showWindow.AddRays(0, 0, 700);
         var holder = showWindow.AddNode("Holder").Swaying(2.5f, 1.6f).AddNode("Size");
