@@ -133,7 +133,8 @@ public sealed class ShopPanel : Component
     private IEnumerator SlideIn()
     {
         var window = m_ScrollView.Panel;
-        var startEnterX = (m_gridProduct.CellWidth * m_gridProduct.Cells().Count + window.Width) * -0.5f;
+        var length = m_gridProduct.CellWidth * m_gridProduct.Cells().Count * m_gridProduct.Node.LocalScale.X;
+        var startEnterX = (length + window.Width) * -0.5f;
         var endEnterX = -startEnterX - window.Width;
         canNotClickMask.Active = true;
         for (var enteredTime = 0f; enteredTime < animationCurve.LastTime; enteredTime += Time.Delta)

@@ -55,7 +55,7 @@ public sealed class GameQuestItem : Component
 
     private void Show(EMissionStatus status)
     {
-        m_spGame.Color = Color.FromHex(status == EMissionStatus.Lock ? "#b8b4c8" : "#ffffff");
+        m_spGame.Color = Color.FromHex(status == EMissionStatus.Lock ? "#d0cce0" : "#ffffff");
         (m_spLock.Active, m_goPlaying.Active) = (status == EMissionStatus.Lock, status == EMissionStatus.Doing);
         (m_goDone.Active, m_goGift.Active) = (status == EMissionStatus.Completed, status != EMissionStatus.Completed);
     }
