@@ -43,7 +43,7 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G246>
         world.Node.AddLight("glow", 516, 168, 430, "#80a8ff90");
         world.Node.AddSprite("earth", 516, 158, 210, 210, kit.Bundle).Node.Bobbing(24, 40);
         var saucer = world.Node.AddNode("Saucer", 516, -62).Bobbing(18, 2.2f);
-        var neighbour = Character.Create(saucer, kit.Bundle, "neighbour", 120, 0, 6);
+        var neighbour = Character.Create(saucer, kit.Bundle, "neighbour", 120, 0, -46);
         neighbour.Add(Acts.Rock());
         kit.Won.Add(_ => neighbour.Play(Acts.CheerName));
         saucer.AddSprite("saucer", 0, 0, 190, 190, kit.Bundle).Lit();
