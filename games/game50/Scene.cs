@@ -21,9 +21,9 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, Shape);
         kit.Home.AddMotes("#fff0c0");
         kit.Ground.AddSprite("tiles", -492, 30, atlas: kit.Bundle);
-        kit.AddCharacter("ninja", -496, 176, y: 52);
+        kit.AddCharacter("ninja", -510, 232, y: 50);
         kit.Ground.AddSprite("rampart", 526, 38, atlas: kit.Bundle);
-        kit.AddCharacter("hero", 520, 310, y: 59);
+        kit.AddCharacter("hero", 522, 335, y: 57);
         var storm = kit.AddWorld("free");
         storm.AddMist("#8a9ae040");
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 50);

@@ -30,8 +30,8 @@ public sealed class Balloonists : Component
             it.flame = it.balloon.AddLight("flare", 0, 150, 80, "#ffb040");
             it.balloon.AddSprite("envelope", 0, 290, 256, 256, kit.Bundle);
             it.balloon.AddLight("glow", 0, 220, 220, "#ffd08060");
-            Character.Create(it.balloon, kit.Bundle, "duck", 152, 50, -18);
-            Character.Create(it.balloon, kit.Bundle, "hero", 186, -38, -30);
+            Character.Create(it.balloon, kit.Bundle, "duck", 176, 56, -22);
+            Character.Create(it.balloon, kit.Bundle, "hero", 214, -40, -36);
             it.balloon.AddSprite("basket", 0, 0, 200, 108, kit.Bundle);
             kit.Won.Add(_ => it.heat = 1);
             // in the evening the burner is never off, so that the balloon glows

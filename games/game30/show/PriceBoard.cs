@@ -14,6 +14,8 @@ public sealed class PriceBoard
     /// <summary>The lines of a colour stand two abreast: four would be too narrow for what high bets win.</summary>
     private const int Columns = 2;
 
+    private static readonly Color Long = Color.FromHex("#ffd868");
+
     private readonly Dictionary<(int Color, int Amount), (Node Place, AbstractSpriteNumber Number)> txtOdds = [];
 
     public PriceBoard(SlotScene kit, Node layer, float x, float y)
@@ -21,12 +23,18 @@ public sealed class PriceBoard
         var board = layer.AddNode("Prices", x, y);
         board.AddSprite("prices", 0, 0, atlas: kit.Bundle);
         for (var amount = Line.Least; amount <= Longest; amount++)
-            kit.AddNumber(board, XOf(amount), 152 + YOf(amount), 27, figures: "great").SetNumber($"x{amount}");
+        {
+            var head = kit.AddNumber(board, XOf(amount), 152 + YOf(amount), 27, figures: "great");
+            head.SetNumber($"x{amount}");
+            head.SetColor(ColorOf(amount));
+        }
+        AddBand(board, 152);
         for (var color = 1; color <= Step.Colours; color++)
         {
             var height = 98 - RowHeight * (Step.Colours - color);
             var rule = board.AddSprite("white", 0, height + RowHeight / 2, 304, 2);
             rule.Color = Color.FromHex("#ffffff30");
+            AddBand(board, height);
             board.AddSprite(SymbolNames.Of(color), -130, height, 50, 52, kit.Bundle);
             for (var amount = Line.Least; amount <= Longest; amount++)
             {
@@ -40,7 +48,10 @@ public sealed class PriceBoard
     public void UpdateWinScore(long bet)
     {
         foreach (var ((color, amount), (_, number)) in txtOdds)
+        {
             number.SetNumber(Line.WinOf(color, amount, bet));
+            number.SetColor(ColorOf(amount));
+        }
     }
 
     /// <summary>The price that a line has won beats in the colour of its balls.</summary>
@@ -56,7 +67,7 @@ public sealed class PriceBoard
                 {
                     var beat = MathF.Abs(MathF.Sin(share * MathF.Tau));
                     place.LocalScale = new(1 + 0.1f * beat, 1 + 0.1f * beat, 1);
-                    number.SetColor(Color.Lerp(Color.White, Scraps.Colors[line.m_iColor], beat));
+                    number.SetColor(Color.Lerp(ColorOf(line.m_iAmount), Scraps.Colors[line.m_iColor], beat));
                 }
             )
             .Bind(number);
@@ -64,5 +75,14 @@ public sealed class PriceBoard
 
     private static float XOf(int amount) => -40 + ColumnWidth * ((amount - Line.Least) % Columns);
 
-    private static float YOf(int amount) => amount - Line.Least < Columns ? 14 : -14;
+    private static float YOf(int amount) => IsUpper(amount) ? 14 : -14;
+
+    private static bool IsUpper(int amount) => amount - Line.Least < Columns;
+
+    /// <summary>Tells which of the two heads an amount belongs to.</summary>
+    private static Color ColorOf(int amount) => IsUpper(amount) ? Color.White : Long;
+
+    /// <summary>Lies behind the longer lines of a colour.</summary>
+    private static void AddBand(Node board, float y) =>
+        board.AddSprite("white", 24, y - 14, 256, 28).Color = Long.WithAlpha(0.16f);
 }

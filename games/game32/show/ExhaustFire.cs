@@ -20,11 +20,11 @@ public sealed class ExhaustFire : Component
         node.LocalScale = new(-side, 1, 1);
         return node.Add<ExhaustFire>(fire =>
         {
-            fire.light = node.AddLight("glow", -96, 0, 0, "#8aff30");
+            fire.light = node.AddLight("glow", -84, 0, 0, "#8aff30");
             fire.light.SetSize(300, 190);
             fire.tongues = [Add(0, 84), Add(7, 58)];
             node.AddSprite("pipe", atlas: kit.Bundle);
-            var label = node.AddLabel($"{number}", 8, 1, 17, TextStyle.Outlined);
+            var label = node.AddLabel($"{number}", 6, 1, 17, TextStyle.Outlined);
             label.Node.LocalScale = new(-side, 1, 1);
             fire.sparks = node.AddNode("Sparks", -50)
                 .Add<Particles>(sparks =>
@@ -42,7 +42,7 @@ public sealed class ExhaustFire : Component
 
         Sprite Add(float turn, int width)
         {
-            var tongue = node.AddSprite("flame", -34, 0, width, 190, kit.Bundle);
+            var tongue = node.AddSprite("flame", -24, 0, width, 190, kit.Bundle);
             (tongue.Pivot, tongue.Node.LocalAngle) = (Pivot.Bottom, 90 + turn);
             return tongue;
         }

@@ -8,7 +8,7 @@ namespace Game32;
 /// <summary>The nine lines. Each ends on both sides in an exhaust pipe with its number, out of which it fires.</summary>
 public sealed class LineFires
 {
-    private const float Reach = 384;
+    private const float Reach = 372;
 
     /// <summary>Alpha that a line gains or loses in a hundredth of a second.</summary>
     private const float Fading = 0.08f;

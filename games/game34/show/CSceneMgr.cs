@@ -66,7 +66,7 @@ public sealed class CSceneMgr : Component
         lake.AddMotes("#80ffd0");
         lake.AddMist("#c070ff50");
         // in the bonus rounds it is on the reels
-        kit.AddCharacter("snake", 392, 150, kit.Home, y: 34);
+        kit.AddCharacter("snake", 396, 182, kit.Home, y: 34);
         kit.Home.Stand("basket", 392, 84, sway: 0);
         foreach (var (world, light) in new[] { (kit.Home, "#d8c0d8"), (lake, "#9870d0") })
         {
@@ -84,7 +84,7 @@ public sealed class CSceneMgr : Component
 
     private void AddHorse(Node sky)
     {
-        m_SpJPBlock = sky.AddSprite("carpet", CSmallBarMgr.X, CSmallBarMgr.Y, atlas: kit.Bundle);
+        m_SpJPBlock = sky.AddSprite("carpet", CSmallBarMgr.X, CSmallBarMgr.Y + 16, atlas: kit.Bundle);
         (m_SpJPBlock.Kind, m_SpJPBlock.Fill, m_SpJPBlock.FillInvert, m_SpJPBlock.FillAmount) = (
             SpriteKind.Filled,
             FillKind.Vertical,
@@ -107,7 +107,7 @@ public sealed class CSceneMgr : Component
                     new((0, 0.9f), (1, 0))
                 );
             });
-        horse = Character.Create(sky, kit.Bundle, "hero", 236).Add(Acts.Hover(), Acts.Cheer("gallop"));
+        horse = Character.Create(sky, kit.Bundle, "hero", 248).Add(Acts.Hover(), Acts.Cheer("gallop"));
         m_goLight = horse.Node.AddLight("glow", 0, 110, 460, "#e0c0ff00");
         horse.AddProp("Cloud", "cloud", 0, 0, 290, shown: true).Height = 126;
     }
@@ -138,7 +138,7 @@ public sealed class CSceneMgr : Component
     {
         var mirrored = Maths.InverseLerp(Side, -Side, x);
         // above the carpet there is less room
-        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(-20, 158, mirrored), 0);
+        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(20, 168, mirrored), 0);
         var size = Maths.Lerp(1, 0.56f, mirrored);
         horse.Node.LocalScale = new(size * (horse.Mirrored ? -1 : 1), size, 1);
         reels.Mirror(mirrored);

@@ -16,8 +16,10 @@ public sealed class LineMarkers
     private const float Pitch = 38;
 
     private static readonly Color Unlit = Color.FromHex("#8a8a94");
+    private static readonly Color UnlitNumber = Color.FromHex("#c4bcc4");
 
     private readonly Sprite[] m_LinePoint;
+    private readonly Label[] numbers;
     private readonly Vector3[] cells;
     private readonly IReadOnlyList<int[]> lines;
     private readonly float edge;
@@ -30,7 +32,7 @@ public sealed class LineMarkers
     {
         (this.lines, cells, edge) = (lines, kit.Shape.Cells, kit.Shape.Size.X / 2 + Gap);
         this.onLeft = onLeft ?? [.. Enumerable.Range(0, (lines.Count + 1) / 2)];
-        m_LinePoint = new Sprite[lines.Count];
+        (m_LinePoint, numbers) = (new Sprite[lines.Count], new Label[lines.Count]);
         foreach (var side in Enumerable.Range(0, lines.Count).GroupBy(IsLeft))
         {
             // in the order in which the lines lie, so that they don't cross on their way to the numbers
@@ -41,7 +43,7 @@ public sealed class LineMarkers
             {
                 var x = edge + place % abreast * Pitch;
                 var y = ((rows - 1) / 2f - place / abreast) * step;
-                m_LinePoint[line] = Add(kit, line, side.Key ? -x : x, y, abreast == 1 ? 16 : 21);
+                (m_LinePoint[line], numbers[line]) = Add(kit, line, side.Key ? -x : x, y, abreast == 1 ? 16 : 21);
             }
         }
         Reset();
@@ -65,7 +67,10 @@ public sealed class LineMarkers
     {
         var lit = winners.Where(line => IsLeft(line) == left).ToList();
         foreach (var line in lit)
-            (m_LinePoint[line].Color, m_LinePoint[line].Node.LocalScale) = (Color.White, new(1.3f, 1.3f, 1));
+        {
+            m_LinePoint[line].Color = numbers[line].Color = Color.White;
+            m_LinePoint[line].Node.LocalScale = new(1.3f, 1.3f, 1);
+        }
         return lit.Count > 0;
     }
 
@@ -73,6 +78,8 @@ public sealed class LineMarkers
     {
         foreach (var marker in m_LinePoint)
             (marker.Color, marker.Node.LocalScale) = (Unlit, Vector3.One);
+        foreach (var number in numbers)
+            number.Color = UnlitNumber;
     }
 
     public void Dress(string sprite)
@@ -81,12 +88,13 @@ public sealed class LineMarkers
             marker.SpriteName = sprite;
     }
 
-    private static Sprite Add(SlotScene kit, int line, float x, float y, int height)
+    private static (Sprite Marker, Label Number) Add(SlotScene kit, int line, float x, float y, int height)
     {
         var marker = kit.Front.AddSprite("marker", x, y, atlas: kit.Bundle);
+        var number = marker.Node.AddLabel($"{line + 1}", 0, 0, height, TextStyle.Outlined);
         // over the lines, and all numbers in one draw
-        (marker.Depth, marker.Node.AddLabel($"{line + 1}", 0, 0, height, TextStyle.Outlined).Depth) = (2, 3);
-        return marker;
+        (marker.Depth, number.Depth) = (2, 3);
+        return (marker, number);
     }
 
     private bool IsLeft(int line) => onLeft.Contains(line);
