@@ -89,14 +89,14 @@ public sealed partial class SlotScene
     }
 
     /// <summary>
-    /// A lane above the bet's buttons for a win that slides past: it fades in and out beside the spin button.
+    /// A lane close above the bet's buttons for a win that slides past: it fades in and out beside the spin button.
     /// </summary>
     public Node AddAmountLane()
     {
         const int Lowest = -242;
         const int HalfWidth = 436;
         var lane = AddLayer(Amounts, "Lane", SlotPanelScene.Depth + 1);
-        lane.LocalPosition = new(0, Math.Max(AmountY, Lowest - Board.LocalPosition.Y), 0);
+        lane.LocalPosition = new(0, Lowest - Board.LocalPosition.Y, 0);
         var window = lane.Need<Panel>();
         (window.Clipping, window.BaseClip) = (Clipping.Soft, Rect.Around(default, new(2 * HalfWidth, 240)));
         window.Softness = new(40, 0);
