@@ -4,7 +4,7 @@ using Public;
 
 namespace Desktop;
 
-/// <summary>The kit's characters and curtains, in the art of game 240.</summary>
+/// <summary>The kit's characters and curtains, in the art of game 240; its doors are those of game 244.</summary>
 internal static class StagePages
 {
     private const string Art = "game240";
@@ -13,7 +13,7 @@ internal static class StagePages
     {
         Scenes.Register("characters", ShowActs);
         Scenes.Register("stage", ShowStage);
-        Scenes.Register("curtain/doors", scene => ShowCurtain(scene, kit => Curtain.Doors(kit)));
+        Scenes.Register("curtain/doors", scene => ShowCurtain(scene, kit => Curtain.Doors(kit, "door"), 244));
         Scenes.Register("curtain/flash", scene => ShowCurtain(scene, kit => Curtain.Flash(kit, "#fff0c8")));
     }
 
@@ -72,10 +72,10 @@ internal static class StagePages
         comet.Add<Orbit>(orbit => orbit.Track = track);
     }
 
-    private static void ShowCurtain(Node scene, Func<SlotScene, Curtain> build)
+    private static void ShowCurtain(Node scene, Func<SlotScene, Curtain> build, int game = 240)
     {
-        Assets.Load("ui", SlotPanelScene.Art, Art);
-        var kit = new SlotScene(scene, 240, Game240.Scene.Board);
+        Assets.Load("ui", SlotPanelScene.Art, $"game{game}");
+        var kit = new SlotScene(scene, game, Game240.Scene.Board);
         kit.AddWorld("free");
         kit.Worlds.Curtain = build(kit);
         kit.Root.Parent = scene;

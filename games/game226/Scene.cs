@@ -61,7 +61,7 @@ public sealed class Scene : PickRowsGame
         }
         Stand(kit, chapel, "merlin", "plinth", 270, 74);
         bonus.AddMotes("#ffa050");
-        kit.Worlds.Curtain = Curtain.Doors(kit);
+        kit.Worlds.Curtain = Curtain.Doors(kit, "gate");
         kit.TakeCollectorCorner(); // for the drawn sword
         AddSwordInStone(kit);
     }

@@ -45,9 +45,9 @@ public sealed class Curtain : Component
         return Create(node, clip.Lasting(seconds), coveredAt: 0.65f);
     }
 
-    /// <summary>Two studded leaves slam shut, the game's logo seals them, and they open again.</summary>
-    /// <param name="leaf">A sliced sprite of the game.</param>
-    public static Curtain Doors(SlotScene scene, string leaf = "window")
+    /// <summary>Two leaves slam shut, the game's logo seals them, and they open again.</summary>
+    /// <param name="leaf">A sprite of the game: the right one, 1024 units wide, or one that is sliced.</param>
+    public static Curtain Doors(SlotScene scene, string leaf)
     {
         const int half = Outside / 2;
         const int open = Outside + half;
@@ -57,9 +57,8 @@ public sealed class Curtain : Component
         {
             var door = node.AddSprite(leaf, 0, 0, Outside + 24, 720, scene.Bundle);
             door.Node.Name = name;
+            door.Flip = side < 0 ? Flip.Horizontal : Flip.None;
             door.AnchorTo(null, bottom: -20, top: -20);
-            foreach (var stud in new BoardShape(6, 5, 150, 140).Cells)
-                door.Node.AddSprite("round", stud.X, stud.Y, 56, 56, scene.Bundle);
             clip.On(name)
                 .X(
                     (0, side * open),
