@@ -18,8 +18,8 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G40>(Game);
         var kit = new SlotScene(scene, Game, new(GameData.Reels, GameData.Rows, 134, 134), boardY: -4);
         kit.Home.AddMotes("#ffc060", rise: 30);
-        kit.AddCharacter("hero", -530, 290, kit.Home, y: 0);
-        kit.AddCharacter("jackal", 540, 290, kit.Home, y: 62);
+        kit.AddCharacter("hero", -514, 330, kit.Home, y: 0);
+        kit.AddCharacter("jackal", 540, 290, kit.Home, y: 74);
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var pool = new PoolSign(kit);
