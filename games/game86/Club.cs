@@ -100,16 +100,23 @@ public sealed class Club
         kit.Home.AddMotes("#b6ff3a");
         floor.AddMotes("#40f0ff", "sparkle", rise: 70);
         floor.AddDrift("notes", "banana");
-        floor.Ground.Add<Lobby.TakenCorner>();
         foreach (var (x, color) in ((int, string)[])[(-520, "#ff30c080"), (560, "#30e0ff80")])
             floor.AddRays(color, x, 220, 620);
         foreach (var world in (World[])[kit.Home, floor])
         foreach (var x in (int[])[-760, -630, 640, 780])
             world.Stand("leaf", x, Math.Abs(x) > 700 ? 330 : 240, sway: 5, sunk: 30);
-        kit.Home.AddRays("#ff9af070", -505, 175, 460);
-        kit.Home.Hang("ball", -505, 190).Node.AddGlints(0, -120, 130, 130, rate: 8);
-        kit.Home.Hang("bunch", 540, 190);
-        kit.Home.Ground.AddSprite("speaker", -495, 116, atlas: kit.Bundle).Node.Beating(1.04f);
-        Character.Create(kit.Home.Ground, kit.Bundle, "monkey", 140, -495, 228).Add(Acts.Walk(Acts.IdleName, 1.1f));
+        kit.Home.AddRays("#ff9af070", -560, 205, 460);
+        kit.Home.Hang("ball", -574, 150).Node.AddGlints(0, -90, 100, 100, rate: 8);
+        kit.Home.Ground.AddSprite("speaker", -485, 90, atlas: kit.Bundle).Node.Beating(1.04f);
+        Character.Create(kit.Home.Ground, kit.Bundle, "monkey", 224, -485, 202).Add(Acts.Walk(Acts.IdleName, 1.1f));
+        AddDesk();
+    }
+
+    /// <summary>The ape plays the music, until he leaves his desk for the free spins.</summary>
+    private void AddDesk()
+    {
+        kit.Home.Hang("bunch", 605, 120);
+        kit.AddCharacter("hero", 508, 340, kit.Home, y: 76).Add(Acts.Walk(Acts.IdleName, 0.95f));
+        kit.Home.Ground.AddSprite("desk", 520, 66, atlas: kit.Bundle);
     }
 }

@@ -15,6 +15,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         var kit = new SlotScene(scene, Number, new(Drums.Count, 1, 210, 280), boardY: -72) { IsSupport60FPS = false };
+        kit.TakeCollectorCorner();
         kit.BuildPanel([PayGlass.HelpPage(kit, GameAniFormat.Pays), .. Rules(new HelpPages(kit))]);
         var view = kit.Root.Add<GameView>(view => (view.Kit, view.Sound) = (kit, new(kit)));
         var game = kit.Root.Add<Game86Main>(root => (root.Panel, root.View) = (kit.Panel, view));
