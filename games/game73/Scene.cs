@@ -47,14 +47,14 @@ public sealed class Scene : IGame
     {
         kit.AddScenery("blossom");
         AddBanks(kit, kit.Home);
-        var boat = kit.Home.Node.AddNode("Mooring", 478, -140).Bobbing(5, 3).AddNode("Boat").Swaying(2, 3.4f);
-        boat.AddSprite("sail", 52, 150, atlas: kit.Bundle);
-        Character.Create(boat, kit.Bundle, "parrot", 90, 56, 274);
-        var woman = kit.AddCharacter("hero", 0, 170, kit.Home).Add(Acts.Rock()).Node;
-        (woman.Parent, woman.LocalPosition) = (boat, new(-52, -6, 0));
+        var boat = kit.Home.Node.AddNode("Mooring", 486, -134).Bobbing(5, 3).AddNode("Boat").Swaying(2, 3.4f);
+        boat.AddSprite("sail", 50, 160, 220, 320, atlas: kit.Bundle);
+        Character.Create(boat, kit.Bundle, "parrot", 112, -70, 268);
+        var woman = kit.AddCharacter("hero", 0, 262, kit.Home).Add(Acts.Rock()).Node;
+        (woman.Parent, woman.LocalPosition) = (boat, new(-36, -14, 0));
         foreach (var (i, fruit) in ((string[])["pineapple", "banana", "symbol_05_icon", "symbol_06_icon"]).Index())
-            boat.AddSprite(fruit, 56 + i % 2 * 50 - i / 2 * 10, 52 - i / 2 * 30, 72, 72, kit.Bundle);
-        boat.AddSprite("boat", 0, 0, 310, 100, kit.Bundle);
+            boat.AddSprite(fruit, 72 + i % 2 * 54 - i / 2 * 10, 62 - i / 2 * 32, 88, 88, kit.Bundle);
+        boat.AddSprite("boat", 0, -4, 326, 122, kit.Bundle);
     }
 
     private static void AddNightMarket(SlotScene kit)
