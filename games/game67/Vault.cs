@@ -112,11 +112,11 @@ public sealed class Vault : Component
     private static void AddGuard(SlotScene kit)
     {
         var post = kit.Scenery.AddNode("Post", 536, -170);
-        var guard = Character.Create(post, kit.Bundle, "guard", 246, -14, 30).Add(Acts.Sleep(Sleep));
+        var guard = Character.Create(post, kit.Bundle, "guard", 330, -20, 8).Add(Acts.Sleep(Sleep));
         guard.AddSkin(Sleep, (Character.Figure, "guard_asleep")).AddSkin(Alarm, (Character.Figure, "guard"));
         post.AddSprite("safe", 0, 0, 210, 170, kit.Bundle);
-        post.AddSprite("bag", 64, 110, 76, 76, kit.Bundle);
-        var snore = post.AddSprite("zzz", 50, 250, 70, 70, kit.Bundle).Breathing(0.3f, 1.3f).Node.Bobbing(10, 2.6f);
+        post.AddSprite("bag", 74, 112, 84, 84, kit.Bundle);
+        var snore = post.AddSprite("zzz", 66, 330, 80, 80, kit.Bundle).Breathing(0.3f, 1.3f).Node.Bobbing(10, 2.6f);
         Watch(isAwake: false);
         kit.Worlds.Changed.Add(world => Watch(world.Name == Alarm));
 
