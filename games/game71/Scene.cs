@@ -38,6 +38,6 @@ public sealed class Scene : OneLineGame
         foreach (var (x, size) in ((int, int)[])[(-790, 520), (-625, 420), (625, 400), (770, 540)])
             kit.Home.Stand("bamboo", x, size, sway: 1.5f, sunk: 20);
         kit.AddPedestal();
-        kit.AddCharacter("hero", -508, 250);
+        kit.AddCharacter("hero", -494, 312);
     }
 }
