@@ -54,7 +54,7 @@ public sealed class Scene : IGame
         ];
         foreach (var (sprite, x, size) in crops)
             farm.Stand(sprite, x, size);
-        kit.AddCharacter("hero", -532, 270, farm);
+        kit.AddCharacter("hero", -532, 312, farm);
         foreach (var (ear, x) in (ReadOnlySpan<(string, float)>)[("ear_left", -374), ("ear_right", 374)])
             kit.Frame.Node.AddSprite(ear, x, 238, atlas: kit.Bundle);
     }

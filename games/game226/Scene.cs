@@ -50,7 +50,7 @@ public sealed class Scene : PickRowsGame
     {
         kit.Home.AddMotes("#d8ffe0");
         kit.Home.AddMist("#c0e0ff48");
-        Stand(kit, kit.Home, "dragon", "tower", 255, 60);
+        Stand(kit, kit.Home, "dragon", "tower", 282, 60);
 
         var chapel = kit.AddWorld(PickRowsView.FreeWorld);
         chapel.AddMotes("#ffd080");

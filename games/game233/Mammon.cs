@@ -14,11 +14,11 @@ public sealed class Mammon : ReelGameController
 
     public void Seat(SlotScene kit)
     {
-        god = kit.AddCharacter("hero", X, 256, y: 58);
+        god = kit.AddCharacter("hero", X, 300, y: 58);
         god.Add(Acts.Cheer(Acts.CheerName).On(Character.Body).Y((0, 0), (0.4f, 14), (1.3f, 0)));
         kit.Ground.AddSprite("great_ingot", X, 52, atlas: kit.Bundle);
         kit.Ground.AddSprite("heap", -X, 40, atlas: kit.Bundle);
-        kit.AddCharacter("toad", -X, 176, y: 62);
+        kit.AddCharacter("toad", -X, 214, y: 62);
         ingots = kit
             .Front.AddNode("Ingots", X, -90)
             .Add<Particles>(thrown =>

@@ -50,9 +50,9 @@ public sealed class Scene : CoinBonusGame
         foreach (var side in (int[])[-1, 1])
         foreach (var (x, size) in ((int, int)[])[(468, 84), (585, 124), (740, 100)])
             kit.Home.Hang("lantern", side * x, size);
-        kit.AddCharacter("hero", -508, 236, y: -4);
+        kit.AddCharacter("hero", -514, 276, y: -4);
         kit.Ground.AddSprite("stage", 530, 38, atlas: Bundle);
-        kit.AddCharacter("girl", 530, 240, y: 67);
+        kit.AddCharacter("girl", 526, 288, y: 67);
     }
 
     /// <summary>Strings of firecrackers hang beside the board, and burn shorter with every free game.</summary>

@@ -23,9 +23,9 @@ public sealed class Hail(SlotScene kit) : MeteorMgr(kit)
 
     protected override void Build()
     {
-        queen = Kit.AddCharacter("hero", -526, 352).Add(Acts.Attack("spell", 0.7f, reach: 0));
+        queen = Kit.AddCharacter("hero", -526, 352).Add(Acts.Attack("spell", 0.7f, reach: 0)).Unlit();
         Kit.Ground.AddSprite("drift", 540, 34, 250, 108, Kit.Bundle);
-        penguin = Kit.AddCharacter("penguin", 540, 190, y: 66).Add(Shiver("shiver", 0.9f));
+        penguin = Kit.AddCharacter("penguin", 540, 224, y: 66).Add(Shiver("shiver", 0.9f));
         clouds = Kit.Front.AddNode("Clouds", 0, 250).Add<Sprite>(whole => whole.Alpha = 0);
         for (var i = -2; i <= 2; i++)
             clouds

@@ -30,9 +30,9 @@ public sealed class Scene : ValuedCellGame<NormalView>
         }
         night.AddDrift("koban");
         kit.Ground.AddSprite("cushion", -512, 24, atlas: kit.Bundle);
-        kit.AddCharacter("hero", -512, 232, y: 30);
+        kit.AddCharacter("hero", -508, 262, y: 30);
         kit.Ground.AddSprite("pillar", 528, 38, atlas: kit.Bundle);
-        kit.AddCharacter("cat", 522, 166, y: 66);
+        kit.AddCharacter("cat", 526, 212, y: 66);
     }
 
     protected override Notice DressNotice(Notice notice) =>

@@ -22,8 +22,8 @@ public static class Garden
         Plant(night, "hero", Color.FromHex("#8088d0"));
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#2a1460", "butterfly_rose", "butterfly_ice", "hero");
 
-        kit.AddCharacter("peacock", -534, 236, kit.Home);
-        kit.AddCharacter("peacock_moon", -534, 236, night);
+        kit.AddCharacter("peacock", -530, 274, kit.Home);
+        kit.AddCharacter("peacock_moon", -530, 274, night);
     }
 
     private static void Plant(World world, string butterfly, Color light)

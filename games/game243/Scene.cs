@@ -23,7 +23,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
         kit.Home.AddMotes("#e6ff6a", rise: 26).Size = (0.3f, 1);
         kit.Home.AddDrift("leaf");
         kit.Ground.AddSprite("boulder", 570, -16, atlas: kit.Bundle).Pivot = Pivot.Bottom;
-        kit.AddCharacter("monkey", 540, 206, y: 68);
+        kit.AddCharacter("monkey", 534, 252, y: 68);
 
         var pond = kit.AddWorld("free");
         pond.AddMist("#8aa0ff50");
@@ -33,7 +33,7 @@ public sealed class Scene : ValuedCellGame<NormalView>
         pond.Stand("lotus", -740, 130);
         pond.AddFlyer("dragonfly", 520, 30, 80);
 
-        kit.AddCharacter("hero", -512, 240, y: -6);
+        kit.AddCharacter("hero", -520, 286, y: -6).Unlit();
     }
 
     protected override Notice DressNotice(Notice notice) =>

@@ -24,7 +24,7 @@ public sealed class Laboratory
         }
 
         kit.Ground.AddSprite("bench", -580, 60, atlas: kit.Bundle);
-        kit.AddCharacter("hero", -538, 262).Add(Acts.Rock());
+        kit.AddCharacter("hero", -532, 316).Add(Acts.Rock());
         kit.Scenery.AddSprite("still", 556, -88, 170, 340, kit.Bundle);
         var bubbles = kit.AddBurst(kit.Scenery.AddNode("Bubbles", 556, 40), "bubble");
         (bubbles.Rate, bubbles.Direction, bubbles.Speed, bubbles.Gravity) = (5, (70, 110), (40, 90), -40);

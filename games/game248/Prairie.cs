@@ -30,7 +30,7 @@ public sealed class Prairie
         kit.Ground.AddSprite("totem", -540, 206, atlas: kit.Bundle);
         Character.Create(kit.Ground, kit.Bundle, "campfire", 120, -452, -8).Node.Parent = night.Ground;
         kit.AddCharacter("eagle", -536, 130, y: 392);
-        kit.AddCharacter("bison", 530, 190, kit.Home, y: 62);
+        kit.AddCharacter("bison", 524, 262, kit.Home, y: 62);
         kit.TakeCollectorCorner();
         dreamcatcher = kit.Home.Hang("dreamcatcher", 535, 230).Node.Add<ClipPlayer>();
 
