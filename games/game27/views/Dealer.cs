@@ -90,8 +90,8 @@ public sealed class Dealer : Component
     {
         var place = behind.AddNode("Waiting", x, -118);
         Character.Create(place, Scene.Art, "dealer", 330);
-        var counter = place.AddSprite("counter", 0, -70, atlas: Scene.Art).Node;
-        counter.AddSprite("title", 0, -14, 232, 47, Scene.Art).Node.AddGlintsRound(190, 40);
+        var counter = place.AddSprite("counter", 0, -140, atlas: Scene.Art).Node;
+        counter.AddSprite("title", 0, 56, 232, 47, Scene.Art).Node.AddGlintsRound(190, 40);
         var tray = place.AddNode("Tray", 0, 6);
         tray.LocalScale = new(0.4f, 0.4f, 1);
         tray.AddSprite("tray", atlas: Scene.Art);
