@@ -37,7 +37,7 @@ public sealed class Castle : Component
                 ];
                 castle.AddWizard();
                 castle.AddBall();
-                kit.PlaceTitle(SideX - 8, 246, 0.82f);
+                kit.PlaceTitle(0, 244, 0.96f);
                 kit.Worlds.Changed.Add(castle.Dress);
             });
 
@@ -89,13 +89,14 @@ public sealed class Castle : Component
 
     private void AddBall()
     {
-        var ball = Node.AddNode("Ball", SideX - 30, 6);
+        var ball = Node.AddNode("Ball", SideX - 30, 24);
+        ball.LocalScale = new(1.2f, 1.2f, 1);
         ball.AddRays(0, 12, 420, "#b080ff90");
         string[] pictures = ["ball", "ball_0", "ball_2"];
         var layers = Array.ConvertAll(pictures, picture => ball.AddSprite(picture, atlas: kit.Bundle));
         dreams = layers[1..];
         ball.AddGlints(0, 10, 190, 190);
-        Character.Create(Node, kit.Bundle, "cat", 116, SideX + 92, -92).Mirrored = true;
+        Character.Create(Node, kit.Bundle, "cat", 124, SideX + 100, -92).Mirrored = true;
         AddWall(kit, Node, 1, -300);
     }
 }

@@ -65,7 +65,7 @@ public sealed class SlotMgr : CBarManager
                 bar.Stopped.Add(manager.OnStopped);
             }
             manager.Effects = new(kit, manager.bars);
-            manager.waysMgr = new(kit, Height / 2f + 34);
+            manager.waysMgr = new(kit, 484, Height / 2f + 34);
         });
 
     public void SetGameSpeed(GameSpeed_G54 table)

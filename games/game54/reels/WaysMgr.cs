@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game54;
 
-/// <summary>The number of ways, on a sign over the towers. It grows with each of them, and swells at the last.</summary>
+/// <summary>The number of ways, on a sign beside the towers. It grows with each of them, and swells at the last.</summary>
 public sealed class WaysMgr
 {
     private const float SwellSeconds = 0.16f;
@@ -14,9 +14,9 @@ public sealed class WaysMgr
     private readonly AbstractSpriteNumber digits;
     private readonly Component owner;
 
-    public WaysMgr(SlotScene kit, float y)
+    public WaysMgr(SlotScene kit, float x, float y)
     {
-        var sign = kit.Symbols.AddSprite("ways", 0, y, atlas: kit.Bundle);
+        var sign = kit.Symbols.AddSprite("ways", x, y, atlas: kit.Bundle);
         sign.Node.AddLabel("路", 94, 1, 27, TextStyle.Gold);
         number = sign.Node.AddNode("Ways", -18, 1);
         (owner, digits) = (sign, kit.AddNumber(number, 0, 0, 40));

@@ -12,7 +12,7 @@ namespace Game59;
 public sealed class AtBat
 {
     private const int BatterSize = 300;
-    private const int PitcherSize = 126;
+    private const int PitcherSize = 215;
     private const float FlightSeconds = 0.5f;
 
     private static readonly Vector2 Mound = new(524, -168);
