@@ -12,6 +12,12 @@ internal sealed class SampleWindow(Sound sound) : IDisposable
     private int length;
     private VorbisReader? reader;
 
+    /// <summary>
+    /// The stream from its beginning, for the next time round: opening it takes longer than the loudspeakers can wait, and
+    /// the decoder's own way back lands half a thousand samples too late.
+    /// </summary>
+    private Task<VorbisReader>? fresh;
+
     /// <summary>Fetches what lies at this place; false while the sound is still being decoded.</summary>
     public bool Has(long position)
     {
@@ -23,6 +29,8 @@ internal sealed class SampleWindow(Sound sound) : IDisposable
             length = samples.Length / channels;
             return length > 0;
         }
+        if ((reader == null || position == 0) && !StartAfresh())
+            return false;
         Move(position);
         return true;
     }
@@ -54,27 +62,28 @@ internal sealed class SampleWindow(Sound sound) : IDisposable
         return read;
     }
 
+    private bool StartAfresh()
+    {
+        fresh ??= Task.Run(sound.Open);
+        if (!fresh.IsCompleted)
+            return false;
+        reader?.Dispose();
+        (reader, fresh) = (fresh.GetAwaiter().GetResult(), Task.Run(sound.Open));
+        if (samples.Length == 0)
+            samples = new short[(PieceLength + 1) * channels];
+        return true;
+    }
+
     private void Move(long position)
     {
-        if (reader == null)
-        {
-            reader = sound.Open();
-            samples = new short[(PieceLength + 1) * channels];
-        }
-        else if (position == 0)
-        {
-            // where every loop begins again: the decoder's own search lands half a thousand samples too late
-            reader.Dispose();
-            reader = sound.Open();
-        }
         // the last sample stays: a place between two samples needs both
         var follows = length > 0 && position == start + length;
         if (follows)
             samples.AsSpan((length - 1) * channels, channels).CopyTo(samples);
-        else if (reader.SamplePosition != position)
+        else if (reader!.SamplePosition != position)
             reader.SeekTo(position);
         var kept = follows ? 1 : 0;
         start = position - kept;
-        length = kept + Read(reader, samples.AsSpan(kept * channels, PieceLength * channels)) / channels;
+        length = kept + Read(reader!, samples.AsSpan(kept * channels, PieceLength * channels)) / channels;
     }
 }

@@ -11,6 +11,10 @@ internal static unsafe partial class SoundServer
     private const string Library = "libpulse-simple.so.0";
     private const int Playback = 1;
     private const int Refused = 6;
+
+    /// <summary>As the sound server itself.</summary>
+    private const int Urgent = -11;
+
     private static readonly TimeSpan UntilNextTry = TimeSpan.FromSeconds(2);
 
     /// <summary>False if no server runs here.</summary>
@@ -33,6 +37,8 @@ internal static unsafe partial class SoundServer
 
     private static void Play(nint stream)
     {
+        // other programs may keep all cores busy. Where the player has no right to go before them, nothing changes
+        _ = SetPriority(0, 0, Urgent);
         while (true)
         {
             if (stream != 0)
@@ -79,6 +85,10 @@ internal static unsafe partial class SoundServer
 
     [LibraryImport(Library, EntryPoint = "pa_simple_free")]
     private static partial void Free(nint stream);
+
+    /// <summary>Of the thread that calls it, if the first two are 0.</summary>
+    [LibraryImport("libc", EntryPoint = "setpriority")]
+    private static partial int SetPriority(int kind, int who, int niceness);
 
     private readonly record struct Format(int Kind, uint Rate, byte Channels);
 
