@@ -24,6 +24,7 @@ public sealed class Border
     /// <summary>The light half of the cabinet.</summary>
     private readonly Panel[] cabinet;
 
+    private readonly Sprite lightReels;
     private readonly Node seam;
     private float place;
     private Tween? move;
@@ -41,6 +42,8 @@ public sealed class Border
             AddHalf(kit.Board.AddNode("LightReels"), "reels_light", 1, Softness),
             AddHalf(kit.Board.AddNode("LightFrame"), "frame_light", 3, softness: 2),
         ];
+        lightReels = cabinet[0].Node.Children[0].Need<Sprite>();
+        (lightReels.Kind, lightReels.FillInvert) = (SpriteKind.Filled, true);
         // the logo stands on both halves
         kit.Title.Node.Parent = SlotScene.AddLayer(kit.Board, "Logo", 3);
         seam = kit.Scenery.AddNode("Seam");
@@ -74,6 +77,8 @@ public sealed class Border
             var own = value - kit.Board.LocalPosition.X;
             foreach (var half in cabinet)
                 Show(half, own, 2 * Outside);
+            // a large picture costs as much to draw where it is clipped away
+            lightReels.FillAmount = 0.5f - (own - Softness) / lightReels.Width;
             seam.LocalPosition = new(value, 0, 0);
         }
     }
