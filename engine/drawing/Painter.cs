@@ -151,6 +151,7 @@ public sealed class Painter
     /// Draws triangles: three indices each. Every draw call is made of quads, and two triangles in a row that begin at the same
     /// corner and share a side (0 1 2, 0 2 3) cost only one; any other takes one whose last two corners are the same.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // thousands of corners a frame, from the first frame on
     public void Mesh(Texture texture, ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
     {
         if (triangles.IsEmpty)

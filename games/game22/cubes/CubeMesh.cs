@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
 using static Game22.Solid;
@@ -71,6 +72,7 @@ internal sealed class CubeMesh(CubeArt art)
     private static Vector2 On(SpriteInfo picture, Vector2 part) =>
         new(picture.Uv.X + part.X * picture.Uv.Width, picture.Uv.Y + part.Y * picture.Uv.Height);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // for every cube that moves, from the first frame on
     private void Build(Cube cube, Look look, Camera camera, Color pool)
     {
         vertices.Clear();
