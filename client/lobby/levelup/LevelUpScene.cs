@@ -15,7 +15,10 @@ internal static class LevelUpScene
         var root = new Node("LevelUp") { Active = false };
         root.Add<Panel>(panel => panel.Depth = Depth);
         UITextureWithBlackBG.Create(root).SetMaskAlphaValue(190);
-        root.AddRays(0, 110, 1100);
+        root.AddSprite("glow", 0, 110, 1900, 1500).Color = Color.FromHex("#7a24f0e0");
+        root.AddRays(0, 110, 1500, "#ffc860c0");
+        root.AddLight("glow", 0, 150, 800, "#ffb038b0");
+        root.AddNode("Sky").Add<Fireworks>();
         var control = root.Add<LevelUpControl>();
         control.Owner = lobby;
         control.m_levelMessage = BuildMessage(root.AddNode("Message").SpringingUp());
@@ -36,7 +39,7 @@ internal static class LevelUpScene
         medal.AddSprite("wing", 170, 16, atlas: Art).Node.Swaying(-4, 0.9f).Need<Sprite>().Flip = Flip.Horizontal;
         var star = medal.AddSprite("medal", atlas: Art).Node.Beating(1.04f);
         message.m_uilLv = star.AddLabel("", 0, 6, 96, TextStyle.Title, 140);
-        medal.AddGlints(0, 0, 480, 220, 6);
+        medal.AddGlintsRound(500, 220);
         page.AddSprite("word_level", 0, 30, atlas: Art).Node.SpringingUp(0.3f);
         message.MaxBetMessage = AddCard(page, "max_bet", "最高押注提升", Tone.Blue, 0.2f);
         message.BonusMessage = AddCard(page, "bonus", "升級獎金", Tone.Red, 0.35f);
