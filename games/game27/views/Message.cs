@@ -97,27 +97,17 @@ public sealed class Message : Component
         prompts = [pleaseBet, m_sprDetermine.Node, .. RailWords.Select(AddRailPrompt)];
 
         points = AddCaption(x, y);
-        (m_sprResultPoint1_1, m_sprResultPoint2_1, m_sprResultPoint2_2) = (
-            AddDigit(-198),
-            AddDigit(-247),
-            AddDigit(-171)
-        );
-        points.AddSprite("Msg_point", -20, 0, 92, 84, Scene.Art);
-        m_sprResultSum = points.AddSprite("Msg_big", 190, 0, 104, 95, atlas: Scene.Art);
+        (m_sprResultPoint1_1, m_sprResultPoint2_1, m_sprResultPoint2_2) = (AddDigit(-70), AddDigit(-90), AddDigit(-52));
+        points.AddSprite("Msg_point", 6, 0, 60, 55, Scene.Art);
+        m_sprResultSum = points.AddSprite("Msg_big", 80, 0, 74, 68, atlas: Scene.Art);
         m_sprResultLeopard = AddCaption(x, y);
-        Scene.AddWord(m_sprResultLeopard, "豹子", 0, 0, 100);
+        Scene.AddWord(m_sprResultLeopard, "豹子", 0, 0, 62);
         foreach (var side in (int[])[-1, 1])
-            m_sprResultLeopard.AddSprite("leopard_gold", side * 185, 4, 98, 98, Scene.Art).Flip =
+            m_sprResultLeopard.AddSprite("leopard_gold", side * 90, 2, 64, 64, Scene.Art).Flip =
                 side < 0 ? Flip.Horizontal : Flip.None;
         hideAll();
 
-        // broad, as their places lie far apart
-        AbstractSpriteNumber AddDigit(float x)
-        {
-            var digit = points.AddNumber("0", x, 0, 92, Align.Center, Scene.Art);
-            digit.Node.LocalScale *= new System.Numerics.Vector3(1.3f, 1, 1);
-            return digit;
-        }
+        AbstractSpriteNumber AddDigit(float x) => points.AddNumber("0", x, 0, 62, Align.Center, Scene.Art);
     }
 
     private Node AddRailPrompt(string words)
@@ -129,11 +119,9 @@ public sealed class Message : Component
 
     private Node AddCaption(float x, float y)
     {
-        var place = Node.AddNode("Caption", x, y);
-        place.LocalScale = new(0.43f, 0.43f, 1);
-        var caption = place.AddNode("Window");
-        caption.AddSprite("window", 0, 0, 600, 116, Scene.Art);
-        caption.AddGlints(0, 0, 560, 90, rate: 8);
+        var caption = Node.AddNode("Caption", x, y - 4);
+        caption.AddSprite("field", 0, 0, 256, 72, Scene.Art);
+        caption.AddGlintsRound(250, 70);
         return caption.SpringingUp();
     }
 }
