@@ -46,7 +46,7 @@ public sealed class Scene : IGame
         kit.AddCharacter("llama", -520, 240, kit.Home, y: -24);
         kit.Home.Stand("monstera", -625, 120, sunk: 26);
         kit.Home.Ceiling.AddSprite("branch", -660, -62, atlas: kit.Bundle).Flip = Flip.Horizontal;
-        Character.Create(kit.Home.Ceiling, kit.Bundle, "sloth", 170, -535, -198).Mirrored = true;
+        Character.Create(kit.Home.Ceiling, kit.Bundle, "sloth", 236, -530, -232);
     }
 
     private static World AddChamber(SlotScene kit)
