@@ -37,7 +37,7 @@ public sealed class Airship
                 ]
         )
             kit.Scenery.AddSprite(ship, x, y, size, size, kit.Bundle).Node.Bobbing(14, 2 + size / 100f).Swaying(2, 3);
-        kit.AddCharacter("hero", -520, 264, y: 44).Add(Acts.Rock());
+        kit.AddCharacter("hero", -514, 306, y: 44).Add(Acts.Rock());
         kit.Ground.AddSprite("basket", -530, 46, atlas: kit.Bundle);
 
         var cabinet = kit.Frame.Node.Parent!;
