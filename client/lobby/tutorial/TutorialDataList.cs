@@ -42,8 +42,8 @@ internal static class TutorialDataList
         new TutorialData("免費金幣", "這袋金幣是您的，快領走！", Right).On(
             () => Named("FreeCoins")?.Find("Ready/btn_green"),
             104,
-            54,
             // above the button stands how much there is
+            104,
             FocusAndTapTowardLeft
         ) with
         {
