@@ -38,10 +38,10 @@ public static class Lights
                 glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 1), new(1, 0));
             });
 
-    /// <summary>Small ones round a name: on its letters they would hide strokes.</summary>
-    public static void AddGlintsRound(this Node title, int width = 410, int height = 100)
+    /// <summary>Small ones round a name or a notice: on the letters they would hide strokes.</summary>
+    public static void AddGlintsRound(this Node title, int width = 410, int height = 100, float rate = 2)
     {
-        var glints = title.AddGlints(0, 0, width, height, rate: 2);
+        var glints = title.AddGlints(0, 0, width, height, rate);
         (glints.OnEdge, glints.Size) = (true, (0.14f, 0.34f));
     }
 

@@ -64,7 +64,7 @@ public static class NoticeScene
         sheet.AddSprite("plaque", atlas: scene.Bundle).Node.Add<HitArea>();
         notice.Decorate?.Invoke(sheet);
         scene.AddWord(sheet, notice.Title, 0, 76, 116, 480);
-        sheet.AddGlints(0, 0, 600, 340, rate: 5);
+        sheet.AddGlintsRound(580, 350, rate: 6);
         return node.Add<AnimationEvnetObject>(board =>
         {
             board.m_cspnNumber = notice.Text == "" ? AddNumbers(scene, sheet, notice) : [];

@@ -21,7 +21,7 @@ public sealed class Title
         light.SetSize(1100, 330);
         place.AddRays(0, 0, 760, "#ffe08090");
         words = texts.ToDictionary(text => text, text => kit.AddWord(place, text, 0, 0, 150, 640));
-        place.AddGlints(0, 0, 560, 140, rate: 14);
+        place.AddGlintsRound(580, 150, rate: 14);
         place.Active = false;
     }
 
