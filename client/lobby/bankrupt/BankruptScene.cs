@@ -40,8 +40,9 @@ internal static class BankruptScene
         var board = banner.AddNode("Board", 0, -10);
         board.AddFrame(600, 490);
         board.AddTitle("東山再起", 0, 236);
-        board.AddRays(0, 94, 360);
-        board.AddSprite("relief", 0, 98, 170, 176, Art);
+        board.AddRays(70, 94, 360);
+        board.AddSprite("relief", 90, 98, 180, 186, Art);
+        Rabbit.Create(board, -110, 6, 216, pointing: true);
         board.AddLabel("看一段影片，金幣馬上補給！", 0, -14, 24, TextStyle.Outlined, 520);
         offer.rewardCoin = board.AddLabel("", 0, -58, 46, TextStyle.Amount, 520);
         offer.watchAD = board.AddButton("btn_green", "免費領取", 0, -130, 240, 76);

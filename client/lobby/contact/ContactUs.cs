@@ -67,9 +67,10 @@ public sealed class ContactUs : LobbyFeature
         var window = lobby.functionPanel.AddPopup("聯絡我們", 1080, 620, Tone.Blue);
         var body = window.Body;
         var card = body.AddCard(-372, -14, 250, 500, Tone.Red).Node;
-        card.AddReward("postbox", 0, 80, 200, "feedback");
-        card.AddLabel("有話想說嗎？", 0, -90, 30, TextStyle.Title, 220);
-        card.AddLabel("請用英文或數字\n寫下問題或建議", 0, -160, 21, TextStyle.Outlined);
+        card.AddRays(0, 60, 240);
+        Rabbit.Create(card, -32, -98, 284);
+        card.AddLabel("有話想說嗎？", 0, -134, 30, TextStyle.Title, 220);
+        card.AddLabel("請用英文或數字\n寫下問題或建議", 0, -196, 21, TextStyle.Outlined);
         foreach (var (line, title) in new[] { Text.PlayerName, Text.Email, Text.Category }.Index())
             body.AddLabel(Say(title), -226, 208 - line * 62, 24, TextStyle.Gold, 130, Align.Left);
         m_labelPlayerName = body.AddLabel("", -76, 208, 24, TextStyle.Outlined, 560, Align.Left);

@@ -77,9 +77,9 @@ internal sealed class TutorialMgr : Component
         pointer = arrow.AddSprite("arrow", atlas: CollectionBookMgr.Art).Node.Add<ClipPlayer>();
         guide = Node.AddNode("Guide");
         var fairy = guide.AddSprite("mary", atlas: CollectionBookMgr.Art).Node.Bobbing(8, 1.2f);
-        foreach (var x in (int[])[-7, 8])
+        foreach (var x in (int[])[-13, 14])
             fairy
-                .AddSprite("eye_1", x, 63, 13, 9, CollectionBookMgr.Art)
+                .AddSprite("eye_1", x, 26, 24, 24, CollectionBookMgr.Art)
                 .Node.Add<ClipPlayer>(player => player.Add(Blink).PlayWhenEnabled = true);
         m_gobTalkUI = Node.AddSprite("panel_gold", 0, 0, 420, 160).Node.SpringingUp();
         m_uilContext = m_gobTalkUI.AddLabel("", 0, 15, 25, TextStyle.Outlined, 370);
