@@ -12,8 +12,12 @@ public sealed class Dial
 
     private readonly Sign[] signs;
 
-    public Dial(Node clock, SlotScene kit) =>
-        signs = [.. Enumerable.Range(1, Zodiac.Signs).Select(sign => new Sign(clock, kit, sign))];
+    public Dial(Node clock, SlotScene kit)
+    {
+        // over all signs, so that none hides its neighbour's number
+        var (medals, numbers) = (clock.AddNode("Signs"), clock.AddNode("Numbers"));
+        signs = [.. Enumerable.Range(1, Zodiac.Signs).Select(sign => new Sign(medals, numbers, kit, sign))];
+    }
 
     /// <summary>Before the first round the free multipliers are not known.</summary>
     public void ShowUnknown()
@@ -53,11 +57,12 @@ public sealed class Dial
         private readonly SpriteSequence? act;
         private readonly string still;
 
-        public Sign(Node clock, SlotScene kit, int sign)
+        public Sign(Node medals, Node numbers, SlotScene kit, int sign)
         {
             var place = Track.At((sign - 1f) / Zodiac.Signs);
-            var node = clock.AddNode($"Sign{sign}", place.X, place.Y);
-            node.LocalScale = new(1.1f, 1.1f, 1);
+            var node = medals.AddNode($"Sign{sign}", place.X, place.Y);
+            var number = numbers.AddNode($"Number{sign}", place.X, place.Y);
+            node.LocalScale = number.LocalScale = new(1.1f, 1.1f, 1);
             node.AddSprite(SymbolNames.Plate(sign), 0, 0, Size, Size, kit.Bundle);
             light = node.AddNode("Light");
             light.AddLight("glow", 0, 0, 210, "#ffd860");
@@ -70,8 +75,8 @@ public sealed class Dial
                 act = figure.Add<SpriteSequence>(it =>
                     (it.Names, it.FramesPerSecond, it.Enabled) = (frames, Acting.FramesPerSecond, false)
                 );
-            multiplier = node.AddNumber("", 0, -32, 42, atlas: kit.Bundle);
-            unknown = node.AddSprite("sealed", 0, -36, atlas: kit.Bundle).Node;
+            multiplier = number.AddNumber("", 0, -32, 42, atlas: kit.Bundle);
+            unknown = number.AddSprite("sealed", 0, -36, atlas: kit.Bundle).Node;
             Show(sign <= Zodiac.Fixed.Count ? Zodiac.Fixed[sign - 1] : null);
             Highlight(false);
         }
