@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SDL;
 
 namespace Engine;
 
@@ -11,9 +12,6 @@ internal static unsafe partial class SoundServer
     private const string Library = "libpulse-simple.so.0";
     private const int Playback = 1;
     private const int Refused = 6;
-
-    /// <summary>As the sound server itself.</summary>
-    private const int Urgent = -11;
 
     private static readonly TimeSpan UntilNextTry = TimeSpan.FromSeconds(2);
 
@@ -37,8 +35,9 @@ internal static unsafe partial class SoundServer
 
     private static void Play(nint stream)
     {
-        // other programs may keep all cores busy. Where the player has no right to go before them, nothing changes
-        _ = SetPriority(0, 0, Urgent);
+        // other programs may keep all cores busy. A player without the right to go before them gets it from the desktop,
+        // where it grants that
+        _ = SDL3.SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
         while (true)
         {
             if (stream != 0)
@@ -85,10 +84,6 @@ internal static unsafe partial class SoundServer
 
     [LibraryImport(Library, EntryPoint = "pa_simple_free")]
     private static partial void Free(nint stream);
-
-    /// <summary>Of the thread that calls it, if the first two are 0.</summary>
-    [LibraryImport("libc", EntryPoint = "setpriority")]
-    private static partial int SetPriority(int kind, int who, int niceness);
 
     private readonly record struct Format(int Kind, uint Rate, byte Channels);
 
