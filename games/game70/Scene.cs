@@ -34,22 +34,13 @@ public sealed class Scene : OneLineGame
         {
             view.Glass = new(kit, 0, GlassY, new(3, 3, 222, 38), GameProperty.Pays);
             view.Won.Add(Celebration.Create(kit).Play);
-            (view.Kit, view.Sound, view.Lever) = (kit, new(kit), AddLever(kit));
+            (view.Kit, view.Sound, view.Lever) = (kit, new(kit), Lever.Create(kit, Shape.Size.X / 2 + 66, -40));
         });
         kit.RaiseTitle(GlassY + 96);
         var game = kit.Root.Add<GameMain>(root => (root.Panel, root.View) = (kit.Panel, view));
         if (GameControlPanel.OfflineMode)
             game.Demo = kit.Root.Add<DemoGameMain>(demo => demo.Listener = game);
         kit.Open(game);
-    }
-
-    /// <summary>The case is drawn with an arm that stands still. Its edge is cut off, and an arm that moves takes the place.</summary>
-    private static Lever AddLever(SlotScene kit)
-    {
-        const int edge = 38;
-        kit.Frame.Kind = SpriteKind.Filled;
-        (kit.Frame.Fill, kit.Frame.FillAmount) = (FillKind.Horizontal, 1 - (float)edge / kit.Frame.Width);
-        return Lever.Create(kit, kit.Shape.Size.X / 2 + 66, 0);
     }
 
     private static void AddSavanna(SlotScene kit)
@@ -60,6 +51,8 @@ public sealed class Scene : OneLineGame
         kit.Home.AddMist("#ffb05040");
         kit.Home.AddFlyer("bird", 470, 225, 90);
         kit.AddPedestal();
+        foreach (var side in (int[])[-1, 1])
+            kit.Board.AddSprite("tusk", side * 414, 234, 180, 180, kit.Bundle).Node.LocalScale = new(-side, 1, 1);
         kit.AddCharacter("giraffe", -500, 335);
         // the king looks over his land
         kit.Ground.AddSprite("rock", 535, 46, 300, 136, kit.Bundle);
