@@ -39,5 +39,8 @@ public sealed class Scene : OneLineGame
             kit.Home.Stand("bamboo", x, size, sway: 1.5f, sunk: 20);
         kit.AddPedestal();
         kit.AddCharacter("hero", -494, 312);
+        // his rival looks down on him
+        kit.Ground.AddSprite("rock", 540, 34, atlas: kit.Bundle);
+        kit.AddCharacter("rival", 536, 344, y: 88);
     }
 }
