@@ -19,12 +19,13 @@ public sealed class Fjord
         night.AddDrift("snowflake").Rate = 5;
         Sail(kit, night, Color.FromHex("#8098e0"));
 
-        odin = kit.AddCharacter("hero", -530, 300, y: 60);
+        kit.TakeCollectorCorner();
+        odin = kit.AddCharacter("hero", -526, 356, y: 54);
         odin.Add(Acts.Rock(), Acts.Attack("strike", 0.8f, 40));
         kit.Ground.AddSprite("prow", -560, 50, atlas: kit.Bundle);
         var rails = kit.Frame.Node.Parent!;
-        for (var shield = -4; shield <= 4; shield++)
-            rails.AddSprite($"shield_{shield & 1}", shield * 82, kit.AmountY + 4, atlas: kit.Bundle);
+        for (var shield = -3; shield <= 3; shield++)
+            rails.AddSprite($"shield_{shield & 1}", shield * 108, kit.AmountY + 4, 74, 74, kit.Bundle);
         foreach (var side in (int[])[-1, 1])
             rails.AddSprite("beast", side * 402, 243, 96, 96, kit.Bundle).Node.LocalScale = new(side, 1, 1);
 
