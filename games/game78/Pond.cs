@@ -7,7 +7,6 @@ namespace Game78;
 public sealed class Pond
 {
     private const string Night = "free";
-    private const int TallTotemX = -505;
     private const int ShortTotemX = 505;
     private const int CarvingHeight = 96;
 
@@ -41,8 +40,8 @@ public sealed class Pond
         Plant(night, Color.FromHex("#7078c0"));
         kit.AddCharacter("hero", ShortTotemX, 190, night, y: 3 * CarvingHeight - 26);
 
-        kit.AddCharacter("duck", -462, 262, y: -6);
-        kit.AddCharacter("duckling", -590, 116);
+        kit.AddCharacter("duck", -478, 320, y: -6);
+        kit.AddCharacter("duckling", -588, 146);
     }
 
     public void ShowNight() => kit.Worlds.Show(Night);
@@ -59,7 +58,6 @@ public sealed class Pond
     {
         foreach (var (x, size) in ((int, int)[])[(-770, 190), (-600, 130), (620, 170), (790, 200)])
             world.Hang("willow", x, size, sway: 3).Color = light;
-        Raise(world, TallTotemX, carvings: 4, light);
         Raise(world, ShortTotemX, carvings: 3, light);
         foreach (
             var (x, size) in ((int, int)[])
