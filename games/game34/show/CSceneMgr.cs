@@ -138,8 +138,8 @@ public sealed class CSceneMgr : Component
     {
         var mirrored = Maths.InverseLerp(Side, -Side, x);
         // above the carpet there is less room
-        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(20, 168, mirrored), 0);
-        var size = Maths.Lerp(1, 0.56f, mirrored);
+        horse.Node.LocalPosition = trail.Node.LocalPosition = new(x, Maths.Lerp(20, 152, mirrored), 0);
+        var size = Maths.Lerp(1, 0.54f, mirrored);
         horse.Node.LocalScale = new(size * (horse.Mirrored ? -1 : 1), size, 1);
         reels.Mirror(mirrored);
         // the logo stands in the free sky, beyond the short reels
