@@ -62,10 +62,11 @@ internal sealed class SampleWindow(Sound sound) : IDisposable
         return read;
     }
 
+    /// <summary>Nobody waits for the first beginning; the next ones have been ready for long.</summary>
     private bool StartAfresh()
     {
         fresh ??= Task.Run(sound.Open);
-        if (!fresh.IsCompleted)
+        if (reader == null && !fresh.IsCompleted)
             return false;
         reader?.Dispose();
         (reader, fresh) = (fresh.GetAwaiter().GetResult(), Task.Run(sound.Open));

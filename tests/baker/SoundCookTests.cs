@@ -56,7 +56,9 @@ public class SoundCookTests
         source.SamplePosition = (int)music.Length - 22050;
         source.Play();
         var heard = new float[2 * 44100];
-        Mixer.Render(heard);
+        // the mix goes on in silence until the stream is open
+        while (source.SamplePosition == music.Length - 22050)
+            Mixer.Render(heard);
         Assert.Equal(22050, source.SamplePosition);
         // the step over the seam is one like all others
         var steps = Enumerable.Range(1, 44099).Select(i => MathF.Abs(heard[2 * i] - heard[2 * i - 2])).ToArray();
