@@ -9,7 +9,7 @@ public sealed class Croupier : SlotCroupier
     private const int DuelIcons = 3;
 
     /// <summary>A duel that goes on for longer is dealt anew.</summary>
-    private const int MostGrids = 28;
+    private const int MostGrids = 15;
 
     private const int Symbols = 10;
 
@@ -19,7 +19,7 @@ public sealed class Croupier : SlotCroupier
     private static readonly Deck HourglassIcons = Deck.Of([.. Enumerable.Repeat(98, Symbols), 0, 18]);
 
     /// <summary>Icons 0 to 12 of a board that may open the duel.</summary>
-    private static readonly Deck BallIcons = Deck.Of([.. Enumerable.Repeat(98, Symbols), 0, 0, 25]);
+    private static readonly Deck BallIcons = Deck.Of([.. Enumerable.Repeat(98, Symbols), 0, 0, 28]);
 
     /// <summary>Those of the free games.</summary>
     private static readonly Deck FreeIcons = Deck.Of([.. Enumerable.Repeat(94, Symbols), 40, 13]);
