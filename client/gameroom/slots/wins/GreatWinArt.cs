@@ -49,8 +49,8 @@ internal static class GreatWinArt
         new("Wings", "great_wing", 0, 340, 96, 390, 0, "#ffffff"),
     ];
 
-    /// <summary>Nothing is seen.</summary>
-    public static Clip Hidden => new Clip("hidden").Value<Panel>(Fade, (0, 0));
+    /// <summary>Nothing is seen, and nothing flies unseen.</summary>
+    public static Clip Hidden => Shower(new Clip("hidden").Value<Panel>(Fade, (0, 0)), 0, 0, fireworks: false);
 
     public static Clip Leaving =>
         new Clip("leaving").Value<Panel>(Fade, (0, 1), (LeaveSeconds, 0)).On("Heart").Scale((0, 1), (LeaveSeconds, 2));
@@ -120,12 +120,9 @@ internal static class GreatWinArt
             .Color(0, Color.White, 0.5f, Color.FromHex(tier.Light))
             .Scale((0, 0.4f), (0.4f, 1.2f, Ease.OutBack), (1.4f, 1), (2.4f, 1.15f));
         clip.On("Beams").Alpha((0, 0), (0.8f, tier.Beams));
-        clip.On("Sky").Value<Fireworks>((sky, on) => sky.Enabled = on > 0, (0, tier.Fireworks ? 1 : 0));
         clip.On("Sparks").Value<Particles>(SetRate, [.. Bursts(number + 1)]);
         clip.On("Number").Scale((0, 1.35f), (0.35f, 1 + number * 0.05f, Ease.OutBack));
-        clip.On("Rain").Value<Particles>(SetRate, (0, tier.Coins));
-        clip.On("LeftRain").Value<Particles>(SetRate, (0, tier.Jets));
-        clip.On("RightRain").Value<Particles>(SetRate, (0, tier.Jets));
+        Shower(clip, tier.Coins, tier.Jets, tier.Fireworks);
         clip.On("Medal").Scale((0, 0), (0.45f, 1, Ease.OutBack));
         clip.On("Banner").ScaleX((0, 0.2f), (0.35f, 1, Ease.OutBack));
         clip.On("win_sun").Scale((0, 0), (0.5f, tier.Sun, Ease.OutBack));
@@ -138,6 +135,16 @@ internal static class GreatWinArt
             DropIn(clip.On($"{tier.Word}/{i}/great_{tier.Word[i]}"), 0.05f + i * 0.09f, 1.3f + i * 0.08f);
         return clip;
     }
+
+    private static Clip Shower(Clip clip, int coins, int jets, bool fireworks) =>
+        clip.On("Rain")
+            .Value<Particles>(SetRate, (0, coins))
+            .On("LeftRain")
+            .Value<Particles>(SetRate, (0, jets))
+            .On("RightRain")
+            .Value<Particles>(SetRate, (0, jets))
+            .On("Sky")
+            .Value<Fireworks>(static (sky, on) => sky.Enabled = on > 0, (0, fireworks ? 1 : 0));
 
     private static void AddEmblem(Node overlay, string art)
     {
