@@ -7,7 +7,7 @@ namespace Game39;
 public sealed class Croupier : SlotCroupier
 {
     /// <summary>That one of the three columns shows a bonus icon.</summary>
-    private const double BonusChance = 0.19;
+    private const double BonusChance = 0.2;
 
     private const double RateWildChance = 0.06;
 
@@ -57,7 +57,7 @@ public sealed class Croupier : SlotCroupier
         var rounds = new List<DealtRound> { new(Messages.WriteSpin(main), main.WinOf(totalBet)) };
         if (bonusColumns.Count == 3)
         {
-            var walk = new DealtWalk(random);
+            var walk = DealtWalk.Deal(random);
             rounds.Add(new(Messages.WriteWalk(walk.Notes), walk.Turns.Sum(turn => (long)turn.Rate) * totalBet));
             for (var left = walk.Turns.Sum(turn => turn.FreeSpins); left > 0; left--)
             {

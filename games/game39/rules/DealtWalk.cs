@@ -5,7 +5,8 @@ namespace Game39;
 /// <summary>Draws a walk, and notes what it asks for. It ends with the last heart.</summary>
 public sealed class DealtWalk : IMarySource
 {
-    private const int MostLandings = 40;
+    /// <summary>A walk that goes on for longer is dealt anew.</summary>
+    private const int MostLandings = 9;
 
     /// <summary>The greatest prize of the clocks, times the total bet.</summary>
     private const int BestClocks = 20;
@@ -30,7 +31,7 @@ public sealed class DealtWalk : IMarySource
     private readonly MaryWalk rules;
     private int place;
 
-    public DealtWalk(Random random)
+    private DealtWalk(Random random)
     {
         (this.random, rules) = (random, new(this));
         while (rules.energyTotal > 0 && Notes.Steps.Count < MostLandings)
@@ -45,6 +46,14 @@ public sealed class DealtWalk : IMarySource
     public MaryGameGameData Notes { get; } = new();
 
     public List<MaryTurn> Turns { get; } = [];
+
+    public static DealtWalk Deal(Random random)
+    {
+        DealtWalk walk;
+        do walk = new(random);
+        while (walk.rules.energyTotal > 0);
+        return walk;
+    }
 
     int[] IMarySource.GetRoundIconNumData()
     {
