@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
 
@@ -114,16 +115,21 @@ internal sealed class Figure
 
     private SKRect FindWhole()
     {
-        const int pixels = 400;
-        var (reach, solid) = (Side * (0.5f + Reach), 100);
+        const int pixels = 200;
+        var reach = Side * (0.5f + Reach);
         using var picture = Paint(Pieces, new(-reach, -reach, reach, reach), pixels);
         using var bitmap = SKBitmap.FromImage(picture);
-        var places = bitmap.Pixels.Index().Where(pixel => pixel.Item.Alpha > solid).Select(pixel => pixel.Index);
-        var (columns, rows) = (places.Select(i => i % pixels).ToArray(), places.Select(i => i / pixels).ToArray());
-        if (rows.Length == 0)
-            throw new BakeException("A figure shows nothing.");
+        // how far each column and each row is covered at most
+        var (columns, rows) = (new byte[pixels], new byte[pixels]);
+        foreach (var (i, pixel) in MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ToArray().Index())
+        {
+            var (x, y, cover) = (i % pixels, i / pixels, (byte)(pixel >> 24));
+            columns[x] = Math.Max(columns[x], cover);
+            rows[y] = Math.Max(rows[y], cover);
+        }
+        var (left, top) = (FindEdge(columns), FindEdge(rows));
+        var (right, foot) = (pixels - FindEdge([.. columns.Reverse()]), pixels - FindEdge([.. rows.Reverse()]));
         var unit = 2 * reach / pixels;
-        var (left, right, top, foot) = (columns.Min(), columns.Max() + 1, rows.Min(), rows.Max() + 1);
         var size = Math.Max(right - left, foot - top) * unit * (1 + 2 * Margin);
         return SKRect.Create(
             (left + right) / 2f * unit - reach - size / 2,
@@ -131,5 +137,15 @@ internal sealed class Figure
             size,
             size
         );
+    }
+
+    /// <summary>Where a figure begins, as pixels that it covers in part tell it; what is faint belongs to a shadow.</summary>
+    private static float FindEdge(byte[] covers)
+    {
+        const byte solid = 100;
+        var first = Array.FindIndex(covers, cover => cover > solid);
+        return first < 0 ? throw new BakeException("A figure shows nothing.")
+            : first == 0 ? 0
+            : first + 1 - (covers[first] + covers[first - 1]) / 255f;
     }
 }

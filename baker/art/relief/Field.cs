@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Baker.Art;
 
 /// <summary>A number for each pixel of a picture, row by row: how much is covered, how far the edge is, how high.</summary>
@@ -41,23 +44,58 @@ internal sealed class Field(int width, int height)
         return depths;
     }
 
-    /// <summary>Averages over a square, twice; takes the same time for any radius.</summary>
+    /// <summary>Averages over a square, twice.</summary>
+    /// <param name="radius">A few pixels: the time grows with it.</param>
     public void Soften(int radius)
     {
-        var sums = new double[Math.Max(width, height) + 1];
+        var sums = new Field(width, height);
+        // clear on both sides, so that a pixel at the edge has as many neighbours as any other
+        var line = new float[width + 2 * radius];
+        var shares = Enumerable.Range(0, width).Select(x => Share(x, width)).ToArray();
         for (var pass = 0; pass < 2; pass++)
         {
-            EachLine(values =>
+            for (var y = 0; y < height; y++)
             {
-                for (var i = 0; i < values.Length; i++)
-                    sums[i + 1] = sums[i] + values[i];
-                for (var i = 0; i < values.Length; i++)
-                {
-                    var (from, to) = (Math.Max(i - radius, 0), Math.Min(i + radius + 1, values.Length));
-                    values[i] = (float)(sums[to] - sums[from]) / (to - from);
-                }
-            });
+                var sum = sums.Row(y);
+                sum.Clear();
+                for (var near = Math.Max(y - radius, 0); near < Math.Min(y + radius + 1, height); near++)
+                    Add(sum, Row(near));
+            }
+            for (var y = 0; y < height; y++)
+            {
+                var row = Row(y);
+                row.Clear();
+                sums.Row(y).CopyTo(line.AsSpan(radius));
+                for (var shift = 0; shift <= 2 * radius; shift++)
+                    Add(row, line.AsSpan(shift, width));
+                Multiply(row, shares, Share(y, height));
+            }
         }
+
+        float Share(int i, int length) => 1f / (Math.Min(i + radius + 1, length) - Math.Max(i - radius, 0));
+    }
+
+    private Span<float> Row(int y) => Values.AsSpan(y * width, width);
+
+    /// <summary>As many at once as the processor takes, then the few that are left over.</summary>
+    private static void Add(Span<float> sums, ReadOnlySpan<float> values)
+    {
+        var together = MemoryMarshal.Cast<float, Vector<float>>(sums);
+        var more = MemoryMarshal.Cast<float, Vector<float>>(values);
+        for (var i = 0; i < together.Length; i++)
+            together[i] += more[i];
+        for (var i = together.Length * Vector<float>.Count; i < sums.Length; i++)
+            sums[i] += values[i];
+    }
+
+    private static void Multiply(Span<float> values, ReadOnlySpan<float> by, float all)
+    {
+        var together = MemoryMarshal.Cast<float, Vector<float>>(values);
+        var more = MemoryMarshal.Cast<float, Vector<float>>(by);
+        for (var i = 0; i < together.Length; i++)
+            together[i] *= more[i] * all;
+        for (var i = together.Length * Vector<float>.Count; i < values.Length; i++)
+            values[i] *= by[i] * all;
     }
 
     /// <summary>Whether a pixel beside this one is covered.</summary>
@@ -110,15 +148,21 @@ internal sealed class Field(int width, int height)
         {
             for (var i = 0; i < values.Length; i++)
                 line[i] = values[i];
-            (lowest[0], from[0], from[1]) = (0, double.NegativeInfinity, double.PositiveInfinity);
-            for (int i = 1, last = 0; i < values.Length; i++)
+            var last = -1;
+            for (var i = 0; i < values.Length; i++)
             {
-                double crossing;
-                do
+                // a far pixel is nobody's nearest, nor is one between clear ones: they are most of a line
+                if (values[i] >= Far || values.Slice(Math.Max(i - 1, 0), Math.Min(3, values.Length - i)) is [0, 0, 0])
+                    continue;
+                var crossing = double.NegativeInfinity;
+                while (last >= 0)
                 {
                     var other = lowest[last];
                     crossing = (line[i] - line[other] + i * i - other * other) / (2 * (i - other));
-                } while (crossing <= from[last] && --last >= 0);
+                    if (crossing > from[last])
+                        break;
+                    last--;
+                }
                 last++;
                 (lowest[last], from[last], from[last + 1]) = (i, crossing, double.PositiveInfinity);
             }
@@ -126,7 +170,8 @@ internal sealed class Field(int width, int height)
             {
                 while (from[k + 1] < i)
                     k++;
-                values[i] = (float)line[lowest[k]] + Square(i - lowest[k]);
+                if (values[i] > 0)
+                    values[i] = (float)line[lowest[k]] + Square(i - lowest[k]);
             }
         });
     }
