@@ -7,7 +7,7 @@ internal static class AreaPrint
 {
     private static readonly Color Ink = Color.FromHex("#ffe9b0");
 
-    /// <summary>The areas of the felt and the heads of their groups. A cell's lower right corner is left to the chips.</summary>
+    /// <summary>The areas of the felt and the heads of their groups. A corner of each cell on the right is left to the chips.</summary>
     public static void AddToFelt(Node node, Area area)
     {
         switch (area.Kind)

@@ -71,14 +71,14 @@ public sealed class BetUnit : AreaUnit
         var isBroad = Kind is AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple;
         Vector2 chips = Kind switch
         {
-            AreaKind.Total => new(right - 15, 4),
+            AreaKind.Total => new(right - 12, 10),
             AreaKind.Single => new(54, -8),
             _ when isBroad => new(right - 44, -8),
             _ => new(right - 20, bottom + 19),
         };
         AddChips(above, ChipStack.OnTable, chips, isBroad ? new(chips.X, bottom + 12) : new(0, bottom + 4));
         if (Kind == AreaKind.Total)
-            m_TotalChip.Node.LocalScale = new(0.8f, 0.8f, 1);
+            m_TotalChip.Node.LocalScale = new(0.6f, 0.6f, 1);
         badge = AddBadge.Create(above, cell.MaxX - 14, cell.MaxY - 12);
     }
 

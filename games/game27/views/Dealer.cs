@@ -97,7 +97,7 @@ public sealed class Dealer : Component
         tray.AddSprite("tray", atlas: Scene.Art);
         tray.AddSprite("bowl", 0, 62, atlas: Scene.Art);
         foreach (var side in (int[])[-1, 1])
-            new DealerArm(place, Scene.Art, side, new(side * 70, 122), new(side * 98, 22), 280)
+            new DealerArm(place, Scene.Art, side, new(side * 62, 124), new(side * 98, 22), 280)
             {
                 Size = 1.4f,
             }.Follow();
@@ -164,6 +164,6 @@ public sealed class Dealer : Component
         stick.AddSprite("stick", 78, 0, atlas: Scene.Art).Node.LocalAngle = -90;
 
         DealerArm AddArm(int side) =>
-            new(stage, Scene.Art, side, new(side * 84, 112), new(side * 170, 40), length: 280) { Size = 1.6f };
+            new(stage, Scene.Art, side, new(side * 60, 100), new(side * 170, 40), length: 280) { Size = 1.6f };
     }
 }

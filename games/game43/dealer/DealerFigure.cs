@@ -59,7 +59,7 @@ public sealed class DealerFigure : Component
 
     private static DealerArm AddArm(Node parent, int side)
     {
-        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 56, 158), new(side * 96, 112), LongestReach);
+        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 54, 154), new(side * 96, 112), LongestReach);
         arm.Follow();
         return arm;
     }
