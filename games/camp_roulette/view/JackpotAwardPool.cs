@@ -71,14 +71,22 @@ public sealed class JackpotAwardPool
         foreach (var ornament in stand.Children)
             ornament.Active = false;
         stand.LocalPosition = new(StandX, camp == EBonusCamp.SUN ? 240 : 6, 0);
-        stand.AddSprite($"celestial_{game[camp].Name}", -104, game.Ladder.Rows.Max(row => row.Y) + 28, 56, 56, kit.Bundle);
+        stand.AddSprite(
+            $"celestial_{game[camp].Name}",
+            -104,
+            game.Ladder.Rows.Max(row => row.Y) + 28,
+            56,
+            56,
+            kit.Bundle
+        );
     }
 
     private void AddPool(SlotScene kit, Node pool, PoolRow row)
     {
         pool.AddLight("rays", 0, 0, 420).Node.Active = false;
         pool.AddSprite($"pool_{m_arrAward.Count}", atlas: kit.Bundle);
-        m_arrAward.Add(kit.AddNumber(
+        m_arrAward.Add(
+            kit.AddNumber(
                 pool.AddNode("Amount", AmountX).Add<NumberFit>(fit => fit.Width = row.AmountWidth).Node,
                 0,
                 1,
