@@ -16,13 +16,13 @@ public sealed class CLight : Component
     private const float X = 300;
     private const float Distance = 47;
 
-    private static readonly Color Off = Color.FromHex("#6a6a9a");
+    private static readonly Color Off = Color.FromHex("#c8506a");
 
     /// <summary>By type: what the lamps glow in, from the top.</summary>
     private static readonly Color[][] Colors =
     [
         [Off],
-        [Color.FromHex("#ffd070")],
+        [Color.FromHex("#ffd070"), Color.FromHex("#ff90c8")],
         [.. Scraps.Colors.Skip(1)],
         [Color.FromHex("#ff70d0"), Color.FromHex("#70c8ff")],
     ];
@@ -66,7 +66,7 @@ public sealed class CLight : Component
                 Bonus => (number % Lamps - picture + Pictures) % 4 < 2,
                 _ => false,
             };
-            lamp.Color = isOn ? Color.Lerp(color, Color.White, 0.5f) : Color.Lerp(color, Off, 0.7f);
+            lamp.Color = isOn ? Color.Lerp(color, Color.White, 0.5f) : Color.Lerp(color, Off, 0.3f);
             light.Color = color.WithAlpha(isOn ? 0.85f : 0);
         }
     }
