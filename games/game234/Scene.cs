@@ -88,7 +88,7 @@ public sealed class Scene : CupWheelGame<NormalView>
         world.Ground.AddSprite("wall", 565, WallTop - 54, atlas: kit.Bundle);
         for (var i = 0; i < Cars.Length; i++)
         {
-            var (y, seconds) = (64 - i * 12, 3.1f + i * 0.9f);
+            var (y, seconds) = (118 - i * 12, 3.1f + i * 0.9f);
             world
                 .Ground.AddSprite(Cars[i], 0, y, atlas: kit.Bundle)
                 .Node.Add<TweenPosition>(lap =>
