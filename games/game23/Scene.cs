@@ -20,9 +20,11 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G23>(Game);
         var kit = new SlotScene(scene, Game, Shape);
         kit.AddScenery();
-        kit.AddWorld("free").AddMotes("#c8d8ff");
+        var night = kit.AddWorld("free");
+        night.AddMotes("#c8d8ff");
         kit.AddWorld("wheel").AddMotes("#ffd890");
-        AddGenie(kit);
+        AddGenie(kit, kit.Home);
+        AddGenie(kit, night);
         kit.TakeCollectorCorner();
         kit.AddCharacter("camel", 512, 290, kit.Home, y: 60);
         kit.BuildPanel([.. Help(new(kit))]);
@@ -32,10 +34,11 @@ public sealed class Scene : IGame
     }
 
     /// <summary>He floats in the smoke of his lamp.</summary>
-    private static void AddGenie(SlotScene kit)
+    private static void AddGenie(SlotScene kit, World world)
     {
-        kit.AddCharacter("hero", -494, 330, kit.Home, y: 74).Add(Acts.Hover(), Acts.Rock());
-        kit.Home.Ground.AddNode("Smoke", -500, 84)
+        kit.AddCharacter("hero", -494, 330, world, y: 74).Add(Acts.Hover(), Acts.Rock());
+        world
+            .Ground.AddNode("Smoke", -500, 84)
             .Add<Particles>(smoke =>
             {
                 (smoke.Atlas, smoke.SpriteNames, smoke.Material) = (Atlas.Find("ui"), ["glow"], Material.Additive);
@@ -44,7 +47,7 @@ public sealed class Scene : IGame
                 (smoke.SizeOverLife, smoke.AlphaOverLife) = (new((0, 0.4f), (1, 2.4f)), new((0, 0), (0.3f, 1), (1, 0)));
                 smoke.Prewarm(2);
             });
-        kit.Home.Stand("lamp", -500, 112, sway: 0, sunk: 8);
+        world.Stand("lamp", -500, 112, sway: 0, sunk: 8);
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>

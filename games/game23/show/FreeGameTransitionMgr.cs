@@ -101,7 +101,7 @@ public sealed class FreeGameTransitionMgr : Component
             Math.Abs(to - from) / 1100,
             share =>
             {
-                carpet.LocalPosition = new(float.Lerp(from, to, share), -120 + 34 * MathF.Sin(share * MathF.Tau), 0);
+                carpet.LocalPosition = new(float.Lerp(from, to, share), -172 + 34 * MathF.Sin(share * MathF.Tau), 0);
                 carpet.LocalAngle = 7 * MathF.Cos(share * MathF.Tau);
             },
             from == 0 ? Ease.InQuad
@@ -115,13 +115,13 @@ public sealed class FreeGameTransitionMgr : Component
         night = Node.AddCover("Night", "#070a36");
         night.Alpha = 0;
         sky = Node.AddNode("Sky").Add<Firework>();
-        sign = Node.AddNode("Sign", 0, 130);
+        sign = Node.AddNode("Sign", 0, 148);
         kit.AddWord(sign, "免費遊戲", 0, 66, 130, 700);
         count = kit.AddNumber(sign, -40, -50, 130);
         kit.AddWord(sign, "次", 90, -56, 90, 120);
         sign.LocalScale = Vector3.Zero;
         var wake = Node.AddNode("Wake");
-        carpet = Node.AddNode("Carpet", -Outside, -120);
+        carpet = Node.AddNode("Carpet", -Outside, -172);
         Trail.Create(wake, carpet).Width = 110;
         carpet.AddSprite("carpet", atlas: kit.Bundle);
         Character.Create(carpet, kit.Bundle, "rider", 210, 0, -14);
