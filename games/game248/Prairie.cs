@@ -28,7 +28,7 @@ public sealed class Prairie
         night.Ground.AddLight("glow", -620, 50, 340, "#ff8a30").Breathing(0.6f, 0.4f);
 
         kit.Ground.AddSprite("totem", -540, 206, atlas: kit.Bundle);
-        Character.Create(kit.Ground, kit.Bundle, "campfire", 120, -452, -8).Node.Parent = night.Ground;
+        Character.Create(kit.Ground, kit.Bundle, "campfire", 100, -446, -6).Node.Parent = night.Ground;
         kit.AddCharacter("eagle", -536, 130, y: 392);
         kit.AddCharacter("bison", 524, 262, kit.Home, y: 62);
         kit.TakeCollectorCorner();
