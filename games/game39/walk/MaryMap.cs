@@ -38,7 +38,7 @@ public sealed class MaryMap
     private static readonly Clip Swimming = new Clip("swim")
         .Looping()
         .On("Crocodile")
-        .X((0, 210), (7, -210), (7.5f, -210), (14.5f, 210), (15, 210))
+        .X((0, 190), (7, -190), (7.5f, -190), (14.5f, 190), (15, 190))
         .ScaleX((7, 1), (7.5f, -1), (14.5f, -1), (15, 1))
         .Y((0, 0), (1.5f, 6), (3, 0), (4.5f, 6), (6, 0), (7.5f, 6), (9, 0), (10.5f, 6), (12, 0), (13.5f, 6), (15, 0));
 
@@ -81,7 +81,7 @@ public sealed class MaryMap
     private void AddSwimmer()
     {
         var place = stage.AddNode("Swimmer", 0, MiddleY);
-        place.AddNode("Crocodile").AddSprite("crocodile", 0, 0, 136, 80, kit.Bundle);
+        place.AddNode("Crocodile").AddSprite("crocodile", 0, 0, 176, 104, kit.Bundle);
         place.Add<ClipPlayer>(player =>
         {
             (player.Clip, player.PlayWhenEnabled) = (Swimming, true);

@@ -94,7 +94,7 @@ public sealed class MiniGame
     /// <summary>He ticks with the clock in his belly.</summary>
     private Character AddCrocodile() =>
         Character
-            .Create(page.Node, kit.Bundle, "crocodile", 132, 0, -236)
+            .Create(page.Node, kit.Bundle, "crocodile", 160, 0, -236)
             .Add(
                 new Clip(Acts.IdleName)
                     .On(Character.Body)
