@@ -142,16 +142,13 @@ public sealed class Game82SlotAnimMgr : Component
         night.AddMotes("#ffc46a");
         night.AddMist("#4060c050");
         foreach (var (world, ending) in ((World, string)[])[(kit.Home, ""), (night, "_night")])
-        {
-            world.Stand("palm" + ending, 690, 430);
             world.Stand("palm" + ending, -760, 380);
-        }
         var helm = kit.Ground.AddNode("Helm");
         // higher than the spin button, which would hide the captain's feet
         helm.AddSprite("deck", 555, 44, atlas: kit.Bundle);
-        Character.Create(helm, kit.Bundle, "hero", 300, 524, 92).CastShadow();
-        helm.AddSprite("post", 440, 136, atlas: kit.Bundle);
-        rudder = helm.AddSprite("rudder", 440, 196, atlas: kit.Bundle).Node;
+        Character.Create(helm, kit.Bundle, "hero", 340, 532, 92).CastShadow();
+        helm.AddSprite("post", 462, 136, atlas: kit.Bundle);
+        rudder = helm.AddSprite("rudder", 462, 196, atlas: kit.Bundle).Node;
         var spar = kit.Scenery.AddEdge("Spar", top: 62);
         spar.AddSprite("spar", 545, -8, atlas: kit.Bundle);
         AddIsland(helm, spar);
@@ -160,6 +157,7 @@ public sealed class Game82SlotAnimMgr : Component
         foreach (var x in (int[])[398, 588])
         {
             var hook = spar.AddNode("Hook", x, -14).AddNode("Swing");
+            hook.LocalScale = new(0.7f, 0.7f, 1);
             var lantern = hook.AddSprite("lantern", 0, -70, atlas: kit.Bundle).Node;
             var light = lantern.AddLight("glow", 0, -22, 240, "#ffb040").Breathing(0.7f, 0.5f).Node;
             light.Active = false;
