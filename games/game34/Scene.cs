@@ -15,7 +15,7 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 70), boardY: 14)
+        var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 66), boardY: 20)
         {
             SymbolGrowth = 6,
         };

@@ -75,7 +75,6 @@ public sealed class CSceneMgr : Component
                 ("palm", -760, 330, 2),
                 ("palm", 750, 360, 2),
                 ("palm", 590, 280, 2),
-                ("amphora", -390, 120, 0),
             ];
             foreach (var (sprite, x, size, sway) in camp)
                 world.Stand(sprite, x, size, sway).Color = Color.FromHex(light);
