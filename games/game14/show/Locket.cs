@@ -13,8 +13,8 @@ public static class Locket
         figure.Add(Acts.Rock());
         var frame = figure.AddProp("Locket", "locket", 0, 96, 250, shown: true);
         (frame.Height, frame.Node.SiblingIndex) = (300, 0);
-        foreach (var (x, y) in new[] { (-84, 26), (84, 26), (-46, -2), (46, -2) })
+        foreach (var (x, y) in new[] { (0, 14), (-84, 26), (84, 26), (-46, 4), (46, 4) })
             figure.AddProp($"Bloom{x}", "bloom", x, y, 76, shown: true);
-        figure.AddProp("Bow", "ribbon_bow", 0, -20, 96, shown: true);
+        figure.AddProp("Bow", "ribbon_bow", 0, -28, 96, shown: true);
     }
 }
