@@ -81,19 +81,20 @@ internal sealed class PanelPages : LookPages
     {
         (string Icon, int Pay)[] pays =
         [
-            ("icon_gem", 500),
-            ("icon_crown", 250),
-            ("icon_clover", 120),
-            ("icon_heart", 80),
-            ("icon_star", 50),
-            ("icon_bell", 20),
+            ("prize_chest", 500),
+            ("prize_trophy", 250),
+            ("prize_gem", 120),
+            ("prize_gift", 80),
+            ("prize_bag", 50),
+            ("prize_coins", 20),
         ];
         for (var i = 0; i < pays.Length; i++)
         {
             var cell = page.AddCard((i % 3 - 1) * 290, 100 - i / 3 * 204, 276, 192, (Tone)(i % 4)).Node;
-            cell.AddReward(pays[i].Icon, -62, 0, 120);
+            cell.AddRays(-68, 0, 230);
+            cell.AddSprite(pays[i].Icon, -68, 0, 126, 126).Node.Beating(1.04f);
             for (var of = 5; of >= 3; of--)
-                cell.AddLabel($"{of} × {pays[i].Pay / (6 - of)}", 66, (of - 4) * 46, 30, TextStyle.Amount);
+                cell.AddLabel($"{of} × {pays[i].Pay / (6 - of)}", 58, (of - 4) * 46, 28, TextStyle.Amount);
         }
     }
 

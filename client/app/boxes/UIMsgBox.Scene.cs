@@ -28,9 +28,10 @@ public sealed partial class UIMsgBox
         m_uisprBackground = window.AddFrame(602, Height);
         m_lbTitle = window.AddTitle("系統訊息", 0, Height / 2 - 10, 360);
         m_uisprTitleLabel = m_lbTitle.Node.Parent!;
-        m_uisprTitleImage = window.AddSprite("rabbit_notice", -186, 30, 150, 150);
-        m_lbMessage = window.AddLabel("", 76, 30, 26, width: 370);
-        m_lbMessage.SetSize(370, 190);
+        window.AddRays(-178, 26, 330, "#b070ff80");
+        m_uisprTitleImage = window.AddSprite("rabbit_notice", -178, 26, 190, 190);
+        m_lbMessage = window.AddLabel("", 92, 30, 31, TextStyle.Outlined, 340);
+        m_lbMessage.SetSize(350, 190);
         m_btnOk = window.AddButton("btn_green", "確定", 0, ButtonsY, m_iNoButtonWidth + 20, m_iNoButtonHeight);
         m_btnOk.Node.Add<PressedBySpace>();
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();

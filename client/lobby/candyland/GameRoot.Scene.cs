@@ -70,7 +70,7 @@ public sealed partial class GameRoot
         m_clearPanel = new(Node, "抵達終點！", Tone.Red, "領取大獎");
         m_goNoWheelTimes = Node.AddPopup("次數用完了", 760, 540);
         var body = m_goNoWheelTimes.Body;
-        body.AddReward("wheel", 0, 96, 170, Parts);
+        body.AddReward($"wheel_{art}", 0, 96, 170, Parts);
         m_lbNoWheelContent = body.AddLabel("", 0, -36, 28, TextStyle.Outlined, 660);
         m_lbADTip = body.AddLabel("", 0, -86, 24, TextStyle.Gold, 660);
         m_btnWatchAD = body.AddTextButton("blue", "看廣告", -150, -176, OnClickWatchAdBtn, 260);
@@ -78,7 +78,7 @@ public sealed partial class GameRoot
         m_goGameInfo = Node.AddRules(
             Tone.Violet,
             ("spins", Parts, "玩老虎機賺次數\n最多可以存五次"),
-            ("wheel", Parts, "轉動輪盤\n前進到下一個同色格"),
+            ($"wheel_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
             ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
             ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
             ("pinata", Parts, "敲開皮納塔\n押注限時打折"),

@@ -20,7 +20,7 @@ public sealed class RotaryWheel
 
     public RotaryWheel(Node parent, string art)
     {
-        m_tfRotary = parent.AddSprite("wheel", atlas: Parts).Node;
+        m_tfRotary = parent.AddSprite($"wheel_{art}", atlas: Parts).Node;
         m_arrSpWheelFinish = [.. Enumerable.Range(0, GridDatas.Colours - 1).Select(AddMark)];
         parent.AddSprite("wheel_rim", atlas: art);
         pointer = parent.AddSprite("pointer", 0, 146, atlas: Parts).Node;

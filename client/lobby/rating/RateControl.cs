@@ -67,10 +67,10 @@ public sealed class RateControl : Component
         stars.AddLabel("恭喜中大獎！\n玩得開心嗎？", 0, 106, 42, TextStyle.Title, 600).Height = 130;
         for (var i = 1; i <= Need_To_AppStore_Rate; i++)
         {
-            var (rate, place) = (i, stars.AddSprite("star_empty", (i - 3) * 114, -32, atlas: Art).Node);
+            var (rate, place) = (i, stars.AddSprite("rate_star_empty", (i - 3) * 114, -32).Node);
             place.Name = $"Star{rate}";
             place.Add<Button>().Click.Add(() => OnClickStar(rate));
-            m_arrStar.Add(place.AddSprite("star", atlas: Art));
+            m_arrStar.Add(place.AddSprite("rate_star"));
             m_arrStar[^1].Node.SpringingUp((i - 1) * 0.04f);
         }
         m_ratingFormControl = new(page, Node);

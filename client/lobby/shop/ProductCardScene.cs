@@ -56,7 +56,7 @@ internal static class ProductCardScene
         card.limitedIcon = node.AddSprite("buy_limited", 0, 66, atlas: Art).Node.Beating(1.06f);
         card.activityIcon = node.AddSprite("", -72, 10, atlas: Art);
         card.popularTag = node.AddSprite("", -26, 172, atlas: Art);
-        card.moreTag = node.AddSprite("", 70, 126, atlas: Art);
+        card.moreTag = node.AddSprite("", 76, 142, 80, 80, Art);
         card.moreTag.Node.Beating(1.08f);
         card.remainAmount = node.AddLabel("", 0, -22, 22, TextStyle.Outlined, 120);
     }

@@ -46,8 +46,6 @@ public sealed class YesOrNoQuestion(string question) : QuestionnaireItem(questio
 
 public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(question, 120)
 {
-    private static readonly Color Unlit = Color.FromHex("#1c0a3c");
-
     private SatisfyResult? answer;
 
     public enum SatisfyResult
@@ -63,14 +61,14 @@ public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(quest
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 156, -16, 28, TextStyle.Gold, 200, Align.Left);
+        var word = row.AddLabel("", 190, -20, 28, TextStyle.Gold, 200, Align.Left);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddSprite("star", ((int)rating - 2) * 70 - 60, -16, 62, 62);
-            (socket.Color, socket.Node.Name) = (Unlit, $"{rating}");
-            socket.Node.Add<Button>().Click.Add(() => Choose(rating));
-            stars.Add(socket.Node.AddSprite("icon_star", 0, 0, 56, 56).Node.SpringingUp());
+            var socket = row.AddSprite("rate_star_empty", ((int)rating - 2) * 70, -20, 62, 62).Node;
+            socket.Name = $"{rating}";
+            socket.Add<Button>().Click.Add(() => Choose(rating));
+            stars.Add(socket.AddSprite("rate_star", 0, 0, 62, 62).Node.SpringingUp());
             stars[^1].Active = false;
         }
 

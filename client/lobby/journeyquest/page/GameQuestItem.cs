@@ -55,7 +55,7 @@ public sealed class GameQuestItem : Component
 
     private void Show(EMissionStatus status)
     {
-        m_spGame.Color = Color.FromHex(status == EMissionStatus.Lock ? "#d0cce0" : "#ffffff");
+        m_spGame.Color = Color.FromHex(status == EMissionStatus.Lock ? "#e6e2f2" : "#ffffff");
         (m_spLock.Active, m_goPlaying.Active) = (status == EMissionStatus.Lock, status == EMissionStatus.Doing);
         (m_goDone.Active, m_goGift.Active) = (status == EMissionStatus.Completed, status != EMissionStatus.Completed);
     }
@@ -82,7 +82,7 @@ public sealed class GameQuestItem : Component
         house.AddLabel($"{station + 1}", 0, 174, 28, TextStyle.Title);
         m_spGame = Node.AddSprite("", 0, LogoY, 216, 194);
         AtlasRegisterManager.RegisterGameLogoAtlas(game.iGameID, false, m_spGame);
-        m_spLock = Node.AddSprite("locked", 0, LogoY, atlas: Mission.Art).Node;
+        m_spLock = Node.AddSprite("locked", 88, LogoY + 74, 56, 56, Mission.Art).Node;
         m_goDone = Node.AddSprite("done", 0, LogoY, 130, 130, Mission.Art).Node.SpringingUp();
         m_goPlaying = Node.AddNode("Playing", 0, LogoY).SpringingUp();
         m_goPlaying.AddGlints(0, 0, 260, 240, 6);

@@ -101,7 +101,7 @@ public sealed class Railway : Component
             var x = i * 260 - Overhang;
             world.AddSprite("arch", x, RailY - 140, 262, 270, art);
             // what grows at the piers, and between them a swan that drifts
-            var shore = world.AddSprite($"shore_{i % 3}", i % 3 == 1 ? x : x - 130, RailY - 76, atlas: art).Node;
+            var shore = world.AddSprite($"shore_{i % 3}", i % 3 == 1 ? x - 95 : x - 130, RailY - 76, atlas: art).Node;
             if (i % 3 == 1)
                 shore.Bobbing(3, 1.3f);
         }

@@ -30,7 +30,7 @@ internal sealed class RankPlayerDataItem : Component
         item.AddPhoto(-178, 0, 48, onClickPhoto);
         item.m_uilPlayerName = node.AddLabel("", -138, 15, 21, TextStyle.Outlined, 220, Align.Left);
         item.m_uilScore = node.AddLabel("", -138, -15, 22, TextStyle.Amount, 220, Align.Left);
-        item.reward = new(node.AddNode("Reward", 196), 0.8f, noCoins: "-");
+        item.reward = new(node.AddNode("Reward", 196), 0.8f);
         return item;
     }
 

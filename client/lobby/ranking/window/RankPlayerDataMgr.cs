@@ -25,7 +25,6 @@ internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
                 place,
                 OnPhoto
             );
-        stage.AddGlints(0, 90, 380, 200, 5);
         var (width, height) = (RankPlayerDataItem.Width, RankPlayerDataItem.Height);
         var view = body.AddScrollArea(190, 4, width, height * m_iSliderShowItemCount);
         m_sliderPanel = body.AddNode("List")

@@ -9,16 +9,13 @@ internal sealed class RewardView
 {
     private const string Icons = "inbox";
 
-    private readonly string noCoins;
     private readonly Label m_uilCoin;
     private readonly Label m_uilNum;
     private readonly Label m_uilTime;
 
     /// <param name="stacked">The icons stand under the coins, and not beside them.</param>
-    /// <param name="noCoins">Stands in for the coins of a place that brings none.</param>
-    public RewardView(Node place, float scale, bool stacked = false, string noCoins = "")
+    public RewardView(Node place, float scale, bool stacked = false)
     {
-        this.noCoins = noCoins;
         place.LocalScale = new(scale, scale, 1);
         var (x, y) = stacked ? (-36, -22) : (34, 0);
         m_uilCoin = place.AddLabel("", stacked ? 0 : -72, stacked ? 30 : 0, 30, TextStyle.Gold, 136);
@@ -34,8 +31,7 @@ internal sealed class RewardView
 
     public void Show(RewardData reward)
     {
-        m_uilCoin.Text =
-            reward.g_lCoin > 0 ? "$" + ZibUtility.ConvertNumberToShortString(reward.g_lCoin, true) : noCoins;
+        m_uilCoin.Text = reward.g_lCoin > 0 ? "$" + ZibUtility.ConvertNumberToShortString(reward.g_lCoin, true) : "";
         var isDiscount = reward.DiscountTimeText != "";
         m_uisBetReward.Node.Active = isDiscount || reward.ExtraSpinText != "";
         m_uisBetReward.SpriteName = isDiscount ? "icon_bet" : "icon_extra_spins";

@@ -28,8 +28,10 @@ public sealed class BuffBar
 
     public static BuffBar OnPage(Node board, ScratchSkin skin)
     {
-        board.AddSprite("progress_back", 0, 8, 1080, 20);
-        var bar = new BuffBar(board, skin, i => new(i * 55 - 530, 8), 42);
+        // numbers over the markers, and for one event also under them
+        var y = skin.IsNationalDay ? -12 : 8;
+        board.AddSprite("progress_back", 0, y, 1080, 20);
+        var bar = new BuffBar(board, skin, i => new(i * 55 - 530, y), 42);
         foreach (var (i, marker) in bar.buffThresholds.Index())
         {
             // the arrow reads "and more"
