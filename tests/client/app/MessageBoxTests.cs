@@ -16,7 +16,7 @@ public class MessageBoxTests : TestStage
 
     private string Shown => UIMsgBox.IsShow ? Message.Text : "";
 
-    private Label Message => boxes.Find("Message/Window")!.GetBelow<Label>(true).First(label => label.Width == 370);
+    private Label Message => boxes.Find("Message/Window")!.GetBelow<Label>(true).MaxBy(label => label.Height)!;
 
     [Fact]
     public void A_new_notice_covers_the_old_one_and_gives_it_back()
