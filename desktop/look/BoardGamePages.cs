@@ -52,7 +52,7 @@ internal sealed class BoardGamePages : LookPages
     public override void RegisterScenes()
     {
         DebugPages.Register("tester/inbox", AddInBoxTester, "inbox", "shoppanel");
-        DebugPages.Register("tester/flipbooks", AddFlipbooks, SnakeLadder.Art);
+        DebugPages.Register("tester/flipbooks", AddFlipbooks);
         DebugPages.Register(
             "tester/bingo",
             root =>
@@ -67,10 +67,10 @@ internal sealed class BoardGamePages : LookPages
 
     private static void AddFlipbooks(Node root)
     {
-        string[] pictures = [.. Enumerable.Range(0, 24).Select(i => $"hero_1_{i:00}")];
-        var quick = root.AddSprite(pictures[0], -150, 0, atlas: SnakeLadder.Art);
+        string[] pictures = [.. Game.Tool.CoinScene.Turning];
+        var quick = root.AddSprite(pictures[0], -150);
         quick.Node.Add<SequenceAniMgr>(book => (book.m_spPic, book.m_sArySpriteName) = (quick, pictures)).start();
-        var slowing = new CGameAnimate(root.AddSprite(pictures[0], 150, 0, atlas: SnakeLadder.Art));
+        var slowing = new CGameAnimate(root.AddSprite(pictures[0], 150));
         slowing.setInitAnimate(
             pictures,
             loop: true,

@@ -89,7 +89,7 @@ public sealed class LampRing : Component
             var sign = Zodiac.SignOf(number);
             var place = PlaceOf(number);
             var node = ring.AddNode($"Lamp{number}", place.X, place.Y);
-            node.LocalScale = new(1.2f, 1.2f, 1);
+            node.LocalScale = new(1.12f, 1.12f, 1);
             node.AddSprite(DSLight[sign % DSLight.Length], atlas: art).Color = Dark;
             Light = node.AddSprite(DSLight[0], atlas: art);
             node.AddSprite($"glyph_{sign}", atlas: art);
