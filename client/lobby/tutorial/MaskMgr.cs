@@ -52,7 +52,7 @@ public sealed class MaskMgr : Component
         var (side, halfSize) = mask switch
         {
             FocusAndTapTowardDown => (Vector2.UnitY, halfHeight),
-            FocusAndTapTowardLeft => (Vector2.UnitX, halfWidth),
+            FocusAndTapTowardLeft => (new(1.16f, 0.08f), halfWidth),
             _ => (-Vector2.UnitY, halfHeight),
         };
         var reach = m_fGestureDownRatio * halfSize + m_spTouchGesture.Height / 2;

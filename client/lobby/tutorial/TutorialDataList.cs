@@ -41,7 +41,7 @@ internal static class TutorialDataList
         // moves on by itself for a player whose free coins are not due
         new TutorialData("免費金幣", "這袋金幣是您的，快領走！", Right).On(
             () => Named("FreeCoins")?.Find("Ready/btn_green"),
-            104,
+            262,
             // above the button stands how much there is
             104,
             FocusAndTapTowardLeft
