@@ -4,10 +4,10 @@ using Utility;
 
 namespace Game79;
 
-/// <summary>A card that hangs on the wire, with its price and its buttons.</summary>
+/// <summary>A card that hangs on the board, with its price and its buttons.</summary>
 public sealed class SelectCardItem
 {
-    public const float WireY = 190;
+    private const float PegsY = 190;
 
     private const float Scale = 0.5f;
 
@@ -23,7 +23,7 @@ public sealed class SelectCardItem
     {
         Card = card;
         var node = page.AddNode($"Card{card.iClientTypeNum}", x);
-        var hanging = node.AddNode("Hanging", 0, WireY).Swaying(1.2f, 2.2f + x / 900);
+        var hanging = node.AddNode("Hanging", 0, PegsY).Swaying(1.2f, 2.2f + x / 900);
         var place = hanging.AddNode("Place", 0, -CardFace.Height * Scale / 2 - 6);
         place.LocalScale = new(Scale, Scale, 1);
         var face = place.AddCard(card);

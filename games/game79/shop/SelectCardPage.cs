@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game79;
 
-/// <summary>The stand: cards hang on a wire, two to a page, and their keeper stands behind the counter.</summary>
+/// <summary>The stand: cards hang on a lit board, two to a page, and their keeper stands behind the counter.</summary>
 public sealed class SelectCardPage : Component
 {
     private const int ITEM_GROUP_MAX_QUANTITY = 2;
@@ -32,9 +32,9 @@ public sealed class SelectCardPage : Component
         Character.Create(layer, Scene.Art, "hero", 410, -484, CounterY - 104);
         layer.AddCounter(CounterY);
         layer.AddSprite("bell", -286, CounterY + 48, 88, 72, Scene.Art);
+        layer.AddSprite("dish", -400, -290, atlas: Scene.Art);
         layer.AddSprite("signboard", MiddleX, -282, atlas: Scene.Art);
         layer.AddSprite("title", MiddleX, -282, 540, 110, Scene.Art).Node.AddGlintsRound(470, 100);
-        AddWire(layer);
         page.shelf = layer.AddNode("Shelf");
         page.m_InfoPage = new(main.Node);
         return page;
@@ -87,21 +87,5 @@ public sealed class SelectCardPage : Component
         return carousel;
 
         Button AddArrow(string sign, int side) => front.AddRoundButton("red", sign, side * (PageWidth / 2 - 4), 40, 64);
-    }
-
-    private static void AddWire(Node layer)
-    {
-        var points = Enumerable.Range(-12, 25).Select(i => new Vector2(i * 80, WireAt(i * 80))).ToArray();
-        layer.AddNode("Wire").Add<MeshWidget>(wire => wire.AddLine(points, 5, Color.FromHex("#7a3410")));
-        var colors = new[] { "#ff4a8a", "#3ad0ff", "#7aff6a", "#ffffff" };
-        for (var i = 0; i < points.Length - 1; i++)
-        {
-            var place = (points[i] + points[i + 1]) / 2;
-            layer
-                .AddLight("dot", place.X, place.Y - 7, 26, colors[i % colors.Length])
-                .Breathing(0.3f, 0.7f + i % 3 * 0.3f);
-        }
-
-        static float WireAt(float x) => SelectCardItem.WireY + 8 + MathF.Cos(x / 153) * 7;
     }
 }
