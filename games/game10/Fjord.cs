@@ -47,15 +47,15 @@ public sealed class Fjord
 
     private static void Sail(SlotScene kit, World world, Color light)
     {
-        foreach (var (x, y, size) in ((int, int, int)[])[(532, 205, 220), (760, 170, 130), (-790, 190, 170)])
+        foreach (var (x, y, size) in ((int, int, int)[])[(532, 156, 220), (760, 145, 130), (-790, 145, 170)])
         {
             var ship = world.Ground.AddNode("Ship", x, y).Bobbing(7, 1.8f + size / 300f);
             ship.AddSprite("longship", 0, 0, size, size, kit.Bundle).Color = light;
             ship.Children[0].Swaying(4, 2.2f);
+            // a raven on the mast, and the sea over the hull's foot
+            ship.Children[0].AddSprite("raven", 0, size * 0.5f, size / 4, size / 4, kit.Bundle).Color = light;
+            world.Ground.AddSprite("surf", x, y - size * 0.26f, size * 11 / 10, size / 3, kit.Bundle).Color = light;
         }
-        foreach (var x in (int[])[-590, 470])
-            world
-                .Node.AddSprite("raven", x, 215, 64, 64, kit.Bundle)
-                .Node.Add<Fluttering>(it => it.Reach = new(50, 22));
+        world.Node.AddSprite("raven", -545, 215, 64, 64, kit.Bundle).Node.Add<Fluttering>(it => it.Reach = new(25, 18));
     }
 }

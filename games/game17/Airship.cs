@@ -29,14 +29,18 @@ public sealed class Airship
         foreach (
             var (ship, x, y, size) in ((string, int, int, int)[])
                 [
-                    ("zeppelin", -535, 190, 110),
+                    ("zeppelin_green", -560, 190, 76),
                     ("skyship", 535, -60, 190),
                     ("zeppelin", 560, 215, 110),
                     ("zeppelin", 770, 60, 180),
                     ("skyship", -770, 190, 120),
                 ]
         )
-            kit.Scenery.AddSprite(ship, x, y, size, size, kit.Bundle).Node.Bobbing(14, 2 + size / 100f).Swaying(2, 3);
+            kit
+                .Scenery.AddSprite(ship, x, y, size, size, kit.Bundle)
+                .Node.Bobbing(14, 2 + size / 100f)
+                .Swaying(2, 3)
+                .LocalScale = new(x < 0 ? -1 : 1, 1, 1);
         kit.AddCharacter("hero", -514, 306, y: 44).Add(Acts.Rock());
         kit.Ground.AddSprite("basket", -530, 46, atlas: kit.Bundle);
 
