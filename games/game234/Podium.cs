@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game234;
 
-/// <summary>A cup of bronze, silver or gold on the winner's car, and above it a rev counter that climbs with the count.</summary>
+/// <summary>A cup of bronze, silver or gold on the podium, and above it a rev counter that climbs with the count.</summary>
 public sealed class Podium : CupCollector
 {
     /// <summary>All cups land together, after so many steps.</summary>
