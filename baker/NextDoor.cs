@@ -30,6 +30,8 @@ internal static class NextDoor
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         };
+        // pictures come and go all the time: if each gave its memory back to the system, that would take a tenth longer
+        start.Environment["MALLOC_TOP_PAD_"] = $"{64 << 20}";
         try
         {
             using var baker = Process.Start(start)!;

@@ -43,6 +43,9 @@ public sealed class HttpCall
     /// <summary>Waits until it is done.</summary>
     public void Finish() => work.Wait();
 
+    /// <summary>Waits at most so long, and tells whether it is done.</summary>
+    public bool Finish(TimeSpan within) => work.Wait(within);
+
     public void Cancel() => cancel.Cancel();
 
     private async Task Run(HttpClient client, HttpMethod method, HttpContent? content)

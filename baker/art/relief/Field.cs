@@ -1,54 +1,72 @@
+using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Baker.Art;
 
-/// <summary>A number for each pixel of a picture, row by row: how much is covered, how far the edge is, how high.</summary>
-internal sealed class Field(int width, int height)
+/// <summary>
+/// A number for each pixel of a picture, row by row: how much is covered, how far the edge is, how high. The numbers lie in
+/// a lent array, which holds anything at first: each picture takes a dozen large ones, and the collector would stop all
+/// cores for new ones again and again.
+/// </summary>
+internal sealed class Field(int width, int height) : IDisposable
 {
     private const float Far = 1e12f;
+
+    /// <summary>Up to here it is quicker to look at every pixel nearby.</summary>
+    private const int Near = 24;
+
+    private readonly float[] lent = ArrayPool<float>.Shared.Rent(width * height);
 
     public int Width => width;
 
     public int Height => height;
 
-    public float[] Values { get; } = new float[width * height];
+    public Span<float> Values => lent.AsSpan(0, width * height);
+
+    public void Dispose() => ArrayPool<float>.Shared.Return(lent);
 
     public Field Map(Func<float, float> change)
     {
         var changed = new Field(width, height);
-        for (var i = 0; i < Values.Length; i++)
-            changed.Values[i] = change(Values[i]);
+        var before = Values;
+        var after = changed.Values;
+        for (var i = 0; i < before.Length; i++)
+            after[i] = change(before[i]);
         return changed;
     }
 
     /// <summary>Of a shape's cover: pixels from its edge, above 0 inside it. Partly covered pixels place the edge.</summary>
     /// <param name="outside">Without it, all that lies outside counts as just beside the edge, in half the time.</param>
-    public Field Depths(bool outside)
+    /// <param name="within">What lies farther from the edge may come out farther still.</param>
+    public Field Depths(bool outside, float within)
     {
-        var depths = Map(cover => cover > 0.5f ? (cover > 0.98f ? Far : Square(cover - 0.5f)) : 0);
-        depths.Spread();
-        var beyond = Map(cover => cover < 0.5f ? Square(0.5f - cover) : 0);
+        var inside = Map(cover => cover > 0.5f ? (cover > 0.98f ? Far : Square(cover - 0.5f)) : 0);
+        inside.Spread(within);
+        using var beyond = Map(cover => cover < 0.5f ? Square(0.5f - cover) : 0);
+        var covers = Values;
+        var depths = inside.Values;
+        var ways = beyond.Values;
         if (outside)
         {
             // what is faint and touches nothing belongs to a soft shadow
-            for (var i = 0; i < Values.Length; i++)
+            for (var i = 0; i < covers.Length; i++)
             {
-                if (Values[i] < 0.5f && !Touches(i))
-                    beyond.Values[i] = Far;
+                if (covers[i] < 0.5f && !Touches(i))
+                    ways[i] = Far;
             }
-            beyond.Spread();
+            beyond.Spread(within);
         }
-        for (var i = 0; i < Values.Length; i++)
-            depths.Values[i] = MathF.Sqrt(depths.Values[i]) - MathF.Sqrt(beyond.Values[i]);
-        return depths;
+        for (var i = 0; i < depths.Length; i++)
+            depths[i] = MathF.Sqrt(depths[i]) - MathF.Sqrt(ways[i]);
+        return inside;
     }
 
     /// <summary>Averages over a square, twice.</summary>
     /// <param name="radius">A few pixels: the time grows with it.</param>
     public void Soften(int radius)
     {
-        var sums = new Field(width, height);
+        using var sums = new Field(width, height);
         // clear on both sides, so that a pixel at the edge has as many neighbours as any other
         var line = new float[width + 2 * radius];
         var shares = Enumerable.Range(0, width).Select(x => Share(x, width)).ToArray();
@@ -75,7 +93,7 @@ internal sealed class Field(int width, int height)
         float Share(int i, int length) => 1f / (Math.Min(i + radius + 1, length) - Math.Max(i - radius, 0));
     }
 
-    private Span<float> Row(int y) => Values.AsSpan(y * width, width);
+    private Span<float> Row(int y) => Values.Slice(y * width, width);
 
     /// <summary>As many at once as the processor takes, then the few that are left over.</summary>
     private static void Add(Span<float> sums, ReadOnlySpan<float> values)
@@ -86,6 +104,16 @@ internal sealed class Field(int width, int height)
             together[i] += more[i];
         for (var i = together.Length * Vector<float>.Count; i < sums.Length; i++)
             sums[i] += values[i];
+    }
+
+    private static void Lower(Span<float> values, ReadOnlySpan<float> to, float plus)
+    {
+        var together = MemoryMarshal.Cast<float, Vector<float>>(values);
+        var others = MemoryMarshal.Cast<float, Vector<float>>(to);
+        for (var i = 0; i < together.Length; i++)
+            together[i] = Vector.Min(together[i], others[i] + new Vector<float>(plus));
+        for (var i = together.Length * Vector<float>.Count; i < values.Length; i++)
+            values[i] = Math.Min(values[i], to[i] + plus);
     }
 
     private static void Multiply(Span<float> values, ReadOnlySpan<float> by, float all)
@@ -114,20 +142,21 @@ internal sealed class Field(int width, int height)
         // values below each other lie far apart in memory, so columns are taken out and put back a few at a time
         const int together = 16;
         var columns = new float[together * height];
+        var values = Values;
         for (var left = 0; left < width; left += together)
         {
             var count = Math.Min(together, width - left);
             for (var y = 0; y < height; y++)
             for (var i = 0; i < count; i++)
-                columns[i * height + y] = Values[y * width + left + i];
+                columns[i * height + y] = values[y * width + left + i];
             for (var i = 0; i < count; i++)
                 Change(columns.AsSpan(i * height, height));
             for (var y = 0; y < height; y++)
             for (var i = 0; i < count; i++)
-                Values[y * width + left + i] = columns[i * height + y];
+                values[y * width + left + i] = columns[i * height + y];
         }
         for (var y = 0; y < height; y++)
-            Change(Values.AsSpan(y * width, width));
+            Change(Values.Slice(y * width, width));
 
         void Change(Span<float> line)
         {
@@ -136,11 +165,44 @@ internal sealed class Field(int width, int height)
         }
     }
 
+    /// <summary>Each value becomes the least, over all pixels, of that pixel's value and the square of the way there.</summary>
+    /// <param name="within">Pixels farther away may be left out.</param>
+    private void Spread(float within)
+    {
+        if (within > Near)
+            SpreadFar();
+        else
+            SpreadNear((int)MathF.Ceiling(within));
+    }
+
+    private void SpreadNear(int reach)
+    {
+        using var columns = new Field(width, height);
+        for (var y = 0; y < height; y++)
+        {
+            var column = columns.Row(y);
+            Row(y).CopyTo(column);
+            for (var near = Math.Max(y - reach, 0); near < Math.Min(y + reach + 1, height); near++)
+                Lower(column, Row(near), Square(near - y));
+        }
+        for (var y = 0; y < height; y++)
+        {
+            var row = Row(y);
+            var column = columns.Row(y);
+            column.CopyTo(row);
+            for (var shift = 1; shift <= Math.Min(reach, width - 1); shift++)
+            {
+                Lower(row[shift..], column[..^shift], Square(shift));
+                Lower(row[..^shift], column[shift..], Square(shift));
+            }
+        }
+    }
+
     /// <summary>
-    /// The exact distance transform of Felzenszwalb and Huttenlocher: each value becomes the least, over all pixels, of
-    /// that pixel's value and the square of the way there. Along a line that is the lower outline of a row of parabolas.
+    /// The exact distance transform of Felzenszwalb and Huttenlocher: along a line, the least values are the lower outline
+    /// of a row of parabolas.
     /// </summary>
-    private void Spread()
+    private void SpreadFar()
     {
         var longest = Math.Max(width, height);
         var (line, lowest, from) = (new double[longest], new int[longest], new double[longest + 1]);

@@ -19,6 +19,9 @@ internal sealed class Relief : IDisposable
         Vector3.Normalize(new(-0.45f, -0.75f, 0.5f)) + Vector3.UnitZ
     );
 
+    /// <summary>So far inside, no edge is dark any more.</summary>
+    private const float Flat = 1.1f;
+
     private readonly SKBitmap flat;
     private readonly SKRectI place;
     private readonly float scale;
@@ -29,8 +32,9 @@ internal sealed class Relief : IDisposable
         (this.flat, this.place, this.scale) = (flat, place, scale);
         cover = new(place.Width, place.Height);
         var bytes = flat.GetPixelSpan();
-        for (var i = 0; i < cover.Values.Length; i++)
-            cover.Values[i] = bytes[4 * i + 3] / 255f;
+        var covers = cover.Values;
+        for (var i = 0; i < covers.Length; i++)
+            covers[i] = bytes[4 * i + 3] / 255f;
     }
 
     /// <summary>Draws a shape in the layer's material, with its rims, halo and shadow.</summary>
@@ -41,27 +45,25 @@ internal sealed class Relief : IDisposable
         using var relief = Trace(canvas, shape, rims, bevel);
         if (relief == null)
             return;
-        var depths = relief.cover.Depths(outside: rims > 0);
+        // all that lies deeper is flat, and all that lies farther out is bare
+        var edge = Math.Max(Math.Max(bevel, layer.Polish), Math.Max(rims, Flat)) * relief.scale + 1;
+        using var depths = relief.cover.Depths(outside: rims > 0, edge);
         using var whole = Drawing.Blank(relief.place.Width, relief.place.Height);
         using (var parts = new SKCanvas(whole))
         {
             for (var i = layer.Rims.Length - 1; i >= 0; rims -= layer.Rims[i--].Width)
             {
                 var (rim, reach) = (layer.Rims[i], rims * relief.scale);
-                var band = depths.Map(depth => depth + reach);
-                var edge = band.Map(depth => Math.Clamp(depth + 0.5f, 0, 1));
-                relief.Carve(
-                    parts,
-                    edge,
-                    band,
-                    new(rim.Material, rim.Width * 0.7f, rim.Light, Chisel: false, layer.Grain),
-                    null
-                );
+                using var band = depths.Map(depth => depth + reach);
+                using var seen = relief.Beside(band);
+                var cut = new Cut(rim.Material, rim.Width * 0.7f, rim.Light, Chisel: false, layer.Grain);
+                relief.Carve(parts, seen, band, cut, null);
             }
             if (layer.Material is { } material)
             {
                 var cut = new Cut(material, bevel, layer.Light, layer.Chisel, layer.Grain);
-                relief.Carve(parts, relief.cover, depths, cut, shaded ? relief.Brightness() : null);
+                using var brightness = shaded ? relief.Brightness() : null;
+                relief.Carve(parts, relief.cover, depths, cut, brightness);
             }
             else
             {
@@ -73,7 +75,11 @@ internal sealed class Relief : IDisposable
         relief.Stamp(canvas, whole, layer);
     }
 
-    public void Dispose() => flat.Dispose();
+    public void Dispose()
+    {
+        flat.Dispose();
+        cover.Dispose();
+    }
 
     /// <returns>Null if nothing of the shape can be seen.</returns>
     private static Relief? Trace(SKCanvas canvas, Action<SKCanvas> shape, float rims, float bevel)
@@ -100,17 +106,33 @@ internal sealed class Relief : IDisposable
         return new(flat, place, scale);
     }
 
+    /// <summary>How much a rim covers, but for what nobody sees of it: the shape itself lies there.</summary>
+    private Field Beside(Field band)
+    {
+        var edge = band.Map(depth => Math.Clamp(depth + 0.5f, 0, 1));
+        var seen = edge.Values;
+        var covers = cover.Values;
+        for (var i = 0; i < seen.Length; i++)
+        {
+            if (covers[i] == 1)
+                seen[i] = 0;
+        }
+        return edge;
+    }
+
     /// <summary>The picture's own shading, stretched to run from 0 to 1.</summary>
     private Field Brightness()
     {
-        var brightness = new Field(place.Width, place.Height);
+        using var brightness = new Field(place.Width, place.Height);
         var bytes = flat.GetPixelSpan();
+        var covers = cover.Values;
+        var values = brightness.Values;
         var (sum, squares, count) = (0.0, 0.0, 1e-6);
-        for (var i = 0; i < cover.Values.Length; i++)
+        for (var i = 0; i < covers.Length; i++)
         {
-            var covered = cover.Values[i];
+            var covered = covers[i];
             var value = (0.35f * bytes[4 * i] + 0.55f * bytes[4 * i + 1] + 0.1f * bytes[4 * i + 2]) / 255;
-            brightness.Values[i] = value /= Math.Max(covered, 0.01f);
+            values[i] = value /= Math.Max(covered, 0.01f);
             (sum, squares, count) = (sum + value * covered, squares + value * value * covered, count + covered);
         }
         var mean = (float)(sum / count);
@@ -121,7 +143,9 @@ internal sealed class Relief : IDisposable
     /// <summary>Lights a picture's edge like that of polished metal; its colours stay.</summary>
     private void Polish(Field depths, float bevel)
     {
-        var (width, heights) = (place.Width, Raise(depths, bevel, chisel: false, brightness: null).Values);
+        using var raised = Raise(depths, bevel, chisel: false, brightness: null);
+        var width = place.Width;
+        var heights = raised.Values;
         var pixels = MemoryMarshal.Cast<byte, uint>(flat.GetPixelSpan());
         var seams = Seams(pixels, width);
         for (var y = 1; y < place.Height - 1; y++)
@@ -159,7 +183,7 @@ internal sealed class Relief : IDisposable
         return seams;
     }
 
-    private static Vector3 Normal(float[] heights, int width, int i) =>
+    private static Vector3 Normal(ReadOnlySpan<float> heights, int width, int i) =>
         Vector3.Normalize(new((heights[i - 1] - heights[i + 1]) / 2, (heights[i - width] - heights[i + width]) / 2, 1));
 
     /// <summary>How much a slope looks at the lamp, from -1 to 1.</summary>
@@ -173,7 +197,11 @@ internal sealed class Relief : IDisposable
 
     private void Carve(SKCanvas canvas, Field edge, Field depths, Cut cut, Field? brightness)
     {
-        var heights = Raise(depths, cut.Bevel, cut.Chisel, brightness).Values;
+        using var raised = Raise(depths, cut.Bevel, cut.Chisel, brightness);
+        var heights = raised.Values;
+        var covers = edge.Values;
+        var ways = depths.Values;
+        var lights = brightness == null ? default : brightness.Values;
         var (width, material) = (place.Width, cut.Material);
         var flatLight = cut.Light ?? material.Light;
         // a cut stone lives by the contrast of its sides
@@ -186,7 +214,7 @@ internal sealed class Relief : IDisposable
         for (var x = 1; x < width - 1; x++)
         {
             var i = y * width + x;
-            if (edge.Values[i] == 0)
+            if (covers[i] == 0)
                 continue;
             var normal = Normal(heights, width, i);
             var facing = Facing(normal);
@@ -195,11 +223,11 @@ internal sealed class Relief : IDisposable
             light += upright ? material.Grain(down, across) : material.Grain(across, down);
             // what is polished catches light from the ground on its lower edge
             light += 0.42f * deep * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
-            light -= 0.3f * deep * (1 - Noise.Step(-0.2f, 1.1f, depths.Values[i] / scale));
-            if (brightness != null)
-                light += 0.7f * (brightness.Values[i] - 0.6f);
+            light -= 0.3f * deep * (1 - Noise.Step(-0.2f, Flat, ways[i] / scale));
+            if (!lights.IsEmpty)
+                light += 0.7f * (lights[i] - 0.6f);
             var glint = new Vector3(cut.IsNarrow ? 0 : Glint(normal, material.Shine));
-            pixels[i] = Ramp.ToPixel(material.Ramp[light] + glint, edge.Values[i]);
+            pixels[i] = Ramp.ToPixel(material.Ramp[light] + glint, covers[i]);
         }
         canvas.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
     }
@@ -216,8 +244,11 @@ internal sealed class Relief : IDisposable
         if (brightness == null)
             return heights;
         // what is bright in the picture stands out
-        for (var i = 0; i < heights.Values.Length; i++)
-            heights.Values[i] += brightness.Values[i] * cover.Values[i] * bevel * 0.7f;
+        var values = heights.Values;
+        var lights = brightness.Values;
+        var covers = cover.Values;
+        for (var i = 0; i < values.Length; i++)
+            values[i] += lights[i] * covers[i] * bevel * 0.7f;
         heights.Soften(1);
         return heights;
     }

@@ -25,6 +25,9 @@ internal sealed class GreatWin(Theme theme)
             .. Enumerable.Range(0, 10).Select(digit => Digit($"{digit}", $"{digit}", lettering)),
             Digit("comma", ",", lettering),
             Sprite("wing", 440, 440, 1.25f, Wing(theme.Wing)),
+            Shine("feather", 420, Feathers(new("g:feathered-wing", Mirrored: true), theme.Metal, light: 0.66f)),
+            Shine("pinion", 420, Feathers(new("g:liberty-wing"), Dull(theme.Metal), light: 0.6f)),
+            Shine("sun", 560, Sun()),
             Sprite("medal", MedalSize, MedalSize, 1.25f, [.. Medal()]),
             Sprite("banner", 420, 190, 1.25f, [.. Sides.Select(Tail), Plate()]) with
             {
@@ -42,6 +45,13 @@ internal sealed class GreatWin(Theme theme)
             Scale = scale,
             Sheet = "great",
             Layers = layers,
+        };
+
+    /// <summary>What only the higher levels show.</summary>
+    private static SpriteRecipe Shine(string name, float size, Layer layer) =>
+        Sprite(name, size, size, size < 500 ? 1.25f : 1, layer) with
+        {
+            Sheet = "great shine",
         };
 
     private SpriteRecipe Letter(string name, string text, float width, float height, Face face) =>
@@ -147,6 +157,57 @@ internal sealed class GreatWin(Theme theme)
             Rims = [new(theme.Logo.Rim, 9, Light: 0.07f), new(theme.Logo.Edge, 5, Light: 0.6f)],
             Shadow = 8,
         };
+
+    /// <summary>Of metal alone, in two lines: further wings behind the first.</summary>
+    private static IconLayer Feathers(Wing wing, Material metal, float light) =>
+        new()
+        {
+            Icon = wing.Icon,
+            Mirrored = wing.Mirrored,
+            Material = metal,
+            Light = light,
+            Bevel = 16,
+            Chisel = true,
+            Rims = [new(metal, 3, Light: 0.86f), new(metal, 3, Light: 0.14f)],
+            Shadow = 8,
+        };
+
+    /// <summary>Without its brightest and darkest lights, so that it stays behind what shines.</summary>
+    private static Material Dull(Material metal) =>
+        metal with
+        {
+            Ramp = new(new[] { 0.12f, 0.3f, 0.44f, 0.54f, 0.6f, 0.66f }.Select(light => metal.Tone(light))),
+        };
+
+    private ShapeLayer Sun()
+    {
+        const int points = 48;
+        // every fourth ray is long, and those between them shorter
+        var outline = Enumerable
+            .Range(0, points)
+            .Select(i =>
+                (
+                    Turn: i * MathF.Tau / points,
+                    Reach: i % 4 == 0 ? 50
+                    : i % 2 == 0 ? 43
+                    : 28
+                )
+            )
+            .Select(ray =>
+                FormattableString.Invariant(
+                    $"{50 + ray.Reach * MathF.Sin(ray.Turn)} {50 - ray.Reach * MathF.Cos(ray.Turn)}"
+                )
+            );
+        return new()
+        {
+            Path = $"M{string.Join('L', outline)}Z",
+            Material = theme.Metal,
+            Bevel = 12,
+            Chisel = true,
+            Rims = [new(theme.Metal, 4, Light: 0.2f)],
+            Shadow = 8,
+        };
+    }
 
     private BoxLayer Plate() =>
         new()

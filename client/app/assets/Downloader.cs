@@ -4,6 +4,9 @@ using Engine;
 /// <summary>Fetches one mission after the other, and music beside them, watched frame by frame.</summary>
 public sealed class Downloader : Component
 {
+    /// <summary>How long a frame may stand still for an answer where only a loading page is seen.</summary>
+    private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(10);
+
     private bool m_bIsDownloading;
     private long wokenAt;
     private Func<IQuestParameter?> takeMission = () => null;
@@ -46,11 +49,13 @@ public sealed class Downloader : Component
         if (mission is { IfShowLoading: true, LoadingMessage: not "" })
             XMain.instance?.loadingMgr.SetLoadingMsg(mission.LoadingMessage);
         var call = GetLoader(mission);
-        // a frame for each small file would make a start long, so what lies on this device is read at once. The first answer
-        // never comes within the request, though: who asks must know the mission's number first
-        if (mission.Url.StartsWith("file:") && Time.Frame != wokenAt)
+        // a frame for each small file would make a start long, so what lies on this device is read at once, and a loading page
+        // waits a moment for a server. The first answer never comes within the request, though: who asks must know the
+        // mission's number first
+        var isFirst = Time.Frame == wokenAt;
+        if (mission.Url.StartsWith("file:") && !isFirst)
             call.Finish();
-        else
+        else if (!mission.IfShowLoading || isFirst || !call.Finish(Glance))
             do
             {
                 yield return null;

@@ -24,14 +24,12 @@ internal static class GreatWinArt
     /// <summary>Names the figures of the amount; the game's others are smaller.</summary>
     public const string Figures = "great_digit_";
 
-    private const string Shared = SlotPanelScene.Art;
     private const float LetterStep = 176;
     private const float LetterScale = 0.86f;
     private const float WordY = -82;
     private const float MedalY = 138;
     private const float ShoulderX = 150;
     private const float HeroSize = 374;
-    private const string Emblems = "Wings";
 
     private static readonly (string Name, int Way)[] Sides = [("Left", -1), ("Right", 1)];
 
@@ -45,20 +43,10 @@ internal static class GreatWinArt
     /// <summary>From back to front.</summary>
     private static readonly Pair[] Wings =
     [
-        new("Pinions", "win_pinion", 2, 420, 40, 560, -24, 0.86f),
-        new("Feathers", "win_feather", 1, 400, 170, 520, 6, 1),
-        new(Emblems, "great_wing", 0, 360, 56, 312, 0, 1),
+        new("Pinions", "great_pinion", 2, 420, 40, 560, -24, 0.86f),
+        new("Feathers", "great_feather", 1, 400, 170, 520, 6, 1),
+        new("Wings", "great_wing", 0, 360, 56, 312, 0, 1),
     ];
-
-    /// <summary>The wings and the sun that all games share are drawn in four metals. Games that aren't here have gold.</summary>
-    private static readonly Dictionary<string, string> Metals = new (string Metal, int[] Games)[]
-    {
-        ("silver", [3, 10, 32, 66, 67, 71, 78, 86, 226, 234, 238, 241, 242, 245, 246]),
-        ("rosegold", [14, 41, 228, 237, 249]),
-        ("bone", [21, 44, 60, 227, 229, 231, 248]),
-    }
-        .SelectMany(metal => metal.Games, (metal, game) => (Art: $"game{game:00}", metal.Metal))
-        .ToDictionary();
 
     /// <summary>Nothing is seen, and nothing flies unseen.</summary>
     public static Clip Hidden => Shower(new Clip("hidden").Value<Panel>(Fade, (0, 0)), 0, 0, fireworks: false);
@@ -161,10 +149,9 @@ internal static class GreatWinArt
     {
         // on the dark ground
         overlay.AddSprite("great_light", 0, MedalY, 2000, 2000, art).Node.Turning(40).SiblingIndex = 1;
-        var metal = Metals.GetValueOrDefault(art, "gold");
-        overlay.AddSprite($"win_sun_{metal}", 0, MedalY, atlas: Shared).Node.Turning(-30).Name = "Sun";
+        overlay.AddSprite("great_sun", 0, MedalY, atlas: art).Node.Turning(-30).Name = "Sun";
         foreach (var pair in Wings)
-            AddWings(overlay.AddNode(pair.Name), pair, art, metal);
+            AddWings(overlay.AddNode(pair.Name), pair, art);
         AddMedal(overlay.AddNode("Medal", 0, MedalY), art);
         overlay.AddSprite("great_banner", 0, NumberY, 1120, 190, art).Node.Name = "Banner";
         foreach (var tier in Tiers)
@@ -187,7 +174,7 @@ internal static class GreatWinArt
         }
     }
 
-    private static void AddWings(Node node, Pair pair, string art, string metal)
+    private static void AddWings(Node node, Pair pair, string art)
     {
         foreach (var side in Sides)
         {
@@ -195,22 +182,15 @@ internal static class GreatWinArt
             var shoulder = node.AddNode(side.Name, side.Way * ShoulderX, pair.Y - 40);
             shoulder.LocalScale = new(side.Way, 1, 1);
             var wing = shoulder.AddNode("Wing").AddNode("Beat").Swaying(4, 0.7f);
-            if (pair.Name == Emblems)
-            {
-                // a soft shadow parts it from the wings behind
-                foreach (var spread in (int[])[34, 22, 10])
-                    AddSprite(pair.Sprite, art, spread, -10, Color.Black.WithAlpha(0.22f));
-                AddSprite(pair.Sprite, art, 0, 0, Color.White);
-            }
-            else
-            {
-                AddSprite($"{pair.Sprite}_{metal}", Shared, 0, 0, Color.Lerp(Color.Black, Color.White, pair.Light));
-            }
+            // a soft shadow parts the foremost from the wings behind
+            foreach (var spread in pair.Since == 0 ? [34, 22, 10] : Array.Empty<int>())
+                AddSprite(spread, -10, Color.Black.WithAlpha(0.22f));
+            AddSprite(0, 0, Color.Lerp(Color.Black, Color.White, pair.Light));
 
-            void AddSprite(string name, string atlas, int spread, float y, Color color)
+            void AddSprite(int spread, float y, Color color)
             {
                 var size = pair.Size + spread;
-                var sprite = wing.AddSprite(name, pair.X - ShoulderX, 40 + y, size, size, atlas);
+                var sprite = wing.AddSprite(pair.Sprite, pair.X - ShoulderX, 40 + y, size, size, art);
                 (sprite.Node.LocalAngle, sprite.Color) = (pair.Angle, color);
             }
         }
