@@ -167,7 +167,6 @@ internal sealed class GreatWin(Theme theme)
             Material = metal,
             Light = light,
             Bevel = 16,
-            Chisel = true,
             Rims = [new(metal, 3, Light: 0.86f), new(metal, 3, Light: 0.14f)],
             Shadow = 8,
         };
