@@ -29,7 +29,7 @@ public sealed partial class XMain
     private void OnLoginFailed(string message, string subMessage, int errorCode)
     {
         Log.Info($"OnLoginFailed\nmsg_{message}\nsubMsg_{subMessage}\nerrorCode_{errorCode}");
-        CancelLoadingKey(ELoadingType.LOBBY_TO_LOGIN);
+        loadingMgr.EndWait(ELoadingType.LOBBY_TO_LOGIN);
         loginFailCode = errorCode;
         strLoginCheck = message + subMessage;
         controller?.serviceManager?.Connection?.disConnect(strLoginCheck);
@@ -58,7 +58,7 @@ public sealed partial class XMain
     {
         Log.Info($"在 {m_eInWhere} 取消重新連線");
         // one that began outside a game may end inside it
-        CancelLoadingKey(ELoadingType.WAIT_FOR_RECONNECT);
+        loadingMgr.EndWait(ELoadingType.WAIT_FOR_RECONNECT);
     }
 
     private void GotoLoginCheck()

@@ -99,7 +99,7 @@ public sealed partial class XMain
         rewardedAdMgr?.reset();
         controller?.Logout(reason);
         if (isInLogin)
-            CancelLoadingKey(ELoadingType.LOGIN_TO_LOBBY);
+            loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
         else
         {
             loadingMgr.addLoadingEvent(ELoadingType.LOBBY_TO_LOGIN, hideBackground: false);

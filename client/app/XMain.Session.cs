@@ -115,10 +115,4 @@ public sealed partial class XMain
         if (isHallOpen && lobby is { Tutorials.DoingNewPlayerTutorial: false } && !UIMsgBox.HasNext)
             lobby.StartOnLobbyReadyServerEvent();
     }
-
-    private void CancelLoadingKey(ELoadingType reason)
-    {
-        if (loadingMgr.CheckHaveKey(reason))
-            loadingMgr.cancelLoadingEvent(reason);
-    }
 }

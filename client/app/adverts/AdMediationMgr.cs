@@ -143,9 +143,5 @@ public sealed class AdMediationMgr
         Log.Error($"影片載入失敗  失敗的影片為 : {name}  錯誤訊息為 : {message}");
     }
 
-    private static void StopWaiting()
-    {
-        if (XMain.instance!.loadingMgr.CheckHaveKey(ELoadingType.WAIT_FOR_SDK))
-            XMain.instance.loadingMgr.cancelLoadingEvent(ELoadingType.WAIT_FOR_SDK);
-    }
+    private static void StopWaiting() => XMain.instance!.loadingMgr.EndWait(ELoadingType.WAIT_FOR_SDK);
 }

@@ -60,7 +60,7 @@ public sealed class LoginMainProcess : Component
             Root.loadingMgr.SetProgress((seconds - remaining) / seconds);
             yield return Wait.EndOfFrame;
         }
-        CancelLoadingKey(ELoadingType.LOGIN_TO_LOBBY);
+        Root.loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
         AutoLogin();
     }
 
@@ -166,7 +166,7 @@ public sealed class LoginMainProcess : Component
     private static bool RcvFBCreateFail(ref byte[] payload)
     {
         CloseLoading();
-        CancelLoadingKey(ELoadingType.LOGIN_TO_LOBBY);
+        Root.loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
         var text = TextTool.safeGetUTF16String(payload, 2, payload.Length - 2);
         UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(text));
         return true;
@@ -186,13 +186,7 @@ public sealed class LoginMainProcess : Component
 
     private static void CloseLoading()
     {
-        CancelLoadingKey(ELoadingType.XMAIN_TO_LOGIN);
-        CancelLoadingKey(ELoadingType.LOBBY_TO_LOGIN);
-    }
-
-    private static void CancelLoadingKey(ELoadingType reason)
-    {
-        if (Root.loadingMgr.CheckHaveKey(reason))
-            Root.loadingMgr.cancelLoadingEvent(reason);
+        Root.loadingMgr.EndWait(ELoadingType.XMAIN_TO_LOGIN);
+        Root.loadingMgr.EndWait(ELoadingType.LOBBY_TO_LOGIN);
     }
 }

@@ -67,8 +67,8 @@ public sealed class GameSelect : Component
 
     public void CloseLoading()
     {
-        Cancel(ELoadingType.GAME_TO_LOBBY);
-        Cancel(ELoadingType.LOGIN_TO_LOBBY);
+        Root.loadingMgr.EndWait(ELoadingType.GAME_TO_LOBBY);
+        Root.loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
     }
 
     protected override void OnCreated()
@@ -142,16 +142,10 @@ public sealed class GameSelect : Component
 
     private static void ChangeToGame(int game)
     {
-        Cancel(ELoadingType.GAME_TO_LOBBY);
-        Cancel(ELoadingType.LOBBY_TO_GAME);
+        Root.loadingMgr.EndWait(ELoadingType.GAME_TO_LOBBY);
+        Root.loadingMgr.EndWait(ELoadingType.LOBBY_TO_GAME);
         LobbyObject.goToGameID = null;
         GameSelectHandler.changeToGameHall(game, true);
-    }
-
-    private static void Cancel(ELoadingType reason)
-    {
-        if (Root.loadingMgr.CheckHaveKey(reason))
-            Root.loadingMgr.cancelLoadingEvent(reason);
     }
 
     private static void InitGame251()

@@ -94,8 +94,7 @@ public static partial class GameSelectHandler
             lobby.basicInfo?.ChangeBtnBackActive(game != Bank);
             lobby.g_BottomBar?.setActive(false);
         }
-        if (root.loadingMgr.CheckHaveKey(ELoadingType.LOGIN_TO_LOBBY))
-            root.loadingMgr.cancelLoadingEvent(ELoadingType.LOGIN_TO_LOBBY);
+        root.loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
         if (addLoadingEvent)
             SetLoadingDisplay(game, showLogo: true, showText: false);
         root.LoadSceneWithLoading($"Game{game:00}");

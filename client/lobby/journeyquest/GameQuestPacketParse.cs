@@ -88,8 +88,8 @@ public sealed partial class GameQuestPacketParse : AActivityPacketParse
 
     public void CancelWaitServer()
     {
-        if (isWaiting && Root.loadingMgr.CheckHaveKey(Waiting))
-            Root.loadingMgr.cancelLoadingEvent(Waiting);
+        if (isWaiting)
+            Root.loadingMgr.EndWait(Waiting);
         isWaiting = false;
     }
 

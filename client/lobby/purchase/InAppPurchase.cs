@@ -104,8 +104,7 @@ public sealed class InAppPurchase
     {
         m_listPendingProduct.Add(purchase);
         // also when the player was logged out while the store's page was open
-        if (XMain.instance?.loadingMgr is { } cover && cover.CheckHaveKey(ELoadingType.WAIT_FOR_SDK))
-            cover.cancelLoadingEvent(ELoadingType.WAIT_FOR_SDK);
+        XMain.instance?.loadingMgr.EndWait(ELoadingType.WAIT_FOR_SDK);
         if (m_delegateVerifyPurchase is { } verify)
             verify(purchase);
         else
