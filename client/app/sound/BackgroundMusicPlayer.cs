@@ -7,6 +7,9 @@ public sealed class BackgroundMusicPlayer : Component
     private readonly List<int> m_iListMusicFileID = [];
     private SoundSource m_audioBackgroundMusic = null!;
     private int m_iCurrentMusicIndex;
+
+    /// <summary>The download of the track that is to be heard.</summary>
+    private int awaited;
     private bool isPaused;
 
     /// <summary>The next track follows; otherwise the same one again.</summary>
@@ -98,7 +101,7 @@ public sealed class BackgroundMusicPlayer : Component
     {
         isPaused = false;
         Enabled = false;
-        Public.AssetMgr.Instance.LoadAudioClip(
+        awaited = Public.AssetMgr.Instance.LoadAudioClip(
             OnRecieveMusicClip,
             $"music{m_iListMusicFileID[m_iCurrentMusicIndex]:00}.ogg"
         );
@@ -106,6 +109,9 @@ public sealed class BackgroundMusicPlayer : Component
 
     private void OnRecieveMusicClip(Sound clip, int completeKey)
     {
+        // tracks come side by side, and one of an earlier scene may be the last to arrive
+        if (completeKey != awaited)
+            return;
         m_audioBackgroundMusic.Clip = clip;
         PlayMusic();
         Enabled = !isPaused;

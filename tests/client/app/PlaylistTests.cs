@@ -1,4 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Reflection;
+using System.Text;
 using Engine;
 using Public;
 using Utility;
@@ -61,6 +64,29 @@ public sealed class PlaylistTests : TestStage, IDisposable
         Assert.False(Track.IsPlaying);
         playlist.UnPause();
         Assert.True(Track.IsPlaying);
+    }
+
+    [Fact]
+    public void A_track_that_arrives_after_the_next_one_is_not_heard()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var (files, server) = (PathMgr.BaseUrl, $"http://{listener.LocalEndpoint}");
+        PathMgr.BaseUrl = server;
+        playlist.ChangeMusic(0);
+        Until(listener.Pending, "the request");
+        PathMgr.BaseUrl = files;
+        playlist.ChangeMusic(1);
+        Until(() => Track.IsPlaying, "the next track");
+
+        using var line = listener.AcceptSocket();
+        var late = File.ReadAllBytes(Path.Combine(folder, "BackgroundMusic", "music03.ogg"));
+        line.Send([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {late.Length}\r\n\r\n"), .. late]);
+        var stored = PathMgr.GetDocumentDirectoryPath("music03.ogg", false, PathMgr.EUseType.BACKGROUND_MUSIC);
+        Until(() => File.Exists(stored), "the late track");
+        Steps(1);
+
+        Assert.Contains("music05", Track.Clip!.Name);
     }
 
     private void Write(string name)
