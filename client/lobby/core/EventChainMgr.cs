@@ -8,37 +8,23 @@ namespace Lobby;
 /// </summary>
 public sealed class EventChainMgr
 {
-    private readonly Dictionary<int, Action> m_dicEvent = [];
-    private readonly List<int> m_ilistKey = [];
+    private readonly SortedDictionary<int, Action> steps = [];
     private Action? m_dFinalEvent;
-
-    /// <summary>The place of the running step in the list of keys.</summary>
-    private int m_iNowState;
     private bool m_bStart;
 
-    public bool HasSteps => m_ilistKey.Count > 0;
+    /// <summary>The key of the running step, which may have been removed meanwhile; less than any key before the first.</summary>
+    private int running;
 
-    /// <summary>A key that is taken keeps its step.</summary>
+    public bool HasSteps => steps.Count > 0;
+
+    /// <summary>A key that is taken keeps its step. During a run a step still has its turn if its key lies ahead.</summary>
     public void RegisterEvent(int key, Action step)
     {
-        if (m_dicEvent.TryAdd(key, step))
-            m_ilistKey.Add(key);
-        else
+        if (!steps.TryAdd(key, step))
             Log.Error($"{key}_已被註冊");
-        if (m_bStart)
-            m_ilistKey.Sort();
     }
 
-    public void UnRegisterEvent(int key)
-    {
-        var place = m_ilistKey.IndexOf(key);
-        if (place < 0)
-            return;
-        m_ilistKey.RemoveAt(place);
-        m_dicEvent.Remove(key);
-        if (m_iNowState > 0 && m_iNowState >= place)
-            m_iNowState--;
-    }
+    public void UnRegisterEvent(int key) => steps.Remove(key);
 
     /// <summary>
     /// Begins a run that ends with <paramref name="finalEvent"/>; ignored during another one. A chain without steps waits
@@ -48,40 +34,37 @@ public sealed class EventChainMgr
     {
         if (m_bStart)
             return;
-        (m_bStart, m_iNowState, m_dFinalEvent) = (true, 0, finalEvent);
-        m_ilistKey.Sort();
-        RunStep();
+        (m_bStart, running, m_dFinalEvent) = (true, int.MinValue, finalEvent);
+        RunNext();
     }
 
     /// <summary>The running step is over.</summary>
     public void OnEventEnd()
     {
-        if (!m_bStart)
-            return;
-        m_iNowState++;
-        if (RunStep())
+        if (!m_bStart || RunNext())
             return;
         var final = m_dFinalEvent;
         CancelFinalEvent();
-        m_iNowState = 0;
         final?.Invoke();
     }
 
     /// <summary>For what may also close outside its step: it must not end another's.</summary>
     public void EndStep(int key)
     {
-        if (m_bStart && m_iNowState < m_ilistKey.Count && m_ilistKey[m_iNowState] == key)
+        if (m_bStart && running == key)
             OnEventEnd();
     }
 
     /// <summary>Ends the run where it stands.</summary>
     public void CancelFinalEvent() => (m_dFinalEvent, m_bStart) = (null, false);
 
-    private bool RunStep()
+    private bool RunNext()
     {
-        if (m_iNowState >= m_ilistKey.Count)
+        var (key, step) = steps.FirstOrDefault(step => step.Key > running);
+        if (step == null)
             return false;
-        m_dicEvent[m_ilistKey[m_iNowState]]();
+        running = key;
+        step();
         return true;
     }
 }

@@ -14,7 +14,7 @@ public class StepChainTests
     [InlineData(3, 6, new[] { 12 })]
     [InlineData(6, 6, new[] { 12 })]
     [InlineData(12, 6, new int[0])]
-    [InlineData(3, 3, new[] { 12 })]
+    [InlineData(3, 3, new[] { 6, 12 })]
     public void Steps_run_by_their_keys_and_may_go_on_the_way(int removed, int during, int[] after)
     {
         foreach (var key in (int[])[12, 3, 6])
@@ -27,6 +27,21 @@ public class StepChainTests
         for (var i = 0; i < 4; i++)
             chain.OnEventEnd();
         Assert.Equal(after, ran);
+        Assert.Equal(1, finals);
+    }
+
+    [Fact]
+    public void A_step_that_joins_on_the_way_has_its_turn_if_it_lies_ahead()
+    {
+        chain.RegisterEvent(3, () => ran.Add(3));
+        chain.RegisterEvent(6, () => ran.Add(6));
+        chain.StartEvent(() => finals++);
+        chain.OnEventEnd();
+        chain.RegisterEvent(1, () => ran.Add(1));
+        chain.RegisterEvent(12, () => ran.Add(12));
+        chain.OnEventEnd();
+        chain.OnEventEnd();
+        Assert.Equal([3, 6, 12], ran);
         Assert.Equal(1, finals);
     }
 
