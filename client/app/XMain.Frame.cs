@@ -12,7 +12,7 @@ public sealed partial class XMain
     public void MemoryWarningIOS(string message)
     {
         ReleaseMemory();
-        strLoginCheck = "Memory is not enough!";
+        OnDisconnect("Memory is not enough!");
     }
 
     protected override void OnUpdate()

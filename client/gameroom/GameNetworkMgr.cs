@@ -5,11 +5,10 @@ using static Public.LoadingMgr;
 /// <summary>The one receiver of the running game's service. It hands every packet to whoever listens, in their order.</summary>
 public sealed class GameNetworkMgr : KeepingServiceUser
 {
-    private const int FirstService = 13000;
     private static GameNetworkMgr? m_GameNetworkMgr;
 
-    /// <summary>The server would not let the client join. Set on the network thread.</summary>
-    private volatile bool isJoinRefused;
+    /// <summary>The server would not let the client join. The player hears of it when the connection is done with the answer.</summary>
+    private bool isJoinRefused;
     private bool isReconnecting;
 
     private GameNetworkMgr() { }
@@ -29,7 +28,7 @@ public sealed class GameNetworkMgr : KeepingServiceUser
     /// <summary>The line is being restored: answers come after that.</summary>
     public static bool IsReconnecting => m_GameNetworkMgr is { isReconnecting: true };
 
-    public static int ServiceOf(int gameNumber) => FirstService + gameNumber;
+    public static int ServiceOf(int gameNumber) => CConnectManager.SERVICE_MAIN + gameNumber;
 
     public static void InitData(int GameNo) => XMain.instance?.addService(Current, ServiceOf(GameNo));
 

@@ -32,8 +32,8 @@ public static class PathMgr
         $"{BaseUrl}{GetDocumentSubdirectory(useType)}/{Uri.EscapeDataString(fileName)}";
 
     /// <summary>
-    /// The file's place on this device, as a path or as an address; its folder exists afterwards. File names come from downloaded lists, so one
-    /// that would lead out of the folder is refused with an <see cref="InvalidDataException"/>.
+    /// The file's place on this device, as a path or as an address; its folder exists afterwards. File names come from
+    /// downloaded lists, so one that would lead out of the folder is refused with an <see cref="InvalidDataException"/>.
     /// </summary>
     public static string GetDocumentDirectoryPath(string fileName, bool needBasePath, EUseType useType)
     {
