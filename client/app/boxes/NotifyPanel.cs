@@ -20,7 +20,7 @@ public sealed partial class NotifyPanel : Component
 
     private readonly List<Message> m_qeMessage = [];
     private bool m_bIsShowing;
-    private double greetedAt = double.NegativeInfinity;
+    private double spokenAt = double.NegativeInfinity;
 
     /// <summary>The right edge of the screen.</summary>
     private static float m_fMoveForwardTarget => Screen.CanvasWidth / 2;
@@ -67,22 +67,22 @@ public sealed partial class NotifyPanel : Component
     /// <summary>Tells what the player has just asked for, before anything that waits.</summary>
     public void Answer(string text)
     {
-        greetedAt = double.NegativeInfinity;
+        spokenAt = double.NegativeInfinity;
         Add(new Message(text, null, "", Atlas.Find("ui"), DefultBackgroundName, null, []), place: 0);
     }
 
     /// <summary>
-    /// False for what has to wait, or be left out: a player who has just entered a game has met another notice, or a tutorial
-    /// speaks.
+    /// For whatever speaks up by itself: whether it may do so now. During a tutorial nothing may, and in a game's first seconds
+    /// only one thing.
     /// </summary>
-    public bool TryGreet()
+    public bool TrySpeakUp()
     {
         var inGame = GameFramework.SecondsInGame;
         if (XMain.instance?.lobby is { Tutorials.InTutorial: true })
             return false;
-        if (inGame < GameFramework.SecondsToSettle && Time.Now - greetedAt <= inGame)
+        if (inGame < GameFramework.SecondsToSettle && Time.Now - spokenAt <= inGame)
             return false;
-        greetedAt = Time.Now;
+        spokenAt = Time.Now;
         return true;
     }
 
@@ -128,7 +128,7 @@ public sealed partial class NotifyPanel : Component
         m_bIsShowing = true;
         while (m_qeMessage.Count > 0)
         {
-            yield return Wait.While(() => !TryGreet());
+            yield return Wait.While(() => !TrySpeakUp());
             var message = m_qeMessage[0];
             m_qeMessage.RemoveAt(0);
             Lay(message);
@@ -137,7 +137,7 @@ public sealed partial class NotifyPanel : Component
             yield return Wait.Seconds(m_fShowTime);
             yield return MoveBack();
             // one that began on the way into a game counts too
-            greetedAt = Time.Now;
+            spokenAt = Time.Now;
             Clear();
         }
         // the place where it waits comes into view when the window is widened

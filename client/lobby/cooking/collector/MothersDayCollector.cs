@@ -69,7 +69,7 @@ public sealed class MothersDayCollector : Component
             return;
         view.ShowCount(dishCount);
         // a dish that is kept back is told after the next spin
-        if (!hasShownFirstMsg && XMain.instance?.lobby?.g_NotifyPanel?.TryGreet() != false)
+        if (!hasShownFirstMsg && XMain.instance?.lobby?.g_NotifyPanel?.TrySpeakUp() != false)
             ShowCookableDishes();
         hasShownFirstMsg = true;
     }

@@ -123,7 +123,7 @@ public sealed class ScratchCollector : Component
             return;
         var mark = $"LuckyIrish: Shown on {parser.EndTime}";
         var isFirst = Preferences.GetString(showMsgKey) != mark;
-        if (!isFirst && Data.scratchableCardsNumber == 0 || XMain.instance?.lobby?.g_NotifyPanel?.TryGreet() == false)
+        if (!isFirst && Data.scratchableCardsNumber == 0 || XMain.instance?.lobby?.g_NotifyPanel?.TrySpeakUp() == false)
             return;
         if (isFirst)
         {
