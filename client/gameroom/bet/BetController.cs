@@ -149,8 +149,7 @@ public sealed class BetController : Component
 
     private void ChangeBet()
     {
-        if (betSound != null)
-            AudioPlayer._instance?.PlaySound(betSound);
+        OptionalSound.Play(betSound);
         var atLimit = false;
         BetValue = betType switch
         {

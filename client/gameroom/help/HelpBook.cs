@@ -48,7 +48,7 @@ public abstract class HelpBook : Component
     /// <summary>The close button.</summary>
     public void clickClose()
     {
-        Play(closeSound);
+        OptionalSound.Play(closeSound);
         Close();
     }
 
@@ -85,18 +85,12 @@ public abstract class HelpBook : Component
 
     protected virtual void OnPage(int index) { }
 
-    protected static void Play(Sound? sound)
-    {
-        if (sound != null)
-            AudioPlayer._instance?.PlaySound(sound);
-    }
-
     private void Turn(int by)
     {
         if (!CanTurn)
             return;
         centerOnChild.CenterOn(pageItems[(currentIndex + by + PageCount) % PageCount]);
-        Play(switchSound);
+        OptionalSound.Play(switchSound);
     }
 
     private void OnCenterPage(Node page)

@@ -78,7 +78,7 @@ public abstract partial class GameControlPanel
 
     public void OnBtnMissionClick()
     {
-        Play(m_soundBtnOpenInfo);
+        OptionalSound.Play(m_soundBtnOpenInfo);
         LobbyObject?.g_Mission.OpenMissionPanel();
         disableSomeFeature();
     }
@@ -86,12 +86,6 @@ public abstract partial class GameControlPanel
     public void disableSomeFeature() => LobbyObject?.g_TopBar?.CloseMoreDownList();
 
     public void InitializeNewPlayerTutorialEvent() => onBtnSpinEvent.Add(HideTutorial);
-
-    protected static void Play(Sound? sound)
-    {
-        if (sound != null)
-            AudioPlayer._instance?.PlaySound(sound);
-    }
 
     protected void RegistCallback()
     {

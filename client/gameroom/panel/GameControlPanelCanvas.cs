@@ -96,7 +96,7 @@ public sealed class GameControlPanelCanvas : GameControlPanel
             Log.Info("gameHelp 為 null!!");
             return;
         }
-        Play(m_soundBtnOpenInfo);
+        OptionalSound.Play(m_soundBtnOpenInfo);
         gameHelp.Active = true;
     }
 

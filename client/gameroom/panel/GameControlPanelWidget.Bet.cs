@@ -34,7 +34,7 @@ public partial class GameControlPanelWidget
 
     public override void OnBtnInfoClick()
     {
-        Play(m_soundBtnOpenInfo);
+        OptionalSound.Play(m_soundBtnOpenInfo);
         if (newGameHelp != null)
             newGameHelp.Show();
         else if (m_helpObj.IsAlive())
@@ -46,7 +46,7 @@ public partial class GameControlPanelWidget
     private void DoBtnBetEvent()
     {
         if (TotalBetValue != 0 || m_iAddBet != -1)
-            Play(m_soundBtnBet);
+            OptionalSound.Play(m_soundBtnBet);
         AdjustBetNumber(showMessages: true);
     }
 

@@ -43,8 +43,7 @@ public sealed class TournamentWinPanel : Component
 
     public void ShowNextWinScreen()
     {
-        if (winSound != null)
-            AudioPlayer._instance?.PlaySound(winSound, _bDuckOtherSound: true);
+        OptionalSound.Play(winSound, duckOthers: true);
         var win = WinDatas.Dequeue();
         SetRank(win.rank);
         prizeLabel.Text = ZibUtility.GetNumberWithComma(win.prize);
@@ -71,8 +70,7 @@ public sealed class TournamentWinPanel : Component
     public void OnClickBtnOk()
     {
         winningParticleControl.ClearAllParticle();
-        if (winSound != null)
-            AudioPlayer._instance?.StopSound(winSound);
+        OptionalSound.Stop(winSound);
         if (HasNextWinData)
             ShowNextWinScreen();
         else

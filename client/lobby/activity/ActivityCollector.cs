@@ -27,8 +27,7 @@ public abstract class ActivityCollector : Component
 
     public void GoToActivity()
     {
-        if (buttonSound != null)
-            AudioPlayer._instance?.PlaySound(buttonSound);
+        OptionalSound.Play(buttonSound);
         XMain.instance?.lobby?.g_BottomBar?.gotoActivityPage();
     }
 

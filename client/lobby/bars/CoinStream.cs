@@ -32,11 +32,7 @@ public sealed class CoinStream : Component
     }
 
     /// <summary>The first coins arrive.</summary>
-    public void PlayJingle()
-    {
-        if (Jingle != null)
-            AudioPlayer._instance?.PlaySound(Jingle);
-    }
+    public void PlayJingle() => OptionalSound.Play(Jingle);
 
     protected override void OnUpdate()
     {

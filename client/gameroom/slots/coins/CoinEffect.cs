@@ -80,11 +80,11 @@ public sealed class CoinEffect : Component
         // the frames are counted by twos
         m_iTick++;
         if (m_iTick == m_iStartTick || m_iTick == m_iRepeatTick)
-            ClipSound.Play(m_acGold1);
+            OptionalSound.Play(m_acGold1);
         if (m_iTick == m_iStopTick)
         {
-            ClipSound.Stop(m_acGold1);
-            ClipSound.Play(m_acGold2);
+            OptionalSound.Stop(m_acGold1);
+            OptionalSound.Play(m_acGold2);
         }
         m_iTick++;
     }

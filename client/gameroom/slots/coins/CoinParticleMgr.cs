@@ -91,14 +91,14 @@ public sealed class CoinParticleMgr : Component
     private IEnumerator PlaySounds(float secondDelay)
     {
         yield return Wait.Seconds(delayToPlayCoinSoundTime);
-        ClipSound.Play(coinSound1);
+        OptionalSound.Play(coinSound1);
         if (coinSound1 != null && secondDelay > 0)
         {
             yield return Wait.Seconds(secondDelay);
-            ClipSound.Play(coinSound1);
+            OptionalSound.Play(coinSound1);
         }
         yield return Wait.Seconds(eruptionTime - 2 * secondDelay);
-        ClipSound.Stop(coinSound1);
-        ClipSound.Play(coinSound2);
+        OptionalSound.Stop(coinSound1);
+        OptionalSound.Play(coinSound2);
     }
 }

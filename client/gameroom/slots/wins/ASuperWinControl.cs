@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Game.Tool;
 
 namespace Public;
 
@@ -114,7 +113,7 @@ public abstract class ASuperWinControl : Component
         {
             m_dOnShowSuperWin?.Invoke();
             sequence.Wait(SecondsCovered());
-            sequence.Call(() => ClipSound.Play(GetSound(tier), duckOthers: true));
+            sequence.Call(() => OptionalSound.Play(GetSound(tier), duckOthers: true));
             foreach (var level in LevelsUpTo(tier))
             {
                 sequence
@@ -157,7 +156,7 @@ public abstract class ASuperWinControl : Component
     {
         if (nowWinType != EWinType.Idle)
         {
-            ClipSound.Stop(GetSound(nowWinType));
+            OptionalSound.Stop(GetSound(nowWinType));
             nowWinType = EWinType.Idle;
             tween?.Complete();
             sequence?.Complete();

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tool;
 
 namespace Public;
 
@@ -70,7 +69,7 @@ public sealed class NewWinShowNumber : Component
         SetNumber(IsBig ? 0 : win);
         if (!IsBig)
         {
-            ClipSound.Play(m_YouWinSound);
+            OptionalSound.Play(m_YouWinSound);
             m_WinShowEnd();
             return;
         }
@@ -82,22 +81,22 @@ public sealed class NewWinShowNumber : Component
     public void GotoScoreRunEnd()
     {
         var last = StageOf(Value, SuperMulti, MegaMulti);
-        ClipSound.Stop(Sounds(WinShowState).Collect);
+        OptionalSound.Stop(Sounds(WinShowState).Collect);
         if (last > WinShowState)
             EnterStage(last, collects: false);
         End();
     }
 
     public void StartWinShowBGM() =>
-        ClipSound.Play(m_StageSounds[StageOf((long)MathF.Ceiling(ScoreMulti), SuperMulti, MegaMulti, 1) - 1].Music);
+        OptionalSound.Play(m_StageSounds[StageOf((long)MathF.Ceiling(ScoreMulti), SuperMulti, MegaMulti, 1) - 1].Music);
 
     public void StopSound()
     {
         foreach (var sounds in m_StageSounds)
         {
-            ClipSound.Stop(sounds.Collect);
-            ClipSound.Stop(sounds.Fountain);
-            ClipSound.Stop(sounds.Music);
+            OptionalSound.Stop(sounds.Collect);
+            OptionalSound.Stop(sounds.Fountain);
+            OptionalSound.Stop(sounds.Music);
         }
     }
 
@@ -116,7 +115,7 @@ public sealed class NewWinShowNumber : Component
             AudioPlayer._instance?.ClimbSound(Sounds(WinShowState).Collect, (float)(m_tempScore / Value));
             return;
         }
-        ClipSound.Stop(Sounds(WinShowState).Collect);
+        OptionalSound.Stop(Sounds(WinShowState).Collect);
         End();
     }
 
@@ -169,16 +168,16 @@ public sealed class NewWinShowNumber : Component
     private void EnterStage(int stage, bool collects)
     {
         var (before, now) = (Sounds(WinShowState), Sounds(stage));
-        ClipSound.Stop(before.Collect);
-        ClipSound.Stop(before.Fountain);
-        ClipSound.Stop(before.Voice);
+        OptionalSound.Stop(before.Collect);
+        OptionalSound.Stop(before.Fountain);
+        OptionalSound.Stop(before.Voice);
         WinShowState = stage;
         m_WinShowAnimEffect.EnterStage(stage);
         if (collects && now.Collect != null)
             AudioPlayer._instance?.PlaySound(now.Collect, _bLoop: true);
-        ClipSound.Play(now.Voice);
-        ClipSound.Play(now.Fountain);
-        ClipSound.Play(now.FireWork);
+        OptionalSound.Play(now.Voice);
+        OptionalSound.Play(now.Fountain);
+        OptionalSound.Play(now.FireWork);
     }
 
     private void End()
@@ -186,7 +185,7 @@ public sealed class NewWinShowNumber : Component
         m_IsPlaying = false;
         m_tempScore = Value;
         SetNumber(Value);
-        ClipSound.Play(m_CollectEndSound);
+        OptionalSound.Play(m_CollectEndSound);
         m_WinShowEnd?.Invoke();
     }
 

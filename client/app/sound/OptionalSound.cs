@@ -1,9 +1,7 @@
 using Engine;
 
-namespace Game.Tool;
-
 /// <summary>Plays the sounds that a scene may give or leave out.</summary>
-internal static class ClipSound
+internal static class OptionalSound
 {
     public static void Play(Sound? clip, bool duckOthers = false)
     {
