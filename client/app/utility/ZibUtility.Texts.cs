@@ -5,8 +5,8 @@ using Engine;
 namespace Utility;
 
 /// <summary>
-/// What every screen asks for: texts by number, numbers as text, what has been downloaded, and checks of what the player
-/// typed. This part holds the downloaded text tables.
+/// What every screen asks for: texts by number, numbers as text, and what has been downloaded. This part holds the
+/// downloaded text tables.
 /// </summary>
 public static partial class ZibUtility
 {

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Security.Cryptography;
-using System.Text;
 using Engine;
 
 namespace Lobby;
@@ -16,7 +15,8 @@ public sealed class AchievementDataMgr
     {
         try
         {
-            Read(file);
+            foreach (var line in GameFileMgr.LoadDatFile(file))
+                ReadLine(line.Split('\t'));
         }
         catch (Exception error) when (error is CryptographicException or IndexOutOfRangeException or ArgumentException)
         {
@@ -53,16 +53,6 @@ public sealed class AchievementDataMgr
         return false;
     }
 
-    private void Read(byte[] file)
-    {
-        using var cipher = GameFileMgr.GetCryptoTransform(bEncrypto: false);
-        var text = new MemoryStream(cipher.TransformFinalBlock(file, 0, file.Length));
-        using var reader = new StreamReader(text, Encoding.Unicode);
-        reader.ReadLine();
-        while (reader.ReadLine() is { Length: > 0 } line)
-            ReadLine(line.Split('\t'));
-    }
-
     private void ReadLine(string[] fields)
     {
         if (
@@ -81,8 +71,8 @@ public sealed class AchievementDataMgr
             g_stBadgeSpriteName = fields[2],
             g_stBadgeOffSpriteName = fields[3],
             g_iType = type,
-            g_stTitle = fields[5].Replace("\\n", "\n"),
-            g_stContent = fields[6].Replace("\\n", "\n"),
+            g_stTitle = fields[5],
+            g_stContent = fields[6],
             g_iAchievementTarget = target,
             g_iNeedFinishedAchievementID = first,
             g_lCoin = coins,
