@@ -12,7 +12,6 @@ internal sealed class TypedLine
     private static readonly Color Marker = new(0.35f, 0.6f, 1, 0.45f);
 
     private readonly Label label;
-    private readonly Label ruler;
     private readonly MeshWidget marks;
     private readonly Color textColor;
 
@@ -26,7 +25,6 @@ internal sealed class TypedLine
         this.label = label;
         textColor = label.Color;
         label.Encoded = false;
-        ruler = new Node("Ruler").Add<Label>(l => (l.Encoded, l.Overflow) = (false, Overflow.ResizeFreely));
         marks = new Node("Marks", label.Node).Add<MeshWidget>(m => m.Depth = label.Depth);
     }
 
@@ -77,14 +75,16 @@ internal sealed class TypedLine
 
     private void Measure(string text)
     {
-        ruler.Style = label.Style;
-        (ruler.FontSize, ruler.Weight, ruler.SpacingX) = (label.FontSize, label.Weight, label.SpacingX);
+        var face = Fonts.Get(label.Weight);
+        var end = 0f;
         edges.Clear();
-        edges.Add(0);
-        for (var i = 1; i <= text.Length; i++)
+        edges.Add(end);
+        foreach (var letter in text.EnumerateRunes())
         {
-            ruler.Text = text[..i];
-            edges.Add(ruler.PrintedSize.X);
+            end += face.Advance(letter) * label.FontSize + label.SpacingX;
+            // a letter of two characters has no place for the caret inside
+            for (var i = 0; i < letter.Utf16SequenceLength; i++)
+                edges.Add(end);
         }
     }
 

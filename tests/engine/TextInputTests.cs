@@ -114,6 +114,14 @@ public class TextInputTests
     }
 
     [Fact]
+    public void A_long_text_is_measured_once_for_each_key()
+    {
+        Type(new string('a', 1000));
+        var garbage = Garbage.Of(() => Hand.Key(Key.Left));
+        Assert.True(garbage < 100_000, $"{garbage:N0} bytes");
+    }
+
+    [Fact]
     public void Keys_belong_to_the_text_while_it_is_selected_and_to_the_game_after_that()
     {
         var submitted = "";
