@@ -117,7 +117,7 @@ public sealed class Routine
 
 internal sealed class DelayedCall(Component owner, Action action, float delay, float every)
 {
-    private double due = Time.Now + delay;
+    private Wait pause = Wait.Seconds(delay);
 
     public Component Owner => owner;
 
@@ -127,10 +127,10 @@ internal sealed class DelayedCall(Component owner, Action action, float delay, f
 
     public void Step()
     {
-        if (Over || Time.Now < due - 0.0005)
+        if (Over || !pause.Over)
             return;
         if (every > 0)
-            due += every;
+            pause = Wait.Seconds(every);
         else
             Over = true;
         try

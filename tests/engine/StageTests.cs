@@ -158,15 +158,25 @@ public class StageTests
         for (var i = 0; i < 12; i++)
             Stage.Step();
         Assert.Equal(4, count);
+
+        // what a hidden node missed is not made up for
+        teller.Node.Active = false;
+        for (var i = 0; i < 60; i++)
+            Stage.Step();
+        teller.Node.Active = true;
+        Stage.Step();
+        Stage.Step();
+        Assert.Equal(5, count);
+
         teller.CancelLater(Count);
         for (var i = 0; i < 12; i++)
             Stage.Step();
-        Assert.Equal(4, count);
+        Assert.Equal(5, count);
 
         teller.Destroy();
         teller.Later(0, Count);
         Stage.Step();
-        Assert.Equal(4, count);
+        Assert.Equal(5, count);
     }
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
