@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Runs everything, one fixed step at a time: new scene; input; physics; first frames; frames; routines, delayed
+/// Runs everything, one fixed step at a time: new scene; input and sound; first frames; frames; routines, delayed
 /// calls and tweens; late frames; destruction. Drawing follows from outside, then <see cref="EndFrame"/>.
 /// </summary>
 public static class Stage
@@ -25,7 +25,7 @@ public static class Stage
     /// <summary>Counts every change of the tree: who is drawn and in which order is worked out again only then.</summary>
     public static int TreeVersion { get; private set; }
 
-    /// <summary>Steps that run before the components' frames: input first, then physics. The engine's own parts hook in here.</summary>
+    /// <summary>Comes before the components' frames; input and sound hook in here.</summary>
     public static Signal BeforeFrame { get; } = new();
 
     /// <summary>The roots in drawing order: the scene, then what persists.</summary>
