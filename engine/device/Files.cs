@@ -18,10 +18,7 @@ public static class Files
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.Delete(fresh);
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (ownerOnly && !OperatingSystem.IsWindows())
-                options.UnixCreateMode = OwnerOnly;
-            using (var stream = new FileStream(fresh, options))
+            using (var stream = Open(fresh, FileMode.CreateNew, ownerOnly))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
@@ -39,13 +36,17 @@ public static class Files
     public static bool Write(string path, string content, bool ownerOnly = false) =>
         Write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
 
-    /// <summary>For logs: a failure is not reported, since the report would be logged in turn.</summary>
+    /// <summary>
+    /// For what only grows; only its owner may read it. A failure is not reported here: for a log, the report would be
+    /// logged in turn.
+    /// </summary>
     public static bool TryAppendLine(string path, string line)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.AppendAllLines(path, [line]);
+            using var stream = Open(path, FileMode.Append, ownerOnly: true);
+            stream.Write(Encoding.UTF8.GetBytes(line + "\n"));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -75,5 +76,13 @@ public static class Files
     {
         var harmless = name.Length > 0 && name is not ("." or "..") && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
         return harmless ? Path.Combine(folder, name) : null;
+    }
+
+    private static FileStream Open(string path, FileMode mode, bool ownerOnly)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+        if (ownerOnly && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
+        return new(path, options);
     }
 }

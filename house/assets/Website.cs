@@ -43,8 +43,8 @@ public sealed class Website(string folder)
             return new(path, [], 404);
         lock (gate)
         {
-            var line = $"{Uri.EscapeDataString(path[Forms.Length..])}\t{fields.ReplaceLineEndings(" ")}\n";
-            return new(path, [], Files.Write(FormsFile, Files.ReadText(FormsFile) + line, ownerOnly: true) ? 200 : 500);
+            var line = $"{Uri.EscapeDataString(path[Forms.Length..])}\t{fields.ReplaceLineEndings(" ")}";
+            return new(path, [], Files.TryAppendLine(FormsFile, line) ? 200 : 500);
         }
     }
 }

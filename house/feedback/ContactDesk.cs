@@ -30,6 +30,7 @@ internal sealed class ContactDesk : HouseService
                 text,
             }
         );
-        Files.Write(file, Files.ReadText(file) + line + "\n", ownerOnly: true);
+        if (!Files.TryAppendLine(file, line))
+            Log.Error($"A message to the customer service is lost: '{file}' could not be written");
     }
 }
