@@ -66,7 +66,7 @@ internal static class Bench
             .. Trials.Where(trial => subjects.Contains(trial.Subject) && figures.Any(trial.Figures.ContainsKey)),
         ];
         Bake(due.SelectMany(trial => trial.Games).Distinct());
-        var results = new List<(string Figure, double Value, string Subject)>();
+        var results = new List<Result>();
         var failures = LeaveOutSmallGames(due)
             .Count(trial => !trial.BearsCompany && !RunApart(trial, figures, results));
         Trial[] together = [.. due.Where(trial => trial.BearsCompany)];
@@ -164,11 +164,7 @@ internal static class Bench
     }
 
     /// <summary>What was slow in company is measured again alone, and only that counts.</summary>
-    private static int RepeatSlowest(
-        Trial[] trials,
-        string[] figures,
-        List<(string Figure, double Value, string Subject)> results
-    )
+    private static int RepeatSlowest(Trial[] trials, string[] figures, List<Result> results)
     {
         const int Slowest = 3;
         var subjects = results
@@ -182,11 +178,7 @@ internal static class Bench
     }
 
     /// <summary>A process has room for one client.</summary>
-    private static bool RunApart(
-        Trial trial,
-        string[] figures,
-        List<(string Figure, double Value, string Subject)> results
-    )
+    private static bool RunApart(Trial trial, string[] figures, List<Result> results)
     {
         string[] words =
         [
@@ -199,7 +191,7 @@ internal static class Bench
         using var process = Process.Start(program)!;
         while (process.StandardOutput.ReadLine()?.Split(' ') is [var figure, var value])
             lock (results)
-                results.Add((figure, double.Parse(value, CultureInfo.InvariantCulture), trial.Subject));
+                results.Add(new(figure, double.Parse(value, CultureInfo.InvariantCulture), trial.Subject));
         process.WaitForExit();
         if (process.ExitCode != 0)
             Console.Error.WriteLine($"The trial of {trial.Subject} has failed.");
@@ -215,4 +207,6 @@ internal static class Bench
         /// <summary>Its figures stay the same, or are measured again, when others run beside it.</summary>
         public bool BearsCompany { get; init; }
     }
+
+    private readonly record struct Result(string Figure, double Value, string Subject);
 }

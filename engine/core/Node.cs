@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Engine;
@@ -336,9 +337,7 @@ public sealed class Node
 /// <summary>Destroyed objects read as none: ask these instead of comparing with null.</summary>
 public static class Life
 {
-    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Node? node) =>
-        node is { Alive: true };
+    public static bool IsAlive([NotNullWhen(true)] this Node? node) => node is { Alive: true };
 
-    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) =>
-        component is { Alive: true };
+    public static bool IsAlive([NotNullWhen(true)] this Component? component) => component is { Alive: true };
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -69,7 +70,7 @@ internal sealed class TextStore
         if (Files.Read(path) is not { } content)
             return;
         var damaged = 0;
-        foreach (var line in System.Text.Encoding.UTF8.GetString(content).Split('\n'))
+        foreach (var line in Encoding.UTF8.GetString(content).Split('\n'))
         {
             if (line.Length == 0)
                 continue;

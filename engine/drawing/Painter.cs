@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -45,10 +46,9 @@ public sealed class Painter
 
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
 
-    internal ReadOnlySpan<Batch> Batches =>
-        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(batches)[..batchCount];
+    internal ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..batchCount];
 
-    internal ReadOnlySpan<ClipWindow> Clips => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clips);
+    internal ReadOnlySpan<ClipWindow> Clips => CollectionsMarshal.AsSpan(clips);
 
     /// <summary>Gathers the picture of the whole stage.</summary>
     public void PaintStage()

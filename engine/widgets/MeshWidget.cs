@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -90,7 +91,7 @@ public sealed class MeshWidget : Widget
     protected override void Paint(Painter painter) =>
         painter.Mesh(
             Texture ?? Texture.White,
-            System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices),
-            System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Triangles)
+            CollectionsMarshal.AsSpan(Vertices),
+            CollectionsMarshal.AsSpan(Triangles)
         );
 }
