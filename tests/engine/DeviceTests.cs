@@ -63,7 +63,7 @@ public sealed class DeviceTests : IDisposable
         bytes.AsSpan(bytes.Length / 2, 3).Clear();
         File.WriteAllBytes(file, bytes[..^4]);
 
-        var warnings = Listen(() =>
+        var warnings = Heard.LinesOf(() =>
         {
             Restart();
             Assert.InRange(Enumerable.Range(0, 10).Count(i => Preferences.Has($"key{i}")), 7, 8);
@@ -78,7 +78,7 @@ public sealed class DeviceTests : IDisposable
         Device.DataFolder = Path.Combine(folder, "file", "below");
         File.WriteAllText(Path.Combine(folder, "file"), "in the way");
         Preferences.SetInt("a", 1);
-        Assert.NotEmpty(Listen(() => Assert.False(Preferences.Save())));
+        Assert.NotEmpty(Heard.LinesOf(() => Assert.False(Preferences.Save())));
         Assert.Equal(1, Preferences.GetInt("a"));
     }
 
@@ -100,7 +100,7 @@ public sealed class DeviceTests : IDisposable
         var path = Path.Combine(folder, "secrets");
         File.WriteAllText(path, File.ReadAllText(path).Replace("login", "other"));
         Restart();
-        Assert.NotEmpty(Listen(() => Assert.Null(SecretStore.Get("other"))));
+        Assert.NotEmpty(Heard.LinesOf(() => Assert.Null(SecretStore.Get("other"))));
     }
 
     [Theory]
@@ -206,15 +206,5 @@ public sealed class DeviceTests : IDisposable
         _ = Preferences.Has("") || SecretStore.Get("") != null;
         Directory.Delete(Device.DataFolder, recursive: true);
         Device.DataFolder = folder;
-    }
-
-    private static List<string> Listen(Action action)
-    {
-        var lines = new List<string>();
-        void Hear(LogLevel level, string text) => lines.Add(text);
-        Log.Written += Hear;
-        action();
-        Log.Written -= Hear;
-        return lines;
     }
 }

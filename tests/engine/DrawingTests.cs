@@ -199,13 +199,9 @@ public class DrawingTests
     [Fact]
     public void A_widget_that_throws_is_reported_and_the_others_are_drawn()
     {
-        var errors = new List<string>();
-        void Hear(LogLevel level, string text) => errors.Add(text);
-        Log.Written += Hear;
         new Node("broken", root).Add<Broken>();
         Easel.Sprite(root);
-        Assert.Single(Easel.Paint().Areas());
-        Log.Written -= Hear;
+        var errors = Heard.ErrorsOf(() => Assert.Single(Easel.Paint().Areas()));
         Assert.Contains("Broken on '/broken'", Assert.Single(errors));
     }
 
@@ -236,18 +232,16 @@ public class DrawingTests
         var damaged = png.ToArray();
         damaged.AsSpan(damaged.AsSpan().IndexOf("IDAT"u8) + 4).Clear();
         using var bundle = Pack(("good", png), ("bad", damaged));
-        var errors = new List<string>();
-        void Hear(LogLevel level, string text) => errors.Add(text);
-        Log.Written += Hear;
         Screen.Resize(128, 72);
         foreach (var (i, name) in bundle.AtlasNames.Index())
         {
             var sprite = Easel.Sprite(root, "sprite", x: i * 400 - 200, size: 300);
             (sprite.Atlas, sprite.SpriteName) = (Atlas.Load(bundle, name), "sprite");
         }
-        using var image = SKBitmap.Decode(Offscreen.Capture());
+        byte[] picture = [];
+        var errors = Heard.ErrorsOf(() => picture = Offscreen.Capture());
+        using var image = SKBitmap.Decode(picture);
         Screen.Resize((int)Screen.DesignWidth, (int)Screen.DesignHeight);
-        Log.Written -= Hear;
 
         Assert.Equal((SKColors.Lime, SKColors.Black), (image.GetPixel(44, 36), image.GetPixel(84, 36)));
         Assert.Contains("can't be read", Assert.Single(errors));

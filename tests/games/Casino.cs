@@ -28,11 +28,7 @@ internal static class Casino
         }
     }
 
-    public static string GameTable => Path.Combine(Checkout, "content", "tables", "games.txt");
-
-    public static string Checkout { get; } = FindCheckout();
-
-    private static Kitchen Kitchen { get; } = new(Checkout) { KeepsMenu = true };
+    private static Kitchen Kitchen { get; } = new(SourceTree.Folder) { KeepsMenu = true };
 
     public static AssetServer Serve() => new(Kitchen);
 
@@ -44,7 +40,7 @@ internal static class Casino
         ScreenMgr.SetUnLockDoEvent(true);
         (Atlas.DecodesAhead, Device.SavesMemory) = (false, false);
         Add(Shipped.Value);
-        GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(Checkout);
+        GameFileMgr.m_PrivateKey = ProtectedCook.ReadKey(SourceTree.Folder);
         ShellScene.RegisterScenes();
         GameBook.RegisterScenes();
         ShellScene.Start();
@@ -62,12 +58,4 @@ internal static class Casino
     private static LoadedBundle[] Read(params string[] names) => [.. names.Zip(Kitchen.Bake(names), LoadedBundle.Read)];
 
     private static void Add(LoadedBundle[] bundles) => Array.ForEach(bundles, AssetMgr.Instance.Bundles.AddShipped);
-
-    private static string FindCheckout()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(folder.FullName, "content")))
-            folder = folder.Parent!;
-        return folder.FullName;
-    }
 }

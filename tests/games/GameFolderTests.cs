@@ -26,7 +26,7 @@ public sealed class GameFolderTests
 
     private static IEnumerable<string> FaultsOf(string game)
     {
-        var folder = Path.Combine(Casino.Checkout, "games", game.ToLowerInvariant());
+        var folder = Path.Combine(SourceTree.Folder, "games", game.ToLowerInvariant());
         var types = typeof(IGame).Assembly.GetTypes().Where(type => type.Namespace == game).ToArray();
         var roots = types.Where(IsRoot);
         var views = types.Where(IsView);
@@ -54,7 +54,7 @@ public sealed class GameFolderTests
     }
 
     private static bool HasRow(string file, string start) =>
-        File.ReadLines(Path.Combine(Casino.Checkout, file))
+        File.ReadLines(Path.Combine(SourceTree.Folder, file))
             .Any(line => line.TrimStart().StartsWith(start, StringComparison.Ordinal));
 
     internal static bool IsRoot(Type type) =>

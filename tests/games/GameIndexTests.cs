@@ -9,7 +9,7 @@ public sealed partial class GameIndexTests
 {
     private const string Heading = "## All games\n";
 
-    private static readonly string Folder = Path.Combine(Casino.Checkout, "games");
+    private static readonly string Folder = Path.Combine(SourceTree.Folder, "games");
 
     [Fact]
     public void The_readme_lists_every_game()

@@ -243,7 +243,7 @@ internal sealed partial class Guest : IDisposable
     private HouseServer OpenHouse()
     {
         var house = new HouseServer(houseDate, Path.Combine(folder, "house")) { Seed = Casino.Seed };
-        GameHall.Open(house, Casino.GameTable, TakeDeal);
+        GameHall.Open(house, SourceTree.GameTable, TakeDeal);
         Furnish?.Invoke(house);
         return house;
     }

@@ -82,7 +82,7 @@ public sealed class JourneyTests
     public void Every_game_is_open_when_the_journey_reaches_it_and_the_endless_stage_pays_within_the_houses_edge()
     {
         using var guest = Travelling();
-        var stages = new DataFactory(File.ReadLines(Path.Combine(Casino.GameTable, "..", "quest.txt"))).Stages;
+        var stages = new DataFactory(File.ReadLines(Path.Combine(SourceTree.GameTable, "..", "quest.txt"))).Stages;
         Assert.All(stages, stage => Assert.Equal(6, stage.gameQuestDatas.DistinctBy(game => game.iGameID).Count()));
         var traveller = guest.Account;
         (traveller.Level, traveller.Experience) = (1, 0);

@@ -193,7 +193,7 @@ public sealed class ProfileTests
             AchievementMgr.getAllAchievementData(),
             one => Assert.NotNull(Atlas.Find("juxachievement")!.Get(one.g_stBadgeSpriteName))
         );
-        var table = File.ReadAllLines(Casino.GameTable.Replace("games.txt", "achievements.txt"));
+        var table = File.ReadAllLines(SourceTree.GameTable.Replace("games.txt", "achievements.txt"));
         foreach (var game in GameBook.All)
         foreach (
             var row in Baker.GameRows.Expand(table, [game.Number]).Where(row => row.StartsWith($"{game.Number}\t"))

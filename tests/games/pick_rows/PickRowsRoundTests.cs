@@ -66,13 +66,8 @@ public sealed class PickRowsRoundTests
     public void Not_every_game_logs_the_rows_of_its_bonus(int game, bool logs)
     {
         Open(game);
-        var heard = false;
-        Log.Written += Hear;
-        Spin([.. OnReels(11, [0, 1, 2]), 25, 1]);
-        Log.Written -= Hear;
-        Assert.Equal(logs, heard);
-
-        void Hear(LogLevel level, string text) => heard |= text.EndsWith("總賠率 : 25");
+        var lines = Heard.LinesOf(() => Spin([.. OnReels(11, [0, 1, 2]), 25, 1]));
+        Assert.Equal(logs, lines.Exists(line => line.EndsWith("總賠率 : 25")));
     }
 
     [Theory]

@@ -13,13 +13,11 @@ namespace Tests.House;
 [Collection(nameof(Stage))]
 public sealed partial class ContentTests
 {
-    private static readonly string Checkout = FindCheckout();
-
     /// <summary>The folders of all games but the sample.</summary>
     private static readonly string[] Games =
     [
         .. Directory
-            .GetDirectories(Path.Combine(Checkout, "games"), "game*")
+            .GetDirectories(Path.Combine(SourceTree.Folder, "games"), "game*")
             .Where(folder => File.Exists(Path.Combine(folder, "theme.json")))
             .Select(folder => Path.GetFileName(folder))
             .Where(game => game != "game00"),
@@ -45,7 +43,7 @@ public sealed partial class ContentTests
 
         static JsonNode Read(params string[] path) =>
             JsonNode.Parse(
-                File.ReadAllText(Path.Combine([Checkout, .. path])),
+                File.ReadAllText(Path.Combine([SourceTree.Folder, .. path])),
                 documentOptions: new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
             )!;
     }
@@ -54,7 +52,7 @@ public sealed partial class ContentTests
     public void Every_text_has_a_number_of_its_own_and_every_number_that_the_client_asks_for_has_a_text()
     {
         var lines = Directory
-            .GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt")
+            .GetFiles(Path.Combine(SourceTree.Folder, "content", "texts"), "*.txt")
             .SelectMany(File.ReadLines)
             .ToArray();
         Assert.All(lines, line => Assert.Matches(@"^\d+\t[^\t]+$", line));
@@ -63,7 +61,7 @@ public sealed partial class ContentTests
 
         var asked = ((string[])["client", "common", "games"])
             .SelectMany(folder =>
-                Directory.GetFiles(Path.Combine(Checkout, folder), "*.cs", SearchOption.AllDirectories)
+                Directory.GetFiles(Path.Combine(SourceTree.Folder, folder), "*.cs", SearchOption.AllDirectories)
             )
             .SelectMany(file => Lookup.Matches(File.ReadAllText(file)))
             .Select(match => int.Parse(match.Groups[1].Value));
@@ -73,7 +71,7 @@ public sealed partial class ContentTests
     [Fact]
     public async Task The_catalogues_can_be_read_and_all_games_have_a_name()
     {
-        using var server = new AssetServer(new Kitchen(Checkout), "1.0.0");
+        using var server = new AssetServer(new Kitchen(SourceTree.Folder), "1.0.0");
         using var http = new HttpClient { BaseAddress = new(server.Address + "/oversea/Mirthvale/Android/usa/1.0.0/") };
         var street = Read<GameStreet>("gamestreet", await http.GetByteArrayAsync("gamestreet"));
         var products = Read<AllProductList>("productlist", await http.GetByteArrayAsync("productlist"));
@@ -91,7 +89,7 @@ public sealed partial class ContentTests
     {
         GameFileMgr.m_PrivateKey = "testkey1";
         using var cipher = GameFileMgr.GetCryptoTransform(bEncrypto: true);
-        var pattern = File.ReadAllLines(Path.Combine(Checkout, "content", "tables", "achievements.txt"));
+        var pattern = File.ReadAllLines(Path.Combine(SourceTree.Folder, "content", "tables", "achievements.txt"));
         int[] games = [7, 27, 223, 235, 240, 241, 244];
         var table = Baker.GameRows.Expand(pattern, games).ToArray();
         var text = Encoding.Unicode.GetBytes(string.Join('\n', table));
@@ -118,14 +116,6 @@ public sealed partial class ContentTests
         var loaded = Public.LoadedBundle.Read(bundle, file);
         File.Delete(file);
         return loaded.ReadMainAsset<T>()!;
-    }
-
-    private static string FindCheckout()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Casino.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
     }
 
     [GeneratedRegex(@"GetSystemMsg\((\d+)[),]")]

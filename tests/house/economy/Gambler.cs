@@ -16,7 +16,7 @@ internal sealed class Gambler : IDisposable
     {
         World = new(house =>
         {
-            GameHall.Open(house, GameTable);
+            GameHall.Open(house, SourceTree.GameTable);
             house.AddToLobby(() => Listener = new());
             furnish?.Invoke(house);
         });
@@ -33,17 +33,6 @@ internal sealed class Gambler : IDisposable
     public DateTime Now => World.Date.UtcNow;
 
     public List<byte[]> Heard => World.Client.Main.Received;
-
-    public static string GameTable
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!Directory.Exists(Path.Combine(folder.FullName, "content")))
-                folder = folder.Parent!;
-            return Path.Combine(folder.FullName, "content", "tables", "games.txt");
-        }
-    }
 
     /// <summary>False when the bet is refused.</summary>
     public bool Spin(long bet)

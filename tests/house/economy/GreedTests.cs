@@ -131,7 +131,7 @@ public sealed class GreedTests(ITestOutputHelper output) : IDisposable
     public void Endless_staking_loses_money_with_every_reward_collected()
     {
         const int spins = 4_000;
-        var stages = new DataFactory(File.ReadLines(Path.Combine(Gambler.GameTable, "..", "quest.txt")));
+        var stages = new DataFactory(File.ReadLines(Path.Combine(SourceTree.GameTable, "..", "quest.txt")));
         var journey = gambler.World.Client.Join(ServiceId.Activity);
         gambler.World.Until(() => journey.Received.Count > 0, "the event");
         (Account.Level, Account.DoubleExperienceUntil) = (150, gambler.Now.AddYears(1));

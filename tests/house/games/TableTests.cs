@@ -12,7 +12,7 @@ public sealed class TableTests : IDisposable
     /// <summary>10,000 on big: 20,200 with the deal "win".</summary>
     private static readonly byte[] OnBig = [22, 49, 0, 0, 0x27, 0x10];
 
-    private readonly World world = new(house => GameHall.Open(house, Gambler.GameTable, () => "win"));
+    private readonly World world = new(house => GameHall.Open(house, SourceTree.GameTable, () => "win"));
     private Client.Receiver table = null!;
 
     public TableTests() => world.UntilClientStands();
