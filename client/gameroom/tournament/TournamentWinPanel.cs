@@ -16,6 +16,9 @@ public sealed class TournamentWinPanel : Component
 
     public Label rankLabel { get; set; } = null!;
 
+    /// <summary>The bronze one on the left, the silver one on the right, and the golden one that bears the badge.</summary>
+    public Sprite[] Steps { get; set; } = [];
+
     public Node fbShareButton { get; set; } = null!;
 
     /// <summary>Tells guests that others can share their wins.</summary>
@@ -59,6 +62,10 @@ public sealed class TournamentWinPanel : Component
             spriteRank.SpriteName = string.Format(rankSpriteNameFormat, rank);
         else
             rankLabel.Text = rank.ToString();
+        // the badge stands on its own metal, which changes places with the gold
+        var own = rank is 2 or 3 ? 3 - rank : 2;
+        foreach (var (place, step) in Steps.Index())
+            step.SpriteName = $"podium_{(place == 2 ? own : place == own ? 2 : place)}";
     }
 
     public void OnClickFBShare()

@@ -24,14 +24,10 @@ internal static class TournamentWinScene
             .Add<G251WinningParticleControl>(c =>
                 c.m_arySliverParticleSystem = [.. Confetti.Select(color => BuildConfetti(screen, color))]
             );
-        foreach (var side in (int[])[-1, 1])
-        {
-            screen.AddSprite($"podium_{(side + 1) / 2}", side * 340, -330, 400, 525, Art);
-            if (side > 0)
-                screen.AddReward("prize_chest", side * 380, 20, 210);
-        }
+        var (left, right) = (AddStep(-340), AddStep(340));
+        screen.AddReward("prize_chest", 380, 20, 210);
         Rabbit.Create(screen, -390, -66, 330, Rabbit.Mood.Thrilled);
-        screen.AddSprite("podium_2", 0, -270, 500, 656, Art);
+        var middle = screen.AddSprite("podium_2", 0, -270, 500, 656, Art);
         var badge = screen.AddSprite("winning_1", 0, 146, atlas: Art);
         var number = screen.AddNode("Rank", 0, 146);
         number.AddSprite("winning_other", atlas: Art);
@@ -43,11 +39,13 @@ internal static class TournamentWinScene
         var panel = screen.Add<TournamentWinPanel>(p =>
         {
             (p.prizeLabel, p.spriteRank, p.textRank, p.rankLabel) = (prize, badge, number, rank);
-            (p.shareHint, p.winningParticleControl) = (hint, confetti);
+            (p.shareHint, p.winningParticleControl, p.Steps) = (hint, confetti, [left, right, middle]);
         });
         screen.AddButton("btn_green", "太棒了！", 0, -220, 280, 86).Click.Add(panel.OnClickBtnOk);
         panel.fbShareButton = screen.AddTextButton("blue", "分享", 0, -306, panel.OnClickFBShare, 180, 60).Node;
         return panel;
+
+        Sprite AddStep(float x) => screen.AddSprite("podium_0", x, -330, 400, 525, Art);
     }
 
     private static Particles BuildConfetti(Node screen, string color) =>

@@ -11,7 +11,7 @@ public sealed class StageSelector
     private const string BOARD_BG_NAME = "bingo_board_";
     private const string TITLE_SPRITE_NAME = "word_bingo_board_";
 
-    private static readonly Color Dimmed = Color.FromHex("#a8a0c4");
+    private static readonly Color Dimmed = Color.FromHex("#d4cce8");
 
     private readonly Action DOnClickGoBtn;
     private readonly Node content;
@@ -71,14 +71,12 @@ public sealed class StageSelector
         var reward = card.AddSprite("panel_dark", 0, -42, 256, 46).Node;
         reward.AddLabel("獎金", -90, 1, 18, TextStyle.Outlined);
         _ = new Amount(reward, 24, 1, 25, 176) { Value = state.lStageClearReward[stage - 1] };
-        var go = card.AddTextButton("green", "開始", 0, -102, isLocked ? null : DOnClickGoBtn, 190);
-        go.Interactable = !isLocked;
         if (isLocked)
-            card.AddSprite("icon_lock", 92, 66, 64, 64);
-        else
         {
-            go.Node.Name = "GoStage";
-            card.AddLabel(BALLS_LEFT + state.iBingoBalls, 0, -4, 22, TextStyle.Outlined, 250);
+            card.AddSprite("icon_lock", 0, -98, 76, 76);
+            return;
         }
+        card.AddTextButton("green", "開始", 0, -102, DOnClickGoBtn, 190).Node.Name = "GoStage";
+        card.AddLabel(BALLS_LEFT + state.iBingoBalls, 0, -4, 22, TextStyle.Outlined, 250);
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class GameRoot
             ($"wheel_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
             ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
             ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
-            ("pinata", Parts, "敲開皮納塔\n押注限時打折"),
+            ("pinata", art, "敲開皮納塔\n押注限時打折"),
             ("hero", art, "梯子帶您抄近路\n溜滑梯會讓您退後")
         );
         m_goGameInfo.Closed.Add(checkTimeOver);

@@ -33,7 +33,7 @@ public sealed class GridMgr
         foreach (var (from, to) in road.Zip(road.Skip(1)))
             Join(layer, art, from, to, layer == "road" ? 46 : 62);
         foreach (var (from, to) in GridDatas.Jumps)
-            Join(to > from ? "ladder" : "slide", Parts, Places[from], Places[to], 54);
+            Join(to > from ? "ladder" : $"slide_{art}", Parts, Places[from], Places[to], 54);
         for (var cell = 0; cell < Places.Length; cell++)
             AddCell(cell);
     }
@@ -104,7 +104,7 @@ public sealed class GridMgr
                 node.AddSprite("pumpkin", 0, 8, 70, 70, art).Node.Bobbing(6, seconds);
                 break;
             case ERewardType.Pinata50PercentOff or ERewardType.Pinata20PercentOff:
-                node.AddSprite("pinata", 0, 10, 80, 80, Parts).Node.Swaying(9, seconds);
+                node.AddSprite("pinata", 0, 10, 80, 80, art).Node.Swaying(9, seconds);
                 break;
         }
     }

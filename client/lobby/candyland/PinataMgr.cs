@@ -31,7 +31,7 @@ internal sealed class PinataMgr
         view.AddRays(0, 0, 900);
         rope = view.AddNode("Rope", 0, RopeLength);
         rope.AddSprite("white", 0, 80 - RopeLength / 2, 7, (int)RopeLength).Color = Color.FromHex("#e8c888");
-        pinata = rope.AddSprite("pinata", 0, -RopeLength, atlas: Parts).Node;
+        pinata = rope.AddSprite("pinata", 0, -RopeLength, atlas: art).Node;
         word = view.AddNode("Word", 0, -240).SpringingUp();
         word.AddSprite("word_tap", atlas: Parts).Node.Beating();
         sweets = AnimationMgr.AddSweets(view, art);

@@ -36,7 +36,7 @@ internal sealed record WheelScene(Node Table, RoulettePointAni Pointer, WheelLig
             var text = Turned(table, cell * degrees + 90);
             text.AddLabel(
                 ZibUtility.GetNumberWithComma(prize),
-                Diameter / 2 - 16,
+                Diameter / 2 - 20,
                 0,
                 30,
                 TextStyle.Amount,
@@ -49,7 +49,7 @@ internal sealed record WheelScene(Node Table, RoulettePointAni Pointer, WheelLig
         var lights = AddLamps(place);
         place.AddSprite($"wheel_hub_{kind}", atlas: Art);
         var pointer = place.AddNode("Pointer", 0, 268);
-        pointer.AddSprite("wheel_pointer", 0, -20, atlas: Art);
+        pointer.AddSprite("wheel_pointer", 0, -10, atlas: Art);
         place.AddGlints(0, 0, Diameter, Diameter, 4);
         return new(table, pointer.Add<RoulettePointAni>(), lights, FadeIn(frame));
     }

@@ -100,6 +100,8 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
             var fur = skin.IsEaster ? Color.FromHex(Furs[index]) : Color.White;
             (button.Node.Name, button.NormalColor, button.DisabledColor) = ($"Set{index}", fur, fur);
             button.Click.Add(OnClickStocking);
+            if (!skin.IsEaster)
+                button.Node.AddSprite($"patch_{index}", 8, -24, atlas: art);
             return button;
         }
     }

@@ -8,7 +8,7 @@ public static class DailyItem
 {
     internal static void Build(Node cell, DailyItemData mission)
     {
-        var row = cell.AddRow(496, 96).Node;
+        var row = cell.AddCard(0, 0, 500, 100, ToneFor(mission.g_iAward)).Node;
         if (mission.g_iIconType == DailyMissionType.PlayInSpecificGameHall)
             AtlasRegisterManager.RegisterGameLogoAtlas(
                 mission.g_iGameNumber,
@@ -26,4 +26,14 @@ public static class DailyItem
         row.AddSprite("veil", 0, 0, 490, 90, Mission.Art);
         row.AddSprite("done", 198, 0, 80, 80, Mission.Art);
     }
+
+    /// <summary>What is worth more stands out.</summary>
+    private static Tone ToneFor(int points) =>
+        points switch
+        {
+            <= 10 => Tone.Violet,
+            <= 15 => Tone.Blue,
+            <= 20 => Tone.Red,
+            _ => Tone.Gold,
+        };
 }

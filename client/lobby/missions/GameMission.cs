@@ -75,7 +75,10 @@ internal sealed class GameMission(Node page, Action<int> goToGame)
         if (mission.isComplete || !mission.isProgressing)
         {
             card.AddSprite("veil", 0, 0, 480, ItemHeight - 12, Mission.Art);
-            card.AddSprite(mission.isComplete ? "done" : "locked", -154, 0, atlas: Mission.Art);
+            if (mission.isComplete)
+                card.AddSprite("done", -154, 0, atlas: Mission.Art);
+            else
+                card.AddSprite("icon_lock", -154, 0, 84, 84);
         }
         if (mission.nextMissionNumber != 0)
             card.AddSprite("arrow", 0, -ItemStep / 2 + 4, atlas: Mission.Art);

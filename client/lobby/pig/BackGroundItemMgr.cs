@@ -21,10 +21,10 @@ internal sealed class BackGroundItemMgr : Component
         for (var i = 0; i < presentValue.Length; i++)
         {
             var card = place.AddCard(i % 2 * 190 - 95, 40 - i / 2 * 184, 180, 176).Node;
-            card.AddSprite("cushion", 0, -30, 150, 32, PiggyBankMgr.Art);
-            var pig = card.AddSprite(PiggyBankMgr.SpriteOf(0), 0, 10, 121, 110, PiggyBankMgr.Art);
-            var percent = pig.Node.AddLabel("", 0, 52, 22, TextStyle.Gold);
-            shelf.backItem.Add((pig, percent, pig.Node.AddLabel("", 0, -68, 24, TextStyle.Amount)));
+            card.AddSprite("cushion", 0, -38, 150, 32, PiggyBankMgr.Art);
+            var pig = card.AddSprite(PiggyBankMgr.SpriteOf(0), 0, -2, 112, 102, PiggyBankMgr.Art);
+            var percent = pig.Node.AddLabel("", 0, 68, 22, TextStyle.Gold);
+            shelf.backItem.Add((pig, percent, pig.Node.AddLabel("", 0, -64, 24, TextStyle.Amount)));
         }
         return shelf;
     }

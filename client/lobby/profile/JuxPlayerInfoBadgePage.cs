@@ -26,19 +26,19 @@ internal sealed class JuxPlayerInfoBadgePage
 
     public JuxPlayerInfoBadgePage(Node window)
     {
-        popup = window.AddPopup("徽章收藏", 980, 620, Tone.Blue);
-        tabs = new(popup.Body, -130, 226, 170, "一般", "老虎機", "休閒");
+        popup = window.AddPopup("徽章收藏", 1120, 620, Tone.Blue);
+        tabs = new(popup.Body, -160, 226, 190, "一般", "老虎機", "休閒");
         tabs.Changed.Add(_ => UpdateBadgeDisplay(toFirstGroup: true));
-        filter = popup.Body.AddToggle("check", GetSystemMsg(FilterText), 240, 226);
+        filter = popup.Body.AddToggle("check", GetSystemMsg(FilterText), 290, 226);
         filter.Changed.Add(_ => UpdateBadgeDisplay(toFirstGroup: true));
-        groups = new(popup.Body, -130, -16, 600, 402, columns: 5, rows: 3);
-        m_lbNoBadgeWord = popup.Body.AddLabel(GetSystemMsg(NoBadgeText), -130, -16, 26, TextStyle.Outlined, 540);
-        choices = new(118, 128, OnChooseBadgeCallBack);
-        var card = popup.Body.AddCard(316, -36, 252, 458).Node;
+        groups = new(popup.Body, -160, -16, 690, 402, columns: 5, rows: 3);
+        m_lbNoBadgeWord = popup.Body.AddLabel(GetSystemMsg(NoBadgeText), -160, -16, 26, TextStyle.Outlined, 540);
+        choices = new(132, 134, OnChooseBadgeCallBack);
+        var card = popup.Body.AddCard(362, -36, 290, 458).Node;
         card.AddRays(0, 110, 230);
         preview = card.AddNode("Preview", 0, 110);
-        title = card.AddLabel("", 0, 2, 28, TextStyle.Title, 220);
-        description = card.AddLabel("", 0, -74, 20, TextStyle.Outlined, 220);
+        title = card.AddLabel("", 0, 2, 28, TextStyle.Title, 260);
+        description = card.AddLabel("", 0, -74, 20, TextStyle.Outlined, 260);
         description.Height = 100;
         m_btnUseBadge = card.AddTextButton("green", "佩戴", 0, -174, onClickUseBadge, 190, 68);
     }
@@ -76,7 +76,7 @@ internal sealed class JuxPlayerInfoBadgePage
 
     private void AddBadge(Node cell, int id)
     {
-        cell.AddAchievement(id, 0, 0, 108, IsAchieved(id));
+        cell.AddAchievement(id, 0, 0, 122, IsAchieved(id));
         choices.Add(cell, id);
     }
 

@@ -34,7 +34,7 @@ internal static class EventButtonScene
             events.m_spTips.Node.Beating();
             events.m_activityTipPosition = new(
                 // beside the button: above it lies a card's name
-                Events.ToDictionary(known => known, _ => new Vector3(ButtonX - 148, ButtonY, 0))
+                Events.ToDictionary(known => known, _ => new Vector3(ButtonX - 160, ButtonY + 12, 0))
             );
             events.m_activityButtonLightObject = new(
                 Events.ToDictionary(known => known, known => new Template(() => BuildLight(known)))
@@ -44,9 +44,10 @@ internal static class EventButtonScene
 
     private static void BuildTime(ActivityMgr events, Node place)
     {
-        var board = events.m_goTimeBoard = place.AddSprite("panel_inset", 0, 0, 232, 74).Node;
-        board.AddSprite("icon_clock", -62, 14, 34, 34);
-        events.m_lbTime = board.AddLabel("", -62, -18, 20, TextStyle.Outlined, 100);
+        // under the tip, and up to the button
+        var board = events.m_goTimeBoard = place.AddSprite("panel_inset", -62, -24, 150, 36).Node;
+        board.AddSprite("icon_clock", -58, 1, 30, 30);
+        events.m_lbTime = board.AddLabel("", 2, 1, 20, TextStyle.Outlined, 92);
     }
 
     private static Node BuildLight(EActivity activity)

@@ -19,6 +19,9 @@ public sealed class BoardView
     private const int SnakeDepth = 20;
     private const int NumberDepth = 60;
 
+    /// <summary>How far snakes and ladders lie to the right and down, off the numbers.</summary>
+    private const float BesideNumbers = 14;
+
     /// <summary>How near to its first cell a snake's drawing lies.</summary>
     private const float SnakeReach = 90;
 
@@ -121,7 +124,7 @@ public sealed class BoardView
 
     private static Node AddLink(Node parent, string kind, LinkData link)
     {
-        var node = parent.AddNode(kind, link.v3Position.X, link.v3Position.Y);
+        var node = parent.AddNode(kind, link.v3Position.X + BesideNumbers, link.v3Position.Y - BesideNumbers);
         (node.LocalAngle, node.LocalScale) = (link.fRotateDeg, new(link.bIsFlip ? -1 : 1, 1, 1));
         var isSnake = kind == "icon_snakes";
         // a snake's place is its head's, round which it stirs

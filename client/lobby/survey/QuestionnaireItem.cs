@@ -13,8 +13,8 @@ public abstract class QuestionnaireItem(string question, int height)
     /// <param name="onAnswer">Called whenever the answer changes.</param>
     public void Build(Node page, float y, Action onAnswer)
     {
-        var row = page.AddRow(760, height - 8, y: y).Node;
-        row.AddLabel(question, -352, height / 2 - 34, 27, TextStyle.Outlined, 700, Align.Left);
+        var row = page.AddCard(0, y, 766, height - 2).Node;
+        row.AddLabel(question, -352, height / 2 - 32, 27, TextStyle.Gold, 700, Align.Left);
         BuildAnswers(row, onAnswer);
     }
 
@@ -61,11 +61,11 @@ public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(quest
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 190, -20, 28, TextStyle.Gold, 200, Align.Left);
+        var word = row.AddLabel("", 206, -20, 28, TextStyle.Gold, 200, Align.Left);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddSprite("rate_star_empty", ((int)rating - 2) * 70, -20, 62, 62).Node;
+            var socket = row.AddSprite("rate_star_empty", ((int)rating - 2) * 76, -17, 62, 62).Node;
             socket.Name = $"{rating}";
             socket.Add<Button>().Click.Add(() => Choose(rating));
             stars.Add(socket.AddSprite("rate_star", 0, 0, 62, 62).Node.SpringingUp());

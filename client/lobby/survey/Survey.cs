@@ -72,7 +72,7 @@ internal sealed class Survey
             top -= question.Height;
         }
         for (var i = 0; i < questionnaireItemGroups.Length; i++)
-            sheet.AddSprite(i < groupIndex ? "page_on" : "page_off", (i - 1) * 36, 226, 24, 24);
+            sheet.AddSprite(i <= groupIndex ? "page_on" : "page_off", (i - 1) * 36, 226, 24, 24);
         AllowNext();
 
         void AllowNext() => nextButton.Interactable = group.All(question => question.GetResult() != null);

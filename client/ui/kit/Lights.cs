@@ -34,7 +34,7 @@ public static class Lights
                 (glints.Atlas, glints.SpriteNames) = (Atlas.Find("ui"), ["sparkle"]);
                 (glints.Rate, glints.Life, glints.Limit) = (rate, (0.7f, 1.3f), 12);
                 (glints.Speed, glints.Spin, glints.Spread) = ((0, 4), (-50, 50), new(width, height));
-                (glints.Size, glints.Material) = ((0.25f, 0.7f), Material.Additive);
+                (glints.Size, glints.Material) = ((0.16f, 0.42f), Material.Additive);
                 glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 1), new(1, 0));
             });
 
@@ -42,7 +42,7 @@ public static class Lights
     public static void AddGlintsRound(this Node title, int width = 410, int height = 100, float rate = 2)
     {
         var glints = title.AddGlints(0, 0, width, height, rate);
-        (glints.OnEdge, glints.Size) = (true, (0.14f, 0.34f));
+        (glints.OnEdge, glints.Size) = (true, (0.12f, 0.3f));
     }
 
     /// <summary>A prize before turning rays, with glints on it.</summary>

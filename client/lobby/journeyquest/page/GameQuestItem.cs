@@ -82,7 +82,7 @@ public sealed class GameQuestItem : Component
         house.AddLabel($"{station + 1}", 0, 174, 28, TextStyle.Title);
         m_spGame = Node.AddSprite("", 0, LogoY, 216, 194);
         AtlasRegisterManager.RegisterGameLogoAtlas(game.iGameID, false, m_spGame);
-        m_spLock = Node.AddSprite("locked", 88, LogoY + 74, 56, 56, Mission.Art).Node;
+        m_spLock = Node.AddSprite("icon_lock", 88, LogoY + 74, 56, 56).Node;
         m_goDone = Node.AddSprite("done", 0, LogoY, 130, 130, Mission.Art).Node.SpringingUp();
         m_goPlaying = Node.AddNode("Playing", 0, LogoY).SpringingUp();
         m_goPlaying.AddGlints(0, 0, 260, 240, 6);

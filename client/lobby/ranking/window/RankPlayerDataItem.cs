@@ -25,8 +25,8 @@ internal sealed class RankPlayerDataItem : Component
     {
         var item = node.Add<RankPlayerDataItem>();
         item.plate = node.AddRow(Width - 4, Height - 4);
-        item.m_uilRank = node.AddLabel("", -270, 0, 28, TextStyle.Gold, 62);
-        item.m_uisRank = node.AddSprite("rank_up", -226, 0, atlas: RankMgr.Art);
+        item.m_uilRank = node.AddLabel("", -260, 0, 30, TextStyle.Gold, 70);
+        item.m_uisRank = node.AddSprite("rank_up", -218, 0, atlas: RankMgr.Art);
         item.AddPhoto(-178, 0, 48, onClickPhoto);
         item.m_uilPlayerName = node.AddLabel("", -138, 15, 21, TextStyle.Outlined, 220, Align.Left);
         item.m_uilScore = node.AddLabel("", -138, -15, 22, TextStyle.Amount, 220, Align.Left);
@@ -62,8 +62,8 @@ internal sealed class RankPlayerDataItem : Component
             RankChangeType.Down => "rank_down",
             _ => "rank_unchange",
         };
-        // on the podium only a change is marked
-        m_uisRank.Enabled = m_uilRank != null || row.RankChange != RankChangeType.NoChange;
+        // only a change is worth a mark
+        m_uisRank.Enabled = row.RankChange != RankChangeType.NoChange;
         m_photo.Node.Active = row.FacebookID != "" || row.DisplayName != "";
         m_photo.Show(row.FacebookID, row.ImageIndex);
         var flag = Countries.GetSpriteName(row.CountryIndex) ?? "";

@@ -29,14 +29,14 @@ public sealed class BuffBar
     public static BuffBar OnPage(Node board, ScratchSkin skin)
     {
         // numbers over the markers, and for one event also under them
-        var y = skin.IsNationalDay ? -12 : 8;
+        var y = skin.IsNationalDay ? -12 : 2;
         board.AddSprite("progress_back", 0, y, 1080, 20);
         var bar = new BuffBar(board, skin, i => new(i * 55 - 530, y), 42);
         foreach (var (i, marker) in bar.buffThresholds.Index())
         {
             // the arrow reads "and more"
             var name = skin.IsNationalDay ? skin.NameOf(i + 1) : $"{skin.NameOf(i + 1)}↑";
-            marker.Node.AddLabel(name, 0, 46, 26, TextStyle.Title);
+            marker.Node.AddLabel(name, 0, 44, 24, TextStyle.Title);
             var cards = i + 1 < bar.buffThresholds.Count ? $"{(i + 1) * Interval}" : $"{(i + 1) * Interval}↑";
             if (!skin.IsNationalDay)
                 marker.Node.AddLabel(cards, 0, -46, 22, TextStyle.Outlined);
