@@ -9,7 +9,6 @@ public sealed class JuxPlayerInfo : Component
 
     private const string TutorialOpenBasicinfoEventName = "Guide_01_10";
     private const string TutorialOpenAchievementEventName = "Guide_01_11";
-    private const int TutorialCollectStep = 17;
 
     private Tabs tabs = null!;
     private Badge newInfo = null!;
@@ -33,7 +32,9 @@ public sealed class JuxPlayerInfo : Component
 
     private static Lobby LobbyObject => XMain.instance!.lobby!;
 
-    private static bool IsAtCollectStep => XMain.instance!.localSetting.TutorialStep == TutorialCollectStep;
+    /// <summary>All that is left of the tutorial is its reward.</summary>
+    private static bool IsAtCollectStep =>
+        XMain.instance!.localSetting.TutorialStep == (int)NewPlayerStep.TapAchievement;
 
     public static Node Build()
     {

@@ -2,6 +2,7 @@ using System.Collections;
 using Communication;
 using Engine;
 using Utility;
+using Step = NewPlayerStep;
 
 namespace Lobby;
 
@@ -11,8 +12,6 @@ namespace Lobby;
 /// </summary>
 public sealed class Tutorials : LobbyFeature
 {
-    private const byte CollectStep = 17;
-
     private static readonly byte[] END_TUTORIAL_PACKET = [0, (byte)EMainCommand.EndTutorial, 1];
 
     private Lobby lobby = null!;
@@ -57,7 +56,7 @@ public sealed class Tutorials : LobbyFeature
 
     private static XMain Root => XMain.instance!;
 
-    private static int Step => Root.localSetting.TutorialStep;
+    private static Step LastFinished => (Step)Root.localSetting.TutorialStep;
 
     public override void Attach(Lobby lobby)
     {
@@ -119,7 +118,7 @@ public sealed class Tutorials : LobbyFeature
 
     private void InitializeTutorial()
     {
-        if (Step == 0)
+        if (LastFinished == Step.Finished)
         {
             DoingNewPlayerTutorial = false;
             NeedGoTutorialGame = false;
@@ -129,29 +128,29 @@ public sealed class Tutorials : LobbyFeature
         NeedOldPlayerTutorial = false;
         NeedNewPlayerTutorial = NeedTutorialEvent = true;
         LogEventMgr.instance?.TrackerLogEvent("Guide_01_01");
-        if (Step == 1)
+        if (LastFinished == Step.Default)
             LogEventMgr.instance?.AttributionSendEvent("QV_Regist");
         CheckTutorialStep();
     }
 
     private void CheckTutorialStep()
     {
-        switch (Step)
+        switch (LastFinished)
         {
-            case >= 1 and <= 5:
+            case >= Step.Default and <= Step.Level_Introduction:
                 lobby.Run(GoToTutorialGame());
                 return;
-            case >= 9 and <= 11:
+            case >= Step.Bottom_Bar_Mission and <= Step.Mission2:
                 lobby.g_Mission.OpenMissionPanel(MissionType.Daily);
                 break;
-            case >= 12 and <= 14:
+            case >= Step.TapGameMission and <= Step.Mission_Award:
                 lobby.g_Mission.OpenMissionPanel(MissionType.Game);
                 break;
-            case 16:
+            case Step.Open_PlayerInfo:
                 lobby.OpenPlayerInfo(BasicInfo.SSName);
                 break;
-            case CollectStep:
-                Root.send([0, (byte)EMainCommand.TutorialFinishedMoney, CollectStep]);
+            case Step.TapAchievement:
+                Root.send([0, (byte)EMainCommand.TutorialFinishedMoney, (byte)Step.TapAchievement]);
                 DoingNewPlayerTutorial = true;
                 lobby.OpenPlayerInfo(BasicInfo.SSName);
                 break;
