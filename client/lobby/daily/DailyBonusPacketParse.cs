@@ -52,6 +52,7 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
         switch (payload.ElementAtOrDefault(2))
         {
             case NONE_DAILY_BONUS when !IsBusy:
+                // no bought wheel may come in between
                 m_bOnShowDailyRoulette = true;
                 Ask(AskPaid, 0);
                 break;
@@ -59,6 +60,7 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
                 rcvDailyRoulettePacket(new(data.Get_Long(6), data.Get_Long(6), data.Get_Long(6), data.Get_Byte()));
                 break;
             case SHOW_PAY_ROULETTE:
+                // nothing to show, whatever its name says: no prize of that wheel waits, and the view may close
                 onPayRouletteFinished();
                 break;
             case PURCHASE_SUCCESS when m_bOnShowDailyRoulette:

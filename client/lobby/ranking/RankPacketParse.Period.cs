@@ -48,11 +48,9 @@ public sealed partial class RankPacketParse
         m_dOpenTime = data.Get_DateTime();
         var (closeTime, timeLeft) = (data.Get_DateTime(), data.Get_TimeSpan());
         m_rankPlayerDataSet = [.. Enumerable.Range(0, data.Get_Byte()).Select(_ => new RankPlayerDataSet())];
-        for (var i = 0; i < m_rankPlayerDataSet.Count; i++)
+        foreach (var set in m_rankPlayerDataSet)
         {
-            var type = (RankType)data.Get_Byte();
-            var set = FindSet(type) ?? NeedSet(RankType.Null);
-            set.m_eRankType = type;
+            set.m_eRankType = (RankType)data.Get_Byte();
             for (var place = 0; place < RewardData.Places; place++)
                 set.m_rewardDatas.Add(RewardData.Read(data));
         }
