@@ -60,7 +60,7 @@ public sealed class BankruptPanel : Component
     /// <summary>The advert has been paid for: the coins fly, and the wallet counts up.</summary>
     public void ShowBonusAni()
     {
-        Root.loadingMgr.cancelLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER);
+        Root.loadingMgr.EndWaitForServer();
         // the server also answers a repeated request, for which it pays nothing
         if (reward == 0)
             return;

@@ -125,7 +125,7 @@ public sealed class InAppPurchase
     /// <param name="earlier">The transaction that stands in the way, if that is the reason.</param>
     public void OnPurchaseFailed(StorePurchase? earlier, PurchaseFailure reason)
     {
-        XMain.instance?.loadingMgr.cancelLoadingEvent(ELoadingType.WAIT_FOR_SDK);
+        XMain.instance?.loadingMgr.EndWait(ELoadingType.WAIT_FOR_SDK);
         if (reason == PurchaseFailure.DuplicateTransaction && earlier != null)
             Resume(earlier);
         else if (reason != PurchaseFailure.UserCancelled)

@@ -176,7 +176,7 @@ public sealed class ShopPanel : Component
             CoinInjectionMgr.ECoinInjection.Lobby,
             onTouch: () => lobby.Wallet.doCoinAni(playerMoney, playSound: true)
         );
-        root.loadingMgr.cancelLoadingEvent(ELoadingType.WAIT_FOR_SERVER);
+        root.loadingMgr.EndWaitForServer();
     }
 
     private void HideBonus()
