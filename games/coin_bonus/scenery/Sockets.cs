@@ -39,16 +39,8 @@ public sealed class Sockets : Component
         foreach (var (cell, light) in lights.Index())
         {
             if (coins.Contains(cell) && !light.Node.Active)
-                Burst(light.Node.LocalPosition.AsVector2());
+                sparks.EmitAt(light.Node.LocalPosition, 14);
             light.Node.Active = coins.Contains(cell);
         }
-    }
-
-    private void Burst(Vector2 place)
-    {
-        var before = sparks.Live.Length;
-        sparks.Emit(14);
-        foreach (ref var spark in sparks.Live[before..])
-            spark.Position += place;
     }
 }
