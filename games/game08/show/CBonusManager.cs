@@ -35,7 +35,7 @@ public sealed class CBonusManager
         var stage = world.Node.AddNode("Stage", -250, -215);
 
         m_aniBuddha = Character.Create(stage, kit.Bundle, "buddha", 340, -240, 130);
-        var lotus = m_aniBuddha.AddProp("Lotus", "lotus", 0, 24, 350, shown: true);
+        var lotus = m_aniBuddha.AddProp("Lotus", "lotus", 0, 2, 350, shown: true);
         (lotus.Height, lotus.Node.SiblingIndex) = (170, 0);
         m_aniBuddha.Add(Acts.Hover(), Acts.Attack("attack", 0.8f, reach: 30).Cue(0.3f, "Attack"));
 
