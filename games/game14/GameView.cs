@@ -167,10 +167,12 @@ public sealed class GameView : RoundView<SpinResult>
         {
             PlaySound_BG("wedding");
             Sounds.PlaySound("jackpot");
+            m_SceneMgr.ShowBride(false);
             yield return cJPMgr.FadeIn(game.m_iJPType - 1, uiJackpotMgr.m_GetJpScore);
             SoundHolder.StopMusic();
             m_iNowSoundBG = null;
             yield return cJPMgr.FadeOut(label);
+            m_SceneMgr.ShowBride(true);
             Panel.AddScore(uiJackpotMgr.m_GetJpScore);
         }
         yield return Wait.Frames(20);

@@ -29,6 +29,7 @@ public sealed class CSceneMgr
     private readonly Particles m_TurnEffect;
     private readonly Character[] dancers;
     private readonly Node couple;
+    private readonly List<Node> brides = [];
     private readonly Firework sparks;
 
     public CSceneMgr(SlotScene kit, SoundHolder sounds)
@@ -44,7 +45,9 @@ public sealed class CSceneMgr
             foreach (var x in (int[])[-760, -386, 392, 760])
                 world.Stand("urn", x, 170, sway: 0, sunk: 4);
             world.AddFlyer("dove", -430, 220, 84);
-            Locket.Frame(kit.AddCharacter("hero", SideX, Locket.FigureSize, world, y: 130));
+            var bride = kit.AddCharacter("hero", SideX, Locket.FigureSize, world, y: 130);
+            Locket.Frame(bride);
+            brides.Add(bride.Node);
         }
 
         var box = kit.AddWorld(MusicBox);
@@ -95,6 +98,9 @@ public sealed class CSceneMgr
         }
         kit.Worlds.Show(scene, TurnSeconds);
     }
+
+    /// <summary>While she is elsewhere, her portrait is gone.</summary>
+    public void ShowBride(bool isShown) => brides.ForEach(bride => bride.Active = isShown);
 
     /// <summary>The grid gets the frame of the present scene.</summary>
     public void ChangeFrame() => kit.Worlds.DressCabinet();
