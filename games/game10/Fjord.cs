@@ -14,10 +14,11 @@ public sealed class Fjord
     {
         kit.Home.AddMotes("#d8f4ff");
         kit.Home.AddMist("#b8dce040");
-        Sail(kit, kit.Home, Color.White);
+        Sail(kit, kit.Home, Color.White, (532, 156, 220));
         var night = kit.AddWorld(free);
         night.AddDrift("snowflake").Rate = 5;
-        Sail(kit, night, Color.FromHex("#8098e0"));
+        // under the count of free games
+        Sail(kit, night, Color.FromHex("#8098e0"), (532, 128, 136));
 
         kit.TakeCollectorCorner();
         odin = kit.AddCharacter("hero", -526, 356, y: 54);
@@ -45,9 +46,9 @@ public sealed class Fjord
             bolts.EmitAt(cell with { Y = cell.Y + 130 }, 2);
     }
 
-    private static void Sail(SlotScene kit, World world, Color light)
+    private static void Sail(SlotScene kit, World world, Color light, (int X, int Y, int Size) nearest)
     {
-        foreach (var (x, y, size) in ((int, int, int)[])[(532, 156, 220), (760, 145, 130), (-790, 145, 170)])
+        foreach (var (x, y, size) in ((int, int, int)[])[nearest, (760, 145, 130), (-790, 145, 170)])
         {
             var ship = world.Ground.AddNode("Ship", x, y).Bobbing(7, 1.8f + size / 300f);
             ship.AddSprite("longship", 0, 0, size, size, kit.Bundle).Color = light;
