@@ -18,11 +18,12 @@ public sealed class WinSign
     {
         this.kit = kit;
         place = kit.Amounts.AddNode("Win", 0, -84);
-        place.AddLight("glow", 0, 0, 0, "#20104080").SetSize(420, 130);
+        // the signs' numbers behind it would mix with its own
+        SlotScene.AddRibbon(place, 0, 0, 400);
         var number = place.AddNode("Amount");
         amount = kit.AddNumber(number, 0, 0, 62, figures: "great");
         number.Add<NumberFit>(fit => fit.Width = 300);
-        SlotBaseParticle = place.AddNode("Factor", 196, 2);
+        SlotBaseParticle = place.AddNode("Factor", 206, 2);
         SlotBaseParticle.AddRays(0, 0, 240, "#ffd060");
         SlotBaseParticle.AddGlints(0, 0, 160, 90, rate: 20);
         factor = kit.AddNumber(SlotBaseParticle, 0, 0, 84, figures: "great");
