@@ -63,7 +63,7 @@ public abstract class CupWheelGame<TView> : IGame
         view.Board = new(kit, data, noFiller: Rules.NoNeedIcon, AddWildChange) { DarkensAroundChange = true };
         view.m_cupCollector = AddCollector(
             kit,
-            $"連線會打開後面的{Words.Tile}，每片送出一個{Words.Cup}。集滿 24 個就能轉動輪盤！"
+            $"連線會打開後面的\n{Words.Tile}，每片送出\n一個{Words.Cup}。集滿 24 個\n就能轉動輪盤！"
         );
         view.Layout = CreateLayout();
         view.Stage = new(kit, wheelWorld, view.Layout);

@@ -69,7 +69,7 @@ public sealed class CoinCollector : MeterCollector
         Destination = basket.Node;
         sparks = Destination.AddBurst("#ffc850");
         parts = [.. new[] { frame, sign, coinBar, basket }.Select(sprite => (sprite, sprite.SpriteName))];
-        m_hint = Hint.Create(kit.Amounts, -170, -126, "收集爪印金幣裝滿籃子，\n就能到玫瑰花園摘花！");
+        m_hint = Hint.Create(kit.Amounts, 172, "收集爪印金幣\n裝滿籃子，就能到\n玫瑰花園摘花！");
         m_hint.m_lb.Text = "每朵花都會增加倍數";
         hintButton = frame.Node.Add<HitArea>();
         Touch.On(frame.Node).Click.Add(_ => m_hint.ClickHint());

@@ -19,7 +19,7 @@ public sealed class Podium : CupCollector
     private Tween? revving;
 
     public Podium(SlotScene kit, string hint)
-        : base(kit, hint)
+        : base(kit, hint, hintY: 266)
     {
         var dial = Node.AddSprite("dial", 0, 402, atlas: kit.Bundle).Node;
         var spindle = dial.AddNode("Spindle").Swaying(1.2f, 0.07f);

@@ -29,7 +29,7 @@ public sealed class Counter : CupCollector
     private readonly Sprite[] m_SparrSideLine;
 
     public Counter(SlotScene kit, string hint)
-        : base(kit, hint)
+        : base(kit, hint, hintY: 440)
     {
         Node.AddSprite("counter", 0, 54, atlas: kit.Bundle);
         count = Node.AddSprite("field", 0, 42, 170, 60, kit.Bundle).Node.AddLabel("", 0, 0, 34, TextStyle.Amount);

@@ -2,22 +2,27 @@ using Engine;
 
 namespace Games.CoinMeter;
 
-/// <summary>The bubble that explains the meter. It is open at first and closes by itself; a click keeps it open.</summary>
+/// <summary>
+/// The bubble that explains the meter, beside the board. It is open at first and closes by itself; a click keeps it open.
+/// </summary>
 public sealed class Hint : Component
 {
     private const int m_iAutoCloseTick = 120;
+
+    /// <summary>Between the board and the edge of the window.</summary>
+    private const float X = -516;
 
     private int m_iTick;
 
     /// <summary>Under the text, for the countdown.</summary>
     public Label m_lb { get; private set; } = null!;
 
-    public static Hint Create(Node parent, float x, float y, string text)
+    public static Hint Create(Node parent, float y, string text)
     {
-        var bubble = parent.AddSprite("panel_tip", x, y, 410, 156).InLivery("window").Node;
+        var bubble = parent.AddSprite("panel_tip", X, y, 236, 176).InLivery("window").Node;
         bubble.Name = nameof(Hint);
-        bubble.AddLabel(text, 0, 12, 22, TextStyle.Outlined, 330).SetSize(330, 60);
-        return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -32, 22, TextStyle.Gold, 330));
+        bubble.AddLabel(text, 0, 24, 20, TextStyle.Outlined, 196).SetSize(196, 96);
+        return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -42, 20, TextStyle.Gold, 196));
     }
 
     public void Close() => (Node.Active, Enabled) = (false, false);

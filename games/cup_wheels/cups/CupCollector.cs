@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Games.CupWheels;
 
@@ -23,7 +24,8 @@ public abstract class CupCollector
     private readonly Sprite[] Cups;
 
     /// <param name="hint">What the cups are for.</param>
-    protected CupCollector(SlotScene kit, string hint)
+    /// <param name="hintY">Where it is told, above the panel: beside the board, not over it.</param>
+    protected CupCollector(SlotScene kit, string hint, float hintY)
     {
         Kit = kit;
         Node = kit.Ground.AddNode("Collector", X);
@@ -32,10 +34,10 @@ public abstract class CupCollector
         Array.ForEach(Cups, cup => cup.Node.Active = false);
 
         var bubble = kit
-            .Notices.AddEdge("Hint", bottom: 330)
-            .AddSprite("panel_inset", X + 300, 0, 380, 130)
+            .Notices.AddEdge("Hint", bottom: SlotPanelScene.Height)
+            .AddSprite("panel_inset", X + 10, hintY, 236, 144)
             .InLivery("field");
-        bubble.Node.AddLabel(hint, 0, 0, 25, TextStyle.Outlined, 340).SetSize(340, 104);
+        bubble.Node.AddLabel(hint, 0, 0, 20, TextStyle.Outlined, 214).SetSize(214, 116);
         bubble.Node.Active = false;
         var touch = Node.AddNode("Touch", 0, 200).Add<HitArea>(area => area.Size = new(200, 400));
         m_Hint = kit.Root.Add<Hint>(it => (it.m_goHint, it.m_colliderHint) = (bubble.Node, touch));

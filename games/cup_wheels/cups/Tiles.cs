@@ -77,6 +77,9 @@ public sealed class Tiles
     private void Burst(int cell)
     {
         tiles[cell].SpriteName = Broken;
-        shards.EmitAt(cells[cell], ShardsOfTile);
+        var before = shards.Live.Length;
+        shards.Emit(ShardsOfTile);
+        foreach (ref var shard in shards.Live[before..])
+            shard.Position += new Vector2(cells[cell].X, cells[cell].Y);
     }
 }
