@@ -7,6 +7,9 @@ namespace Game215;
 /// <summary>The shelf beside the reels: which symbols are golden with this bet. A click opens the choice of bets.</summary>
 public sealed class ActiveSymbolsBoard : Component
 {
+    /// <summary>Hints take the place of the sign below the niches, where they cover neither pictures nor bets.</summary>
+    private const float SignY = -212;
+
     private SoundHolder sounds = null!;
     private Hint canOpenHint = null!;
     private Hint canNotSelectHint = null!;
@@ -37,10 +40,10 @@ public sealed class ActiveSymbolsBoard : Component
             foreach (var side in (int[])[-1, 1])
                 shelf.AddSprite("flask", side * 92, 152, 66, 100, kit.Bundle);
             var face = shelf.AddSprite("shelf", 0, 0, atlas: kit.Bundle);
-            shelf.AddSprite("field", 0, -212, 236, 42, kit.Bundle);
-            shelf.AddLabel("押注達標 圖案成金", 0, -211, 24, TextStyle.Gold, 216);
-            board.canOpenHint = Hint.Create(shelf, "點這裡選擇押注", 0, 74);
-            board.canNotSelectHint = Hint.Create(shelf, "遊戲中不能更改押注", 0, 74);
+            shelf.AddSprite("field", 0, SignY, 236, 42, kit.Bundle);
+            shelf.AddLabel("押注達標 圖案成金", 0, SignY + 1, 24, TextStyle.Gold, 216);
+            board.canOpenHint = Hint.Create(shelf, "點這裡選擇押注", 0, SignY);
+            board.canNotSelectHint = Hint.Create(shelf, "遊戲中不能更改押注", 0, SignY);
             board.bigActiveSymbolsBoard = ChooseYourBetPanel.Create(kit, sounds, panel);
             face.Node.Add<Button>().Click.Add(board.OnClickInfo);
         });

@@ -11,7 +11,7 @@ public sealed class Hint : Component
 
     public static Hint Create(Node parent, string text, float x, float y)
     {
-        var tip = parent.AddSprite("panel_tip", x, y, 250, 64).Node;
+        var tip = parent.AddSprite("panel_tip", x, y, 256, 50).Node;
         tip.AddLabel(text, 0, 2, 22, width: 226).Color = Color.FromHex("#7a3408");
         tip.Active = false;
         return tip.Add<Hint>();

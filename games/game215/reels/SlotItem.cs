@@ -89,10 +89,10 @@ public sealed class SlotItem : Component
         symbol.Node.LocalScale = Vector3.One * (1 + 0.16f * share);
     }
 
-    /// <summary>Blinks twice; whoever can act does.</summary>
+    /// <summary>Blinks twice and stays lit while the win is counted; whoever can act does.</summary>
     public void Celebrate(float share)
     {
-        Shine(MathF.Abs(MathF.Sin(share * MathF.Tau)));
+        Shine(share < 0.75f ? MathF.Abs(MathF.Sin(share * MathF.Tau)) : 1);
         var name = SymbolNames.Of((int)Icon);
         acts ??= Acting.FramesOf(symbol.Atlas, name);
         symbol.SpriteName = acts.Length > 0 && share < 1 ? acts[(int)(share * acts.Length)] : name;
