@@ -29,6 +29,8 @@ public sealed class BonusGameMgr
     private readonly Node prompt;
     private readonly Node getBigWinEffect;
     private CoinFilp[] playCollect = [];
+    private long totalBet;
+    private long won;
 
     public BonusGameMgr(SlotScene kit)
     {
@@ -42,7 +44,7 @@ public sealed class BonusGameMgr
                 (place, reward) => new BgReward(kit, root, reward, place.X, 212)
             ),
         ];
-        startPrize = SlotScene.AddRibbon(root, 0, 76, 420).Node.AddLabel("", 0, 1, 28, TextStyle.Title, 350);
+        startPrize = SlotScene.AddRibbon(root, 0, 76, 600).Node.AddLabel("", 0, 1, 28, TextStyle.Title, 520);
         prompt = table.AddLabel("請選擇正面或反面", 0, -116, 26, TextStyle.Outlined).Node.Beating(1.06f);
         coinParent = table.AddNode("Coins", 0, 12);
         buttons =
@@ -63,7 +65,8 @@ public sealed class BonusGameMgr
     public void InitBonusGame(int coinCount, int totalBet)
     {
         root.Active = true;
-        startPrize.Text = "起始獎金 " + ZibUtility.GetNumberWithComma(totalBet);
+        (this.totalBet, won) = (totalBet, 0);
+        ShowPrize();
         while (coin.Count < coinCount)
             coin.Add(CoinFilp.Create(coinParent, art));
         coin.ForEach(it => it.Node.Active = false);
@@ -109,9 +112,17 @@ public sealed class BonusGameMgr
             collected.PlayWin(bgRewardMgr[rewardType].Node.Position);
         yield return UntilCoinsRest();
         bgRewardMgr[rewardType].SetCollectState(playCollect.Length);
+        won += (long)playCollect.Length * GameData.GetBonusRewardMagin(rewardType) * totalBet;
+        ShowPrize();
     }
 
     public void ShowMaxWinEffect(bool isShown) => getBigWinEffect.Active = isShown;
+
+    /// <summary>What the first coin is worth, and what the banks hold.</summary>
+    private void ShowPrize() =>
+        startPrize.Text =
+            $"起始獎金 {ZibUtility.GetNumberWithComma(totalBet)}"
+            + (won > 0 ? $"　已贏得 {ZibUtility.GetNumberWithComma(won)}" : "");
 
     private IEnumerator UntilCoinsRest() => Wait.While(() => coin.Exists(it => it.IsMoving));
 
