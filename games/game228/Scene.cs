@@ -49,7 +49,7 @@ public sealed class Scene : CoinMeterGame
         garden.AddFlyer("butterfly", -520, 110, 70);
         garden.AddFlyer("butterfly", 560, -70, 56);
         AddGirl(kit, garden);
-        kit.Worlds.Curtain = Curtain.Swarm(kit, "#0a0a30", "bat");
+        kit.Worlds.Curtain = Curtain.Swarm(kit, "#2a0618", "bloom", "leaf", "bloom");
         return kit.Root.Add<NormalView>(view =>
         {
             (view.Sounds, view.m_coinCollector) = (new SoundMgr(kit), CoinCollector.Create(kit));
