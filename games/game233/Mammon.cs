@@ -12,13 +12,16 @@ public sealed class Mammon : ReelGameController
     private Character god = null!;
     private Particles ingots = null!;
 
-    public void Seat(SlotScene kit)
+    /// <param name="river">The world of the free games.</param>
+    public void Seat(SlotScene kit, World river)
     {
         god = kit.AddCharacter("hero", X, 300, y: 58);
         god.Add(Acts.Cheer(Acts.CheerName).On(Character.Body).Y((0, 0), (0.4f, 14), (1.3f, 0)));
         kit.Ground.AddSprite("great_ingot", X, 52, atlas: kit.Bundle);
         kit.Ground.AddSprite("heap", -X, 40, atlas: kit.Bundle);
-        kit.AddCharacter("toad", -X, 214, y: 62);
+        // not in the bonus, where what each row adds rises in its place
+        foreach (var world in (World[])[kit.Home, river])
+            kit.AddCharacter("toad", -X, 214, world, y: 62);
         ingots = kit
             .Front.AddNode("Ingots", X, -90)
             .Add<Particles>(thrown =>

@@ -53,7 +53,7 @@ public sealed class Scene : PickRowsGame
         foreach (var x in (int[])[-520, 520])
             kit.Home.Hang("lantern", x, 104);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#58101c", "pick", "lantern");
-        ((Mammon)reels).Seat(kit);
+        ((Mammon)reels).Seat(kit, river);
     }
 
     protected override void DecorateNotice(SlotScene kit, Node sheet)
