@@ -46,6 +46,7 @@ public sealed class Scene : CampRouletteGame
         new(
             310,
             -20,
+            new(0, 14),
             [new(-170, 140, 25), new(-141, 140, 25), new(-112, 140, 25), new(-83, 140, 25), new(-45, 172, 38)]
         );
 

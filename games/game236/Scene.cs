@@ -40,7 +40,12 @@ public sealed class Scene : CampRouletteGame
 
     /// <summary>Flounces of the figure's gown, the greatest at its hem.</summary>
     public override PoolLadder Ladder { get; } =
-        new(292, -14, [new(0, 104, 27), new(-40, 122, 29), new(-80, 140, 31), new(-120, 156, 33), new(-160, 172, 36)]);
+        new(
+            292,
+            -14,
+            new(-104, 28),
+            [new(0, 104, 27), new(-40, 122, 29), new(-80, 140, 31), new(-120, 156, 33), new(-160, 172, 36)]
+        );
 
     protected override IReadOnlyList<Camp> Camps { get; } =
     [

@@ -71,14 +71,8 @@ public sealed class JackpotAwardPool
         foreach (var ornament in stand.Children)
             ornament.Active = false;
         stand.LocalPosition = new(StandX, camp == EBonusCamp.SUN ? 240 : 6, 0);
-        stand.AddSprite(
-            $"celestial_{game[camp].Name}",
-            -104,
-            game.Ladder.Rows.Max(row => row.Y) + 28,
-            56,
-            56,
-            kit.Bundle
-        );
+        var face = game.Ladder.Face;
+        stand.AddSprite($"celestial_{game[camp].Name}", face.X, face.Y, 56, 56, kit.Bundle);
     }
 
     private void AddPool(SlotScene kit, Node pool, PoolRow row)
