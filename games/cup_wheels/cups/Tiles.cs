@@ -77,9 +77,6 @@ public sealed class Tiles
     private void Burst(int cell)
     {
         tiles[cell].SpriteName = Broken;
-        var before = shards.Live.Length;
-        shards.Emit(ShardsOfTile);
-        foreach (ref var shard in shards.Live[before..])
-            shard.Position += new Vector2(cells[cell].X, cells[cell].Y);
+        shards.EmitAt(cells[cell], ShardsOfTile);
     }
 }
