@@ -13,7 +13,8 @@ public sealed class Game32Page2
 {
     public const string World = "coin";
 
-    private const int Letters = 5;
+    private const string RoundTitle = "比倍回合";
+    private const int LetterWidth = 88;
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
@@ -47,16 +48,18 @@ public sealed class Game32Page2
         var banner = page.AddNode("Round", -40, 226);
         roundnum =
         [
-            .. "ROUND".Select((letter, place) => kit.AddWord(banner, $"{letter}", (place - 2) * 62, 0, 110, 110)),
-            banner.AddNode("Number", Letters * 62 - 84),
+            .. RoundTitle.Select((letter, place) => kit.AddWord(banner, $"{letter}", LetterX(place), 0, 96, 96)),
+            banner.AddNode("Number", LetterX(RoundTitle.Length)),
         ];
-        round = kit.AddNumber(roundnum[^1], 0, 0, 62);
+        round = kit.AddNumber(roundnum[^1], 0, 0, 84);
         stake = new(kit, page, -196);
         title = new(kit, "比倍");
         told = new() { [true] = AddOutcome("猜中了"), [false] = AddOutcome("猜錯了") };
         question = new(kit.Notices, ("btn_green", "得分", "AskTake"), ("btn_red", "再比", "AskAgain"));
         HideAll();
         page.Active = false;
+
+        static float LetterX(int place) => (place - (RoundTitle.Length - 1) / 2f) * LetterWidth;
     }
 
     /// <summary>No answer has come to a guess: only the end of the round tells what is won.</summary>
