@@ -116,7 +116,7 @@ public sealed class GameView : RoundView<SpinResult>
     private IEnumerator ShowJP(GameData game)
     {
         var paying = Run(m_SmallBarMgr.PlayJP(Result.JackpotLevel, Result.JackpotWin, Panel.AddScore));
-        m_JPLogo.Show();
+        m_JPLogo.Show(Result.JackpotWin);
         Sounds.PlaySound("jackpot");
         yield return m_LineMgr.PlayLine(game.LinesOf(Result.Goals[Result.JackpotLevel - 1]));
         yield return paying;

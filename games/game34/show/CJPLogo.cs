@@ -4,12 +4,13 @@ using Jux;
 
 namespace Game34;
 
-/// <summary>The jackpot's logo: it bursts out before turning rays, gleams, stays a while and shrinks away.</summary>
+/// <summary>The jackpot's logo with the amount: it bursts out before turning rays, gleams, stays a while and shrinks away.</summary>
 public sealed class CJPLogo
 {
     private const float Frame = 1 / 60f;
 
     private readonly ClipPlayer player;
+    private readonly AbstractSpriteNumber amount;
     private readonly Particles coins;
     private readonly GameSpeed_G34 speed;
 
@@ -18,9 +19,10 @@ public sealed class CJPLogo
         this.speed = speed;
         var logo = kit.Notices.AddNode("Jackpot", 0, 60);
         logo.AddLight("rays", 0, 0, 700, "#ffd860").Node.Turning(-24 * Frame);
-        logo.AddSprite("money_bag", 0, 90, 210, 210, kit.Bundle);
-        kit.AddWord(logo, "絲路彩金", 0, -30, 160, 560);
-        logo.AddLight("flare", 0, -30, 360, "#ffffff").Node.Name = "Gleam";
+        logo.AddSprite("money_bag", 0, 130, 210, 210, kit.Bundle);
+        kit.AddWord(logo, "絲路彩金", 0, 10, 160, 560);
+        amount = kit.AddNumber(logo, 0, -86, 96);
+        logo.AddLight("flare", 0, 10, 360, "#ffffff").Node.Name = "Gleam";
         logo.Active = false;
         player = logo.Add<ClipPlayer>();
         player.Finished.Add(() => logo.Active = false);
@@ -37,8 +39,9 @@ public sealed class CJPLogo
             });
     }
 
-    public void Show()
+    public void Show(long win)
     {
+        amount.SetNumber($"{win:N0}");
         var ratio = speed.g_iCJPLogoSpeedRatio;
         var (quick, leaves) = (Frame / ratio, (26 + 70 / ratio) * Frame);
         player.Node.Active = true;

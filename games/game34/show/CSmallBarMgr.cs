@@ -29,7 +29,8 @@ public sealed class CSmallBarMgr : Public.CBarManager
     public static CSmallBarMgr Create(SlotScene kit, GameSpeed_G34 speed)
     {
         var layer = SlotScene.AddLayer(kit.Root, "Jackpots", 1);
-        PoolBet.Create(kit, layer, X, Y - 158, 20);
+        // the bonus rounds hide it with the bags
+        PoolBet.Create(kit, kit.Home.Node, X, Y - 158, 20);
         return layer.Add<CSmallBarMgr>(bar =>
         {
             (bar.speed, bar.m_atlas, bar.bags) = (
