@@ -29,7 +29,7 @@ public sealed class Scene : IGame
             (it.Kit, it.Lamps, it.Gaps) = (
                 kit,
                 [.. Enumerable.Range(0, LampRows).Select(row => AddLamps(kit, row))],
-                new(kit, Garden.Side, 208)
+                new(kit, Garden.Side, -85)
             )
         );
         kit.Open(

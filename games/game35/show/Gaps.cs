@@ -12,7 +12,8 @@ public sealed class Gaps
 
     public Gaps(SlotScene kit, float x, float y)
     {
-        var book = kit.Home.Node.AddNode("Gaps", x, y);
+        // behind the Queen, who jumps when her guests win
+        var book = kit.Home.Ceiling.AddNode("Gaps", x, y);
         book.AddSprite("panel_inset", 0, 0, 250, 112).InLivery("field");
         book.AddLabel("距上次良緣", 0, 32, 19, TextStyle.Outlined);
         labels =
