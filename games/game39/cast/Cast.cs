@@ -23,7 +23,7 @@ public sealed class Cast
         var shore = kit.Home.Ground.AddSprite("rock", 490, 14, atlas: kit.Bundle);
         shore.SetSize(360, 110);
         AddCrocodile(kit.Home.Ground);
-        AddShip(kit.Home, "ship", 540, -36, 180);
+        AddShip(kit.Home, "#ffffff", 540, -36, 180);
         var layer = SlotScene.AddLayer(kit.Root, "Cast", 4);
         Peter = Game39.Peter.Add(
             layer.AddEdge("Ground", bottom: SlotPanelScene.Height),
@@ -56,12 +56,14 @@ public sealed class Cast
     }
 
     /// <summary>A ship that rolls on the waves.</summary>
-    public void AddShip(World world, string sprite, float x, float y, int size)
+    public void AddShip(World world, string light, float x, float y, int size)
     {
         var ship = world.Node.AddNode("Ship", x, y).Bobbing(7, Maths.RandomFloat(1.8f, 2.4f));
         // behind all that stands on the shore
         ship.SiblingIndex = 1;
-        ship.AddSprite(sprite, 0, 0, size, size, kit.Bundle).Lit().Node.Swaying(2.5f, Maths.RandomFloat(2.6f, 3.4f));
+        var picture = ship.AddSprite("ship", 0, 0, size, size, kit.Bundle).Lit();
+        picture.Color = Color.FromHex(light);
+        picture.Node.Swaying(2.5f, Maths.RandomFloat(2.6f, 3.4f));
     }
 
     /// <param name="place">On the board.</param>

@@ -37,8 +37,8 @@ public sealed class Cannons
         var sea = kit.AddWorld(World);
         sea.AddMotes("#ff9040", rise: 60);
         cast.AddFooting(sea, "rock", "#c08060");
-        cast.AddShip(sea, "ship_dark", -520, 36, 330);
-        cast.AddShip(sea, "ship_dark", 530, 24, 270);
+        cast.AddShip(sea, "#c08078", -520, 20, 330);
+        cast.AddShip(sea, "#c08078", 530, 0, 270);
         var layer = SlotScene.AddLayer(machine.Stage, "Planks", 4);
         planks = layer.AddNode("Planks").Add<Sprite>();
         planks.Node.AddSprite("wells", 0, -SlotMachine.Shape.CellHeight / 2, atlas: kit.Bundle).Color = Color.FromHex(
