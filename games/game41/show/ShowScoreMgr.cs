@@ -15,6 +15,10 @@ public sealed class ShowScoreMgr
     private const float EndPos = -640;
     private const float m_fMaxScoreMoveSpeed = 100;
     private const float m_fMinScoreMoveSpeed = 50;
+
+    /// <summary>Above the lane that the triangle leaves free: between the lowest row and the panel.</summary>
+    private const float BelowRows = 33;
+
     private const int ResultFrames = 60;
     private const int RoundFrames = 60;
 
@@ -55,10 +59,10 @@ public sealed class ShowScoreMgr
     }
 
     /// <summary>What a group wins.</summary>
-    public IEnumerator SetGroupScore(long amount) => SetShowScore(amount, "amount");
+    public IEnumerator SetGroupScore(long amount) => SetShowScore(amount, "amount", y: 0);
 
     /// <summary>What the rows of a round win together.</summary>
-    public IEnumerator SetRoundScore(long amount) => SetShowScore(amount, "row_win");
+    public IEnumerator SetRoundScore(long amount) => SetShowScore(amount, "row_win", BelowRows);
 
     public IEnumerator SetBonus()
     {
@@ -83,13 +87,14 @@ public sealed class ShowScoreMgr
         round.Active = false;
     }
 
-    private IEnumerator SetShowScore(long amount, string sound)
+    private IEnumerator SetShowScore(long amount, string sound, float y)
     {
         sounds.PlaySound(sound);
         GameControlPanel panel = kit.Panel;
         m_ScoreNumber.SetNumber(amount);
         (m_Score.Active, ribbon.Width) = (true, 170 + 42 * $"{amount}".Length);
         var x = StartPos;
+        m_Score.LocalPosition = new(x, y, 0);
         for (var speed = m_fMinScoreMoveSpeed; x > 0; )
         {
             speed = speed < m_fMaxScoreMoveSpeed ? speed * 1.1f : m_fMaxScoreMoveSpeed;
