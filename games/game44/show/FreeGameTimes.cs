@@ -8,6 +8,7 @@ public sealed class FreeGameTimes
 {
     public const string World = "free";
 
+    private const float NameY = -210;
     private const int FlashFrames = 30;
     private const int Flashes = 4;
 
@@ -20,13 +21,12 @@ public sealed class FreeGameTimes
     {
         this.kit = kit;
         kit.AddWorld(World).AddMotes("#ffb070");
-        m_widget = kit
-            .Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.Windows.Left.Middle.Y)
-            .Add<Sprite>();
-        m_widget.Node.AddSprite("plaque", 0, 0, 400, 220, kit.Bundle);
-        kit.AddWord(m_widget.Node, "免費遊戲", 0, 40, 60, 300);
-        Number = kit.AddNumber(m_widget.Node, 0, -32, 90);
-        m_widget.Node.Active = false;
+        // over the game's name: the reels spin and stop while it flares
+        m_widget = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, NameY).Add<Sprite>();
+        m_widget.Node.AddSprite("ribbon", 0, 0, 470, 84, kit.Bundle);
+        kit.AddWord(m_widget.Node, "免費遊戲", -44, 0, 62, 240);
+        Number = kit.AddNumber(m_widget.Node, 132, 0, 66);
+        Shine(0);
     }
 
     public bool IsOpen => kit.Worlds.Current.Name == World;
@@ -43,23 +43,29 @@ public sealed class FreeGameTimes
     {
         Hide();
         Number.SetNumber(count);
-        m_widget.Node.Active = true;
         flash = kit.Panel.Run(Pulse());
     }
 
     public void Hide()
     {
         flash?.Stop();
-        m_widget.Node.Active = false;
+        Shine(0);
+    }
+
+    /// <summary>The game's name makes way.</summary>
+    private void Shine(float alpha)
+    {
+        m_widget.Node.Active = alpha > 0;
+        (m_widget.Alpha, kit.Title.Alpha) = (alpha, 1 - alpha);
     }
 
     private System.Collections.IEnumerator Pulse()
     {
         for (var frame = 0; frame < Flashes * FlashFrames; frame++)
         {
-            m_widget.Alpha = 1 - Math.Abs(1 - 2f * (frame % FlashFrames) / FlashFrames);
+            Shine(1 - Math.Abs(1 - 2f * (frame % FlashFrames) / FlashFrames));
             yield return null;
         }
-        m_widget.Node.Active = false;
+        Shine(0);
     }
 }
