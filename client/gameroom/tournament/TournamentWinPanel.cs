@@ -63,9 +63,14 @@ public sealed class TournamentWinPanel : Component
         else
             rankLabel.Text = rank.ToString();
         // the badge stands on its own metal, which changes places with the gold
-        var own = rank is 2 or 3 ? 3 - rank : 2;
-        foreach (var (place, step) in Steps.Index())
-            step.SpriteName = $"podium_{(place == 2 ? own : place == own ? 2 : place)}";
+        int[] metals = rank switch
+        {
+            2 => [0, 2, 1],
+            3 => [2, 1, 0],
+            _ => [0, 1, 2],
+        };
+        foreach (var (step, metal) in Steps.Zip(metals))
+            step.SpriteName = $"podium_{metal}";
     }
 
     public void OnClickFBShare()
