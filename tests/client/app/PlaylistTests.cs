@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Reflection;
 using System.Text;
 using Engine;
 using Public;
@@ -19,7 +18,7 @@ public sealed class PlaylistTests : TestStage, IDisposable
         PathMgr.BaseUrl = new Uri(folder).AbsoluteUri;
         Directory.CreateDirectory(Path.Combine(folder, "BackgroundMusic"));
         foreach (var track in (int[])[3, 5, 7])
-            Write($"music0{track}.ogg");
+            File.WriteAllBytes(Path.Combine(folder, "BackgroundMusic", $"music0{track}.ogg"), SampleFiles.Tone);
         AssetMgr.Instance.InitDownloader(Root.Add<Downloader>());
         playlist = new Node("playlist", Stage.Persistent).Add<BackgroundMusicPlayer>();
         ZibUtility.initJuxSystem("12183\t3,5,x,7\n");
@@ -80,19 +79,12 @@ public sealed class PlaylistTests : TestStage, IDisposable
         Until(() => Track.IsPlaying, "the next track");
 
         using var line = listener.AcceptSocket();
-        var late = File.ReadAllBytes(Path.Combine(folder, "BackgroundMusic", "music03.ogg"));
+        var late = SampleFiles.Tone;
         line.Send([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {late.Length}\r\n\r\n"), .. late]);
         var stored = PathMgr.GetDocumentDirectoryPath("music03.ogg", false, PathMgr.EUseType.BACKGROUND_MUSIC);
         Until(() => File.Exists(stored), "the late track");
         Steps(1);
 
         Assert.Contains("music05", Track.Clip!.Name);
-    }
-
-    private void Write(string name)
-    {
-        using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
-        using var file = File.Create(Path.Combine(folder, "BackgroundMusic", name));
-        tone.CopyTo(file);
     }
 }

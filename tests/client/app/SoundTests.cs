@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 using static AudioPlayer;
 
@@ -13,7 +12,7 @@ public class SoundTests : TestStage
     [Fact]
     public void Common_sounds_vary_and_a_count_climbs()
     {
-        var stop = ReadTone("reel_stop");
+        var stop = Sound.Load(SampleFiles.Tone, "reel_stop")!;
         for (var i = 0; i < 5; i++)
             player.PlaySound(stop);
         var pitches = player
@@ -24,7 +23,7 @@ public class SoundTests : TestStage
         Assert.All(pitches, pitch => Assert.InRange(pitch, 0.96f, 1.04f));
         Assert.True(pitches.Distinct().Count() > 1);
 
-        var count = ReadTone("count");
+        var count = Sound.Load(SampleFiles.Tone, "count")!;
         player.PlaySound(count, _bLoop: true);
         Assert.Equal(1, player.GetTargetSound(count)!.Pitch);
         player.ClimbSound(count, 0.99f);
@@ -51,13 +50,5 @@ public class SoundTests : TestStage
         player.SetVolume(EVolumeSetting.Sound, 0);
         player.SetSoundMute(false);
         Assert.Equal(1, player.GetVolume(EVolumeSetting.Sound));
-    }
-
-    private static Sound ReadTone(string name)
-    {
-        using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
-        var bytes = new byte[tone.Length];
-        tone.ReadExactly(bytes);
-        return Sound.Load(bytes, name)!;
     }
 }

@@ -5,10 +5,6 @@ namespace Tests.Client;
 
 public class HelpTests : GameRoomStage
 {
-    private static readonly byte[] Png = Convert.FromBase64String(
-        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=="
-    );
-
     [Fact]
     public void Arrows_lead_around_and_the_back_key_closes_the_book()
     {
@@ -29,10 +25,10 @@ public class HelpTests : GameRoomStage
     [Fact]
     public void A_picture_that_never_comes_blocks_nothing_and_the_others_still_show()
     {
-        var (server, data, url) = (Directory.CreateTempSubdirectory(), Device.DataFolder, PathMgr.BaseUrl);
-        (Device.DataFolder, PathMgr.BaseUrl) = (Path.Combine(server.FullName, "data"), "file://" + server.FullName);
+        var (server, url) = (Directory.CreateTempSubdirectory(), PathMgr.BaseUrl);
+        PathMgr.BaseUrl = "file://" + server.FullName;
         Directory.CreateDirectory(Path.Combine(server.FullName, "GameHelp"));
-        File.WriteAllBytes(Path.Combine(server.FullName, "GameHelp", "Game05Help__1801.png"), Png);
+        File.WriteAllBytes(Path.Combine(server.FullName, "GameHelp", "Game05Help__1801.png"), SampleFiles.Pixel);
         AssetMgr.Instance.InitDownloader(Root.Add<Downloader>());
 
         var pages = HelpScene.Build<GameHelpWidget>(Root, [AddPicture, AddPicture]);
@@ -57,7 +53,7 @@ public class HelpTests : GameRoomStage
         node.Destroy();
         Steps(1);
         Assert.True(image.Disposed);
-        (Device.DataFolder, PathMgr.BaseUrl) = (data, url);
+        PathMgr.BaseUrl = url;
         server.Delete(recursive: true);
     }
 

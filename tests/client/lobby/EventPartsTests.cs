@@ -12,18 +12,19 @@ public class EventPartsTests : TestStage
     {
         var asked = new List<byte[]>();
         ActivityEndHandler.Parsers[EActivity.MothersDay] = send => new Exchange(send, log);
-        Log.Written += Hear;
         var handler = new ActivityEndHandler(asked.Add);
         Assert.Equal([0, 149, 0], asked.Single());
-        handler.RcvEventEndData([0, 149, 11, 5]);
-        Assert.Contains("instance has not existed yet: MothersDay", log.Single());
-        log.Clear();
-        handler.RcvEventEndData([0, 149, 0, 2, 11, 4]);
-        handler.RcvEventEndData([0, 149, 4, 5]);
-        handler.RcvEventEndData([0, 149, 11, 6]);
-        handler.RcvEventEndData([0, 149]);
+        var tooEarly = Heard.ErrorsOf(() => handler.RcvEventEndData([0, 149, 11, 5]));
+        Assert.Contains("instance has not existed yet: MothersDay", tooEarly.Single());
+        var errors = Heard.ErrorsOf(() =>
+        {
+            handler.RcvEventEndData([0, 149, 0, 2, 11, 4]);
+            handler.RcvEventEndData([0, 149, 4, 5]);
+            handler.RcvEventEndData([0, 149, 11, 6]);
+            handler.RcvEventEndData([0, 149]);
+        });
+        Assert.Empty(errors);
         Assert.Equal(["got 6"], log);
-        Log.Written -= Hear;
         ActivityEndHandler.Parsers.Remove(EActivity.MothersDay);
     }
 
@@ -66,12 +67,6 @@ public class EventPartsTests : TestStage
         foreach (var seconds in (int[])[30, 90, 150, 151])
             frames.UpdateServerTime(now.AddSeconds(seconds));
         Assert.Equal(["strip (bg_prize2, True)", "strip (bg_prize2, False)", "strip (, False)"], log);
-    }
-
-    private void Hear(LogLevel level, string text)
-    {
-        if (level == LogLevel.Error)
-            log.Add(text);
     }
 
     private sealed class Exchange(Action<byte[]> send, List<string> log)

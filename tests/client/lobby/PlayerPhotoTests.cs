@@ -6,10 +6,6 @@ namespace Tests.Client;
 
 public sealed class PlayerPhotoTests : TestStage, IDisposable
 {
-    private static readonly byte[] Pixel = Convert.FromBase64String(
-        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=="
-    );
-
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public PlayerPhotoTests()
@@ -34,7 +30,7 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
 
         // one that fails leaves the built-in picture, and the next look asks again
         Show(first, "amy", 0);
-        File.WriteAllBytes(Path("amy"), Pixel);
+        File.WriteAllBytes(Path("amy"), SampleFiles.Pixel);
         Until(
             () =>
             {
@@ -43,7 +39,7 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
             },
             "the photo"
         );
-        File.WriteAllBytes(Path("cat"), Pixel);
+        File.WriteAllBytes(Path("cat"), SampleFiles.Pixel);
         Show(first, "cat", 0);
         Show(second, "cat", 0);
         Show(turned, "cat", 0);
@@ -64,7 +60,7 @@ public sealed class PlayerPhotoTests : TestStage, IDisposable
         var widget = Create();
         foreach (var player in Enumerable.Range(0, 51).Select(i => $"player{i}").Prepend("me"))
         {
-            File.WriteAllBytes(Path(player), Pixel);
+            File.WriteAllBytes(Path(player), SampleFiles.Pixel);
             Show(widget, player, 0);
             Until(() => Photo(widget) != null, "the photo");
         }

@@ -50,7 +50,7 @@ public sealed class PayloadTests
         write(writer);
         Assert.Equal("09" + wire, Convert.ToHexString(writer.ToByteArray()));
         Assert.Equal(value, read(new 封包解析(writer.ToByteArray(), 1)));
-        Assert.True(field.Length > 0 && writer.Length == 1 + wire.Length / 2);
+        Assert.True(writer.Length == 1 + wire.Length / 2, field);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Engine;
 using Game.Tool;
 
@@ -69,31 +68,18 @@ public class CoinTests : TestStage
         Assert.Equal(sounds, SoundsOf(() => effect.playParticle(win)));
     }
 
-    private static Sound Tone(string name)
-    {
-        using var tone = Assembly.GetExecutingAssembly().GetManifestResourceStream("tone.ogg")!;
-        var ogg = new byte[tone.Length];
-        tone.ReadExactly(ogg);
-        return Sound.Load(ogg, name)!;
-    }
+    private static Sound Tone(string name) => Sound.Load(SampleFiles.Tone, name)!;
 
     private static List<string> SoundsOf(Action start)
     {
         const string played = "播放音效：";
         new Node("Player", Stage.Persistent).Add<AudioPlayer>().m_bDebug = true;
-        var (sounds, frame) = (new List<string>(), 0);
-        Log.Written += Hear;
-        start();
-        for (frame = 1; frame <= 200; frame++)
-            Steps(1);
-        Log.Written -= Hear;
+        var sounds = new List<string>();
+        for (var frame = 0; frame <= 200; frame++)
+            foreach (var line in Heard.LinesOf(frame == 0 ? start : () => Steps(1)))
+                if (line.Split(played) is [_, var name])
+                    sounds.Add($"{frame}:{name}");
         return sounds;
-
-        void Hear(LogLevel level, string text)
-        {
-            if (text.Contains(played))
-                sounds.Add($"{frame}:{text[(text.IndexOf(played, StringComparison.Ordinal) + played.Length)..]}");
-        }
     }
 
     private static (CoinParticleMgr, Particles) Fountain()

@@ -71,7 +71,7 @@ public class OlderSpriteTests : TestStage
         act.Loops = true;
         Assert.Equal("num_1", acts.GET_ACT_DRAW(Act, ref time)!.SPRITE_NAME);
         Assert.Equal(0.15, time, 3);
-        (time, _) = (Z_ACT.AUTO_TIMER, acts);
+        time = Z_ACT.AUTO_TIMER;
         acts.ADD_TIMER(0.55);
         Assert.Equal("num_2", acts.GET_ACT_DRAW(Act, ref time)!.SPRITE_NAME);
         acts.DEL_ACT_STREAM(Act + 1);

@@ -5,7 +5,7 @@ namespace Tests.Client;
 public sealed class PopupTests : TestStage
 {
     [Fact]
-    public void TheLastOpenedWindowCoversTheListsOfTheOthersAndClosesFirst()
+    public void The_last_opened_window_covers_the_lists_of_the_others_and_closes_first()
     {
         var (upper, lower) = (Root.AddPopup("", 600, 400), Root.AddPopup("", 600, 400));
         var list = new ScrollList(lower.Body, 0, 0, 400, 200);
@@ -22,7 +22,7 @@ public sealed class PopupTests : TestStage
     }
 
     [Fact]
-    public void AWindowThatMayNotBeClosedKeepsTheBackKeyFromThoseBelow()
+    public void A_window_that_may_not_be_closed_keeps_the_back_key_from_those_below()
     {
         var (lower, upper) = (Root.AddPopup("", 600, 400), Root.AddPopup("", 600, 400));
         upper.Closable = false;

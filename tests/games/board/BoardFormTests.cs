@@ -7,7 +7,7 @@ public sealed class BoardFormTests
     private readonly BoardForm form = new(2, 4, 3);
 
     [Fact]
-    public void EveryCellHasItsNumber()
+    public void Every_cell_has_its_number()
     {
         Assert.Equal(Enumerable.Range(0, 9), form.Places.Select(form.NumberOf));
         Assert.Equal(new Place(2, 1), form.Places[7]);
