@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using static Tests.Games.Machine;
 
 namespace Tests.Games;
 
@@ -103,10 +104,4 @@ public sealed class CharacterTests
     }
 
     private string Told => string.Join(' ', told);
-
-    private static void Steps(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-            Stage.Step();
-    }
 }

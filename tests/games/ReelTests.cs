@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using static Tests.Games.Machine;
 
 namespace Tests.Games;
 
@@ -100,12 +101,6 @@ public sealed class ReelTests
         var cell = new Node();
         cell.Add<Sprite>();
         return cell;
-    }
-
-    private static void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            Stage.Step();
     }
 
     private string SymbolAt(float x, float y) =>

@@ -34,6 +34,6 @@ public sealed class BoardFormTests
     [InlineData(3, 0, false)]
     [InlineData(-1, 0, false)]
     [InlineData(1, -1, false)]
-    public void AShortColumnEndsSooner(int column, int row, bool isThere) =>
+    public void A_short_column_ends_sooner(int column, int row, bool isThere) =>
         Assert.Equal(isThere, form.Has(new(column, row)));
 }

@@ -1,5 +1,6 @@
 using Games.CoinBonus;
 using Games.Kit;
+using static Tests.Games.CoinMachine;
 using static Tests.Games.Machine;
 
 namespace Tests.Games;
@@ -18,7 +19,7 @@ public sealed class CoinBonusDifferenceTests
     public void Only_shooting_stars_stay_on_the_reels_when_they_are_opened(int number, bool stays)
     {
         var opened = 0;
-        var machine = new Machine(number).Spin(WithCoins(6), WithCoins(6));
+        var machine = new CoinMachine(number).Spin(WithCoins(6), WithCoins(6));
         machine.View.CoinOpened.Add(_ => opened++);
         Until(() => opened == 1);
         var pause = Until(() => opened == 2);
@@ -34,7 +35,7 @@ public sealed class CoinBonusDifferenceTests
     [InlineData(244, 0.5f)]
     public void A_tall_wild_takes_a_second_to_appear_unless_lightning_brings_it(int number, float alpha)
     {
-        new Machine(number).Spin(TallWildWins);
+        new CoinMachine(number).Spin(TallWildWins);
         Until(() => All<TallWild>().Any());
         Steps(30);
         Assert.Equal(alpha, All<TallWild>().Single().Alpha, tolerance: 0.03f);
@@ -45,7 +46,7 @@ public sealed class CoinBonusDifferenceTests
     [InlineData(244, null)]
     public void Only_the_toys_blink(int number, int? every)
     {
-        var machine = new Machine(number).Spin(TallWildWins);
+        var machine = new CoinMachine(number).Spin(TallWildWins);
         var symbol = machine.View.m_iconAnimation.Layer.Symbols[0];
         Until(() => symbol.Shown);
         var lit = Until(() => !symbol.Shown);
@@ -62,7 +63,7 @@ public sealed class CoinBonusDifferenceTests
     [InlineData(244)]
     public void Jackpot_symbols_celebrate_once_and_go_back_to_their_reels(int number)
     {
-        var machine = new Machine(number).Spin(With(9, 1, 7, 13), Plain);
+        var machine = new CoinMachine(number).Spin(With(9, 1, 7, 13), Plain);
         Until(() => All<SymbolAnimation>().Count() == 3);
         Assert.Equal(0, machine.CellOnReels(7).Alpha);
         Assert.Equal(32, Until(() => !All<SymbolAnimation>().Any()));
@@ -79,7 +80,7 @@ public sealed class CoinBonusDifferenceTests
     {
         var board = With(10, 4, 19);
         board[8] = 9;
-        var machine = new Machine(number).Spin(board);
+        var machine = new CoinMachine(number).Spin(board);
         machine.Finish();
         Assert.Equal(depths, ((int[])[4, 19, 8]).Select(cell => machine.CellOnReels(cell).Depth));
     }
@@ -89,7 +90,7 @@ public sealed class CoinBonusDifferenceTests
     [InlineData(241, true)]
     public void No_firecracker_lands_in_the_respins(int number, bool lands)
     {
-        var machine = new Machine(number).Spin(WithCoins(6), [.. WithCoins(6)[..19], 9]);
+        var machine = new CoinMachine(number).Spin(WithCoins(6), [.. WithCoins(6)[..19], 9]);
         Until(() => machine.View.currentState == EViewState.WaitBonusAni);
         Assert.Equal(lands, machine.CellOnReels(19).SpriteName == SymbolNames.Of(9));
     }

@@ -1,6 +1,7 @@
 using Engine;
 using Games.CoinBonus;
 using Games.Kit;
+using static Tests.Games.Machine;
 
 namespace Tests.Games;
 
@@ -76,19 +77,10 @@ public sealed class CoinBonusReelTests
     {
         reels.SetSlotTarget(BoardOf(coins), Texts(coins));
         reels.StartAllReel();
-        Frames(30);
+        Steps(30);
         var stop = reels.Run(reels.StopInTurn([0, 8, 16, 24, 32], isHurried));
         for (var i = 0; i < MostFrames && !stop.Done; i++)
-            Frames(1);
+            Steps(1);
         Assert.True(stop.Done && reels.IsAtRest);
-    }
-
-    private static void Frames(int count)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            Stage.Step();
-            Stage.EndFrame();
-        }
     }
 }

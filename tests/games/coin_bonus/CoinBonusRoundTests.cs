@@ -1,6 +1,7 @@
 using Games.CoinBonus;
 using Games.Kit;
 using Public;
+using static Tests.Games.CoinMachine;
 using static Tests.Games.Machine;
 
 namespace Tests.Games;
@@ -40,7 +41,7 @@ public sealed class CoinBonusRoundTests
     [MemberData(nameof(Rounds))]
     public void Ends_with_every_coin_paid(int number, string _, byte[][] boards, int coins)
     {
-        var machine = new Machine(number).Spin(boards);
+        var machine = new CoinMachine(number).Spin(boards);
         machine.Finish();
         var jackpots = machine.Root.m_gameData.JpPayOf(boards[0].Count(icon => icon == 9));
         Assert.Equal((coins + jackpots) * Bet, machine.Panel.ScoreValue);
@@ -51,7 +52,7 @@ public sealed class CoinBonusRoundTests
     [InlineData(true, 6, new[] { 8, 8, 0, 0 })]
     public void Reels_are_told_to_stop_in_their_rhythm(bool isStopPressed, int first, int[] gaps)
     {
-        var view = new Machine(244).Spin(Plain).View;
+        var view = new CoinMachine(244).Spin(Plain).View;
         Until(() => view.currentState == EViewState.Wait_For_Data);
         Steps(4);
         if (isStopPressed)
@@ -78,7 +79,7 @@ public sealed class CoinBonusRoundTests
     public void Each_stretch_of_a_round_takes_its_frames(EViewState state, int frames, int overtime = 0)
     {
         byte[] first = [0, 0, 0, 9, 9, 9, 5, 6, 7, 8, .. WithCoins(6)[..10]];
-        var view = new Machine(244).Spin(first, [Coin, .. first[1..]]).View;
+        var view = new CoinMachine(244).Spin(first, [Coin, .. first[1..]]).View;
         Until(() => view.currentState == state);
         Assert.InRange(Until(() => view.currentState != state), frames, frames + overtime);
     }
@@ -87,7 +88,7 @@ public sealed class CoinBonusRoundTests
     public void More_free_games_are_added_to_those_that_are_left()
     {
         List<int> shown = [];
-        var machine = new Machine(235);
+        var machine = new CoinMachine(235);
         machine.View.FreeGamesLeft.Add(shown.Add);
         machine.Spin([ThreeJackpots, Plain, ThreeJackpots, .. Enumerable.Repeat(Plain, 10)]).Finish();
         Assert.Equal([6, 5, 4, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1], shown);
@@ -98,7 +99,7 @@ public sealed class CoinBonusRoundTests
     {
         List<int> shown = [];
         List<int> opened = [];
-        var machine = new Machine(241);
+        var machine = new CoinMachine(241);
         machine.View.RespinsLeft.Add(shown.Add);
         machine.View.CoinOpened.Add(opened.Add);
         machine.Spin([WithCoins(6), WithCoins(6), .. Enumerable.Repeat(WithCoins(7), 4)]).Finish();
@@ -109,7 +110,7 @@ public sealed class CoinBonusRoundTests
     [Fact]
     public void The_board_after_a_bonus_shows_nothing_that_pays()
     {
-        var machine = new Machine(223);
+        var machine = new CoinMachine(223);
         for (var bonus = 0; bonus < 8; bonus++)
         {
             machine.Spin(WithCoins(6), WithCoins(6)).Finish();
@@ -124,7 +125,7 @@ public sealed class CoinBonusRoundTests
     [InlineData(3)]
     public void Auto_play_walks_through_features_by_itself(int mode)
     {
-        var machine = new Machine(241);
+        var machine = new CoinMachine(241);
         (machine.Root.m_bRendomMode, machine.Root.m_iMode) = (false, mode);
         machine.Panel.m_PlayController.OnClickCountButton(2);
         Assert.True(GameControlPanel.IsAutoPlay);

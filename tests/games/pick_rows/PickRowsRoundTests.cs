@@ -33,7 +33,7 @@ public sealed class PickRowsRoundTests
         Open(233);
         var worlds = new List<string>();
         All<Worlds>().Single().Changed.Add(world => worlds.Add(world.Name));
-        Spin([.. OnReels(10, [0, 1, 2]), .. PickRowsRulesTests.Plain, .. OnReels(11, [0, 1, 2]), 25, 1]);
+        Spin([.. OnReels(10, [0, 1, 2]), .. Plain, .. OnReels(11, [0, 1, 2]), 25, 1]);
         Assert.Equal(25, TimesWon());
         Assert.Equal(["free", "", "bonus", ""], worlds);
     }
@@ -49,7 +49,7 @@ public sealed class PickRowsRoundTests
         guest.Spin();
         root = All<GameRoot>().Single();
         var win = 25L * guest.Panel.TotalBetValue;
-        byte[] rounds = [.. OnReels(10, [0, 1, 2]), .. PickRowsRulesTests.Plain, .. OnReels(11, [0, 1, 2]), 25, 1];
+        byte[] rounds = [.. OnReels(10, [0, 1, 2]), .. Plain, .. OnReels(11, [0, 1, 2]), 25, 1];
         var result = BoardMessages.WriteResult(0, win, [rounds]);
         root.NetworkHandle(ref result);
         guest.Until(() => root.Result!.Win == null, "the request for the settlement");

@@ -3,6 +3,7 @@ using Game.Tool;
 using GameBase;
 using Games.Samples;
 using Public;
+using static Tests.Games.Machine;
 
 namespace Tests.Games;
 
@@ -88,7 +89,7 @@ public class SampleTests
         {
             Spin(panel);
             Assert.False(panel.IsGameIdle());
-            RunUntil(panel.IsGameIdle);
+            Until(panel.IsGameIdle);
         }
     }
 
@@ -101,7 +102,7 @@ public class SampleTests
         for (var spin = 0; spin < 8; spin++)
         {
             Spin(root.Panel);
-            RunUntil(root.Panel.IsGameIdle);
+            Until(root.Panel.IsGameIdle);
             Assert.Equal(root.Result!.Win, root.Panel.ScoreValue);
         }
     }
@@ -120,7 +121,7 @@ public class SampleTests
         Steps(2);
         // a second press finds nothing left to stop
         panel.m_PlayController.OnPressDownPlayButton();
-        RunUntil(panel.IsGameIdle);
+        Until(panel.IsGameIdle);
         Assert.Equal(10 * 5 * Bet, panel.ScoreValue);
     }
 
@@ -173,21 +174,5 @@ public class SampleTests
         button.OnPressDownPlayButton();
         Steps(1);
         button.OnPressUpPlayButton();
-    }
-
-    private static void RunUntil(Func<bool> met)
-    {
-        for (var i = 0; i < 3000 && !met(); i++)
-            Steps(1);
-        Assert.True(met());
-    }
-
-    private static void Steps(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-        {
-            Stage.Step();
-            Stage.EndFrame();
-        }
     }
 }

@@ -2,19 +2,18 @@ using Engine;
 using Games.CoinBonus;
 using Games.Kit;
 using Public;
+using static Tests.Games.Machine;
 
 namespace Tests.Games;
 
 /// <summary>A coin-bonus game that runs by itself and shows the boards that a test hands to it.</summary>
-internal sealed class Machine
+internal sealed class CoinMachine
 {
     /// <summary>What such a scene counts with.</summary>
     public const int Bet = 30000;
     public const byte Coin = 21;
 
-    private const int MostFrames = 100_000;
-
-    public Machine(int number)
+    public CoinMachine(int number)
     {
         Stage.Begin(new ManualClock());
         GameBook.Find(number)!.BuildScene(Scenes.Current);
@@ -37,35 +36,7 @@ internal sealed class Machine
 
     public static byte[] WithCoins(int count) => With(Coin, [.. Enumerable.Range(0, count)]);
 
-    public static IEnumerable<T> All<T>()
-        where T : Component => Scenes.Current.GetBelow<T>();
-
-    public static void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            Stage.Step();
-            Stage.EndFrame();
-        }
-    }
-
-    /// <summary>Steps, and presses the buttons of notices, until something holds.</summary>
-    /// <returns>The frames that it took.</returns>
-    public static int Until(Func<bool> holds)
-    {
-        for (var frame = 0; frame < MostFrames; frame++)
-        {
-            if (holds())
-                return frame;
-            if (frame % 20 == 0)
-                foreach (var notice in All<AnimationEvnetObject>().ToArray())
-                    notice.OnClickButton();
-            Steps(1);
-        }
-        throw new TimeoutException("It never comes to that.");
-    }
-
-    public Machine Spin(params byte[][] boards)
+    public CoinMachine Spin(params byte[][] boards)
     {
         var result = BoardMessages.WriteResult(0, 0, boards);
         Root.m_fakeServer = new(Root.TestBoards, _ => { }, _ => Root.NetworkHandle(ref result));
