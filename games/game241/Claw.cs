@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game241;
 
-/// <summary>The claw comes down over a reel and pulls one long plush snake out of it.</summary>
+/// <summary>The claw comes down over a reel and pulls one long plush cat out of it.</summary>
 public sealed class Claw : TallWild
 {
     private const int Width = 116;
