@@ -26,13 +26,11 @@ public sealed class Hail(SlotScene kit) : MeteorMgr(kit)
         queen = Kit.AddCharacter("hero", -526, 352).Add(Acts.Attack("spell", 0.7f, reach: 0)).Unlit();
         Kit.Ground.AddSprite("drift", 540, 34, 250, 108, Kit.Bundle);
         penguin = Kit.AddCharacter("penguin", 540, 224, y: 66).Add(Shiver("shiver", 0.9f));
-        clouds = Kit.Front.AddNode("Clouds", 0, 250).Add<Sprite>(whole => whole.Alpha = 0);
+        clouds = Kit.Front.AddNode("Clouds", 0, 292).Add<Sprite>(whole => whole.Alpha = 0);
         for (var i = -2; i <= 2; i++)
-            clouds
-                .Node.AddSprite("cloud", i * 165, i % 2 * 12, 270, 220, Kit.Bundle)
-                .Node.Bobbing(12, 0.6f + i * 0.08f);
-        wind = Character.Create(Kit.Front, Kit.Bundle, "wind", 300, 500, -50);
-        wind.AddProp("Cloud", "cloud", 130, 40, 320, shown: true);
+            clouds.Node.AddSprite("cloud", i * 165, i % 2 * 12, 240, 120, Kit.Bundle).Node.Bobbing(8, 0.6f + i * 0.08f);
+        // over the penguin's head
+        wind = Character.Create(Kit.Front, Kit.Bundle, "wind", 310, 486, 44);
         wind.Add(Acts.Enter("in", 0.5f, from: 500), Acts.Leave("out", 0.4f, to: 600));
         wind.Completed.Add(clip => wind.Node.Active = clip != "out");
         wind.Node.Active = false;
