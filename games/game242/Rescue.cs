@@ -22,7 +22,7 @@ public sealed class Rescue(SlotScene kit) : MeteorMgr(kit)
         heroes = [AddHero("hero", -535, 286, 26), AddHero("partner", 545, 262, 102)];
         foreach (var (number, reach) in new[] { (0, 60), (1, -60) })
             heroes[number].Add(Acts.Attack("punch", 0.4f, reach));
-        villain = Character.Create(Kit.Front, Kit.Bundle, "villain", 270, 510, -60);
+        villain = Character.Create(Kit.Front, Kit.Bundle, "villain", 176, 540, 108);
         villain.Add(Acts.Hover(), Acts.Enter("in", 0.5f, from: 500), Acts.Leave("out", 0.4f, to: 600));
         villain.Completed.Add(clip => villain.Node.Active = clip != "out");
         villain.Node.Active = false;
