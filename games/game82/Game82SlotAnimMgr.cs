@@ -173,10 +173,11 @@ public sealed class Game82SlotAnimMgr : Component
     {
         var island = kit.AddWorld(Island);
         island.AddMotes("#fff0a0", "sparkle");
-        island.AddRays("#fff0a0a0", 500, 120, 760);
+        // behind the captain, whose face they would bleach
+        island.Ground.AddRays(505, 368, 760, "#fff0a0a0");
         island.Stand("palm", 700, 470);
         island.Stand("palm", -760, 380);
-        captain = kit.AddCharacter("hero", 505, 270, island, y: 176);
+        captain = kit.AddCharacter("hero", 505, 270, island, y: 116);
         island.Ground.AddSprite("hoard", 505, 104, atlas: kit.Bundle).Node.AddGlints(0, 0, 280, 200, rate: 12);
         kit.AddWord(island.Ceiling, "黃金島", 505, -70, 90, 250);
         fountains = [.. ((int[])[-420, 505]).Select(x => Game.Tool.CoinScene.AddCoins(island.Ground, x, 150))];
