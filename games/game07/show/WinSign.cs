@@ -9,6 +9,7 @@ public sealed class WinSign
 {
     private readonly SlotScene kit;
     private readonly Node place;
+    private readonly Sprite ribbon;
     private readonly AbstractSpriteNumber amount;
     private readonly AbstractSpriteNumber factor;
     private readonly Node SlotBaseParticle;
@@ -19,14 +20,14 @@ public sealed class WinSign
         this.kit = kit;
         place = kit.Amounts.AddNode("Win", 0, -84);
         // the signs' numbers behind it would mix with its own
-        SlotScene.AddRibbon(place, 0, 0, 400);
+        ribbon = SlotScene.AddRibbon(place, 0, 0, 0);
         var number = place.AddNode("Amount");
         amount = kit.AddNumber(number, 0, 0, 62, figures: "great");
         number.Add<NumberFit>(fit => fit.Width = 300);
-        SlotBaseParticle = place.AddNode("Factor", 206, 2);
+        SlotBaseParticle = place.AddNode("Factor", 166, 2);
         SlotBaseParticle.AddRays(0, 0, 240, "#ffd060");
         SlotBaseParticle.AddGlints(0, 0, 160, 90, rate: 20);
-        factor = kit.AddNumber(SlotBaseParticle, 0, 0, 84, figures: "great");
+        factor = kit.AddNumber(SlotBaseParticle, 0, 0, 70, figures: "great");
         coins = kit.AddCoins();
         coins.init();
         place.Active = false;
@@ -39,6 +40,8 @@ public sealed class WinSign
         amount.SetNumber(win);
         factor.SetNumber($"x{times}");
         SlotBaseParticle.Active = times > 1;
+        ribbon.Width = times > 1 ? 540 : 400;
+        amount.Node.LocalPosition = new(times > 1 ? -56 : 0, 0, 0);
         place.Active = true;
         Tween.Value(0.3f, 1, 0.25f, size => place.LocalScale = new(size, size, 1)).Ease(Ease.OutBack);
         coins.reset();
