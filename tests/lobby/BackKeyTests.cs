@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using House;
 using Lobby;
 using Public;
 
@@ -107,10 +106,7 @@ public sealed class BackKeyTests
     [InlineData(EActivity.CandyLandLaborDay)]
     public void The_rules_of_an_event_before_its_page(EActivity id)
     {
-        using var guest = new Guest { Furnish = house => house.Calendar.Run(id) };
-        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
-        guest.SignIn();
-        guest.Until(() => Hall.g_activityFramework!.activityCreator.activityCollector != null, "the event");
+        using var guest = Celebrating.During(id);
         guest.Seconds(2);
         Hall.g_BottomBar!.gotoActivityPage();
         guest.Until(() => ScreenMgr.HasScreenEvent && !XMain.instance!.loadingMgr.IsLoading, "the page");

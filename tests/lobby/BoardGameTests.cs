@@ -1,9 +1,9 @@
 using System.Text.Json.Nodes;
 using Engine;
-using Games.Kit;
 using House;
 using Lobby;
-using Lobby.Inbox;
+using static Tests.Features.Celebrating;
+using static Tests.Features.Socialising;
 
 namespace Tests.Features;
 
@@ -69,7 +69,7 @@ public sealed class BoardGameTests
         guest.AssertBarShowsBalance();
         Assert.InRange(guest.Account.Coins.Balance - before, stakes * 5000, 300 * 5000);
         Assert.True(mostShown <= guest.Account.Coins.Balance);
-        Assert.Equal(name == "snakes", Page == null && IsShown("這次活動的關卡都完成了，敬請期待下一次！"));
+        Assert.Equal(name == "snakes", Page == null && Shows("這次活動的關卡都完成了，敬請期待下一次！"));
         Assert.Empty(guest.Errors);
     }
 
@@ -255,7 +255,7 @@ public sealed class BoardGameTests
         Win();
         EndEvent(guest);
         guest.AssertBarShowsBalance();
-        Assert.Equal(coins, LateReward(guest));
+        Assert.Equal(coins, guest.LateReward());
 
         void Win()
         {
@@ -278,8 +278,8 @@ public sealed class BoardGameTests
         PlayUntil(guest, () => IsOffered("領取"));
         guest.House.Calendar.Run();
         guest.Seconds(3);
-        Assert.False(IsShown(EventOver));
-        PlayUntil(guest, () => IsShown(EventOver));
+        Assert.False(Shows(EventOver));
+        PlayUntil(guest, () => Shows(EventOver));
         EndEvent(guest);
         guest.AssertBarShowsBalance();
     }
@@ -365,14 +365,14 @@ public sealed class BoardGameTests
         }
         guest.Seconds(0.3);
         PassMidnight(guest, EActivity.SnakeLadder);
-        guest.Until(() => IsShown(EventOver), "the news of the end");
+        guest.Until(() => Shows(EventOver), "the news of the end");
         guest.Seconds(15);
         Guest.PressOk();
         guest.Seconds(1);
         Assert.False(IsAnyPageOpen());
         Assert.False(XMain.instance!.ConnectionInterrupter.IsStart || ScreenMgr.HasScreenEvent || UIMsgBox.IsShow);
         guest.AssertBarShowsBalance();
-        Assert.Equal(owed, LateReward(guest));
+        Assert.Equal(owed, guest.LateReward());
         OpenPage(guest);
         PlayUntil(guest, () => IsOffered("RollDie"));
         ScreenMgr.DoScreenEvent();
@@ -431,50 +431,7 @@ public sealed class BoardGameTests
         }
     }
 
-    [Fact]
-    public void The_inboxes_fake_server_hands_on_typed_bytes_and_nothing_of_a_wrong_text()
-    {
-        using var guest = new Guest();
-        guest.SignIn();
-        var inbox = Guest.LobbyObject.Feature<InBoxPacketParse>();
-        inbox.OpenInBox();
-        guest.Seconds(2);
-        List<string> log = [];
-        var fake = Scenes.Current.AddNode("Fake").Add<InBoxFakeServer>(server => server.UseFakeData = true);
-        fake.Register(inbox);
-        Log.Written += Hear;
-        // "all collected", after which the inbox asks anew
-        foreach (var wrong in (string[])["0,0,0,0,0,256", "0,0,x,0,0,0", ""])
-        {
-            fake.byteText = wrong;
-            Assert.Throws<FormatException>(() => fake.SendPacket([0, 254, 38]));
-        }
-        Assert.Empty(log);
-        fake.byteText = "0, 0, 0, 0, 0, 0";
-        fake.SendPacket([0, 254, 38]);
-        Log.Written -= Hear;
-        Assert.Contains("InboxFakeServer:收到廣告封包", log);
-
-        void Hear(LogLevel level, string text) => log.Add(text);
-    }
-
-    private static Guest Invited(string name, int game = 223)
-    {
-        var guest = new Guest(GameBook.Find(game)!)
-        {
-            Furnish = house => house.Calendar.Run(EventCalendar.Names[name]),
-        };
-        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
-        guest.SignIn();
-        UntilEventIsKnown(guest);
-        return guest;
-    }
-
-    private static void UntilEventIsKnown(Guest guest) =>
-        guest.Until(
-            () => Guest.LobbyObject.g_activityFramework?.activityCreator.activityCollector != null,
-            "the event"
-        );
+    private static Guest Invited(string name, int game = 223) => During(EventCalendar.Names[name], game);
 
     private static JsonNode State(Guest guest, string name) => guest.Account.Recall<JsonNode>(name)!;
 
@@ -485,12 +442,9 @@ public sealed class BoardGameTests
         guest.Account.Keep(name, state);
     }
 
-    private static long LateReward(Guest guest) =>
-        guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount);
-
     private static void OpenPage(Guest guest)
     {
-        UntilEventIsKnown(guest);
+        guest.UntilEventIsKnown();
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
         guest.Until(() => Page?.Node.GetBelow<Button>().Any() == true, "the page");
     }
@@ -505,7 +459,7 @@ public sealed class BoardGameTests
     private static void EndEvent(Guest guest)
     {
         PassMidnight(guest);
-        guest.Until(() => IsShown(EventOver), "the news of the end");
+        guest.Until(() => Shows(EventOver), "the news of the end");
         Guest.PressOk();
         guest.Seconds(1);
         Assert.Equal((null, EActivity.ComingSoon), (Page, Guest.LobbyObject.g_activityFramework!.GetNowAcitvity()));
@@ -538,6 +492,4 @@ public sealed class BoardGameTests
         button.Node.Name == name || button.Node.GetBelow<Label>().Any(label => label.Text == name);
 
     private static bool IsOffered(string name) => Offered() is { } button && Bears(button, name);
-
-    private static bool IsShown(string text) => Stage.Persistent.GetBelow<Label>().Any(label => label.Text == text);
 }

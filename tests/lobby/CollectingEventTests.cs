@@ -8,6 +8,7 @@ using Lobby.Inbox;
 using Lobby.MothersDay;
 using Lobby.Scratch;
 using Public;
+using static Tests.Features.Celebrating;
 
 namespace Tests.Features;
 
@@ -68,7 +69,7 @@ public sealed class CollectingEventTests
         guest.Until(() => Guest.FindButton("確定") != null, "the news of the end");
         Assert.NotNull(Cover());
         guest.Until(() => Cover() == null && Guest.FindButton("ClosePage") == null, "the closed page", Confirm);
-        Assert.Equal(5 * 60_000, LateReward(guest));
+        Assert.Equal(5 * 60_000, guest.LateReward());
         guest.Spin("plain");
         guest.UntilRoundEnds();
     }
@@ -199,10 +200,7 @@ public sealed class CollectingEventTests
         void ReturnToTrays(TimeSpan away = default)
         {
             guest.Restart(away);
-            guest.Until(
-                () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
-                "the next event"
-            );
+            guest.UntilEventIsKnown();
             guest.Seconds(1);
             for (var ask = 0; ask < 2; ask++)
                 Guest.LobbyObject.Feature<OffersFeature>().BannerPanel.onCloseAllBannerCallback.Call();
@@ -389,19 +387,7 @@ public sealed class CollectingEventTests
         Assert.False(Seen.GreatWin);
         EndEvent(guest);
         guest.UntilRoundEnds();
-        Assert.Equal(3000, LateReward(guest));
-    }
-
-    private static Guest During(EActivity id)
-    {
-        var guest = new Guest { Furnish = house => house.Calendar.Run(id) };
-        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
-        guest.SignIn();
-        guest.Until(
-            () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
-            "the event"
-        );
-        return guest;
+        Assert.Equal(3000, guest.LateReward());
     }
 
     private static AActivityPacketParse Parser =>
@@ -412,11 +398,8 @@ public sealed class CollectingEventTests
     private static void EndEvent(Guest guest)
     {
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
-        guest.Until(() => LateReward(guest) > 0, "the late reward");
+        guest.Until(() => guest.LateReward() > 0, "the late reward");
     }
-
-    private static long LateReward(Guest guest) =>
-        guest.Account.Gifts.Waiting(guest.Now).Where(gift => gift.Kind == EGiftIndex.Other).Sum(gift => gift.Amount);
 
     private static JsonObject Kept(Guest guest, string name) => guest.Account.Recall<JsonObject>(name)!;
 
@@ -430,10 +413,7 @@ public sealed class CollectingEventTests
 
     private static void OpenPage(Guest guest, string button)
     {
-        guest.Until(
-            () => Guest.LobbyObject.g_activityFramework!.activityCreator.activityCollector != null,
-            "the event"
-        );
+        guest.UntilEventIsKnown();
         // the collector's own request for the state is answered first
         guest.Seconds(2);
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();

@@ -88,8 +88,8 @@ public sealed class FriendTests
         guest.Press("送禮");
         for (var left = gifts.Count; left > 0; left--)
         {
-            Engine
-                .Stage.Persistent.GetBelow<Button>()
+            Stage
+                .Persistent.GetBelow<Button>()
                 .Last(button => button.Node.Find("Label")?.Get<Label>()?.Text == "領取")
                 .Click.Call();
             guest.Until(() => !XMain.instance!.loadingMgr.IsLoading, "the gift");

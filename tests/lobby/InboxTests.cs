@@ -134,6 +134,27 @@ public sealed class InboxTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void The_fake_server_hands_on_typed_bytes_and_nothing_of_a_wrong_text()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        Inbox.OpenInBox();
+        guest.Seconds(2);
+        var fake = Scenes.Current.AddNode("Fake").Add<InBoxFakeServer>(server => server.UseFakeData = true);
+        fake.Register(Inbox);
+        foreach (var wrong in (string[])["0,0,0,0,0,256", "0,0,x,0,0,0", ""])
+            Assert.Empty(Heard.LinesOf(() => Assert.Throws<FormatException>(() => Send(wrong))));
+        Assert.Contains("InboxFakeServer:收到廣告封包", Heard.LinesOf(() => Send("0, 0, 0, 0, 0, 0")));
+
+        void Send(string bytes)
+        {
+            fake.byteText = bytes;
+            // "all collected", after which the inbox asks anew
+            fake.SendPacket([0, 254, 38]);
+        }
+    }
+
     private static Guest Open(IEnumerable<Gift> gifts)
     {
         // adverts and offers are kept from beginners

@@ -1,3 +1,4 @@
+using Engine;
 using House;
 using Lobby;
 using Lobby.GameQuest;
@@ -7,19 +8,18 @@ namespace Tests.Features;
 
 public sealed class JourneyTests
 {
-    private static GameQuestDataSet? Stage =>
+    private static GameQuestDataSet? Journey =>
         (
             Guest.LobbyObject.g_activityFramework!.activityCreator.g_activityPacketParse as GameQuestPacketParse
         )?.m_gameQuestDataSet;
 
-    private static bool IsClearBoardOpen =>
-        Engine.Stage.Persistent.GetBelow<GameQuestBarMgr>().Single().IsClearBoardOpen;
+    private static bool IsClearBoardOpen => Stage.Persistent.GetBelow<GameQuestBarMgr>().Single().IsClearBoardOpen;
 
     [Fact]
     public void A_stage_is_played_into_the_next_and_each_reward_is_paid_once()
     {
         using var guest = Travelling();
-        var games = Stage!.gameQuestDatas;
+        var games = Journey!.gameQuestDatas;
         foreach (var (station, game) in games.Index())
         {
             guest.Until(() => XMain.instance!.GameID == game.iGameID, "the station's game", Download);
@@ -30,7 +30,7 @@ public sealed class JourneyTests
             var times = station == 2 ? 2 : 1;
             guest.Press(times == 2 ? "看廣告加倍" : "繼續旅程");
             guest.Press("繼續旅程");
-            guest.Until(() => Stage.Station > station || Stage.IsAllClear, "the next station", Download);
+            guest.Until(() => Journey.Station > station || Journey.IsAllClear, "the next station", Download);
             Request(2, 1, 1, 1);
             guest.Seconds(3);
             coins += game.lGameClearCoin * times;
@@ -41,7 +41,7 @@ public sealed class JourneyTests
             if (game != games[^1])
                 guest.Press("CurrentStation");
         }
-        var due = guest.Account.Coins.ToTell + Stage.TotalReward;
+        var due = guest.Account.Coins.ToTell + Journey.TotalReward;
         guest.Press("領取大獎");
         guest.CutLine();
         guest.Press("上車");
@@ -51,7 +51,7 @@ public sealed class JourneyTests
         Request(2, 2);
         guest.Seconds(1);
         guest.Restart();
-        guest.Until(() => Stage is { Stage: 2, Station: 0 }, "the second stage");
+        guest.Until(() => Journey is { Stage: 2, Station: 0 }, "the second stage");
         Assert.Equal(due, BasicInfo.Money);
         Assert.Empty(guest.Errors);
     }
@@ -65,11 +65,11 @@ public sealed class JourneyTests
         guest.Press("出發");
         Complete(guest);
         guest.Restart();
-        guest.Until(() => Stage?.NowGameQuestData is { IsComplete: true }, "the journey");
+        guest.Until(() => Journey?.NowGameQuestData is { IsComplete: true }, "the journey");
         guest.Enter();
         guest.Until(() => IsClearBoardOpen, "the board");
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
-        guest.Until(() => !IsClearBoardOpen && Stage?.NowGameQuestData is { iGameQuestProgress: 0 }, "a new journey");
+        guest.Until(() => !IsClearBoardOpen && Journey?.NowGameQuestData is { iGameQuestProgress: 0 }, "a new journey");
         Assert.Equal(
             20_000,
             guest.Account.Gifts.Waiting(guest.Now).Single(gift => gift.Kind == EGiftIndex.Other).Amount
@@ -115,14 +115,14 @@ public sealed class JourneyTests
         Complete(guest, "mega win");
         Assert.False(Seen.GreatWin);
         Assert.Null(Guest.FindButton("CloseQuestClear"));
-        var bar = Engine.Stage.Persistent.GetBelow<GameQuestBarMgr>().Single();
+        var bar = Stage.Persistent.GetBelow<GameQuestBarMgr>().Single();
         bar.Hide();
         bar.ShowClearBoard(withCloseButton: true);
-        var due = guest.Account.Coins.ToTell + Stage!.NowGameQuestData!.lGameClearCoin;
+        var due = guest.Account.Coins.ToTell + Journey!.NowGameQuestData!.lGameClearCoin;
         guest.Press("CloseQuestClear");
         guest.UntilRoundEnds();
         Assert.Equal((due, due), (guest.Account.Coins.ToTell, BasicInfo.Money));
-        Assert.Empty(Engine.Stage.Persistent.GetBelow<Railway>());
+        Assert.Empty(Stage.Persistent.GetBelow<Railway>());
     }
 
     [Theory]
@@ -157,7 +157,7 @@ public sealed class JourneyTests
         };
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
         guest.SignIn();
-        guest.Until(() => Stage != null, "the journey");
+        guest.Until(() => Journey != null, "the journey");
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
         guest.Press("CurrentStation");
         return guest;
