@@ -13,10 +13,15 @@ public sealed class CoinStream : Component
 
     /// <summary>The share of its flight in which a coin flies free.</summary>
     private const float FreeFlight = 0.25f;
+
+    /// <summary>For so many seconds after a press coins burst out of what was pressed.</summary>
+    private const float PressLasts = 2;
     private const float JumpSize = 0.3f;
     private const float JumpSpeed = 12;
 
     private float jump;
+    private Vector2 pressed;
+    private double pressedAt = double.NegativeInfinity;
 
     public Particles Coins { get; set; } = null!;
 
@@ -24,10 +29,10 @@ public sealed class CoinStream : Component
 
     public Sound? Jingle { get; set; }
 
-    /// <param name="from">On the canvas.</param>
+    /// <param name="from">On the canvas: where they begin unless the player has just pressed something.</param>
     public void Throw(Vector2 from, int count)
     {
-        Node.Position = new(from, 0);
+        Node.Position = new(Time.Now - pressedAt < PressLasts ? pressed : from, 0);
         Coins.Emit(count);
     }
 
@@ -36,6 +41,8 @@ public sealed class CoinStream : Component
 
     protected override void OnUpdate()
     {
+        if (Input.GetButtonDown())
+            (pressed, pressedAt) = (Input.Pointer, Time.Now);
         if (Coins.Live.Length > 0)
             DrawIn();
         if (jump == 0)

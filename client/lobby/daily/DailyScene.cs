@@ -27,8 +27,10 @@ internal static class DailyScene
         var stage = sky.Node.AddNode("Stage");
         daily.m_RotaryWheel = BuildWheel(stage.AddNode("Wheel", 0, -48));
         stage.AddSprite("daily_title", 0, 298, atlas: Art);
+        stage.AddSprite("cloud", -476, -280, atlas: Art);
         Rabbit.Create(stage, -476, -268, 350, pointing: true);
         // stays, under the boards that slide in
+        sky.Node.AddSprite("cloud", 470, -288, atlas: Art).Flip = Flip.Horizontal;
         sky.Node.AddReward("prize_chest", 470, -170, 230);
         daily.makeRoom = stage.Add<TweenPosition>(move =>
             (move.To, move.Duration, move.Curve, move.Enabled) = (

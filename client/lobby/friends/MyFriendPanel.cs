@@ -42,7 +42,7 @@ internal sealed class MyFriendPanel
         if (canAsk)
             card.AddTextButton("orange", "求助", 150, -20, () => Ask([friend]), 96, 48);
         if (friend.CanRemove)
-            card.AddRoundButton("red", "trash", 174, 25, 40, () => OnClickRemove(friend)).Node.Name = "RemoveFriend";
+            card.AddRoundButton("purple", "trash", 174, 25, 40, () => OnClickRemove(friend)).Node.Name = "RemoveFriend";
     }
 
     private void Ask(List<MyFriendData> friends)

@@ -133,7 +133,7 @@ public sealed class MaskMgr : Component
     private Sprite AddPiece(Pivot pivot)
     {
         var piece = Node.AddSprite("white", 0, 0, 2, 2);
-        (piece.Pivot, piece.Color) = (pivot, Color.FromHex("#08021ab0"));
+        (piece.Pivot, piece.Color) = (pivot, Color.FromHex("#0c042898"));
         Touch.On(piece.Node).Click.Add(_ => onClickMask?.Invoke());
         return piece;
     }

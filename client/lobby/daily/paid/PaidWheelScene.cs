@@ -39,6 +39,7 @@ internal static class PaidWheelScene
             (turn.m_tfTable, turn.m_curveRotaryRate, turn.m_bNeedOffset) = (table, Spin, true)
         );
         (page.m_iExtraRotaryCount, page.m_fRotaryDuration) = (5, 6);
+        content.AddSprite("plinth", 340, -196, atlas: Art);
         content.AddReward("prize_chest", 340, -10, 250);
         content.AddSprite("paid_title", 340, 190, atlas: Art);
         var price = Utility.ZibUtility.m_ProductDataManager.GetProductData(PayRouletteMgr.PRODUCT_ID)?.PriceText;

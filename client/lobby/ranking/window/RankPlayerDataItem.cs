@@ -74,6 +74,16 @@ internal sealed class RankPlayerDataItem : Component
         m_uilScore.Text = row.Score == "" ? "-" : row.Score;
         m_sServerName = row.QueryName;
         reward.Show(row.rewardData ?? RewardData.None);
+        if (m_uilRank != null)
+            PlaceScore(atEnd: row.rewardData == null);
+    }
+
+    /// <summary>A row without a reward has room for its score at the end, in large digits.</summary>
+    private void PlaceScore(bool atEnd)
+    {
+        m_uilPlayerName.Node.LocalPosition = new(-138, atEnd ? 0 : 15, 0);
+        m_uilScore.Node.LocalPosition = new(atEnd ? 64 : -138, atEnd ? 0 : -15, 0);
+        (m_uilScore.Align, m_uilScore.FontSize) = atEnd ? (Align.Right, 30) : (Align.Left, 22);
     }
 
     private void AddPhoto(float x, float y, int size, Action<string> onClick)
