@@ -169,7 +169,7 @@ public sealed class SymbolAnimation : Component
     public void LeaveFrame()
     {
         Rest();
-        (Symbol.SpriteName, Frame.Alpha) = ("", 1);
+        (Symbol.SpriteName, Frame.Alpha, Frame.Node.LocalScale) = ("", 1, new(1, 1, 1));
     }
 
     /// <summary>What all wins have in common.</summary>
