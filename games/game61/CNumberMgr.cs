@@ -6,6 +6,7 @@ namespace Game61;
 /// <summary>The sign on the middle roof that counts a feature's spins down: the old number bursts, and the new one drops in.</summary>
 public sealed class CNumberMgr
 {
+    private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly Node sign;
     private readonly Label title;
@@ -15,9 +16,10 @@ public sealed class CNumberMgr
 
     public CNumberMgr(SlotScene kit, SoundHolder sounds)
     {
-        this.sounds = sounds;
+        (this.kit, this.sounds) = (kit, sounds);
         sign = SlotScene.AddRibbon(kit.Amounts, 0, 198, 480).Node;
-        title = sign.AddLabel("", -70, 2, 40, TextStyle.Title);
+        title = sign.AddLabel("", -92, 2, 40, TextStyle.Title);
+        sign.AddLabel("剩", 18, -4, 28, TextStyle.Title);
         sign.AddLabel("次", 138, -4, 28, TextStyle.Title);
         sign.AddLight("rays", 74, 0, 260);
         (from, to) = (Number("From"), Number("To"));
@@ -40,12 +42,16 @@ public sealed class CNumberMgr
     /// <param name="left">Before the spin that now begins.</param>
     public void Play(string feature, int left)
     {
-        (sign.Active, title.Text) = (true, feature);
+        Show(true);
+        title.Text = feature;
         from.SetNumber(left);
         to.SetNumber(left - 1);
         burst.Play();
         sounds.PlaySound("multiplier");
     }
 
-    public void Reset() => sign.Active = false;
+    public void Reset() => Show(false);
+
+    /// <summary>The game's name would look out from under the sign.</summary>
+    private void Show(bool shown) => (sign.Active, kit.Title.Node.Active) = (shown, !shown);
 }

@@ -98,6 +98,7 @@ public sealed class Competitor
         var art = $"{animal}".ToLowerInvariant();
         return Character
             .Create(parent, kit.Bundle, art, size, x, y)
+            .Unlit()
             .AddSkin(Acts.IdleName, (Figure, art))
             .AddSkin(Eat, (Figure, $"{art}_eat"))
             .AddSkin(Sleep, (Figure, $"{art}_sleep"))

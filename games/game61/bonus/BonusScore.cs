@@ -57,7 +57,7 @@ public sealed class BonusScore
         if (hasSum)
         {
             treasures.SetNumber(round.lSlotScore * bet);
-            extra.SetNumber(round.IsMult ? $"x{round.lBonusScore}" : $"+{round.lBonusScore * bet}");
+            extra.SetNumber(round.IsMult ? $"x{round.lBonusScore}" : $"+{round.lBonusScore * bet:N0}");
             sum.Active = true;
             sum.Need<ClipPlayer>().Play();
             sounds.PlaySound("transform");
