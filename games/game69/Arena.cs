@@ -24,10 +24,10 @@ public sealed class Arena
         foreach (var world in (World[])[kit.Home, fiesta])
         foreach (var x in (int[])[-780, -300, 300, 540, 780])
             world.Hang("bunting", x, 64, sway: 1.5f);
-        // she dances over the gate through which the bull comes
+        // she dances over the gate through which the bull comes; neither has room to leap
         kit.Ground.AddSprite("stage", 524, 112, atlas: kit.Bundle);
-        kit.AddCharacter("dancer", 516, 246, y: 260);
-        kit.AddCharacter("hero", 530, 210, y: 64);
+        kit.AddCharacter("dancer", 516, 246, y: 260).Add(Acts.Rock());
+        kit.AddCharacter("hero", 530, 210, y: 64).Add(Acts.Rock());
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
         Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 47), MainData.Pays);

@@ -54,9 +54,9 @@ public sealed class Scene : OneLineGame
         foreach (var side in (int[])[-1, 1])
             kit.Board.AddSprite("tusk", side * 414, 234, 180, 180, kit.Bundle).Node.LocalScale = new(-side, 1, 1);
         kit.AddCharacter("giraffe", -500, 335);
-        // the king looks over his land
+        // the king looks over his land, and keeps his seat when he roars
         kit.Ground.AddSprite("rock", 535, 46, 300, 136, kit.Bundle);
-        kit.AddCharacter("hero", 535, 250, y: 96);
+        kit.AddCharacter("hero", 535, 250, y: 96).Add(Acts.Rock());
         foreach (var x in (int[])[-790, -700, -615, -440, 670, 770])
             kit.Ground.AddSprite("grass", x, 26, 120, 120, kit.Bundle).Node.Swaying(4, 2.4f + x % 7 * 0.1f);
     }

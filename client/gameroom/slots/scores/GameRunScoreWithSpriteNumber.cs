@@ -25,5 +25,7 @@ public sealed class GameRunScoreWithSpriteNumber : GameRunScore
 
     public override void UpdateScoreText(string text) => scoreLabel.SetNumber(text);
 
+    public override void UpdateScoreText(long score) => scoreLabel.SetNumber(score);
+
     protected override Vector3 GetMovePos() => needUseCurve ? PlaceOnWay(moveSpeed.At(timeLerp)) : base.GetMovePos();
 }
