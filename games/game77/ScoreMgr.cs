@@ -37,7 +37,8 @@ public sealed class ScoreMgr
         score = RunningScore.Create(kit, scoreY);
         m_widgetScore = kit.Amounts.AddNode("Row").Add<Sprite>();
         score.Node.Parent = m_widgetScore.Node;
-        m_tranCombo = score.Node.AddNode("Combo", -520, 380).Beating(1.08f).Add<Sprite>();
+        // in the sky over the pyramid: the sloth hangs on the other side
+        m_tranCombo = score.Node.AddNode("Combo", 530, 400).Beating(1.08f).Add<Sprite>();
         m_tranCombo.Node.AddRays(0, 0, 380);
         m_tranCombo.Node.AddSprite("sun_stone", atlas: kit.Bundle);
         kit.AddWord(m_tranCombo.Node, "連擊", 0, -78, 84, 180);
