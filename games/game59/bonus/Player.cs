@@ -22,16 +22,22 @@ public sealed class Player
     private readonly Character figure;
     private Vector2 place;
 
-    /// <param name="name">One of the theme's characters; with "_rest" it is the picture in which he stands.</param>
-    public Player(SlotScene kit, Node stage, string name)
+    /// <param name="name">One of the theme's characters.</param>
+    /// <param name="standing">The one in which he stands and waits, if he runs in another.</param>
+    public Player(SlotScene kit, Node stage, string name, string? standing = null)
     {
         figure = Character.Create(stage, kit.Bundle, name, Size).CastShadow();
         figure.AddProp(Glove, "glove", 22, Size * 0.98f, 62);
-        figure.AddSkin(Rest, (Figure, name + "_rest")).AddSkin(Running, (Figure, name));
+        figure.AddSkin(Rest, (Figure, standing ?? name)).AddSkin(Running, (Figure, name));
         figure.Add(
             Acts.Idle(seconds: 1.4f).Skin(0, Rest),
             Acts.Cheer().Skin(0, Rest),
-            new Clip(Running).Lasting(1).Skin(0, Running).Value<Character>((man, tempo) => man.Tempo = tempo, (0, 2)),
+            // two steps: his legs swing to and fro
+            new Clip(Running)
+                .Skin(0, Running)
+                .Value<Character>((man, effort) => man.Effort = effort, (0, 0), (0.16f, 1), (0.32f, 0))
+                .On(Body)
+                .Y((0, 0), (0.08f, 12), (0.16f, 0), (0.24f, 12), (0.32f, 0)),
             new Clip(Jump)
                 .Skin(0, Rest)
                 .On(Body)

@@ -15,7 +15,7 @@ public sealed class RunnerAni(SlotScene kit, Node stage)
     private const int AppearFrames = 15;
     private const int StopFrames = 6;
 
-    private readonly Player player = new(kit, stage, "runner");
+    private readonly Player player = new(kit, stage, "runner", standing: "runner_rest");
 
     public Node Node => player.Node;
 

@@ -3,7 +3,7 @@ using Games.Kit;
 
 namespace Game59;
 
-/// <summary>A cheerleader who turns cartwheels beside the board. She comes in from her side, and leaves there.</summary>
+/// <summary>A cheerleader who dances beside the board. She comes in from her side, and leaves there.</summary>
 public sealed class GirlAni
 {
     private const int m_fPosDuration = 18;
@@ -19,7 +19,8 @@ public sealed class GirlAni
     {
         this.side = side;
         // beyond the spin button, in the middle of the lawn
-        girl = Character.Create(world.Node, kit.Bundle, "cheer", 170, side * Outside, -176).CastShadow();
+        girl = Character.Create(world.Node, kit.Bundle, "cheer", 212, side * Outside, -176).CastShadow();
+        girl.RestClip = Acts.CheerName;
         girl.Mirrored = side < 0;
         girl.Alpha = 0;
     }
