@@ -34,13 +34,13 @@ public sealed class CNumberDisplayer : Component
             return;
         var digits = $"{number}".Select(digit => kit.Art?.Need($"digit_{digit}")).OfType<SpriteInfo>().ToArray();
         var scale = DigitHeight / digits.Max(digit => digit.Height);
-        var x = -digits.Sum(digit => digit.Width) * scale / 2;
+        var step = digits.Average(digit => digit.Width) * scale;
         foreach (var (i, info) in digits.Index())
         {
-            var width = info.Width * scale;
-            var digit = Node.AddSprite(info.Name, x + width / 2, 0, (int)width, DigitHeight, kit.Bundle);
+            var x = Commas.PlaceOf(i, digits.Length) * step;
+            var digit = Node.AddSprite(info.Name, x, 0, (int)(info.Width * scale), DigitHeight, kit.Bundle);
+            digit.SetComma(digits.Length - 1 - i, step);
             digit.Alpha = 0;
-            x += width;
             Run(Fall(digit, wait: i, kick: digits.Length + 2 * i + 88));
         }
     }

@@ -15,6 +15,7 @@ namespace Game40;
 public sealed class NumberShow(SlotScene kit, GameSpeed_G40 speed, SoundHolder sounds)
 {
     private const int Height = 96;
+    private const float Step = 0.62f * Height;
     private const int FlightInterval = 5;
 
     private static readonly Vector3 m_v3EndPos = new(-60, -380, 0);
@@ -96,7 +97,8 @@ public sealed class NumberShow(SlotScene kit, GameSpeed_G40 speed, SoundHolder s
             digit.SpriteName = $"digit_{text[index]}";
             digit.SetSize((int)(Height * digit.Info!.Width / digit.Info.Height), Height);
             (digit.Alpha, digit.Node.LocalScale) = (1, new(1));
-            digit.Node.LocalPosition = new((index - (text.Length - 1) / 2f) * Height * 0.62f, y, 0);
+            digit.Node.LocalPosition = new(Commas.PlaceOf(index, text.Length) * Step, y, 0);
+            digit.SetComma(text.Length - 1 - index, Step);
         }
     }
 }

@@ -81,10 +81,11 @@ public sealed class CScoreNumber
                 continue;
             digit.SpriteName = $"digit_{text[index]}";
             digit.Width = (int)(Height * digit.Info!.Width / digit.Info.Height);
-            digit.Node.LocalPosition = new((index - (text.Length - 1) / 2f) * Step, 0, 0);
+            digit.Node.LocalPosition = new(Commas.PlaceOf(index, text.Length) * Step, 0, 0);
+            digit.SetComma(text.Length - 1 - index, Step);
             digit.Node.LocalScale = new(1);
         }
-        m_x2Unit.LocalPosition = new((text.Length + 1.4f) / 2 * Step, 0, 0);
+        m_x2Unit.LocalPosition = new((Commas.PlaceOf(text.Length - 1, text.Length) + 1.2f) * Step, 0, 0);
         ribbon.Width = 190 + Step * text.Length;
     }
 }
