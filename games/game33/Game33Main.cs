@@ -56,7 +56,10 @@ public sealed class Game33Main : RoundView<GameData>
         var spin = Result.Missions[0];
         yield return PlayMission(spin, isRun: false);
         if (Result.HasBonus)
+        {
             yield return PlayRuns();
+            Kit.TellTotal();
+        }
         m_ScoreMachine.Clear();
         ArmLoop(Result.HasBonus ? [] : spin.Wins);
     }

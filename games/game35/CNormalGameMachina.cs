@@ -65,6 +65,8 @@ public sealed class CNormalGameMachina : RoundView<GameData>
         if (Result.FreeGames.Length > 0)
             yield return PlayFreeGames();
         yield return bounties.UntilCounted();
+        if (Result.FreeGames.Length > 0)
+            Kit.TellTotal();
         sounds.PlaySound(Result.Win > 0 ? "HAVE_BOUNTY" : "NO_BOUNTY");
     }
 

@@ -79,7 +79,10 @@ public sealed class CGameStateControler : RoundView<GameData>
         yield return Count(spin, shown);
         yield return gameRoll.EndCounting();
         if (Result.HasBonus)
+        {
             yield return PlayBonus(spin.bonusLine);
+            Kit.TellTotal();
+        }
     }
 
     protected internal override IEnumerator StopWithoutResult()

@@ -52,6 +52,7 @@ public sealed class MainGame : RoundView<MainGameData>
         {
             yield return m_TriangleMgr.ShowBonus();
             yield return m_BonusGame.Play(Result.BonusRounds, GameControlPanel.IsAutoPlay);
+            Kit.TellTotal();
         }
         if (Panel.scoreMgr.EndValue < 1)
             sounds.PlaySound("nothing");

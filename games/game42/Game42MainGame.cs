@@ -62,6 +62,7 @@ public sealed class Game42MainGame : RoundView<GameData>
             yield return Wait.Frames(BeforeBonus);
             yield return m_Bonus.Play(Result.BonusRounds, drops[^1].Candies);
             sounds.StartMusic("music", fade: true);
+            Kit.TellTotal();
         }
         sounds.PlaySound(Panel.ScoreValue > 0 ? "round_won" : "round_lost");
     }

@@ -85,7 +85,10 @@ public sealed class GameView : RoundView<CGameData>
         if (Result.m_BonusData is { } bonus)
             yield return BonusGame(first, bonus);
         if (Result.m_NormalDatas.Length > 1)
+        {
             yield return FreeGames(first);
+            Kit.TellTotal();
+        }
     }
 
     protected internal override IEnumerator StopWithoutResult() => StopOn(board);
