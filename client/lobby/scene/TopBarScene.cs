@@ -66,6 +66,7 @@ internal static class TopBarScene
             {
                 var button = AddIcon(rewards.Node, "menu_gift", "獎勵", 0, rewards.OnClickBtn);
                 button.Click.Add(() => lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton));
+                rewards.Node.AddSprite("panel_toast", 0, -Height - 11, 88, 28);
                 rewards.m_showTime = rewards.Node.AddLabel("", 0, -Height - 10, 16, TextStyle.Outlined);
                 rewards.m_gobjTip = button.Node.AddRedPoint(18, 16).Point;
                 rewards.m_gobjTip.Active = false;

@@ -40,7 +40,7 @@ internal sealed class RankEndMgr
         var place = Math.Min(result.Rank, RewardData.TopRows);
         page.AddRays(0, 130, 380);
         page.AddSprite($"laurels_{place}", 0, 128, 230, 230, RankMgr.Art).Node.SpringingUp(0.1f);
-        page.AddLabel($"{result.Rank}", 0, 150, 88, TextStyle.Title, 120).Node.SpringingUp(0.4f);
+        page.AddLabel($"{result.Rank}", 0, 138, 108, TextStyle.Title, 130).Node.SpringingUp(0.4f);
         page.AddLabel($"{RankInfo.Title(result.Type)}榜 第 {result.Rank} 名", 0, -8, 36, TextStyle.Title);
         var card = page.AddCard(0, -84, 440, 108, Tone.Violet).Node.SpringingUp(0.7f);
         new RewardView(card.AddNode("Reward"), 1.2f).Show(result.Reward);
