@@ -6,7 +6,7 @@ namespace Games.Kit;
 
 /// <summary>
 /// The glass of a one-line machine: what each win pays for the present bet. The one that has come lights up. The theme
-/// draws the sprites "glass" and "lamp".
+/// draws the sprites "glass" and "lamp", and for a symbol whose caption would be too small here a "glass_08".
 /// </summary>
 public sealed class PayGlass
 {
@@ -27,14 +27,7 @@ public sealed class PayGlass
             var lamp = field.AddSprite("lamp", 0, 0, width - 6, height, kit.Bundle).Breathing(0.45f, 0.35f).Node;
             lamp.Active = false;
             foreach (var (i, icon) in pay.Icons.Index())
-                field.AddSprite(
-                    SymbolNames.Picture(icon),
-                    8 - width / 2f + (i + 0.5f) * step,
-                    0,
-                    size,
-                    size,
-                    kit.Bundle
-                );
+                field.AddSprite(PictureOf(kit, icon), 8 - width / 2f + (i + 0.5f) * step, 0, size, size, kit.Bundle);
             var room = width - 3 * step - 22;
             var amount = field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right);
             amount.MaxLines = 1;
@@ -77,6 +70,9 @@ public sealed class PayGlass
         foreach (var (pay, lamp, _) in fields)
             lamp.Active = pay.Win == win;
     }
+
+    private static string PictureOf(SlotScene kit, int icon) =>
+        kit.Art?.Get($"glass_{icon:00}")?.Name ?? SymbolNames.Picture(icon);
 
     private void ShowPays(long totalBet)
     {
