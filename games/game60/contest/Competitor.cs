@@ -123,7 +123,7 @@ public sealed class Competitor
     /// <summary>None as long as nobody has chosen.</summary>
     public void SetChosen(bool? isChosen)
     {
-        figure.Tint = Color.FromHex(isChosen == false ? "#c8bccc" : "#ffffff");
+        figure.Tint = Color.FromHex(isChosen == false ? "#e8e2ee" : "#ffffff");
         status.SetPlayer(isChosen == true);
         if (isChosen == true)
             figure.Play(Acts.CheerName);
