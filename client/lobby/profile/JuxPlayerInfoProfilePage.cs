@@ -24,10 +24,10 @@ internal sealed class JuxPlayerInfoProfilePage
 
     public JuxPlayerInfoProfilePage(Node window)
     {
-        popup = window.AddPopup("", 1000, 560, Tone.Blue);
+        popup = window.AddPopup("", 1120, 620, Tone.Blue);
         popup.Closed.Add(OnClosed);
         m_ImagePage = new(window);
-        var card = popup.Body.AddCard(-300, -8, 316, 456).Node;
+        var card = popup.Body.AddCard(-340, -14, 330, 500).Node;
         card.AddRays(0, 110, 250);
         m_PlayerPhoto = Portrait.Build(card, 0, 110, 140);
         card.AddTextButton(
@@ -53,14 +53,14 @@ internal sealed class JuxPlayerInfoProfilePage
         m_uinPlayerName.MaxLength = LongestName;
         m_uinPlayerName.Validation = letter => letter == ' ' || char.IsAsciiLetterOrDigit(letter);
         m_uinPlayerName.Submitted.Add(_ => RefuseBlankName());
-        m_lbCountry = popup.Body.AddLabel("", 164, 200, 26, TextStyle.Gold);
+        m_lbCountry = popup.Body.AddLabel("", 184, 216, 28, TextStyle.Gold);
         countries = new(90, 62, ShowCountry);
-        new Pager(popup.Body, 164, 14, 570, 320, columns: 6, rows: 5).Fill(
+        new Pager(popup.Body, 184, 14, 640, 350, columns: 6, rows: 5).Fill(
             Countries.m_byteCountryKeyList,
             AddFlag,
             true
         );
-        popup.Body.AddTextButton("green", "儲存", 164, -196, OnClickBtnSave, 220, 70);
+        popup.Body.AddTextButton("green", "儲存", 184, -216, OnClickBtnSave, 220, 70);
     }
 
     private static JuxPlayerInfoPacketParse Server => XMain.instance!.lobby!.m_juxPlayerInfoPackerParse;
