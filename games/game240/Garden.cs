@@ -36,7 +36,7 @@ public static class Garden
             ("sunflower", 790, 210),
             ("fern", 690, 170),
             ("hyacinth", 622, 200),
-            ("rose", 452, 150),
+            ("rose", 474, 180),
             ("lotus", 740, 110),
         ];
         foreach (var (sprite, x, size) in plants)
