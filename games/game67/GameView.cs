@@ -48,10 +48,7 @@ public sealed class GameView : RoundView<GameData>
         (m_WildAnim, m_RespinAnim) = (new(Kit), new(Kit, m_SoundMgr));
         m_LeverAnim = Lever.Create(Kit, Kit.Shape.Size.X / 2 + 70, -30);
         m_LeverAnim.OnClick(PressLever);
-        m_WinShow = NewWinShowScene.Build(Kit.Root, Kit.Bundle, Panel, Kit.FindSound);
-        // between the line that has won and the bet's buttons
-        m_WinShow.m_container.Node.LocalPosition = new(0, -208, 0);
-        Panel.g_loopIconAndLineEffect.g_dCloseWinShow = m_WinShow.FadeOut;
+        m_WinShow = Kit.AddWinOverlay(Kit.FindSound);
     }
 
     protected internal override IEnumerator Play()
