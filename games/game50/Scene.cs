@@ -20,8 +20,8 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G50>(Game);
         var kit = new SlotScene(scene, Game, Shape);
         kit.Home.AddMotes("#fff0c0");
-        kit.Ground.AddSprite("tiles", -492, 30, atlas: kit.Bundle);
-        kit.AddCharacter("ninja", -510, 232, y: 50);
+        kit.Ground.AddSprite("tiles", -514, 30, atlas: kit.Bundle);
+        kit.AddCharacter("ninja", -532, 232, y: 50);
         kit.Ground.AddSprite("rampart", 526, 38, atlas: kit.Bundle);
         kit.AddCharacter("hero", 522, 335, y: 57);
         var storm = kit.AddWorld("free");

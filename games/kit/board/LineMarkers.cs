@@ -12,13 +12,17 @@ public sealed class LineMarkers
     /// <summary>From the board's edge to the middle of the cabinet's side.</summary>
     private const float Gap = 21;
 
+    /// <summary>From there to the first of those that stand abreast: the cabinet's side is too narrow for them.</summary>
+    private const float Aside = 33;
+
     /// <summary>Between the middles of two that stand abreast.</summary>
-    private const float Pitch = 38;
+    private const float Pitch = 30;
 
     private static readonly Color Unlit = Color.FromHex("#8a8a94");
     private static readonly Color UnlitNumber = Color.FromHex("#c4bcc4");
 
     private readonly Sprite[] m_LinePoint;
+    private readonly List<Sprite> rails = [];
     private readonly Label[] numbers;
     private readonly Vector3[] cells;
     private readonly IReadOnlyList<int[]> lines;
@@ -27,7 +31,7 @@ public sealed class LineMarkers
 
     /// <param name="onLeft">The lines that have their numbers on the left.</param>
     /// <param name="abreast">How many stand side by side, where a single file of them would be too small to read.</param>
-    /// <remarks>They are the theme's sprite "marker".</remarks>
+    /// <remarks>They are the theme's sprite "marker". Those that stand abreast lie on its "marker_rail".</remarks>
     public LineMarkers(SlotScene kit, IReadOnlyList<int[]> lines, int[]? onLeft = null, int abreast = 1)
     {
         (this.lines, cells, edge) = (lines, kit.Shape.Cells, kit.Shape.Size.X / 2 + Gap);
@@ -39,11 +43,17 @@ public sealed class LineMarkers
             var fromTop = side.OrderBy(line => side.Key ? lines[line][0] : lines[line][^1]).ToArray();
             var rows = (fromTop.Length + abreast - 1) / abreast;
             var step = (kit.Shape.Size.Y - 30) / rows;
+            var first = abreast == 1 ? edge : edge + Aside;
+            if (abreast > 1)
+            {
+                var middle = first + (abreast - 1) * Pitch / 2;
+                rails.Add(kit.Front.AddSprite("marker_rail", side.Key ? -middle : middle, 0, atlas: kit.Bundle));
+            }
             foreach (var (place, line) in fromTop.Index())
             {
-                var x = edge + place % abreast * Pitch;
+                var x = first + place % abreast * Pitch;
                 var y = ((rows - 1) / 2f - place / abreast) * step;
-                (m_LinePoint[line], numbers[line]) = Add(kit, line, side.Key ? -x : x, y, abreast == 1 ? 16 : 21);
+                (m_LinePoint[line], numbers[line]) = Add(kit, line, side.Key ? -x : x, y, abreast == 1 ? 16 : 18);
             }
         }
         Reset();
@@ -52,7 +62,11 @@ public sealed class LineMarkers
     /// <summary>They stay in view when the board is put away, unless they are hidden too.</summary>
     public bool Shown
     {
-        set => Array.ForEach(m_LinePoint, marker => marker.Node.Active = value);
+        set
+        {
+            foreach (var sprite in m_LinePoint.Concat(rails))
+                sprite.Node.Active = value;
+        }
     }
 
     /// <summary>A line's way from one side of the cabinet to the other, through its cells and its number.</summary>
