@@ -28,11 +28,9 @@ public static class Peter
         stand.LocalScale = new((float)height / Height, (float)height / Height, 1);
         var peter = Character.Create(stand, art, "peter", 256, 0, 38);
         AddLimb("Sword", "peter_sword", 26, 98, 176);
-        foreach (
-            var (name, sprite, at, top) in ((string, string, float, float)[])
-                [("NearLeg", "peter_leg", 15, 46), ("FarLeg", "peter_leg", -17, 46), ("Arm", "peter_arm", -26, 100)]
-        )
-            AddLimb(name, sprite, at, top, 88).Node.SiblingIndex = 0;
+        AddLimb("Arm", "peter_arm", -29, 104, 88);
+        foreach (var (name, at) in ((string, float)[])[("NearLeg", 15), ("FarLeg", -17)])
+            AddLimb(name, "peter_leg", at, 46, 88).Node.SiblingIndex = 0;
         return peter.Add(Idle(), Cheer(), Striding(), Flying(), Striking());
 
         Sprite AddLimb(string name, string sprite, float left, float top, int size)
