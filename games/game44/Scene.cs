@@ -12,9 +12,12 @@ public sealed class Scene : IGame
 {
     private const float BoardY = 4;
 
+    /// <summary>The game's name stands on the gate's roof, from the middle of the board.</summary>
+    public const float NameY = 246;
+
     public static Windows Windows { get; } =
         new(
-            new(false, new(-226, 36), new(Reels, LeftRows, 128, 120), 0.75f, 118, "broad_"),
+            new(false, new(-226, 14), new(Reels, LeftRows, 128, 120), 0.75f, 118, "broad_"),
             new(true, new(246, -4), new(Reels, RightRows, 92, 44), 0.78f, 50, "slim_")
         );
 
@@ -39,19 +42,19 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    /// <summary>The kit's cabinet is the gate on the left, over the game's name; the pagoda stands beside it.</summary>
+    /// <summary>The kit's cabinet is the gate on the left, with the game's name on its roof; the pagoda stands beside it.</summary>
     private static void AddBuildings(SlotScene kit)
     {
         Windows.AddCabinets(kit);
-        kit.PlaceTitle(Windows.Left.Middle.X, -214, 0.8f);
-        foreach (var x in (int[])[-182, -138, 138, 182])
+        kit.PlaceTitle(Windows.Left.Middle.X, NameY, 1);
+        foreach (var x in (int[])[-165, -99, -33, 33, 99, 165])
         {
             var talisman = kit.Frame.Node.Parent!.AddSprite(
                 "talisman",
                 Windows.Left.Middle.X + x,
-                -176,
-                36,
-                68,
+                -186,
+                29,
+                54,
                 kit.Bundle
             );
             talisman.Pivot = Pivot.Top;

@@ -15,9 +15,6 @@ public sealed class CScoreNumber
     private const int Step = 46;
     private const int Height = 72;
 
-    /// <summary>The game's name stands on its left, where that is shown.</summary>
-    private const float BesideLogo = 180;
-
     private readonly SlotScene kit;
     private readonly Sprite m_widget;
     private readonly Sprite ribbon;
@@ -39,7 +36,6 @@ public sealed class CScoreNumber
     {
         SetNumber(number);
         (m_widget.Node.Active, m_widget.Alpha, m_widget.Node.LocalScale) = (true, 1, new(1));
-        m_widget.Node.LocalPosition = new(kit.Title.Node.ActiveInTree ? BesideLogo : 0, kit.AmountY, 0);
         m_x2Unit.Active = false;
         foreach (var digit in m_listNum)
             digit.Node.LocalScale = new(0, 5, 1);

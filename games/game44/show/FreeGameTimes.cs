@@ -8,7 +8,6 @@ public sealed class FreeGameTimes
 {
     public const string World = "free";
 
-    private const float NameY = -210;
     private const int FlashFrames = 30;
     private const int Flashes = 4;
 
@@ -22,7 +21,7 @@ public sealed class FreeGameTimes
         this.kit = kit;
         kit.AddWorld(World).AddMotes("#ffb070");
         // over the game's name: the reels spin and stop while it flares
-        m_widget = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, NameY).Add<Sprite>();
+        m_widget = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.NameY).Add<Sprite>();
         m_widget.Node.AddSprite("ribbon", 0, 0, 470, 84, kit.Bundle);
         kit.AddWord(m_widget.Node, "免費遊戲", -44, 0, 62, 240);
         Number = kit.AddNumber(m_widget.Node, 132, 0, 66);
