@@ -28,14 +28,14 @@ public sealed partial class UIMsgBox
         m_uisprBackground = window.AddFrame(602, Height);
         m_lbTitle = window.AddTitle("系統訊息", 0, Height / 2 - 10, 360);
         m_uisprTitleLabel = m_lbTitle.Node.Parent!;
-        window.AddRays(-178, 26, 330, "#b070ff80");
-        m_uisprTitleImage = window.AddSprite("rabbit_notice", -178, 26, 190, 190);
-        m_lbMessage = window.AddLabel("", 92, 30, 31, TextStyle.Outlined, 340);
-        m_lbMessage.SetSize(350, 190);
-        m_btnOk = window.AddButton("btn_green", "確定", 0, ButtonsY, m_iNoButtonWidth + 20, m_iNoButtonHeight);
+        window.AddLight("glow", -172, -4, 330, "#b070ff80");
+        m_uisprTitleImage = window.AddSprite("rabbit_notice", -172, -4, 224, 224);
+        m_lbMessage = window.AddLabel("", TextX, 36, 31, TextStyle.Outlined, 344);
+        m_lbMessage.SetSize(344, 180);
+        m_btnOk = window.AddButton("btn_green", "確定", TextX, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
         m_btnOk.Node.Add<PressedBySpace>();
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();
-        m_btnCancel = window.AddButton("btn_purple", "取消", 105, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
+        m_btnCancel = window.AddButton("btn_purple", "取消", TextX, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
         m_widCancelButton = m_btnCancel.Node.Need<Sprite>();
         m_lbCancelBtnCaption = m_btnCancel.Node.GetBelow<Label>().First();
     }

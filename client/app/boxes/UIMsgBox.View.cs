@@ -6,7 +6,10 @@ public sealed partial class UIMsgBox
     private const string AskDownloadSizeLabel = "Download size: {0}";
     private const int m_iNoButtonWidth = 158;
     private const int m_iNoButtonHeight = 60;
-    private const float ButtonsY = -112;
+    private const float ButtonsY = -106;
+
+    /// <summary>The middle of the text and of the buttons below it, at the rabbit's side.</summary>
+    private const float TextX = 94;
 
     private static readonly UIButtonSpriteName m_CloseStyleSpriteName = new("close_1", "close_1", "close_2", "close_2");
     private static readonly UIButtonSpriteName m_NoStyleSpriteName = new(
@@ -77,13 +80,14 @@ public sealed partial class UIMsgBox
     {
         var hasCaption = box.m_stCancel.Length > 0;
         m_btnOk.Node.Active = box.m_eType != MsgBoxType.MsgBoxType_DURATION;
-        m_btnOk.Node.LocalPosition = new(hasCaption ? -105 : 0, ButtonsY, 0);
+        m_btnOk.Node.LocalPosition = new(hasCaption ? TextX - 80 : TextX, ButtonsY, 0);
+        m_btnOk.Node.Need<Sprite>().SetSize(hasCaption ? m_iNoButtonWidth : 210, m_iNoButtonHeight);
         m_btnCancel.Node.Active = box.m_eType == MsgBoxType.MsgBoxType_OK_CANCEL;
         m_btnOk.Node.Need<PressedBySpace>().Enabled = !m_btnCancel.Node.Active;
         if (hasCaption)
         {
             m_NoStyleSpriteName.SetOn(m_btnCancel);
-            m_btnCancel.Node.LocalPosition = new(105, ButtonsY, 0);
+            m_btnCancel.Node.LocalPosition = new(TextX + 80, ButtonsY, 0);
             m_widCancelButton.SetSize(m_iNoButtonWidth, m_iNoButtonHeight);
         }
         else
