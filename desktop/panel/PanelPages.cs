@@ -91,10 +91,14 @@ internal sealed class PanelPages : LookPages
         for (var i = 0; i < pays.Length; i++)
         {
             var cell = page.AddCard((i % 3 - 1) * 290, 100 - i / 3 * 204, 276, 192, (Tone)(i % 4)).Node;
-            cell.AddRays(-68, 0, 230);
+            cell.AddLight("glow", -68, 0, 180);
             cell.AddSprite(pays[i].Icon, -68, 0, 126, 126).Node.Beating(1.04f);
             for (var of = 5; of >= 3; of--)
-                cell.AddLabel($"{of} × {pays[i].Pay / (6 - of)}", 58, (of - 4) * 46, 28, TextStyle.Amount);
+            {
+                var y = (of - 4) * 46;
+                cell.AddLabel($"{of} ×", 52, y, 28, TextStyle.Amount, align: Align.Right);
+                cell.AddLabel($"{pays[i].Pay / (6 - of)}", 60, y, 28, TextStyle.Amount, align: Align.Left);
+            }
         }
     }
 

@@ -18,7 +18,7 @@ public static class HelpScene
         var help = new Node("Help") { Active = false };
         help.Add<Panel>(layer => layer.Depth = AboveThePanel);
         UITextureWithBlackBG.Create(help).SetMaskAlphaValue(170);
-        help.AddSprite("panel_gold", 0, -6, 1060, 596).InLivery("window").Node.Add<HitArea>();
+        help.AddSprite("panel_gold", 0, -6, 1060, 596).InLivery("window").Adorned().Node.Add<HitArea>();
         help.AddSprite("panel_title", 0, 254, 420, 80).InLivery("ribbon");
         help.AddLabel("遊戲說明", 0, 260, 32, TextStyle.Gold);
         var (center, items) = BuildPages(help, pages);
@@ -27,7 +27,7 @@ public static class HelpScene
             tabs[i] = help.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34, -262);
         var left = AddArrow(help, "sign_left", -530);
         var right = AddArrow(help, "sign_right", 530);
-        Rabbit.Create(help, -560, -306, 240);
+        Rabbit.Create(help, -560, -286, 240);
         var close = help.AddButton("round_red", "", 506, 264);
         close.Node.AddSprite("sign_close", 0, 2);
         var book = help.Add<T>(b =>

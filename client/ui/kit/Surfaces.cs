@@ -24,18 +24,26 @@ public static class Surfaces
     /// <summary>Lacquer between golden rails, with jewelled corners. It takes 36 units on each side.</summary>
     public static Sprite AddFrame(this Node parent, int width, int height, Tone tone = Tone.Violet)
     {
-        var frame = parent.AddSprite(tone.Of("window"), 0, 0, width, height);
-        frame.Node.AddSprite("window_light", 0, 0, width - 70, height - 70);
-        frame.Node.AddSprite("window_quilt", 0, 0, width - 72, height - 72).Kind = SpriteKind.Tiled;
+        var frame = parent.AddSprite(tone.Of("window"), 0, 0, width, height).Adorned();
         var (right, top) = (width / 2 - 22, height / 2 - 22);
         foreach (var side in (int[])[-1, 1])
         {
             AddStuds(frame.Node, new(-right, side * top), new(right, side * top));
             AddStuds(frame.Node, new(side * right, -top), new(side * right, top));
         }
-        foreach (var (x, y) in new[] { (-right, -top), (-right, top), (right, -top), (right, top) })
-            frame.Node.AddSprite("window_corner", x, y);
         return frame;
+    }
+
+    /// <summary>Light and diamonds on a window's ground, and jewels at its corners.</summary>
+    public static Sprite Adorned(this Sprite window)
+    {
+        var (width, height) = (window.Width, window.Height);
+        window.Node.AddSprite("window_light", 0, 0, width - 70, height - 70);
+        window.Node.AddSprite("window_quilt", 0, 0, width - 72, height - 72).Kind = SpriteKind.Tiled;
+        var (right, top) = (width / 2 - 22, height / 2 - 22);
+        foreach (var (x, y) in new[] { (-right, -top), (-right, top), (right, -top), (right, top) })
+            window.Node.AddSprite("window_corner", x, y);
+        return window;
     }
 
     /// <summary>A winged ribbon with a word on it.</summary>
