@@ -59,7 +59,7 @@ public static class SocialNetwork
         )
             return;
         var card = sheet.Page.AddCard(0, 62, 500, 170, Tone.Blue).Node;
-        card.AddSprite("prize_gift", -170, 0, 130, 130).Node.Beating(1.05f);
+        card.AddSprite("standin_friends", -154, 0, 148, 123).Node.Beating(1.05f);
         card.AddLabel("要用您的社群帳號\n登入遊戲嗎？", 66, 0, 32, TextStyle.Gold, 310).Height = 110;
         sheet.AddText("遊戲將取得：公開的個人檔案" + (permissions.Contains("email") ? "、電子郵件" : ""), 0, -56);
     }
@@ -129,7 +129,7 @@ public static class SocialNetwork
             onFailed(new(Fault, Cancelled: Fault == ""));
             return null;
         }
-        var sheet = StandInSheet.Open(Title, Cancel);
+        var sheet = StandInSheet.Open(Title, Cancel, isBooth: false);
         sheet.AddText("這是模擬的頁面，資料不會離開這台電腦。", 0, -98, 21);
         sheet.AddChoice("btn_dark", "取消", -120, -168, Cancel);
         sheet.AddChoice("btn_blue", agree, 120, -168, onAgreed);

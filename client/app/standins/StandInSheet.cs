@@ -18,12 +18,14 @@ public sealed class StandInSheet : Component
 
     /// <param name="onBack">The player has left by the cross or the back key.</param>
     /// <param name="hasClerk">The rabbit serves at the left.</param>
+    /// <param name="isBooth">Under an awning; else the page has a plain head.</param>
     public static StandInSheet Open(
         string title,
         Action onBack,
         int width = 820,
         int height = 470,
-        bool hasClerk = true
+        bool hasClerk = true,
+        bool isBooth = true
     )
     {
         Current?.Back();
@@ -32,7 +34,12 @@ public sealed class StandInSheet : Component
         UITextureWithBlackBG.Create(root).SetMaskAlphaValue(200);
         var sheet = latest = root.Add<StandInSheet>();
         sheet.onBack = onBack;
-        var paper = DrawPaper(root, title, width, height, sheet.Back);
+        var paper = DrawPaper(root, width, height);
+        if (isBooth)
+            AddAwning(paper, title, width, height);
+        else
+            AddHead(paper, title, width, height);
+        paper.AddRoundButton("red", "close", width / 2 + (isBooth ? 22 : -14), height / 2 + 26, 64, sheet.Back);
         if (hasClerk)
             Rabbit.Create(paper, 134 - width / 2, 12 - height / 2, 310, pointing: true);
         sheet.Page = paper.AddNode("Page", hasClerk ? 130 : 0);
@@ -60,7 +67,7 @@ public sealed class StandInSheet : Component
         then();
     }
 
-    private static Node DrawPaper(Node root, string title, int width, int height, Action onBack)
+    private static Node DrawPaper(Node root, int width, int height)
     {
         var paper = root.AddNode("Paper");
         paper.Add<ClipPlayer>(opening =>
@@ -70,10 +77,19 @@ public sealed class StandInSheet : Component
         });
         paper.AddSprite("standin_page", 0, 0, width + 24, height + 24);
         paper.AddSprite("standin_stamp", 52 - width / 2, height / 2 - 112, 88, 88);
+        return paper;
+    }
+
+    private static void AddAwning(Node paper, string title, int width, int height)
+    {
         paper.AddSprite("standin_awning", 0, height / 2 - 20, width + 80, 110);
         var sign = paper.AddSprite("standin_sign", 0, height / 2 + 34).Node;
         sign.AddLabel(title, 0, 1, 32, TextStyle.Title, 300);
-        paper.AddRoundButton("red", "close", width / 2 + 22, height / 2 + 26, 64, onBack);
-        return paper;
+    }
+
+    private static void AddHead(Node paper, string title, int width, int height)
+    {
+        paper.AddSprite("standin_head", 0, height / 2 - 8, width + 40, 88);
+        paper.AddTitle(title, 0, height / 2 + 8);
     }
 }

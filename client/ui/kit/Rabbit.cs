@@ -46,7 +46,7 @@ public sealed class Rabbit : Component
 
     private void Draw(string hand)
     {
-        Node.AddSprite("shade", 0, 6, 210, 72).Color = Color.White.WithAlpha(0.45f);
+        Node.AddSprite("rabbit_shade", 0, 4).Color = Color.White.WithAlpha(0.4f);
         Node.AddSprite("rabbit_body", 0, Middle);
         const int shoulder = 108;
         const int neck = 128;
