@@ -25,8 +25,8 @@ public sealed class Scene : IGame
         kit.Board.Add<Sprite>(whole => whole.SetSize(0, 0)).AnchorTo(bottom: BoardFromBelow);
         kit.Home.AddMotes("#bfeaff");
         kit.AddWorld("bonus").AddMotes("#ffe0a0");
-        kit.Home.AddFlyer("hero", -455, 196, 92);
-        kit.Home.AddFlyer("hero", 468, 150, 66);
+        kit.Home.AddFlyer("hero", -455, 196, 130);
+        kit.Home.AddFlyer("hero", 468, 150, 94);
         var stand = new Stand(kit);
         var energyBar = AddTubes(kit);
         kit.BuildPanel([.. Help(new(kit))]);
