@@ -26,7 +26,7 @@ public sealed class Fjord
         kit.Ground.AddSprite("prow", -560, 50, atlas: kit.Bundle);
         var rails = kit.Frame.Node.Parent!;
         for (var shield = -3; shield <= 3; shield++)
-            rails.AddSprite($"shield_{shield & 1}", shield * 108, kit.AmountY + 4, 74, 74, kit.Bundle);
+            rails.AddSprite($"shield_{shield & 1}", shield * 108, kit.AmountY + 6, 44, 44, kit.Bundle);
         foreach (var side in (int[])[-1, 1])
             rails.AddSprite("beast", side * 402, 243, 96, 96, kit.Bundle).Node.LocalScale = new(side, 1, 1);
 

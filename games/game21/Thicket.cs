@@ -18,10 +18,10 @@ public sealed class Thicket : Component
     public static Thicket Create(SlotScene kit, float x, float y) =>
         kit.Home.Ground.Add<Thicket>(thicket =>
         {
-            thicket.grass = GrassPatch.Create(kit.Home.Ground, kit, new(x, y), seed: 3, size: 0.9f);
+            thicket.grass = GrassPatch.Create(kit.Home.Ground, kit, new(x, y), seed: 3, size: 0.62f);
             thicket.guests =
             [
-                .. Figures.Select(figure => Character.Create(thicket.grass.Den, kit.Bundle, figure, 150)),
+                .. Figures.Select(figure => Character.Create(thicket.grass.Den, kit.Bundle, figure, 190)),
             ];
             foreach (var guest in thicket.guests)
                 guest.Node.Active = false;
