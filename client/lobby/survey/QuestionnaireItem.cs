@@ -3,7 +3,7 @@ using Engine;
 namespace Lobby;
 
 /// <summary>One question of the survey.</summary>
-public abstract class QuestionnaireItem(string question, int height)
+public abstract class QuestionnaireItem(string question, string icon, int height)
 {
     public int Height => height;
 
@@ -13,15 +13,17 @@ public abstract class QuestionnaireItem(string question, int height)
     /// <param name="onAnswer">Called whenever the answer changes.</param>
     public void Build(Node page, float y, Action onAnswer)
     {
-        var row = page.AddCard(0, y, 766, height - 2).Node;
-        row.AddLabel(question, -352, height / 2 - 32, 27, TextStyle.Gold, 700, Align.Left);
+        var row = page.AddCard(0, y, 766, height - 5).Node;
+        row.AddLight("glow", -310, height / 2 - 65, 190);
+        row.AddSprite(icon, -310, height / 2 - 65, 92, 92);
+        row.AddLabel(question, 0, height / 2 - 38, 30, TextStyle.Gold, 500);
         BuildAnswers(row, onAnswer);
     }
 
     protected abstract void BuildAnswers(Node row, Action onAnswer);
 }
 
-public sealed class YesOrNoQuestion(string question) : QuestionnaireItem(question, 120)
+public sealed class YesOrNoQuestion(string question, string icon) : QuestionnaireItem(question, icon, 130)
 {
     public const string yesResult = "是";
     public const string noResult = "否";
@@ -44,7 +46,7 @@ public sealed class YesOrNoQuestion(string question) : QuestionnaireItem(questio
     }
 }
 
-public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(question, 120)
+public sealed class FiveStarsQuestion(string question, string icon) : QuestionnaireItem(question, icon, 130)
 {
     private SatisfyResult? answer;
 
@@ -61,14 +63,14 @@ public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(quest
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 206, -20, 28, TextStyle.Gold, 200, Align.Left);
+        var word = row.AddLabel("", 214, -21, 27, TextStyle.Gold, 150, Align.Left);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddSprite("rate_star_empty", ((int)rating - 2) * 76, -17, 62, 62).Node;
+            var socket = row.AddSprite("rate_star_empty", ((int)rating - 2) * 82, -21, 70, 70).Node;
             socket.Name = $"{rating}";
             socket.Add<Button>().Click.Add(() => Choose(rating));
-            stars.Add(socket.AddSprite("rate_star", 0, 0, 62, 62).Node.SpringingUp());
+            stars.Add(socket.AddSprite("rate_star", 0, 0, 70, 70).Node.SpringingUp());
             stars[^1].Active = false;
         }
 
@@ -84,7 +86,8 @@ public sealed class FiveStarsQuestion(string question) : QuestionnaireItem(quest
 }
 
 /// <summary>Any number of choices, also none, and one in the player's own words.</summary>
-public sealed class MultipleOptionQuestion(string question, params string[] options) : QuestionnaireItem(question, 360)
+public sealed class MultipleOptionQuestion(string question, string icon, params string[] options)
+    : QuestionnaireItem(question, icon, 360)
 {
     private const string seperateSigh = ", ";
 
@@ -99,7 +102,7 @@ public sealed class MultipleOptionQuestion(string question, params string[] opti
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        toggles = [.. options.Select((name, i) => row.AddToggle("check", name, i % 2 * 350 - 320, 76 - i / 2 * 68))];
+        toggles = [.. options.Select((name, i) => row.AddToggle("check", name, i % 2 * 350 - 320, 44 - i / 2 * 62))];
         var (toggle, input) = (row.AddToggle("check", "其他", -320, -112), row.AddInput("請寫下來", 70, -112, 560, 56));
         input.MaxLength = 100;
         other = row.Add<ToggleWithInputField>(own => (own.toggle, own.inputField) = (toggle, input));

@@ -12,12 +12,24 @@ internal sealed class Survey
     private readonly QuestionnaireItem[][] questionnaireItemGroups =
     [
         [
-            new YesOrNoQuestion("您願意把這款遊戲推薦給朋友嗎？"),
-            new FiveStarsQuestion("您對遊戲的畫面滿意嗎？"),
-            new FiveStarsQuestion("您對音樂和音效滿意嗎？"),
+            new YesOrNoQuestion("您願意把這款遊戲推薦給朋友嗎？", "icon_friends"),
+            new FiveStarsQuestion("您對遊戲的畫面滿意嗎？", "icon_camera"),
+            new FiveStarsQuestion("您對音樂和音效滿意嗎？", "icon_bell"),
         ],
-        [new FiveStarsQuestion("您對獎勵和活動滿意嗎？"), new FiveStarsQuestion("整體來說，您對這款遊戲滿意嗎？")],
-        [new MultipleOptionQuestion("您最喜歡哪些內容？（可複選）", "老虎機", "牌桌遊戲", "限時活動", "任務和成就")],
+        [
+            new FiveStarsQuestion("您對獎勵和活動滿意嗎？", "icon_gift"),
+            new FiveStarsQuestion("整體來說，您對這款遊戲滿意嗎？", "icon_crown"),
+        ],
+        [
+            new MultipleOptionQuestion(
+                "您最喜歡哪些內容？（可複選）",
+                "icon_dice",
+                "老虎機",
+                "牌桌遊戲",
+                "限時活動",
+                "任務和成就"
+            ),
+        ],
     ];
 
     private readonly List<string> result = [];
@@ -31,7 +43,7 @@ internal sealed class Survey
     {
         popup = parent.AddPopup("玩家問卷", 1160, 620, Tone.Red);
         popup.Body.AddRays(-408, -20, 560);
-        Rabbit.Create(popup.Body, -430, -264, 450, pointing: true);
+        Rabbit.Create(popup.Body, -412, -264, 414, pointing: true);
         popup.Closed.Add(() => (hasFailed ? onUploadFail : onCanceled)());
         var answers = questionnaireItemGroups.Sum(group => group.Length) + 1;
         form = popup.Node.Add<GoogleSendFormManager>();
@@ -65,14 +77,14 @@ internal sealed class Survey
     {
         var (sheet, group) = (TurnPage(), questionnaireItemGroups[groupIndex]);
         var nextButton = sheet.AddTextButton("green", "下一頁", 0, -218, GoOn);
-        float top = 200;
+        var top = 17 + group.Sum(question => question.Height) / 2f;
         foreach (var question in group)
         {
             question.Build(sheet, top - question.Height / 2, AllowNext);
             top -= question.Height;
         }
         for (var i = 0; i < questionnaireItemGroups.Length; i++)
-            sheet.AddSprite(i <= groupIndex ? "page_on" : "page_off", (i - 1) * 36, 226, 24, 24);
+            sheet.AddSprite(i <= groupIndex ? "page_on" : "page_off", (i - 1) * 36, 240, 24, 24);
         AllowNext();
 
         void AllowNext() => nextButton.Interactable = group.All(question => question.GetResult() != null);
