@@ -52,12 +52,12 @@ public sealed class MaskMgr : Component
         var (side, halfSize) = mask switch
         {
             FocusAndTapTowardDown => (Vector2.UnitY, halfHeight),
-            FocusAndTapTowardLeft => (new(1.16f, 0.08f), halfWidth),
+            FocusAndTapTowardLeft => (new(0.84f, 0.41f), halfWidth),
             _ => (-Vector2.UnitY, halfHeight),
         };
         var reach = m_fGestureDownRatio * halfSize + m_spTouchGesture.Height / 2;
         (hand.Active, hand.LocalPosition) = (mask != Focus, new(new Vector2(x, y) + side * reach, 0));
-        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 90 : 0;
+        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 125 : 0;
         m_spTouchGesture.Flip = mask == FocusAndTapTowardDown ? Flip.Vertical : Flip.None;
     }
 

@@ -30,6 +30,9 @@ public sealed record TutorialData(string Headline, string Text, Vector2 guideMov
     /// <summary>Above the guide, where beside him it would cover the hole.</summary>
     public bool IsBubbleAbove { get; init; }
 
+    /// <summary>What there is to win, beside the words.</summary>
+    public string? Prize { get; init; }
+
     public bool hasHintText { get; init; }
 
     /// <summary>A click anywhere moves on.</summary>

@@ -48,6 +48,7 @@ internal static class TutorialDataList
         ) with
         {
             autoNextStepSecond = 20,
+            Prize = "prize_bag",
         },
         Told("每半小時一袋", "記得常回來領，\n等級越高，袋子越大！", Right),
         ToMissions("還想要更多金幣？", "打開「任務」看看！") with
@@ -89,13 +90,19 @@ internal static class TutorialDataList
         {
             Stays = true,
         },
-        new TutorialData("您的見面禮到了", "點一下您的頭像。", Left).On(() => Picture, 66, 64, FocusAndTapTowardUp),
+        new TutorialData("您的見面禮到了", "點一下您的頭像。", Left).On(() => Picture, 66, 64, FocusAndTapTowardUp) with
+        {
+            Prize = "prize_gift",
+        },
         new TutorialData("第一個成就", "禮物就在「成就」裡！", Right with { Y = -170 }).On(
             () => Named("AchievementTab") ?? Picture,
             190,
             58,
             FocusAndTapTowardUp
-        ),
+        ) with
+        {
+            Prize = "prize_trophy",
+        },
         new TutorialData("恭喜完成！", "收下 150,000 金幣，\n祝您玩得開心！", Right with { Y = -170 }).On(
             // the hand covers neither the coins nor the words on the button
             () => Named("Achievement1001")?.Find("Reward/btn_green") ?? Named("AchievementTab"),

@@ -17,7 +17,7 @@ public sealed class TutorialScene
     private const int BubbleWidth = 520;
 
     /// <summary>From the guide's middle to the bubble's.</summary>
-    private const int BubbleDistance = 410;
+    private const int BubbleDistance = 450;
 
     private static readonly TextStyle RedInk = new(
         FontWeight.Black,
@@ -27,6 +27,7 @@ public sealed class TutorialScene
     private readonly Node catcher;
     private readonly Sprite m_spBubbleTail;
     private readonly Sprite icon;
+    private readonly Sprite prize;
     private readonly Label headline;
     private readonly Label text;
     private Action? m_onFullScreenClicked;
@@ -43,8 +44,9 @@ public sealed class TutorialScene
         Bubble = Node.AddNode("Bubble").SpringingUp();
         m_spBubbleTail = Bubble.AddSprite("bubble_tail", atlas: Art);
         Bubble.AddSprite("bubble", 0, 0, BubbleWidth, 196, Art);
-        headline = Bubble.AddLabel("", 0, 44, 34, RedInk, BubbleWidth - 80);
-        text = Bubble.AddLabel("", 0, -22, 26, TextStyle.Ink);
+        headline = Bubble.AddLabel("", 0, 46, 42, RedInk, BubbleWidth - 80);
+        text = Bubble.AddLabel("", 0, -26, 28, TextStyle.Ink);
+        prize = Bubble.AddSprite("prize_bag", -186, 0, 124, 124);
         icon = Bubble.AddSprite("icon_mail", 178, 44, 60, 60);
         icon.Node.Beating();
         Touch.On(icon.Node).Click.Add(_ => onIconClicked?.Invoke());
@@ -87,6 +89,10 @@ public sealed class TutorialScene
     {
         var side = step.FacesLeft ? -1 : 1;
         (headline.Text, text.Text) = (step.Headline, step.Text);
+        prize.Node.Active = step.Prize != null;
+        prize.SpriteName = step.Prize ?? prize.SpriteName;
+        foreach (var words in new[] { headline.Node, text.Node })
+            words.LocalPosition = words.LocalPosition with { X = step.Prize == null ? 0 : 54 };
         (Guide.Active, Guide.LocalScale) = (true, new(side, 1, 1));
         Vector2 bubble = step.IsBubbleAbove ? new(side * 110, 290) : new(side * BubbleDistance, 20);
         Vector2 tail = step.IsBubbleAbove ? new(-side * 60, -104) : new(-side * (BubbleWidth / 2 + 10), -10);
