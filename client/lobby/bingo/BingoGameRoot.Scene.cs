@@ -115,7 +115,7 @@ public sealed partial class BingoGameRoot
             Tone.Red,
             ("help_spin", Art, "玩老虎機賺賓果球\n最多可以存五十顆"),
             ("btn_play", Art, "一次開一顆球\n卡片上有就蓋章"),
-            ("bingo_board_1", Art, "直、橫、斜連成一線\n就是賓果！"),
+            ("help_line", Art, "直、橫、斜連成一線\n就是賓果！"),
             ("prize_coins", "ui", "蓋到金幣格\n馬上領獎金"),
             ("prize_chest", "ui", "第幾關就有幾張卡\n全部賓果領過關獎金"),
             ("ride_6", Art, "逛完六個遊樂設施\n獎金一關比一關高")

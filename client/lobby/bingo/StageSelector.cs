@@ -9,9 +9,10 @@ public sealed class StageSelector
 {
     private const string BALLS_LEFT = "Bingo Balls: ";
     private const string BOARD_BG_NAME = "bingo_board_";
+    private const string RIDE_NAME = "ride_";
     private const string TITLE_SPRITE_NAME = "word_bingo_board_";
 
-    private static readonly Color Dimmed = Color.FromHex("#d4cce8");
+    private static readonly Color Dimmed = Color.FromHex("#9c96b4");
 
     private readonly Action DOnClickGoBtn;
     private readonly Node content;
@@ -61,19 +62,23 @@ public sealed class StageSelector
         );
         if (stage == state.iStage)
             card.AddRays(0, 0, 560).Need<Sprite>().Alpha = 1;
-        card.AddSprite(BOARD_BG_NAME + stage, atlas: Art).Color = isLocked ? Dimmed : Color.White;
+        var tint = isLocked ? Dimmed : Color.White;
+        card.AddSprite(BOARD_BG_NAME + stage, atlas: Art).Color = tint;
+        // a stage under way needs the room below for its balls and its button
+        var (rideY, rideSize) = stage == state.iStage && !isComplete ? (50, 110) : (22, 154);
+        card.AddSprite(RIDE_NAME + stage, 0, rideY, rideSize, rideSize, Art).Color = tint;
         card.AddSprite(TITLE_SPRITE_NAME + stage, 0, 122, atlas: Art);
         if (isComplete)
         {
             card.AddSprite("complete", 0, -70, atlas: Art);
             return;
         }
-        var reward = card.AddSprite("panel_dark", 0, -42, 256, 46).Node;
+        var reward = card.AddSprite("panel_dark", 0, isLocked ? -88 : -42, 256, 46).Node;
         reward.AddLabel("獎金", -90, 1, 18, TextStyle.Outlined);
         _ = new Amount(reward, 24, 1, 25, 176) { Value = state.lStageClearReward[stage - 1] };
         if (isLocked)
         {
-            card.AddSprite("icon_lock", 0, -98, 76, 76);
+            card.AddSprite("icon_lock", 120, 110, 54, 54);
             return;
         }
         card.AddTextButton("green", "開始", 0, -102, DOnClickGoBtn, 190).Node.Name = "GoStage";
