@@ -96,7 +96,9 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 
         Button AddStocking(int index, Vector2 place)
         {
-            var button = stockingPage.AddSprite("set_empty", place.X, place.Y, atlas: art).Node.Add<Button>();
+            var button = stockingPage
+                .AddSprite(SpriteOf(index, false), place.X, place.Y, atlas: art)
+                .Node.Add<Button>();
             var fur = skin.IsEaster ? Color.FromHex(Furs[index]) : Color.White;
             (button.Node.Name, button.NormalColor, button.DisabledColor) = ($"Set{index}", fur, fur);
             button.Click.Add(OnClickStocking);
@@ -112,6 +114,10 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
             yield return Motions.Over(1.1f, t => stocking.LocalAngle = 9 * MathF.Sin(t * MathF.Tau));
     }
 
+    /// <summary>Stockings are red and green by turns.</summary>
+    private string SpriteOf(int index, bool isReady) =>
+        (isReady ? "set_ready" : "set_empty") + (!skin.IsEaster && index % 2 == 1 ? "_green" : "");
+
     private void ShowStockings(float progress, int sets, string hint)
     {
         ScreenMgr.SetUnLockDoEvent(true);
@@ -122,7 +128,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         (collector.Value, collector.Label.Text, nextGiftCountLabel.Text) = (progress, $"{progress * 100:0}%", hint);
         foreach (var (i, stocking) in stockings.Index())
         {
-            stocking.Node.Need<Sprite>().SpriteName = stocking.Normal = i < sets ? "set_ready" : "set_empty";
+            stocking.Node.Need<Sprite>().SpriteName = stocking.Normal = SpriteOf(i, i < sets);
             (stocking.Interactable, stocking.Node.LocalAngle) = (giftList == null || i + 1 == sets, 0);
         }
     }
