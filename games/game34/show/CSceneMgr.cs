@@ -66,7 +66,7 @@ public sealed class CSceneMgr : Component
         lake.AddMotes("#80ffd0");
         lake.AddMist("#c070ff50");
         // in the bonus rounds it is on the reels
-        kit.AddCharacter("snake", 396, 182, kit.Home, y: 34);
+        kit.AddCharacter("snake", 392, 176, kit.Home, y: 46);
         kit.Home.Stand("basket", 392, 84, sway: 0);
         foreach (var (world, light) in new[] { (kit.Home, "#d8c0d8"), (lake, "#9870d0") })
         {
@@ -142,7 +142,7 @@ public sealed class CSceneMgr : Component
         horse.Node.LocalScale = new(size * (horse.Mirrored ? -1 : 1), size, 1);
         reels.Mirror(mirrored);
         // the logo stands in the free sky, beyond the short reels
-        kit.PlaceTitle(TitleX * (1 - 2 * mirrored), 214, 0.74f);
+        kit.PlaceTitle(TitleX * (1 - 2 * mirrored), 214, 0.88f);
     }
 
     /// <summary>A carpet unrolls over the jackpot bar as the lake comes into view.</summary>
