@@ -16,7 +16,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G54>(Game);
-        var kit = new SlotScene(scene, Game, SlotMgr.Shape, boardY: -14);
+        var kit = new SlotScene(scene, Game, SlotMgr.Shape, boardY: -14) { SymbolGrowth = 4 };
         kit.AddScenery();
         var free = kit.AddWorld("free");
         free.AddMotes("#d0fff0");

@@ -14,6 +14,7 @@ public sealed class SlotUnit : CSlotUnit
     private readonly (Sprite Wall, Sprite Icon)[] storeys = new (Sprite, Sprite)[Reel.Highest];
     private Sprite bigWild = null!;
     private AbstractSpriteNumber m_WildNum = null!;
+    private int symbolSize;
 
     public Reel Shown { get; private set; } = Reel.BigWild(0);
 
@@ -22,6 +23,7 @@ public sealed class SlotUnit : CSlotUnit
         var node = new Node("Tower");
         node.Add<SlotUnit>(unit =>
         {
+            unit.symbolSize = kit.SymbolSize;
             for (var i = 0; i < Reel.Highest; i++)
             {
                 var wall = node.AddSprite("storey", atlas: kit.Bundle);
@@ -41,7 +43,9 @@ public sealed class SlotUnit : CSlotUnit
         bigWild.Node.Active = reel.IsBigWild;
         if (reel.IsBigWild)
             m_WildNum.SetNumber($"x{reel.Ways}");
-        var size = Math.Min(SlotMgr.Width, SlotMgr.Height / reel.Height) - 4;
+        // as large as the symbols that win
+        var room = Math.Min(SlotMgr.Width, (float)SlotMgr.Height / reel.Height);
+        var size = (int)(symbolSize * room / SlotMgr.Shape.CellHeight);
         for (var cell = 0; cell < Reel.Highest; cell++)
         {
             var (wall, icon) = storeys[cell];
