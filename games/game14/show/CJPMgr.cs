@@ -54,7 +54,7 @@ public sealed class CJPMgr
                 );
             });
         foreach (var lover in (string[])["hero", "groom"])
-            Locket.Frame(Character.Create(effect, kit.Bundle, lover, Locket.FigureSize, y: -64));
+            Locket.Frame(Character.Create(effect, kit.Bundle, lover, Locket.FigureSize, y: -92));
         var ring = effect.AddNode("Ring", 0, -10);
         ring.AddSprite("band", 0, 0, 180, 180, kit.Bundle);
         gem = ring.AddSprite("", 0, 104, 150, 150, kit.Bundle);

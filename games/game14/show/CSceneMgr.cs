@@ -45,7 +45,7 @@ public sealed class CSceneMgr
             foreach (var x in (int[])[-760, -386, 392, 760])
                 world.Stand("urn", x, 170, sway: 0, sunk: 4);
             world.AddFlyer("dove", -430, 220, 84);
-            var bride = kit.AddCharacter("hero", SideX, Locket.FigureSize, world, y: 130);
+            var bride = kit.AddCharacter("hero", SideX, Locket.FigureSize, world, y: 102);
             Locket.Frame(bride);
             brides.Add(bride.Node);
         }
