@@ -42,7 +42,7 @@ public static class Fights
         ],
         ["monk"] =
         [
-            ("Weapon", "crescent", 72, 142, 200),
+            ("Weapon", "crescent", 72, 132, 250),
             ("Wave", "wave", 0, 110, 240),
             ("Bead1", "beads", 0, 130, 100),
             ("Bead2", "beads", 0, 130, 100),

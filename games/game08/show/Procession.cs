@@ -17,11 +17,11 @@ public sealed class Procession : Component
     private const int Width = 250;
 
     /// <summary>Against their size in a fight.</summary>
-    private const float Scale = 0.62f;
+    private const float Scale = 0.67f;
 
     private static readonly (string Figure, int Size)[] Travellers =
     [
-        ("rider", 280),
+        ("rider", 262),
         ("pig", 230),
         ("monk", 230),
         ("bull", 230),
