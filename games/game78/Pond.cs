@@ -10,6 +10,9 @@ public sealed class Pond
     private const int ShortTotemX = 505;
     private const int CarvingHeight = 96;
 
+    /// <summary>The lowest face of a totem stands on a post, clear of the spin button.</summary>
+    private const int PostHeight = 60;
+
     private static readonly Clip Flicker = new Clip().Alpha((0, 0.55f), (0.07f, 0.1f), (0.12f, 0.4f), (0.4f, 0));
     private static readonly Clip Clearing = new Clip().Alpha((0, 0), (1.5f, 0.9f), (12, 0.9f), (16, 0));
 
@@ -26,19 +29,17 @@ public sealed class Pond
             kit.Board.AddSprite("pole", top.X, -320, atlas: kit.Bundle);
         var bow = kit.Home.Ground.AddSprite("rainbow", 490, 330, 380, 380, kit.Bundle);
         (bow.Alpha, bow.Flip, rainbow) = (0, Flip.Horizontal, bow.Node.Add<ClipPlayer>());
-        kit.Home.AddFlyer("cloud", 520, 150, 130);
+        kit.Home.AddFlyer("cloud", 530, 176, 150);
         Plant(kit.Home, Color.White);
+        AddRain(kit.Home, 45);
 
         var night = kit.AddWorld(Night);
         flash = night.Node.AddCover("Flash", "#d0e0ff00").Node.Add<ClipPlayer>();
         foreach (var x in (int[])[-520, -760, 740])
             night.Node.AddSprite("storm", x, 200, atlas: kit.Bundle).Node.Bobbing(14, 2 + x % 3 * 0.3f);
-        var rain = night.AddDrift("raindrop");
-        (rain.Rate, rain.Life, rain.Speed, rain.Direction, rain.Size) = (140, 0.9f, (1100, 1400), 258, (0.5f, 1));
-        (rain.Rotation, rain.Spin, rain.TurnSpeed) = (-12, 0, 0);
-        rain.Clear();
+        AddRain(night, 140);
         Plant(night, Color.FromHex("#7078c0"));
-        kit.AddCharacter("hero", ShortTotemX, 190, night, y: 3 * CarvingHeight - 26);
+        kit.AddCharacter("hero", ShortTotemX, 190, night, y: PostHeight + 3 * CarvingHeight - 26);
 
         kit.AddCharacter("duck", -478, 320, y: -6);
         kit.AddCharacter("duckling", -588, 146);
@@ -53,6 +54,14 @@ public sealed class Pond
     }
 
     public void Flash() => flash.Play(Flicker);
+
+    private static void AddRain(World world, int drops)
+    {
+        var rain = world.AddDrift("raindrop");
+        (rain.Rate, rain.Life, rain.Speed, rain.Direction, rain.Size) = (drops, 0.9f, (1100, 1400), 258, (0.5f, 1));
+        (rain.Rotation, rain.Spin, rain.TurnSpeed) = (-12, 0, 0);
+        rain.Clear();
+    }
 
     private void Plant(World world, Color light)
     {
@@ -75,7 +84,8 @@ public sealed class Pond
     /// <summary>A totem pole on the bank, of the same faces as those that roll. The uppermost has wings.</summary>
     private void Raise(World world, int x, int carvings, Color light)
     {
-        var foot = world.Ground.AddNode("Totem", x, CarvingHeight / 2 - 12);
+        var foot = world.Ground.AddNode("Totem", x, PostHeight + CarvingHeight / 2 - 12);
+        foot.AddSprite("pole", 0, -CarvingHeight / 2 - 24, 96, 90, kit.Bundle).Color = light;
         foot.AddSprite("wings", 0, (carvings - 1) * CarvingHeight + 8, 270, 100, kit.Bundle).Color = light;
         for (var i = 0; i < carvings; i++)
         {
