@@ -47,7 +47,7 @@ public sealed class Thicket : Component
         foreach (var (number, figure) in guests.Index())
         {
             figure.Node.Active = number == guest && height > 0.03f;
-            figure.Node.LocalPosition = new(0, -110 + 140 * height, 0);
+            figure.Node.LocalPosition = new(0, -110 + 118 * height, 0);
         }
     }
 }
