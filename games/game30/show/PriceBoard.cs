@@ -9,11 +9,9 @@ public sealed class PriceBoard
     private const int Longest = Step.Side;
     private const float Seconds = 1.1f;
     private const float RowHeight = 62;
-    private const float ColumnWidth = 126;
+    private const float ColumnWidth = 64;
 
-    /// <summary>The lines of a colour stand two abreast: four would be too narrow for what high bets win.</summary>
-    private const int Columns = 2;
-
+    /// <summary>Of the longest lines, which every player looks for.</summary>
     private static readonly Color Long = Color.FromHex("#ffd868");
 
     private readonly Dictionary<(int Color, int Amount), (Node Place, AbstractSpriteNumber Number)> txtOdds = [];
@@ -24,23 +22,21 @@ public sealed class PriceBoard
         board.AddSprite("prices", 0, 0, atlas: kit.Bundle);
         for (var amount = Line.Least; amount <= Longest; amount++)
         {
-            var head = kit.AddNumber(board, XOf(amount), 152 + YOf(amount), 27, figures: "great");
+            var head = kit.AddNumber(board, XOf(amount), 152, 30, figures: "great");
             head.SetNumber($"x{amount}");
             head.SetColor(ColorOf(amount));
         }
-        AddBand(board, 152);
         for (var color = 1; color <= Step.Colours; color++)
         {
             var height = 98 - RowHeight * (Step.Colours - color);
             var rule = board.AddSprite("white", 0, height + RowHeight / 2, 304, 2);
             rule.Color = Color.FromHex("#ffffff30");
-            AddBand(board, height);
-            board.AddSprite(SymbolNames.Of(color), -130, height, 50, 52, kit.Bundle);
+            board.AddSprite(SymbolNames.Of(color), -134, height, 50, 52, kit.Bundle);
             for (var amount = Line.Least; amount <= Longest; amount++)
             {
-                var place = board.AddNode("Odds", XOf(amount), height + YOf(amount));
-                var fit = place.AddNode("Fit").Add<NumberFit>(it => it.Width = ColumnWidth - 6);
-                txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 27));
+                var place = board.AddNode("Odds", XOf(amount), height);
+                var fit = place.AddNode("Fit").Add<NumberFit>(it => it.Width = ColumnWidth - 4);
+                txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 21));
             }
         }
     }
@@ -73,16 +69,7 @@ public sealed class PriceBoard
             .Bind(number);
     }
 
-    private static float XOf(int amount) => -40 + ColumnWidth * ((amount - Line.Least) % Columns);
+    private static float XOf(int amount) => -76 + ColumnWidth * (amount - Line.Least);
 
-    private static float YOf(int amount) => IsUpper(amount) ? 14 : -14;
-
-    private static bool IsUpper(int amount) => amount - Line.Least < Columns;
-
-    /// <summary>Tells which of the two heads an amount belongs to.</summary>
-    private static Color ColorOf(int amount) => IsUpper(amount) ? Color.White : Long;
-
-    /// <summary>Lies behind the longer lines of a colour.</summary>
-    private static void AddBand(Node board, float y) =>
-        board.AddSprite("white", 24, y - 14, 256, 28).Color = Long.WithAlpha(0.16f);
+    private static Color ColorOf(int amount) => amount == Longest ? Long : Color.White;
 }
