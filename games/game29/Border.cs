@@ -46,6 +46,8 @@ public sealed class Border
         (lightReels.Kind, lightReels.FillInvert) = (SpriteKind.Filled, true);
         // the logo stands on both halves
         kit.Title.Node.Parent = SlotScene.AddLayer(kit.Board, "Logo", 3);
+        // clear of the upper row
+        kit.PlaceTitle(0, kit.Shape.Size.Y / 2 + 46);
         seam = kit.Scenery.AddNode("Seam");
         seam.AddLight("beam", 0, 0, 0, "#fff0e070").SetSize(120, 960);
         seam.Active = false;
