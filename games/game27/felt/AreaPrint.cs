@@ -27,16 +27,16 @@ internal static class AreaPrint
                 AddText(node, $"×{area.Pays}", 22, -17, 26);
                 break;
             case AreaKind.Double:
-                AddDie(node, area.Number, -14, 23, 44);
-                AddDie(node, area.Number, -14, -23, 44);
+                AddDie(node, area.Number, -17, 22, 41);
+                AddDie(node, area.Number, -17, -22, 41);
                 break;
             case AreaKind.Total:
-                node.AddNumber($"{area.Number}", -14, 12, 37, Align.Center, Scene.Art);
+                node.AddNumber($"{area.Number}", 0, 12, 30, Align.Center, Scene.Art);
                 AddText(node, $"×{area.Pays}", 0, -22, 18);
                 break;
             case AreaKind.Combination:
-                AddDie(node, area.Number, -12, 19, 37);
-                AddDie(node, area.Second, -12, -19, 37);
+                AddDie(node, area.Number, -13, 18, 35);
+                AddDie(node, area.Second, -13, -18, 35);
                 break;
             case AreaKind.Single:
                 node.AddSprite($"numeral{area.Number}", -52, 0, 48, 48, Scene.Art);

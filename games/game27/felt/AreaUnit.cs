@@ -71,14 +71,22 @@ public sealed class BetUnit : AreaUnit
         var isBroad = Kind is AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple;
         Vector2 chips = Kind switch
         {
-            AreaKind.Total => new(right - 12, 10),
+            AreaKind.Total => new(right - 10, 10),
+            AreaKind.Combination => new(right - 14, bottom + 14),
             AreaKind.Single => new(54, -8),
             _ when isBroad => new(right - 44, -8),
             _ => new(right - 20, bottom + 19),
         };
         AddChips(above, ChipStack.OnTable, chips, isBroad ? new(chips.X, bottom + 12) : new(0, bottom + 4));
-        if (Kind == AreaKind.Total)
-            m_TotalChip.Node.LocalScale = new(0.6f, 0.6f, 1);
+        // in a narrow cell they are as small as the room beside its print
+        var scale = Kind switch
+        {
+            AreaKind.Total => 0.5f,
+            AreaKind.Combination => 0.7f,
+            AreaKind.Double => 0.88f,
+            _ => 1,
+        };
+        m_TotalChip.Node.LocalScale = new(scale, scale, 1);
         badge = AddBadge.Create(above, cell.MaxX - 14, cell.MaxY - 12);
     }
 
