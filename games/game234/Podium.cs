@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game234;
 
-/// <summary>A cup of bronze, silver or gold on the podium, and above it a rev counter that climbs with the count.</summary>
+/// <summary>A cup of bronze, silver or gold on its column behind the car, and above it a rev counter that climbs with the count.</summary>
 public sealed class Podium : CupCollector
 {
     /// <summary>All cups land together, after so many steps.</summary>
@@ -19,15 +19,15 @@ public sealed class Podium : CupCollector
     private Tween? revving;
 
     public Podium(SlotScene kit, string hint)
-        : base(kit, hint, hintY: 266)
+        : base(kit, hint, hintY: 314)
     {
-        var dial = Node.AddSprite("dial", 0, 402, atlas: kit.Bundle).Node;
+        var dial = Node.AddSprite("dial", 0, 462, atlas: kit.Bundle).Node;
         var spindle = dial.AddNode("Spindle").Swaying(1.2f, 0.07f);
         needle = spindle.AddSprite("needle", atlas: kit.Bundle);
-        count = dial.AddLabel("", 0, -54, 29, TextStyle.Amount);
+        count = dial.AddLabel("", 0, -39, 22, TextStyle.Amount);
         Node.AddSprite("racer", 0, 4, atlas: kit.Bundle).Pivot = Pivot.Bottom;
-        cup = Node.AddSprite("cup_1", 0, 212, atlas: kit.Bundle);
-        cup.Node.AddGlints(0, 10, 110, 120);
+        cup = Node.AddSprite("cup_1", 0, 190, 96, 96, kit.Bundle);
+        cup.Node.AddGlints(0, 4, 70, 74);
     }
 
     protected override Node Tier => cup.Node;

@@ -81,11 +81,10 @@ public sealed class Scene : CupWheelGame<NormalView>
     protected override void AddTestPanel(Node root, Games.CupWheels.GameRoot game) =>
         root.Add<FakeServer>(server => server.Join(game));
 
-    /// <summary>Cars race behind the board, past the pit wall on which the driver stands.</summary>
+    /// <summary>Cars race behind the board and behind the pit wall, on which the driver stands.</summary>
     private static void AddTrack(SlotScene kit, World world)
     {
         world.Ground.AddSprite("track", 0, 46, atlas: kit.Bundle);
-        world.Ground.AddSprite("wall", 565, WallTop - 54, atlas: kit.Bundle);
         for (var i = 0; i < Cars.Length; i++)
         {
             var (y, seconds) = (118 - i * 12, 3.1f + i * 0.9f);
@@ -100,5 +99,6 @@ public sealed class Scene : CupWheelGame<NormalView>
                     )
                 );
         }
+        world.Ground.AddSprite("wall", 565, WallTop - 54, atlas: kit.Bundle);
     }
 }
