@@ -5,7 +5,7 @@ using Games.Kit;
 namespace Game82;
 
 /// <summary>
-/// What moves on deck: winning icons, the wheel, the lanterns, the dead hand, day turning to night, and the golden island.
+/// What moves on deck: winning icons, the wheel, the lanterns, the dead hand, evening turning to night, and the golden island.
 /// </summary>
 public sealed class Game82SlotAnimMgr : Component
 {
@@ -159,9 +159,7 @@ public sealed class Game82SlotAnimMgr : Component
             var hook = spar.AddNode("Hook", x, -14).AddNode("Swing");
             hook.LocalScale = new(0.7f, 0.7f, 1);
             var lantern = hook.AddSprite("lantern", 0, -70, atlas: kit.Bundle).Node;
-            var light = lantern.AddLight("glow", 0, -22, 240, "#ffb040").Breathing(0.7f, 0.5f).Node;
-            light.Active = false;
-            kit.Worlds.Changed.Add(world => light.Active = world == night);
+            lantern.AddLight("glow", 0, -22, 240, "#ffb040").Breathing(0.7f, 0.5f);
             hook.Parent!.Swaying(3, 2.2f);
             lanterns.Add(hook.Add<ClipPlayer>());
         }
