@@ -10,7 +10,7 @@ public sealed class Hint : Component
     private const int m_iAutoCloseTick = 120;
 
     /// <summary>Between the board and the edge of the window.</summary>
-    private const float X = -516;
+    private const float X = -520;
 
     private int m_iTick;
 
@@ -19,10 +19,10 @@ public sealed class Hint : Component
 
     public static Hint Create(Node parent, float y, string text)
     {
-        var bubble = parent.AddSprite("panel_tip", X, y, 236, 176).InLivery("window").Node;
+        var bubble = parent.AddSprite("panel_tip", X, y, 228, 176).InLivery("window").Node;
         bubble.Name = nameof(Hint);
-        bubble.AddLabel(text, 0, 24, 20, TextStyle.Outlined, 196).SetSize(196, 96);
-        return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -42, 20, TextStyle.Gold, 196));
+        bubble.AddLabel(text, 0, 18, 17, TextStyle.Outlined, 176).SetSize(176, 78);
+        return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -40, 17, TextStyle.Gold, 176));
     }
 
     public void Close() => (Node.Active, Enabled) = (false, false);

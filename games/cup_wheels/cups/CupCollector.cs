@@ -25,7 +25,8 @@ public abstract class CupCollector
 
     /// <param name="hint">What the cups are for.</param>
     /// <param name="hintY">Where it is told, above the panel: beside the board, not over it.</param>
-    protected CupCollector(SlotScene kit, string hint, float hintY)
+    /// <param name="hintBoard">The game's sprite that it is written on.</param>
+    protected CupCollector(SlotScene kit, string hint, float hintY, string hintBoard = "field")
     {
         Kit = kit;
         Node = kit.Ground.AddNode("Collector", X);
@@ -36,8 +37,8 @@ public abstract class CupCollector
         var bubble = kit
             .Notices.AddEdge("Hint", bottom: SlotPanelScene.Height)
             .AddSprite("panel_inset", X + 10, hintY, 236, 144)
-            .InLivery("field");
-        bubble.Node.AddLabel(hint, 0, 0, 20, TextStyle.Outlined, 214).SetSize(214, 116);
+            .InLivery(hintBoard);
+        bubble.Node.AddLabel(hint, 0, 0, 18, TextStyle.Outlined, 200).SetSize(200, 104);
         bubble.Node.Active = false;
         var touch = Node.AddNode("Touch", 0, 200).Add<HitArea>(area => area.Size = new(200, 400));
         m_Hint = kit.Root.Add<Hint>(it => (it.m_goHint, it.m_colliderHint) = (bubble.Node, touch));
