@@ -18,8 +18,11 @@ public sealed class Lagoon
         )
             lagoon.Stand(sprite, x, size, sway: 5);
         lagoon.AddFlyer("jellyfish", 530, 170, 110);
-        lagoon.AddFlyer("fish", 560, 20, 84);
+        lagoon.AddFlyer("fish", 586, 76, 72);
         lagoon.AddFlyer("fish", -560, 210, 64);
+
+        lagoon.Ground.AddSprite("rock", 528, 62, atlas: kit.Bundle);
+        kit.AddCharacter("seahorse", 524, 184, lagoon, y: 100);
 
         var sea = kit.AddWorld(free);
         sea.AddMotes("#ffd8a0");
