@@ -24,6 +24,11 @@ public static class Garden
 
         kit.AddCharacter("peacock", -530, 274, kit.Home);
         kit.AddCharacter("peacock_moon", -530, 274, night);
+        foreach (var world in (World[])[kit.Home, night])
+        {
+            world.Ground.AddSprite("bed", 530, 50, atlas: kit.Bundle);
+            kit.AddCharacter("snail", 528, 130, world, y: 72);
+        }
     }
 
     private static void Plant(World world, string butterfly, Color light)
@@ -35,15 +40,13 @@ public static class Garden
             ("lotus", -740, 110),
             ("sunflower", 790, 210),
             ("fern", 690, 170),
-            ("hyacinth", 622, 200),
-            ("rose", 474, 180),
             ("lotus", 740, 110),
         ];
         foreach (var (sprite, x, size) in plants)
             world.Stand(sprite, x, size, sunk: 20).Color = light;
         world.Hang("lantern", -474, 84);
         world.AddFlyer(butterfly, -560, 100, 56);
-        world.AddFlyer(butterfly, 570, 130, 56);
-        world.AddFlyer(butterfly, 530, 10, 92);
+        world.AddFlyer(butterfly, 590, 190, 56);
+        world.AddFlyer(butterfly, 530, 70, 140);
     }
 }
