@@ -33,6 +33,7 @@ public sealed class SelectCardPage : Component
         layer.AddCounter(CounterY);
         layer.AddSprite("bell", -286, CounterY + 48, 88, 72, Scene.Art);
         layer.AddSprite("dish", -400, -290, atlas: Scene.Art);
+        Character.Create(layer, Scene.Art, "lucky_cat", 132, 528, -352);
         layer.AddSprite("signboard", MiddleX, -282, atlas: Scene.Art);
         layer.AddSprite("title", MiddleX, -282, 540, 110, Scene.Art).Node.AddGlintsRound(470, 100);
         page.shelf = layer.AddNode("Shelf");
