@@ -21,6 +21,7 @@ public sealed class Hint : Component
     {
         var bubble = parent.AddSprite("panel_tip", X, y, 228, 176).InLivery("window").Node;
         bubble.Name = nameof(Hint);
+        bubble.Add<Lobby.TakenCorner>();
         bubble.AddLabel(text, 0, 18, 17, TextStyle.Outlined, 176).SetSize(176, 78);
         return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -40, 17, TextStyle.Gold, 176));
     }
