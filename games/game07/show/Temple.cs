@@ -65,7 +65,6 @@ public sealed class Temple : Component
             front.LocalScale = back.LocalScale;
             temple.doors = [AddDoor(front, "door_left", -1, kit), AddDoor(front, "door_right", 1, kit)];
             front.AddSprite("temple", atlas: kit.Bundle);
-            front.AddSprite("cloud", 0, -144, atlas: kit.Bundle);
             temple.BarPull = front.AddButton("lever", "", 152, -28, 44, 96, kit.Bundle);
             temple.BarPull.Node.Name = "BarPull";
             temple.BarPull.Click.Add(temple.OnClickAllStop);
