@@ -12,7 +12,6 @@ public sealed class ScoreMgr : Component
     private const int DigitFrames = 3;
     private const int CloseFrames = 6;
     private const int m_SpriteWidth = 56;
-    private const int SeparatorWidth = 22;
     private const int DigitHeight = 104;
     private const float m_MovePos_Start = -74;
     private const float m_MovePos_End = -300;
@@ -78,30 +77,22 @@ public sealed class ScoreMgr : Component
 
     private static void SetSize(Node node, float size) => node.LocalScale = new(size, size, 1);
 
-    /// <summary>A separator pops up with the figure before it.</summary>
     private Node[] AddDigits(Node row, string figures)
     {
         row.AddSprite("glow", 0, 0, (figures.Length + 4) * m_SpriteWidth, 2 * DigitHeight).Color = Color.Black;
-        var x = -((figures.Length - 1) * m_SpriteWidth + (figures.Length - 1) / 3 * SeparatorWidth) / 2f;
-        var digits = new Node[figures.Length];
-        for (var i = 0; i < digits.Length; i++)
-        {
-            digits[i] = AddGlyph(row, $"digit_{figures[i]}", x);
-            SetSize(digits[i], 0);
-            x += m_SpriteWidth;
-            var left = figures.Length - 1 - i;
-            if (left == 0 || left % 3 != 0)
-                continue;
-            AddGlyph(digits[i], "digit_comma", (m_SpriteWidth + SeparatorWidth) / 2f);
-            x += SeparatorWidth;
-        }
-        return digits;
-    }
-
-    private Node AddGlyph(Node parent, string name, float x)
-    {
-        var glyph = parent.AddSprite(name, x, atlas: kit.Bundle);
-        glyph.SetSize(glyph.Width * DigitHeight / glyph.Height, DigitHeight);
-        return glyph.Node;
+        return
+        [
+            .. figures.Select(
+                (figure, i) =>
+                {
+                    var x = Commas.PlaceOf(i, figures.Length) * m_SpriteWidth;
+                    var digit = row.AddSprite($"digit_{figure}", x, atlas: kit.Bundle);
+                    digit.SetSize(digit.Width * DigitHeight / digit.Height, DigitHeight);
+                    digit.SetComma(figures.Length - 1 - i, m_SpriteWidth);
+                    SetSize(digit.Node, 0);
+                    return digit.Node;
+                }
+            ),
+        ];
     }
 }

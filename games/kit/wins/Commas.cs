@@ -25,11 +25,12 @@ public static class Commas
             comma = figure
                 .Node.AddNode("Comma")
                 .Add<Sprite>(sprite => (sprite.Atlas, sprite.SpriteName) = (figure.Atlas, "digit_comma"));
-        if (comma == null)
+        // without pictures there is nothing to measure by
+        if (comma == null || figure.Info is not { } picture)
             return;
         comma.Node.Active = isShown;
         comma.Node.LocalPosition = new(step * (1 + Gap) / 2, 0, 0);
-        var scale = figure.Height / figure.Info!.Height;
+        var scale = figure.Height / picture.Height;
         comma.SetSize((int)(comma.Info!.Width * scale), (int)(comma.Info.Height * scale));
     }
 }
