@@ -28,10 +28,13 @@ public sealed partial class UIMsgBox
         m_uisprBackground = window.AddFrame(602, Height);
         m_lbTitle = window.AddTitle("系統訊息", 0, Height / 2 - 10, 360);
         m_uisprTitleLabel = m_lbTitle.Node.Parent!;
-        window.AddLight("glow", -172, -4, 330, "#b070ff80");
-        m_uisprTitleImage = window.AddSprite("rabbit_notice", -172, -4, 224, 224);
-        m_lbMessage = window.AddLabel("", TextX, 36, 31, TextStyle.Outlined, 344);
-        m_lbMessage.SetSize(344, 180);
+        window.AddRays(-172, -4, 380, "#b070ffa0");
+        m_uisprTitleImage = window.AddSprite("rabbit_notice", -178, -12, 232, 232);
+        window.AddSprite("speech", TextX - 4, 42, 344, 172);
+        var tail = window.AddSprite("speech_tail", TextX - 124, -50);
+        (tail.Flip, tail.Node.LocalAngle) = (Flip.Vertical, 90);
+        m_lbMessage = window.AddLabel("", TextX - 4, 42, 33, TextStyle.Ink, 304);
+        m_lbMessage.SetSize(304, 136);
         m_btnOk = window.AddButton("btn_green", "確定", TextX, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
         m_btnOk.Node.Add<PressedBySpace>();
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();

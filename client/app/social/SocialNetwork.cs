@@ -129,7 +129,7 @@ public static class SocialNetwork
             onFailed(new(Fault, Cancelled: Fault == ""));
             return null;
         }
-        var sheet = StandInSheet.Open(Title, Cancel, isBooth: false);
+        var sheet = StandInSheet.Open(StandInSheet.Booth.Club, Title, Cancel);
         sheet.AddText("這是模擬的頁面，資料不會離開這台電腦。", 0, -98, 21);
         sheet.AddChoice("btn_dark", "取消", -120, -168, Cancel);
         sheet.AddChoice("btn_blue", agree, 120, -168, onAgreed);

@@ -38,7 +38,13 @@ public sealed class Advert
             OnAdFailed?.Invoke(Fault);
             return;
         }
-        var sheet = StandInSheet.Open("模擬廣告", () => OnAdClosed?.Invoke(), BarWidth + 40, 540, hasClerk: false);
+        var sheet = StandInSheet.Open(
+            StandInSheet.Booth.Cinema,
+            "模擬廣告",
+            () => OnAdClosed?.Invoke(),
+            BarWidth + 40,
+            540
+        );
         ShowGame(sheet.Page);
         CountDown(sheet);
         OnAdOpening?.Invoke();

@@ -13,20 +13,21 @@ public sealed class StandInSheet : Component
     /// <summary>The sheet on screen, if there is one.</summary>
     public static StandInSheet? Current => latest.IsAlive() ? latest : null;
 
+    /// <summary>The colour of a booth's awning, and what hangs behind its clerk.</summary>
+    public enum Booth
+    {
+        Shop,
+        Club,
+
+        /// <summary>Has no clerk: the film takes all the room.</summary>
+        Cinema,
+    }
+
     /// <summary>The service hangs its own content here, around the middle of what the sheet leaves free.</summary>
     public Node Page { get; private set; } = null!;
 
     /// <param name="onBack">The player has left by the cross or the back key.</param>
-    /// <param name="hasClerk">The rabbit serves at the left.</param>
-    /// <param name="isBooth">Under an awning; else the page has a plain head.</param>
-    public static StandInSheet Open(
-        string title,
-        Action onBack,
-        int width = 820,
-        int height = 470,
-        bool hasClerk = true,
-        bool isBooth = true
-    )
+    public static StandInSheet Open(Booth booth, string title, Action onBack, int width = 860, int height = 470)
     {
         Current?.Back();
         var root = new Node(nameof(StandInSheet));
@@ -35,14 +36,14 @@ public sealed class StandInSheet : Component
         var sheet = latest = root.Add<StandInSheet>();
         sheet.onBack = onBack;
         var paper = DrawPaper(root, width, height);
-        if (isBooth)
-            AddAwning(paper, title, width, height);
-        else
-            AddHead(paper, title, width, height);
-        paper.AddRoundButton("red", "close", width / 2 + (isBooth ? 22 : -14), height / 2 + 26, 64, sheet.Back);
+        var hasClerk = booth != Booth.Cinema;
         if (hasClerk)
-            Rabbit.Create(paper, 134 - width / 2, 12 - height / 2, 310, pointing: true);
-        sheet.Page = paper.AddNode("Page", hasClerk ? 130 : 0);
+            AddClerk(paper.AddNode("Clerk", 158 - width / 2, -height / 2), booth);
+        else
+            paper.AddSprite("standin_stamp", width / 2 - 62, 44 - height / 2, 76, 76);
+        AddAwning(paper, booth, title, width, height);
+        paper.AddRoundButton("red", "close", width / 2 + 22, height / 2 + 26, 64, sheet.Back);
+        sheet.Page = paper.AddNode("Page", hasClerk ? 156 : 0);
         root.Parent = Stage.Persistent;
         return sheet;
     }
@@ -76,20 +77,21 @@ public sealed class StandInSheet : Component
             opening.PlayWhenEnabled = true;
         });
         paper.AddSprite("standin_page", 0, 0, width + 24, height + 24);
-        paper.AddSprite("standin_stamp", 52 - width / 2, height / 2 - 112, 88, 88);
         return paper;
     }
 
-    private static void AddAwning(Node paper, string title, int width, int height)
+    /// <summary>The rabbit serves behind his counter.</summary>
+    private static void AddClerk(Node place, Booth booth)
     {
-        paper.AddSprite("standin_awning", 0, height / 2 - 20, width + 80, 110);
-        var sign = paper.AddSprite("standin_sign", 0, height / 2 + 34).Node;
-        sign.AddLabel(title, 0, 1, 32, TextStyle.Title, 300);
+        place.AddSprite($"standin_wall_{booth}".ToLowerInvariant(), 0, 206);
+        Rabbit.Create(place, 0, 44, 316, pointing: booth == Booth.Shop);
+        place.AddSprite("standin_counter", 0, 66);
     }
 
-    private static void AddHead(Node paper, string title, int width, int height)
+    private static void AddAwning(Node paper, Booth booth, string title, int width, int height)
     {
-        paper.AddSprite("standin_head", 0, height / 2 - 8, width + 40, 88);
-        paper.AddTitle(title, 0, height / 2 + 8);
+        paper.AddSprite($"standin_awning_{booth}".ToLowerInvariant(), 0, height / 2 - 20, width + 80, 110);
+        var sign = paper.AddSprite("standin_sign", 0, height / 2 + 34).Node;
+        sign.AddLabel(title, 0, 1, 32, TextStyle.Title, 300);
     }
 }

@@ -77,7 +77,7 @@ public sealed class Store(InAppPurchase listener)
     private void Offer(ProductData product)
     {
         var isCovered = Money >= (decimal)product.price;
-        var sheet = StandInSheet.Open("模擬商店", Cancel);
+        var sheet = StandInSheet.Open(StandInSheet.Booth.Shop, "模擬商店", Cancel);
         var goods = sheet.Page.AddCard(0, 62, 500, 170, Tone.Red).Node;
         goods.AddSprite("prize_bag", -160, 0, 150, 150).Node.Beating(1.05f);
         goods.AddLabel(product.name, 70, 36, 34, TextStyle.Gold, 290);

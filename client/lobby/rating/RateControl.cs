@@ -9,6 +9,7 @@ public sealed class RateControl : Component
 
     private const int Need_To_AppStore_Rate = 5;
     private const float autoCloseSecond = 3;
+    private const int StarSize = 124;
 
     /// <summary>The host's mood at so many stars.</summary>
     private static readonly Rabbit.Mood[] Moods =
@@ -58,19 +59,22 @@ public sealed class RateControl : Component
     private void Lay()
     {
         window = Node.AddPopup("給個評價", 1110, 580, Tone.Blue);
+        window.Body.AddConfetti();
         window.Body.AddRays(-390, -10, 560);
         host = Rabbit.Create(window.Body, -402, -244, 420);
         // beside him
         var page = window.Body.AddNode("Page", 166);
         stars = page.AddNode("Stars");
-        stars.AddCard(0, 40, 640, 300, Tone.Violet);
-        stars.AddLabel("恭喜中大獎！\n玩得開心嗎？", 0, 106, 42, TextStyle.Title, 600).Height = 130;
+        stars.AddCard(0, 42, 684, 340, Tone.Violet);
+        stars.AddSprite("prize_coins", -246, -184, 150, 150);
+        stars.AddSprite("prize_chest", 246, -184, 156, 156);
+        stars.AddLabel("恭喜中大獎！\n玩得開心嗎？", 0, 122, 48, TextStyle.Title, 640).Height = 140;
         for (var i = 1; i <= Need_To_AppStore_Rate; i++)
         {
-            var (rate, place) = (i, stars.AddSprite("rate_star_empty", (i - 3) * 114, -32).Node);
+            var (rate, place) = (i, stars.AddStarSocket(i, (i - 3) * 126, -30, StarSize));
             place.Name = $"Star{rate}";
             place.Add<Button>().Click.Add(() => OnClickStar(rate));
-            m_arrStar.Add(place.AddSprite("rate_star"));
+            m_arrStar.Add(place.AddSprite("rate_star", 0, 0, StarSize, StarSize));
             m_arrStar[^1].Node.SpringingUp((i - 1) * 0.04f);
         }
         m_ratingFormControl = new(page, Node);

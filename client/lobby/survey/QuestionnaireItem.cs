@@ -5,6 +5,9 @@ namespace Lobby;
 /// <summary>One question of the survey.</summary>
 public abstract class QuestionnaireItem(string question, string icon, int height)
 {
+    /// <summary>Questions and their answers begin here, beside the picture.</summary>
+    protected const int QuestionX = -234;
+
     public int Height => height;
 
     /// <summary>None while the question still needs an answer.</summary>
@@ -14,16 +17,15 @@ public abstract class QuestionnaireItem(string question, string icon, int height
     public void Build(Node page, float y, Action onAnswer)
     {
         var row = page.AddCard(0, y, 766, height - 5).Node;
-        row.AddLight("glow", -310, height / 2 - 65, 190);
-        row.AddSprite(icon, -310, height / 2 - 65, 92, 92);
-        row.AddLabel(question, 0, height / 2 - 38, 30, TextStyle.Gold, 500);
+        row.AddSprite(icon, -308, height / 2 - 67, 104, 104);
+        row.AddLabel(question, QuestionX, height / 2 - 34, 30, TextStyle.Gold, 580, Align.Left);
         BuildAnswers(row, onAnswer);
     }
 
     protected abstract void BuildAnswers(Node row, Action onAnswer);
 }
 
-public sealed class YesOrNoQuestion(string question, string icon) : QuestionnaireItem(question, icon, 130)
+public sealed class YesOrNoQuestion(string question, string icon) : QuestionnaireItem(question, icon, 136)
 {
     public const string yesResult = "是";
     public const string noResult = "否";
@@ -36,8 +38,8 @@ public sealed class YesOrNoQuestion(string question, string icon) : Questionnair
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        foreach (var (result, x) in new[] { (yesResult, -120), (noResult, 80) })
-            row.AddToggle("radio", result, x, -24, Group)
+        foreach (var (result, x) in new[] { (yesResult, QuestionX + 24), (noResult, QuestionX + 184) })
+            row.AddToggle("radio", result, x, -27, Group)
                 .Changed.Add(isOn =>
                 {
                     answer = isOn ? result : answer;
@@ -46,7 +48,7 @@ public sealed class YesOrNoQuestion(string question, string icon) : Questionnair
     }
 }
 
-public sealed class FiveStarsQuestion(string question, string icon) : QuestionnaireItem(question, icon, 130)
+public sealed class FiveStarsQuestion(string question, string icon) : QuestionnaireItem(question, icon, 136)
 {
     private SatisfyResult? answer;
 
@@ -63,14 +65,14 @@ public sealed class FiveStarsQuestion(string question, string icon) : Questionna
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 214, -21, 27, TextStyle.Gold, 150, Align.Left);
+        var word = row.AddLabel("", 222, -24, 27, TextStyle.Gold, 136, Align.Left);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddSprite("rate_star_empty", ((int)rating - 2) * 82, -21, 70, 70).Node;
+            var socket = row.AddStarSocket((int)rating, QuestionX + 34 + (int)rating * 88, -22, 68);
             socket.Name = $"{rating}";
             socket.Add<Button>().Click.Add(() => Choose(rating));
-            stars.Add(socket.AddSprite("rate_star", 0, 0, 70, 70).Node.SpringingUp());
+            stars.Add(socket.AddSprite("rate_star", 0, 0, 68, 68).Node.SpringingUp());
             stars[^1].Active = false;
         }
 

@@ -12,18 +12,18 @@ internal sealed class Survey
     private readonly QuestionnaireItem[][] questionnaireItemGroups =
     [
         [
-            new YesOrNoQuestion("您願意把這款遊戲推薦給朋友嗎？", "icon_friends"),
-            new FiveStarsQuestion("您對遊戲的畫面滿意嗎？", "icon_camera"),
-            new FiveStarsQuestion("您對音樂和音效滿意嗎？", "icon_bell"),
+            new YesOrNoQuestion("您願意把這款遊戲推薦給朋友嗎？", "ask_friends"),
+            new FiveStarsQuestion("您對遊戲的畫面滿意嗎？", "ask_picture"),
+            new FiveStarsQuestion("您對音樂和音效滿意嗎？", "ask_music"),
         ],
         [
-            new FiveStarsQuestion("您對獎勵和活動滿意嗎？", "icon_gift"),
-            new FiveStarsQuestion("整體來說，您對這款遊戲滿意嗎？", "icon_crown"),
+            new FiveStarsQuestion("您對獎勵和活動滿意嗎？", "ask_rewards"),
+            new FiveStarsQuestion("整體來說，您對這款遊戲滿意嗎？", "ask_all"),
         ],
         [
             new MultipleOptionQuestion(
                 "您最喜歡哪些內容？（可複選）",
-                "icon_dice",
+                "ask_favourites",
                 "老虎機",
                 "牌桌遊戲",
                 "限時活動",
@@ -76,15 +76,15 @@ internal sealed class Survey
     private void Ask(int groupIndex)
     {
         var (sheet, group) = (TurnPage(), questionnaireItemGroups[groupIndex]);
-        var nextButton = sheet.AddTextButton("green", "下一頁", 0, -218, GoOn);
-        var top = 17 + group.Sum(question => question.Height) / 2f;
+        var nextButton = sheet.AddTextButton("green", "下一頁", 0, -230, GoOn);
+        var top = 21 + group.Sum(question => question.Height) / 2f;
         foreach (var question in group)
         {
             question.Build(sheet, top - question.Height / 2, AllowNext);
             top -= question.Height;
         }
         for (var i = 0; i < questionnaireItemGroups.Length; i++)
-            sheet.AddSprite(i <= groupIndex ? "page_on" : "page_off", (i - 1) * 36, 240, 24, 24);
+            sheet.AddSprite(i <= groupIndex ? "page_on" : "page_off", (i - 1) * 36, 244, 24, 24);
         AllowNext();
 
         void AllowNext() => nextButton.Interactable = group.All(question => question.GetResult() != null);

@@ -19,6 +19,7 @@ public sealed class MaskMgr : Component
     private Sprite m_textureMaskLeft = null!;
     private Sprite m_textureMaskRight = null!;
     private Sprite m_spTouchGesture = null!;
+    private Sprite corners = null!;
     private Sprite rim = null!;
     private Action? onClickMask;
 
@@ -47,17 +48,19 @@ public sealed class MaskMgr : Component
         Place(m_textureMaskDown, 0, y - halfHeight, Width, Height / 2 + y - halfHeight);
         Place(m_textureMaskLeft, x - halfWidth, y, Width / 2 + x - halfWidth, halfHeight * 2);
         Place(m_textureMaskRight, x + halfWidth, y, Width / 2 - x - halfWidth, halfHeight * 2);
+        Place(corners, x, y, halfWidth * 2, halfHeight * 2);
         Place(rim, x, y, width + 2 * RimWidth, height + 2 * RimWidth);
         var hand = m_spTouchGesture.Node.Parent!;
-        var (side, halfSize) = mask switch
+        // from the right it stays outside, where it hides nothing of what lies side by side in the hole
+        var (side, tip) = mask switch
         {
-            FocusAndTapTowardDown => (Vector2.UnitY, halfHeight),
-            FocusAndTapTowardLeft => (new(0.84f, 0.41f), halfWidth),
-            _ => (-Vector2.UnitY, halfHeight),
+            FocusAndTapTowardDown => (Vector2.UnitY, m_fGestureDownRatio * halfHeight),
+            FocusAndTapTowardLeft => (Vector2.UnitX, halfWidth),
+            _ => (-Vector2.UnitY, m_fGestureDownRatio * halfHeight),
         };
-        var reach = m_fGestureDownRatio * halfSize + m_spTouchGesture.Height / 2;
+        var reach = tip + m_spTouchGesture.Height / 2;
         (hand.Active, hand.LocalPosition) = (mask != Focus, new(new Vector2(x, y) + side * reach, 0));
-        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 125 : 0;
+        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 90 : 0;
         m_spTouchGesture.Flip = mask == FocusAndTapTowardDown ? Flip.Vertical : Flip.None;
     }
 
@@ -74,7 +77,7 @@ public sealed class MaskMgr : Component
         (redraw, Hole) = (null, null);
         foreach (var piece in Pieces)
             piece.Node.Active = false;
-        rim.Node.Active = m_spTouchGesture.Node.Parent!.Active = false;
+        corners.Node.Active = rim.Node.Active = m_spTouchGesture.Node.Parent!.Active = false;
     }
 
     /// <summary>What a click on the dark does; none for nothing.</summary>
@@ -123,6 +126,7 @@ public sealed class MaskMgr : Component
     {
         (m_textureMaskUp, m_textureMaskDown) = (AddPiece(Pivot.Bottom), AddPiece(Pivot.Top));
         (m_textureMaskLeft, m_textureMaskRight) = (AddPiece(Pivot.Right), AddPiece(Pivot.Left));
+        corners = Node.AddSprite("focus_corners", atlas: TutorialScene.Art);
         rim = Node.AddSprite("focus_rim", atlas: TutorialScene.Art).Breathing(0.5f, 0.6f);
         m_spTouchGesture = Node.AddNode("Gesture")
             .AddSprite("hand", 0, -m_iGestureDriftDistance, atlas: TutorialScene.Art);

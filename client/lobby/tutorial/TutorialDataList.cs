@@ -8,6 +8,9 @@ internal static class TutorialDataList
     private static readonly Vector2 Left = new(-400, -50);
     private static readonly Vector2 LowLeft = new(-400, -170);
     private static readonly Vector2 HighLeft = new(-400, 170);
+
+    /// <summary>Over the free coins of the lobby.</summary>
+    private static readonly Vector2 AtCoins = new(-470, -70);
     private static readonly Vector2 Right = new(420, -20);
 
     /// <summary>In the order of <see cref="NewPlayerStep"/>.</summary>
@@ -39,7 +42,7 @@ internal static class TutorialDataList
             Stays = true,
         },
         // moves on by itself for a player whose free coins are not due
-        new TutorialData("免費金幣", "這袋金幣是您的，快領走！", Right).On(
+        new TutorialData("免費金幣", "這袋金幣是您的，快領走！", AtCoins).On(
             () => Named("FreeCoins")?.Find("Ready/btn_green"),
             262,
             // above the button stands how much there is
@@ -50,11 +53,11 @@ internal static class TutorialDataList
             autoNextStepSecond = 20,
             Prize = "prize_bag",
         },
-        Told("每半小時一袋", "記得常回來領，\n等級越高，袋子越大！", Right),
-        ToMissions("還想要更多金幣？", "打開「任務」看看！") with
+        Told("每半小時一袋", "記得常回來領，\n等級越高，袋子越大！", AtCoins) with
         {
             Stays = true,
         },
+        ToMissions("還想要更多金幣？", "打開「任務」看看！"),
         Told("每日任務", "每天六個新任務，\n邊玩邊完成，就能拿到點數。", HighLeft)
             .On(() => Named("DailyList"), 1020, 312),
         Told("點數換金幣", "點數達標就有金幣，\n集滿還能打開大寶箱！", LowLeft).On(() => Named("AwardBar"), 1056, 140),

@@ -42,8 +42,8 @@ public sealed class TutorialScene
         Guide.AddLight("glow", 0, 20, 460);
         Rabbit.Create(Guide, 0, -150, 330);
         Bubble = Node.AddNode("Bubble").SpringingUp();
-        m_spBubbleTail = Bubble.AddSprite("bubble_tail", atlas: Art);
-        Bubble.AddSprite("bubble", 0, 0, BubbleWidth, 196, Art);
+        Bubble.AddSprite("speech", 0, 0, BubbleWidth, 196);
+        m_spBubbleTail = Bubble.AddSprite("speech_tail");
         headline = Bubble.AddLabel("", 0, 46, 42, RedInk, BubbleWidth - 80);
         text = Bubble.AddLabel("", 0, -26, 28, TextStyle.Ink);
         prize = Bubble.AddSprite("prize_bag", -186, 0, 124, 124);
