@@ -12,19 +12,20 @@ internal static class SpinButtonScene
         where T : PlayController, new()
     {
         var place = bar.AddNode("Spin", X, Y);
-        var light = place.AddLight("glow", 0, 0, 290, "#ff9a4a").Breathing(0.35f, 1.1f);
+        var idle = place.AddNode("Idle");
+        idle.AddLight("glow", 0, 0, 290, "#ff9a4a").Breathing(0.35f, 1.1f);
         var face = SlotPanelScene.AddJewel(place, "btn_spin1", 0, 0);
         var button = face.Node.Add<Button>(b => (b.PressedScale, b.HoverScale) = (0.9f, 1.04f));
         face.Node.Add<PressedBySpace>();
-        // lies over the button, but comes and goes with the light behind it
-        light.Node.AddLight("glow_ring", 0, 0, 190, "#ffe9a080").Breathing(0.2f, 1.1f).Depth = 1;
-        light.Node.AddLabel("長按自動", 0, -42, 16, TextStyle.Outlined).Depth = 1;
+        // these lie over the button; the words keep still while the lights breathe
+        idle.AddLight("glow_ring", 0, 0, 190, "#ffe9a080").Breathing(0.2f, 1.1f).Depth = 1;
+        idle.AddLabel("長按自動", 0, -42, 16, TextStyle.Outlined).Depth = 1;
         var left = face.Node.AddLabel("", 0, -44, 27, TextStyle.Amount, 110);
         var counts = BuildCounts(place, setting.AutoPlayCounts);
         var badge = BuildExtraSpin(place);
         var controller = bar.Add<T>(play =>
         {
-            (play.m_btnPlay, play.m_goBtnPlayShinning, play.m_playTrigger) = (button, light.Node, swipe);
+            (play.m_btnPlay, play.m_goBtnPlayShinning, play.m_playTrigger) = (button, idle, swipe);
             (play.m_goSpinCountButtonGroup, play.m_lblAutoSpinCount, play.m_extraSpin) = (counts, left, badge);
             play.m_acBtnPlay = setting.FindSound("click");
             (play.m_PlaySpriteName, play.m_StopSpriteName) = (Faces("btn_spin"), Faces("btn_stop"));
