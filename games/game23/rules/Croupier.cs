@@ -75,6 +75,22 @@ public sealed class Croupier : SlotCroupier
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, DataOf(DrawPlain()).Boards[0].Icons);
 
+    /// <summary>Equal neighbours at the upper or lower edge are half a giant, unless its other half lies there too.</summary>
+    protected override bool IsGoodStart(Spin spin)
+    {
+        var icons = DataOf(spin).Boards[0].Icons;
+        return Enumerable
+            .Range(0, Columns - 1)
+            .All(column => !IsHalf(column, edge: 0, inner: 1) && !IsHalf(column, edge: Rows - 1, inner: Rows - 2));
+
+        bool IsHalf(int column, int edge, int inner) =>
+            IsPair(column, edge) && !(IsPair(column, inner) && At(column, inner) == At(column, edge));
+
+        bool IsPair(int column, int row) => At(column, row) == At(column + 1, row);
+
+        int At(int column, int row) => icons[column * Rows + row];
+    }
+
     public static byte[] Write(Spin spin, long money) =>
         Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
 

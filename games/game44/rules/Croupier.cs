@@ -60,6 +60,8 @@ public sealed class Croupier : SlotCroupier
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(Base(DrawPlain()).IconsData);
 
+    protected override bool IsGoodStart(Spin spin) => TwinBoard.IsGoodStart(Base(spin).IconsData);
+
     private static MainGameData Base(Spin spin) =>
         Messages.ReadSpins([.. spin.Rounds.Take(2).SelectMany(round => round.Cells)], baseBet: 1)[0];
 

@@ -51,6 +51,8 @@ public sealed class Croupier : HistoryCroupier
 
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(BaseIcons(DrawPlain()));
 
+    protected override bool IsGoodStart(Spin spin) => TwinBoard.IsGoodStart(BaseIcons(spin));
+
     private static int[] BaseIcons(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells);
 
     private static bool HasBonus(Spin spin) => spin.HasFeature && Rules.IsBonusGame(BaseIcons(spin));

@@ -39,6 +39,14 @@ public static class TwinBoard
     public static int[] CellsOf(int[] icons, int icon) =>
         [.. Enumerable.Range(0, Cells).Where(cell => icons[cell] == icon)];
 
+    /// <summary>Each reel shows a character from head to foot or none, and one stands in the left window.</summary>
+    public static bool IsGoodStart(int[] icons) =>
+        icons[..LeftCells].Min() < FirstPlainIcon
+        && icons
+            .Index()
+            .GroupBy(cell => StripOf(cell.Index), cell => cell.Item)
+            .All(strip => strip.Min() >= FirstPlainIcon || strip.Distinct().Count() == 1);
+
     /// <summary>0 to 4 for the left window's reels, 5 to 9 for the right one's.</summary>
     public static int StripOf(int cell) => cell < LeftCells ? cell / LeftRows : Reels + (cell - LeftCells) / RightRows;
 }

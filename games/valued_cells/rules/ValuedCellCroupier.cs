@@ -30,5 +30,14 @@ public abstract class ValuedCellCroupier(int game, int lineCount) : SeriesCroupi
 
     protected override SeriesRound Evaluate(byte[] board, int totalBet) => rules.createRoundData(board, totalBet);
 
+    /// <summary>The tall symbol stands on two cells, so that an odd run of it is cut.</summary>
+    protected override bool IsGoodStart(Spin spin) =>
+        First(spin)
+            .g_iArrIcons.Chunk(GameData.Rows)
+            .SelectMany(column =>
+                string.Concat(column.Select(icon => icon == GameData.BIG_ICON_INDEX ? 'T' : ' ')).Split(' ')
+            )
+            .All(run => run.Length % 2 == 0);
+
     private RoundData First(Spin spin) => rules.createRoundData(spin.Rounds[0].Cells, spin.TotalBet);
 }

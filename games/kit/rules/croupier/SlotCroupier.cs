@@ -90,8 +90,19 @@ public abstract class SlotCroupier : Croupier
     /// <summary>A spin has been drawn for a real bet, and is about to be paid: the place to feed and empty pools and meters.</summary>
     protected virtual Spin Complete(Spin spin) => spin;
 
-    /// <summary>A spin without a win, for reels at rest.</summary>
-    protected Spin DrawPlain() => Draw(Seat.Random, 10_000, "plain");
+    /// <summary>What stands on the reels when a player sits down: a spin without a win.</summary>
+    protected Spin DrawPlain()
+    {
+        Spin spin;
+        do spin = Draw(Seat.Random, 10_000, "plain");
+        while (!IsGoodStart(spin));
+        return spin;
+    }
+
+    /// <summary>
+    /// Whether a board is fit to be seen first: its tall and giant pictures are whole. In play the reels may cut them.
+    /// </summary>
+    protected virtual bool IsGoodStart(Spin spin) => true;
 
     /// <summary>The player has made the choice that <see cref="UnfinishedSpin"/> awaits, and this is what has come of it.</summary>
     protected void Choose(Spin outcome)
