@@ -90,14 +90,14 @@ internal sealed class PanelPages : LookPages
         ];
         for (var i = 0; i < pays.Length; i++)
         {
-            var cell = page.AddCard((i % 3 - 1) * 290, 100 - i / 3 * 204, 276, 192, (Tone)(i % 4)).Node;
-            cell.AddLight("glow", -68, 0, 180);
-            cell.AddSprite(pays[i].Icon, -68, 0, 126, 126).Node.Beating(1.04f);
+            var cell = page.AddCard((i % 3 - 1) * 306, 106 - i / 3 * 212, 298, 204, (Tone)(i % 4)).Node;
+            cell.AddLight("glow", -70, 0, 190);
+            cell.AddSprite(pays[i].Icon, -70, 0, 142, 142).Node.Beating(1.04f);
             for (var of = 5; of >= 3; of--)
             {
-                var y = (of - 4) * 46;
-                cell.AddLabel($"{of} ×", 52, y, 28, TextStyle.Amount, align: Align.Right);
-                cell.AddLabel($"{pays[i].Pay / (6 - of)}", 60, y, 28, TextStyle.Amount, align: Align.Left);
+                var y = (of - 4) * 50;
+                cell.AddLabel($"{of} ×", 60, y, 30, TextStyle.Amount, align: Align.Right);
+                cell.AddLabel($"{pays[i].Pay / (6 - of)}", 68, y, 30, TextStyle.Amount, align: Align.Left);
             }
         }
     }

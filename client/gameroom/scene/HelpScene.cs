@@ -11,6 +11,12 @@ public static class HelpScene
 
     private const int AboveThePanel = SlotPanelScene.Depth + 10;
 
+    /// <summary>Where the window's middle lies: the game's upper bar stays free.</summary>
+    private const int Middle = -32;
+
+    /// <summary>Pages are shown larger than they are laid out.</summary>
+    private const float Zoom = 1.11f;
+
     /// <typeparam name="T">The kind of book that the panel opens.</typeparam>
     public static T Build<T>(Node parent, IReadOnlyList<Action<Node>> pages, Func<string, Sound?>? findSound = null)
         where T : HelpBook, new()
@@ -18,17 +24,16 @@ public static class HelpScene
         var help = new Node("Help") { Active = false };
         help.Add<Panel>(layer => layer.Depth = AboveThePanel);
         UITextureWithBlackBG.Create(help).SetMaskAlphaValue(170);
-        help.AddSprite("panel_gold", 0, -6, 1060, 596).InLivery("window").Adorned().Node.Add<HitArea>();
-        help.AddSprite("panel_title", 0, 254, 420, 80).InLivery("ribbon");
-        help.AddLabel("遊戲說明", 0, 260, 32, TextStyle.Gold);
+        var window = help.AddNode("Window", 0, Middle);
+        window.AddFrame(1160, 620).InLivery("window").Node.Add<HitArea>();
+        window.AddTitle("遊戲說明", 0, 282);
         var (center, items) = BuildPages(help, pages);
         var tabs = new Sprite[pages.Count];
         for (var i = 0; i < tabs.Length; i++)
-            tabs[i] = help.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34, -262);
-        var left = AddArrow(help, "sign_left", -530);
-        var right = AddArrow(help, "sign_right", 530);
-        Rabbit.Create(help, -560, -286, 240);
-        var close = help.AddButton("round_red", "", 506, 264);
+            tabs[i] = help.AddSprite("tab00", (i - (tabs.Length - 1) / 2f) * 34, -290);
+        var left = AddArrow(help, "sign_left", -574);
+        var right = AddArrow(help, "sign_right", 574);
+        var close = help.AddButton("round_red", "", 558, 254);
         close.Node.AddSprite("sign_close", 0, 2);
         var book = help.Add<T>(b =>
         {
@@ -42,7 +47,9 @@ public static class HelpScene
 
     private static (CenterOnChild, List<Node>) BuildPages(Node help, IReadOnlyList<Action<Node>> pages)
     {
-        var window = help.AddNode("Pages", 0, -6);
+        var zoomed = help.AddNode("Zoomed", 0, Middle - 10);
+        zoomed.LocalScale = new(Zoom, Zoom, 1);
+        var window = zoomed.AddNode("Pages");
         window.Add<Panel>(panel =>
         {
             (panel.Depth, panel.Clipping, panel.Softness) = (AboveThePanel + 1, Clipping.Soft, new(18, 0));
@@ -64,7 +71,7 @@ public static class HelpScene
 
     private static Button AddArrow(Node help, string sign, float x)
     {
-        var arrow = help.AddButton("round_blue", "", x, -6);
+        var arrow = help.AddButton("round_blue", "", x, Middle);
         arrow.Node.AddSprite(sign, 0, 2);
         return arrow;
     }

@@ -56,12 +56,17 @@ public sealed class HelpPages(SlotScene scene)
             box.AddLabel(text, 0, 0, 27, width: 830).SetSize(830, height - 24);
         };
 
+    /// <summary>Two rows are as high as three: their signs and numbers grow.</summary>
     private void AddPays(Node page, int[] symbols, int most, Func<int, int, float> payOf)
     {
+        var rows = symbols.Chunk(Columns).ToArray();
+        var height = rows.Length < Rows ? 208 : 138;
+        var zoom = rows.Length < Rows ? 1.2f : 1;
         for (var i = 0; i < symbols.Length; i++)
         {
-            var (x, y) = ((i % Columns - 1.5f) * 222, (1 - i / Columns) * 142);
-            var cell = AddField(page, x, y, 218, 138);
+            var (row, column) = Math.DivRem(i, Columns);
+            var x = (column - (rows[row].Length - 1) / 2f) * 222;
+            var cell = AddField(page, x, ((rows.Length - 1) / 2f - row) * (height + 4), 218, height);
             AddSymbol(cell, symbols[i], -50, 0, 104);
             var pays = Enumerable
                 .Range(1, most)
@@ -69,17 +74,17 @@ public sealed class HelpPages(SlotScene scene)
                 .Select(count => (Count: count, Pay: payOf(symbols[i], count)))
                 .Where(pay => pay.Pay > 0)
                 .ToList();
-            for (var row = 0; row < pays.Count; row++)
+            for (var line = 0; line < pays.Count; line++)
             {
-                var height = (pays.Count - 1) / 2f * 24 - row * 24;
-                cell.AddLabel($"{pays[row].Count}", 16, height, 19, TextStyle.Outlined);
+                var y = ((pays.Count - 1) / 2f - line) * 24 * zoom * zoom;
+                cell.AddLabel($"{pays[line].Count}", 13, y, (int)(19 * zoom), TextStyle.Outlined);
                 cell.AddLabel(
-                    "×" + pays[row].Pay.ToString("0.##", CultureInfo.InvariantCulture),
-                    94,
-                    height,
-                    21,
+                    "×" + pays[line].Pay.ToString("0.##", CultureInfo.InvariantCulture),
+                    98,
+                    y,
+                    (int)(21 * zoom),
                     TextStyle.Amount,
-                    66,
+                    70,
                     Align.Right
                 );
             }
