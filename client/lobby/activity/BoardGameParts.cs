@@ -5,6 +5,9 @@ namespace Lobby;
 /// <summary>What the pages of the board games have in common.</summary>
 public static class BoardGameParts
 {
+    /// <summary>Of a rule's picture above the middle of its card.</summary>
+    private const int PictureHeight = 76;
+
     /// <summary>A figure of the event, which never stands quite still.</summary>
     public static Sprite AddFigure(this Node parent, string name, float x, float y, string art)
     {
@@ -30,21 +33,42 @@ public static class BoardGameParts
         board.Add<Purse>(purse => purse.Coins = new(board, 0, 0, 26, 270));
     }
 
-    /// <summary>A window that explains an event in pages of three pictures with a few words each.</summary>
-    public static Popup AddRules(this Node parent, Tone tone, params (string Sprite, string Art, string Text)[] rules)
+    /// <summary>
+    /// A window that explains an event, three cards to a page: a picture that stands in the event's own land, and a few
+    /// words below it.
+    /// </summary>
+    /// <param name="art">The event's bundle, whose sprite "rules" is the empty card.</param>
+    public static Popup AddRules(
+        this Node parent,
+        Tone tone,
+        string art,
+        params (string Sprite, string Art, string Text)[] rules
+    )
     {
-        var window = parent.AddPopup("遊戲說明", 1000, 540, tone);
+        var window = parent.AddPopup("遊戲說明", 1080, 590, tone);
         window.CloseButton.Node.Name = "CloseRules";
-        new Pager(window.Body, 0, 10, 900, 370, columns: 3, rows: 1) { Wraps = true }.Fill(
+        new Pager(window.Body, 0, rules.Length > 3 ? 10 : -12, 984, 410, columns: 3, rows: 1, ground: false)
+        {
+            Wraps = true,
+        }.Fill(
             rules,
             (cell, rule) =>
             {
-                cell.AddLight("glow", 0, 56, 290);
-                var picture = cell.AddSprite(rule.Sprite, 0, 56, atlas: rule.Art);
-                var scale = 190f / Math.Max(picture.Width, picture.Height);
-                picture.Node.Bobbing(8, 1.3f).LocalScale = new(scale, scale, 1);
-                foreach (var (line, text) in rule.Text.Split('\n').Index())
-                    cell.AddLabel(text, 0, -84 - line * 38, 25, line == 0 ? TextStyle.Gold : TextStyle.Outlined, 280);
+                cell.AddSprite("rules", atlas: art);
+                cell.AddLight("glow", 0, PictureHeight, 300, "#ffffff90");
+                var picture = cell.AddSprite(rule.Sprite, 0, PictureHeight, atlas: rule.Art);
+                var scale = Math.Min(240f / picture.Width, 198f / picture.Height);
+                picture.Node.Bobbing(6, 1.3f).LocalScale = new(scale, scale, 1);
+                var lines = rule.Text.Split('\n');
+                foreach (var (line, text) in lines.Index())
+                    cell.AddLabel(
+                        text,
+                        0,
+                        -138 + lines.Length * 20 - line * 40,
+                        line == 0 ? 29 : 25,
+                        line == 0 ? TextStyle.Gold : TextStyle.Outlined,
+                        272
+                    );
             },
             toFirstPage: false
         );

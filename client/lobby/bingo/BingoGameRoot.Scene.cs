@@ -113,6 +113,7 @@ public sealed partial class BingoGameRoot
         m_goNoBingoBalls.Body.AddTextButton("orange", "去玩老虎機", 0, -156, GoSpin, 290);
         m_goHelpInfo = Node.AddRules(
             Tone.Red,
+            Art,
             ("help_spin", Art, "玩老虎機賺賓果球\n最多可以存五十顆"),
             ("btn_play", Art, "一次開一顆球\n卡片上有就蓋章"),
             ("help_line", Art, "直、橫、斜連成一線\n就是賓果！"),

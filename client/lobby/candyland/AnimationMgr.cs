@@ -26,7 +26,7 @@ public sealed class AnimationMgr
         parent.AddRays(Door.X, Door.Y + 70, 420);
         parent.AddSprite("island", Door.X, Door.Y - 30, atlas: art);
         parent.AddSprite("castle", Door.X, Door.Y + 68, atlas: art);
-        parent.AddSprite("doorway", Door.X, Door.Y + 6, atlas: Parts);
+        parent.AddSprite($"doorway_{art}", Door.X, Door.Y + 6, atlas: Parts);
         doorLeaves = [AddLeaf(-1), AddLeaf(1)];
         piece = parent.AddNode("Piece");
         piece.AddLight("glow", 0, 26, 190, "#ffffff90");
@@ -37,7 +37,7 @@ public sealed class AnimationMgr
         Node AddLeaf(int side)
         {
             var hinge = parent.AddNode("Hinge", Door.X + side * 30, Door.Y + 4);
-            hinge.AddSprite("door", -side * 15, 0, atlas: Parts).Flip = side < 0 ? Flip.None : Flip.Horizontal;
+            hinge.AddSprite($"door_{art}", -side * 15, 0, atlas: Parts).Flip = side < 0 ? Flip.None : Flip.Horizontal;
             return hinge;
         }
     }

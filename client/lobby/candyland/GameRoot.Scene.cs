@@ -70,15 +70,16 @@ public sealed partial class GameRoot
         m_clearPanel = new(Node, "抵達終點！", Tone.Red, "領取大獎");
         m_goNoWheelTimes = Node.AddPopup("次數用完了", 760, 540);
         var body = m_goNoWheelTimes.Body;
-        body.AddReward($"wheel_{art}", 0, 96, 170, Parts);
+        body.AddReward($"help_{art}", 0, 96, 190, Parts);
         m_lbNoWheelContent = body.AddLabel("", 0, -36, 28, TextStyle.Outlined, 660);
         m_lbADTip = body.AddLabel("", 0, -86, 24, TextStyle.Gold, 660);
         m_btnWatchAD = body.AddTextButton("blue", "看廣告", -150, -176, OnClickWatchAdBtn, 260);
         body.AddTextButton("orange", "去玩遊戲", 150, -176, DestroyGame, 260);
         m_goGameInfo = Node.AddRules(
-            Tone.Violet,
+            art == "candylandlaborday" ? Tone.Blue : Tone.Violet,
+            art,
             ("spins", Parts, "玩老虎機賺次數\n最多可以存五次"),
-            ($"wheel_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
+            ($"help_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
             ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
             ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
             ("pinata", art, "敲開皮納塔\n押注限時打折"),

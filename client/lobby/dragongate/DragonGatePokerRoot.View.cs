@@ -54,6 +54,7 @@ public sealed partial class DragonGatePokerRoot
         noPlayCountPanel.Closed.Add(() => EnableButtons(true));
         var rules = Node.AddRules(
             Tone.Red,
+            Art,
             (
                 "logo",
                 DragonPokerGateCollector.Art,

@@ -88,6 +88,7 @@ public sealed partial class SnakeLadder
         m_noDiceHint.Closed.Add(onNoDiceTintClose);
         m_goInfoPage = Node.AddRules(
             Tone.Green,
+            Art,
             ("help_spin", Art, "玩老虎機賺骰子\n大贏再多送一顆"),
             ("icon_ladders1", Art, "遇到梯子\n一口氣往上爬"),
             ("icon_snakes1", Art, "小心蛇頭\n會一路滑到蛇尾"),

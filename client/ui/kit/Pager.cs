@@ -13,10 +13,12 @@ public sealed class Pager
     private readonly List<Node> pages = [];
 
     /// <summary>The dots and the arrows take 48 more units below.</summary>
-    public Pager(Node parent, float x, float y, int width, int height, int columns, int rows)
+    /// <param name="ground">The cells stand on a dark field.</param>
+    public Pager(Node parent, float x, float y, int width, int height, int columns, int rows, bool ground = true)
     {
         page = (width, height, columns, rows);
-        parent.AddSprite("panel_inset", x, y, width + 16, height + 16);
+        if (ground)
+            parent.AddSprite("panel_inset", x, y, width + 16, height + 16);
         var area = parent.AddNode("Pages", x, y);
         area.Add<Panel>(panel =>
         {

@@ -82,6 +82,7 @@ public sealed class MothersDayPage : ActivityGameRoot
         rewardPanel = new(Node, "十道料理全部完成", Tone.Red, "領取大獎");
         infoPanel = Node.AddRules(
             Tone.Red,
+            art,
             ("102", MothersDayCollector.Art, "收集食材\n轉動老虎機就有機會\n信箱每天也送一份"),
             ("dish_2001", art, "照著食譜下廚\n每完成一道料理\n媽媽就給一份獎金"),
             ("lid", EventEndPanel.Art, "十道全滿拿大獎\n用剩的食材\n活動結束後換成金幣")
