@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace Tests.Baker;
 
@@ -66,6 +67,35 @@ public sealed class AtlasTests : IDisposable
         var small = sprites["small"];
         Assert.Equal((24, 12), (small.Width, small.Height));
         Assert.Equal(new SpriteEdges(38, 18, 18, 30), small.Trimmed);
+    }
+
+    [Fact]
+    public void The_rim_of_a_gentle_slope_does_not_climb_in_steps()
+    {
+        Bake(
+            """
+            {
+              "size": [200, 200], "scale": 1,
+              "layers": [{
+                "draw": "shape", "path": "M0 40L100 45V60L0 55Z",
+                "material": "gold", "bevel": 4, "rims": [{ "material": "ink", "width": 8 }]
+              }],
+              "sprites": { "slope": null }
+            }
+            """
+        );
+        using var bundle = checkout.Open("ui");
+        var atlas = bundle.ReadAtlas("ui");
+        using var page = SKBitmap.Decode(bundle.ReadBytes(atlas.Pages[0].Entry));
+        var sprite = Assert.Single(atlas.Sprites);
+
+        // how far down the clear part reaches in each column, by what is covered of its upper half
+        var middle = sprite.Y + sprite.Height / 2;
+        var tops = Enumerable
+            .Range(sprite.X + 40, 120)
+            .Select(x => Enumerable.Range(sprite.Y, middle - sprite.Y).Sum(y => 1 - page.GetPixel(x, y).Alpha / 255f))
+            .ToArray();
+        Assert.All(tops.Index(), top => Assert.InRange(top.Item - tops[0] - top.Index / 20f, -0.35f, 0.35f));
     }
 
     private static bool TooClose(AtlasSprite a, AtlasSprite b) =>

@@ -59,6 +59,8 @@ internal sealed class Field(int width, int height) : IDisposable
         }
         for (var i = 0; i < depths.Length; i++)
             depths[i] = MathF.Sqrt(depths[i]) - MathF.Sqrt(ways[i]);
+        for (var pass = 0; pass < 2; pass++)
+            Straighten(inside, within);
         return inside;
     }
 
@@ -91,6 +93,41 @@ internal sealed class Field(int width, int height) : IDisposable
         }
 
         float Share(int i, int length) => 1f / (Math.Min(i + radius + 1, length) - Math.Max(i - radius, 0));
+    }
+
+    /// <summary>
+    /// Depths count whole pixels, so a gentle slope would climb in steps. The way back from a pixel leads to where they
+    /// have the edge; how much is covered there tells how far away it really is.
+    /// </summary>
+    private void Straighten(Field depths, float within)
+    {
+        using var before = depths.Map(depth => depth);
+        var rough = before.Values;
+        var straight = depths.Values;
+        for (var y = 1; y < height - 1; y++)
+        for (var x = 1; x < width - 1; x++)
+        {
+            var i = y * width + x;
+            var slope = new Vector2(rough[i + 1] - rough[i - 1], rough[i + width] - rough[i - width]) / 2;
+            var steepness = slope.Length();
+            // a ridge has no way back, and what lies deeper is flat
+            if (steepness > 0.3f && MathF.Abs(rough[i]) <= within + 1)
+                straight[i] += CoverAt(new Vector2(x, y) - slope * (rough[i] / steepness)) - 0.5f;
+        }
+    }
+
+    /// <summary>Between the four pixels round a point.</summary>
+    private float CoverAt(Vector2 point)
+    {
+        point = Vector2.Clamp(point, Vector2.Zero, new(width - 1.001f, height - 1.001f));
+        var (left, top) = ((int)point.X, (int)point.Y);
+        var (right, down) = (point.X - left, point.Y - top);
+        var covers = Values.Slice(top * width + left, width + 2);
+        return float.Lerp(
+            float.Lerp(covers[0], covers[1], right),
+            float.Lerp(covers[width], covers[width + 1], right),
+            down
+        );
     }
 
     private Span<float> Row(int y) => Values.Slice(y * width, width);

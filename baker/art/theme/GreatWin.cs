@@ -3,10 +3,16 @@ using static Baker.Art.Pieces;
 namespace Baker.Art;
 
 /// <summary>What spreads on both sides of a great win's medal, drawn as on the right.</summary>
-/// <param name="Icon">A silhouette is made of the game's metal.</param>
+/// <param name="Material">Of a silhouette; without one it is made of the game's metal.</param>
 /// <param name="Turn">Degrees, clockwise.</param>
 /// <param name="Size">Above 1 for an icon that leaves much of its square empty.</param>
-internal sealed record Wing(string Icon, bool Mirrored = false, float Turn = 0, float Size = 1);
+internal sealed record Wing(
+    string Icon,
+    Material? Material = null,
+    bool Mirrored = false,
+    float Turn = 0,
+    float Size = 1
+);
 
 /// <summary>A great win in the game's own metal, jewels, letters and light. It lies on sheets of its own, since it is seldom seen.</summary>
 internal sealed class GreatWin(Theme theme)
@@ -25,8 +31,8 @@ internal sealed class GreatWin(Theme theme)
             .. Enumerable.Range(0, 10).Select(digit => Digit($"{digit}", $"{digit}", lettering)),
             Digit("comma", ",", lettering),
             Sprite("wing", 440, 440, 1.25f, Wing(theme.Wing)),
-            Shine("feather", 420, Feathers(new("g:feathered-wing", Mirrored: true), theme.Metal, light: 0.66f)),
-            Shine("pinion", 420, Feathers(new("g:liberty-wing"), Dull(theme.Metal), light: 0.6f)),
+            Shine("feather", 420, [.. Feathers()]),
+            Shine("pinion", 420, [.. Pinions()]),
             Shine("sun", 560, Sun()),
             Sprite("medal", MedalSize, MedalSize, 1.25f, [.. Medal()]),
             Sprite("banner", 420, 190, 1.25f, [.. Sides.Select(Tail), Plate()]) with
@@ -48,8 +54,8 @@ internal sealed class GreatWin(Theme theme)
         };
 
     /// <summary>What only the higher levels show.</summary>
-    private static SpriteRecipe Shine(string name, float size, Layer layer) =>
-        Sprite(name, size, size, size < 500 ? 1.25f : 1, layer) with
+    private static SpriteRecipe Shine(string name, float size, params Layer[] layers) =>
+        Sprite(name, size, size, size < 500 ? 1.25f : 1, layers) with
         {
             Sheet = "great shine",
         };
@@ -152,11 +158,21 @@ internal sealed class GreatWin(Theme theme)
             Mirrored = wing.Mirrored,
             Turn = wing.Turn,
             Size = [290 * wing.Size, 290 * wing.Size],
-            Material = Icons.IsSilhouette(wing.Icon) ? theme.Metal : null,
+            Material = Icons.IsSilhouette(wing.Icon) ? wing.Material ?? theme.Metal : null,
             Bevel = 9,
             Rims = [new(theme.Logo.Rim, 9, Light: 0.07f), new(theme.Logo.Edge, 5, Light: 0.6f)],
             Shadow = 8,
         };
+
+    private IEnumerable<Layer> Feathers() =>
+        theme.Plume == Plume.Feather
+            ? [Feathers(new("g:feathered-wing", Mirrored: true), theme.Metal, light: 0.66f)]
+            : Plumes.Fan(theme.Plume, theme.Metal, light: 0.66f, turn: 34, spread: 64);
+
+    private IEnumerable<Layer> Pinions() =>
+        theme.Plume == Plume.Feather
+            ? [Feathers(new("g:liberty-wing"), Dull(theme.Metal), light: 0.6f)]
+            : Plumes.Fan(theme.Plume, Dull(theme.Metal), light: 0.6f, turn: 30, spread: 66);
 
     /// <summary>Of metal alone, in two lines: further wings behind the first.</summary>
     private static IconLayer Feathers(Wing wing, Material metal, float light) =>

@@ -39,6 +39,9 @@ internal sealed record Theme
     /// <inheritdoc cref="Art.Wing"/>
     public Wing Wing { get; init; } = new("g:liberty-wing");
 
+    /// <inheritdoc cref="Art.Plume"/>
+    public Plume Plume { get; init; }
+
     public required SceneryLayer Scenery { get; init; }
 
     /// <summary>For each feature, those parts of this theme that differ while it runs.</summary>

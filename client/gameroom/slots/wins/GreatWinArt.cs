@@ -61,7 +61,7 @@ internal static class GreatWinArt
         var back = overlay.AddCover("Back", "#090214d8");
         AddBeams(overlay);
         AddShine("Rays", "rays", 1500, 0.4f).Turning(-65);
-        AddShine("Heart", "glow", 900, 0.5f);
+        AddShine("Heart", "glow", 900, 0.28f);
         AddShine("Ring", "glow_ring", 700, 1);
         overlay.AddNode("Sky").Add<Fireworks>(sky => sky.Enabled = false);
         overlay.AddSparks(Color.FromHex("#ffb040"));
