@@ -38,11 +38,14 @@ public static class Lights
                 glints.AlphaOverLife = new Curve(new(0, 0), new(0.4f, 1), new(1, 0));
             });
 
-    /// <summary>Small ones round a name or a notice: on the letters they would hide strokes.</summary>
-    public static void AddGlintsRound(this Node title, int width = 410, int height = 100, float rate = 2)
+    /// <summary>
+    /// Small ones on the rim of a name or a notice; the size is that of a game's logo. On the letters they would hide
+    /// strokes, and beyond them they would lie on other things like specks.
+    /// </summary>
+    public static void AddGlintsRound(this Node title, int width = 300, int height = 70, float rate = 1.4f)
     {
         var glints = title.AddGlints(0, 0, width, height, rate);
-        (glints.OnEdge, glints.Size) = (true, (0.12f, 0.3f));
+        (glints.OnEdge, glints.Size) = (true, (0.1f, 0.26f));
     }
 
     /// <summary>An empty star to answer with. A faint golden light runs along its row.</summary>
