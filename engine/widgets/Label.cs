@@ -333,7 +333,11 @@ public sealed class Label : Widget
                 if (Font == null)
                     ink.Add(Face(letter), letter.Rune, new(x, y), size, letter.Color);
                 else if (Font.Get((char)letter.Rune.Value) is { } sprite)
-                    ink.Add(sprite, new(x, y - size * Descent), size / Font.Height, letter.Color);
+                {
+                    var unit = size / Font.Height;
+                    var lift = Font.LiftOf((char)letter.Rune.Value) * unit;
+                    ink.Add(sprite, new(x, y - size * Descent + lift), unit, letter.Color);
+                }
                 if (letter.Struck)
                     ink.Strike(new(x, y + size * 0.32f, advances[i], size * 0.06f), letter.Color);
                 x += advances[i];

@@ -24,6 +24,7 @@ internal static class GreatWinArt
     /// <summary>Names the figures of the amount; the game's others are smaller.</summary>
     public const string Figures = "great_digit_";
 
+    private const int FigureStep = 98;
     private const float LetterStep = 176;
     private const float LetterScale = 0.86f;
     private const float WordY = -82;
@@ -102,8 +103,11 @@ internal static class GreatWinArt
     {
         var number = overlay.AddLabel("0", 0, NumberY, NumberHeight, TextStyle.Amount, NumberWidth);
         (number.Node.Name, number.Depth) = ("Number", NumberDepth);
-        if (Atlas.Find(art) is { } letters)
-            (number.Font, number.SpacingX) = (BitmapFont.Digits(letters, Figures), -10);
+        if (Atlas.Find(art) is not { } letters)
+            return number;
+        number.Font = BitmapFont.Digits(letters, Figures);
+        // a sum of narrow figures fills the banner as well
+        number.SpacingX = Math.Max(-4, FigureStep - (int)(letters.Get(Figures + "0")?.Width ?? FigureStep));
         return number;
     }
 
