@@ -50,7 +50,7 @@ public sealed class CharacterMgr
 
     public CharacterMgr(SlotScene kit, DuelStage stage)
     {
-        fighter = CreateWizard(kit, stage.Fighters, -488, -162);
+        fighter = CreateWizard(kit, stage.Fighters, -488, -138);
         orb = fighter.Node.Find(Orb)!.Need<Sprite>();
         foreach (var state in Enum.GetValues<Fighter>())
             fighter.AddSkin($"{state}", (Figure, $"{state}".ToLowerInvariant()), (Staff, $"staff_{(int)state}"));

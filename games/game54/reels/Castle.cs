@@ -78,18 +78,18 @@ public sealed class Castle : Component
 
     private void AddWizard()
     {
-        wizard = CharacterMgr.CreateWizard(kit, Node, -SideX, -148);
+        wizard = CharacterMgr.CreateWizard(kit, Node, -SideX, -122);
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win) && Node.ActiveInTree)
                 wizard.Play(Acts.CheerName);
         });
-        AddWall(kit, Node, -1, -272);
+        AddWall(kit, Node, -1, -286);
     }
 
     private void AddBall()
     {
-        var ball = Node.AddNode("Ball", SideX - 30, 24);
+        var ball = Node.AddNode("Ball", SideX - 30, 44);
         ball.LocalScale = new(1.2f, 1.2f, 1);
         ball.AddRays(0, 12, 420, "#b080ff90");
         string[] pictures = ["ball", "ball_0", "ball_2"];
