@@ -17,8 +17,8 @@ public sealed class Scene : IGame
 
     public static Windows Windows { get; } =
         new(
-            new(false, new(-226, 14), new(Reels, LeftRows, 128, 120), 0.75f, 118, "broad_"),
-            new(true, new(246, -4), new(Reels, RightRows, 92, 44), 0.78f, 50, "slim_")
+            new(false, new(-188, -4), new(Reels, LeftRows, 128, 120), 0.86f, 118, "broad_"),
+            new(true, new(288, -4), new(Reels, RightRows, 82, 44), 0.78f, 50, "slim_")
         );
 
     public int Number => GameRules.Game;
@@ -47,25 +47,12 @@ public sealed class Scene : IGame
     {
         Windows.AddCabinets(kit);
         kit.PlaceTitle(Windows.Left.Middle.X, NameY, 1);
-        foreach (var x in (int[])[-165, -99, -33, 33, 99, 165])
-        {
-            var talisman = kit.Frame.Node.Parent!.AddSprite(
-                "talisman",
-                Windows.Left.Middle.X + x,
-                -186,
-                29,
-                54,
-                kit.Bundle
-            );
-            talisman.Pivot = Pivot.Top;
-            talisman.Node.Swaying(7, 2 + Math.Abs(x) % 5 * 0.3f);
-        }
         // they guard the outer posts, in front of these
         var ground = kit.Frame.Node.Parent!.AddEdge("Ground", bottom: SlotPanelScene.Height);
         AddHunter(kit, ground, "hero", 385, -551, -8);
         // above the spin button
-        ground.AddSprite("plinth", 534, 46, 138, 122, kit.Bundle);
-        AddHunter(kit, ground, "woman", 385, 533, 84);
+        ground.AddSprite("plinth", 546, 46, 138, 122, kit.Bundle);
+        AddHunter(kit, ground, "woman", 365, 546, 84);
     }
 
     private static void AddHunter(SlotScene kit, Node ground, string figure, int size, float x, float y)
