@@ -23,8 +23,8 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.Home.AddMist("#9050e040");
         kit.Home.AddFlyer("dark", 530, 185, 150);
-        kit.Home.AddFlyer("fire", 500, 50, 120);
-        kit.Home.AddFlyer("water", 545, -70, 120);
+        kit.Home.AddFlyer("fire", 580, 34, 132);
+        kit.Home.AddFlyer("water", 518, -92, 120);
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 40);
         kit.Home.Ground.AddSprite("tablet", -526, -16, 290, 120, kit.Bundle);
         kit.AddCharacter("hero", -530, 322, kit.Home, y: 22).Add(Acts.Rock());
