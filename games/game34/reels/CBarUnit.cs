@@ -26,7 +26,7 @@ public sealed class CBarUnit : SymbolBar
         var (rows, width, step) = (number + 2, (int)kit.Shape.CellWidth, (int)kit.Shape.CellHeight);
         var lantern = kit.Board.AddNode("Lantern");
         lantern.AddSprite("chain", 0, rows * step / 2f + 250, 12, 420, kit.Bundle).Kind = SpriteKind.Tiled;
-        lantern.AddSprite("pendant", 0, -rows * step / 2f - 28, atlas: kit.Bundle);
+        lantern.AddSprite("pendant", 0, -rows * step / 2f - 20, atlas: kit.Bundle);
         lantern.AddSprite("dome", 0, rows * step / 2f + 20, 76, 46, kit.Bundle);
         lantern.AddSprite("lantern", 0, 0, width, rows * step + 20, kit.Bundle);
         var window = SlotScene.AddLayer(lantern, "Window", 2).Need<Panel>();
