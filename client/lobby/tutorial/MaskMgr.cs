@@ -26,6 +26,16 @@ public sealed class MaskMgr : Component
     /// <summary>Draws what is shown again, for a window of another shape.</summary>
     private Action? redraw;
 
+    /// <summary>How dark the rest becomes.</summary>
+    public float Shade
+    {
+        set
+        {
+            foreach (var piece in Pieces)
+                piece.Color = piece.Color.WithAlpha(value);
+        }
+    }
+
     /// <summary>None while it covers everything or nothing.</summary>
     public Rect? Hole { get; private set; }
 

@@ -33,8 +33,8 @@ public sealed class CookingPage : Component
         kitchen = Node.AddNode("Kitchen");
         yield return Cook(kitchen, dish, data);
         sounds.playSound("transition");
-        var curtain = kitchen.AddSprite("heart", atlas: Art).Node;
-        yield return Motions.Over(transitionSeconds, t => curtain.LocalScale = new Vector3(t * t * 60));
+        var curtain = kitchen.AddSprite("curtain", atlas: Art).Node;
+        yield return Motions.Over(transitionSeconds, t => curtain.LocalScale = new Vector3(t * t * 14));
         table = Node.AddNode("Table");
         yield return Serve(table, dish);
     }

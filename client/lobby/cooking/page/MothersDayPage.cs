@@ -75,6 +75,8 @@ public sealed class MothersDayPage : ActivityGameRoot
         tutorial = View.AddNode("Tutorial").Add<Panel>(panel => panel.Depth = Depth + 1);
         tutorialMask = MaskMgr.Build(tutorial.Node);
         tutorialMask.Node.Active = false;
+        // the kitchen and its cook are the welcome: they stay bright
+        tutorialMask.Shade = 0.15f;
         // above the dining table
         var front = View.AddNode("Front");
         front.Add<Panel>(panel => panel.Depth = Depth + 2);
