@@ -8,6 +8,9 @@ public sealed class BuffBar
 {
     private const int Interval = DataFactory.buffInterval;
 
+    /// <summary>Of the markers behind the next one.</summary>
+    private static readonly Color Ahead = Color.FromHex("#a08c94");
+
     private readonly List<Sprite> barFill = [];
     private readonly List<Sprite> buffThresholds = [];
     private readonly Node arrow;
@@ -63,7 +66,7 @@ public sealed class BuffBar
         foreach (var (i, cell) in barFill.Index())
             cell.SpriteName = i < cards ? "cell_on" : "cell_off";
         foreach (var (i, marker) in buffThresholds.Index())
-            marker.Material = cards >= (i + 1) * Interval ? null : Material.Greyscale;
+            marker.Color = cards >= i * Interval ? Color.White : Ahead;
     }
 
     /// <summary>Points at the card that is scratched next, or at none.</summary>

@@ -45,8 +45,9 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
     {
         View.AddScenery("scenery", art);
         BuildSky(View.AddNode("Sky"), art);
-        View.AddHost(-440, -90, skin.CardArt);
-        View.AddReward("prop", 440, 30, 250, art);
+        View.AddHost(-440, -62, skin.CardArt);
+        View.AddSprite("plinth", 440, -150, atlas: art);
+        View.AddReward("prop", 440, 24, 250, art);
         countDownTime = TimerTick.BuildBoard(View, 440, -150);
         BuildCardWindow();
         View.AddSprite("title", 0, 250, atlas: art);
