@@ -65,7 +65,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
     protected override void BuildParts(string art)
     {
         View.AddScenery("scenery", art);
-        View.AddSprite("prop", 510, -130, atlas: art).Node.AddGlints(0, 0, 200, 280, rate: 6);
+        View.AddSprite("prop", 488, -130, atlas: art).Node.AddGlints(0, 0, 200, 280, rate: 6);
         stockingPage = View.AddNode("Sets");
         var placeOf = BuildStage(stockingPage, art);
         View.AddHost(-500, -190, art);
@@ -160,15 +160,20 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 
 public sealed class ChristmasRoot() : GiftEventRoot(GiftSkin.Christmas)
 {
+    /// <summary>From back to front: their places and heights.</summary>
+    private static readonly (int X, int Height)[] Flames = [(-34, 130), (76, 118), (20, 176), (-66, 78), (112, 70), (50, 92)];
+
     protected override Func<int, Vector2> BuildStage(Node stage, string art)
     {
         stage.AddSprite("stage", 20, -30, atlas: art);
+        stage.AddLight("glow", 20, -120, 980, "#ff80206a").Breathing(0.5f, 0.3f);
         stage.AddLight("glow", 20, -150, 520, "#ff9030").Breathing(0.6f, 0.35f);
-        foreach (var (i, x) in ((int[])[-40, 80, 20]).Index())
-            stage
-                .AddSprite("flame", x, -156 + i / 2 * 10, atlas: art)
-                .Node.Beating(1.15f + i * 0.08f)
-                .Swaying(4, 0.3f + i * 0.1f);
+        foreach (var (i, (x, size)) in Flames.Index())
+        {
+            var flame = stage.AddSprite("flame", x, size / 2 - 214, size * 11 / 13, size, art);
+            flame.Flip = i % 2 == 0 ? Flip.None : Flip.Horizontal;
+            flame.Node.Beating(1.1f + i * 0.03f).Swaying(4, 0.3f + i * 0.07f);
+        }
         return i => new(i * 148 - 280, 76);
     }
 }
