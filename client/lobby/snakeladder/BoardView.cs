@@ -26,7 +26,7 @@ public sealed class BoardView
     private const float SnakeReach = 90;
 
     /// <summary>How far a snake winds to each side.</summary>
-    private const float SnakeSway = 30;
+    private const float SnakeSway = 34;
 
     /// <summary>From head to tail, as the three snakes are drawn; each has one bend more than the one before.</summary>
     private static readonly float[] SnakeLengths = [178, 282, 398];
