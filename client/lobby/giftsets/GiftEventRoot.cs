@@ -161,7 +161,15 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 public sealed class ChristmasRoot() : GiftEventRoot(GiftSkin.Christmas)
 {
     /// <summary>From back to front: their places and heights.</summary>
-    private static readonly (int X, int Height)[] Flames = [(-34, 130), (76, 118), (20, 176), (-66, 78), (112, 70), (50, 92)];
+    private static readonly (int X, int Height)[] Flames =
+    [
+        (-34, 130),
+        (76, 118),
+        (20, 176),
+        (-66, 78),
+        (112, 70),
+        (50, 92),
+    ];
 
     protected override Func<int, Vector2> BuildStage(Node stage, string art)
     {

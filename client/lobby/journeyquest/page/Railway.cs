@@ -103,7 +103,7 @@ public sealed class Railway : Component
             // what grows at the piers, and between them a swan that drifts
             var shore = world.AddSprite($"shore_{i % 3}", i % 3 == 1 ? x - 95 : x - 130, RailY - 76, atlas: art).Node;
             if (i % 3 == 1)
-                shore.Bobbing(3, 1.3f);
+                shore.Bobbing(3, 1.3f).LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1);
         }
         world.AddSprite("rail_gray", LastStation / 2, RailY, length, 16, art);
         m_ttRail = world.AddSprite("rail", -Overhang, RailY, 1, 16, art);
