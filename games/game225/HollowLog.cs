@@ -45,7 +45,7 @@ public sealed class HollowLog : WeeklyCollector
         sparks = Destination.AddBurst("#ffc850");
         AddAwardSign(kit, 0, 228, 196);
         AddTimerSign(kit, 0, -160);
-        m_hint = Hint.Create(kit.Amounts, 102, "收集金幣裝滿樹洞，\n鹿群就會帶著\n倍數狂奔而來！");
+        m_hint = Hint.Create(kit.Amounts, 110, "收集金幣裝滿樹洞，\n鹿群就會帶著\n倍數狂奔而來！");
         log.Add<HitArea>();
         Touch.On(log).Click.Add(_ => m_hint.ClickHint());
     }

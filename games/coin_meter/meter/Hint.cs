@@ -19,11 +19,11 @@ public sealed class Hint : Component
 
     public static Hint Create(Node parent, float y, string text)
     {
-        var bubble = parent.AddSprite("panel_tip", X, y, 228, 176).InLivery("window").Node;
+        var bubble = parent.AddSprite("panel_tip", X, y, 190, 112).InLivery("field").Node;
         bubble.Name = nameof(Hint);
         bubble.Add<Lobby.TakenCorner>();
-        bubble.AddLabel(text, 0, 18, 17, TextStyle.Outlined, 176).SetSize(176, 78);
-        return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -40, 17, TextStyle.Gold, 176));
+        bubble.AddLabel(text, 0, 13, 17, TextStyle.Outlined, 176).SetSize(176, 72);
+        return bubble.Add<Hint>(hint => hint.m_lb = bubble.AddLabel("", 0, -38, 17, TextStyle.Gold, 176));
     }
 
     public void Close() => (Node.Active, Enabled) = (false, false);
