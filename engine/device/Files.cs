@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Engine;
@@ -6,10 +7,16 @@ namespace Engine;
 public static class Files
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    private const int Tries = 5;
+    private const int Pause = 20;
+
+    /// <summary>The files that are there, but whose content nobody here knows.</summary>
+    private static readonly ConcurrentDictionary<string, bool> Unread = [];
 
     /// <summary>
     /// Replaces the file in one step: whoever reads it, even after a crash, finds the old content or the new one. A
-    /// full or write-protected disk is reported and answered with false.
+    /// full or write-protected disk is reported and answered with false. An old file that could not be read is kept
+    /// beside the new one.
     /// </summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
     {
@@ -23,6 +30,9 @@ public static class Files
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
             }
+            if (Unread.ContainsKey(path) && File.Exists(path))
+                File.Move(path, path + ".unreadable", overwrite: true);
+            Unread.TryRemove(path, out _);
             File.Move(fresh, path, overwrite: true);
             return true;
         }
@@ -55,17 +65,29 @@ public static class Files
         }
     }
 
-    /// <summary>The content, or none where there is no such file or it can't be read.</summary>
+    /// <summary>
+    /// The content, or none where there is no such file or it can't be read. Other programs, such as virus scanners, may
+    /// hold a file for a moment.
+    /// </summary>
     public static byte[]? Read(string path)
     {
-        try
+        for (var left = Tries - 1; ; left--)
         {
-            return File.Exists(path) ? File.ReadAllBytes(path) : null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"'{path}' could not be read: {error.Message}");
-            return null;
+            try
+            {
+                return File.Exists(path) ? File.ReadAllBytes(path) : null;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (left > 0)
+                {
+                    Thread.Sleep(Pause);
+                    continue;
+                }
+                Unread[path] = true;
+                Log.Error($"'{path}' could not be read: {error.Message}");
+                return null;
+            }
         }
     }
 

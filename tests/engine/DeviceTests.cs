@@ -73,6 +73,23 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_cannot_be_read_is_never_overwritten()
+    {
+        Preferences.SetInt("old", 1);
+        Preferences.Save();
+        var file = Path.Combine(folder, "preferences");
+        var old = File.ReadAllText(file);
+        Restart();
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Single(Heard.LinesOf(() => Assert.False(Preferences.Has("old"))));
+        Preferences.SetInt("new", 2);
+        Assert.True(Preferences.Save());
+
+        Assert.Equal(old, File.ReadAllText(file + ".unreadable"));
+        Assert.Contains("new", File.ReadAllText(file));
+    }
+
+    [Fact]
     public void A_disk_that_refuses_is_reported_and_survived()
     {
         Device.DataFolder = Path.Combine(folder, "file", "below");
