@@ -168,11 +168,21 @@ public sealed class AccountBook : IDisposable
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         var draft = new FileStream(path + ".new", options);
-        foreach (var account in byId.Values)
-            Write(draft, account, JsonSerializer.SerializeToUtf8Bytes(account), withGifts: true);
-        draft.Flush(flushToDisk: true);
+        try
+        {
+            foreach (var account in byId.Values)
+                Write(draft, account, JsonSerializer.SerializeToUtf8Bytes(account), withGifts: true);
+            draft.Flush(flushToDisk: true);
+            File.Move(path + ".new", path, overwrite: true);
+        }
+        catch
+        {
+            // the old file serves on, and lacks what only the draft has got
+            written.Clear();
+            draft.Dispose();
+            throw;
+        }
         file?.Dispose();
-        File.Move(path + ".new", path, overwrite: true);
         grownSize = 2 * draft.Length + RoomToGrow;
         return draft;
     }

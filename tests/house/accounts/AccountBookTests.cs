@@ -40,23 +40,28 @@ public sealed class AccountBookTests : IDisposable
         Assert.Single(File.ReadAllLines(Path));
     }
 
-    [Fact]
-    public void A_disk_that_refuses_a_new_file_leaves_the_old_one_in_use()
+    [Theory]
+    [InlineData(".new")] // it can't be begun
+    [InlineData("")] // it can't take the old one's place
+    public void A_disk_that_refuses_a_new_file_leaves_the_old_one_in_use(string inTheWay)
     {
-        var secret = AccountBook.NewSecret();
+        var (secret, other) = (AccountBook.NewSecret(), AccountBook.NewSecret());
         using (var book = new AccountBook(folder))
         {
-            var account = book.Open(secret);
+            var (account, neighbour) = (book.Open(secret), book.Open(other));
             account.Keep("much", new string('x', 5 << 20));
-            var obstacle = Directory.CreateDirectory(Path + ".new");
+            File.Move(Path, Path + ".aside");
+            var obstacle = Directory.CreateDirectory(Path + inTheWay);
             Assert.ThrowsAny<Exception>(() => book.Save([account]));
             account.Keep("much", "");
             account.Coins.Pay(1);
-            book.Save([account]);
+            book.Save([account, neighbour]);
             obstacle.Delete();
+            File.Move(Path + ".aside", Path);
         }
         using var again = new AccountBook(folder);
         Assert.Equal(1_000_001, again.Find(secret)!.Coins.Balance);
+        Assert.NotNull(again.Find(other));
     }
 
     [Fact]
