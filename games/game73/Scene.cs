@@ -49,7 +49,7 @@ public sealed class Scene : IGame
         AddBanks(kit, kit.Home);
         var boat = kit.Home.Node.AddNode("Mooring", 486, -134).Bobbing(5, 3).AddNode("Boat").Swaying(2, 3.4f);
         boat.AddSprite("sail", 50, 160, 220, 320, atlas: kit.Bundle);
-        Character.Create(boat, kit.Bundle, "parrot", 112, -70, 268);
+        Character.Create(boat, kit.Bundle, "parrot", 96, -8, 292);
         var woman = kit.AddCharacter("hero", 0, 262, kit.Home).Add(Acts.Rock()).Node;
         (woman.Parent, woman.LocalPosition) = (boat, new(-36, -14, 0));
         foreach (var (i, fruit) in ((string[])["pineapple", "banana", "symbol_05_icon", "symbol_06_icon"]).Index())
