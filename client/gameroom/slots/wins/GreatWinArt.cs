@@ -30,7 +30,9 @@ internal static class GreatWinArt
     private const float WordY = -82;
     private const float MedalY = 138;
     private const float ShoulderX = 150;
-    private const float HeroSize = 374;
+
+    /// <summary>A tall hero's feet are behind the word.</summary>
+    private static readonly (float Top, float Width, float Height) Hero = (210, 400, 450);
 
     private static readonly (string Name, int Way)[] Sides = [("Left", -1), ("Right", 1)];
 
@@ -204,9 +206,10 @@ internal static class GreatWinArt
     {
         medal.AddSprite("great_medal", 0, 0, 410, 410, art);
         var (hero, atlas) = Atlas.Find(art)?.Get("hero") == null ? ("prize_coins", "ui") : ("hero", art);
-        var figure = medal.AddSprite(hero, 0, 22, atlas: atlas);
-        var scale = HeroSize / Math.Max(figure.Width, figure.Height);
+        var figure = medal.AddSprite(hero, atlas: atlas);
+        var scale = Math.Min(Hero.Width / figure.Width, Hero.Height / figure.Height);
         figure.SetSize((int)(figure.Width * scale), (int)(figure.Height * scale));
+        figure.Node.LocalPosition = new(0, Hero.Top - figure.Height / 2f, 0);
         figure.Node.Swaying(3, 0.6f);
     }
 
