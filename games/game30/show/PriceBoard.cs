@@ -9,7 +9,7 @@ public sealed class PriceBoard
     private const int Longest = Step.Side;
     private const float Seconds = 1.1f;
     private const float RowHeight = 62;
-    private const float ColumnWidth = 64;
+    private const float ColumnWidth = 60;
 
     /// <summary>Of the longest lines, which every player looks for.</summary>
     private static readonly Color Long = Color.FromHex("#ffd868");
@@ -36,7 +36,7 @@ public sealed class PriceBoard
             {
                 var place = board.AddNode("Odds", XOf(amount), height);
                 var fit = place.AddNode("Fit").Add<NumberFit>(it => it.Width = ColumnWidth - 4);
-                txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 21));
+                txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 19));
             }
         }
     }
@@ -69,7 +69,7 @@ public sealed class PriceBoard
             .Bind(number);
     }
 
-    private static float XOf(int amount) => -76 + ColumnWidth * (amount - Line.Least);
+    private static float XOf(int amount) => -74 + ColumnWidth * (amount - Line.Least);
 
     private static Color ColorOf(int amount) => amount == Longest ? Long : Color.White;
 }
