@@ -26,7 +26,7 @@ public sealed class Podium : CupCollector
         needle = spindle.AddSprite("needle", atlas: kit.Bundle);
         count = dial.AddLabel("", 0, -39, 22, TextStyle.Amount);
         Node.AddSprite("racer", 0, 4, atlas: kit.Bundle).Pivot = Pivot.Bottom;
-        cup = Node.AddSprite("cup_1", 0, 190, 96, 96, kit.Bundle);
+        cup = Node.AddSprite("cup_1", 0, 182, 84, 84, kit.Bundle);
         cup.Node.AddGlints(0, 4, 70, 74);
     }
 
