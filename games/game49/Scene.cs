@@ -25,6 +25,8 @@ public sealed class Scene : IGame
         kit.AddWorld("chain").AddMotes("#ff9a40", rise: 40);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#7a1408", "feather_0", "feather_1", "feather_2");
         var phoenix = Phoenix.Create(kit);
+        // low and small enough to show its breast
+        kit.PlaceTitle(0, 202, 0.82f);
         Nests.Add(kit);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game49Main>(main => (main.Kit, main.Phoenix) = (kit, phoenix));

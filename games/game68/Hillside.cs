@@ -44,7 +44,7 @@ public sealed class Hillside : Component
             var night = kit.AddWorld("super");
             night.AddMotes("#ffd860");
             hills.Plant(night, 3);
-            kit.AddCharacter("hero", -428, 200);
+            kit.AddCharacter("hero", -408, 246);
             hills.PinToCabinet();
             hills.paper = kit.Front.AddConfetti();
             hills.paper.Stop();
@@ -78,8 +78,8 @@ public sealed class Hillside : Component
 
     private void Plant(World world, params int[] colors)
     {
-        var mill = world.Ground.AddSprite("mill", -495, 170, 205, 370, kit.Bundle).Node;
-        wheels.Add(mill.AddSprite($"pinwheel_{colors[0]}", 0, 118, 270, 270, kit.Bundle).Node);
+        var mill = world.Ground.AddSprite("mill", -532, 180, 222, 400, kit.Bundle).Node;
+        wheels.Add(mill.AddSprite($"pinwheel_{colors[0]}", 0, 112, 216, 216, kit.Bundle).Node);
         foreach (var (i, (x, height, size)) in Pinwheels.Index())
         {
             var foot = world.Ground.AddNode("Pinwheel", x, -10).Swaying(1.5f, 2.4f + i % 5 * 0.3f);
