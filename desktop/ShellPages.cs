@@ -17,7 +17,7 @@ internal sealed class ShellPages : LookPages
 
     private static void Login(Node scene)
     {
-        Assets.Load("ui", "loading", "login");
+        Assets.Load("ui", "loading");
         LoginScene.Build(scene);
         // the buttons stay, but nobody is there to log in to
         scene.GetBelow<Login.LoginMainProcess>().First().Enabled = false;

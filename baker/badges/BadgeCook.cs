@@ -25,7 +25,13 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
             let card = game.Card
             from place in Enumerable.Range(1, ranks.Length)
             let rank = ranks[place - 1]
-            select Draw($"{game.Game}{place:000}", rank, place, card.Logo.Rim, card.Figure(rank.Figure, 0, -6, 54)) with
+            select Draw(
+                $"{game.Game}{place:000}",
+                rank,
+                place,
+                card.Logo.Rim,
+                [.. rank.Cast.Select(one => card.Figure(one.Figure, one.At[0], one.At[1], one.Size))]
+            ) with
             {
                 Easel = game.Easel,
             };
@@ -35,19 +41,21 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
                 ranks[badge.Value.Rank - 1],
                 badge.Value.Rank,
                 badge.Value.Plate,
-                new()
-                {
-                    Icon = badge.Value.Icon,
-                    At = [0, -6],
-                    Size = [52, 52],
-                    Vivid = true,
-                }
+                [
+                    new()
+                    {
+                        Icon = badge.Value.Icon,
+                        At = [0, -7],
+                        Size = [58, 58],
+                        Vivid = true,
+                    },
+                ]
             )
         );
         return painter.Paint(bundle, [.. ofLobby, .. ofGames]);
     }
 
-    private static SpriteRecipe Draw(string name, Rank rank, int stars, Material plate, IconLayer figure) =>
+    private static SpriteRecipe Draw(string name, Rank rank, int stars, Material plate, IconLayer[] figures) =>
         new()
         {
             Name = name,
@@ -70,7 +78,7 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
                     Size = [72, 72],
                     Alpha = 0.45f,
                 },
-                figure,
+                .. figures,
                 new BoxLayer
                 {
                     At = [0, 34],
@@ -94,8 +102,10 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
 
     private sealed record Order(string From, string Print, Rank[] Ranks, Dictionary<string, Badge> Own);
 
+    private sealed record Rank(Contour Contour, Material Metal, Figurant[] Cast);
+
     /// <param name="Figure">Its place in a card's cast.</param>
-    private sealed record Rank(Contour Contour, Material Metal, int Figure);
+    private sealed record Figurant(int Figure, float[] At, float Size);
 
     private sealed record Badge(int Rank, Material Plate, string Icon);
 }

@@ -41,6 +41,12 @@ internal static class BarsDemo
         LobbyObject.g_BottomBar.ShowCollectionBookPoint(true);
     }
 
+    public static void EnterTournament(RealGame game)
+    {
+        Lobby.GameSelectHandler.changeToGameHall(251, askBeforeDownload: false);
+        game.Until(() => Game251.Game251Main.Instance != null && !XMain.instance!.loadingMgr.IsLoading);
+    }
+
     public static void ShowTournament()
     {
         LobbyObject.SetIsInTournament(true);

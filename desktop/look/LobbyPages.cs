@@ -12,6 +12,7 @@ internal sealed class LobbyPages : LookPages
             new("lobby/event", _ => BarsDemo.ShowEvent()),
             new("lobby/winner", BarsDemo.MakeLeader),
             new("lobby/bubbles", _ => BarsDemo.ShowBubbles()),
+            new("tournament", BarsDemo.EnterTournament),
             new("lobby/tournament", _ => BarsDemo.ShowTournament()),
         ];
 }

@@ -42,7 +42,6 @@ internal sealed class PanelPages : LookPages
         Register("panel/history", panel => HistoryScene.Open(HistoryOf(panel)));
         Register("panel/tournament", panel => TournamentDemo.AddBoard(panel));
         Register("tester/tournament/board", panel => DebugPages.AddControls(TournamentDemo.AddBoard(panel)));
-        Scenes.Register("tournament", root => TournamentDemo.AddPage(root));
         Scenes.Register("tournament/win", TournamentDemo.BuildWin);
     }
 

@@ -11,7 +11,7 @@ namespace Desktop;
 internal static class Play
 {
     /// <summary>What the loading page and the login scene are made of.</summary>
-    public static readonly string[] Shipped = ["ui", "loading", "login"];
+    public static readonly string[] Shipped = ["ui", "loading"];
 
     public static int Run(string[] args)
     {

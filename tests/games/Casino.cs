@@ -52,7 +52,7 @@ internal static class Casino
     private static LoadedBundle[] ReadShipped()
     {
         Kitchen.LoadFonts();
-        return Read("ui", "uisounds", "loading", "login");
+        return Read("ui", "uisounds", "loading");
     }
 
     private static LoadedBundle[] Read(params string[] names) => [.. names.Zip(Kitchen.Bake(names), LoadedBundle.Read)];

@@ -54,7 +54,7 @@ internal sealed class LogoCook(Easel easel, Cards cards) : ICook
             $"loading_{game}_{(index == 1 ? "l" : "r")}",
             170,
             170,
-            [.. card.Medallion(0, 144), card.Figure(index, 0, -2, 112, mirrored: index == 1)]
+            [.. card.Medallion(0, 144), card.Figure(index, 0, -6, 140, mirrored: index == 1)]
         );
 
     private static SpriteRecipe Page(string name, float width, float height, Layer[] layers) =>

@@ -44,11 +44,24 @@ public sealed partial class Loading
     /// <summary>The login scene shows the same, so that it follows the first loading without a jump.</summary>
     public static Sprite AddValley(Node parent) => parent.AddScenery(normalBackgroundName, Art);
 
-    public static Node AddTitle(Node parent)
+    /// <summary>The title between two golden statues.</summary>
+    public static Node AddWelcome(Node parent)
+    {
+        var welcome = parent.AddNode("Welcome");
+        AddStatue(welcome, "statue_left", -450);
+        AddStatue(welcome, "statue_right", 450);
+        AddTitle(welcome);
+        return welcome;
+    }
+
+    private static void AddStatue(Node parent, string name, float x) =>
+        parent.AddSprite(name, x, -132, 336, 420, Art).Node.AddGlints(0, 60, 220, 260, rate: 1.2f);
+
+    private static void AddTitle(Node parent)
     {
         var title = parent.AddSprite("title", 0, 180, 810, 279, Art).Node;
         title.AddGlintsRound(760, 230);
-        return title.Bobbing(6, 2.4f);
+        title.Bobbing(6, 2.4f);
     }
 
     private void BuildBackground(Node ground)
@@ -56,7 +69,7 @@ public sealed partial class Loading
         m_goBG = ground;
         background = AddValley(ground);
         background.Node.Add<HitArea>();
-        welcome = AddTitle(ground);
+        welcome = AddWelcome(ground);
     }
 
     private void BuildProgress(Node bar)

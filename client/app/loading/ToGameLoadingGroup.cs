@@ -26,8 +26,8 @@ public sealed class ToGameLoadingGroup : Component
         var group = new Node(TemplateName);
         var art = group.Add<ToGameLoadingGroup>();
         group.AddRays(0, 20, 860);
-        art.left = AddPicture(group, -320);
-        art.right = AddPicture(group, 320);
+        art.left = AddPicture(group, -354);
+        art.right = AddPicture(group, 354);
         art.logo = group.AddSprite("", 0, 0, 400, 400);
         art.logo.Node.Name = "Logo";
         group.AddGlints(0, 0, 380, 380);
@@ -37,7 +37,7 @@ public sealed class ToGameLoadingGroup : Component
     /// <summary>A medallion that rocks on the floor of the stage.</summary>
     private static Sprite AddPicture(Node group, float x)
     {
-        var picture = group.AddSprite("", x, -100, 220, 220, "togameloadinggroup");
+        var picture = group.AddSprite("", x, -52, 290, 290, "togameloadinggroup");
         picture.Node.Swaying(x < 0 ? 5 : -5, 1.5f);
         return picture;
     }

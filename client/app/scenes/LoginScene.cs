@@ -2,10 +2,9 @@ using Engine;
 using Login;
 using Public;
 
-/// <summary>The login scene: the loading page's terrace and title, two golden statues, and a button for each way in.</summary>
+/// <summary>The login scene: the loading page's terrace, statues and title, and a button for each way in.</summary>
 public static class LoginScene
 {
-    private const string Art = "login";
     private const int ButtonWidth = 350;
 
     public static void Build(Node scene)
@@ -28,14 +27,9 @@ public static class LoginScene
         panel.Add<Panel>();
         Loading.AddValley(panel);
         AddCoins(panel);
-        AddStatue(panel, "statue_left", -440);
-        AddStatue(panel, "statue_right", 440);
-        Loading.AddTitle(panel);
+        Loading.AddWelcome(panel);
         return panel;
     }
-
-    private static void AddStatue(Node panel, string name, float x) =>
-        panel.AddSprite(name, x, -132, 336, 420, Art).Node.AddGlints(0, 60, 220, 260, rate: 1.2f);
 
     private static void AddCoins(Node panel) =>
         panel

@@ -33,6 +33,8 @@ public sealed class TournamentItem : Component
 
     public Button logoButton { get; set; } = null!;
 
+    public Button joinButton { get; set; } = null!;
+
     /// <summary>Shown while the tournament is closed.</summary>
     public Node nextOpenTime { get; set; } = null!;
 
@@ -55,12 +57,12 @@ public sealed class TournamentItem : Component
     public void SetIsOpen()
     {
         nextOpenTime.Active = false;
-        logoButton.Interactable = true;
+        logoButton.Interactable = joinButton.Interactable = true;
     }
 
     public void SetNotOpenWithNextOpenTime(TimeSpan untilOpen)
     {
-        logoButton.Interactable = false;
+        logoButton.Interactable = joinButton.Interactable = false;
         nextOpenTime.Active = true;
         nextOpenTimeShower.StartShowCountDownTime(untilOpen);
     }

@@ -49,17 +49,18 @@ public static class TournamentLobbyScene
         var (name, levels) = Classes[index];
         var card = page.AddNode(name, (index - 1) * 330, 10);
         // it reaches down beyond the tallest window
-        card.AddSprite($"podium_{index}", 0, -376, atlas: Art);
-        var logo = card.AddSprite("SpecialGame00", 0, 0, 242, 354, "gamelogo");
+        card.AddSprite($"podium_{index}", 0, -336, atlas: Art);
+        var logo = card.AddSprite("SpecialGame00", 0, 26, 220, 322, "gamelogo");
         var button = logo.Node.Add<Button>(b =>
             (b.NormalColor, b.DisabledColor) = (Color.White, Color.FromHex("#8478a0"))
         );
-        card.AddLabel(name, -116, -220, 30, TextStyle.Gold, align: Align.Left);
-        card.AddLabel(levels, 116, -222, 18, TextStyle.Outlined, align: Align.Right);
-        card.AddSprite("bar_money", 8, -272, 236, 52);
-        card.AddSprite("prize_trophy", -104, -270, 66, 66);
-        var prize = card.AddLabel("", 22, -272, 28, TextStyle.Amount, 176);
-        var closed = card.AddNode("Closed", 0, 6);
+        card.AddLabel(name, -116, -180, 30, TextStyle.Gold, align: Align.Left);
+        card.AddLabel(levels, 116, -182, 18, TextStyle.Outlined, align: Align.Right);
+        card.AddSprite("bar_money", 8, -228, 236, 52);
+        card.AddSprite("prize_trophy", -104, -226, 66, 66);
+        var prize = card.AddLabel("", 22, -228, 28, TextStyle.Amount, 176);
+        var join = card.AddTextButton("green", "參加", 0, -290, width: 200, height: 60);
+        var closed = card.AddNode("Closed", 0, 32);
         closed.Active = false;
         closed.AddSprite("panel_toast", 0, 0, 236, 96);
         closed.AddLabel("距離開賽", 0, 22, 20, TextStyle.Outlined);
@@ -67,11 +68,12 @@ public static class TournamentLobbyScene
         var clock = closed.Add<CountDownTimeShower>(c => c.m_lblTime = time);
         var item = card.Add<TournamentItem>(i =>
         {
-            (i.prizeLabel, i.logoSprite, i.logoButton) = (prize, logo, button);
+            (i.prizeLabel, i.logoSprite, i.logoButton, i.joinButton) = (prize, logo, button, join);
             (i.nextOpenTime, i.nextOpenTimeShower) = (closed, clock);
             i.levelLimit = (TournamentItem.LevelLimit)index;
         });
         button.Click.Add(item.OnClickGame);
+        join.Click.Add(item.OnClickGame);
         return item;
     }
 

@@ -26,15 +26,16 @@ internal static class TournamentWinScene
             );
         var (left, right) = (AddStep(-340), AddStep(340));
         screen.AddReward("prize_chest", 380, 20, 210);
-        Rabbit.Create(screen, -390, -66, 330, Rabbit.Mood.Thrilled);
-        var middle = screen.AddSprite("podium_2", 0, -270, 500, 656, Art);
-        var badge = screen.AddSprite("winning_1", 0, 146, atlas: Art);
-        var number = screen.AddNode("Rank", 0, 146);
+        screen.AddSprite("prize_gift", -384, 16, 200, 200);
+        var middle = screen.AddSprite("podium_2", 0, -290, 540, 656, Art);
+        Rabbit.Create(screen, -136, 34, 290, Rabbit.Mood.Thrilled);
+        var badge = screen.AddSprite("winning_1", 114, 152, atlas: Art);
+        var number = screen.AddNode("Rank", 114, 152);
         number.AddSprite("winning_other", atlas: Art);
         var rank = number.AddLabel("", 0, 16, 72, TextStyle.Title, 120);
-        screen.AddLabel("恭喜獲得錦標賽獎金", 0, -24, 34, TextStyle.Outlined);
-        var prize = screen.AddTitle("", 0, -112, 640);
-        prize.FontSize = 48;
+        screen.AddLabel("恭喜獲得錦標賽獎金", 0, -36, 36, TextStyle.Outlined);
+        var prize = screen.AddTitle("", 0, -116, 640);
+        prize.FontSize = 66;
         var hint = screen.AddLabel("綁定社群帳號，就能和好友分享喜悅！", 0, -306, 20, TextStyle.Outlined).Node;
         var panel = screen.Add<TournamentWinPanel>(p =>
         {

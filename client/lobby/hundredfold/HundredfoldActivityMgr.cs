@@ -109,7 +109,7 @@ public sealed class HundredfoldActivityMgr : Component
         night.SiblingIndex = 1;
         foreach (var side in (int[])[-1, 1])
         {
-            var dragon = night.AddSprite("dragon", side * 390, 150, atlas: Art);
+            var dragon = night.AddSprite("dragon", side * 380, 158, atlas: Art);
             dragon.Flip = side < 0 ? Flip.Horizontal : Flip.None;
             dragon.Node.Bobbing(10, 1.8f + side * 0.2f);
             night.AddNode("Hook", side * 500, 262).Swaying(7, 1.4f).AddSprite("lantern", 0, -48, atlas: Art);

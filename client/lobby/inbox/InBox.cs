@@ -8,7 +8,7 @@ namespace Lobby.Inbox;
 public sealed class InBox : Component, ScrolledPanelDataCenter
 {
     /// <summary>So many rows fit without scrolling.</summary>
-    private const int RowsInView = 3;
+    public const int RowsInView = 3;
 
     // set by the window's scene
 

@@ -30,7 +30,7 @@ internal static class InBoxScene
 
     private static void BuildList(InBox window, Node body)
     {
-        var view = body.AddScrollArea(-14, 34, ListWidth, 430);
+        var view = body.AddScrollArea(-14, 56, ListWidth, InBox.RowsInView * InBoxItem.Height);
         window.m_sliderPanel = body.AddNode("List")
             .Add<SliderPanel>(list =>
             {
@@ -41,12 +41,12 @@ internal static class InBoxScene
             });
         window.m_goLbNoItem = body.AddNode("Empty");
         window.m_goLbNoItem.AddLabel(ZibUtility.GetSystemMsg(NoItemText), 0, 34, 30, TextStyle.Outlined);
-        body.AddLabel("禮物放太久會過期，記得早點領走喔！", -330, -232, 22, TextStyle.Outlined, 520, Align.Left);
-        window.receiveAllButton = body.AddTextButton("orange", "全部領取", 390, -232, window.ClickReceiveAllBtn, 250);
+        body.AddLabel("禮物放太久會過期，記得早點領走喔！", -320, -206, 24, TextStyle.Outlined, 560, Align.Left);
+        window.receiveAllButton = body.AddTextButton("orange", "全部領取", 380, -206, window.ClickReceiveAllBtn, 260);
 
-        var front = body.AddNode("Hero", -470, -226);
+        var front = body.AddNode("Hero", -436, -204);
         front.Add<Panel>(panel => panel.Depth = view.Panel.Depth + 1);
-        front.AddSprite("mailbox", atlas: Art).Node.Swaying(2, 1.6f);
+        front.AddSprite("mailbox", 0, 0, 204, 157, Art).Node.Swaying(2, 1.6f);
         front.AddGlints(0, 0, 200, 150);
         window.m_gobjLoading = body.AddWaitCover(1090, 520);
     }

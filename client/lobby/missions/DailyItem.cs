@@ -8,7 +8,7 @@ public static class DailyItem
 {
     internal static void Build(Node cell, DailyItemData mission)
     {
-        var row = cell.AddCard(0, 0, 500, 100, ToneFor(mission.g_iAward)).Node;
+        var row = cell.AddCard(0, 0, 500, 100, mission.g_bIsComplete ? Tone.Gold : Tone.Violet).Node;
         if (mission.g_iIconType == DailyMissionType.PlayInSpecificGameHall)
             AtlasRegisterManager.RegisterGameLogoAtlas(
                 mission.g_iGameNumber,
@@ -23,17 +23,6 @@ public static class DailyItem
         row.AddLabel($"X{mission.g_iAward}", 198, -24, 22, TextStyle.Amount);
         if (!mission.g_bIsComplete)
             return;
-        row.AddSprite("veil", 0, 0, 490, 90, Mission.Art);
         row.AddSprite("done", 198, 0, 80, 80, Mission.Art);
     }
-
-    /// <summary>What is worth more stands out.</summary>
-    private static Tone ToneFor(int points) =>
-        points switch
-        {
-            <= 10 => Tone.Violet,
-            <= 15 => Tone.Blue,
-            <= 20 => Tone.Red,
-            _ => Tone.Gold,
-        };
 }

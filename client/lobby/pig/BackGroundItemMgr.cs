@@ -16,15 +16,15 @@ internal sealed class BackGroundItemMgr : Component
     public static BackGroundItemMgr Build(Node place)
     {
         var shelf = place.Add<BackGroundItemMgr>();
-        place.AddLabel("每次轉動都會存進金幣", 0, 192, 24, TextStyle.Outlined);
-        place.AddLabel("敲開之後，換更大的撲滿！", 0, 158, 24, TextStyle.Gold);
+        place.AddLabel("每次轉動都會存進金幣", 0, 210, 24, TextStyle.Outlined);
+        place.AddLabel("敲開之後，換更大的撲滿！", 0, 176, 24, TextStyle.Gold);
         for (var i = 0; i < presentValue.Length; i++)
         {
-            var card = place.AddCard(i % 2 * 190 - 95, 40 - i / 2 * 184, 180, 176).Node;
-            card.AddSprite("cushion", 0, -38, 150, 32, PiggyBankMgr.Art);
-            var pig = card.AddSprite(PiggyBankMgr.SpriteOf(0), 0, -2, 112, 102, PiggyBankMgr.Art);
-            var percent = pig.Node.AddLabel("", 0, 68, 22, TextStyle.Gold);
-            shelf.backItem.Add((pig, percent, pig.Node.AddLabel("", 0, -64, 24, TextStyle.Amount)));
+            var card = place.AddCard(i % 2 * 194 - 97, 54 - i / 2 * 202, 186, 194).Node;
+            card.AddSprite("cushion", 0, -42, 158, 34, PiggyBankMgr.Art);
+            var pig = card.AddSprite(PiggyBankMgr.SpriteOf(0), 0, -1, 124, 113, PiggyBankMgr.Art);
+            var percent = pig.Node.AddLabel("", 0, 70, 23, TextStyle.Gold);
+            shelf.backItem.Add((pig, percent, pig.Node.AddLabel("", 0, -70, 25, TextStyle.Amount)));
         }
         return shelf;
     }

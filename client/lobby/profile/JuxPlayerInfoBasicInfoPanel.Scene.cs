@@ -39,7 +39,7 @@ internal sealed partial class JuxPlayerInfoBasicInfoPanel
         var stage = card.AddSprite("stage", 0, 85, atlas: Art).Node;
         stage.AddRays(0, -8, 290);
         stage.AddSprite("crest", 0, 0, atlas: Art);
-        m_PlayerPhoto = Portrait.Build(stage, 0, -10, 118);
+        m_PlayerPhoto = Portrait.Build(stage, 0, -10, 142);
         stage.AddGlints(0, 0, 320, 220);
         m_uiSpCountry = stage.AddSprite("", 84, -90, 66, 45, "playercountry");
         m_lbLevel = stage.AddSprite("icon_star", -80, -84, 72, 72).Node.AddLabel("", 0, -3, 22, TextStyle.Outlined, 44);
@@ -67,9 +67,8 @@ internal sealed partial class JuxPlayerInfoBasicInfoPanel
         m_goBtnBadgeSetting = showcase
             .AddTextButton("orange", "更換徽章", -228, -72, onClickBadgeSetting, 140, 46)
             .Node;
-        showcase.AddLabel("最新徽章", 82, 70, 24, TextStyle.Gold);
-        showcase.AddSprite("shelf", 82, -66, 430, 28, Art);
-        m_spAryLatestBadge = [.. Enumerable.Range(0, 4).Select(i => AddBadgePlace(showcase, -74 + i * 104, -8, 100))];
+        showcase.AddLabel("最新徽章", 82, 68, 26, TextStyle.Gold);
+        m_spAryLatestBadge = [.. Enumerable.Range(0, 4).Select(i => AddBadgePlace(showcase, -84 + i * 110, -24, 124))];
 
         m_BadgePage = new(window);
         m_ProfilePage = new(window);

@@ -16,8 +16,8 @@ internal sealed class JuxPlayerInfoImagePage
     public JuxPlayerInfoImagePage(Node window)
     {
         popup = window.AddPopup("更換頭像", 1120, 620, Tone.Green);
-        list = new(popup.Body, 0, 44, 1020, 402, columns: 7, rows: 3);
-        images = new(130, 130, image => chosen = image);
+        list = new(popup.Body, 0, 44, 1020, 420, columns: 7, rows: 3);
+        images = new(142, 138, image => chosen = image);
         popup.Body.AddTextButton("green", "使用", 0, -216, OnClickBtnUpdate, 220, 70);
     }
 
@@ -34,7 +34,7 @@ internal sealed class JuxPlayerInfoImagePage
 
     private void AddImage(Node cell, byte image)
     {
-        Portrait.Build(cell, 0, 0, 102).Show(BasicInfo.FBID, image);
+        Portrait.Build(cell, 0, 0, 112).Show(BasicInfo.FBID, image);
         images.Add(cell, image);
     }
 

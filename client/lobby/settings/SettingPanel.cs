@@ -33,7 +33,7 @@ public sealed class SettingPanel : Component
         card.AddRays(0, 0, 290);
         card.AddSprite("gear_small", -86, 124, atlas: Art).Node.Turning(7);
         card.AddSprite("gear", 26, 90, atlas: Art).Node.Turning(-14);
-        Rabbit.Create(card, -14, -208, 350);
+        Rabbit.Create(card, -24, -208, 350, pointing: true);
         card.AddGlints(0, 0, 240, 380);
         return popup.Node.Add<SettingPanel>(panel => panel.AddRows(popup)).Node;
     }

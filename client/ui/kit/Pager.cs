@@ -1,15 +1,19 @@
 using Engine;
 
-/// <summary>Cells on pages that are swiped sideways or turned by two arrows, with a dot for each page below them.</summary>
+/// <summary>Cells on pages that are swiped sideways or turned by two arrows, with a dot for each page below them, or their number.</summary>
 public sealed class Pager
 {
     private const int DotsApart = 22;
+
+    /// <summary>More pages are counted: nobody aims at the seventeenth dot.</summary>
+    private const int MostDots = 12;
 
     private readonly (int Width, int Height, int Columns, int Rows) page;
     private readonly ScrollView view;
     private readonly CenterOnChild strip;
     private readonly Node marks;
     private readonly Node dots;
+    private readonly Label number;
     private readonly List<Node> pages = [];
 
     /// <summary>The dots and the arrows take 48 more units below.</summary>
@@ -30,6 +34,7 @@ public sealed class Pager
         strip.Changed = centred => Light(pages.IndexOf(centred));
         marks = parent.AddNode("Marks", x, y - height / 2 - 30);
         dots = marks.AddNode("Dots");
+        number = marks.AddLabel("", 0, 0, 24, TextStyle.Outlined);
         marks.AddRoundButton("blue", "left", 24 - width / 2, 0, 42, () => Turn(Current - 1)).Node.Name = "PreviousPage";
         marks.AddRoundButton("blue", "right", width / 2 - 24, 0, 42, () => Turn(Current + 1)).Node.Name = "NextPage";
     }
@@ -55,6 +60,8 @@ public sealed class Pager
             FillPage(pages[i], chunks.ElementAtOrDefault(i) ?? [], build);
         }
         marks.Active = Count > 1;
+        (dots.Active, number.Enabled) = (Count <= MostDots, Count > MostDots);
+        Light(Current);
         view.WholeContent = new Rect(-page.Width / 2f, -page.Height / 2f, page.Width * Math.Max(1, Count), page.Height);
         if (Count == 0 || !toFirstPage && Current < Count)
             return;
@@ -72,7 +79,7 @@ public sealed class Pager
 
     private void Light(int index)
     {
-        Current = index;
+        (Current, number.Text) = (index, $"{index + 1} / {Count}");
         for (var i = 0; i < pages.Count; i++)
             dots.Children[i].Need<Sprite>().SpriteName = i == index ? "page_on" : "page_off";
     }

@@ -6,8 +6,11 @@ namespace Rank;
 /// <summary>The results of a period: a page for each board that brought coins, or one that invites to the next period.</summary>
 internal sealed class RankEndMgr
 {
+    private const int ButtonY = -224;
+
     private readonly Popup window;
     private readonly Queue<RankResult> rankPlayerDataSets = [];
+    private readonly Particles confetti;
     private Node? page;
     private TimeSpan nextOpenTime;
     private long maxReward;
@@ -15,6 +18,7 @@ internal sealed class RankEndMgr
     public RankEndMgr(Node parent)
     {
         window = parent.AddPopup("排行榜結算", 980, 600, Tone.Red);
+        confetti = window.Body.AddConfetti();
         window.Body.AddRays(-330, -20, 520);
         Rabbit.Create(window.Body, -338, -254, 420, Rabbit.Mood.Thrilled, pointing: true);
         window.Closed.Add(() =>
@@ -38,14 +42,13 @@ internal sealed class RankEndMgr
     private static void AddPrize(Node page, RankResult result)
     {
         var place = Math.Min(result.Rank, RewardData.TopRows);
-        page.AddRays(0, 130, 380);
-        page.AddSprite($"laurels_{place}", 0, 128, 230, 230, RankMgr.Art).Node.SpringingUp(0.1f);
-        page.AddLabel($"{result.Rank}", 0, 138, 108, TextStyle.Title, 130).Node.SpringingUp(0.4f);
-        page.AddLabel($"{RankInfo.Title(result.Type)}榜 第 {result.Rank} 名", 0, -8, 36, TextStyle.Title);
-        var card = page.AddCard(0, -84, 440, 108, Tone.Violet).Node.SpringingUp(0.7f);
+        page.AddRays(0, 124, 420);
+        page.AddSprite($"laurels_{place}", 0, 116, 256, 256, RankMgr.Art).Node.SpringingUp(0.1f);
+        var shield = page.AddSprite($"shield_{place}", 0, 126, atlas: RankMgr.Art).Node.SpringingUp(0.4f);
+        shield.AddNumber($"{result.Rank}", 0, 8, result.Rank < 10 ? 92 : 62);
+        page.AddLabel($"{RankInfo.Title(result.Type)}榜 第 {result.Rank} 名", 0, -24, 38, TextStyle.Title);
+        var card = page.AddCard(0, -92, 480, 100, Tone.Violet).Node.SpringingUp(0.7f);
         new RewardView(card.AddNode("Reward"), 1.2f).Show(result.Reward);
-        page.AddLabel("獎勵已經送到信箱囉！", 0, -154, 22, TextStyle.Outlined);
-        page.AddConfetti();
     }
 
     private void ShowNext()
@@ -53,34 +56,43 @@ internal sealed class RankEndMgr
         page?.Active = false;
         page?.Destroy();
         page = window.Body.AddNode("Page", 126);
-        if (rankPlayerDataSets.TryDequeue(out var result))
+        var hasPrize = confetti.Enabled = rankPlayerDataSets.TryDequeue(out var result);
+        if (hasPrize)
             AddPrize(page, result);
         else
         {
-            page.AddReward("prize_trophy", 0, 110, 230);
-            page.AddLabel("擠進前 20 名，最高可得", 0, -50, 30, TextStyle.Outlined);
-            page.AddLabel("$" + ZibUtility.GetNumberWithComma(maxReward), 0, -116, 58, TextStyle.Amount, 640);
+            page.AddReward("prize_trophy", 0, 124, 220);
+            page.AddLabel("擠進前 20 名，最高可得", 0, -28, 30, TextStyle.Outlined);
+            page.AddLabel("$" + ZibUtility.GetNumberWithComma(maxReward), 0, -94, 60, TextStyle.Amount, 640);
         }
-        AddFoot(page.AddNode("Foot", 0, -218));
+        AddFoot(page, hasPrize ? "獎勵已經送到信箱囉！" : "");
         if (window.IsOpen)
             return;
         window.Open();
         ClickSound.Play("reward");
     }
 
-    private void AddFoot(Node foot)
+    /// <summary>When the next period begins, behind the news, and the button that leads on.</summary>
+    private void AddFoot(Node page, string news)
     {
-        var (hasMore, isWaiting) = (rankPlayerDataSets.Count > 0, nextOpenTime > TimeSpan.Zero);
-        if (hasMore)
-            foot.AddTextButton("green", "下一個", 170, 0, ShowNext);
+        var isWaiting = nextOpenTime > TimeSpan.Zero;
+        if (rankPlayerDataSets.Count > 0)
+            page.AddTextButton("green", "下一個", 0, ButtonY, ShowNext, 240);
         else if (!isWaiting)
-            foot.AddTextButton("green", "去挑戰", 170, 0, OpenRank);
-        var x = hasMore || !isWaiting ? -150 : 0;
-        foot.AddLabel(isWaiting ? "下期開始" : "新的一期開始了！", isWaiting ? x - 70 : x, 0, 27, TextStyle.Gold);
+            page.AddTextButton("green", "去挑戰", 0, ButtonY, OpenRank, 240);
+        var line = page.AddLabel(
+            news + (isWaiting ? "下期開始 " : "新的一期開始了！"),
+            0,
+            -160,
+            25,
+            TextStyle.Outlined
+        );
         if (!isWaiting)
             return;
-        var time = foot.AddLabel("", x + 64, 0, 30, TextStyle.Amount);
-        foot.Add<CountDownTimeShower>(clock => clock.m_lblTime = time).StartShowCountDownTime(nextOpenTime);
+        var time = page.AddLabel("", 0, -160, 27, TextStyle.Amount, 130);
+        line.Node.LocalPosition = new(-66, -160, 0);
+        time.Node.LocalPosition = new(line.PrintedSize.X / 2, -160, 0);
+        page.Add<CountDownTimeShower>(clock => clock.m_lblTime = time).StartShowCountDownTime(nextOpenTime);
     }
 
     private void OpenRank()
