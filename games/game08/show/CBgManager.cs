@@ -86,9 +86,9 @@ public sealed class CBgManager : Component
         AddLayer(world.Ground, "tree", 8, 130, 210, m_fMove_C, light);
 
         // the monkey king rides ahead on his cloud
-        var rider = Character.Create(world.Ground, kit.Bundle, "hero", 350, -352, 168).Add(Acts.Hover());
-        rider.AddProp("Staff", "staff", 104, 182, 330, shown: true);
-        rider.AddProp("Cloud", "cloud", 0, -12, 330, shown: true).Lit().Height = 150;
+        var rider = Character.Create(world.Ground, kit.Bundle, "hero", 330, -352, 192).Add(Acts.Hover());
+        rider.AddProp("Staff", "staff", 98, 164, 300, shown: true);
+        rider.AddProp("Cloud", "nimbus", 0, -10, 290, shown: true).Lit().Height = 124;
 
         world.Ground.AddSprite("road", 0, 22, 2000, 64, kit.Bundle).Color = light;
         Procession.Create(kit, world, pace, light);

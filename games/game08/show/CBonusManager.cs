@@ -40,7 +40,7 @@ public sealed class CBonusManager
         m_aniBuddha.Add(Acts.Hover(), Acts.Attack("attack", 0.8f, reach: 30).Cue(0.3f, "Attack"));
 
         m_aniWuKong = Character.Create(stage, kit.Bundle, "hero", 190, 0, 10);
-        m_aniWuKong.AddProp("Cloud", "cloud", 0, -6, 220, shown: true).Lit().Height = 120;
+        m_aniWuKong.AddProp("Cloud", "nimbus", 0, -4, 210, shown: true).Lit().Height = 96;
         m_aniWuKong.AddProp("Staff", "staff", 56, 100, 200, shown: true);
         m_aniWuKong.Add(Acts.Hover(), Brace(), Thrust(), Acts.Twirl("counter2", 0.8f));
 

@@ -14,10 +14,10 @@ public sealed class Procession : Component
     private const float Spread = 60;
 
     /// <summary>Of the road, with room to the next one: four of them fill it.</summary>
-    private const int Width = 250;
+    private const int Width = 290;
 
     /// <summary>Against their size in a fight.</summary>
-    private const float Scale = 0.67f;
+    private const float Scale = 0.82f;
 
     private static readonly (string Figure, int Size)[] Travellers =
     [

@@ -205,7 +205,9 @@ internal static class GreatWinArt
     private static void AddMedal(Node medal, string art)
     {
         medal.AddSprite("great_medal", 0, 0, 410, 410, art);
-        var (hero, atlas) = Atlas.Find(art)?.Get("hero") == null ? ("prize_coins", "ui") : ("hero", art);
+        // one who fights with a weapon of its own has a picture with it
+        var own = ((string[])["great_hero", "hero"]).FirstOrDefault(name => Atlas.Find(art)?.Get(name) != null);
+        var (hero, atlas) = own == null ? ("prize_coins", "ui") : (own, art);
         var figure = medal.AddSprite(hero, atlas: atlas);
         var scale = Math.Min(Hero.Width / figure.Width, Hero.Height / figure.Height);
         figure.SetSize((int)(figure.Width * scale), (int)(figure.Height * scale));
