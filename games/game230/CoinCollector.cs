@@ -40,7 +40,7 @@ public sealed class CoinCollector : WeeklyCollector
         engine.Flip = Flip.Horizontal;
         engine.Node.Bobbing(1.5f, 0.3f);
         Train.AddSteam(kit, Destination.AddNode("Funnel", 16, 26), 0.2f).Rate = 2.5f;
-        m_hint = Hint.Create(kit.Amounts, 122, "收集金幣讓小火車\n開到終點，雲海特快\n就會載著倍數進站！");
+        m_hint = Hint.Create(kit.Amounts, 148, "收集金幣讓小火車\n開到終點，雲海特快\n就會載著倍數進站！");
         m_tfMeter = Picture.Add<EnergyMgr>(energy =>
             (energy.colorBar, energy.image, energy.spriteTargetWidth, energy.speed) = (bar, Destination, Length, 2)
         );

@@ -62,7 +62,7 @@ public sealed class Scene : WeeklyMeterGame
             world.AddFlyer("balloon", 540, 30, 84);
             world.Ground.AddSprite("booth", -528, 140, atlas: kit.Bundle);
             world.Ground.AddSprite("platform", -528, 22, atlas: kit.Bundle);
-            kit.AddCharacter("conductor", -526, 292, world, y: 34);
+            kit.AddCharacter("conductor", -526, 304, world, y: 34);
             world.Ground.AddSprite("bridge", 530, 38, atlas: kit.Bundle);
             kit.AddCharacter("hero", 518, 290, world, y: 74);
         }
