@@ -24,7 +24,7 @@ public sealed class CFrameSingleUnit : Component
     private const int StarFrames = 60;
 
     private const float Dark = 0.42f;
-    private const float DishSize = 0.7f;
+    private const float DishSize = 0.82f;
 
     private readonly Queue<byte> m_aryScenes = [];
     private TurningPicture plate = null!;

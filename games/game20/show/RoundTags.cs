@@ -6,7 +6,9 @@ namespace Game20;
 /// <summary>Wooden tags on the wall: how many rounds have emptied plates once, twice, and so on.</summary>
 public sealed class RoundTags
 {
-    private const int Step = 48;
+    private const int Columns = 3;
+    private const int Width = 100;
+    private const int Height = 54;
 
     private readonly Label m_txtUnforfillRounds;
     private readonly Label[] m_aryRounds;
@@ -27,8 +29,9 @@ public sealed class RoundTags
 
     private static Label AddTag(SlotScene kit, Node wall, int number)
     {
-        var tag = wall.AddSprite("tag", (number - (Counters.Count - 1) / 2f) * Step, 0, atlas: kit.Bundle).Node;
-        tag.AddLabel($"{number + 1}連", 0, 20, 20, TextStyle.Outlined, 42);
-        return tag.AddLabel("0", 0, -14, 20, TextStyle.Gold, 40);
+        var (column, row) = (number % Columns, number / Columns);
+        var tag = wall.AddSprite("tag", (column - 1) * Width, (0.5f - row) * Height + 10, atlas: kit.Bundle).Node;
+        tag.AddLabel($"{number + 1}連", -23, 0, 23, TextStyle.Outlined, 46);
+        return tag.AddLabel("0", 22, 0, 25, TextStyle.Gold, 38);
     }
 }
