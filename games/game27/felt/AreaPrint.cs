@@ -7,7 +7,7 @@ internal static class AreaPrint
 {
     private static readonly Color Ink = Color.FromHex("#ffe9b0");
 
-    /// <summary>The areas of the felt and the heads of their groups. A corner of each cell on the right is left to the chips.</summary>
+    /// <summary>The areas of the felt and the heads of their groups. One corner of each cell is left to the chips.</summary>
     public static void AddToFelt(Node node, Area area)
     {
         switch (area.Kind)
@@ -18,25 +18,25 @@ internal static class AreaPrint
                 AddText(node, $"×{area.Pays}", 10, -17, 26);
                 break;
             case AreaKind.Triple:
-                for (var i = 0; i < 3; i++)
-                    AddDie(node, area.Number, -17, 31 - 31 * i, 31);
+                foreach (var (x, y) in ((int, int)[])[(-18, 21), (18, 21), (18, -19)])
+                    AddDie(node, area.Number, x, y, 37);
                 break;
             case AreaKind.AnyTriple:
-                AddLeopard(node, -84, 0, 104);
+                AddLeopard(node, -84, 17, 120);
                 AddText(node, "全圍", 22, 16, 28);
                 AddText(node, $"×{area.Pays}", 22, -17, 26);
                 break;
             case AreaKind.Double:
-                AddDie(node, area.Number, -17, 22, 41);
-                AddDie(node, area.Number, -17, -22, 41);
+                AddDie(node, area.Number, -15, 22, 45);
+                AddDie(node, area.Number, 15, -22, 45);
                 break;
             case AreaKind.Total:
-                node.AddNumber($"{area.Number}", 0, 12, 30, Align.Center, Scene.Art);
+                node.AddNumber($"{area.Number}", -9, 12, 32, Align.Center, Scene.Art);
                 AddText(node, $"×{area.Pays}", 0, -22, 18);
                 break;
             case AreaKind.Combination:
-                AddDie(node, area.Number, -13, 18, 35);
-                AddDie(node, area.Second, -13, -18, 35);
+                AddDie(node, area.Number, -12, 18, 37);
+                AddDie(node, area.Second, 12, -18, 37);
                 break;
             case AreaKind.Single:
                 node.AddSprite($"numeral{area.Number}", -52, 0, 48, 48, Scene.Art);
@@ -59,8 +59,8 @@ internal static class AreaPrint
         };
         var group = areas.Select(Felt.CellOnFelt).Aggregate((a, b) => a.Union(b));
         var (x, y) = (group.CenterX, group.MaxY + Felt.HeadHeight / 2);
-        felt.AddSprite("ground", x, y, (int)group.Width + 2, Felt.HeadHeight + 2, Scene.Art);
-        AddText(felt, text, x, y, 20);
+        felt.AddSprite("head", x, y, (int)group.Width + 2, Felt.HeadHeight + 2, Scene.Art);
+        felt.AddLabel(text, x, y, 19, TextStyle.Ink);
     }
 
     /// <summary>On a page of the own-bet panel and in the help, where each area tells its pay.</summary>

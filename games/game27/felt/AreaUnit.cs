@@ -15,8 +15,8 @@ public abstract class AreaUnit
     protected AreaUnit(Node parent, int index, Rect cell, Action<Node, Area> addPrint)
     {
         Kind = Area.All[index].Kind;
-        var plate = Felt.AddCell(parent, index, cell);
-        (Node, Light) = (plate.Node, Highlight.Create(plate));
+        Plate = Felt.AddCell(parent, index, cell);
+        (Node, Light) = (Plate.Node, Highlight.Create(Plate));
         addPrint(Print = Node.AddNode("Print"), Area.All[index]);
     }
 
@@ -27,6 +27,8 @@ public abstract class AreaUnit
     public ChipStack m_TotalChip { get; private set; } = null!;
 
     protected AreaKind Kind { get; }
+
+    protected Sprite Plate { get; }
 
     protected Node Print { get; }
 
@@ -59,6 +61,9 @@ public abstract class AreaUnit
 /// <summary>An area of the felt, with everybody's chips and the badge of a raised pay.</summary>
 public sealed class BetUnit : AreaUnit
 {
+    /// <summary>Of a cell on which nobody has bet.</summary>
+    private static readonly Color Dim = Color.FromHex("#a4a4b0");
+
     private readonly AddBadge badge;
 
     public BetUnit(Node parent, Node above, int index)
@@ -71,23 +76,31 @@ public sealed class BetUnit : AreaUnit
         var isBroad = Kind is AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple;
         Vector2 chips = Kind switch
         {
-            AreaKind.Total => new(right - 10, 10),
-            AreaKind.Combination => new(right - 14, bottom + 14),
+            AreaKind.Total => new(right - 13, 10),
+            AreaKind.Combination => new(15 - right, bottom + 14),
             AreaKind.Single => new(54, -8),
             _ when isBroad => new(right - 44, -8),
-            _ => new(right - 20, bottom + 19),
+            _ => new(19 - right, bottom + 17),
         };
         AddChips(above, ChipStack.OnTable, chips, isBroad ? new(chips.X, bottom + 12) : new(0, bottom + 4));
         // in a narrow cell they are as small as the room beside its print
         var scale = Kind switch
         {
-            AreaKind.Total => 0.5f,
-            AreaKind.Combination => 0.7f,
-            AreaKind.Double => 0.88f,
+            AreaKind.Total => 0.56f,
+            AreaKind.Combination => 0.66f,
+            AreaKind.Double or AreaKind.Triple => 0.82f,
             _ => 1,
         };
         m_TotalChip.Node.LocalScale = new(scale, scale, 1);
         badge = AddBadge.Create(above, cell.MaxX - 14, cell.MaxY - 12);
+        ShowChips(0);
+    }
+
+    /// <summary>A cell lights up with its first chip.</summary>
+    public void ShowChips(long amount)
+    {
+        m_TotalChip.setChip(amount);
+        Plate.Color = amount > 0 ? Color.White : Dim;
     }
 
     /// <summary>A win of the player's own flickers faster.</summary>
@@ -98,6 +111,7 @@ public sealed class BetUnit : AreaUnit
     public override void reset()
     {
         base.reset();
+        ShowChips(0);
         badge.Node.Active = false;
     }
 

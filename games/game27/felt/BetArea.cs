@@ -133,7 +133,7 @@ public sealed class BetArea
         foreach (var (area, unit) in m_BetUnits.Index())
         {
             unit.setMyMoney(0);
-            unit.m_TotalChip.setChip(0);
+            unit.ShowChips(0);
             var reach = area >= Area.Small ? WideScatter : Scatter;
             foreach (var chip in Game27Main.Chips.Split(m_nWinScores[area] ?? 0))
             {
@@ -169,7 +169,7 @@ public sealed class BetArea
     private void refreshBet()
     {
         foreach (var (area, unit) in m_BetUnits.Index())
-            unit.m_TotalChip.setChip(m_nSelfBets[area] + m_nTotalBets[area]);
+            unit.ShowChips(m_nSelfBets[area] + m_nTotalBets[area]);
         m_MyBetArea.refreshOtherMoney();
         m_Mother.RefreshBets();
     }
