@@ -18,8 +18,21 @@ public sealed class OtherPlayerChipAnim : Component
     private Sprite chips = null!;
     private Sprite plate = null!;
     private Label playerName = null!;
+    private bool hasLanded;
 
     public Action? chipFadeFinished { get; set; }
+
+    /// <summary>What the name covers; empty before it lands and when it has gone.</summary>
+    public Rect NameOnTable
+    {
+        get
+        {
+            var at = Node.LocalPosition + plate.Node.LocalPosition;
+            return Node.Active && hasLanded && plate.Alpha > 0
+                ? Rect.Around(new(at.X, at.Y), PlateScale * new Vector2(plate.Width, plate.Height))
+                : default;
+        }
+    }
 
     public static OtherPlayerChipAnim Create(Node parent)
     {
@@ -39,15 +52,18 @@ public sealed class OtherPlayerChipAnim : Component
         var width = 18 * Encoding.UTF8.GetByteCount(name);
         (playerName.Text, playerName.Width, plate.Width) = (
             name,
-            Math.Clamp(width, 90, 150),
-            Math.Clamp(width, 96, 156)
+            Math.Clamp(width, 90, 138),
+            Math.Clamp(width, 96, 144)
         );
         plate.Node.LocalPosition = area.NamePlace(landing.X, PlateScale * plate.Width) - landing;
         setChip(units);
         (Node.LocalPosition, Node.Active, chips.Alpha, plate.Alpha) = (from, true, 1, 1);
+        hasLanded = false;
         var to = area.Node.LocalPosition + landing;
         Run(Fly(to + StopsShort * Vector3.Normalize(to - from), timing));
     }
+
+    public void HideName() => plate.Alpha = 0;
 
     private static IEnumerator FadeOut(Widget part, OtherPlayerChipMag.Fade fade)
     {
@@ -78,6 +94,8 @@ public sealed class OtherPlayerChipAnim : Component
             isLastStep = Vector3.Distance(Node.LocalPosition, to) < LandsWithin;
             Node.LocalPosition = Maths.SmoothDamp(Node.LocalPosition, to, ref velocity, timing.smoothTime, Time.Delta);
         }
+        hasLanded = true;
+        timing.HideNamesUnder(this);
         var nameFading = Run(FadeOut(plate, timing.NameFade));
         yield return FadeOut(chips, timing.ChipFade);
         chipFadeFinished?.Invoke();

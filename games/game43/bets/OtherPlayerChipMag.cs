@@ -9,14 +9,17 @@ public sealed class OtherPlayerChipMag : Component
     private const int FirstRelease = 10;
     private const float SeatSpread = 36;
 
-    /// <summary>Where on an area its chips may land: under its odds, and above the sums.</summary>
+    /// <summary>
+    /// Where on an area its chips may land: under its odds, and above the sums. On the two broad ones that is the right
+    /// half; every other bundle lands on the left, and two names have room.
+    /// </summary>
     private static readonly Rect[] Spreads =
     [
-        new(-45, -10, 90, 22),
-        new(-45, -10, 90, 22),
-        new(-40, -6, 80, 14),
-        new(-36, 0, 72, 16),
-        new(-36, 0, 72, 16),
+        new(52, -20, 12, 12),
+        new(52, -20, 12, 12),
+        new(-24, -18, 48, 10),
+        new(-20, -10, 40, 10),
+        new(-20, -10, 40, 10),
     ];
 
     private static readonly Vector2[] initPos =
@@ -33,6 +36,7 @@ public sealed class OtherPlayerChipMag : Component
     private readonly List<OtherPlayerChipAnim> m_listOtherPlayerAnim = [];
     private bool bPlay;
     private int ticksToRelease;
+    private bool isOnTheLeft;
 
     public IReadOnlyList<BetField> targetPos { get; set; } = [];
 
@@ -84,8 +88,25 @@ public sealed class OtherPlayerChipMag : Component
         {
             var bundle = TakeBundle();
             bundle.chipFadeFinished = () => landed(area, units);
-            bundle.show(name, units, seat, targetPos[area], Anywhere(Spreads[area]), this);
+            var landing = Anywhere(Spreads[area]);
+            bundle.show(
+                name,
+                units,
+                seat,
+                targetPos[area],
+                isOnTheLeft ? landing with { X = -landing.X } : landing,
+                this
+            );
         }
+        isOnTheLeft = !isOnTheLeft;
+    }
+
+    /// <summary>A name that has just landed takes the place of those under it.</summary>
+    public void HideNamesUnder(OtherPlayerChipAnim latest)
+    {
+        foreach (var other in m_listOtherPlayerAnim)
+            if (other != latest && other.NameOnTable.Overlaps(latest.NameOnTable))
+                other.HideName();
     }
 
     private static Vector3 Anywhere(Rect within) => new(within.At(Maths.RandomFloat(), Maths.RandomFloat()), 0);
