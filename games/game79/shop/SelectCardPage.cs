@@ -12,7 +12,7 @@ public sealed class SelectCardPage : Component
 
     /// <summary>Of the cards: the keeper needs the left.</summary>
     private const float MiddleX = 126;
-    private const float CounterY = -186;
+    private const float CounterY = -204;
 
     private readonly List<SelectCardItem> m_listSelectCardItem = [];
     private Game79Main m_Game79Main = null!;
@@ -32,10 +32,11 @@ public sealed class SelectCardPage : Component
         Character.Create(layer, Scene.Art, "hero", 410, -484, CounterY - 104);
         layer.AddCounter(CounterY);
         layer.AddSprite("bell", -286, CounterY + 48, 88, 72, Scene.Art);
-        layer.AddSprite("dish", -400, -290, atlas: Scene.Art);
-        Character.Create(layer, Scene.Art, "lucky_cat", 132, 528, -352);
-        layer.AddSprite("signboard", MiddleX, -282, atlas: Scene.Art);
-        layer.AddSprite("title", MiddleX, -282, 540, 110, Scene.Art).Node.AddGlintsRound(470, 100);
+        layer.AddSprite("tickets", -556, -294, 130, 130, Scene.Art);
+        layer.AddSprite("dish", -330, -292, atlas: Scene.Art);
+        Character.Create(layer, Scene.Art, "lucky_cat", 128, 528, -354);
+        layer.AddSprite("signboard", MiddleX, -292, 530, 124, Scene.Art);
+        layer.AddSprite("title", MiddleX, -292, 500, 102, Scene.Art).Node.AddGlintsRound(440, 90);
         page.shelf = layer.AddNode("Shelf");
         page.m_InfoPage = new(main.Node);
         return page;
