@@ -10,26 +10,32 @@ namespace Games.Kit;
 /// </summary>
 public sealed class PayGlass
 {
-    /// <summary>A picture leaves the edge of its square free.</summary>
-    private const float PictureScale = 1.12f;
-
     private readonly List<(PayRow Pay, Node Lamp, Label Amount)> fields = [];
+    private readonly int amountSize;
 
     /// <param name="grid">Its cells take the pays, column by column.</param>
     public PayGlass(SlotScene kit, float x, float y, BoardShape grid, IEnumerable<PayRow> pays)
     {
         Node = kit.Frame.Node.Parent!.AddSprite("glass", x, y, atlas: kit.Bundle).Node;
         var (width, height) = ((int)grid.CellWidth, (int)grid.CellHeight);
-        var (step, size) = (height - 3, (int)(height * PictureScale));
+        var step = height * 6 / 7;
+        amountSize = height * 3 / 5;
         foreach (var (pay, place) in pays.Zip(grid.CellsByColumns))
         {
             var field = Node.AddNode("Pay", place.X, place.Y);
             var lamp = field.AddSprite("lamp", 0, 0, width - 6, height, kit.Bundle).Breathing(0.45f, 0.35f).Node;
             lamp.Active = false;
             foreach (var (i, icon) in pay.Icons.Index())
-                field.AddSprite(PictureOf(kit, icon), 8 - width / 2f + (i + 0.5f) * step, 0, size, size, kit.Bundle);
+                field.AddSprite(
+                    PictureOf(kit, icon),
+                    8 - width / 2f + (i + 0.5f) * step,
+                    0,
+                    height,
+                    height,
+                    kit.Bundle
+                );
             var room = width - 3 * step - 22;
-            var amount = field.AddLabel("", width / 2f - 9, 0, height * 3 / 5, TextStyle.Gold, room, Align.Right);
+            var amount = field.AddLabel("", width / 2f - 9, 0, amountSize, TextStyle.Gold, room, Align.Right);
             amount.MaxLines = 1;
             fields.Add((pay, lamp, amount));
         }
@@ -74,9 +80,13 @@ public sealed class PayGlass
     private static string PictureOf(SlotScene kit, int icon) =>
         kit.Art?.Get($"glass_{icon:00}")?.Name ?? SymbolNames.Picture(icon);
 
+    /// <summary>All as large as the longest can be.</summary>
     private void ShowPays(long totalBet)
     {
         foreach (var (pay, _, amount) in fields)
-            amount.Text = ZibUtility.GetNumberWithComma((long)(pay.Times * totalBet));
+            (amount.Text, amount.FontSize) = (ZibUtility.GetNumberWithComma((long)(pay.Times * totalBet)), amountSize);
+        var least = (int)fields.Min(field => field.Amount.PrintedFontSize);
+        foreach (var (_, _, amount) in fields)
+            amount.FontSize = least;
     }
 }
