@@ -51,6 +51,7 @@ public sealed class Dial
     private sealed class Sign
     {
         private readonly AbstractSpriteNumber multiplier;
+        private readonly Node plate;
         private readonly Node unknown;
         private readonly Node light;
         private readonly Node figure;
@@ -75,7 +76,8 @@ public sealed class Dial
                 act = figure.Add<SpriteSequence>(it =>
                     (it.Names, it.FramesPerSecond, it.Enabled) = (frames, Acting.FramesPerSecond, false)
                 );
-            multiplier = number.AddNumber("", 0, -32, 42, atlas: kit.Bundle);
+            plate = number.AddSprite("times", 0, -38, atlas: kit.Bundle).Node;
+            multiplier = number.AddNumber("", 0, -38, 25, atlas: kit.Bundle);
             unknown = number.AddSprite("sealed", 0, -36, atlas: kit.Bundle).Node;
             Show(sign <= Zodiac.Fixed.Count ? Zodiac.Fixed[sign - 1] : null);
             Highlight(false);
@@ -83,7 +85,7 @@ public sealed class Dial
 
         public void Show(int? times)
         {
-            unknown.Active = times == null;
+            (unknown.Active, plate.Active) = (times == null, times != null);
             multiplier.SetNumber(times == null ? "" : $"x{times}");
         }
 

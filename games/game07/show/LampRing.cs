@@ -12,7 +12,6 @@ public sealed class LampRing : Component
 
     private static readonly string[] DSLight = ["lamp_gold", "lamp_aqua", "lamp_rose"];
     private static readonly Color[] Glows = [.. new[] { "#ffe090", "#80f0ff", "#ff90d0" }.Select(Color.FromHex)];
-    private static readonly Color Dark = Color.FromHex("#70749c");
     private static readonly Ellipse Track = new(338, 233);
 
     private readonly Lamp[] lamps = new Lamp[Zodiac.Lamps];
@@ -90,7 +89,7 @@ public sealed class LampRing : Component
             var place = PlaceOf(number);
             var node = ring.AddNode($"Lamp{number}", place.X, place.Y);
             node.LocalScale = new(1.12f, 1.12f, 1);
-            node.AddSprite(DSLight[sign % DSLight.Length], atlas: art).Color = Dark;
+            node.AddSprite("lamp_out", atlas: art);
             Light = node.AddSprite(DSLight[0], atlas: art);
             node.AddSprite($"glyph_{sign}", atlas: art);
             Glow = node.AddLight("glow", 0, 0, 96);
