@@ -100,7 +100,7 @@ public sealed class Scene : IGame
             AddFall(kit.Home, x, width, "#e8fffa");
         var wheel = kit.Home.Node.AddSprite("gear", -322, 146, 112, 112, kit.Bundle);
         wheel.Node.Add<GearAnim>();
-        kit.Home.Node.AddLight("glow", -322, 98, 0, "#d0fff4c0").SetSize(190, 40);
+        kit.Home.Node.AddLight("glow", -322, 4, 0, "#d0fff4c0").SetSize(190, 40);
         foreach (var (x, y, size) in ((float, float, int)[])[(-350, 58, 120), (350, 76, 96), (-590, 210, 84)])
         {
             // they lie on the water
