@@ -33,8 +33,11 @@ public sealed class PrizeWindow
     public IEnumerator Offer(string picture, long coins) =>
         Offer(prize =>
         {
-            prize.AddReward(picture, 0, 80, 240);
-            _ = new Amount(prize.AddNode("Coins", 0, -92).SpringingUp(0.3f), 0, 0, 56, 540) { Value = coins };
+            foreach (var side in (int[])[-1, 1])
+                prize.AddSprite("prize_coins", side * 176, 26, 170, 170).Node.SpringingUp(0.2f);
+            prize.AddReward(picture, 0, 76, 270);
+            var plate = prize.AddSprite("panel_dark", 0, -100, 560, 92).Node.SpringingUp(0.3f);
+            _ = new Amount(plate, 0, 0, 58, 500) { Value = coins };
         });
 
     public void Close() => window.Close();

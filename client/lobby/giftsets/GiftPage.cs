@@ -8,6 +8,9 @@ public sealed class GiftPage : Component
 {
     private const float delayShowCollectSecond = 0.5f;
 
+    /// <summary>On a board that greets or pays the player.</summary>
+    private const float FigureHeight = 204;
+
     private GiftSkin skin = null!;
     private EventSounds sounds = null!;
     private GiftItem[] giftItems = [];
@@ -127,7 +130,8 @@ public sealed class GiftPage : Component
         shade.AddCover("Shade", "#00000070").Node.Add<HitArea>();
         var board = shade.AddSprite("board", 40, -40, 560, 330, skin.PageArt).Node.SpringingUp();
         board.AddRays(0, 140, 440);
-        board.AddSprite(picture, 0, 130, atlas: skin.PageArt).Node.Swaying(6, 0.8f);
+        var figure = board.AddSprite(picture, 0, 134, atlas: skin.PageArt);
+        figure.Node.Swaying(6, 0.8f).LocalScale = new(FigureHeight / figure.Height, FigureHeight / figure.Height, 1);
         return (shade, board.AddLabel(text, 0, -14, 42, TextStyle.Title, 480));
     }
 }
