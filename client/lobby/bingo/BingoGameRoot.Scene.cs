@@ -108,13 +108,13 @@ public sealed partial class BingoGameRoot
         m_lbBoardQuantity = ribbon.AddLabel("Bingo Board", 0, 8, 54, TextStyle.Title, 600);
         m_goGetReward = new(Node, "恭喜中獎", Tone.Red, "領取");
         m_goNoBingoBalls = Node.AddPopup("賓果球用完了", 680, 500, Tone.Red);
-        m_goNoBingoBalls.Body.AddReward("help_spin", 0, 70, 190, Art);
+        m_goNoBingoBalls.Body.AddReward("prize_slots", 0, 70, 190);
         m_goNoBingoBalls.Body.AddLabel("玩老虎機集滿進度，就能獲得賓果球！", 0, -66, 29, TextStyle.Outlined, 580);
         m_goNoBingoBalls.Body.AddTextButton("orange", "去玩老虎機", 0, -156, GoSpin, 290);
         m_goHelpInfo = Node.AddRules(
             Tone.Red,
             Art,
-            ("help_spin", Art, "玩老虎機賺賓果球\n最多可以存五十顆"),
+            ("prize_slots", "ui", "玩老虎機賺賓果球\n最多可以存五十顆"),
             ("btn_play", Art, "一次開一顆球\n卡片上有就蓋章"),
             ("help_line", Art, "直、橫、斜連成一線\n就是賓果！"),
             ("prize_coins", "ui", "蓋到金幣格\n馬上領獎金"),

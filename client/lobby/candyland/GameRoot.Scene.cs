@@ -78,7 +78,7 @@ public sealed partial class GameRoot
         m_goGameInfo = Node.AddRules(
             art == "candylandlaborday" ? Tone.Blue : Tone.Violet,
             art,
-            ("spins", Parts, "玩老虎機賺次數\n最多可以存五次"),
+            ("prize_slots", "ui", "玩老虎機賺次數\n最多可以存五次"),
             ($"help_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
             ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
             ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),

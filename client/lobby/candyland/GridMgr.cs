@@ -93,7 +93,7 @@ public sealed class GridMgr
         switch (reward.eRewardItem)
         {
             case ERewardType.FreeSpinReward:
-                node.AddSprite("spins", 0, -8, 56, 56, Parts);
+                node.AddSprite("prize_slots", 0, -8, 62, 62);
                 node.AddLabel($"+{reward.lQuantity}", 0, 18, 26, TextStyle.Outlined);
                 break;
             case ERewardType.CoinReward:

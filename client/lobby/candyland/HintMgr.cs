@@ -21,7 +21,7 @@ internal sealed class HintMgr(Node parent, string art)
         switch (reward.eRewardItem)
         {
             case ERewardType.FreeSpinReward:
-                content.AddReward("spins", 0, 96, 190, Parts);
+                content.AddReward("prize_slots", 0, 96, 190);
                 content.AddSprite("word_free games", 0, -36, atlas: Parts);
                 content.AddLabel($"{quantity:N0}", 0, -104, 60, TextStyle.Amount);
                 break;

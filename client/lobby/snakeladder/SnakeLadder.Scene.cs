@@ -82,14 +82,14 @@ public sealed partial class SnakeLadder
         m_rewardHint = new(Node, Sounds);
         m_levelClearHint = new(Node);
         m_noDiceHint = Node.AddPopup("骰子用完了", 680, 500, Tone.Green);
-        m_noDiceHint.Body.AddReward("help_spin", 0, 70, 190, Art);
+        m_noDiceHint.Body.AddReward("prize_slots", 0, 70, 190);
         m_noDiceHint.Body.AddLabel("玩老虎機集滿進度，就能獲得骰子！", 0, -66, 29, TextStyle.Outlined, 580);
         m_noDiceHint.Body.AddTextButton("orange", "去玩老虎機", 0, -156, GoSpin, 290);
         m_noDiceHint.Closed.Add(onNoDiceTintClose);
         m_goInfoPage = Node.AddRules(
             Tone.Green,
             Art,
-            ("help_spin", Art, "玩老虎機賺骰子\n大贏再多送一顆"),
+            ("prize_slots", "ui", "玩老虎機賺骰子\n大贏再多送一顆"),
             ("icon_ladders1", Art, "遇到梯子\n一口氣往上爬"),
             ("icon_snakes1", Art, "小心蛇頭\n會一路滑到蛇尾"),
             ("btn_question", Art, "停在問號上\n翻一張獎勵卡"),
