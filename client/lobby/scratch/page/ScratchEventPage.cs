@@ -61,7 +61,7 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
             ("logo", skin.CollectorArt, "轉動老虎機\n集滿進度\n就得到一張刮刮卡"),
             ("card", skin.CollectorArt, "最多保留 5 張\n手上滿了\n記得先刮開"),
             ("prize_coins", "ui", "押注越高\n卡片上的獎金\n也跟著越大"),
-            ("face_0", skin.CardArt, "點選卡片\n按住滑鼠\n來回刮開銀漆"),
+            ("cover_0", skin.CardArt, "點選卡片\n按住滑鼠\n來回刮開銀漆"),
             ("cell_3", skin.CardArt, "三個相同圖案\n就贏得\n圖案下的獎金"),
             ("prize_bag", "ui", "張張有獎\n每一張卡\n都一定會中"),
             (
@@ -69,7 +69,7 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
                 skin.CollectorArt,
                 $"每收集 5 張\n獎金加碼一級\n最高 {skin.NameOf(DataFactory.HighestMagnitude)}"
             ),
-            ("face_1", skin.CardArt, "第 20 張之後\n新的卡片\n需要更多轉動"),
+            ("cover_1", skin.CardArt, "第 20 張之後\n新的卡片\n需要更多轉動"),
             ("prize_gift", "ui", "活動結束時\n沒刮的卡片\n獎金會寄到信箱")
         );
         View.AddCornerButtons(DestroyGame, rules.Open);
