@@ -22,9 +22,12 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, Shape);
         kit.AddScenery();
         kit.Home.AddMist("#9050e040");
-        kit.Home.AddFlyer("dark", 530, 185, 150);
-        kit.Home.AddFlyer("fire", 580, 34, 132);
-        kit.Home.AddFlyer("water", 518, -92, 120);
+        // between the board's crystals and the window's edge
+        foreach (
+            var (spirit, y, size) in ((string, float, int)[])
+                [("dark", 192, 146), ("fire", 48, 124), ("water", -80, 112)]
+        )
+            kit.Home.AddFlyer(spirit, 545, y, size).Reach = new(18, 16);
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 40);
         kit.Home.Ground.AddSprite("tablet", -526, -16, 290, 120, kit.Bundle);
         kit.AddCharacter("hero", -530, 322, kit.Home, y: 22).Add(Acts.Rock());
