@@ -25,13 +25,13 @@ internal static class DailyScene
         var sky = AddSky(page, "daily_sky");
         // fades with the sky, which clears the way to the wallet
         var stage = sky.Node.AddNode("Stage");
-        daily.m_RotaryWheel = BuildWheel(stage.AddNode("Wheel", 0, -48));
+        daily.m_RotaryWheel = BuildWheel(stage.AddNode("Wheel", 0, -38));
         stage.AddSprite("daily_title", 0, 298, atlas: Art);
-        stage.AddSprite("cloud", -476, -280, atlas: Art);
-        Rabbit.Create(stage, -476, -268, 350, pointing: true);
+        stage.AddSprite("cloud", -476, -262, atlas: Art);
+        Rabbit.Create(stage, -476, -250, 350, pointing: true);
         // stays, under the boards that slide in
-        sky.Node.AddSprite("cloud", 470, -288, atlas: Art).Flip = Flip.Horizontal;
-        sky.Node.AddReward("prize_chest", 470, -170, 230);
+        sky.Node.AddSprite("cloud", 462, -242, atlas: Art).Flip = Flip.Horizontal;
+        sky.Node.AddReward("prize_chest", 462, -124, 230);
         daily.makeRoom = stage.Add<TweenPosition>(move =>
             (move.To, move.Duration, move.Curve, move.Enabled) = (
                 new(-322, 0, 0),
@@ -42,8 +42,8 @@ internal static class DailyScene
         );
         daily.m_ConsecutiveLoginPanel = BuildLadder(page);
         daily.m_BonusBar = BuildBar(page, sky);
-        daily.skipBtn = page.AddEdge("Skip", left: 0, bottom: 0)
-            .AddTextButton("dark", "略過", 86, 44, daily.OnClickSkip, 140, 60)
+        daily.skipBtn = page.AddEdge("Skip", right: 0, bottom: 0)
+            .AddTextButton("dark", "略過", -88, 38, daily.OnClickSkip, 140, 60)
             .Node;
         view.m_PayRouletteMgr = PaidWheelScene.Build(root);
         return root;

@@ -19,6 +19,8 @@ internal sealed record WheelScene(Node Table, RoulettePointAni Pointer, WheelLig
     /// <param name="kind">"daily" or "paid": picks rim and hub.</param>
     public static WheelScene Build(Node place, string kind, long[] cells)
     {
+        // its foot stands on the lower edge
+        place.LocalScale = new(0.94f, 0.94f, 1);
         place.AddRays(0, 0, 980, "#ffd98a66");
         place.AddSprite("wheel_stand", 0, -357, atlas: Art);
         var table = place.AddNode("Table");
@@ -50,7 +52,7 @@ internal sealed record WheelScene(Node Table, RoulettePointAni Pointer, WheelLig
         place.AddSprite($"wheel_hub_{kind}", atlas: Art);
         var pointer = place.AddNode("Pointer", 0, 268);
         pointer.AddSprite("wheel_pointer", 0, -10, atlas: Art);
-        place.AddGlints(0, 0, Diameter, Diameter, 4);
+        place.AddGlintsRound(Diameter + 60, Diameter + 60, 4);
         return new(table, pointer.Add<RoulettePointAni>(), lights, FadeIn(frame));
     }
 

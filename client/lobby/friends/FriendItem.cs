@@ -11,6 +11,9 @@ internal static class FriendItem
     private const int maxNameLength = 8;
     private const string MORE = "...";
 
+    /// <summary>Over the card of somebody who isn't there to play with.</summary>
+    private static readonly Color Away = Color.FromHex("#9c92b8");
+
     public static string CutName(this IFriendData who) =>
         who.DisplayName.Length > maxNameLength ? who.DisplayName[..(maxNameLength - 1)] + MORE : who.DisplayName;
 
@@ -41,6 +44,8 @@ internal static class FriendItem
     {
         var isOnline = offline <= TimeSpan.Zero;
         var card = cell.AddPlayer(who, who.CutName(), HalfWidth, isOnline ? Tone.Blue : Tone.Violet, 180);
+        if (!isOnline)
+            card.Need<Sprite>().Color = Away;
         card.AddSprite(isOnline ? "online" : "offline", -4, -21, atlas: FriendPanel.Art);
         card.AddLabel(isOnline ? "在線上" : TimeUnitSingularMsgHelper.Ago(offline), 10, -21, 17, null, 88, Align.Left);
         return card;

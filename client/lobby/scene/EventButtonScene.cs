@@ -30,11 +30,13 @@ internal static class EventButtonScene
             events.m_goFXButtonLight.Add<HitArea>(area =>
                 (area.Center, area.Size) = (new(ButtonX, ButtonY), new(120, 110))
             );
-            events.m_spTips = place.AddSprite("snakeladder_tip", 0, 0, atlas: LobbyScene.Art);
+            var tip = place.AddNode("Tip", ButtonX - 136, ButtonY + 14);
+            tip.LocalScale = new(0.86f, 0.86f, 1);
+            events.m_spTips = tip.AddSprite("snakeladder_tip", 0, 0, atlas: LobbyScene.Art);
             events.m_spTips.Node.Beating();
             events.m_activityTipPosition = new(
                 // beside the button: above it lies a card's name
-                Events.ToDictionary(known => known, _ => new Vector3(ButtonX - 160, ButtonY + 12, 0))
+                Events.ToDictionary(known => known, _ => Vector3.Zero)
             );
             events.m_activityButtonLightObject = new(
                 Events.ToDictionary(known => known, known => new Template(() => BuildLight(known)))
@@ -45,9 +47,9 @@ internal static class EventButtonScene
     private static void BuildTime(ActivityMgr events, Node place)
     {
         // under the tip, and up to the button
-        var board = events.m_goTimeBoard = place.AddSprite("panel_inset", -62, -24, 150, 36).Node;
-        board.AddSprite("icon_clock", -58, 1, 30, 30);
-        events.m_lbTime = board.AddLabel("", 2, 1, 20, TextStyle.Outlined, 92);
+        var board = events.m_goTimeBoard = place.AddSprite("panel_inset", -72, -24, 130, 34).Node;
+        board.AddSprite("icon_clock", -50, 1, 28, 28);
+        events.m_lbTime = board.AddLabel("", 10, 1, 19, TextStyle.Outlined, 86);
     }
 
     private static Node BuildLight(EActivity activity)

@@ -66,8 +66,11 @@ internal static class TopBarScene
             {
                 var button = AddIcon(rewards.Node, "menu_gift", "獎勵", 0, rewards.OnClickBtn);
                 button.Click.Add(() => lobby.sounds?.Play(SoundsLoader.ESound.LobbyButton));
-                rewards.Node.AddSprite("panel_toast", 0, -Height - 11, 88, 28);
-                rewards.m_showTime = rewards.Node.AddLabel("", 0, -Height - 10, 16, TextStyle.Outlined);
+                // a sign that hangs from the bar
+                foreach (var side in (int[])[-26, 26])
+                    rewards.Node.AddSprite("white", side, -Height - 1, 3, 14).Color = Color.FromHex("#f0b848");
+                rewards.Node.AddSprite("ribbon_red", 0, -Height - 17, 98, 32).Kind = SpriteKind.Simple;
+                rewards.m_showTime = rewards.Node.AddLabel("", 0, -Height - 16, 17, TextStyle.Outlined, 66);
                 rewards.m_gobjTip = button.Node.AddRedPoint(18, 16).Point;
                 rewards.m_gobjTip.Active = false;
             });

@@ -72,16 +72,11 @@ internal static class ProductCardScene
 
     private static void BuildButtons(ProductItem card, Node node)
     {
-        card.buyButtons = [.. ((string[])["green", "orange"]).Select(Buy)];
+        var button = node.AddButton("btn_green", "", 0, -150, 184, 72);
+        button.Click.Add(card.OnClickBuyButton);
+        button.Node.Add<DragScroll>();
+        card.buyButtons = [button.Node];
         card.price = node.AddLabel("", 0, -148, 30, TextStyle.Outlined, 140);
-
-        Node Buy(string color)
-        {
-            var button = node.AddButton("btn_" + color, "", 0, -150, 184, 72);
-            button.Click.Add(card.OnClickBuyButton);
-            button.Node.Add<DragScroll>();
-            return button.Node;
-        }
     }
 
     private static void BuildMorePanel(ProductItem card, Node node)

@@ -34,10 +34,10 @@ internal sealed class Main : Component
         (main.onClickBook, main.m_onAniEnd) = (onClickBook, onAniEnd);
         view.AddGlints(0, 130, 1040, 220, 6);
         view.AddReward("prize_chest", -370, 136, 220).Node.Bobbing(6, 1.6f);
-        main.Reward = view.AddCard(0, 130, 500, 150, Tone.Red).Node;
-        main.Reward.AddLabel("集滿所有卡冊，獨得", 0, 36, 26, TextStyle.Outlined);
-        main.m_coinText = main.Reward.AddLabel("", 0, -20, 58, TextStyle.Amount, 440);
-        main.m_collectBtn = view.AddTextButton("green", "領取大獎", 390, 130, onCollect);
+        main.Reward = view.AddCard(126, 130, 780, 156, Tone.Red).Node;
+        main.Reward.AddLabel("集滿所有卡冊，獨得", -122, 38, 28, TextStyle.Outlined);
+        main.m_coinText = main.Reward.AddLabel("", -122, -20, 62, TextStyle.Amount, 480);
+        main.m_collectBtn = view.AddTextButton("green", "領取大獎", 384, 130, onCollect, 220, 84);
         main.m_collectBtn.Click.Add(() => main.m_collectBtn.Interactable = false);
         main.shelf = view.AddScrollArea(0, -104, ShelfWidth, ShelfHeight, Movement.Horizontal);
         return main;

@@ -43,9 +43,9 @@ internal sealed class RankPlayerDataItem : Component
         item.AddPhoto(0, 80, 62, onClickPhoto);
         node.AddSprite($"icon_trophy{place}", 0, 136, 48, 48).Node.Bobbing(5, 1 + place * 0.2f);
         item.m_uisRank = node.AddSprite("rank_up", -46, 18, atlas: RankMgr.Art);
-        item.m_uilPlayerName = node.AddLabel("", 0, -38, 19, TextStyle.Outlined, 112);
-        item.m_uilScore = node.AddLabel("", 0, -64, 22, TextStyle.Amount, 112);
-        item.reward = new(node.AddNode("Reward", 0, -112), 0.66f, stacked: true);
+        item.m_uilPlayerName = node.AddLabel("", 0, -32, 18, TextStyle.Outlined, 112);
+        item.m_uilScore = node.AddLabel("", 0, -54, 20, TextStyle.Amount, 112);
+        item.reward = new(node.AddNode("Reward", 0, -108), 0.86f, stacked: true);
         return item;
     }
 
