@@ -9,6 +9,7 @@ public sealed class Stall
     public const float X = 508;
     public const float Y = -22;
 
+    private const float PriceListX = -494;
     private const int Kinds = (int)enuRatioKind.SevenAny + 1;
     private const int RowHeight = 35;
 
@@ -17,7 +18,8 @@ public sealed class Stall
     /// <param name="order">The kinds from top to bottom.</param>
     public Stall(SlotScene kit, Node parent, string title, IEnumerable<enuRatioKind> order)
     {
-        var node = AddFrame(kit, parent, -X, title);
+        var node = AddFrame(kit, parent, PriceListX, title);
+        (node.LocalPosition, node.LocalScale) = (new(PriceListX, Y + 18, 0), new(1.1f, 1.1f, 1));
         foreach (var (place, kind) in order.Index())
         {
             var row = node.AddNode("Row", 0, 132 - place * RowHeight);
@@ -25,8 +27,8 @@ public sealed class Stall
             lamp.SetSize(300, 70);
             lamp.Alpha = 0;
             foreach (var (i, icon) in IconsOf(kind).Index())
-                row.AddSprite(SymbolNames.Picture(icon), -84 + i * 28, 0, 40, 40, kit.Bundle);
-            Amounts[(int)kind] = ScoreNumber.Create(kit, row, 48, 0, 27, 100);
+                row.AddSprite(SymbolNames.Picture(icon), -85 + i * 30, 0, 42, 42, kit.Bundle);
+            Amounts[(int)kind] = ScoreNumber.Create(kit, row, 51, 0, 26, 98);
         }
     }
 
