@@ -76,7 +76,7 @@ public sealed class StandInSheet : Component
             opening.Add(new Clip("rise").Y((0, -60), (0.22f, 0, Ease.OutCubic)));
             opening.PlayWhenEnabled = true;
         });
-        paper.AddSprite("standin_page", 0, 0, width + 24, height + 24);
+        paper.AddSprite("standin_page", 0, 0, width + 40, height + 40);
         return paper;
     }
 

@@ -44,8 +44,8 @@ internal sealed class RankEndMgr
         var place = Math.Min(result.Rank, RewardData.TopRows);
         page.AddRays(0, 124, 420);
         page.AddSprite($"laurels_{place}", 0, 116, 256, 256, RankMgr.Art).Node.SpringingUp(0.1f);
-        var shield = page.AddSprite($"shield_{place}", 0, 126, atlas: RankMgr.Art).Node.SpringingUp(0.4f);
-        shield.AddNumber($"{result.Rank}", 0, 8, result.Rank < 10 ? 92 : 62);
+        var shield = page.AddSprite($"shield_{place}", 0, 124, 158, 187, RankMgr.Art).Node.SpringingUp(0.4f);
+        shield.AddNumber($"{result.Rank}", 0, 10, result.Rank < 10 ? 112 : 74);
         page.AddLabel($"{RankInfo.Title(result.Type)}榜 第 {result.Rank} 名", 0, -24, 38, TextStyle.Title);
         var card = page.AddCard(0, -92, 480, 100, Tone.Violet).Node.SpringingUp(0.7f);
         new RewardView(card.AddNode("Reward"), 1.2f).Show(result.Reward);

@@ -33,12 +33,15 @@ internal sealed class RankInfo
 
     public static string Title(RankType type) => Boards.ElementAtOrDefault((int)type).Title ?? "";
 
+    /// <summary>The picture of what a board counts.</summary>
+    public static string SpriteOf(RankType type) => $"info_{(int)type}";
+
     public void OpenRankInfo(RankType type)
     {
         if (Title(type) == "")
             return;
         (page.Title.Text, rule.Text) = (Title(type) + "榜", Boards[(int)type].Rule);
-        m_uisMessage.SpriteName = $"info_{(int)type}";
+        m_uisMessage.SpriteName = SpriteOf(type);
         page.Open();
     }
 }

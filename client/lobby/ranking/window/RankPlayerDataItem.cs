@@ -18,6 +18,7 @@ internal sealed class RankPlayerDataItem : Component
     private Portrait m_photo = null!;
     private Label m_uilPlayerName = null!;
     private Label m_uilScore = null!;
+    private Sprite? unit;
     private RewardView reward = null!;
     private string m_sServerName = "";
 
@@ -30,6 +31,7 @@ internal sealed class RankPlayerDataItem : Component
         item.AddPhoto(-178, 0, 48, onClickPhoto);
         item.m_uilPlayerName = node.AddLabel("", -138, 15, 21, TextStyle.Outlined, 220, Align.Left);
         item.m_uilScore = node.AddLabel("", -138, -15, 22, TextStyle.Amount, 220, Align.Left);
+        item.unit = node.AddSprite("", 272, 0, 50, 50, RankMgr.Art);
         item.reward = new(node.AddNode("Reward", 196), 0.8f);
         return item;
     }
@@ -49,7 +51,8 @@ internal sealed class RankPlayerDataItem : Component
         return item;
     }
 
-    public void SetData(RankPlayerData row)
+    /// <param name="type">What the board counts.</param>
+    public void SetData(RankPlayerData row, RankType type)
     {
         plate?.SpriteName = row.DisplayName == BasicInfo.playerName ? "row_own" : "row";
         m_uilRank?.Text =
@@ -75,14 +78,17 @@ internal sealed class RankPlayerDataItem : Component
         m_sServerName = row.QueryName;
         reward.Show(row.rewardData ?? RewardData.None);
         if (m_uilRank != null)
+        {
             PlaceScore(atEnd: row.rewardData == null);
+            unit!.SpriteName = row.rewardData == null ? RankInfo.SpriteOf(type) : "";
+        }
     }
 
     /// <summary>A row without a reward has room for its score at the end, in large digits.</summary>
     private void PlaceScore(bool atEnd)
     {
         m_uilPlayerName.Node.LocalPosition = new(-138, atEnd ? 0 : 15, 0);
-        m_uilScore.Node.LocalPosition = new(atEnd ? 64 : -138, atEnd ? 0 : -15, 0);
+        m_uilScore.Node.LocalPosition = new(atEnd ? 16 : -138, atEnd ? 0 : -15, 0);
         (m_uilScore.Align, m_uilScore.FontSize) = atEnd ? (Align.Right, 30) : (Align.Left, 22);
     }
 

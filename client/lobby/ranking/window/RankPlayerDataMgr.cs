@@ -14,6 +14,7 @@ internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
     private readonly SliderPanel m_sliderPanel;
     private readonly Node m_gobNoPlayerText;
     private List<RankPlayerData> rows = [];
+    private RankType type;
 
     public RankPlayerDataMgr(Node body)
     {
@@ -44,11 +45,11 @@ internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
     /// <param name="resetScroll">Scrolls to the player's row.</param>
     public void Show(RankPlayerDataSet? set, bool resetScroll)
     {
-        rows = set?.m_rankPlayerDatas ?? [];
+        (rows, type) = (set?.m_rankPlayerDatas ?? [], set?.m_eRankType ?? RankType.Null);
         foreach (var (index, item) in m_top3PlayerData.Index())
-            item.SetData(rows.ElementAtOrDefault(index) ?? new());
+            item.SetData(rows.ElementAtOrDefault(index) ?? new(), type);
         var own = rows.FindIndex(row => row.DisplayName != "" && row.DisplayName == BasicInfo.playerName);
-        m_selfPlayerDataItem.SetData(AsPlayer(rows.ElementAtOrDefault(own), set?.m_lMyScore ?? 0));
+        m_selfPlayerDataItem.SetData(AsPlayer(rows.ElementAtOrDefault(own), set?.m_lMyScore ?? 0), type);
         var items = Math.Max(0, rows.Count - Top);
         m_gobNoPlayerText.Active = rows.TrueForAll(row => row.IsNull);
         m_sliderPanel.SetItemCount(items, resetScroll);
@@ -62,7 +63,7 @@ internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
     {
         displayer.Active = Top + dataIndex < rows.Count;
         if (displayer.Active)
-            displayer.Need<RankPlayerDataItem>().SetData(rows[Top + dataIndex]);
+            displayer.Need<RankPlayerDataItem>().SetData(rows[Top + dataIndex], type);
     }
 
     private static RankPlayerData AsPlayer(RankPlayerData? row, long score)
