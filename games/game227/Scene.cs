@@ -17,7 +17,7 @@ public sealed class Scene : MeteorGame<NormalView>
     {
         kit.AddScenery();
         kit.Home.AddMist("#ffd8a040");
-        kit.Home.AddFlyer("pterosaur", -560, 220, 110);
+        kit.Home.AddFlyer("pterosaur", 545, 250, 120).Node.Need<Character>().Mirrored = true;
         var night = kit.AddWorld("free");
         night.AddMotes("#ff8030", rise: 70);
         night

@@ -38,7 +38,7 @@ public sealed class ActiveSymbolsBoard : Component
                 .. niches.Select((niche, symbol) => new GoldTile(kit, shelf, (GoldSymbol)symbol, niche)),
             ];
             foreach (var side in (int[])[-1, 1])
-                shelf.AddSprite("flask", side * 92, 152, 66, 100, kit.Bundle);
+                shelf.AddSprite("flask", side * 92, 160, 62, 94, kit.Bundle);
             var face = shelf.AddSprite("shelf", 0, 0, atlas: kit.Bundle);
             shelf.AddSprite("field", 0, SignY, 236, 42, kit.Bundle);
             shelf.AddLabel("押注達標 圖案成金", 0, SignY + 1, 24, TextStyle.Gold, 216);

@@ -21,12 +21,12 @@ public sealed class GoldTile
         var (width, height) = ((int)area.Width, (int)area.Height);
         niche = parent.AddSprite("niche", area.CenterX, area.CenterY, width, height, kit.Bundle);
         light = niche.Node.AddLight("glow", 0, 8, height * 6 / 5, "#ffd060a0");
-        image = niche.Node.AddSprite("symbol_00", 0, height * 0.11f, height * 2 / 3, height * 2 / 3, kit.Bundle);
+        image = niche.Node.AddSprite("symbol_00", 0, height * 0.14f, height * 3 / 5, height * 3 / 5, kit.Bundle);
         bet = niche.Node.AddLabel(
             ZibUtility.GetNumberWithComma(Paytable.GetMinBetValueOfSymbol(symbol)),
             0,
-            -height * 0.31f,
-            height / 5,
+            -height * 0.33f,
+            height / 6,
             TextStyle.Gold,
             width - 14
         );

@@ -63,7 +63,8 @@ public sealed class SlotItem : Component
             _ => "tile",
         };
         tile.SetSize(width - 2, height);
-        var size = Math.Min(width - 6, height - 2);
+        // pictures leave a margin in their square, for which a flat cell has no room
+        var size = Math.Min(width, height * 8 / 7);
         symbol.SpriteName = isRunning ? SymbolNames.Blurred((int)icon) : SymbolNames.Of((int)icon);
         symbol.SetSize(size, size);
         caption.Node.Active = icon >= Icon.Wild && height > CaptionHeight;

@@ -22,6 +22,8 @@ public static class Theatre
         magician.AddProp("Wand", "wand", 116, 236, 90);
         magician.Add(Acts.Rock(), Acts.Throw(Conjure, 0.9f, "Wand"));
         AddRabbit(kit);
+        foreach (var (size, x, y) in ((int, float, float)[])[(78, 330, 404), (104, 532, 350)])
+            Character.Create(kit.Ground, kit.Bundle, "dove", size, x, y).Add(Acts.Hover(), Acts.Rock());
         return magician;
     }
 
