@@ -57,6 +57,9 @@ public sealed class Scene : IGame
         kit.AddCharacter("hero", -532, 312, farm);
         foreach (var (ear, x) in (ReadOnlySpan<(string, float)>)[("ear_left", -374), ("ear_right", 374)])
             kit.Frame.Node.AddSprite(ear, x, 238, atlas: kit.Bundle);
+        foreach (var x in (int[])[-250, 250])
+            kit.Frame.Node.AddSprite("trotter", x, -230, atlas: kit.Bundle);
+        kit.Frame.Node.AddSprite("snout", 0, -226, atlas: kit.Bundle);
     }
 
     private static void DressSky(SlotScene kit, World sky)

@@ -47,7 +47,7 @@ public sealed class Scene : IGame
                 (smoke.SizeOverLife, smoke.AlphaOverLife) = (new((0, 0.4f), (1, 2.4f)), new((0, 0), (0.3f, 1), (1, 0)));
                 smoke.Prewarm(2);
             });
-        world.Stand("lamp", -500, 112, sway: 0, sunk: 8);
+        world.Stand("lamp", -500, 138, sway: 0, sunk: 8);
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
