@@ -24,6 +24,7 @@ public sealed class RateControl : Component
 
     private readonly List<Sprite> m_arrStar = [];
     private Popup window = null!;
+    private Particles confetti = null!;
     private Node stars = null!;
     private Rabbit host = null!;
     private RatingFormControl m_ratingFormControl = null!;
@@ -51,6 +52,7 @@ public sealed class RateControl : Component
         SetRate(0);
         m_ratingFormControl.Hide();
         (stars.Active, m_btnSubmit.Node.Active, m_btnOk.Node.Active) = (true, true, false);
+        confetti.Enabled = true;
         window.Open();
         if (willAutoClose)
             Later(autoCloseSecond, window.Close);
@@ -59,7 +61,7 @@ public sealed class RateControl : Component
     private void Lay()
     {
         window = Node.AddPopup("給個評價", 1110, 580, Tone.Blue);
-        window.Body.AddConfetti();
+        confetti = window.Body.AddConfetti();
         window.Body.AddRays(-390, -10, 560);
         host = Rabbit.Create(window.Body, -402, -244, 420);
         // beside him
@@ -108,6 +110,7 @@ public sealed class RateControl : Component
         var needsForm = m_iRate < Need_To_AppStore_Rate;
         (stars.Active, m_btnSubmit.Node.Active, m_btnOk.Node.Active) = (false, needsForm, !needsForm);
         m_ratingFormControl.OpenMessage(needsForm);
+        confetti.Enabled = !needsForm;
         m_dSendRate(m_iRate);
     }
 

@@ -24,7 +24,6 @@ internal sealed class RatingFormControl
         m_gobjMessage.AddReward("prize_trophy", 0, 100, 220);
         m_gobjMessage.AddLabel("謝謝您的五顆星！", 0, -56, 38, TextStyle.Title);
         m_uilMessageContenr = m_gobjMessage.AddLabel("", 0, -116, 26, TextStyle.Outlined, 620);
-        m_gobjMessage.AddConfetti();
         questions = body.AddNode("Questions");
         questions.AddLabel("哪些地方可以更好？", 0, 194, 32, TextStyle.Title);
         string[] texts = ["不容易中獎", "金幣不夠用", "畫面或音樂不合喜好", "執行不順暢", "其他"];

@@ -38,7 +38,7 @@ public sealed class YesOrNoQuestion(string question, string icon) : Questionnair
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        foreach (var (result, x) in new[] { (yesResult, QuestionX + 24), (noResult, QuestionX + 184) })
+        foreach (var (result, x) in new[] { (yesResult, QuestionX + 38), (noResult, QuestionX + 234) })
             row.AddToggle("radio", result, x, -27, Group)
                 .Changed.Add(isOn =>
                 {
@@ -65,11 +65,11 @@ public sealed class FiveStarsQuestion(string question, string icon) : Questionna
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 222, -24, 27, TextStyle.Gold, 136, Align.Left);
+        var word = row.AddLabel("", 248, -24, 27, TextStyle.Gold, 126, Align.Left);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddStarSocket((int)rating, QuestionX + 34 + (int)rating * 88, -22, 68);
+            var socket = row.AddStarSocket((int)rating, QuestionX + 38 + (int)rating * 98, -21, 68);
             socket.Name = $"{rating}";
             socket.Add<Button>().Click.Add(() => Choose(rating));
             stars.Add(socket.AddSprite("rate_star", 0, 0, 68, 68).Node.SpringingUp());
