@@ -7,4 +7,6 @@ namespace Game245;
 public sealed class Scene : CascadeGame<GameView, GameSpeed_G245>
 {
     public override int Number => 245;
+
+    protected override float HistoryX => -444;
 }
