@@ -9,6 +9,12 @@ namespace Game42;
 /// </summary>
 public sealed class CPoilerAni : Component
 {
+    /// <summary>The marks' colours while the foam is below them.</summary>
+    private static readonly Color[] Ranks =
+    [
+        .. ((string[])["#58b878", "#4888e0", "#9058d8", "#d04080", "#d87820"]).Select(Color.FromHex),
+    ];
+
     /// <summary>The level above the last mark.</summary>
     private const int BoilingOver = 6;
 
@@ -110,6 +116,7 @@ public sealed class CPoilerAni : Component
             var mark = place.AddSprite("mark", CaneX, FirstMark + MarkStep * (burst - 1), atlas: kit.Bundle);
             kit.AddNumber(mark.Node, 0, 0, 34)
                 .SetNumber(FormattableString.Invariant($"x{1 + Drop.PercentOf(burst) / 100f:0.#}"));
+            mark.Color = Ranks[burst - 1];
             marks.Add(mark);
         }
     }
@@ -117,7 +124,7 @@ public sealed class CPoilerAni : Component
     private void Light(int mark, string sprite)
     {
         var (node, size) = (marks[mark].Node, sprite == "mark_now" ? 1.35f : 1);
-        marks[mark].SpriteName = sprite;
+        (marks[mark].SpriteName, marks[mark].Color) = (sprite, sprite == "mark" ? Ranks[mark] : Color.White);
         Tween
             .Value(node.LocalScale.X, size, 0.3f, scale => node.LocalScale = new(scale, scale, 1))
             .Ease(Ease.OutBack)
