@@ -47,6 +47,6 @@ public static class Garden
         world.Hang("lantern", -474, 84);
         world.AddFlyer(butterfly, -560, 100, 56);
         world.AddFlyer(butterfly, 590, 190, 56);
-        world.AddFlyer(butterfly, 530, 70, 140);
+        world.AddFlyer(butterfly, 536, 80, 176);
     }
 }
