@@ -30,8 +30,8 @@ public sealed class StageSelector
         prize.AddReward("prize_trophy", 0, 36, 120);
         prize.AddLabel("全破總獎金", 0, -42, 22, TextStyle.Outlined);
         m_allClearReward = new(prize, 0, -74, 28, 210);
-        content.AddFigure("hero", -488, -146, Art);
         content.AddSprite("podium", -488, -300, atlas: Art);
+        content.AddFigure("hero", -488, -146, Art);
         m_lbTimerTick = TimerTick.BuildBoard(Node.AddEdge("Time", right: 0, top: 0), -268, -46);
         Node.AddCornerButtons(onClose, onInfo).Close.Node.Name = "CloseStages";
     }

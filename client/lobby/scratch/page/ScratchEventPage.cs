@@ -51,6 +51,8 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
         countDownTime = TimerTick.BuildBoard(View, 440, -150);
         BuildCardWindow();
         View.AddSprite("title", 0, 250, atlas: art);
+        // a tab of the board below it
+        View.AddSprite("board", 10, -192, 530, 110, skin.CardArt);
         progressBarForNextCard = new(View, 0, -172, 420, 38, "gold");
         View.AddSprite("card", 226, -170, atlas: skin.CollectorArt).Node.Swaying(8, 0.9f);
         cardBuffBar = BuffBar.OnPage(View.AddSprite("board", 0, -280, 1180, 150, skin.CardArt).Node, skin);
