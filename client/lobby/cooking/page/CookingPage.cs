@@ -65,7 +65,7 @@ public sealed class CookingPage : Component
     private IEnumerator Cook(Node scene, Cuisine dish, MainPageData data)
     {
         AudioPlayer._instance?.PauseAllAudio();
-        scene.AddTitle(dish.Recipe.Name, 0, 250, 480);
+        scene.AddTitle(dish.Recipe.Name, 0, 238, 480);
         // behind the pot, into which they will drop
         var foods = scene.AddNode("Counter").AddIngredients(dish, data, CounterTop, 100);
         var pot = scene.AddNode("Pot", 0, -60).SpringingUp();
