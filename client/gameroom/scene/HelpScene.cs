@@ -26,7 +26,8 @@ public static class HelpScene
         UITextureWithBlackBG.Create(help).SetMaskAlphaValue(170);
         var window = help.AddNode("Window", 0, Middle);
         window.AddFrame(1160, 620).InLivery("window").Node.Add<HitArea>();
-        window.AddTitle("遊戲說明", 0, 282);
+        var title = window.AddTitle("遊戲說明", 0, 282).Node.Parent!;
+        title.Find("panel_title")!.Need<Sprite>().InLivery("ribbon");
         var (center, items) = BuildPages(help, pages);
         var tabs = new Sprite[pages.Count];
         for (var i = 0; i < tabs.Length; i++)

@@ -52,7 +52,7 @@ public static class Surfaces
         var ribbon = parent.AddNode("Title", x, y);
         ribbon.AddSprite("window_wing", -width / 2 - 4, 12).Flip = Flip.Horizontal;
         ribbon.AddSprite("window_wing", width / 2 + 4, 12);
-        ribbon.AddSprite("panel_title", 0, 0, width, 84).InLivery("ribbon");
+        ribbon.AddSprite("panel_title", 0, 0, width, 84);
         return ribbon.AddLabel(title, 0, 6, 36, TextStyle.Title, width - 130);
     }
 
