@@ -15,7 +15,8 @@ public static class PayPage
             .Pays(
                 [.. Enumerable.Range(1, Step.Colours).Reverse()],
                 Step.Side,
-                (color, amount) => amount < Line.Least ? 0 : Line.WinOf(color, amount, 100) / 100f
+                (color, amount) => amount < Line.Least ? 0 : Line.WinOf(color, amount, 100) / 100f,
+                isShared: true
             )
             .Single();
         return page =>

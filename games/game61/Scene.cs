@@ -117,7 +117,7 @@ public sealed class Scene : IGame
 
         // eleven symbols leave the last field of the page to its heading
         Action<Node> Pays(enuGameType type, string heading) =>
-            pages.Pays(paying, Reels, (icon, length) => Pay(type, icon, length) / 100f).Single()
+            pages.Pays(paying, Reels, (icon, length) => Pay(type, icon, length) / 100f, isShared: true).Single()
             + (page => page.AddLabel(heading, 333, -142, 30, TextStyle.Gold));
     }
 }

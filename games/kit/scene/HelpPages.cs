@@ -16,8 +16,16 @@ public sealed class HelpPages(SlotScene scene)
 
     /// <summary>What the symbols pay, twelve to a page.</summary>
     /// <param name="payOf">What a symbol pays for so many, as a multiple of the total bet.</param>
-    public IEnumerable<Action<Node>> Pays(IReadOnlyList<int> symbols, int most, Func<int, int, float> payOf) =>
-        symbols.Chunk(Columns * Rows).Select(chunk => (Action<Node>)(page => AddPays(page, chunk, most, payOf)));
+    /// <param name="isShared">The game itself fills the fields that the symbols leave free.</param>
+    public IEnumerable<Action<Node>> Pays(
+        IReadOnlyList<int> symbols,
+        int most,
+        Func<int, int, float> payOf,
+        bool isShared = false
+    ) =>
+        symbols
+            .Chunk(Columns * Rows)
+            .Select(chunk => (Action<Node>)(page => AddPays(page, chunk, most, payOf, isShared)));
 
     /// <summary>The lines, as small boards.</summary>
     /// <param name="shape">Of a further board, in place of the scene's.</param>
@@ -57,21 +65,21 @@ public sealed class HelpPages(SlotScene scene)
         };
 
     /// <summary>Two rows are as high as three: their signs and numbers grow.</summary>
-    private void AddPays(Node page, int[] symbols, int most, Func<int, int, float> payOf)
+    private void AddPays(Node page, int[] symbols, int most, Func<int, int, float> payOf, bool isShared)
     {
         var rows = symbols.Chunk(Columns).ToArray();
-        var height = rows.Length < Rows ? 208 : 138;
-        var zoom = rows.Length < Rows ? 1.2f : 1;
+        var count = isShared ? Rows : rows.Length;
+        var (height, zoom) = count < Rows ? (208, 1.2f) : (138, 1);
         for (var i = 0; i < symbols.Length; i++)
         {
             var (row, column) = Math.DivRem(i, Columns);
-            var x = (column - (rows[row].Length - 1) / 2f) * 222;
-            var cell = AddField(page, x, ((rows.Length - 1) / 2f - row) * (height + 4), 218, height);
+            var x = (column - ((isShared ? Columns : rows[row].Length) - 1) / 2f) * 222;
+            var cell = AddField(page, x, ((count - 1) / 2f - row) * (height + 4), 218, height);
             AddSymbol(cell, symbols[i], -50, 0, 104);
             var pays = Enumerable
                 .Range(1, most)
                 .Reverse()
-                .Select(count => (Count: count, Pay: payOf(symbols[i], count)))
+                .Select(length => (Count: length, Pay: payOf(symbols[i], length)))
                 .Where(pay => pay.Pay > 0)
                 .ToList();
             for (var line = 0; line < pays.Count; line++)
