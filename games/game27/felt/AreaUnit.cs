@@ -79,7 +79,7 @@ public sealed class BetUnit : AreaUnit
             AreaKind.Total => new(right - 13, 10),
             AreaKind.Combination => new(15 - right, bottom + 14),
             AreaKind.Single => new(54, -8),
-            _ when isBroad => new(right - 44, -8),
+            _ when isBroad => new(right - 44, -20),
             _ => new(19 - right, bottom + 17),
         };
         AddChips(above, ChipStack.OnTable, chips, isBroad ? new(chips.X, bottom + 12) : new(0, bottom + 4));
