@@ -173,26 +173,26 @@ internal sealed class Landscape(Stage stage)
             + stage.Light * Noise.Step(0.45f, 0.7f, ripple) * (path * 0.8f + 0.05f);
     }
 
-    /// <summary>Heads in rows, each row a little higher than the one before it; a row of lamps on the roof's edge.</summary>
+    /// <summary>People in rows, each row a little higher than the one before it; a row of lamps on the roof's edge.</summary>
     private Vector3 Crowd(float x, float below)
     {
-        const float step = 11;
+        const float step = 17;
         if (below < 9)
             return stage.Light * (0.5f + 0.7f * Noise.Step(0.1f, 0.6f, MathF.Cos(x / 7)));
-        var row = MathF.Floor(below / step);
+        var row = (int)MathF.Floor(below / step);
         var along = x / step + row % 2 * 0.5f;
         var person = (int)MathF.Floor(along);
-        var place = new Vector2(
-            along - person - 0.5f,
-            below / step - row - 0.45f + 0.2f * Noise.Hash(person, (int)row)
-        );
-        var coat = Vector3.Lerp(
-            stage.Sky[Noise.Hash(person, (int)row + 40)],
-            stage.Light,
-            Noise.Hash(person + 9, (int)row) * 0.8f
-        );
-        var tone = Vector3.Lerp(stage.Near, coat, 0.25f + 0.45f * Noise.Step(0.5f, 0.36f, place.Length()));
-        return tone * (0.5f + 0.6f * Noise.Step(0, 150, below)) + stage.Light * 0.25f * MathF.Exp(-below / 26);
+        var (aside, down) = (along - person - 0.5f, below / step - row - 0.36f + 0.14f * Noise.Hash(person, row));
+        var turn = Noise.Hash(person, row + 40) * MathF.Tau;
+        var coat =
+            new Vector3(MathF.Cos(turn), MathF.Cos(turn - 2.1f), MathF.Cos(turn + 2.1f)) * 0.3f + new Vector3(0.58f);
+        var skin = Vector3.Lerp(new(0.5f, 0.3f, 0.2f), new(1, 0.8f, 0.66f), Noise.Hash(person + 9, row));
+        var hair = skin * 0.4f;
+        var shown = Vector3.Lerp(stage.Near, coat, Noise.Step(0.52f, 0.42f, new Vector2(aside, down - 0.62f).Length()));
+        var head = Vector3.Lerp(hair, skin, Noise.Step(-0.1f, 0, down));
+        shown = Vector3.Lerp(shown, head, Noise.Step(0.28f, 0.2f, new Vector2(aside, down).Length()));
+        var tone = Vector3.Lerp(stage.Near, shown * Vector3.Lerp(stage.Light, Vector3.One, 0.4f), 0.6f);
+        return tone * (0.55f + 0.5f * Noise.Step(0, 150, below)) + stage.Light * 0.25f * MathF.Exp(-below / 26);
     }
 
     private Vector3 Grass(float x, float below)
