@@ -9,7 +9,7 @@ public sealed partial class SnakeLadder
     private const float BoardScale = 0.68f;
     private const float Side = 548;
 
-    private static readonly Vector3 DiePlace = new(Side, -44, 0);
+    private static readonly Vector3 DiePlace = new(Side, 34, 0);
 
     private Sprite scenery = null!;
     private Sprite frame = null!;
@@ -66,7 +66,7 @@ public sealed partial class SnakeLadder
         timeLeft = TimerTick.BuildBoard(front, Side, 226);
         timeLeft.Node.Parent!.LocalScale = new(0.86f, 0.86f, 1);
         front.AddSprite("dish", DiePlace.X, DiePlace.Y, atlas: Art);
-        m_btnRoll = front.AddNode("Roll", Side, -236).SpringingUp();
+        m_btnRoll = front.AddNode("Roll", Side, -202).SpringingUp();
         m_btnRoll.AddRays(0, 0, 300);
         var button = m_btnRoll.AddButton("btn_roll", "", atlas: Art);
         button.Node.Name = "RollDie";
