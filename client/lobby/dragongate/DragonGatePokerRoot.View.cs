@@ -81,11 +81,15 @@ public sealed partial class DragonGatePokerRoot
         canPlayCountLabel = AddFigure(counts, "發牌次數", 88);
         betValueLabel = AddFigure(counts, "每局押注", 0);
         flushPartyCountLabel = AddFigure(counts, "派對局數", -88);
+        foreach (var (i, icon) in ((string[])["icon_ticket", "icon_coin", "icon_party"]).Index())
+            counts.AddSprite(icon, -64, 111 - 88 * i, 32, 32);
         countDownTimeShower = TimerTick.BuildBoard(View, -530, 256);
         var pays = View.AddSprite("board", 530, 70, 210, 310, Art).Node;
         foreach (var (i, (result, name, pay)) in GateMessages.PayTable.Index())
         {
             var row = pays.AddNode("Row", 0, 111 - i * 37);
+            if (i % 2 == 0)
+                row.AddSprite("white", 0, 0, 180, 36).Color = Color.White.WithAlpha(0.09f);
             payRows[result] = row.AddSprite("row_own", 0, 0, 184, 38);
             row.AddLabel(name, -80, 0, 21, TextStyle.Outlined, 110, Align.Left);
             row.AddLabel($"x{pay}", 80, 0, 24, TextStyle.Gold, 60, Align.Right);
