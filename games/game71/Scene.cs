@@ -35,7 +35,7 @@ public sealed class Scene : OneLineGame
     {
         kit.Home.AddDrift("blossom");
         kit.Home.AddFlyer("crane", 540, 190, 120);
-        foreach (var (x, size) in ((int, int)[])[(-790, 520), (-625, 420), (625, 400), (770, 540)])
+        foreach (var (x, size) in ((int, int)[])[(-790, 520), (-578, 430), (596, 440), (770, 540)])
             kit.Home.Stand("bamboo", x, size, sway: 1.5f, sunk: 20);
         kit.AddPedestal();
         kit.AddCharacter("hero", -494, 312);
