@@ -13,7 +13,7 @@ public enum CoinType
 /// <summary>A coin of the bonus: it spins in the air until it is told to stop, and may then fly into a bank.</summary>
 public sealed class CoinFilp : Component
 {
-    private const int Size = 88;
+    private const int Size = 112;
     private const float trunAniSecond = 0.3f;
     private const float winAniSecond = 1;
     private const float delayShowMoveTime = 0.1f;
