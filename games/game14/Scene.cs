@@ -17,7 +17,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G14>(Game);
-        var kit = new SlotScene(scene, Game, new(LINE_LENGTH, LINE_LENGTH, 84, 62)) { SymbolGrowth = 8 };
+        var kit = new SlotScene(scene, Game, new(LINE_LENGTH, LINE_LENGTH, 84, 62)) { SymbolGrowth = 14 };
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);
         var view = kit.Root.Add<GameView>(view =>
