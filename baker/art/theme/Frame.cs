@@ -110,7 +110,9 @@ internal sealed class Frame(Theme theme)
             .. UpTheSides(23, 92).Select(at => Stud(at, 28)),
             Bar(0, bottom + 17, 2 * right + 60, 24, stone),
             .. Along(right - 30, 60).Select(x => Stud(new(x, bottom + 17), 17)),
-            .. Sides.Select(side => Bar(side * (right + 23), bottom + 14, 56, 36, metal, radius: 9)),
+            .. Sides.Select(side => Bar(side * (right + 23), bottom + 4, 46, 12, metal, radius: 6)),
+            .. Sides.Select(side => Bar(side * (right + 23), bottom + 20, 58, 24, stone, radius: 5)),
+            .. Sides.Select(side => Bar(side * (right + 23), bottom + 31, 64, 8, metal, radius: 4)),
             .. Sides.Select(side => Bar(side * (right + 23), -bottom + 18, 46, 12, metal, radius: 6)),
             Bar(0, -bottom - 9, 2 * right + 110, 18, stone),
             Carved(
