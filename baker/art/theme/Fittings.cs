@@ -159,8 +159,6 @@ internal sealed class Fittings(Theme theme)
                     Height = height,
                     Size = [width, height],
                 },
-                new SparkLayer { At = [-width * 0.38f, -24], Size = [64, 64] },
-                new SparkLayer { At = [width * 0.33f, 18], Size = [40, 40] },
             ]
         );
     }
