@@ -101,17 +101,21 @@ internal sealed class Field(int width, int height) : IDisposable
     /// </summary>
     private void Straighten(Field depths, float within)
     {
-        using var before = depths.Map(depth => depth);
+        using var before = new Field(width, height);
         var rough = before.Values;
         var straight = depths.Values;
+        straight.CopyTo(rough);
         for (var y = 1; y < height - 1; y++)
         for (var x = 1; x < width - 1; x++)
         {
             var i = y * width + x;
+            // what lies deeper is flat
+            if (MathF.Abs(rough[i]) > within + 1)
+                continue;
             var slope = new Vector2(rough[i + 1] - rough[i - 1], rough[i + width] - rough[i - width]) / 2;
             var steepness = slope.Length();
-            // a ridge has no way back, and what lies deeper is flat
-            if (steepness > 0.3f && MathF.Abs(rough[i]) <= within + 1)
+            // a ridge has no way back
+            if (steepness > 0.3f)
                 straight[i] += CoverAt(new Vector2(x, y) - slope * (rough[i] / steepness)) - 0.5f;
         }
     }
