@@ -51,9 +51,11 @@ internal sealed class Relief : IDisposable
         using var whole = Drawing.Blank(relief.place.Width, relief.place.Height);
         using (var parts = new SKCanvas(whole))
         {
-            for (var i = layer.Rims.Length - 1; i >= 0; rims -= layer.Rims[i--].Width)
+            // the outermost first: each covers the inner part of the one before it
+            foreach (var rim in layer.Rims.Reverse())
             {
-                var (rim, reach) = (layer.Rims[i], rims * relief.scale);
+                var reach = rims * relief.scale;
+                rims -= rim.Width;
                 using var band = depths.Map(depth => depth + reach);
                 using var seen = relief.Beside(band);
                 var cut = new Cut(rim.Material, rim.Width * 0.7f, rim.Light, Chisel: false, layer.Grain);
