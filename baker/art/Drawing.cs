@@ -5,8 +5,6 @@ namespace Baker.Art;
 /// <summary>Strokes that several layers share.</summary>
 internal static class Drawing
 {
-    private static readonly SKColor Edge = new(0x2a, 0x0c, 0x10, 0xd0);
-
     /// <summary>A clear picture whose bytes are red, green, blue, alpha.</summary>
     public static SKBitmap Blank(int width, int height) =>
         new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
@@ -30,36 +28,6 @@ internal static class Drawing
 
     public static SKRect Shrink(this SKRect box, float by) =>
         new(box.Left + by, box.Top + by, box.Right - by, box.Bottom - by);
-
-    /// <summary>A polished rim inside the box: metal, a bright line along its middle, and a thin dark line on both sides.</summary>
-    public static void Rim(SKCanvas canvas, SKRect box, float radius, float width, Colours metal)
-    {
-        using var shader = metal.Over(box, slanted: true);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        using var outer = Rounded(box, radius);
-        using var inner = Rounded(box.Shrink(width), radius - width);
-        canvas.DrawRoundRectDifference(outer, inner, paint);
-        if (width >= 4)
-        {
-            var line = width * 0.22f;
-            Line(canvas, box.Shrink(width * 0.3f), radius - width * 0.3f, line, metal.Tones[0].WithAlpha(0.85f));
-            Line(canvas, box.Shrink(width * 0.78f), radius - width * 0.78f, line, metal.Middle.WithAlpha(0.55f));
-        }
-        Line(canvas, box, radius, 1, Edge);
-        Line(canvas, box.Shrink(width), radius - width, 1, Edge);
-    }
-
-    public static void Line(SKCanvas canvas, SKRect box, float radius, float width, SKColor colour)
-    {
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            IsStroke = true,
-            StrokeWidth = width,
-            Color = colour,
-        };
-        canvas.DrawRoundRect(Rounded(box, radius), paint);
-    }
 
     /// <summary>Light from above on a smooth surface: it ends in a soft curve a little above the middle.</summary>
     public static void Gloss(SKCanvas canvas, SKRect box, float radius, float strength)

@@ -20,11 +20,6 @@ internal sealed class IconLayer : Layer
     /// <summary>Colours of a silhouette; a shaded icon keeps its own.</summary>
     public Colours Tint { get; init; } = "white";
 
-    /// <summary>Width of a rim that follows the icon's shape, to lift it off a busy ground.</summary>
-    public float Outline { get; init; }
-
-    public Colours OutlineTint { get; init; } = "white";
-
     public bool Mirrored { get; init; }
 
     /// <summary>Deeper colours and shadows: beside metal and gems a picture looks pale without them.</summary>
@@ -50,13 +45,6 @@ internal sealed class IconLayer : Layer
         if (Mirrored)
             canvas.Scale(-1, 1, area.MidX, area.MidY);
 
-        if (Outline > 0)
-        {
-            using var wide = SKImageFilter.CreateDilate(Outline, Outline);
-            using var colour = SKColorFilter.CreateBlendMode(OutlineTint.Middle, SKBlendMode.SrcIn);
-            using var rim = SKImageFilter.CreateColorFilter(colour, wide);
-            Stamp(canvas, image, area, rim);
-        }
         if (!Icons.IsSilhouette(Icon))
         {
             Stamp(canvas, image, area, Vivid && !Figures.IsOne(Icon) ? Deepen : null);
