@@ -69,11 +69,8 @@ internal sealed record Cabinet
     /// <summary>The ground's colours from top to bottom; a dark shade of the game's gem or, for drums, white if left out.</summary>
     public Colours? Reels { get; init; }
 
-    /// <summary>For a board that is no rectangle: how many cells of each reel are open. The rest is walled up.</summary>
+    /// <summary>How many cells each reel has, round the board's middle, where <see cref="Outline"/> is "columns".</summary>
     public int[] Open { get; init; } = [];
-
-    /// <summary>The open cells stand on the lower edge instead of round the middle.</summary>
-    public bool Standing { get; init; }
 
     /// <summary>
     /// The edge of a board that is no rectangle: "columns" follows <see cref="Open"/>; or a contour that fills the board; or

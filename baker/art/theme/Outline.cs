@@ -80,14 +80,12 @@ internal sealed class Outline(SKPath path, SKSize board)
 
     private static SKPath AroundColumns(Theme theme)
     {
-        var (cabinet, width, height) = (theme.Cabinet, theme.Board[2], theme.Board[3]);
-        var (left, bottom) = (-theme.BoardSize.Width / 2, theme.BoardSize.Height / 2);
+        var (left, width, height) = (-theme.BoardSize.Width / 2, theme.Board[2], theme.Board[3]);
         var columns = new SKPath();
-        foreach (var (i, open) in cabinet.Open.Index())
+        foreach (var (i, open) in theme.Cabinet.Open.Index())
         {
-            var top = cabinet.Standing ? bottom - open * height : -open * height / 2;
             using var column = new SKPathBuilder();
-            column.AddRect(SKRect.Create(left + i * width, top, width, open * height));
+            column.AddRect(SKRect.Create(left + i * width, -open * height / 2, width, open * height));
             using var box = column.Detach();
             using var before = columns;
             columns = before.Op(box, SKPathOp.Union);

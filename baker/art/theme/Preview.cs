@@ -54,7 +54,7 @@ internal sealed partial class Preview(Bundle bundle, JsonNode theme)
             var open = cabinet.Open.Length > cell % columns ? cabinet.Open[cell % columns] : rows;
             if (cell / columns >= open)
                 continue;
-            y += (rows - open) / (cabinet.Standing ? 1f : 2f);
+            y += (rows - open) / 2f;
             Put(symbols[symbol % symbols.Length], x * width, y * height, Math.Min(width, height) / Symbol.Side);
         }
         Put("frame");

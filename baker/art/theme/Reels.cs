@@ -21,7 +21,7 @@ internal sealed class Reels(Theme theme)
             Scale = 1.25f,
             Layers =
                 theme.Cabinet.Build == Build.None ? []
-                : outline == null ? [.. DrawGround(), .. Walls()]
+                : outline == null ? [.. DrawGround()]
                 : [outline.Clip([.. DrawGround()])],
         };
 
@@ -85,11 +85,10 @@ internal sealed class Reels(Theme theme)
             },
         ];
 
-    /// <summary>The open cells of a column; where it is walled up, the wall covers the rest.</summary>
     private IEnumerable<float> MiddlesIn(int column)
     {
-        var (rows, open) = ((int)theme.Board[1], theme.Cabinet.Open.ElementAtOrDefault(column));
-        return Middles(open > 0 && !theme.Cabinet.Standing ? open : rows, theme.Board[3]);
+        var open = theme.Cabinet.Open;
+        return Middles(column < open.Length ? open[column] : (int)theme.Board[1], theme.Board[3]);
     }
 
     private IEnumerable<Layer> Glass() =>
@@ -126,32 +125,6 @@ internal sealed class Reels(Theme theme)
                 Radius = 0,
             },
         ];
-
-    private IEnumerable<Layer> Walls()
-    {
-        foreach (var (x, open) in Columns.Zip(theme.Cabinet.Open))
-        {
-            var shut = height - open * theme.Board[3];
-            foreach (
-                var side in shut <= 0 ? []
-                : theme.Cabinet.Standing ? [-1]
-                : Pieces.Sides
-            )
-            {
-                // reaches as far out of the picture as into it: only its inner edge shows
-                yield return new BoxLayer
-                {
-                    At = [x, side * height / 2],
-                    Size = [width - 6, (theme.Cabinet.Standing ? 2 * shut : shut) - 10],
-                    Radius = 6,
-                    Material = theme.Stone,
-                    Light = 0.26f,
-                    Rims = [new(theme.Metal, 5)],
-                    Shadow = 5,
-                };
-            }
-        }
-    }
 
     private IEnumerable<Layer> Dividers(float thickness) =>
         Columns.Skip(1).Select(x => Pieces.Bar(x - width / 2, 0, thickness, height + 20, theme.Metal, shadow: 2));
