@@ -13,9 +13,6 @@ internal sealed record Character
     /// <summary>The side of the square that it is drawn in.</summary>
     public float Size { get; init; } = 240;
 
-    /// <summary>Turns the icon round.</summary>
-    public bool Mirrored { get; init; }
-
     /// <summary>Drawn over the icon: a hat, a beard, a staff.</summary>
     public Layer[] Layers { get; init; } = [];
 
@@ -57,7 +54,6 @@ internal sealed record Character
             Frame = frame,
             Vivid = true,
             Material = Material ?? (Icons.IsSilhouette(icon) ? metal : null),
-            Mirrored = Mirrored,
         };
 
     /// <summary>The whole figure, and its pieces from back to front if any of them moves.</summary>
