@@ -2,7 +2,7 @@ using static Baker.Art.Pieces;
 
 namespace Baker.Art;
 
-/// <summary>What every game has beside its board, in its own materials: logo, bars, plaques, buttons, figures.</summary>
+/// <summary>What every game has beside its board, in its own materials: logo, digits, bars, plaques, buttons.</summary>
 internal sealed class Fittings(Theme theme)
 {
     private static readonly string[] ButtonStates = ["", "_hover", "_press", "_off"];
@@ -32,7 +32,7 @@ internal sealed class Fittings(Theme theme)
             Title(lettering),
             .. theme.Words.Select(word => Word("word_" + word, word, theme.Logo with { Arch = 0 }, lettering)),
             .. theme
-                .Figures.Prepend(new("digit", theme.Logo.Fill))
+                .DigitSets.Prepend(new("digit", theme.Logo.Fill))
                 .SelectMany(set =>
                     Digits.Select(digit => Digit($"{set.Key}_{digit.Name}", digit.Text, set.Value, lettering))
                 ),
@@ -166,12 +166,12 @@ internal sealed class Fittings(Theme theme)
     private SpriteRecipe Digit(string name, string text, Material material, Lettering lettering) =>
         Sprite(
             name,
-            MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.FigureFace, 52)) + 13,
+            MathF.Ceiling(lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.DigitFace, 52)) + 13,
             64,
             new TextLayer
             {
                 Text = text,
-                Face = theme.FigureFace,
+                Face = theme.DigitFace,
                 Height = 52,
                 Material = material,
                 Light = 0.68f,

@@ -81,9 +81,9 @@ internal sealed class GreatWin(Theme theme)
     private SpriteRecipe Digit(string name, string text, Lettering lettering)
     {
         const float height = 124;
-        var width = lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.FigureFace, height);
+        var width = lettering.Width(char.IsDigit(text[0]) ? "0" : text, theme.DigitFace, height);
         // next to no margin: they stand in a row
-        return Letter("digit_" + name, text, MathF.Ceiling(width) + 36, height, theme.FigureFace) with { Pad = 2 };
+        return Letter("digit_" + name, text, MathF.Ceiling(width) + 36, height, theme.DigitFace) with { Pad = 2 };
     }
 
     /// <summary>The game's colour, brightest and warm in the middle.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using SkiaSharp;
 
 namespace Baker.Art;
@@ -24,7 +25,7 @@ internal sealed record Theme
     /// <summary>Of jewels, buttons and plaques.</summary>
     public Material Gem { get; init; } = "ruby";
 
-    /// <summary>Of letter symbols and figures.</summary>
+    /// <summary>Of letter symbols and digits.</summary>
     public Face Face { get; init; } = Face.Poster;
 
     public Logo Logo { get; init; } = new();
@@ -54,8 +55,9 @@ internal sealed record Theme
 
     public Dictionary<string, Character> Characters { get; init; } = [];
 
-    /// <summary>Further sets of figures, by their names, in other materials: "great" makes "great_0" and so on.</summary>
-    public Dictionary<string, Material> Figures { get; init; } = [];
+    /// <summary>Further sets of digits, by their names, in other materials: "great" makes "great_0" and so on.</summary>
+    [JsonPropertyName("figures")]
+    public Dictionary<string, Material> DigitSets { get; init; } = [];
 
     /// <summary>Lettered like the logo.</summary>
     public string[] Words { get; init; } = [];
@@ -68,8 +70,8 @@ internal sealed record Theme
 
     public string? Also { get; init; }
 
-    /// <summary>The figures of the antique face differ in height, which makes an amount hard to read.</summary>
-    internal Face FigureFace => Face == Face.Antique ? Face.Serif : Face;
+    /// <summary>The digits of the antique face differ in height, which makes an amount hard to read.</summary>
+    internal Face DigitFace => Face == Face.Antique ? Face.Serif : Face;
 
     internal SKSize BoardSize =>
         Board is [var columns, var rows, var width, var height]
