@@ -15,22 +15,18 @@ internal static class Packer
     {
         var width = ChooseWidth(sizes);
         var places = new Place[sizes.Count];
-        var pages = new List<Page>();
-        foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenBy(i => i))
+        var pages = new List<Page> { new(width) };
+        foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height))
         {
             var size = sizes[i];
             if (size.Width > LargestPage || size.Height > LargestPage)
                 throw new BakeException($"A picture of {size.Width} x {size.Height} pixels fits on no page.");
-            SKPointI? found = null;
             var page = 0;
-            for (; page < pages.Count && found == null; page++)
-                found = pages[page].Add(size);
-            if (found == null)
-            {
-                pages.Add(new Page(width));
-                found = pages[page++].Add(size);
-            }
-            places[i] = new Place(page - 1, found!.Value.X, found.Value.Y);
+            SKPointI at;
+            while (!pages[page].TryAdd(size, out at))
+                if (++page == pages.Count)
+                    pages.Add(new Page(width));
+            places[i] = new Place(page, at.X, at.Y);
         }
         return (places, [.. pages.Select(page => new SKSizeI(width, page.Height))]);
     }
@@ -51,8 +47,9 @@ internal static class Packer
 
         public int Height { get; private set; }
 
-        public SKPointI? Add(SKSizeI size)
+        public bool TryAdd(SKSizeI size, out SKPointI at)
         {
+            at = default;
             var (best, bestY) = (-1, int.MaxValue);
             for (var i = 0; i < skyline.Count; i++)
             {
@@ -60,11 +57,11 @@ internal static class Packer
                     (best, bestY) = (i, y);
             }
             if (best < 0)
-                return null;
-            var x = skyline[best].X;
+                return false;
+            at = new(skyline[best].X, bestY);
             Cover(best, size.Width, bestY + size.Height);
             Height = Math.Max(Height, bestY + size.Height);
-            return new SKPointI(x, bestY);
+            return true;
         }
 
         /// <returns>Where something that starts at this step would come to lie; null if it sticks out of the page.</returns>
