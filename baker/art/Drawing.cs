@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Baker.Art;
 
-/// <summary>Strokes that several layers share.</summary>
+/// <summary>What several layers draw with.</summary>
 internal static class Drawing
 {
     /// <summary>A clear picture whose bytes are red, green, blue, alpha.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Baker.Art;
 
 /// <summary>Reliefs that cabinets and interiors are put together from, each placed by its middle.</summary>
@@ -125,24 +123,11 @@ internal static class Pieces
 
     /// <param name="path">Commands as in SVG, in units from the sprite's middle.</param>
     public static Layer Carved(FormattableString path, Material material, float bevel, Rim[]? rims = null) =>
-        new PathLayer(SKPath.ParseSvgPathData(FormattableString.Invariant(path)))
+        new PathLayer(Drawing.ReadPath(FormattableString.Invariant(path)))
         {
             Material = material,
             Bevel = bevel,
             Rims = rims ?? [],
             Shadow = 5,
         };
-}
-
-/// <summary>A shape that code has worked out, in units from the middle of the box.</summary>
-internal sealed class PathLayer(SKPath path) : Layer
-{
-    public SKColor Colour { get; init; } = SKColors.Black;
-
-    protected override void Draw(SKCanvas canvas, SKRect box, Easel easel)
-    {
-        using var ink = new SKPaint { IsAntialias = true, Color = Colour };
-        canvas.Translate(box.MidX, box.MidY);
-        canvas.DrawPath(path, ink);
-    }
 }
