@@ -18,10 +18,6 @@ internal sealed class Field(int width, int height) : IDisposable
 
     private readonly float[] lent = ArrayPool<float>.Shared.Rent(width * height);
 
-    public int Width => width;
-
-    public int Height => height;
-
     public Span<float> Values => lent.AsSpan(0, width * height);
 
     public void Dispose() => ArrayPool<float>.Shared.Return(lent);
@@ -176,8 +172,7 @@ internal sealed class Field(int width, int height) : IDisposable
 
     private static float Square(float value) => value * value;
 
-    /// <summary>Changes every column, then every row.</summary>
-    /// <param name="work">Leaves a line alone whose values are all the same.</param>
+    /// <summary>Changes every column, then every row, but for lines whose values are all the same.</summary>
     private void EachLine(Action<Span<float>> work)
     {
         // values below each other lie far apart in memory, so columns are taken out and put back a few at a time

@@ -67,6 +67,7 @@ internal sealed class Interior(Stage stage)
 
     private void DrawTheatre(Material cloth)
     {
+        Material gold = "gold";
         stage.Shade((x, y) => new(stage.Sky[(y + 360) / 500] * (0.45f + 0.5f * Folds(x / 34, y)) * Lamps(x, y), 1));
         DrawFloor("oak", chequered: false);
         foreach (var side in Sides)
@@ -87,7 +88,7 @@ internal sealed class Interior(Stage stage)
                     return new(Vector3.Zero, 0.5f * Noise.Step(-30, 0, inside) * Noise.Step(-24, 0, above));
                 var hem = inside < 6 || above < 8 || MathF.Abs(y - 60 + inside * 0.2f) < 5;
                 var cover = Math.Min(Math.Min(inside, above) + 0.5f, 1);
-                return new((hem ? (Material)"gold" : cloth).Ramp[0.12f + 0.52f * folds], cover);
+                return new((hem ? gold : cloth).Ramp[0.12f + 0.52f * folds], cover);
             }
         );
         stage.Shade(
@@ -98,7 +99,7 @@ internal sealed class Interior(Stage stage)
                     return new(Vector3.Zero, 0.55f * Noise.Step(-26, 0, above));
                 var tone =
                     above < 9
-                        ? ((Material)"gold").Ramp[0.42f + 0.2f * MathF.Sin(x * 1.3f)]
+                        ? gold.Ramp[0.42f + 0.2f * MathF.Sin(x * 1.3f)]
                         : cloth.Ramp[0.12f + 0.5f * Folds(above / 22, x)];
                 return new(tone, Math.Min(above + 0.5f, 1));
             }
@@ -227,11 +228,12 @@ internal sealed class Interior(Stage stage)
                 var wall = stage.Sky[(y + 360) / 500];
                 if (y < Skirting)
                 {
-                    var tube = MathF.Abs((new Vector2(x, y - Skirting).Length() + 40) % 130 - 65);
+                    var far = new Vector2(x, y - Skirting).Length();
+                    var tube = MathF.Abs((far + 40) % 130 - 65);
                     var colour = Vector3.Lerp(
                         stage.Light,
                         stage.Sky[1] * 1.4f,
-                        Noise.Step(-0.4f, 0.4f, MathF.Sin(new Vector2(x, y - Skirting).Length() / 41.4f + 0.97f))
+                        Noise.Step(-0.4f, 0.4f, MathF.Sin(far / 41.4f + 0.97f))
                     );
                     return new(
                         wall * 0.7f + colour * (0.4f * MathF.Exp(-tube / 14) + 0.6f * Noise.Step(3.5f, 1.5f, tube)),

@@ -104,7 +104,7 @@ internal sealed class Landscape(Stage stage)
             case Lawn:
                 return Grass(x, below);
             case Clouds:
-                var billow = Relief(x / 70, y / 46, 0.02f, -0.14f);
+                var billow = Slope(x / 70, y / 46, 0.02f, -0.14f);
                 var white = Vector3.Lerp(stage.Sky[0.9f], stage.Light, 0.55f);
                 return Vector3.Lerp(
                     white,
@@ -118,12 +118,12 @@ internal sealed class Landscape(Stage stage)
                     stage.Near,
                     0.25f + 0.3f * near + 0.4f * Noise.Step(0, 70, below)
                 );
-                return Vector3.Lerp(swell * (1 + 2 * Relief(x / 60, below / 9, 0, -0.2f)), stage.Light, foam * 0.6f);
+                return Vector3.Lerp(swell * (1 + 2 * Slope(x / 60, below / 9, 0, -0.2f)), stage.Light, foam * 0.6f);
             case Ridges or Peaks or Cave:
                 body *=
                     1
                     + (1.1f + 1.6f * near)
-                        * Relief(
+                        * Slope(
                             x / 38 + near * 9 + Noise.At(x / 60, y / 50),
                             y / 64,
                             0.14f * MathF.Sign(stage.Sun.X),
@@ -131,7 +131,7 @@ internal sealed class Landscape(Stage stage)
                         );
                 break;
             case Mesas:
-                body *= 0.85f + 0.3f * Noise.Rough(x / 300, y / 11, 2) + 0.8f * Relief(x / 20, y / 120, 0.2f, 0);
+                body *= 0.85f + 0.3f * Noise.Rough(x / 300, y / 11, 2) + 0.8f * Slope(x / 20, y / 120, 0.2f, 0);
                 break;
             case Dunes:
                 var slope =
@@ -149,7 +149,7 @@ internal sealed class Landscape(Stage stage)
                 lit *= 0.6f;
                 break;
             default:
-                body *= 1 + (0.2f + 0.7f * near) * Relief(x / 22, y / 13, 0, -0.2f);
+                body *= 1 + (0.2f + 0.7f * near) * Slope(x / 22, y / 13, 0, -0.2f);
                 break;
         }
         var haze =
@@ -160,7 +160,7 @@ internal sealed class Landscape(Stage stage)
     }
 
     /// <summary>How rough ground slopes towards the given side.</summary>
-    private static float Relief(float x, float y, float right, float down) =>
+    private static float Slope(float x, float y, float right, float down) =>
         Noise.Rough(x, y) - Noise.Rough(x + right, y + down);
 
     private Vector3 Water(float x, float below)

@@ -20,6 +20,8 @@ internal enum SceneryKind
     Falls,
     Papercut,
     Stadium,
+
+    /// <summary>A terrace, open to the sky; it and all that follow are built by <see cref="Interior"/>.</summary>
     Pillars,
     Curtains,
     Room,

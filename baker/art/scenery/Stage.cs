@@ -15,8 +15,6 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
 
     public SceneryLayer Scenery => scenery;
 
-    public SKCanvas Canvas => canvas;
-
     public SKRect Area => area;
 
     public Ramp Sky { get; } = new(scenery.Sky.Tones);
@@ -66,6 +64,7 @@ internal sealed class Stage(SceneryLayer scenery, SKCanvas canvas, SKRect area, 
             flat.Translate(-area.Left, -area.Top);
             shape(flat, easel);
         }
+        // a copy: the colours are laid into the same pixels
         var (cover, width, height) = (pixels.Bytes, pixels.Width, pixels.Height);
         float Cover(int x, int y) =>
             cover[4 * (Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)) + 3] / 255f;
