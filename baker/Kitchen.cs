@@ -247,6 +247,7 @@ public sealed class Kitchen
                 stamp,
                 () =>
                 {
+                    // the process next door has just made it for this order, and the package has not come since
                     if (cache[stamp + Makeshift] is { Exists: true } made && made.LastWriteTimeUtc >= ordered)
                         return made.FullName;
                     using var oven = IsLarge(helping.Section) ? TakeOven() : null;

@@ -18,6 +18,7 @@ const string Usage = """
     """;
 
 var kitchen = new Kitchen(Directory.GetCurrentDirectory());
+var pantry = new Pantry(Pantry.UserCache);
 try
 {
     switch (args)
@@ -26,11 +27,7 @@ try
             using (var baked = Bundle.Open(kitchen.Bake(bundle)))
                 File.WriteAllBytes(
                     picture,
-                    ContactSheet.Draw(
-                        baked,
-                        name => words.All(name.Contains),
-                        new Pantry(Pantry.UserCache).Find(Lettering.Black)
-                    )
+                    ContactSheet.Draw(baked, name => words.All(name.Contains), pantry.Find(Lettering.Black))
                 );
             return 0;
         case ["--theme", var picture, var game]:
@@ -42,16 +39,16 @@ try
             return 0;
         case ["--figure", var picture, var game, var figure]:
             var recipe = RecipeBook.ReadFile(Path.Combine(kitchen.Checkout, "games", game, "theme.json"));
-            File.WriteAllBytes(picture, FigureSheet.Draw(new Pantry(Pantry.UserCache), recipe, figure));
+            File.WriteAllBytes(picture, FigureSheet.Draw(pantry, recipe, figure));
             return 0;
         case ["--parts", var picture, var icon]:
-            File.WriteAllBytes(picture, PartsSheet.Draw(new Pantry(Pantry.UserCache), icon));
+            File.WriteAllBytes(picture, PartsSheet.Draw(pantry, icon));
             return 0;
         case ["--listen"]:
-            InstrumentCheck.Run(new Pantry(Pantry.UserCache), Console.Out);
+            InstrumentCheck.Run(pantry, Console.Out);
             return 0;
         case ["--listen", .. var games]:
-            GameCheck.Run(kitchen, new Pantry(Pantry.UserCache), games, Console.Out);
+            GameCheck.Run(kitchen, pantry, games, Console.Out);
             return 0;
         case ["--all"]:
             // a game's last steps leave cores free for the next one's first
