@@ -96,7 +96,7 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         }
     }
 
-    private string Stock(Package package) => folders.GetOrAdd(package, _ => new(() => Install(package))).Value;
+    private string Stock(Package package) => folders.Once(package, () => Install(package));
 
     private DirectoryInfo Packages => Directory.CreateDirectory(Path.Combine(cache, "packages"));
 

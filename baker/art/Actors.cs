@@ -42,7 +42,7 @@ internal sealed class Actors(Pantry pantry)
         Frames(icon) is { Length: > 0 } all ? all[frame % all.Length] : null;
 
     /// <summary>What the whole act takes up.</summary>
-    public Extent Measure(string icon) => extents.GetOrAdd(icon, _ => new(() => Extent.Of(Frames(icon)))).Value;
+    public Extent Measure(string icon) => extents.Once(icon, () => Extent.Of(Frames(icon)));
 
     private static string? CodeOf(string icon)
     {
@@ -59,7 +59,7 @@ internal sealed class Actors(Pantry pantry)
         return null;
     }
 
-    private SKImage[] Frames(string icon) => frames.GetOrAdd(icon, _ => new(() => [.. Read(icon)])).Value;
+    private SKImage[] Frames(string icon) => frames.Once(icon, () => [.. Read(icon)]);
 
     private IEnumerable<SKImage> Read(string icon)
     {

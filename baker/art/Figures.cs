@@ -19,14 +19,13 @@ internal sealed partial class Figures(JsonObject theme, Easel easel)
     private readonly ConcurrentDictionary<string, Lazy<Figure>> figures = new();
     private readonly ConcurrentDictionary<(string Icon, int Pixels), Lazy<SKImage>> pictures = new();
     private readonly ConcurrentDictionary<(string Icon, int Pixels), Lazy<SKImage[]>> acts = new();
-
     private readonly ConcurrentDictionary<string, Lazy<Extent>> extents = new();
 
     public static bool IsOne(string icon) => icon.StartsWith('@');
 
     public static bool IsCut(string icon) => IsOne(icon) && icon.Contains(' ');
 
-    public Figure Find(string name) => figures.GetOrAdd(name, _ => new(() => Read(name))).Value;
+    public Figure Find(string name) => figures.Once(name, () => Read(name));
 
     /// <returns>0 if nothing of it moves.</returns>
     public int CountFrames(string icon) => Find(NameOf(icon)).CountFrames;
@@ -36,13 +35,12 @@ internal sealed partial class Figures(JsonObject theme, Easel easel)
         var figure = Find(NameOf(icon));
         var place = (icon, pixels);
         return frame is { } moment && figure.CountFrames > 0
-            ? acts.GetOrAdd(place, _ => new(() => figure.Act(WindowOf(icon, figure), pixels))).Value[moment]
-            : pictures.GetOrAdd(place, _ => new(() => figure.Draw(WindowOf(icon, figure), pixels))).Value;
+            ? acts.Once(place, () => figure.Act(WindowOf(icon, figure), pixels))[moment]
+            : pictures.Once(place, () => figure.Draw(WindowOf(icon, figure), pixels));
     }
 
     /// <summary>What can be seen of it.</summary>
-    public Extent Measure(string icon) =>
-        extents.GetOrAdd(icon, _ => new(() => Extent.Of(Draw(icon, 256, frame: null)))).Value;
+    public Extent Measure(string icon) => extents.Once(icon, () => Extent.Of(Draw(icon, 256, frame: null)));
 
     /// <summary>As much of a theme as these icons are drawn from: a change of anything else leaves them as they are.</summary>
     public static JsonObject Excerpt(JsonObject theme, JsonNode icons)

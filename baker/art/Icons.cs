@@ -34,22 +34,18 @@ internal sealed partial class Icons(Pantry pantry)
     /// <summary>Safe from any thread.</summary>
     /// <param name="sturdy">A silhouette's thin lines are drawn wider.</param>
     public SKImage Draw(string name, int pixels, bool sturdy = false) =>
-        Once(
-            images,
+        images.Once(
             (name, pixels, sturdy),
             () =>
             {
-                var drawing = Once(drawings, (name, sturdy), () => Load(name, sturdy ? Thicken(name) : 0));
+                var drawing = drawings.Once((name, sturdy), () => Load(name, sturdy ? Thicken(name) : 0));
                 if (IsSilhouette(name))
                     return drawing.At(pixels);
                 var costume = Costume.Read(name);
                 var size = DrawnSizes.FirstOrDefault(size => size >= pixels * 1.5f, Math.Max(pixels, DrawnSizes[^1]));
-                return Shrink(Once(masters, (name, size), () => costume.Put(drawing.At(size))), pixels);
+                return Shrink(masters.Once((name, size), () => costume.Put(drawing.At(size))), pixels);
             }
         );
-
-    private static T Once<TKey, T>(ConcurrentDictionary<TKey, Lazy<T>> made, TKey key, Func<T> make)
-        where TKey : notnull => made.GetOrAdd(key, _ => new Lazy<T>(make)).Value;
 
     /// <summary>The icon's SVG, and the side of its square.</summary>
     public (string Body, int Units) Find(string name)
@@ -63,7 +59,7 @@ internal sealed partial class Icons(Pantry pantry)
     }
 
     /// <summary>What can be seen of a sturdy icon.</summary>
-    public Extent Measure(string name) => Once(extents, name, () => Extent.Of(Draw(name, DrawnSizes[0], sturdy: true)));
+    public Extent Measure(string name) => extents.Once(name, () => Extent.Of(Draw(name, DrawnSizes[0], sturdy: true)));
 
     /// <returns>How much wider a silhouette's lines must be, in parts of its side.</returns>
     private float Thicken(string name)

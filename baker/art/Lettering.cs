@@ -75,8 +75,8 @@ internal sealed class Lettering(Pantry pantry)
 
     private (SKPath Shape, float Advance) Trace(string letter, Face face, string text)
     {
-        var typeface = typefaces.GetOrAdd(face, _ => new(() => SKTypeface.FromFile(pantry.Find(Faces[face].File))));
-        using var font = new SKFont(typeface.Value, Size);
+        var typeface = typefaces.Once(face, () => SKTypeface.FromFile(pantry.Find(Faces[face].File)));
+        using var font = new SKFont(typeface, Size);
         if (!font.ContainsGlyphs(letter))
         {
             return face == Face.Sans

@@ -25,8 +25,11 @@ internal sealed class Cards(Easel easel, string checkout)
     }
 
     /// <summary>The cards of a section by their games, each with what it is drawn with.</summary>
-    public IReadOnlyList<(int Game, Card Card, Easel Easel)> Find(JsonNode section) =>
-        cards.GetOrAdd((string)section[Source]!, file => new(() => [.. Read(file).Select(Equip)])).Value;
+    public IReadOnlyList<(int Game, Card Card, Easel Easel)> Find(JsonNode section)
+    {
+        var file = (string)section[Source]!;
+        return cards.Once(file, () => [.. Read(file).Select(Equip)]);
+    }
 
     private (int Game, Card Card, Easel Easel) Equip(KeyValuePair<string, JsonNode?> game)
     {
