@@ -47,7 +47,7 @@ internal static class GameCheck
     /// <summary>In the middle one of all tenths of a second in which the tune sounds.</summary>
     private static double ClearnessOfTune(JsonNode recipe, Orchestra orchestra)
     {
-        var song = SoundCook.Compose(recipe["song"]?.AsObject() ?? [], recipe["music"]![Music]!.AsObject());
+        var song = SoundCook.ReadSong(recipe["song"]!.AsObject());
         var tune = Score.Play(song with { Band = [], Drums = null }, orchestra).Left;
         // the band is what is left when the tune is taken away: everybody plays alike with and without it
         var band = Score.Play(song, orchestra).Left.Zip(tune, (all, lead) => all - lead).ToArray();

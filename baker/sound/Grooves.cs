@@ -3,7 +3,7 @@ namespace Baker.Sounds;
 /// <summary>Drum patterns by name: for each drum a row of quarter beats, loud (X), plain (x), soft (-) or silent (.).</summary>
 internal static class Grooves
 {
-    private static readonly Dictionary<string, Dictionary<string, string>> Known = Material.Read<
+    private static readonly Dictionary<string, Dictionary<string, string>> Known = Tables.Read<
         Dictionary<string, Dictionary<string, string>>
     >("sound/grooves.json");
 

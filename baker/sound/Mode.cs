@@ -8,9 +8,7 @@ namespace Baker.Sounds;
 /// <param name="Close">The chord that leads home.</param>
 internal sealed record Mode(int[] Scale, int[] Tune, string[] Ways, string[] Contrasts, string Close)
 {
-    private static readonly Dictionary<string, Mode> Known = Material.Read<Dictionary<string, Mode>>(
-        "sound/modes.json"
-    );
+    private static readonly Dictionary<string, Mode> Known = Tables.Read<Dictionary<string, Mode>>("sound/modes.json");
 
     public static Mode Find(string name) =>
         Known.GetValueOrDefault(name) ?? throw new BakeException($"There is no mode \"{name}\".");

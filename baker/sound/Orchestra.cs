@@ -5,12 +5,12 @@ namespace Baker.Sounds;
 /// <summary>The instruments and drums by the names that recipes use; the bank is opened when the first one plays.</summary>
 internal sealed class Orchestra(Pantry pantry)
 {
-    private static readonly Dictionary<string, Hand> Hands = Material.Read<Dictionary<string, Hand>>(
+    private static readonly Dictionary<string, Hand> Hands = Tables.Read<Dictionary<string, Hand>>(
         "sound/instruments.json"
     );
 
     /// <summary>By the bank's kits, the key on which each drum lies.</summary>
-    private static readonly Dictionary<string, Dictionary<string, int>> Kits = Material.Read<
+    private static readonly Dictionary<string, Dictionary<string, int>> Kits = Tables.Read<
         Dictionary<string, Dictionary<string, int>>
     >("sound/drums.json");
 
@@ -27,12 +27,12 @@ internal sealed class Orchestra(Pantry pantry)
 
     public Instrument Find(string name) =>
         Hands.TryGetValue(name, out var hand)
-            ? instruments.GetOrAdd(name, _ => new(() => new(hand, bank.Value.Find(hand.Preset)))).Value
+            ? instruments.Once(name, () => new(hand, bank.Value.Find(hand.Preset)))
             : throw new BakeException($"There is no instrument \"{name}\".");
 
     public float[] Hit(string drum) =>
         Drums.Contains(drum)
-            ? hits.GetOrAdd(drum, _ => new(() => Record(drum))).Value
+            ? hits.Once(drum, () => Record(drum))
             : throw new BakeException($"There is no drum \"{drum}\".");
 
     private float[] Record(string drum)

@@ -20,8 +20,17 @@ internal static class Percussion
 
     public static float[] Hit(string name) => Kit[name]();
 
+    public static float[] Mix(params float[][] parts)
+    {
+        var sum = new float[parts.Max(part => part.Length)];
+        foreach (var part in parts)
+            for (var i = 0; i < part.Length; i++)
+                sum[i] += part[i];
+        return sum;
+    }
+
     /// <summary>A skin gives way when it is hit, so that its pitch falls at first.</summary>
-    public static float[] Skin(double hertz, double sweep, double decay, double strength = 1)
+    private static float[] Skin(double hertz, double sweep, double decay, double strength = 1)
     {
         var hit = New(decay);
         var phase = 0.0;
@@ -34,7 +43,7 @@ internal static class Percussion
         return hit;
     }
 
-    public static float[] Noise(double hertz, double q, double decay, double strength, double attack = 0.0008)
+    private static float[] Noise(double hertz, double q, double decay, double strength, double attack = 0.0008)
     {
         var hit = New(decay + attack);
         var random = new Random((int)hertz);
@@ -46,7 +55,7 @@ internal static class Percussion
         return hit;
     }
 
-    public static float[] Tone(double hertz, double decay, double strength)
+    private static float[] Tone(double hertz, double decay, double strength)
     {
         var hit = New(decay);
         for (var i = 0; i < hit.Length; i++)
@@ -54,15 +63,6 @@ internal static class Percussion
                 strength * Math.Sin(Math.Tau * hertz * i / Tape.Rate) * Fade((double)i / Tape.Rate, decay, 0.001)
             );
         return hit;
-    }
-
-    public static float[] Mix(params float[][] parts)
-    {
-        var sum = new float[parts.Max(part => part.Length)];
-        foreach (var part in parts)
-            for (var i = 0; i < part.Length; i++)
-                sum[i] += part[i];
-        return sum;
     }
 
     private static float[] Wood(double hertz) => Mix(Tone(hertz, 0.03, 0.9), Tone(hertz * 2.57, 0.014, 0.35));

@@ -13,11 +13,11 @@ public sealed class SoundCook(Pantry pantry) : ICook
 
     private static readonly string Stamp = Fingerprint.Of(Sources.Version("sound"), Pantry.Version("@librescore"));
 
-    private static readonly Dictionary<string, JsonObject> Styles = Material.Read<Dictionary<string, JsonObject>>(
+    private static readonly Dictionary<string, JsonObject> Styles = Tables.Read<Dictionary<string, JsonObject>>(
         "recipes/styles.json"
     );
 
-    private static readonly Dictionary<string, JsonObject> Sets = Material.Read<Dictionary<string, JsonObject>>(
+    private static readonly Dictionary<string, JsonObject> Sets = Tables.Read<Dictionary<string, JsonObject>>(
         "recipes/sets.json"
     );
 
@@ -65,21 +65,21 @@ public sealed class SoundCook(Pantry pantry) : ICook
 
     public IEnumerable<(string Name, byte[] Content)> Cook(string bundle, JsonNode section) =>
         Divide(section)
-            .SelectMany(portion => Prepare(Material.Parse<Recipe>(portion.Content)))
+            .SelectMany(portion => Prepare(Tables.Parse<Recipe>(portion.Content)))
             .AsParallel()
             .AsOrdered()
             .Select(sound => (sound.Name + ".ogg", sound.Make()));
 
-    /// <summary>What a style says, then what comes closer to the piece.</summary>
-    internal static Song Compose(params JsonObject[] words)
-    {
-        var song = WriteOut(words);
-        return (string?)song["style"] is { } unknown
+    /// <summary>Reads the song of a portion, whose style is written out.</summary>
+    internal static Song ReadSong(JsonObject song) =>
+        (string?)song["style"] is { } unknown
             ? throw new BakeException($"There is no style \"{unknown}\".")
-            : Material.Parse<Song>(song);
-    }
+            : Tables.Parse<Song>(song);
 
-    /// <summary>The words with their styles written out; an unknown style stays in them, for whoever plays them to name.</summary>
+    /// <summary>
+    /// What each of the words' styles says, then the words themselves; the last ones count most. An unknown style stays in
+    /// them, for <see cref="ReadSong"/> to name.
+    /// </summary>
     private static JsonObject WriteOut(params JsonObject[] words)
     {
         var all = new JsonObject();
@@ -98,12 +98,12 @@ public sealed class SoundCook(Pantry pantry) : ICook
     {
         if (recipe.Set is { } unknown)
             throw new BakeException($"There is no set of sounds \"{unknown}\".");
-        var song = Compose(recipe.Song);
+        var song = ReadSong(recipe.Song);
         var player = new CuePlayer(song, orchestra);
         foreach (var name in recipe.Music.Keys)
             yield return (name, () => Record(song));
         foreach (var (name, cue) in recipe.Cues)
-            yield return (name, () => OggFile.Encode(player.Play(Material.Parse<Cue>(cue)), 0.5f));
+            yield return (name, () => OggFile.Encode(player.Play(Tables.Parse<Cue>(cue)), 0.5f));
     }
 
     private byte[] Record(Song song)

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 namespace Baker.Sounds;
 
 /// <summary>The tables beside this code, and recipes that are written like them.</summary>
-internal static class Material
+internal static class Tables
 {
     private static readonly JsonSerializerOptions Strict = new(JsonSerializerDefaults.Web)
     {
