@@ -36,9 +36,7 @@ internal sealed class Backing
     public double Clearness(byte[] ogg)
     {
         effect.Clip = Sound.Load(ogg);
-        // it is decoded aside when it is first heard
-        for (effect.Play(); effect.SamplePosition == 0; Thread.Sleep(1))
-            Render(1);
+        Start(effect);
         effect.Stop();
         Render(10);
 
@@ -59,9 +57,16 @@ internal sealed class Backing
     private static float[] Join(float[] samples) =>
         [.. Enumerable.Range(0, samples.Length / 2).Select(i => (samples[2 * i] + samples[2 * i + 1]) / 2)];
 
+    /// <summary>Sounds are decoded aside, however long that takes; until then the mix goes on without them.</summary>
+    private static void Start(SoundSource source)
+    {
+        for (source.Play(); source.SamplePosition == 0; Thread.Sleep(1))
+            Render(1);
+    }
+
     private float[] PlayMusic(int hundredths, bool with)
     {
-        music.Play();
+        Start(music);
         Render(Settled);
         if (with)
             effect.Play();
