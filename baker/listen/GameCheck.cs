@@ -6,8 +6,6 @@ namespace Baker.Sounds;
 /// <summary>Plays the common sounds of games over their music and tells which are drowned.</summary>
 internal static class GameCheck
 {
-    private const string Music = "music";
-
     public static void Run(Kitchen kitchen, Pantry pantry, IReadOnlyCollection<string> games, TextWriter report)
     {
         Dish[] dishes = [.. kitchen.ReadMenu().Values.Where(dish => games.Contains(dish.Name)).Select(OnlySounds)];
@@ -20,7 +18,8 @@ internal static class GameCheck
             foreach (var name in bundle.Names)
                 if (Backing.Decode(bundle.ReadBytes(name)).Max(MathF.Abs) > 0.99f)
                     report.WriteLine($"{dish.Name}: {name} is cut off at its peaks");
-            if (dish.Helpings.FirstOrDefault(helping => helping.Entry == Music + ".ogg") is not { } piece)
+            // only pieces of music are portions of their own; the first is the game's usual one
+            if (dish.Helpings.FirstOrDefault(helping => helping.Entry != null) is not { } piece)
                 continue;
             heard.Add(("(the tune)", dish.Name, ClearnessOfTune(JsonNode.Parse(piece.Json)!, orchestra)));
             var backing = new Backing(bundle.ReadBytes(piece.Entry!));
