@@ -41,8 +41,10 @@ public sealed class Dish
     internal IReadOnlyList<Helping> Helpings => helpings.Value;
 }
 
-/// <summary>One portion of a bundle's recipe.</summary>
+/// <summary>A <see cref="Portion"/> of a bundle's recipe, and what is known of it without cooking it.</summary>
 /// <param name="Json">As text, since a JSON tree can't be shared between threads.</param>
+/// <param name="Stamp">The fingerprint of all that goes into it, which names it in the cache.</param>
+/// <param name="Label">The same, but another one each time that it was cooked without a package.</param>
 /// <param name="File">Where it lies once it is baked.</param>
 internal sealed record Helping(
     string Bundle,

@@ -112,6 +112,7 @@ internal abstract class Layer
             var (fall, dark) = (Shadow * 0.6f, SKColors.Black.WithAlpha(0.5f));
             using var shadow = SKImageFilter.CreateDropShadow(0, fall, fall, fall, dark);
             using var paint = new SKPaint { ImageFilter = shadow };
+            // with room for what is drawn beyond the box; all of the canvas would take much longer
             canvas.SaveLayer(box.Shrink(-Math.Max(box.Height, 40) / 2), paint);
         }
         Draw(canvas, box, easel);

@@ -5,8 +5,8 @@ namespace Baker.Art;
 
 /// <summary>
 /// Makes the badges of achievements: for every card of the hall one of each rank, "223001" to "223005", with the card's
-/// figures on them; and those of the lobby, which the recipe names one by one. Its code lies outside
-/// of art/, so that a change to it draws nothing else anew.
+/// figures on them; and those of the lobby, which the recipe names one by one. Its code lies outside of art/, so that a
+/// change to it draws nothing else anew.
 /// </summary>
 internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
 {

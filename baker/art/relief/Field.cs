@@ -55,6 +55,7 @@ internal sealed class Field(int width, int height) : IDisposable
         }
         for (var i = 0; i < depths.Length; i++)
             depths[i] = MathF.Sqrt(depths[i]) - MathF.Sqrt(ways[i]);
+        // the second time it finds the way back by slopes that are nearly straight
         for (var pass = 0; pass < 2; pass++)
             Straighten(inside, within);
         return inside;
