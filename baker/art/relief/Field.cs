@@ -40,16 +40,16 @@ internal sealed class Field(int width, int height) : IDisposable
         var inside = Map(cover => cover > 0.5f ? (cover > 0.98f ? Far : Square(cover - 0.5f)) : 0);
         inside.Spread(within);
         using var beyond = Map(cover => cover < 0.5f ? Square(0.5f - cover) : 0);
-        var covers = Values;
         var depths = inside.Values;
         var ways = beyond.Values;
         if (outside)
         {
             // what is faint and touches nothing belongs to a soft shadow
-            for (var i = 0; i < covers.Length; i++)
+            for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
             {
-                if (covers[i] < 0.5f && !Touches(i))
-                    ways[i] = Far;
+                if (!IsCovered(x, y) && !Touches(x, y))
+                    ways[y * width + x] = Far;
             }
             beyond.Spread(within);
         }
@@ -165,11 +165,13 @@ internal sealed class Field(int width, int height) : IDisposable
     }
 
     /// <summary>Whether a pixel beside this one is covered.</summary>
-    private bool Touches(int i) =>
-        (i % width > 0 && Values[i - 1] >= 0.5f)
-        || (i % width < width - 1 && Values[i + 1] >= 0.5f)
-        || (i >= width && Values[i - width] >= 0.5f)
-        || (i < Values.Length - width && Values[i + width] >= 0.5f);
+    private bool Touches(int x, int y) =>
+        (x > 0 && IsCovered(x - 1, y))
+        || (x < width - 1 && IsCovered(x + 1, y))
+        || (y > 0 && IsCovered(x, y - 1))
+        || (y < height - 1 && IsCovered(x, y + 1));
+
+    private bool IsCovered(int x, int y) => Values[y * width + x] >= 0.5f;
 
     private static float Square(float value) => value * value;
 

@@ -205,6 +205,7 @@ internal sealed class Relief : IDisposable
         var ways = depths.Values;
         var lights = brightness == null ? default : brightness.Values;
         var (width, material) = (place.Width, cut.Material);
+        var shine = material.Shine;
         var flatLight = cut.Light ?? material.Light;
         // a cut stone lives by the contrast of its sides
         var deep = cut.Chisel ? 1 : material.Depth;
@@ -224,11 +225,11 @@ internal sealed class Relief : IDisposable
             var (across, down) = ((x + place.Left) / scale / cut.Grain, (y + place.Top) / scale / cut.Grain);
             light += upright ? material.Grain(down, across) : material.Grain(across, down);
             // what is polished catches light from the ground on its lower edge
-            light += 0.42f * deep * material.Shine * Noise.Step(0.55f, 0.85f, -facing);
+            light += 0.42f * deep * shine * Noise.Step(0.55f, 0.85f, -facing);
             light -= 0.3f * deep * (1 - Noise.Step(-0.2f, Flat, ways[i] / scale));
             if (!lights.IsEmpty)
                 light += 0.7f * (lights[i] - 0.6f);
-            var glint = new Vector3(cut.IsNarrow ? 0 : Glint(normal, material.Shine));
+            var glint = new Vector3(cut.IsNarrow ? 0 : Glint(normal, shine));
             pixels[i] = Ramp.ToPixel(material.Ramp[light] + glint, covers[i]);
         }
         canvas.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
