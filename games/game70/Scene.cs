@@ -46,10 +46,10 @@ public sealed class Scene : OneLineGame
     private static void AddSavanna(SlotScene kit)
     {
         kit.AddScenery();
-        kit.Home.Stand("baobab", 800, 400, sway: 0.5f, sunk: 30);
+        kit.Home.Stand("baobab", 870, 400, sway: 0.5f, sunk: 30);
         kit.Home.Stand("baobab", -800, 300, sway: 0.5f, sunk: 24);
         kit.Home.AddMist("#ffb05040");
-        kit.Home.AddFlyer("bird", 505, 228, 90);
+        kit.Home.AddFlyer("bird", 552, 226, 86);
         kit.AddPedestal();
         foreach (var side in (int[])[-1, 1])
             kit.Board.AddSprite("tusk", side * 414, 234, 180, 180, kit.Bundle).Node.LocalScale = new(-side, 1, 1);
