@@ -64,7 +64,7 @@ public sealed class SlotItem : Component
         };
         tile.SetSize(width - 2, height);
         // pictures leave a margin in their square, for which a flat cell has no room
-        var size = Math.Min(width, height * 8 / 7);
+        var size = Math.Min(width, height * 15 / 14);
         symbol.SpriteName = isRunning ? SymbolNames.Blurred((int)icon) : SymbolNames.Of((int)icon);
         symbol.SetSize(size, size);
         caption.Node.Active = icon >= Icon.Wild && height > CaptionHeight;
