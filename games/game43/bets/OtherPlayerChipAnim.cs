@@ -15,6 +15,9 @@ public sealed class OtherPlayerChipAnim : Component
 
     private const float PlateScale = 0.8f;
 
+    /// <summary>Where the areas end. Further down the bar would cut a name that flies in from below.</summary>
+    private const float NamesShowFrom = -232;
+
     private Sprite chips = null!;
     private Sprite plate = null!;
     private Label playerName = null!;
@@ -58,7 +61,7 @@ public sealed class OtherPlayerChipAnim : Component
         plate.Node.LocalPosition = area.NamePlace(landing.X, PlateScale * plate.Width) - landing;
         setChip(units);
         (Node.LocalPosition, Node.Active, chips.Alpha, plate.Alpha) = (from, true, 1, 1);
-        hasLanded = false;
+        hasLanded = plate.Enabled = false;
         var to = area.Node.LocalPosition + landing;
         Run(Fly(to + StopsShort * Vector3.Normalize(to - from), timing));
     }
@@ -93,6 +96,7 @@ public sealed class OtherPlayerChipAnim : Component
             yield return null;
             isLastStep = Vector3.Distance(Node.LocalPosition, to) < LandsWithin;
             Node.LocalPosition = Maths.SmoothDamp(Node.LocalPosition, to, ref velocity, timing.smoothTime, Time.Delta);
+            plate.Enabled = Node.LocalPosition.Y + plate.Node.LocalPosition.Y > NamesShowFrom;
         }
         hasLanded = true;
         timing.HideNamesUnder(this);
