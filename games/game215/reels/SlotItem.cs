@@ -63,8 +63,7 @@ public sealed class SlotItem : Component
             _ => "tile",
         };
         tile.SetSize(width - 2, height);
-        // pictures leave a margin in their square, for which a flat cell has no room
-        var size = Math.Min(width, height * 15 / 14);
+        var size = Math.Min(width - 6, height);
         symbol.SpriteName = isRunning ? SymbolNames.Blurred((int)icon) : SymbolNames.Of((int)icon);
         symbol.SetSize(size, size);
         caption.Node.Active = icon >= Icon.Wild && height > CaptionHeight;
@@ -74,7 +73,7 @@ public sealed class SlotItem : Component
         {
             ornament.Node.Active = height > OrnamentHeight;
             ornament.SpriteName = (side == 0 ? "cloud" : "lotus") + (icon <= Icon.GoldenCoin ? "_gold" : "");
-            ornament.Node.LocalPosition = new(0, (side == 0 ? 1 : -1) * (height / 2f - 26), 0);
+            ornament.Node.LocalPosition = new(0, (side == 0 ? 1 : -1) * (height / 2f - 25), 0);
         }
         Rest();
     }
