@@ -84,7 +84,7 @@ public sealed class StandInSheet : Component
     private static void AddClerk(Node place, Booth booth)
     {
         place.AddSprite($"standin_wall_{booth}".ToLowerInvariant(), 0, 206);
-        Rabbit.Create(place, 0, 44, 316, pointing: booth == Booth.Shop);
+        Rabbit.Create(place, 0, 44, 316, pointing: true);
         place.AddSprite("standin_counter", 0, 66);
     }
 

@@ -65,14 +65,14 @@ public sealed class FiveStarsQuestion(string question, string icon) : Questionna
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 248, -24, 27, TextStyle.Gold, 126, Align.Left);
+        var word = row.AddLabel("", 356, 34, 27, TextStyle.Gold, 130, Align.Right);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddStarSocket((int)rating, QuestionX + 38 + (int)rating * 98, -21, 68);
+            var socket = row.AddStarSocket((int)rating, QuestionX + 38 + (int)rating * 130, -21, 74);
             socket.Name = $"{rating}";
             socket.Add<Button>().Click.Add(() => Choose(rating));
-            stars.Add(socket.AddSprite("rate_star", 0, 0, 68, 68).Node.SpringingUp());
+            stars.Add(socket.AddSprite("rate_star", 0, 0, 74, 74).Node.SpringingUp());
             stars[^1].Active = false;
         }
 

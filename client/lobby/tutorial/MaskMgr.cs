@@ -61,16 +61,16 @@ public sealed class MaskMgr : Component
         Place(corners, x, y, halfWidth * 2, halfHeight * 2);
         Place(rim, x, y, width + 2 * RimWidth, height + 2 * RimWidth);
         var hand = m_spTouchGesture.Node.Parent!;
-        // from the right it stays outside, where it hides nothing of what lies side by side in the hole
+        // from the right it points at the upper corner, where it hides nothing in the hole or beside it
         var (side, tip) = mask switch
         {
-            FocusAndTapTowardDown => (Vector2.UnitY, m_fGestureDownRatio * halfHeight),
-            FocusAndTapTowardLeft => (Vector2.UnitX, halfWidth),
-            _ => (-Vector2.UnitY, m_fGestureDownRatio * halfHeight),
+            FocusAndTapTowardDown => (Vector2.UnitY, new(0, m_fGestureDownRatio * halfHeight)),
+            FocusAndTapTowardLeft => (Vector2.Normalize(Vector2.One), new(halfWidth, halfHeight)),
+            _ => (-Vector2.UnitY, new Vector2(0, -m_fGestureDownRatio * halfHeight)),
         };
-        var reach = tip + m_spTouchGesture.Height / 2;
-        (hand.Active, hand.LocalPosition) = (mask != Focus, new(new Vector2(x, y) + side * reach, 0));
-        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 90 : 0;
+        var middle = new Vector2(x, y) + tip + side * m_spTouchGesture.Height / 2;
+        (hand.Active, hand.LocalPosition) = (mask != Focus, new(middle, 0));
+        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 135 : 0;
         m_spTouchGesture.Flip = mask == FocusAndTapTowardDown ? Flip.Vertical : Flip.None;
     }
 

@@ -95,7 +95,7 @@ public sealed class TutorialScene
             words.LocalPosition = words.LocalPosition with { X = step.Prize == null ? 0 : 54 };
         (Guide.Active, Guide.LocalScale) = (true, new(side, 1, 1));
         Vector2 bubble = step.IsBubbleAbove ? new(side * 110, 290) : new(side * BubbleDistance, 20);
-        Vector2 tail = step.IsBubbleAbove ? new(-side * 60, -104) : new(-side * (BubbleWidth / 2 + 10), -10);
+        Vector2 tail = step.IsBubbleAbove ? new(-side * 60, -104) : new(-side * (BubbleWidth / 2 + 6), -10);
         Bubble.LocalPosition = new(step.guideMoveTo + bubble, 0);
         (m_spBubbleTail.Node.LocalPosition, m_spBubbleTail.Node.LocalAngle) = (
             new(tail, 0),
