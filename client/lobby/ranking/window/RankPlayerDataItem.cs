@@ -43,12 +43,15 @@ internal sealed class RankPlayerDataItem : Component
         node.AddSprite($"laurels_{place}", 0, 70, atlas: RankMgr.Art);
         var item = node.Add<RankPlayerDataItem>();
         item.AddPhoto(0, 80, 62, onClickPhoto);
-        node.AddSprite($"icon_trophy{place}", 0, 136, 48, 48).Node.Bobbing(5, 1 + place * 0.2f);
-        item.m_uisRank = node.AddSprite("rank_up", -46, 18, atlas: RankMgr.Art);
-        item.m_uilPlayerName = node.AddLabel("", 0, -32, 18, TextStyle.Outlined, 112);
-        item.m_uilScore = node.AddLabel("", 0, -54, 20, TextStyle.Amount, 112);
-        item.reward = new(node.AddNode("Reward", 0, -108), 0.86f, stacked: true);
+        node.AddSprite($"icon_trophy{place}", 0, 16, 48, 48).Node.Bobbing(4, 1 + place * 0.2f);
+        item.m_uisRank = node.AddSprite("rank_up", -46, 22, atlas: RankMgr.Art);
+        item.m_uilPlayerName = node.AddLabel("", 0, Line(0.1f), 20, TextStyle.Outlined, 116);
+        item.m_uilScore = node.AddLabel("", 0, Line(0.25f), 26, TextStyle.Amount, 116);
+        item.reward = new(node.AddNode("Reward", 0, Line(0.61f)), 0.86f, stacked: true);
         return item;
+
+        // a higher step has more room between its lines
+        float Line(float part) => -20 - part * (height - 20);
     }
 
     /// <param name="type">What the board counts.</param>

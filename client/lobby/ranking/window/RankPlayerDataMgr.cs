@@ -20,7 +20,7 @@ internal sealed class RankPlayerDataMgr : ScrolledPanelDataCenter
     {
         var stage = body.AddSprite("stage", -338, 6, atlas: RankMgr.Art).Node;
         stage.AddRays(0, 100, 330);
-        foreach (var (place, x, y) in new[] { (2, -134, -14), (3, 134, -34), (1, 0, 26) })
+        foreach (var (place, x, y) in new[] { (2, -134, 24), (3, 134, 4), (1, 0, 56) })
             m_top3PlayerData[place - 1] = RankPlayerDataItem.OnPodium(
                 stage.AddNode($"Place{place}", x, y),
                 place,

@@ -36,7 +36,7 @@ internal sealed class RewardView
         m_uisBetReward.Node.Active = isDiscount || reward.ExtraSpinText != "";
         m_uisBetReward.SpriteName = isDiscount ? "icon_bet" : "icon_extra_spins";
         (m_uilNum.Text, m_uilTime.Text) = (isDiscount ? "20" : reward.ExtraSpinText, reward.DiscountTimeText);
-        m_uilNum.Node.LocalPosition = isDiscount ? new(0, 9, 0) : new(16, -20, 0);
+        m_uilNum.Node.LocalPosition = new(0, isDiscount ? 9 : -13, 0);
         var frame = reward.g_ePlayerFrame == PlayerFrame.一般 ? "" : $"icon_frame{(int)reward.g_ePlayerFrame}";
         m_uisFrameReward.SpriteName = reward.g_bHasPhotoEffect ? "icon_avatar_effec" : frame;
         m_uisFrameReward.Node.Active = m_uisFrameReward.SpriteName != "";
