@@ -8,7 +8,7 @@ public static class DailyItem
 {
     internal static void Build(Node cell, DailyItemData mission)
     {
-        var row = cell.AddCard(0, 0, 500, 100, mission.g_bIsComplete ? Tone.Gold : Tone.Violet).Node;
+        var row = cell.AddCard(0, 0, 500, 100, ToneOf(mission)).Node;
         if (mission.g_iIconType == DailyMissionType.PlayInSpecificGameHall)
             AtlasRegisterManager.RegisterGameLogoAtlas(
                 mission.g_iGameNumber,
@@ -25,4 +25,11 @@ public static class DailyItem
             return;
         row.AddSprite("done", 198, 0, 80, 80, Mission.Art);
     }
+
+    /// <summary>The more points, the warmer.</summary>
+    private static Tone ToneOf(DailyItemData mission) =>
+        mission.g_bIsComplete ? Tone.Gold
+        : mission.g_iAward <= 10 ? Tone.Blue
+        : mission.g_iAward <= 15 ? Tone.Violet
+        : Tone.Red;
 }

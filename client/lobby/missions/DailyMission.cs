@@ -62,9 +62,9 @@ internal sealed class DailyMission
         var (item, isReached) = (m_tfAwardGroup.AddNode("Award", x, 0), points >= award.g_iPoint);
         if (isReached)
             item.AddRays(-36, 54, 150);
-        var prize = item.AddSprite(isLast ? "prize_chest" : "prize_bag", -42, 56, 96, 96);
+        var prize = item.AddSprite(isLast ? "prize_chest" : "prize_bag", -42, 52, 82, 82);
         if (isReached)
-            prize.Node.Beating(1.06f).AddSprite("sign_check", 22, -18, 44, 44).Color = Color.FromHex("#7aff8a");
+            prize.Node.Beating(1.06f).AddSprite("sign_check", 20, -16, 40, 40).Color = Color.FromHex("#7aff8a");
         item.AddSprite("icon_coin", 0, 0, 52, 52).Color = isReached ? Gray : Color.White;
         item.AddLabel($"{award.g_iPoint}", 0, 1, 21, TextStyle.Outlined, 36);
         item.AddLabel(award.g_stAward, 4, 48, 24, TextStyle.Amount, 80, Align.Left);

@@ -61,13 +61,14 @@ public sealed class Mission : Component
 
     private void BuildParts(Node body)
     {
+        // behind the page's upper edge
+        Rabbit.Create(body, -462, 111, 205, pointing: true);
         tabs = new(body, -170, 214, 230, "每日任務", "遊戲任務");
         tabs.Tab((int)MissionType.Game).Name = "GameMissionTab";
         frame.CloseButton.Node.Name = "CloseMission";
         m_DailyMission = new(tabs.Page((int)MissionType.Daily), missions.sendRequestInitialDailyMission);
         m_GameMission = new(tabs.Page((int)MissionType.Game), onGoToGame);
         loadingPage = body.AddWaitCover(1090, 480);
-        Rabbit.Create(body, -462, 184, 186);
         tabs.Changed.Add(tab =>
         {
             if (tab == (int)MissionType.Game)
