@@ -28,8 +28,8 @@ public sealed partial class UIMsgBox
         m_uisprBackground = window.AddFrame(602, Height);
         m_lbTitle = window.AddTitle("系統訊息", 0, Height / 2 - 10, 360);
         m_uisprTitleLabel = m_lbTitle.Node.Parent!;
-        window.AddRays(-172, -4, 380, "#b070ffa0");
-        m_uisprTitleImage = window.AddSprite("rabbit_notice", -178, -12, 232, 232);
+        window.AddRays(-166, -4, 380, "#b070ffa0");
+        m_uisprTitleImage = window.AddSprite("rabbit_notice", -168, -12, 216, 216);
         window.AddSprite("speech", TextX - 4, 42, 344, 172);
         var tail = window.AddSprite("speech_tail", TextX - 124, -50);
         (tail.Flip, tail.Node.LocalAngle) = (Flip.Vertical, 90);

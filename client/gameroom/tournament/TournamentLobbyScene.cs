@@ -47,7 +47,8 @@ public static class TournamentLobbyScene
     private static TournamentItem BuildItem(Node page, int index)
     {
         var (name, levels) = Classes[index];
-        var card = page.AddNode(name, (index - 1) * 330, 10);
+        // each class stands a step higher
+        var card = page.AddNode(name, (index - 1) * 330, index * 20 - 30);
         // it reaches down beyond the tallest window
         card.AddSprite($"podium_{index}", 0, -336, atlas: Art);
         var logo = card.AddSprite("SpecialGame00", 0, 26, 220, 322, "gamelogo");

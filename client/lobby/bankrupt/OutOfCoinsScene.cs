@@ -22,9 +22,9 @@ internal static class OutOfCoinsScene
         dialog.Figures = root.AddNode("Figures").SpringingUp();
         Rabbit.Create(dialog.Figures, -320, -164, 400, Rabbit.Mood.Sad, pointing: true);
         dialog.Figures.AddSprite("empty_chest", 318, -40, atlas: "panelbankrupt");
-        dialog.m_lblHintText = root.AddLabel("", 26, 44, 45, TextStyle.Title, 420);
+        dialog.m_lblHintText = root.AddLabel("", 26, 30, 42, TextStyle.Title, 420);
         dialog.m_lblHintText.Height = 150;
-        dialog.m_btnOK = root.AddTextButton("green", "好的", 26, -92, dialog.OnClickOK, 260);
+        dialog.m_btnOK = root.AddTextButton("green", "好的", 26, -102, dialog.OnClickOK, 260);
         dialog.m_goClose = root.AddRoundButton("red", "close", 456, 108, 68, dialog.OnClickClose).Node;
         root.Add<Overlay>(overlay => overlay.Back = dialog.Decline);
         return root;

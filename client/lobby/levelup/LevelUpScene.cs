@@ -45,6 +45,7 @@ internal static class LevelUpScene
         message.BonusMessage = AddCard(page, "bonus", "升級獎金", Tone.Red, 0.35f);
         message.m_uilNoUnlockMessage = page.AddLabel("", 0, -110, 30, TextStyle.Outlined, 600);
         message.m_btnOk = page.AddTextButton("green", "太棒了", 0, -244, message.DoOkEvent, 260, 84);
+        page.AddSprite("panel_toast", 16, -322, 300, 56);
         message.m_tglAutoClose = page.AddToggle("check", "下次自動關閉", -80, -322);
         message.m_tglAutoClose.Node.GetOrAdd<HitArea>();
         message.m_tglAutoClose.Changed.Add(message.OnClickAutoOkToggle);

@@ -77,6 +77,8 @@ internal sealed class JuxPlayerInfoBadgePage
     private void AddBadge(Node cell, int id)
     {
         cell.AddAchievement(id, 0, 0, 122, IsAchieved(id));
+        if (!IsAchieved(id))
+            cell.AddSprite("icon_lock", 42, 40, 36, 36);
         choices.Add(cell, id);
     }
 

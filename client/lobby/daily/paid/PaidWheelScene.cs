@@ -53,7 +53,8 @@ internal static class PaidWheelScene
             88
         );
         page.m_tfPurchaseBtnText = page.m_btnPurchase.Caption().Node;
-        page.goodLuck = content.AddLabel("祝您好運！", 340, -198, 34, TextStyle.Gold).Node;
+        page.goodLuck = content.AddSprite("btn_gold", 340, -200, 336, 92).Node;
+        page.goodLuck.AddLabel("祝您好運！", 0, 1, 44, TextStyle.Title);
         page.m_btnClose = AddClose(content, 580, 300, page.onPressDownClose);
         return page;
     }
