@@ -59,7 +59,8 @@ public sealed class Scene : IGame
             street.Ground.AddLight("glow", x, 380, 180, "#ffd070").Breathing(0.6f, 1.7f);
         }
         street.Ground.AddSprite("cat", -740, 44, 110, 110, kit.Bundle);
-        AddFigure(kit, street, "hero", "kerb", 440);
+        // so tall that in a jump the bar would hide his hat
+        AddFigure(kit, street, "hero", "kerb", 440).Add(Acts.Rock());
         // smaller than the kit's mist: two windows leave less light to spend
         foreach (var x in (int[])[-620, 600])
             street.Ground.AddLight("glow", x, 50, 0, "#b0e0d090").Breathing(0.4f, 5).SetSize(420, 150);

@@ -11,7 +11,7 @@ public sealed class CRoundMgr
     private const float LadderX = -530;
     private const float StepHeight = 54;
 
-    private readonly List<(Sprite Marker, Label Number)> steps = [];
+    private readonly List<(Sprite Marker, Sprite Tick, Label Number)> steps = [];
     private readonly Sprite m_wRoundLogo;
     private readonly AbstractSpriteNumber m_RoundNum;
 
@@ -23,7 +23,8 @@ public sealed class CRoundMgr
         {
             var step = back.AddSprite("field", LadderX, -140 + index * StepHeight, 150, 48, kit.Bundle).Node;
             var marker = step.AddSprite("btn_red", 0, 0, 150, 52);
-            steps.Add((marker, step.AddLabel($"×{ratio}", 0, 1, 30, TextStyle.Title)));
+            var tick = marker.Node.AddSprite("sign_check", 0, 1, 38, 38);
+            steps.Add((marker, tick, step.AddLabel($"×{ratio}", 0, 1, 30, TextStyle.Title)));
         }
         m_wRoundLogo = front.AddSprite("plaque", 20, 90, 440, 200, kit.Bundle);
         kit.AddWord(m_wRoundLogo.Node, "第", -112, 0, 84, 100);
@@ -34,8 +35,8 @@ public sealed class CRoundMgr
     public void Reset()
     {
         m_wRoundLogo.Alpha = 0;
-        foreach (var (marker, number) in steps)
-            (marker.Alpha, number.Alpha) = (0, 1);
+        foreach (var (marker, tick, number) in steps)
+            (marker.Alpha, tick.Alpha, number.Alpha) = (0, 0, 1);
     }
 
     /// <summary>Beyond the last step only the banner changes.</summary>
@@ -47,7 +48,10 @@ public sealed class CRoundMgr
         if (round >= steps.Count)
             return;
         if (round > 0)
+        {
             CWidgetTween.PlayAlpha(steps[round - 1].Number, 1, 0, 10);
+            CWidgetTween.PlayAlpha(steps[round - 1].Tick, 0, 1, 10);
+        }
         CWidgetTween.PlayAlpha(steps[round].Marker, 0, 1, 5);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class ScratchPage
         m_goWin.AddSprite("won", 0, 4, 180, 78, Scene.Art);
         m_goNoWin = Hidden(front.AddNode("NoWin", -SideX, 96).SpringingUp(delay: 0.4f));
         m_goNoWin.AddSprite("lost", 0, 0, 176, 176, Scene.Art);
-        m_Keeper = Character.Create(front, Scene.Art, "hero", 330, -SideX - 10, CounterY - 96);
+        m_Keeper = Character.Create(front, Scene.Art, "hero", 270, -SideX - 4, CounterY - 78);
         front.AddCounter(CounterY);
 
         m_Coins = front.AddCoins(0, BASE_SCORE_FRAME_START_POS.Y);

@@ -22,7 +22,7 @@ public sealed class InfoPage
         var picture = card.AddNode("Picture", -238, -10);
         picture.LocalScale = new(0.5f, 0.5f, 1);
         picture.AddCard(data).AddFoil(data);
-        var rule = card.AddLabel(data.sInfo, 250, -10, 28, TextStyle.Outlined, 440);
+        var rule = card.AddLabel(data.sInfo, 256, -10, 34, TextStyle.Outlined, 450);
         (rule.Height, rule.SpacingY) = (280, 10);
         window.Open();
     }
