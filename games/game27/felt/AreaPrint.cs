@@ -18,8 +18,8 @@ internal static class AreaPrint
                 AddText(node, $"×{area.Pays}", 10, -17, 26);
                 break;
             case AreaKind.Triple:
-                foreach (var (x, y) in ((int, int)[])[(-18, 21), (18, 21), (18, -19)])
-                    AddDie(node, area.Number, x, y, 37);
+                foreach (var (x, y) in ((int, int)[])[(-18, 21), (18, 21), (18, -17)])
+                    AddDie(node, area.Number, x, y, 34);
                 break;
             case AreaKind.AnyTriple:
                 AddLeopard(node, -84, 17, 120);
@@ -27,20 +27,20 @@ internal static class AreaPrint
                 AddText(node, $"×{area.Pays}", 22, -17, 26);
                 break;
             case AreaKind.Double:
-                AddDie(node, area.Number, -15, 22, 45);
-                AddDie(node, area.Number, 15, -22, 45);
+                AddDie(node, area.Number, -17, 23, 39);
+                AddDie(node, area.Number, 17, -21, 39);
                 break;
             case AreaKind.Total:
-                node.AddNumber($"{area.Number}", -9, 12, 32, Align.Center, Scene.Art);
+                node.AddNumber($"{area.Number}", -10, 12, 29, Align.Center, Scene.Art);
                 AddText(node, $"×{area.Pays}", 0, -22, 18);
                 break;
             case AreaKind.Combination:
-                AddDie(node, area.Number, -12, 18, 37);
-                AddDie(node, area.Second, 12, -18, 37);
+                AddDie(node, area.Number, -14, 18, 32);
+                AddDie(node, area.Second, 14, -17, 32);
                 break;
             case AreaKind.Single:
                 node.AddSprite($"numeral{area.Number}", -52, 0, 48, 48, Scene.Art);
-                AddDie(node, area.Number, 2, 0, 50);
+                AddDie(node, area.Number, 0, 0, 44);
                 break;
         }
     }

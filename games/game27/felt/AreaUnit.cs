@@ -76,8 +76,8 @@ public sealed class BetUnit : AreaUnit
         var isBroad = Kind is AreaKind.Small or AreaKind.Big or AreaKind.AnyTriple;
         Vector2 chips = Kind switch
         {
-            AreaKind.Total => new(right - 13, 10),
-            AreaKind.Combination => new(15 - right, bottom + 14),
+            AreaKind.Total => new(right - 12, 8),
+            AreaKind.Combination => new(15 - right, bottom + 15),
             AreaKind.Single => new(54, -8),
             _ when isBroad => new(right - 44, -20),
             _ => new(19 - right, bottom + 17),
@@ -86,9 +86,9 @@ public sealed class BetUnit : AreaUnit
         // in a narrow cell they are as small as the room beside its print
         var scale = Kind switch
         {
-            AreaKind.Total => 0.56f,
+            AreaKind.Total => 0.5f,
             AreaKind.Combination => 0.66f,
-            AreaKind.Double or AreaKind.Triple => 0.82f,
+            AreaKind.Double or AreaKind.Triple => 0.8f,
             _ => 1,
         };
         m_TotalChip.Node.LocalScale = new(scale, scale, 1);
