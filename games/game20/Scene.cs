@@ -23,7 +23,7 @@ public sealed class Scene : IGame
         kit.TakeCollectorCorner();
         kit.PlaceTitle(-470, 186, 0.86f);
         kit.Home.AddMotes("#fff0c0");
-        var conveyor = Conveyor.Create(kit, new(281, 251));
+        var conveyor = Conveyor.Create(kit, new(278, 248));
         var tags = new RoundTags(kit, -470, 82);
         var eater = BigEater.Create(kit, -446);
         var history = CHistoryMachina.Create(kit, 470, 16);

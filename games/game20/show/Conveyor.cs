@@ -55,8 +55,8 @@ public sealed class Conveyor : Component
         for (var link = 0; link < Links; link += LinksPerDish)
         {
             var dish = Node.AddNode("Dish");
-            dish.AddSprite($"plate_{link / LinksPerDish % Board.Colours}", 0, 0, 50, 50, kit.Bundle);
-            dish.AddSprite(SymbolNames.Of(1 + link / LinksPerDish % (Board.Icons - 1)), 0, 0, 37, 37, kit.Bundle);
+            dish.AddSprite($"plate_{link / LinksPerDish % Board.Colours}", 0, 0, 40, 40, kit.Bundle);
+            dish.AddSprite(SymbolNames.Of(1 + link / LinksPerDish % (Board.Icons - 1)), 0, 0, 31, 31, kit.Bundle);
             Add(dish, link + 0.5f, turns: false);
         }
 
