@@ -48,7 +48,7 @@ public sealed class Scene : CupWheelGame<NormalView>
         foreach (var world in (World[])[kit.Home, free, wheel])
             AddTrack(kit, world);
         kit.AddCharacter("mechanic", -526, 310, free, y: 10);
-        kit.AddCharacter("hero", 548, 404, y: WallTop - 8);
+        kit.AddCharacter("hero", 526, 404, y: WallTop - 8);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#10142a", "flag", "tyre_red", "cup_3");
     }
 

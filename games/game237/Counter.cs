@@ -16,7 +16,7 @@ public sealed class Counter : CupCollector
     private const int FreeGameLevel = 3;
 
     /// <summary>A pearl that is still to come shows through the tea.</summary>
-    private static readonly Color Awaited = Color.FromHex("#ffffff48");
+    private static readonly Color Awaited = Color.FromHex("#ffffff30");
 
     private static readonly (string Name, float Scale)[] Sizes = [("中杯", 0.92f), ("大杯", 1.06f), ("特大杯", 1.2f)];
 

@@ -46,7 +46,7 @@ public static class Garden
             world.Stand(sprite, x, size, sunk: 20).Color = light;
         world.Hang("lantern", -474, 84);
         world.AddFlyer(butterfly, -560, 100, 56);
-        world.AddFlyer(butterfly, 590, 190, 56);
-        world.AddFlyer(butterfly, 536, 80, 176);
+        world.AddFlyer(butterfly, 560, 200, 56);
+        world.AddFlyer(butterfly, 530, 80, 170).Reach = new(16, 34);
     }
 }

@@ -17,7 +17,8 @@ public sealed class Scene : ValuedCellGame<NormalView>
     {
         kit.AddScenery();
         kit.Home.AddRays("#ffe0f030", 540, 190);
-        kit.Home.AddFlyer("parachute", 540, 110, 120);
+        // high enough for the fairy below
+        kit.Home.AddFlyer("parachute", 530, 196, 104).Reach = new(40, 26);
         var dream = kit.AddWorld("free");
         dream.AddMotes("#ffd6f0", "star");
         foreach (var (x, size) in ((int, int)[])[(-560, 80), (-470, 56), (480, 64)])

@@ -17,8 +17,8 @@ public sealed class Prairie
     {
         this.kit = kit;
         kit.Home.AddMotes("#ffd090");
-        var herd = AddHerd(kit.Home.Ground, 105, 1.3f, 190, (0.45f, 0.7f));
-        (herd.Spread, herd.Tints) = (new(60, 130), [Color.FromHex("#ffd8b0"), Color.FromHex("#e0a888")]);
+        var herd = AddHerd(kit.Home.Ground, 62, 1.3f, 190, (0.45f, 0.7f));
+        (herd.Spread, herd.Tints) = (new(60, 40), [Color.FromHex("#ffd8b0"), Color.FromHex("#e0a888")]);
         herd.Prewarm(10);
         kit.Home.AddMist("#ff9a5048");
 

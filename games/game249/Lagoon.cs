@@ -17,8 +17,8 @@ public sealed class Lagoon
                 [("weed", -800, 260), ("coral", -660, 170), ("weed", 630, 330), ("coral", 760, 190), ("weed", 452, 200)]
         )
             lagoon.Stand(sprite, x, size, sway: 5);
-        lagoon.AddFlyer("jellyfish", 530, 170, 110);
-        lagoon.AddFlyer("fish", 586, 76, 72);
+        lagoon.AddFlyer("jellyfish", 520, 200, 110).Reach = new(50, 16);
+        lagoon.AddFlyer("fish", 584, 84, 64).Reach = new(20, 12);
         lagoon.AddFlyer("fish", -560, 210, 64);
 
         lagoon.Ground.AddSprite("rock", 528, 62, atlas: kit.Bundle);
@@ -32,7 +32,7 @@ public sealed class Lagoon
             .Node.Swaying(4, 2.4f);
 
         kit.Ground.AddSprite("throne", -525, 48, atlas: kit.Bundle);
-        kit.AddCharacter("hero", -534, 262, y: 50).Add(Acts.Rock()).Unlit();
+        kit.AddCharacter("hero", -522, 240, y: 56).Add(Acts.Rock()).Unlit();
         song = kit.AddBurst(kit.Ground.AddNode("Song", -450, 240), "note");
         (song.Rate, song.Life, song.Direction, song.Speed) = (0.7f, (2.4f, 3.2f), (50, 100), (50, 130));
         (song.Gravity, song.Drag, song.Rotation, song.Spin) = (-20, 0.4f, (-20, 20), (-20, 20));

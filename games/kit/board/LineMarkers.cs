@@ -19,7 +19,7 @@ public sealed class LineMarkers
     private const float Pitch = 30;
 
     private static readonly Color Unlit = Color.FromHex("#8a8a94");
-    private static readonly Color UnlitNumber = Color.FromHex("#c0a468");
+    private static readonly Color UnlitNumber = Color.FromHex("#f6e6b8");
 
     private readonly Sprite[] m_LinePoint;
     private readonly List<Sprite> rails = [];
