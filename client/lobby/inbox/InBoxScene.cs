@@ -42,7 +42,7 @@ internal static class InBoxScene
         window.m_goLbNoItem = body.AddNode("Empty");
         window.m_goLbNoItem.AddLabel(ZibUtility.GetSystemMsg(NoItemText), 0, 34, 30, TextStyle.Outlined);
         body.AddLabel("禮物放太久會過期，記得早點領走喔！", -320, -206, 24, TextStyle.Outlined, 560, Align.Left);
-        window.receiveAllButton = body.AddTextButton("orange", "全部領取", 380, -206, window.ClickReceiveAllBtn, 260);
+        window.receiveAllButton = body.AddTextButton("green", "全部領取", 380, -206, window.ClickReceiveAllBtn, 260);
 
         var front = body.AddNode("Hero", -436, -204);
         front.Add<Panel>(panel => panel.Depth = view.Panel.Depth + 1);

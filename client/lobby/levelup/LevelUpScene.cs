@@ -14,7 +14,7 @@ internal static class LevelUpScene
     {
         var root = new Node("LevelUp") { Active = false };
         root.Add<Panel>(panel => panel.Depth = Depth);
-        UITextureWithBlackBG.Create(root).SetMaskAlphaValue(190);
+        UITextureWithBlackBG.Create(root).SetMaskAlphaValue(225);
         root.AddSprite("glow", 0, 110, 1900, 1500).Color = Color.FromHex("#7a24f0e0");
         root.AddRays(0, 110, 1500, "#ffc860c0");
         root.AddLight("glow", 0, 150, 800, "#ffb038b0");
