@@ -15,18 +15,23 @@ public sealed class BoardView
     private const float m_fLadderMoveMaxSecond = 1;
     private const float m_fLadderMoveMinSecond = 0.5f;
 
-    /// <summary>Snakes lie over the ladders, and the cells' numbers stand in their corners over both.</summary>
+    /// <summary>Snakes lie over the ladders.</summary>
     private const int SnakeDepth = 20;
-    private const int NumberDepth = 60;
 
-    /// <summary>How far snakes and ladders lie to the right and down, off the numbers.</summary>
-    private const float BesideNumbers = 14;
+    /// <summary>How far from the middle of a snake or ladder nothing of it reaches a number.</summary>
+    private const float ClearOfLinks = 56;
+
+    /// <summary>A snake's tongue reaches as far beyond its first cell's middle, in parts of its length.</summary>
+    private const float Tongue = 0.25f;
 
     /// <summary>How near to its first cell a snake's drawing lies.</summary>
     private const float SnakeReach = 90;
 
     /// <summary>How far a snake winds to each side.</summary>
-    private const float SnakeSway = 34;
+    private const float SnakeSway = 26;
+
+    /// <summary>Where in its cell a number may stand; the first that snakes and ladders leave free is taken.</summary>
+    private static readonly Vector3[] Corners = [new(-39, 43, 0), new(39, 43, 0), new(-39, -43, 0), new(39, -43, 0)];
 
     /// <summary>From head to tail, as the three snakes are drawn; each has one bend more than the one before.</summary>
     private static readonly float[] SnakeLengths = [178, 282, 398];
@@ -68,7 +73,7 @@ public sealed class BoardView
         drawing = scroll.Node.AddNode("Stage");
         var level = InitDataFactory.getLevel(stage);
         for (var i = 1; i <= board.iTotalGrids; i++)
-            AddCell(drawing, i, level, board.iArrReward.Contains(i));
+            AddCell(drawing, i, level, board);
         var last = getGridPos(board.iTotalGrids);
         foreach (
             var widget in drawing
@@ -107,9 +112,10 @@ public sealed class BoardView
         piece.LocalPosition = getGridPos(roll.iEndIndex);
     }
 
-    private static void AddCell(Node parent, int cell, int level, bool hasReward)
+    private static void AddCell(Node parent, int cell, int level, InitFormat board)
     {
         var place = getGridPos(cell);
+        var hasReward = board.iArrReward.Contains(cell);
         var ground = parent.AddSprite(
             hasReward ? "icon_question" : $"grid_{level}_{(cell - 1) % 2 + 1}",
             place.X,
@@ -118,13 +124,30 @@ public sealed class BoardView
         );
         if (hasReward)
             ground.Node.Beating(1.05f);
-        else
-            ground.Node.AddLabel($"{cell}", -32, 34, 36, TextStyle.Outlined).Depth = NumberDepth;
+        else if (cell < board.iTotalGrids)
+        {
+            var corner = Corners.MaxBy(corner => FromLinks(place + corner, board));
+            ground.Node.AddLabel($"{cell}", corner.X, corner.Y, 27, TextStyle.Outlined);
+        }
     }
+
+    /// <summary>How far a place is from the nearest snake or ladder, each a line between the middles of its cells.</summary>
+    private static float FromLinks(Vector3 place, InitFormat board) =>
+        board
+            .listLadderData.Concat(board.listSnakeData)
+            .Select(link =>
+            {
+                var (from, to) = (getGridPos(link.iStart), getGridPos(link.iEnd));
+                var along = Vector3.Dot(place - from, to - from) / Vector3.DistanceSquared(from, to);
+                var first = link.iEnd < link.iStart ? -Tongue : 0;
+                return Vector3.Distance(place, Vector3.Lerp(from, to, Math.Clamp(along, first, 1)));
+            })
+            .Append(ClearOfLinks)
+            .Min();
 
     private static Node AddLink(Node parent, string kind, LinkData link)
     {
-        var node = parent.AddNode(kind, link.v3Position.X + BesideNumbers, link.v3Position.Y - BesideNumbers);
+        var node = parent.AddNode(kind, link.v3Position.X, link.v3Position.Y);
         (node.LocalAngle, node.LocalScale) = (link.fRotateDeg, new(link.bIsFlip ? -1 : 1, 1, 1));
         var isSnake = kind == "icon_snakes";
         // a snake's place is its head's, round which it stirs

@@ -51,7 +51,7 @@ public sealed partial class SnakeLadder
 
     private void BuildLeft(Node front)
     {
-        front.AddSprite("title", -Side + 6, 286, atlas: Art);
+        front.AddSprite("title", -Side + 6, 278, atlas: Art);
         var board = front.AddCard(-Side, 92, 176, 250, Tone.Green).Node;
         stageName = board.AddLabel("", 0, 90, 27, TextStyle.Gold, 150);
         board.AddReward("prize_chest", 0, 14, 104);
