@@ -9,7 +9,7 @@ public sealed class BuffBar
     private const int Interval = DataFactory.buffInterval;
 
     /// <summary>Of the markers behind the next one.</summary>
-    private static readonly Color Ahead = Color.FromHex("#a08c94");
+    private static readonly Color Ahead = Color.FromHex("#c4b6bc");
 
     private readonly List<Sprite> barFill = [];
     private readonly List<Sprite> buffThresholds = [];

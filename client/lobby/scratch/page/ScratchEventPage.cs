@@ -80,7 +80,7 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
     private void BuildCardWindow()
     {
         noCard = View.AddSprite("board", 0, 24, 440, 300, skin.CardArt).Node;
-        noCard.AddReward("card", 0, 50, 180, skin.CollectorArt);
+        noCard.AddReward("card", 0, 58, 200, skin.CollectorArt);
         noCard.AddLabel("轉動老虎機，收集刮刮卡", 0, -48, 30, TextStyle.Gold, 380);
         noCard.AddTextButton("green", "去轉動", 0, -100, GoSpin);
         showWindow = View.AddNode("CardWindow", 0, 26).SpringingUp();
