@@ -30,8 +30,8 @@ public sealed partial class GameRoot
     {
         View.AddScenery("scenery", art);
         View.AddGlints(0, 100, 1400, 500, rate: 5);
-        foreach (var (i, x) in ((float[])[150, 330, 570]).Index())
-            View.AddSprite($"flier_{i + 1}", x, 226 - 44 * (i / 2), atlas: art)
+        foreach (var (i, x) in ((float[])[150, 336, 570]).Index())
+            View.AddSprite($"flier_{i + 1}", x, 216 - 40 * (i / 2), atlas: art)
                 .Node.Swaying(7, 1.7f + i * 0.4f)
                 .Bobbing(16, 2.3f - i * 0.3f);
         board = View.AddNode("Game").SpringingUp();
