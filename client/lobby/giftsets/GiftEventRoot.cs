@@ -10,6 +10,9 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
     /// <summary>The five rabbits of Easter; stockings are as they are drawn.</summary>
     private static readonly string[] Furs = ["#ffffff", "#f0c8a0", "#d8d8f4", "#ffd8e0", "#c8a890"];
 
+    /// <summary>How the sleeping rabbits lie.</summary>
+    private static readonly string[] Poses = ["", "_sitting", "_turned", "_sitting", "_turned"];
+
     private Node stockingPage = null!;
     private Button[] stockings = [];
     private Node hand = null!;
@@ -115,9 +118,14 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
             yield return Motions.Over(1.1f, t => stocking.LocalAngle = 9 * MathF.Sin(t * MathF.Tau));
     }
 
-    /// <summary>Stockings are red and green by turns.</summary>
-    private string SpriteOf(int index, bool isReady) =>
-        (isReady ? "set_ready" : "set_empty") + (!skin.IsEaster && index % 2 == 1 ? "_green" : "");
+    /// <summary>Stockings are red and green by turns; rabbits with an egg all sit up.</summary>
+    private string SpriteOf(int index, bool isReady)
+    {
+        var kind = isReady ? "set_ready" : "set_empty";
+        if (skin.IsEaster)
+            return isReady ? kind : kind + Poses[index];
+        return index % 2 == 1 ? kind + "_green" : kind;
+    }
 
     private void ShowStockings(float progress, int sets, string hint)
     {
