@@ -65,7 +65,7 @@ public sealed class StageSelector
         var tint = isLocked ? Dimmed : Color.White;
         card.AddSprite(BOARD_BG_NAME + stage, atlas: Art).Color = tint;
         // a stage under way needs the room below for its balls and its button
-        var (rideY, rideSize) = stage == state.iStage && !isComplete ? (56, 100) : (14, 160);
+        var (rideY, rideSize) = stage == state.iStage && !isComplete ? (44, 118) : (14, 160);
         card.AddSprite(RIDE_NAME + stage, 0, rideY, rideSize, rideSize, Art).Color = tint;
         card.AddSprite(TITLE_SPRITE_NAME + stage, 0, 122, atlas: Art);
         if (isComplete)
@@ -73,7 +73,7 @@ public sealed class StageSelector
             card.AddSprite("complete", 0, -70, atlas: Art);
             return;
         }
-        var reward = card.AddSprite("panel_dark", 0, isLocked ? -88 : -42, 246, 46).Node;
+        var reward = card.AddSprite("panel_dark", 0, isLocked ? -88 : -60, 246, 42).Node;
         reward.AddLabel("獎金", -90, 1, 18, TextStyle.Outlined);
         _ = new Amount(reward, 24, 1, 25, 176) { Value = state.lStageClearReward[stage - 1] };
         if (isLocked)
@@ -81,7 +81,7 @@ public sealed class StageSelector
             card.AddSprite("icon_lock", 118, 86, 58, 58);
             return;
         }
-        card.AddTextButton("green", "開始", 0, -102, DOnClickGoBtn, 190).Node.Name = "GoStage";
-        card.AddLabel(BALLS_LEFT + state.iBingoBalls, 0, -6, 22, TextStyle.Outlined, 250);
+        card.AddTextButton("green", "開始", 0, -112, DOnClickGoBtn, 190).Node.Name = "GoStage";
+        card.AddLabel(BALLS_LEFT + state.iBingoBalls, 0, -28, 20, TextStyle.Outlined, 250);
     }
 }

@@ -11,6 +11,9 @@ public sealed class RecipeBook : Component
     private const string Art = MothersDayPage.Art;
     private const int Pages = 2;
 
+    /// <summary>Dark red, for names and sums on the book's paper.</summary>
+    private static readonly TextStyle Printed = new(FontWeight.Black, [Color.FromHex("#a8182c")]);
+
     private static readonly string[] Courses = ["前菜", "主菜", "甜點"];
 
     private (Button Mark, Sprite Status)[] bookMarks = [];
@@ -89,13 +92,14 @@ public sealed class RecipeBook : Component
     private void SetPage(Node page, Cuisine dish)
     {
         var isDue = dish is { isReady: true, isCooked: false };
-        page.AddLabel(dish.Recipe.Name, 0, 184, 32, TextStyle.Title, 330);
         if (isDue)
             page.AddLight("rays", 0, 84, 300, "#ff8020").Node.Turning(12);
+        page.AddLabel(dish.Recipe.Name, 0, 184, 32, Printed, 330);
         page.AddSprite("plate", 0, 34, 230, 54, EventEndPanel.Art);
         page.AddSprite($"dish_{dish.Recipe.index}", 0, 92, 150, 150, Art);
         page.AddIngredients(dish, data, -38, 88);
-        _ = new Amount(page, 0, -118, 27, 320) { Value = dish.reward };
+        var prize = new Amount(page, 0, -118, 27, 320);
+        (prize.Label.Style, prize.Value) = (Printed, dish.reward);
         var makeBtn = page.AddTextButton(
             dish.isCooked ? "gold" : "green",
             dish.isCooked ? "已完成" : "開始料理",
