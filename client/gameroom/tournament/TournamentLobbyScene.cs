@@ -48,7 +48,7 @@ public static class TournamentLobbyScene
     {
         var (name, levels) = Classes[index];
         // each class stands a step higher
-        var card = page.AddNode(name, (index - 1) * 330, index * 20 - 30);
+        var card = page.AddNode(name, (index - 1) * 330, index * 16 - 20);
         // it reaches down beyond the tallest window
         card.AddSprite($"podium_{index}", 0, -336, atlas: Art);
         var logo = card.AddSprite("SpecialGame00", 0, 26, 220, 322, "gamelogo");
