@@ -18,7 +18,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G50>(Game);
-        var kit = new SlotScene(scene, Game, Shape) { SymbolGrowth = 12 };
+        var kit = new SlotScene(scene, Game, Shape) { SymbolGrowth = 3 };
         kit.Home.AddMotes("#fff0c0");
         kit.Ground.AddSprite("tiles", -514, 30, atlas: kit.Bundle);
         kit.AddCharacter("ninja", -532, 232, y: 50);
