@@ -20,7 +20,7 @@ public sealed class PullBanana
 
     public PullBanana(SlotScene kit)
     {
-        lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 96, RestY);
+        lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 76, RestY);
         player = lever.Node.Add<ClipPlayer>();
         player.Finished.Add(() =>
         {
