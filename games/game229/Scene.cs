@@ -76,7 +76,7 @@ public sealed class Scene : PickRowsGame
         kit.AddCharacter("hero", -536, 312);
         // higher than the spin button, which would hide its hooves
         kit.Home.Ground.AddSprite("boardwalk", 560, 44, atlas: kit.Bundle);
-        kit.AddCharacter("horse", 512, 226, kit.Home, y: 92);
+        kit.AddCharacter("horse", 528, 226, kit.Home, y: 92);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#582408", "pick", "star");
     }
 
