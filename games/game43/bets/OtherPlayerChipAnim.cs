@@ -61,7 +61,7 @@ public sealed class OtherPlayerChipAnim : Component
         plate.Node.LocalPosition = area.NamePlace(landing.X, PlateScale * plate.Width) - landing;
         setChip(units);
         (Node.LocalPosition, Node.Active, chips.Alpha, plate.Alpha) = (from, true, 1, 1);
-        hasLanded = plate.Enabled = false;
+        hasLanded = plate.Node.Active = false;
         var to = area.Node.LocalPosition + landing;
         Run(Fly(to + StopsShort * Vector3.Normalize(to - from), timing));
     }
@@ -96,7 +96,7 @@ public sealed class OtherPlayerChipAnim : Component
             yield return null;
             isLastStep = Vector3.Distance(Node.LocalPosition, to) < LandsWithin;
             Node.LocalPosition = Maths.SmoothDamp(Node.LocalPosition, to, ref velocity, timing.smoothTime, Time.Delta);
-            plate.Enabled = Node.LocalPosition.Y + plate.Node.LocalPosition.Y > NamesShowFrom;
+            plate.Node.Active = Node.LocalPosition.Y + plate.Node.LocalPosition.Y > NamesShowFrom;
         }
         hasLanded = true;
         timing.HideNamesUnder(this);
