@@ -18,7 +18,7 @@ public sealed class Dealer : Component
     private const int JumpFrames = 42;
     private const int ShowFrames = 50;
 
-    private static readonly Vector2 Bell = new(330, 66);
+    private static readonly Vector2 Bell = new(330, 96);
     private static readonly Vector3 BowlDown = new(0, 62, 0);
 
     private Node waiting = null!;
@@ -90,8 +90,7 @@ public sealed class Dealer : Component
     {
         var place = behind.AddNode("Waiting", x, -118);
         Character.Create(place, Scene.Art, "dealer", 330);
-        var counter = place.AddSprite("counter", 0, -140, atlas: Scene.Art).Node;
-        counter.AddSprite("title", 0, 56, 232, 47, Scene.Art).Node.AddGlintsRound(190, 40);
+        AddCounter(place, 0, -140);
         var tray = place.AddNode("Tray", 0, 6);
         tray.LocalScale = new(0.4f, 0.4f, 1);
         tray.AddSprite("tray", atlas: Scene.Art);
@@ -102,6 +101,12 @@ public sealed class Dealer : Component
                 Size = 1.4f,
             }.Follow();
         return place;
+    }
+
+    private static void AddCounter(Node place, float x, float y)
+    {
+        var counter = place.AddSprite("counter", x, y, atlas: Scene.Art).Node;
+        counter.AddSprite("title", 0, 56, 232, 47, Scene.Art).Node.AddGlintsRound(190, 40);
     }
 
     private void Show(bool isThrowing)
@@ -152,6 +157,7 @@ public sealed class Dealer : Component
         Node.AddRays(0, 20, 900, "#ffb84a58");
         var stage = Node.AddNode("Stage", 0, -20).SpringingUp();
         figure = Character.Create(stage, Scene.Art, "dealer", 290, 0, 34);
+        AddCounter(stage, Bell.X + 20, Bell.Y - 184);
         bell = stage.AddSprite("bell", Bell.X, Bell.Y, atlas: Scene.Art).Node;
         tray = stage.AddSprite("tray", 0, -92, atlas: Scene.Art).Node;
         tray.LocalScale = new(0.9f, 0.9f, 1);
