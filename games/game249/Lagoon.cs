@@ -26,9 +26,9 @@ public sealed class Lagoon
 
         var sea = kit.AddWorld(free);
         sea.AddMotes("#ffd8a0");
-        sea.Ground.AddNode("Ship", 545, 170)
+        sea.Ground.AddNode("Ship", 540, 130)
             .Bobbing(6, 2)
-            .AddSprite("ship", 0, 0, 240, 240, kit.Bundle)
+            .AddSprite("ship", 0, 0, 180, 180, kit.Bundle)
             .Node.Swaying(4, 2.4f);
 
         kit.Ground.AddSprite("throne", -525, 48, atlas: kit.Bundle);
