@@ -3,11 +3,14 @@ using static Utility.ZibUtility;
 
 namespace Lobby;
 
-/// <summary>All badges by kind, dark where the player doesn't have them yet, and the button that pins one on.</summary>
+/// <summary>All badges by kind, locked where the player doesn't have them yet, and the button that pins one on.</summary>
 internal sealed class JuxPlayerInfoBadgePage
 {
     private const int FilterText = 25122;
     private const int NoBadgeText = 25123;
+
+    /// <summary>Only a little dimmed: the lock tells the rest.</summary>
+    private static readonly Color Locked = Color.FromHex("#d8cfc8");
 
     private readonly Popup popup;
     private readonly Tabs tabs;
@@ -76,9 +79,12 @@ internal sealed class JuxPlayerInfoBadgePage
 
     private void AddBadge(Node cell, int id)
     {
-        cell.AddAchievement(id, 0, 0, 122, IsAchieved(id));
+        var badge = cell.AddAchievement(id, 0, 0, 122);
         if (!IsAchieved(id))
+        {
+            badge.Color = Locked;
             cell.AddSprite("icon_lock", 42, 40, 36, 36);
+        }
         choices.Add(cell, id);
     }
 
