@@ -61,17 +61,22 @@ public sealed class MaskMgr : Component
         Place(corners, x, y, halfWidth * 2, halfHeight * 2);
         Place(rim, x, y, width + 2 * RimWidth, height + 2 * RimWidth);
         var hand = m_spTouchGesture.Node.Parent!;
-        // from the right it points at the upper corner, where it hides nothing in the hole or beside it
+        // from the right it points at the end of the button there, below the words above it
         var (side, tip) = mask switch
         {
             FocusAndTapTowardDown => (Vector2.UnitY, new(0, m_fGestureDownRatio * halfHeight)),
-            FocusAndTapTowardLeft => (Vector2.Normalize(Vector2.One), new(halfWidth, halfHeight)),
+            FocusAndTapTowardLeft => (Vector2.UnitX, new(0.33f * halfWidth, 0)),
             _ => (-Vector2.UnitY, new Vector2(0, -m_fGestureDownRatio * halfHeight)),
         };
         var middle = new Vector2(x, y) + tip + side * m_spTouchGesture.Height / 2;
         (hand.Active, hand.LocalPosition) = (mask != Focus, new(middle, 0));
-        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 135 : 0;
-        m_spTouchGesture.Flip = mask == FocusAndTapTowardDown ? Flip.Vertical : Flip.None;
+        hand.LocalAngle = mask == FocusAndTapTowardLeft ? 90 : 0;
+        m_spTouchGesture.Flip = mask switch
+        {
+            FocusAndTapTowardDown => Flip.Vertical,
+            FocusAndTapTowardLeft => Flip.Horizontal,
+            _ => Flip.None,
+        };
     }
 
     public void SetMaskFull()
