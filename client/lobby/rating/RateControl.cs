@@ -68,12 +68,12 @@ public sealed class RateControl : Component
         var page = window.Body.AddNode("Page", 166);
         stars = page.AddNode("Stars");
         stars.AddCard(0, 42, 684, 340, Tone.Violet);
-        stars.AddSprite("prize_coins", -246, -184, 150, 150);
-        stars.AddSprite("prize_chest", 246, -184, 156, 156);
+        stars.AddSprite("prize_chest", -256, -184, 140, 140);
+        stars.AddSprite("prize_coins", -350, -194, 130, 130);
         stars.AddLabel("恭喜中大獎！\n玩得開心嗎？", 0, 122, 48, TextStyle.Title, 640).Height = 140;
         for (var i = 1; i <= Need_To_AppStore_Rate; i++)
         {
-            var (rate, place) = (i, stars.AddStarSocket(i, (i - 3) * 126, -30, StarSize));
+            var (rate, place) = (i, stars.AddStarSocket((i - 3) * 126, -30, StarSize));
             place.Name = $"Star{rate}";
             place.Add<Button>().Click.Add(() => OnClickStar(rate));
             m_arrStar.Add(place.AddSprite("rate_star", 0, 0, StarSize, StarSize));

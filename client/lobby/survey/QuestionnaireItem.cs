@@ -50,6 +50,8 @@ public sealed class YesOrNoQuestion(string question, string icon) : Questionnair
 
 public sealed class FiveStarsQuestion(string question, string icon) : QuestionnaireItem(question, icon, 136)
 {
+    private const int StarSize = 82;
+
     private SatisfyResult? answer;
 
     public enum SatisfyResult
@@ -65,14 +67,14 @@ public sealed class FiveStarsQuestion(string question, string icon) : Questionna
 
     protected override void BuildAnswers(Node row, Action onAnswer)
     {
-        var word = row.AddLabel("", 356, 34, 27, TextStyle.Gold, 130, Align.Right);
+        var word = row.AddLabel("", 360, -19, 28, TextStyle.Gold, 142, Align.Right);
         var stars = new List<Node>();
         foreach (var rating in Enum.GetValues<SatisfyResult>())
         {
-            var socket = row.AddStarSocket((int)rating, QuestionX + 38 + (int)rating * 130, -21, 74);
+            var socket = row.AddStarSocket(QuestionX + 42 + (int)rating * 84, -19, StarSize);
             socket.Name = $"{rating}";
             socket.Add<Button>().Click.Add(() => Choose(rating));
-            stars.Add(socket.AddSprite("rate_star", 0, 0, 74, 74).Node.SpringingUp());
+            stars.Add(socket.AddSprite("rate_star", 0, 0, StarSize, StarSize).Node.SpringingUp());
             stars[^1].Active = false;
         }
 

@@ -49,14 +49,12 @@ public static class Lights
     }
 
     /// <summary>An empty star to answer with. A faint golden light runs along its row.</summary>
-    public static Node AddStarSocket(this Node row, int place, float x, float y, int size)
+    public static Node AddStarSocket(this Node row, float x, float y, int size)
     {
         var socket = row.AddSprite("rate_star_empty", x, y, size, size).Node;
         var light = socket.AddSprite("rate_star", 0, 0, size, size);
         light.Alpha = 0;
-        light.Node.Add<TweenAlpha>(fade =>
-            (fade.To, fade.Duration, fade.Delay, fade.Style) = (0.45f, 0.8f, place * 0.2f, TweenStyle.PingPong)
-        );
+        light.Node.Add<TweenAlpha>(fade => (fade.To, fade.Duration, fade.Style) = (0.45f, 0.8f, TweenStyle.PingPong));
         return socket;
     }
 
