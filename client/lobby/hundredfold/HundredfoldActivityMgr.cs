@@ -117,6 +117,8 @@ public sealed class HundredfoldActivityMgr : Component
         night.AddSprite("title", 0, 176, atlas: Art).Node.Beating(1.03f);
         night.AddLabel("每天領一包，第七包是第一包的一百倍！", 0, 100, 26, TextStyle.Outlined);
         night.AddGlints(0, 60, 1040, 380, 8);
+        // behind the last envelope
+        night.AddRays(429, -70, 430);
         for (var day = 0; day < HundredfoldMessages.RewardCount; day++)
             AddEnvelope(night, day);
         var clock = night.AddSprite("panel_dark", 0, -240, 300, 44).Node;

@@ -9,6 +9,9 @@ public sealed class RewardItem
     private const long Million = 1_000_000;
     private const long Billion = 1_000_000_000;
 
+    /// <summary>The last one is golden from the first day on.</summary>
+    private readonly bool isBest;
+
     private readonly Button envelope;
     private readonly Label m_uilReward;
     private readonly Label m_showTime;
@@ -20,6 +23,7 @@ public sealed class RewardItem
 
     internal RewardItem(Node place, int day, Action onClick)
     {
+        isBest = day == HundredfoldMessages.RewardCount;
         light = place.AddRays(0, 0, 340);
         envelope = place.AddButton("btn_2", "", atlas: HundredfoldActivityMgr.Art);
         envelope.DisabledColor = Color.White;
@@ -49,10 +53,15 @@ public sealed class RewardItem
         m_uilReward.Text = reward > 0 ? "$" + RewardParseString(reward) : "";
         m_uilReward.Node.LocalPosition = new(0, due == null ? -34 : -14, 0);
         (tick.Active, m_showTime.Enabled, m_logTime) = (reward == 0, due != null, null);
-        SetState(reward == 0 ? "btn_3" : "btn_2", isDue: false);
+        SetState(
+            reward == 0 ? "btn_3"
+                : isBest ? "btn_best"
+                : "btn_2",
+            isDue: false
+        );
         if (due is not { } time)
             return;
-        m_logTime = new(() => SetState("btn_1", isDue: true));
+        m_logTime = new(() => SetState(isBest ? "btn_best" : "btn_1", isDue: true));
         m_logTime.Init(now, time, m_showTime);
     }
 
