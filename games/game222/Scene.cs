@@ -59,7 +59,7 @@ public sealed class Scene : IGame
             kit.Frame.Node.AddSprite(ear, x, 238, atlas: kit.Bundle);
         foreach (var x in (int[])[-250, 250])
             kit.Frame.Node.AddSprite("trotter", x, -230, atlas: kit.Bundle);
-        kit.Frame.Node.AddSprite("snout", 0, -233, atlas: kit.Bundle);
+        kit.Frame.Node.AddSprite("snout", 0, -224, atlas: kit.Bundle);
     }
 
     private static void DressSky(SlotScene kit, World sky)
