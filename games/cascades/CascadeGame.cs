@@ -20,7 +20,7 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
     protected virtual EGameSpeedMode SpeedMode => EGameSpeedMode.X2;
 
     /// <summary>Where the history's button stands beside who works there.</summary>
-    protected virtual float HistoryX => -592;
+    protected virtual (float X, float Y) HistoryPlace => (-592, 44);
 
     public void BuildScene(Node scene)
     {
@@ -33,7 +33,7 @@ public abstract class CascadeGame<TView, TSpeed> : IGame
         kit.BuildPanel([.. BuildHelp(kit, new(kit))]);
         var view = kit.Root.Add<TView>();
         view.Build(kit, Number);
-        var history = kit.AddHistory(HistoryX);
+        var history = kit.AddHistory(HistoryPlace.X, HistoryPlace.Y);
         kit.Open(
             kit.Root.Add<GameRoot>(root =>
                 (root.Panel, root.View, root.m_HistoricalInfo, root.m_juxGameSpeedMode) = (

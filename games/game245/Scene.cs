@@ -8,5 +8,5 @@ public sealed class Scene : CascadeGame<GameView, GameSpeed_G245>
 {
     public override int Number => 245;
 
-    protected override float HistoryX => -444;
+    protected override (float X, float Y) HistoryPlace => (430, 64);
 }
