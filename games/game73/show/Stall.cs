@@ -27,7 +27,7 @@ public sealed class Stall
             lamp.SetSize(300, 70);
             lamp.Alpha = 0;
             foreach (var (i, icon) in IconsOf(kind).Index())
-                row.AddSprite(SymbolNames.Picture(icon), -85 + i * 30, 0, 42, 42, kit.Bundle);
+                row.AddSprite(SymbolNames.Picture(icon), -88 + i * 33, 0, 38, 38, kit.Bundle);
             Amounts[(int)kind] = ScoreNumber.Create(kit, row, 51, 0, 26, 98);
         }
     }
