@@ -35,8 +35,8 @@ internal static class AreaPrint
                 AddText(node, $"×{area.Pays}", 0, -22, 18);
                 break;
             case AreaKind.Combination:
-                AddDie(node, area.Number, -14, 18, 32);
-                AddDie(node, area.Second, 14, -17, 32);
+                AddDie(node, area.Number, -15, 21, 29);
+                AddDie(node, area.Second, 15, -20, 29);
                 break;
             case AreaKind.Single:
                 node.AddSprite($"numeral{area.Number}", -52, 0, 48, 48, Scene.Art);

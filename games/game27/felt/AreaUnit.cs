@@ -77,7 +77,7 @@ public sealed class BetUnit : AreaUnit
         Vector2 chips = Kind switch
         {
             AreaKind.Total => new(right - 12, 8),
-            AreaKind.Combination => new(15 - right, bottom + 15),
+            AreaKind.Combination => new(15 - right, bottom + 12),
             AreaKind.Single => new(54, -8),
             _ when isBroad => new(right - 44, -20),
             _ => new(19 - right, bottom + 17),
@@ -87,7 +87,7 @@ public sealed class BetUnit : AreaUnit
         var scale = Kind switch
         {
             AreaKind.Total => 0.5f,
-            AreaKind.Combination => 0.66f,
+            AreaKind.Combination => 0.6f,
             AreaKind.Double or AreaKind.Triple => 0.8f,
             _ => 1,
         };
