@@ -63,7 +63,7 @@ public sealed class Game82SlotAnimMgr : Component
                 .Node.Add<ClipPlayer>();
             deck.hand.Finished.Add(() => deck.handLight.Active = false);
             deck.winLine = reels.AddBeam("#ffffff");
-            Lever.Create(kit, kit.Shape.Size.X / 2 + 62, -50).Press(kit.Panel);
+            Lever.Create(kit, kit.Shape.Size.X / 2 + 54, -50).Press(kit.Panel);
         });
 
     public void showIconsWinAnim(Round round, bool isBaseGame)
@@ -146,7 +146,7 @@ public sealed class Game82SlotAnimMgr : Component
         var helm = kit.Ground.AddNode("Helm");
         // higher than the spin button, which would hide the captain's feet
         helm.AddSprite("deck", 555, 44, atlas: kit.Bundle);
-        Character.Create(helm, kit.Bundle, "hero", 330, 524, 92).CastShadow();
+        Character.Create(helm, kit.Bundle, "hero", 322, 532, 92).CastShadow();
         helm.AddSprite("post", 478, 136, atlas: kit.Bundle);
         rudder = helm.AddSprite("rudder", 478, 196, atlas: kit.Bundle).Node;
         var spar = kit.Scenery.AddEdge("Spar", top: 62);
