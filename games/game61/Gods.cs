@@ -65,7 +65,7 @@ public sealed class Gods
     {
         // before the roof, whose sign lies across his cloud
         var roof = kit.Frame.Node;
-        var character = Add(roof.Parent!, god, CBarManager.MiddleOf(god).X, 178, 226, cloud: 56);
+        var character = Add(roof.Parent!, god, CBarManager.MiddleOf(god).X, 178, 198, cloud: 56);
         // a leap would end behind the top bar
         character.Add(Acts.Rock());
         character.Node.Parent!.SiblingIndex = roof.SiblingIndex + 1;

@@ -9,7 +9,7 @@ namespace Game61;
 public sealed class Scene : IGame
 {
     /// <summary>The boards leave room for the gods above them, and for the spin button below.</summary>
-    private const float BoardY = -46;
+    private const float BoardY = -25;
 
     public int Number => Rules.Game;
 
