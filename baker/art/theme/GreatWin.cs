@@ -171,7 +171,7 @@ internal sealed class GreatWin(Theme theme)
 
     private IEnumerable<Layer> Pinions() =>
         theme.Plume == Plume.Feather
-            ? [Feathers(new("g:liberty-wing"), Dull(theme.Metal), light: 0.6f)]
+            ? [Feathers(new("g:liberty-wing", Turn: -14, Size: 0.9f), Dull(theme.Metal), light: 0.6f)]
             : Plumes.Fan(theme.Plume, Dull(theme.Metal), light: 0.6f, turn: 30, spread: 66);
 
     /// <summary>Of metal alone, in two lines: further wings behind the first.</summary>
@@ -180,6 +180,10 @@ internal sealed class GreatWin(Theme theme)
         {
             Icon = wing.Icon,
             Mirrored = wing.Mirrored,
+            Turn = wing.Turn,
+            // a smaller one stays at the medal
+            At = [(wing.Size - 1) * 340, 0],
+            Size = [420 * wing.Size, 420 * wing.Size],
             Material = metal,
             Light = light,
             Bevel = 16,

@@ -51,9 +51,6 @@ internal static class GreatWinArt
         new("Wings", "great_wing", 0, 360, 56, 0.71f, 0, 1),
     ];
 
-    /// <summary>A bird's, wider than all others, are smaller and steeper: their tips stay on the screen.</summary>
-    private static readonly Pair BirdPinions = Wings[0] with { X = 380, Y = 60, Scale = 1.2f, Angle = -10 };
-
     /// <summary>Nothing is seen, and nothing flies unseen.</summary>
     public static Clip Hidden => Shower(new Clip("hidden").Value<Panel>(Fade, (0, 0)), 0, 0, fireworks: false);
 
@@ -160,20 +157,12 @@ internal static class GreatWinArt
         overlay.AddSprite("great_light", 0, MedalY, 2000, 2000, art).Node.Turning(40).SiblingIndex = 1;
         overlay.AddSprite("great_sun", 0, MedalY, atlas: art).Node.Turning(-30).Name = "Sun";
         foreach (var pair in Wings)
-            AddWings(
-                overlay.AddNode(pair.Name),
-                pair.Sprite == BirdPinions.Sprite && IsBird(art) ? BirdPinions : pair,
-                art
-            );
+            AddWings(overlay.AddNode(pair.Name), pair, art);
         AddMedal(overlay.AddNode("Medal", 0, MedalY), art);
         overlay.AddSprite("great_banner", 0, NumberY, 1120, 190, art).Node.Name = "Banner";
         foreach (var tier in Tiers)
             AddWord(overlay.AddNode(tier.Word, 0, WordY), tier.Word, art);
     }
-
-    private static bool IsBird(string art) =>
-        Atlas.Find(art)?.Get(BirdPinions.Sprite) is { } wing
-        && wing.Width - wing.Trimmed.Left - wing.Trimmed.Right > 380;
 
     /// <summary>Searchlights that sweep up from both lower corners.</summary>
     private static void AddBeams(Node overlay)
