@@ -9,9 +9,6 @@ internal sealed class JuxPlayerInfoBadgePage
     private const int FilterText = 25122;
     private const int NoBadgeText = 25123;
 
-    /// <summary>Only a little dimmed: the lock tells the rest.</summary>
-    private static readonly Color Locked = Color.FromHex("#d8cfc8");
-
     private readonly Popup popup;
     private readonly Tabs tabs;
     private readonly Pager groups;
@@ -79,12 +76,9 @@ internal sealed class JuxPlayerInfoBadgePage
 
     private void AddBadge(Node cell, int id)
     {
-        var badge = cell.AddAchievement(id, 0, 0, 122);
+        cell.AddAchievement(id, 0, 0, 122, IsAchieved(id));
         if (!IsAchieved(id))
-        {
-            badge.Color = Locked;
             cell.AddSprite("icon_lock", 42, 40, 36, 36);
-        }
         choices.Add(cell, id);
     }
 
