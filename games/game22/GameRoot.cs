@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game22;
 
@@ -21,12 +20,7 @@ public sealed class GameRoot : RoundFlow<CubeData>
 
     protected override CubeData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
-    protected override void OnSettled(CubeData result)
-    {
-        Send(Heads.GameEnd);
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.PlayerMoney_Server;
-    }
+    protected override void OnSettled(CubeData result) => CloseRound(result.PlayerMoney_Server);
 
     /// <summary>The scene by itself shows every kind of round in turn.</summary>
     protected override void RequestOffline()

@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game23;
 
@@ -28,12 +27,7 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override string DescribeWrongCount(long server, long client) =>
         $"ScoreError!  : Server Score:{server} , Client Score:{client}";
 
-    protected override void OnSettled(GameData result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(GameData result) => CloseRound(result.Money);
 
     /// <summary>The scene by itself shows every kind of round in turn.</summary>
     protected override void RequestOffline()

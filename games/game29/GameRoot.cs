@@ -40,12 +40,7 @@ public sealed class GameRoot : RoundFlow<Round>
     protected override Round ReadResult(byte[] payload, int totalBet) =>
         Messages.ReadResult(payload, m_btnControl.Bets);
 
-    protected override void OnSettled(Round result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(Round result) => CloseRound(result.Money);
 
     /// <summary>The scene by itself shows every kind of round in turn.</summary>
     protected override void RequestOffline()

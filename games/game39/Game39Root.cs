@@ -1,5 +1,4 @@
 using Games.Kit;
-using Public;
 
 namespace Game39;
 
@@ -21,10 +20,5 @@ public sealed class Game39Root : RoundFlow<Round>
 
     protected override Round ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
 
-    protected override void OnSettled(Round result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.finalPlayerMoney;
-        Send(Messages.GameEnd);
-    }
+    protected override void OnSettled(Round result) => CloseRound(result.finalPlayerMoney);
 }

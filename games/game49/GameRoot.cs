@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game49;
 
@@ -26,12 +25,7 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override string DescribeWrongCount(long server, long client) =>
         $"The boards win {server}, and {client} was shown";
 
-    protected override void OnSettled(GameData result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(GameData result) => CloseRound(result.Money);
 
     /// <summary>The scene by itself shows one thing after the other.</summary>
     protected override void RequestOffline()

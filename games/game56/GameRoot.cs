@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game56;
 
@@ -27,12 +26,7 @@ public sealed class GameRoot : RoundFlow<CData>
     protected override string DescribeWrongCount(long server, long client) =>
         $"金額錯誤了唷!! Client: {client} Server Money: {server} 我加總後所有的錢: {Lobby.BasicInfo.Money}";
 
-    protected override void OnSettled(CData result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(CData result) => CloseRound(result.Money);
 
     /// <summary>The scene by itself opens the chests and wakes the dragon in turn.</summary>
     protected override void RequestOffline()

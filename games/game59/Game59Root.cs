@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game59;
 
@@ -32,12 +31,7 @@ public sealed class Game59Root : RoundFlow<GameData>
     protected override string DescribeWrongCount(long server, long client) =>
         $" CM = {client},SM = {server},\t{string.Join(',', latest)}";
 
-    protected override void OnSettled(GameData result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.m_lFinalPlayerMoney;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(GameData result) => CloseRound(result.m_lFinalPlayerMoney);
 
     /// <summary>The test panel has the result, so the message needs nothing but its head.</summary>
     protected override void RequestOffline() => Deliver([Protocol.Result]);

@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game60;
 
@@ -24,12 +23,7 @@ public sealed class Game60Root : RoundFlow<Round>
 
     protected override Round ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
-    protected override void OnSettled(Round result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.finalPlayerMoney;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(Round result) => CloseRound(result.finalPlayerMoney);
 
     /// <summary>The scene by itself plays the features in turn.</summary>
     protected override void RequestOffline()

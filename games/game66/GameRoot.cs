@@ -1,6 +1,5 @@
 using Engine;
 using Games.Kit;
-using Public;
 
 namespace Game66;
 
@@ -22,12 +21,7 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
 
-    protected override void OnSettled(GameData result)
-    {
-        if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
-        Send(Heads.GameEnd);
-    }
+    protected override void OnSettled(GameData result) => CloseRound(result.Money);
 
     /// <summary>The scene by itself shows every kind of round in turn.</summary>
     protected override void RequestOffline()

@@ -1,6 +1,5 @@
 using Games.Kit;
 using Lobby;
-using Public;
 
 namespace MultiplyingWilds;
 
@@ -46,12 +45,7 @@ public sealed class GameRoot : RoundFlow<GameData>
         (BasicInfo.Money, isTestAnswered) = (result.PlayerMoney_Server, true);
     }
 
-    protected override void OnSettled(GameData result)
-    {
-        Send(Heads.GameEnd);
-        if (!GameControlPanel.OfflineMode)
-            BasicInfo.Money = result.PlayerMoney_Server;
-    }
+    protected override void OnSettled(GameData result) => CloseRound(result.PlayerMoney_Server);
 
     protected override void RequestOffline() => Deliver(GameData.WriteResult(0, DealOffline(Panel.TotalBetValue)));
 

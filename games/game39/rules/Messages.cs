@@ -20,8 +20,6 @@ namespace Game39;
 /// </summary>
 public static class Messages
 {
-    public const byte GameEnd = 23;
-
     private const byte HasWalk = 255;
     private const byte NoTotem = 15;
     private const int SpecialIcons = 20;

@@ -90,6 +90,14 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     /// <summary>Tells the panel that the round is over.</summary>
     protected abstract void ScoreRunEndCall();
 
+    /// <summary>Where a result tells the player's money: he has that now, and the house hears that he has seen the round.</summary>
+    protected void CloseRound(long money)
+    {
+        if (!GameControlPanel.OfflineMode)
+            Lobby.BasicInfo.Money = money;
+        Send(Heads.GameEnd);
+    }
+
     /// <summary>Shows the rest of a round that the player has not seen to its end. What it wins is added to his money.</summary>
     protected void Resume(TResult result, int totalBet)
     {
