@@ -60,7 +60,9 @@ internal static class RecipeBook
         try
         {
             using var text = File.OpenRead(file);
-            return JsonNode.Parse(text, documentOptions: Lenient)!.AsObject();
+            var recipe = JsonNode.Parse(text, documentOptions: Lenient)!.AsObject();
+            DrawingFile.FillIn(recipe, Path.GetDirectoryName(file)!);
+            return recipe;
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {

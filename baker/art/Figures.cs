@@ -95,8 +95,8 @@ internal sealed partial class Figures(JsonObject theme, Easel easel)
         {
             if (name.Split('/') is [var game, var own])
                 return easel.For(theme[Games]![game]!.AsObject()).Figures.Find(own);
-            if (theme["characters"]?[name]?.Deserialize<Character>(SpriteGroups.Json) is { } character)
-                return character.Compose((string?)theme["metal"] ?? "gold", easel);
+            if (theme["characters"]?[name] is { } character)
+                return ReadCharacter(name, character).Compose((string?)theme["metal"] ?? "gold", easel);
             if (SpriteGroups.Find(theme["sprites"], name) is { } group)
             {
                 var sprite = SpriteGroups.Read(new JsonArray(group)).Single();
@@ -104,5 +104,17 @@ internal sealed partial class Figures(JsonObject theme, Easel easel)
             }
         }
         throw new BakeException($"The theme has neither a character nor a sprite \"{name}\".");
+    }
+
+    private static Character ReadCharacter(string name, JsonNode recipe)
+    {
+        try
+        {
+            return recipe.Deserialize<Character>(SpriteGroups.Json)!;
+        }
+        catch (JsonException error)
+        {
+            throw new BakeException($"Figure \"{name}\": {error.Message}", error);
+        }
     }
 }

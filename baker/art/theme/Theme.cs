@@ -68,8 +68,6 @@ internal sealed record Theme
     /// <summary>Notes for whoever composes the game's music and builds its features.</summary>
     public string? Music { get; init; }
 
-    public string? Also { get; init; }
-
     /// <summary>The digits of the antique face differ in height, which makes an amount hard to read.</summary>
     internal Face DigitFace => Face == Face.Antique ? Face.Serif : Face;
 

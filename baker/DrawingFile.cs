@@ -1,0 +1,303 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Baker.Art;
+using SkiaSharp;
+
+namespace Baker;
+
+/// <summary>
+/// A drawing that a recipe names in place of a list of layers, "layers": "hero": the SVG file figures/hero.svg beside it.
+/// It becomes the layers that the recipe would list, so nobody but its reader knows that there are files. What drawing
+/// programs write is understood too: moved shapes and groups, new colours, circles and rectangles.
+/// </summary>
+internal sealed partial class DrawingFile
+{
+    private const string Layers = "layers";
+
+    private readonly XElement root;
+
+    /// <summary>What the head of the file says of each class: "gold" has the colour of gold, and is made of it.</summary>
+    private readonly Dictionary<string, Dictionary<string, string>> classes;
+
+    private DrawingFile(string file, JsonObject? colours)
+    {
+        root = XElement.Load(file);
+        classes = root.Elements(root.Name.Namespace + "style")
+            .SelectMany(style => Rules().Matches(style.Value))
+            .ToDictionary(rule => rule.Groups[1].Value, rule => ReadStyle(rule.Groups[2].Value));
+        foreach (var (name, colour) in colours ?? [])
+            Dye(
+                classes.GetValueOrDefault(name) ?? throw new BakeException($"there is no class \"{name}\" to dye"),
+                colour!
+            );
+    }
+
+    /// <summary>Puts the layers of its drawings into a recipe. A twin says its "colours", by the names of their classes.</summary>
+    public static void FillIn(JsonNode? recipe, string folder)
+    {
+        if (recipe is JsonObject thing)
+        {
+            if (thing[Layers] is JsonValue name)
+            {
+                thing.Remove("colours", out var colours);
+                thing[Layers] = Read(Path.Combine(folder, "figures", $"{name}.svg"), colours?.AsObject());
+            }
+            foreach (var (_, part) in thing)
+                FillIn(part, folder);
+        }
+        else if (recipe is JsonArray list)
+        {
+            foreach (var item in list)
+                FillIn(item, folder);
+        }
+    }
+
+    private static JsonArray Read(string file, JsonObject? colours)
+    {
+        try
+        {
+            var drawing = new DrawingFile(file, colours);
+            return drawing.Read(drawing.root.Elements(), SKMatrix.Identity);
+        }
+        catch (Exception error) when (error is IOException or XmlException or FormatException or BakeException)
+        {
+            throw new BakeException($"{file}: {error.Message}", error);
+        }
+    }
+
+    /// <param name="place">Where a drawing program has moved the group that holds them.</param>
+    private JsonArray Read(IEnumerable<XElement> elements, SKMatrix place) =>
+        // elements of other namespaces are a drawing program's notes to itself
+        [.. elements.Where(it => it.Name.Namespace == root.Name.Namespace).SelectMany(it => Read(it, place))];
+
+    private IEnumerable<JsonNode?> Read(XElement element, SKMatrix place)
+    {
+        var (kind, look) = (element.Name.LocalName, LookOf(element));
+        if (look.Remove("transform", out var moves))
+            place = place.PreConcat(ReadMoves(moves));
+        switch (kind)
+        {
+            case "style" or "defs" or "title" or "desc" or "metadata":
+                return [];
+            case "path" or "circle" or "ellipse" or "rect":
+                return [ReadShape(kind, look, place)];
+            case "use":
+                var at = SKMatrix.CreateTranslation(Take(look, "x"), Take(look, "y"));
+                return Read(Find(look.GetValueOrDefault("href", "")), place.PreConcat(at));
+            case "g" when !look.ContainsKey("joint"):
+                return Read(element.Elements(), place).Select(layer => layer!.DeepClone());
+            case "g":
+                return [ReadPart(element, look, place)];
+            case var _ when !place.IsIdentity:
+                throw new BakeException($"only shapes and their groups can be moved so; <{kind}> takes \"at\"");
+            default:
+                return [ReadLayer(element, look)];
+        }
+    }
+
+    private XElement Find(string link) =>
+        root.Descendants().FirstOrDefault(it => $"#{(string?)it.Attribute("id")}" == link)
+        ?? throw new BakeException($"there is no \"{link}\" to use");
+
+    /// <summary>What moves in a figure.</summary>
+    private JsonObject ReadPart(XElement element, Dictionary<string, string> look, SKMatrix place)
+    {
+        var part = ToLayer("part", look);
+        var joint = part["joint"]!.AsArray();
+        var moved = place.MapPoint((float)joint[0]!, (float)joint[1]!);
+        part["joint"] = new JsonArray(moved.X, moved.Y);
+        part["name"] = (string?)element.Attribute("id");
+        part[Layers] = Read(element.Elements(), place);
+        return part;
+    }
+
+    /// <summary>Any other layer: its element is named as the recipe's "draw".</summary>
+    private JsonObject ReadLayer(XElement element, Dictionary<string, string> look)
+    {
+        if (look.Remove("color", out var fill) || look.Remove("gradient", out fill))
+            look["fill"] = fill;
+        var layer = ToLayer(element.Name.LocalName, look);
+        if (element.HasElements)
+            layer[Layers] = Read(element.Elements(), SKMatrix.Identity);
+        return layer;
+    }
+
+    private static JsonObject ReadShape(string kind, Dictionary<string, string> look, SKMatrix place)
+    {
+        var path = ReadPath(kind, look);
+        if (!place.IsIdentity)
+        {
+            using var moved = Drawing.ReadPath(path);
+            moved.Transform(place);
+            path = moved.ToSvgPathData();
+        }
+
+        // ours have one "color" for both; a drawing program that dyes them writes "fill" or "stroke"
+        look.Remove("fill", out var dye);
+        look.Remove("stroke", out var ink);
+        look.Remove("stroke-width", out var width);
+        var isLine = dye == "none";
+        if (isLine)
+            (dye, look["stroke"]) = (ink, width ?? "1");
+        var isDyed = dye?.StartsWith('#') == true;
+        look.Remove("color", out var colour);
+        colour = isDyed ? dye! : colour ?? "white";
+        var opacity =
+            Take(look, "opacity", usual: 1) * Take(look, isLine ? "stroke-opacity" : "fill-opacity", usual: 1);
+        if (opacity < 1)
+            colour += ((int)MathF.Round(opacity * 255)).ToString("x2", CultureInfo.InvariantCulture);
+
+        if (look.Remove("finish", out var finish))
+            look["material"] = $"{finish} {colour}";
+        else if (look.TryGetValue("material", out var material) && isDyed)
+            look["material"] = $"{((Material)material).Finish} {colour}";
+        else if (material == null)
+            look["fill"] = look.Remove("gradient", out var tones) ? tones : colour;
+        var shape = ToLayer("shape", look);
+        shape["path"] = path;
+        return shape;
+    }
+
+    private static string ReadPath(string kind, Dictionary<string, string> look)
+    {
+        if (look.Remove("d", out var path))
+            return path;
+        if (kind == "rect")
+        {
+            var (x, y, w, h) = (Take(look, "x"), Take(look, "y"), Take(look, "width"), Take(look, "height"));
+            var r = Take(look, "rx", Take(look, "ry"));
+            return FormattableString.Invariant(
+                $"M{x + r} {y}h{w - 2 * r}a{r} {r} 0 0 1 {r} {r}v{h - 2 * r}a{r} {r} 0 0 1 {-r} {r}h{2 * r - w}a{r} {r} 0 0 1 {-r} {-r}v{2 * r - h}a{r} {r} 0 0 1 {r} {-r}Z"
+            );
+        }
+        var (cx, cy, radius) = (Take(look, "cx"), Take(look, "cy"), Take(look, "r"));
+        var (rx, ry) = (Take(look, "rx", radius), Take(look, "ry", radius));
+        return FormattableString.Invariant($"M{cx - rx} {cy}a{rx} {ry} 0 1 1 {2 * rx} 0a{rx} {ry} 0 1 1 {-2 * rx} 0Z");
+    }
+
+    /// <summary>All that is said of an element: by its classes, by itself, and by a drawing program.</summary>
+    private Dictionary<string, string> LookOf(XElement element)
+    {
+        var look = new Dictionary<string, string>();
+        foreach (
+            var name in ((string?)element.Attribute("class") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        )
+            Add(classes.GetValueOrDefault(name) ?? throw new BakeException($"there is no class \"{name}\""));
+        Add(
+            element
+                .Attributes()
+                .Where(it => it.Name.LocalName == "href" || it.Name.Namespace == XNamespace.None)
+                .Where(it => it.Name.LocalName is not ("id" or "class" or "style"))
+                .ToDictionary(it => it.Name.LocalName, it => it.Value)
+        );
+        Add(ReadStyle((string?)element.Attribute("style") ?? ""));
+        return look;
+
+        void Add(Dictionary<string, string> more)
+        {
+            foreach (var (property, value) in more)
+                look[property] = value;
+        }
+    }
+
+    private static Dictionary<string, string> ReadStyle(string text) =>
+        Properties()
+            .Matches(text)
+            .Select(it => (Name: it.Groups[1].Value, it.Groups[2].Value))
+            // ours have no hyphen; of the others only these count
+            .Where(it => !it.Name.Contains('-') || it.Name is "stroke-width" or "stroke-opacity" or "fill-opacity")
+            .ToDictionary(it => it.Name, it => it.Value);
+
+    private static void Dye(Dictionary<string, string> look, JsonNode colour)
+    {
+        var text = colour is JsonArray tones ? string.Join(' ', tones) : (string)colour!;
+        look.Remove("opacity");
+        // a shape that is made of something gets another material
+        if (look.Remove("finish") | look.Remove("material"))
+            look["material"] = text;
+        else
+            look["color"] = text;
+    }
+
+    private static SKMatrix ReadMoves(string text)
+    {
+        var place = SKMatrix.Identity;
+        foreach (Match move in Moves().Matches(text))
+        {
+            float[] by = [.. Numbers().Matches(move.Groups[2].Value).Select(it => Number(it.Value))];
+            place = place.PreConcat(
+                (move.Groups[1].Value, by) switch
+                {
+                    ("translate", [var x, .. var y]) => SKMatrix.CreateTranslation(x, y is [var down] ? down : 0),
+                    ("scale", [var x, .. var y]) => SKMatrix.CreateScale(x, y is [var down] ? down : x),
+                    ("rotate", [var angle]) => SKMatrix.CreateRotationDegrees(angle),
+                    ("rotate", [var angle, var x, var y]) => SKMatrix.CreateRotationDegrees(angle, x, y),
+                    ("matrix", [var a, var b, var c, var d, var e, var f]) => new(a, c, e, b, d, f, 0, 0, 1),
+                    _ => throw new BakeException($"\"{move.Value}\" can't be read"),
+                }
+            );
+        }
+        return place;
+    }
+
+    private static JsonObject ToLayer(string draw, Dictionary<string, string> look)
+    {
+        var layer = new JsonObject { ["draw"] = draw };
+        foreach (var (name, value) in look)
+            layer[name] = name switch
+            {
+                "rims" => new JsonArray([.. value.Split(',').Select(ReadRim)]),
+                "text" => value,
+                _ => ReadValue(value),
+            };
+        return layer;
+    }
+
+    /// <summary>"gold 2 .6": a material, its width, and its light if that is not the usual one.</summary>
+    private static JsonObject ReadRim(string text)
+    {
+        var rim = RimParts().Match(text);
+        var layer = new JsonObject { ["material"] = rim.Groups[1].Value, ["width"] = Number(rim.Groups[2].Value) };
+        if (rim.Groups[3].Success)
+            layer["light"] = Number(rim.Groups[3].Value);
+        return layer;
+    }
+
+    private static JsonNode ReadValue(string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (bool.TryParse(text, out var isSo))
+            return isSo;
+        if (words.Length > 0 && words.All(word => IsNumber(word)))
+            return words is [var one] ? Number(one) : new JsonArray([.. words.Select(word => (JsonNode)Number(word))]);
+        return words.Length > 1 && words.All(word => word.StartsWith('#'))
+            ? new JsonArray([.. words.Select(word => (JsonNode)word)])
+            : text;
+    }
+
+    private static bool IsNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static float Take(Dictionary<string, string> look, string name, float usual = 0) =>
+        look.Remove(name, out var value) ? Number(value) : usual;
+
+    [GeneratedRegex(@"\.([\w-]+)\s*\{([^}]*)\}")]
+    private static partial Regex Rules();
+
+    [GeneratedRegex(@"([\w-]+)\s*:\s*([^;]*[^;\s])")]
+    private static partial Regex Properties();
+
+    [GeneratedRegex(@"(\w+)\s*\(([^)]*)\)")]
+    private static partial Regex Moves();
+
+    [GeneratedRegex(@"-?[\d.]+(e-?\d+)?")]
+    private static partial Regex Numbers();
+
+    [GeneratedRegex(@"^\s*(.+?)\s+([\d.]+)(?:\s+([\d.]+))?\s*$")]
+    private static partial Regex RimParts();
+}

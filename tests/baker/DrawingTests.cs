@@ -1,0 +1,91 @@
+using Baker;
+using Engine;
+using SkiaSharp;
+
+namespace Tests.Baker;
+
+public sealed class DrawingTests : IDisposable
+{
+    private const string Head = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><style>
+          * { fill: currentColor } .line { fill: none; stroke: currentColor }
+          .coat { color: #c02030; finish: cloth; bevel: 9; rims: ink .8, gold 2 .6 }
+          .seam { color: #ffffff }
+        </style>
+        """;
+
+    private readonly Checkout checkout = new();
+
+    public void Dispose() => checkout.Dispose();
+
+    [Theory]
+    // as a person writes it
+    [InlineData(
+        """<path class="coat" light=".5" d="M20 20H80V60H20Z"/><path class="line seam" opacity=".502" stroke-width="4" d="M30 40H70"/><g id="arm" joint="20 30" sway="2"><box color="#2040ff" radius="4" size="20 20" at="-20 10"/></g>"""
+    )]
+    // as a drawing program leaves it: moved, dyed, with notes of its own
+    [InlineData(
+        """<n:view xmlns:n="urn:n" n:zoom="2"/><g transform="translate(10,20)"><path class="coat" light=".5" id="path1" style="fill:#c02030;-n-fill:none" d="M10 0H70V40H10Z"/></g><path style="fill:none;stroke:#ffffff;stroke-width:4;stroke-opacity:0.502" d="M30 40H70"/><g id="arm" joint="20 30" sway="2"><box color="#2040ff" radius="4" size="20 20" at="-20 10"/></g>"""
+    )]
+    // what repeats is said once
+    [InlineData(
+        """<defs><path id="half" class="line seam" opacity=".502" stroke-width="4" d="M0 0H40"/></defs><path class="coat" light=".5" d="M20 20H80V60H20Z"/><use href="#half" x="30" y="40"/><g id="arm" joint="20 30" sway="2"><box color="#2040ff" radius="4" size="20 20" at="-20 10"/></g>"""
+    )]
+    public void A_drawing_is_the_layers_that_the_recipe_would_list(string shapes)
+    {
+        checkout.Write("content/art/figures/coat.svg", $"{Head}{shapes}</svg>");
+        checkout.Write(
+            "content/art/ui.json",
+            """
+            { "atlas": [
+              { "size": [100, 100], "slice": [0], "sprites": { "drawn": null }, "layers": "coat" },
+              { "size": [100, 100], "slice": [0], "sprites": { "twin": null }, "layers": "coat", "colours": { "coat": "gold" } },
+              { "size": [100, 100], "slice": [0], "sprites": { "listed": "cloth #c02030", "gilded": "gold" }, "layers": [
+                { "draw": "shape", "material": "$", "bevel": 9, "light": 0.5, "path": "M20 20H80V60H20Z",
+                  "rims": [{ "material": "ink", "width": 0.8 }, { "material": "gold", "width": 2, "light": 0.6 }] },
+                { "draw": "shape", "fill": "#ffffff80", "stroke": 4, "path": "M30 40H70" },
+                { "draw": "part", "name": "arm", "joint": [20, 30], "layers": [
+                  { "draw": "box", "fill": "#2040ff", "radius": 4, "size": [20, 20], "at": [-20, 10] }] }
+              ] }
+            ] }
+            """
+        );
+        checkout.Bake(Pantry.UserCache);
+
+        using var bundle = checkout.Open("ui");
+        var atlas = bundle.ReadAtlas("ui");
+        Assert.Equal(Pixels("listed"), Pixels("drawn"));
+        // a colour that a drawing program gave to one shape is no longer its class's
+        if (!shapes.Contains("fill:#"))
+            Assert.Equal(Pixels("gilded"), Pixels("twin"));
+        Assert.NotEqual(Pixels("listed"), Pixels("gilded"));
+
+        byte[] Pixels(string name)
+        {
+            var sprite = atlas.Sprites.Single(it => it.Name == name);
+            using var page = SKBitmap.Decode(bundle.ReadBytes(atlas.Pages[sprite.Page].Entry));
+            using var part = new SKBitmap();
+            page.ExtractSubset(part, SKRectI.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height));
+            using var copy = part.Copy();
+            return copy.Bytes;
+        }
+    }
+
+    [Theory]
+    [InlineData("""<path class="boot" d="M0 0H9"/>""", "boot")]
+    [InlineData("""<path d="M0 0H9">""", "path")]
+    [InlineData("""<use href="#eye"/>""", "eye")]
+    public void Whoever_mistypes_reads_in_which_file(string shapes, string word)
+    {
+        checkout.Write("content/art/figures/coat.svg", $"{Head}{shapes}</svg>");
+        checkout.Write(
+            "content/art/ui.json",
+            """{ "atlas": [{ "size": [9, 9], "sprites": { "drawn": null }, "layers": "coat" }] }"""
+        );
+
+        var error = Assert.Throws<BakeException>(() => checkout.Bake(Pantry.UserCache));
+
+        Assert.Contains("coat.svg", error.Message);
+        Assert.Contains(word, error.Message);
+    }
+}
