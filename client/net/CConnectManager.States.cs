@@ -4,6 +4,16 @@ namespace Communication;
 /// The states of the connection: four on the way to a server, the same four with other limits on the way to the next one
 /// after a loss, and between them the line that is kept alive.
 /// </summary>
+/// <remarks>
+/// The limits for a lost line lean on each other, the shorter ones first:
+/// <list type="number">
+/// <item><c>SignOfLife</c> of the house (house/net/Connection.cs): so often it speaks;</item>
+/// <item><see cref="m_dOnlineLatestPacketTime"/>: after such a silence the client connects anew;</item>
+/// <item><c>LongestSilence</c> of the house: it hangs up on a client that is silent so long;</item>
+/// <item><c>i_MainOnTime</c> (client/app/session/ConnectTimer.cs): the client stops trying, and logs in again;</item>
+/// <item><c>KeptFor</c> (house/net/Session.cs): until then the house keeps the player's seats.</item>
+/// </list>
+/// </remarks>
 public sealed partial class CConnectManager
 {
     private const int MAX_CONNECT_ERROR_TIMES = 5;

@@ -225,9 +225,6 @@ public sealed class Node
 
     public string Path => parent == null ? Name : $"{parent.Path}/{Name}";
 
-    /// <summary>Moves the node, as it stands, under the root that outlives scenes.</summary>
-    public void KeepAcrossScenes() => Parent = Stage.Persistent;
-
     /// <summary>Destroys the node at the end of the frame.</summary>
     public void Destroy()
     {

@@ -8,9 +8,7 @@ public abstract class Wait
     /// <summary>Until the frame has been drawn.</summary>
     public static readonly Wait EndOfFrame = new FrameEnd();
 
-    public static Wait Seconds(float seconds) => new Until(Time.Now + seconds, false);
-
-    public static Wait UnscaledSeconds(float seconds) => new Until(Time.UnscaledNow + seconds, true);
+    public static Wait Seconds(float seconds) => new Until(Time.Now + seconds);
 
     public static Wait For(Func<bool> condition) => new Condition(condition);
 
@@ -35,10 +33,10 @@ public abstract class Wait
         internal override bool Over => true;
     }
 
-    private sealed class Until(double due, bool unscaled) : Wait
+    private sealed class Until(double due) : Wait
     {
         // a frame's length adds up in binary fractions: half a millisecond is never a frame
-        internal override bool Over => (unscaled ? Time.UnscaledNow : Time.Now) >= due - 0.0005;
+        internal override bool Over => Time.Now >= due - 0.0005;
     }
 
     private sealed class Condition(Func<bool> met) : Wait

@@ -57,8 +57,6 @@ public sealed class Animator : Component
             switches.Remove(name);
     }
 
-    public bool GetBool(string name) => switches.Contains(name);
-
     /// <summary>Enters a state at once, from its beginning.</summary>
     public void Play(string state)
     {

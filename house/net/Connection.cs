@@ -6,7 +6,7 @@ namespace House;
 
 /// <summary>
 /// One client's socket. Nothing here waits for the client, and nothing that it sends is trusted: a frame that makes no
-/// sense ends the connection.
+/// sense ends the connection. How its limits go with the client's stands in client/net/CConnectManager.States.cs.
 /// </summary>
 internal sealed class Connection(HouseServer house, Socket socket)
 {

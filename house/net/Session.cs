@@ -8,7 +8,7 @@ namespace House;
 /// </summary>
 internal sealed class Session(HouseServer house, byte[] key)
 {
-    /// <summary>Longer than a client goes on trying to come back.</summary>
+    /// <summary>Longer than a client goes on trying to come back: see client/net/CConnectManager.States.cs.</summary>
     public static readonly TimeSpan KeptFor = TimeSpan.FromMinutes(3);
 
     private static readonly TimeSpan RejoinTime = TimeSpan.FromSeconds(15);

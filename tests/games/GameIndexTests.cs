@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Tests.Games;
 
-/// <summary>Keeps the list of games at the end of games/README.md true. "INDEX=write ./test game223" writes it anew.</summary>
+/// <summary>Keeps the list of games at the end of games/README.md true. "INDEX=write ./test" writes it anew.</summary>
 public sealed partial class GameIndexTests
 {
     private const string Heading = "## All games\n";
@@ -18,7 +18,7 @@ public sealed partial class GameIndexTests
         var text = File.ReadAllText(readme);
         var expected = $"""
             {text[..text.IndexOf(Heading, StringComparison.Ordinal)]}{Heading}
-            Made from the code. `INDEX=write ./test game223`, with the number of a new game, writes it anew; each feature is a deal for `--deal`.
+            Made from the code. `INDEX=write ./test` writes it anew; each feature is a deal for `--deal`.
 
             | game | name | family | root | view | features |
             |---|---|---|---|---|---|
@@ -28,7 +28,7 @@ public sealed partial class GameIndexTests
         if (Environment.GetEnvironmentVariable("INDEX") == "write")
             File.WriteAllText(readme, expected);
         else
-            Assert.True(text == expected, "The list of games is old: run \"INDEX=write ./test game223\".");
+            Assert.True(text == expected, "The list of games is old: run \"INDEX=write ./test\".");
     }
 
     private static string RowOf(IGame game)

@@ -6,7 +6,8 @@ namespace Jux;
 
 /// <summary>
 /// Counts how long each service has been silent. When the main service or that of the running game says nothing for too
-/// long, the player is logged in again.
+/// long, the player is logged in again. How these limits go with the others of a lost line stands in
+/// client/net/CConnectManager.States.cs.
 /// </summary>
 public sealed class ConnectTimer
 {

@@ -123,20 +123,7 @@ internal sealed class DieMesh
             var outwards = Vector3.Normalize(onCube - core);
             vertices.Add(new(Project(core + outwards * Rounding), Lit(body, Vector3.Transform(outwards, view))));
         }
-        for (var row = 1; row < Grid.Length; row++)
-        for (var column = 1; column < Grid.Length; column++)
-        {
-            var corner = first + row * Grid.Length + column;
-            AddIfSeen(corner - Grid.Length - 1, corner - Grid.Length, corner);
-            AddIfSeen(corner - Grid.Length - 1, corner, corner - 1);
-        }
-    }
-
-    private void AddIfSeen(int a, int b, int c)
-    {
-        var (ab, ac) = (vertices[b].Position - vertices[a].Position, vertices[c].Position - vertices[a].Position);
-        if (ab.X * ac.Y > ab.Y * ac.X)
-            triangles.AddRange([a, b, c]);
+        MeshGrid.AddSeen(triangles, vertices, first, Grid.Length);
     }
 
     private void AddPips(int face, Color color)

@@ -24,9 +24,8 @@ public sealed class FruitMachine
     {
         (this.sounds, this.speed) = (sounds, speed);
         (columns, iconHeight) = (kit.Shape.Columns, kit.Shape.CellHeight);
-        var cells = kit.Shape.Cells;
-        Node[] rows = [.. cells.Chunk(columns).Select(row => AddRow(kit, row[0].Y))];
-        m_FruitUnits = [.. cells.Select((cell, number) => AddCell(kit, rows[number / columns], cell.X))];
+        var rows = kit.AddRows();
+        m_FruitUnits = [.. kit.Shape.Cells.Select((cell, number) => AddCell(kit, rows[number / columns], cell.X))];
     }
 
     public bool IsAtRest => Array.TrueForAll(m_FruitUnits, cell => cell.IsAtRest);
@@ -92,17 +91,6 @@ public sealed class FruitMachine
     {
         foreach (var cell in m_FruitUnits)
             cell.IsShown = true;
-    }
-
-    private static Node AddRow(SlotScene kit, float y)
-    {
-        var row = kit.Reels.AddNode("Row", 0, y);
-        row.Add<Panel>(window =>
-        {
-            (window.Depth, window.Clipping, window.Softness) = (2, Clipping.Soft, new(0, 4));
-            window.BaseClip = Rect.Around(default, new(kit.Shape.Size.X, kit.Shape.CellHeight - 4));
-        });
-        return row;
     }
 
     private void Start(int[] strip)

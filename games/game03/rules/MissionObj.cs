@@ -29,17 +29,7 @@ public sealed class MissionObj
     /// <summary>The cells that show the shop's flag when its bounty is won.</summary>
     public static readonly int[] BigX = [0, 2, 4, 6, 8];
 
-    public static readonly int[][] m_nLineMapData =
-    [
-        [0, 1, 2],
-        [3, 4, 5],
-        [6, 7, 8],
-        [0, 3, 6],
-        [1, 4, 7],
-        [2, 5, 8],
-        [0, 4, 8],
-        [6, 4, 2],
-    ];
+    public static readonly int[][] m_nLineMapData = LineRules.OfNineCells;
 
     public MissionObj(int[] icons, int totalBet)
     {

@@ -21,7 +21,7 @@ public sealed class ASTheFrameMgr
         var (shape, cells) = (kit.Shape, kit.Shape.Cells);
         foreach (var cell in cells)
             kit.Reels.AddSprite("socket", cell.X, cell.Y, atlas: kit.Bundle);
-        Node[] rows = [.. Enumerable.Range(0, shape.Rows).Select(row => AddRow(kit, cells[row * shape.Columns].Y))];
+        var rows = kit.AddRows();
         singleFields = [.. cells.Select((cell, frame) => AddFrame(kit, rows[frame / shape.Columns], cell.X))];
         symbols = kit.AddSymbols(RankOf);
         symbols.Init(cells, GameData.FirstTotem);
@@ -121,17 +121,6 @@ public sealed class ASTheFrameMgr
             _ when GameData.IsGear(icon) => SymbolRank.Low,
             _ => SymbolRank.High,
         };
-
-    private static Node AddRow(SlotScene kit, float y)
-    {
-        var row = kit.Reels.AddNode("Row", 0, y);
-        row.Add<Panel>(window =>
-        {
-            (window.Depth, window.Clipping, window.Softness) = (2, Clipping.Soft, new(0, 4));
-            window.BaseClip = Rect.Around(default, new(kit.Shape.Size.X, kit.Shape.CellHeight - 4));
-        });
-        return row;
-    }
 
     private int StopTick(bool isTurbo) =>
         isTurbo ? speed.m_ASTheFrameMgr_iRoll_StopTickForTurbo : speed.m_ASTheFrameMgr_iRoll_StopTick;

@@ -122,21 +122,8 @@ internal sealed class CubeMesh(CubeArt art)
 
     private void AddGrid(Texture texture, int first)
     {
-        for (var row = 1; row < Grid.Length; row++)
-        for (var column = 1; column < Grid.Length; column++)
-        {
-            var corner = first + row * Grid.Length + column;
-            AddIfSeen(corner - Grid.Length - 1, corner - Grid.Length, corner);
-            AddIfSeen(corner - Grid.Length - 1, corner, corner - 1);
-        }
+        MeshGrid.AddSeen(triangles, vertices, first, Grid.Length);
         runs.Add((texture, triangles.Count));
-    }
-
-    private void AddIfSeen(int a, int b, int c)
-    {
-        var (ab, ac) = (vertices[b].Position - vertices[a].Position, vertices[c].Position - vertices[a].Position);
-        if (ab.X * ac.Y > ab.Y * ac.X)
-            triangles.AddRange([a, b, c]);
     }
 
     /// <summary>Lays another picture over the face that was added last.</summary>

@@ -19,14 +19,11 @@ public sealed class TrailLineMgr : Component
     private readonly Dictionary<int, (Node Spark, Sprite Number)> m_TrailLines = [];
     private SlotScene kit = null!;
     private SoundHolder sounds = null!;
-    private int flying;
 
     public int m_nIntervalTick { get; set; } = 3;
 
     /// <summary>The smoke has reached a winning cell.</summary>
     public Signal<int> onShowFrameEffect { get; } = new();
-
-    public bool IsFlying => flying > 0;
 
     public static TrailLineMgr Create(SlotScene kit, SoundHolder sounds) =>
         SlotScene.AddLayer(kit.Board, "Trails", 5).Add<TrailLineMgr>(it => (it.kit, it.sounds) = (kit, sounds));
@@ -49,7 +46,6 @@ public sealed class TrailLineMgr : Component
     public void StopAll()
     {
         StopRoutines();
-        flying = 0;
         foreach (var (spark, number) in m_TrailLines.Values)
         {
             spark.Active = false;
@@ -59,7 +55,6 @@ public sealed class TrailLineMgr : Component
 
     private IEnumerator Fly(LineData line)
     {
-        flying++;
         var (spark, number) = TrailOf(line.g_iLineIndex);
         TweenAlpha.Begin(number.Node, 0.16f, 1);
         var cells = PayLines.Lines[line.g_iLineIndex];
@@ -75,7 +70,6 @@ public sealed class TrailLineMgr : Component
             yield return null;
         }
         spark.Active = false;
-        flying--;
     }
 
     /// <summary>The way begins at the left edge, passes a cell at each whole number, and ends at the right edge.</summary>

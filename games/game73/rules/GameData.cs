@@ -35,17 +35,7 @@ public sealed record GameData(long? Win, int[] Board, WinRecord[] Records) : Rou
     /// <summary>Pays are counted in so many parts of the total bet.</summary>
     public const int BetUnit = 80;
 
-    public static readonly int[][] m_LineMap =
-    [
-        [0, 1, 2],
-        [3, 4, 5],
-        [6, 7, 8],
-        [0, 3, 6],
-        [1, 4, 7],
-        [2, 5, 8],
-        [0, 4, 8],
-        [6, 4, 2],
-    ];
+    public static readonly int[][] m_LineMap = LineRules.OfNineCells;
 
     private static readonly List<int[]> m_RatioMap = Tables.Load<int>(73, "pays.txt");
     private static readonly int[] AllCells = [.. Enumerable.Range(0, Cells)];

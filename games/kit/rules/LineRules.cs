@@ -9,6 +9,19 @@ namespace Games.Kit;
 /// <param name="payOf">What a symbol pays for a run of a length; 0 for nothing.</param>
 public sealed class LineRules(IReadOnlyList<int[]> lines, int[] wilds, Func<int, int, float> payOf)
 {
+    /// <summary>The rows, columns and diagonals of three by three cells, which are numbered row by row.</summary>
+    public static readonly int[][] OfNineCells =
+    [
+        [0, 1, 2],
+        [3, 4, 5],
+        [6, 7, 8],
+        [0, 3, 6],
+        [1, 4, 7],
+        [2, 5, 8],
+        [0, 4, 8],
+        [6, 4, 2],
+    ];
+
     public IReadOnlyList<int[]> Lines => lines;
 
     /// <summary>Icons that end a run of wilds, and never become its symbol.</summary>

@@ -166,6 +166,9 @@ public sealed partial class SlotScene
             })
         );
 
+    /// <summary>A window for each row of the board, for cells that each spin by themselves.</summary>
+    public Node[] AddRows() => [.. Shape.Cells.Chunk(Shape.Columns).Select(cells => AddRow(cells[0].Y))];
+
     /// <summary>The symbols that celebrate over the reels.</summary>
     /// <param name="layer">Of a further board, in place of <see cref="Symbols"/>.</param>
     public SymbolLayer AddSymbols(Func<int, SymbolRank> rankOf, Node? layer = null) =>
@@ -238,6 +241,17 @@ public sealed partial class SlotScene
             HelpPages = helpPages,
             SignHeight = Board.LocalPosition.Y + Shape.Size.Y / 2 + TitleGap,
         };
+    }
+
+    private Node AddRow(float y)
+    {
+        var row = Reels.AddNode("Row", 0, y);
+        row.Add<Panel>(window =>
+        {
+            (window.Depth, window.Clipping, window.Softness) = (2, Clipping.Soft, new(0, 4));
+            window.BaseClip = Rect.Around(default, new(Shape.Size.X, Shape.CellHeight - 4));
+        });
+        return row;
     }
 
     private void BuildBoard()
