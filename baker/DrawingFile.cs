@@ -40,7 +40,8 @@ internal sealed partial class DrawingFile
     {
         if (recipe is JsonObject thing)
         {
-            if (thing[Layers] is JsonValue name)
+            // "$" stands for layers that the group of sprites gives each of them
+            if (thing[Layers] is JsonValue name && !name.ToString().StartsWith('$'))
             {
                 thing.Remove("colours", out var colours);
                 thing[Layers] = Read(Path.Combine(folder, "figures", $"{name}.svg"), colours?.AsObject());
