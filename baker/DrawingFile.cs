@@ -88,6 +88,9 @@ internal sealed partial class DrawingFile
             case "use":
                 var at = SKMatrix.CreateTranslation(Take(look, "x"), Take(look, "y"));
                 return Read(Find(look.GetValueOrDefault("href", "")), place.PreConcat(at));
+            case "g" when look.ContainsKey("color"):
+                look["d"] = Join(Read(element.Elements(), place));
+                return [ReadShape("path", look, SKMatrix.Identity)];
             case "g" when !look.ContainsKey("joint"):
                 return Read(element.Elements(), place).Select(layer => layer!.DeepClone());
             case "g":
@@ -97,6 +100,19 @@ internal sealed partial class DrawingFile
             default:
                 return [ReadLayer(element, look)];
         }
+    }
+
+    /// <summary>A group that has a colour of its own is one shape, as all the scales of a fish.</summary>
+    private static string Join(JsonArray shapes)
+    {
+        using var whole = new SKPathBuilder();
+        foreach (var shape in shapes)
+        {
+            using var path = Drawing.ReadPath((string)shape!["path"]!);
+            whole.AddPath(path);
+        }
+        using var joined = whole.Detach();
+        return joined.ToSvgPathData();
     }
 
     private XElement Find(string link) =>

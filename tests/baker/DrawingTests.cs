@@ -27,9 +27,9 @@ public sealed class DrawingTests : IDisposable
     [InlineData(
         """<n:view xmlns:n="urn:n" n:zoom="2"/><g transform="translate(10,20)"><path class="coat" light=".5" id="path1" style="fill:#c02030;-n-fill:none" d="M10 0H70V40H10Z"/></g><path style="fill:none;stroke:#ffffff;stroke-width:4;stroke-opacity:0.502" d="M30 40H70"/><g id="arm" joint="20 30" sway="2"><box color="#2040ff" radius="4" size="20 20" at="-20 10"/></g>"""
     )]
-    // what repeats is said once
+    // what repeats is said once, and a group with a colour is one shape: there is no rim between its halves
     [InlineData(
-        """<defs><path id="half" class="line seam" opacity=".502" stroke-width="4" d="M0 0H40"/></defs><path class="coat" light=".5" d="M20 20H80V60H20Z"/><use href="#half" x="30" y="40"/><g id="arm" joint="20 30" sway="2"><box color="#2040ff" radius="4" size="20 20" at="-20 10"/></g>"""
+        """<defs><path id="half" d="M0 0H40V40H0Z"/><path id="seam" class="line seam" opacity=".502" stroke-width="4" d="M0 0H40"/></defs><g class="coat" light=".5"><use href="#half" x="20" y="20"/><use href="#half" x="40" y="20"/></g><use href="#seam" x="30" y="40"/><g id="arm" joint="20 30" sway="2"><box color="#2040ff" radius="4" size="20 20" at="-20 10"/></g>"""
     )]
     public void A_drawing_is_the_layers_that_the_recipe_would_list(string shapes)
     {
