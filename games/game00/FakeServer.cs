@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 
 namespace Game.Tool;
 
@@ -6,7 +7,7 @@ namespace Game.Tool;
 /// Stands in for the server of a game whose scene runs by itself. It answers with random boards, with the one that the
 /// tester types into its panel, or with those of the game's own data. A game with other messages derives from it.
 /// </summary>
-public class FakeServer : Component
+public class FakeServer : Component, IOfflineSource
 {
     private const byte Result = 20;
     private const byte LoginSuccess = 111;

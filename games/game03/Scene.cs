@@ -27,7 +27,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G03>(Game);
-        var kit = new SlotScene(scene, Game, new(3, 3, 136, 120) { ByRows = true }, BoardY);
+        var kit = new SlotScene(scene, Game, new(3, 3, 136, 120) { ByRows = true }, BoardY)
+        {
+            OfflineDeals = ["good win", "jackpot 2", "two sevens", "jackpot 3", "jackpot 1"],
+        };
         kit.AddScenery();
         kit.AddWorld("sevens").AddMotes("#ffe0a0");
         kit.AddWorld("bars").AddMotes("#ffffff");

@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -8,10 +7,7 @@ namespace Game20;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class Game20Main : RoundFlow<Round>
 {
-    private static readonly string[] OfflineDeals = ["one colour", "good win", "long cascade", "three stars", "plain"];
-
     private Counters counters = Counters.None;
-    private int offlineRounds;
 
     /// <summary>Set by the scene.</summary>
     public RoundTags Tags { get; set; } = null!;
@@ -26,12 +22,6 @@ public sealed class Game20Main : RoundFlow<Round>
     }
 
     public override void backToSelector() => SoundHolder.StopMusic();
-
-    protected override void OnStart()
-    {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(Messages.WriteMachine(DrawTest("plain").Rounds[0].Cells[..Board.Form.Count], counters));
-    }
 
     protected override Round ReadResult(byte[] payload, int totalBet)
     {
@@ -55,13 +45,4 @@ public sealed class Game20Main : RoundFlow<Round>
         if (!GameControlPanel.OfflineMode)
             BasicInfo.Money = result.FinalMoney;
     }
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline()
-    {
-        var spin = DrawTest(OfflineDeals[offlineRounds++ % OfflineDeals.Length]);
-        Deliver(Croupier.Write(spin, money: 0));
-    }
-
-    private Spin DrawTest(string deal) => new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

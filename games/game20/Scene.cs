@@ -19,7 +19,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G20>(Board.Game);
-        var kit = new SlotScene(scene, Board.Game, new(Board.Form, 100, 110), BoardY);
+        var kit = new SlotScene(scene, Board.Game, new(Board.Form, 100, 110), BoardY)
+        {
+            OfflineDeals = ["one colour", "good win", "long cascade", "three stars", "plain"],
+        };
         kit.TakeCollectorCorner();
         kit.PlaceTitle(-470, 186, 0.86f);
         kit.Home.AddMotes("#fff0c0");

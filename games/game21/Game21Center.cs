@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using Games.Kit;
 using Public;
 
@@ -8,10 +7,6 @@ namespace Game21;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
 public sealed class Game21Center : RoundFlow<Round>
 {
-    private static readonly string[] OfflineDeals = ["good win", "bonus game", "totem 1", "jackpot 5", "totem pot 2"];
-
-    private int offlineRounds;
-
     /// <summary>Set by the scene.</summary>
     public CHistoricalInfo History { get; set; } = null!;
 
@@ -32,15 +27,9 @@ public sealed class Game21Center : RoundFlow<Round>
     /// <summary>For a routine: asks what the totem's pot has grown to. The server may leave it untold.</summary>
     public IEnumerator AskForGrowth()
     {
-        Show.Growth = GameControlPanel.OfflineMode ? TotemPots.Growth(Panel.TotalBetValue) : null;
+        Show.Growth = null;
         Send(Messages.UpdateBonusPacket);
         return WaitForServer(() => Show.Growth != null);
-    }
-
-    protected override void OnStart()
-    {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(Messages.WriteMachine([6, 3, 7, 4, 0, 5, 8, 1, 2], TotemPots.None, OfflinePots()));
     }
 
     protected override Round ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
@@ -61,14 +50,4 @@ public sealed class Game21Center : RoundFlow<Round>
         if (!GameControlPanel.OfflineMode)
             Lobby.BasicInfo.Money = result.Money;
     }
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline()
-    {
-        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        var spin = new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
-        Deliver(Croupier.Write(spin, OfflinePots(), money: 0));
-    }
-
-    private long[] OfflinePots() => Array.ConvertAll(Croupier.PotTimes, times => (long)times * Panel.TotalBetValue);
 }

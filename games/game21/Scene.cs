@@ -25,7 +25,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G21>(Game);
-        var kit = new SlotScene(scene, Game, new(3, 3, 136, 124) { ByRows = true }, BoardY);
+        var kit = new SlotScene(scene, Game, new(3, 3, 136, 124) { ByRows = true }, BoardY)
+        {
+            OfflineDeals = ["good win", "bonus game", "totem 1", "jackpot 5", "totem pot 2"],
+        };
         kit.TakeCollectorCorner();
         kit.AddScenery("leaf");
         kit.AddWorld("hunt").AddMotes("#fff8c0");

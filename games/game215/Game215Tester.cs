@@ -1,9 +1,10 @@
 using Engine;
+using Games.Kit;
 
 namespace Game215;
 
 /// <summary>Plays the server while the scene runs by itself: each spin brings the deal that was chosen last.</summary>
-public sealed class Game215Tester : Component
+public sealed class Game215Tester : Component, IOfflineSource
 {
     private const byte potCapacity = 20;
     private const int level = 200;

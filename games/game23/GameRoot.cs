@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 
 namespace Game23;
@@ -8,8 +7,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 {
     /// <summary>What stands there if the house tells no board: in a tournament it doesn't.</summary>
     private static readonly int[] FirstBoard = [0, 3, 3, 1, 2, 3, 3, 5, 6, 6, 2, 4, 6, 6, 0, 1, 5, 2, 4, 4];
-
-    private int offlineRound;
 
     protected override Protocol Protocol => Messages.Protocol;
 
@@ -28,12 +25,4 @@ public sealed class GameRoot : RoundFlow<GameData>
         $"ScoreError!  : Server Score:{server} , Client Score:{client}";
 
     protected override void OnSettled(GameData result) => CloseRound(result.Money);
-
-    /// <summary>The scene by itself shows every kind of round in turn.</summary>
-    protected override void RequestOffline()
-    {
-        var croupier = new Croupier();
-        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Croupier.Write(croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
-    }
 }

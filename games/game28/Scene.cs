@@ -18,7 +18,11 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G28>(Game);
-        var kit = new SlotScene(scene, Game, new(Plate.Form, 106, 106), BoardY) { SymbolGrowth = 8 };
+        var kit = new SlotScene(scene, Game, new(Plate.Form, 106, 106), BoardY)
+        {
+            SymbolGrowth = 8,
+            OfflineDeals = ["good win", "bonus game", "long cascade", "plain"],
+        };
         kit.PlaceTitle(-454, 200, 0.95f);
         kit.TakeCollectorCorner();
         var disc = Disc.Create(kit);

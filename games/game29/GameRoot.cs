@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 using Public;
 
@@ -7,8 +6,6 @@ namespace Game29;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<Round>
 {
-    private int offlineRound;
-
     /// <summary>Set by the scene.</summary>
     public CBtnBetControl m_btnControl { get; set; } = null!;
 
@@ -22,13 +19,6 @@ public sealed class GameRoot : RoundFlow<Round>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override void OnStart()
-    {
-        // the panel has its bets a frame later
-        if (GameControlPanel.OfflineMode)
-            Later(0, () => gameInitialData(Messages.WriteMachine(Croupier.DealBoard(Maths.Dice))));
-    }
-
     /// <summary>The bets of both sides.</summary>
     protected override byte[] BetRequest(int totalBet) =>
         GameControlPanelWidget.BetByteArrayReset(
@@ -41,12 +31,4 @@ public sealed class GameRoot : RoundFlow<Round>
         Messages.ReadResult(payload, m_btnControl.Bets);
 
     protected override void OnSettled(Round result) => CloseRound(result.Money);
-
-    /// <summary>The scene by itself shows every kind of round in turn.</summary>
-    protected override void RequestOffline()
-    {
-        var croupier = new Croupier();
-        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Messages.WriteResult(0, croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal)));
-    }
 }

@@ -14,7 +14,10 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(Step.Side, Step.Side, 80, 80), BoardY);
+        var kit = new SlotScene(scene, Number, new(Step.Side, Step.Side, 80, 80), BoardY)
+        {
+            OfflineDeals = ["good win", "bonus game", "full balls", "plain"],
+        };
         kit.TakeCollectorCorner();
         kit.Home.AddMotes("#fff0c0");
         Sky.Fill(kit, kit.Home, isEvening: false);

@@ -7,10 +7,6 @@ namespace Game33;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
-    private static readonly string[] OfflineDeals = ["good win", "red mermaids", "chests", "gold mermaids"];
-
-    private int offlineRounds;
-
     // set by the scene
 
     public HistoryBell Bell { get; set; } = null!;
@@ -56,12 +52,5 @@ public sealed class GameRoot : RoundFlow<GameData>
         }
         else
             Bell.Count();
-    }
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline()
-    {
-        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

@@ -21,7 +21,11 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G33>(Game);
-        var kit = new SlotScene(scene, Game, Shape, BoardY) { SymbolGrowth = 12 };
+        var kit = new SlotScene(scene, Game, Shape, BoardY)
+        {
+            SymbolGrowth = 12,
+            OfflineDeals = ["good win", "red mermaids", "chests", "gold mermaids"],
+        };
         kit.PlaceTitle(0, 246);
         AddWorlds(kit);
         var god = AddGod(kit);

@@ -46,10 +46,6 @@ public sealed class Game34Main : RoundFlow<SpinResult>
             Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney);
     }
 
-    /// <summary>The test mode: every spin brings a bonus.</summary>
-    protected override void RequestOffline() =>
-        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, "bonus game"), money: 0));
-
     protected override void OnSettled(SpinResult result)
     {
         isInRound = false;

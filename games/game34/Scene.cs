@@ -18,6 +18,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 66), boardY: 20)
         {
             SymbolGrowth = 6,
+            OfflineDeals = ["bonus game"],
         };
         kit.TakeCollectorCorner();
         kit.BuildPanel([.. Help(new HelpPages(kit))]);

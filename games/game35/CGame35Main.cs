@@ -1,5 +1,4 @@
 using Communication;
-using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -9,17 +8,6 @@ namespace Game35;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class CGame35Main : RoundFlow<GameData>
 {
-    private static readonly string[] offlineDeals =
-    [
-        "long cascade",
-        "bonus game",
-        "plain",
-        "free games",
-        "great group",
-    ];
-
-    private int offlineRounds;
-
     protected override Protocol Protocol => Messages.Protocol;
 
     private CNormalGameMachina Machine => (CNormalGameMachina)View;
@@ -50,18 +38,4 @@ public sealed class CGame35Main : RoundFlow<GameData>
         if (!GameControlPanel.OfflineMode)
             BasicInfo.Money = result.FinalMoney;
     }
-
-    protected override void OnStart()
-    {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(Messages.WriteMachine(35, DrawTest("plain").Mission.FirstCards));
-    }
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline() => Deliver(Write(offlineDeals[offlineRounds++ % offlineDeals.Length]));
-
-    private GameData DrawTest(string deal) => Messages.ReadResult(Write(deal), Panel.TotalBetValue);
-
-    private byte[] Write(string deal) =>
-        Croupier.Write(new Croupier().Draw(Maths.Dice, Math.Max(Panel.TotalBetValue, 1000), deal), money: 0);
 }

@@ -19,7 +19,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G35>(Game);
-        var kit = new SlotScene(scene, Game, new(Card.Form.Columns, Card.Form.Rows, 118, 148), boardY: 14);
+        var kit = new SlotScene(scene, Game, new(Card.Form.Columns, Card.Form.Rows, 118, 148), boardY: 14)
+        {
+            OfflineDeals = ["long cascade", "bonus game", "plain", "free games", "great group"],
+        };
         kit.PlaceTitle(-Garden.Side, 206, 0.86f);
         kit.TakeCollectorCorner();
         Garden.Furnish(kit);

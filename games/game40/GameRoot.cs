@@ -8,9 +8,6 @@ namespace Game40;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
-    /// <summary>What a spin draws while the scene runs by itself.</summary>
-    private static readonly Croupier tester = new();
-
     /// <summary>Set by the scene.</summary>
     public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
 
@@ -33,14 +30,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override void OnStart()
-    {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(Messages.WriteMachine(new byte[14], DrawTest("plain").Rounds[0].Cells[..8], 6_000_000));
-    }
-
-    protected override void RequestOffline() => Deliver(Messages.WriteResult(6_000_000, 0, DrawTest("bonus game")));
-
     protected override GameData ReadResult(byte[] payload, int totalBet) =>
         Messages.ReadResult(payload, totalBet, Maths.Dice);
 
@@ -61,6 +50,4 @@ public sealed class GameRoot : RoundFlow<GameData>
         if (!GameControlPanel.OfflineMode)
             Lobby.BasicInfo.Money = result.m_lPlayerMoney;
     }
-
-    private Spin DrawTest(string deal) => tester.Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

@@ -16,7 +16,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G40>(Game);
-        var kit = new SlotScene(scene, Game, new(GameData.Reels, GameData.Rows, 134, 134), boardY: -4);
+        var kit = new SlotScene(scene, Game, new(GameData.Reels, GameData.Rows, 134, 134), boardY: -4)
+        {
+            OfflineDeals = ["bonus game"],
+        };
         kit.Home.AddMotes("#ffc060", rise: 30);
         kit.AddCharacter("hero", -514, 330, kit.Home, y: 0);
         kit.AddCharacter("jackal", 540, 290, kit.Home, y: 74);

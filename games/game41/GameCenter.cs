@@ -1,5 +1,4 @@
 using System.Text;
-using Engine;
 using Games.Kit;
 using Public;
 
@@ -8,11 +7,7 @@ namespace Game41;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameCenter : RoundFlow<MainGameData>
 {
-    private static readonly string[] offlineDeals = ["two groups", "bonus game", "plain", "long cascade", "flock"];
-
     private static readonly int[] offlineBoard = [.. "5145827134816317608344180".Select(digit => digit - '0')];
-
-    private int offlineRounds;
 
     protected override Protocol Protocol => Messages.Protocol;
 
@@ -42,12 +37,5 @@ public sealed class GameCenter : RoundFlow<MainGameData>
     {
         if (GameControlPanel.OfflineMode)
             gameInitialData(Messages.WriteMachine(26, offlineBoard));
-    }
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline()
-    {
-        var deal = offlineDeals[offlineRounds++ % offlineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

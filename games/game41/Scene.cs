@@ -12,7 +12,10 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Number, new(Triangles.Rows, Triangles.Rows, 106, 92));
+        var kit = new SlotScene(scene, Number, new(Triangles.Rows, Triangles.Rows, 106, 92))
+        {
+            OfflineDeals = ["two groups", "bonus game", "plain", "long cascade", "flock"],
+        };
         kit.TakeCollectorCorner();
         kit.AddScenery();
         kit.PlaceTitle(-420, 214, 1.25f);

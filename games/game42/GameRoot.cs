@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -8,10 +7,6 @@ namespace Game42;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view, and keeps the history.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
-    private static readonly string[] OfflineDeals = ["good win", "boiling over", "bonus game", "plain"];
-
-    private int offlineRounds;
-
     /// <summary>Set by the scene.</summary>
     public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
 
@@ -29,18 +24,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 
     public override void backToSelector() => SoundHolder.StopMusic();
 
-    protected override void OnStart()
-    {
-        if (GameControlPanel.OfflineMode)
-            gameInitialData(
-                Messages.WriteMachine(
-                    1,
-                    Messages.ReadResult(Croupier.Write(DrawTest("plain"), 0), 100).Drops[0].Candies,
-                    new byte[Messages.HistoryLength]
-                )
-            );
-    }
-
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
     protected override void OnMessage(byte[] payload) => m_HistoricalInfo.Hear(payload);
@@ -56,10 +39,4 @@ public sealed class GameRoot : RoundFlow<GameData>
         Send(Heads.GameEnd);
         m_HistoricalInfo.updateHistoricalData(result.PlaysBonus, Panel.TotalBetValue, Panel.ScoreValue);
     }
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline() =>
-        Deliver(Croupier.Write(DrawTest(OfflineDeals[offlineRounds++ % OfflineDeals.Length]), money: 0));
-
-    private Spin DrawTest(string deal) => new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal);
 }

@@ -19,7 +19,11 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G42>(Game);
-        var kit = new SlotScene(scene, Game, new(Form, 102, 72), BoardY) { SymbolGrowth = 8 };
+        var kit = new SlotScene(scene, Game, new(Form, 102, 72), BoardY)
+        {
+            SymbolGrowth = 8,
+            OfflineDeals = ["good win", "boiling over", "bonus game", "plain"],
+        };
         kit.PlaceTitle(-476, 164, 0.84f);
         kit.TakeCollectorCorner();
         Kitchen.Furnish(kit);

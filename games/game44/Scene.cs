@@ -33,7 +33,10 @@ public sealed class Scene : IGame
             GameRules.Game,
             new(Reels, LeftRows, 180, Windows.Left.Size.Y / LeftRows),
             BoardY
-        );
+        )
+        {
+            OfflineDeals = ["bonus game"],
+        };
         kit.TakeCollectorCorner();
         AddBuildings(kit);
         AddTown(kit);

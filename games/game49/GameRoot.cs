@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 
 namespace Game49;
@@ -6,10 +5,6 @@ namespace Game49;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
-    private static readonly string[] OfflineDeals = ["good win", "bonus game", "free games", "near win", "golden egg"];
-
-    private int offlineRounds;
-
     protected override Protocol Protocol => Messages.Protocol;
 
     public override void gameInitialData(byte[] payload)
@@ -26,11 +21,4 @@ public sealed class GameRoot : RoundFlow<GameData>
         $"The boards win {server}, and {client} was shown";
 
     protected override void OnSettled(GameData result) => CloseRound(result.Money);
-
-    /// <summary>The scene by itself shows one thing after the other.</summary>
-    protected override void RequestOffline()
-    {
-        var deal = OfflineDeals[offlineRounds++ % OfflineDeals.Length];
-        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
-    }
 }

@@ -18,7 +18,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G49>(Game);
-        var kit = new SlotScene(scene, Game, Layout.Shape, BoardY);
+        var kit = new SlotScene(scene, Game, Layout.Shape, BoardY)
+        {
+            OfflineDeals = ["good win", "bonus game", "free games", "near win", "golden egg"],
+        };
         kit.TakeCollectorCorner();
         kit.AddScenery();
         kit.AddWorld("free").AddMotes("#ffb070", rise: 60);

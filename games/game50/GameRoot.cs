@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 using Public;
 
@@ -9,8 +8,6 @@ public sealed class GameRoot : RoundFlow<GameData>
 {
     /// <summary>What stands there if the house tells no board: in a tournament it doesn't.</summary>
     private static readonly int[] FirstBoard = [2, 0, 5, 7, 9, 9, 9, 3, 8, 1, 4, 10, 6, 1, 5, 0, 2];
-
-    private int offlineRound;
 
     /// <summary>Set by the scene.</summary>
     public CHistoricalInfo m_HistoricalInfo { get; set; } = null!;
@@ -38,13 +35,5 @@ public sealed class GameRoot : RoundFlow<GameData>
         m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
         if (!GameControlPanel.OfflineMode)
             Lobby.BasicInfo.Money = result.Money;
-    }
-
-    /// <summary>The scene by itself shows every kind of round in turn.</summary>
-    protected override void RequestOffline()
-    {
-        var croupier = new Croupier();
-        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Croupier.Write(croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
     }
 }

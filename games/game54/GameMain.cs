@@ -32,8 +32,4 @@ public sealed class GameMain : RoundFlow<GameData>
         $"Error Money, Client Win Score: {client}, Server Win Score: {server}";
 
     protected override void OnSettled(GameData result) => Send(Messages.RoundEnd);
-
-    /// <summary>The scene by itself plays the duel at every spin.</summary>
-    protected override void RequestOffline() =>
-        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, "bonus game"), money: 0));
 }

@@ -16,7 +16,11 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G54>(Game);
-        var kit = new SlotScene(scene, Game, SlotMgr.Shape, boardY: -14) { SymbolGrowth = 4 };
+        var kit = new SlotScene(scene, Game, SlotMgr.Shape, boardY: -14)
+        {
+            SymbolGrowth = 4,
+            OfflineDeals = ["bonus game"],
+        };
         kit.AddScenery();
         var free = kit.AddWorld("free");
         free.AddMotes("#d0fff0");

@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 
 namespace Game56;
@@ -6,8 +5,6 @@ namespace Game56;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<CData>
 {
-    private bool isChestTurn;
-
     protected override Protocol Protocol => Messages.Protocol;
 
     /// <summary>The server's win is only logged.</summary>
@@ -27,12 +24,4 @@ public sealed class GameRoot : RoundFlow<CData>
         $"金額錯誤了唷!! Client: {client} Server Money: {server} 我加總後所有的錢: {Lobby.BasicInfo.Money}";
 
     protected override void OnSettled(CData result) => CloseRound(result.Money);
-
-    /// <summary>The scene by itself opens the chests and wakes the dragon in turn.</summary>
-    protected override void RequestOffline()
-    {
-        var deal = isChestTurn ? "bonus game" : "free games";
-        isChestTurn = !isChestTurn;
-        Deliver(Croupier.Write(new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
-    }
 }

@@ -16,7 +16,7 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G56>(Game);
-        var kit = new SlotScene(scene, Game, new(Den.Hoard, 100, 92));
+        var kit = new SlotScene(scene, Game, new(Den.Hoard, 100, 92)) { OfflineDeals = ["free games", "bonus game"] };
         // the dragon needs room on the left
         kit.Board.LocalPosition = new(62, -40, 0);
         kit.TakeCollectorCorner();

@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 
 namespace Game60;
@@ -6,8 +5,6 @@ namespace Game60;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class Game60Root : RoundFlow<Round>
 {
-    private bool isContestNext;
-
     protected override Protocol Protocol => Messages.Protocol;
 
     /// <summary>The server's win is only logged.</summary>
@@ -24,12 +21,4 @@ public sealed class Game60Root : RoundFlow<Round>
     protected override Round ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload, totalBet);
 
     protected override void OnSettled(Round result) => CloseRound(result.finalPlayerMoney);
-
-    /// <summary>The scene by itself plays the features in turn.</summary>
-    protected override void RequestOffline()
-    {
-        isContestNext = !isContestNext;
-        var deal = isContestNext ? "bonus game" : "free games";
-        Deliver(Messages.WriteResult(0, new Croupier().Draw(Maths.Dice, Panel.TotalBetValue, deal)));
-    }
 }

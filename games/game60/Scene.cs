@@ -19,7 +19,10 @@ public sealed class Scene : IGame
     public void BuildScene(Node scene)
     {
         GameSpeedFactory.Register<GameSpeed_G60>(Game);
-        var kit = new SlotScene(scene, Game, SlotMachines.Shape, BoardY);
+        var kit = new SlotScene(scene, Game, SlotMachines.Shape, BoardY)
+        {
+            OfflineDeals = ["bonus game", "free games"],
+        };
         kit.Board.LocalPosition = new(BoardX, BoardY, 0);
         kit.TakeCollectorCorner();
         kit.AddScenery("straw");

@@ -5,7 +5,7 @@ using Games.Kit;
 namespace Game61;
 
 /// <summary>While the scene runs by itself: picks the sample that a spin brings, shows a win again, and logs how it is counted.</summary>
-public sealed class TestPanel : Component
+public sealed class TestPanel : Component, IOfflineSource
 {
     private const int Bet = 1000;
 

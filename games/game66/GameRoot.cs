@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 
 namespace Game66;
@@ -6,8 +5,6 @@ namespace Game66;
 /// <summary>The root of the scene: it turns the service's messages into rounds for the view.</summary>
 public sealed class GameRoot : RoundFlow<GameData>
 {
-    private int offlineRound;
-
     protected override Protocol Protocol => Messages.Protocol;
 
     protected override bool ShowsOwnCount => true;
@@ -22,12 +19,4 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override GameData ReadResult(byte[] payload, int totalBet) => Messages.ReadResult(payload);
 
     protected override void OnSettled(GameData result) => CloseRound(result.Money);
-
-    /// <summary>The scene by itself shows every kind of round in turn.</summary>
-    protected override void RequestOffline()
-    {
-        var croupier = new Croupier();
-        var deal = croupier.Deals.ElementAt(offlineRound++ % croupier.Deals.Count);
-        Deliver(Croupier.Write(croupier.Draw(Maths.Dice, Panel.TotalBetValue, deal), money: 0));
-    }
 }

@@ -7,7 +7,7 @@ using static Games.OneLine.GameProperty.IconType;
 namespace Game70;
 
 /// <summary>Plays the server while the scene runs by itself: ten results in turn, or the one whose button is pressed.</summary>
-public sealed class DemoGameMain : Component
+public sealed class DemoGameMain : Component, IOfflineSource
 {
     private const int Bet = 100;
     private const float AnswerSeconds = 0.5f;

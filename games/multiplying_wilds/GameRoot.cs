@@ -13,9 +13,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     private bool isTestAnswered;
     private int timer;
 
-    /// <summary>Deals for a total bet while the scene runs by itself. Set by the scene.</summary>
-    public Func<int, Spin> DealOffline { get; set; } = null!;
-
     protected override Protocol Protocol => BoardMessages.Protocol;
 
     /// <summary>The money that the server sends with the result sets the wallet right.</summary>
@@ -46,8 +43,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     }
 
     protected override void OnSettled(GameData result) => CloseRound(result.PlayerMoney_Server);
-
-    protected override void RequestOffline() => Deliver(GameData.WriteResult(0, DealOffline(Panel.TotalBetValue)));
 
     protected override void OnUpdate()
     {

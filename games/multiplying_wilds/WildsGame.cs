@@ -31,10 +31,8 @@ public abstract class WildsGame<TView, TSpeed> : IGame
         view.Build(kit, Number);
         kit.Open(
             kit.Root.Add<GameRoot>(root =>
-            {
-                (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, SpeedMode);
-                root.DealOffline = totalBet => Games.Kit.Croupier.Create(Number).Draw(Maths.Dice, totalBet);
-            })
+                (root.Panel, root.View, root.m_juxGameSpeedMode) = (kit.Panel, view, SpeedMode)
+            )
         );
     }
 

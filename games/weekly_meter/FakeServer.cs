@@ -1,10 +1,11 @@
 using Engine;
 using Games.CoinMeter;
+using Games.Kit;
 
 namespace Games.WeeklyMeter;
 
 /// <summary>Answers in place of the house when the scene runs by itself. It opens with an unfinished spin.</summary>
-public sealed class FakeServer : Component
+public sealed class FakeServer : Component, IOfflineSource
 {
     // set by the scene
 

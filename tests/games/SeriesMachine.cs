@@ -19,6 +19,8 @@ internal sealed class SeriesMachine<TRound>
         GameBook.Find(number)!.BuildScene(Scenes.Current);
         Machine.Steps(5);
         Root = Machine.All<SeriesRoot<TRound>>().Single();
+        if (Machine.All<LoneHouse>().Any())
+            Machine.TakeHouse();
         Root.gameInitialData(BoardMessages.WriteMachine(new([Board()])));
     }
 

@@ -4,7 +4,7 @@ using Games.Kit;
 namespace Games.Samples;
 
 /// <summary>Reads the boards. The sample has no house, so it draws them as well.</summary>
-public sealed class SmallRoot : RoundFlow<SmallResult>
+public sealed class SmallRoot : RoundFlow<SmallResult>, IOfflineSource
 {
     private const int Icons = 13;
 

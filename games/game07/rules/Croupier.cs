@@ -40,13 +40,6 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
         return new(totalBet, rounds) { Features = steps.Exists(step => step is Pull) ? Spin.Tally(rounds) : [] };
     }
 
-    /// <summary>A result for a scene without a house: each deal in turn.</summary>
-    public byte[] WriteTest(Random random, int totalBet, int number)
-    {
-        var spin = Draw(random, totalBet, Deals.ElementAt(number % Deals.Count));
-        return Messages.WriteResult(DrawnOf(spin), [2_000_000, 10_000_000], 0, ScriptOf(spin));
-    }
-
     /// <summary>The client shows the pools when the round is over, so they are told as it leaves them.</summary>
     protected override byte[] WriteResult(Spin spin) =>
         Messages.WriteResult(DrawnOf(spin), PoolsNow, Money, ScriptOf(spin));

@@ -40,10 +40,12 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     /// <summary>The panel has shown the final score.</summary>
     protected abstract Signal ScoreShown { get; }
 
-    /// <summary>Sends a message of the game's own. A scene that runs by itself sends nothing.</summary>
+    /// <summary>Sends a message of the game's own. In a scene that runs by itself its <see cref="IOfflineSource"/> hears it.</summary>
     public void Send(params byte[] request)
     {
-        if (!GameControlPanel.OfflineMode)
+        if (GameControlPanel.OfflineMode)
+            Node.Get<IOfflineSource>()?.Hear(request);
+        else
             GameNetworkMgr.Current.send(request);
     }
 
@@ -78,8 +80,11 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     protected virtual byte[] BetRequest(int totalBet) =>
         GameControlPanelWidget.BetByteArrayReset(Protocol.Bet, totalBet / Protocol.BetUnit);
 
-    /// <summary>The scene runs by itself and wants a result: hand one to <see cref="GameInstance.Deliver"/>, now or later.</summary>
-    protected virtual void RequestOffline() { }
+    /// <summary>
+    /// The scene runs by itself and wants a result. A game that makes its own hands one to
+    /// <see cref="GameInstance.Deliver"/>, now or later.
+    /// </summary>
+    protected virtual void RequestOffline() => SendBet();
 
     protected virtual string DescribeWrongCount(long server, long client) =>
         $"The server counts a win of {server}, the client of {client}";
@@ -132,6 +137,15 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         ScoreShown.Add(EndRound);
     }
 
+    /// <summary>A scene that runs by itself has nobody else who logs the player in.</summary>
+    protected override void OnStart()
+    {
+        if (GameControlPanel.OfflineMode)
+            Send(11, 1);
+    }
+
+    private void SendBet() => Send(BetRequest(Panel.TotalBetValue));
+
     private IEnumerator PlayRound()
     {
         // the reels of a refused round may still be stopping
@@ -141,7 +155,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         if (GameControlPanel.OfflineMode)
             RequestOffline();
         else
-            Send(BetRequest(Panel.TotalBetValue));
+            SendBet();
         yield return WaitForServer(() => !isWaiting);
         isWaiting = false;
         if (Result == null)

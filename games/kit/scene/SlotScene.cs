@@ -25,6 +25,7 @@ public sealed partial class SlotScene
 
     /// <summary>For a scene that runs by itself: the catalogue with the game's own bets has not been downloaded.</summary>
     private static readonly BetAdjustmentSetting TestLadder = new(1000, [new(1, 1), new(1, 10), new(1, 100)]);
+    private const int MostTestBet = 100_000;
 
     private readonly Node scene;
     private readonly int number;
@@ -187,8 +188,8 @@ public sealed partial class SlotScene
         );
 
     /// <summary>
-    /// Adds the host, which joins the game's service, and hands the scene over. One that runs by itself has none: the game
-    /// brings its own source of results.
+    /// Adds the host, which joins the game's service, and hands the scene over. One that runs by itself has none: there the
+    /// game's croupier deals, unless the game has an <see cref="IOfflineSource"/> of its own.
     /// </summary>
     public void Open(GameInstance game)
     {
@@ -196,6 +197,15 @@ public sealed partial class SlotScene
         {
             controls.gameStreet = new() { defaultBetSetting = TestLadder };
             controls.Init(0);
+            if (game.Node.Get<IOfflineSource>() == null)
+                game.Node.Add<LoneHouse>(house =>
+                    (house.Game, house.Number, house.Deals, house.HighestBet) = (
+                        game,
+                        number,
+                        OfflineDeals,
+                        MostTestBet
+                    )
+                );
             if (!IsSupport60FPS)
                 Root.Add<SetFPS>();
         }
@@ -212,6 +222,9 @@ public sealed partial class SlotScene
 
     /// <summary>The game shows something in the upper left corner, so an event's collector moves to the control panel.</summary>
     public void TakeCollectorCorner() => Root.Add<Lobby.TakenCorner>();
+
+    /// <summary>The croupier's deals that the scene shows in turn when it runs by itself; all if none are named.</summary>
+    public IReadOnlyCollection<string> OfflineDeals { get; init; } = [];
 
     /// <summary>False for a game whose frame counts are meant for 30 frames a second.</summary>
     public bool IsSupport60FPS { get; init; } = true;

@@ -136,6 +136,7 @@ public sealed class Game69Tests
     private static CueSheet Play(byte[] data)
     {
         var sheet = new CueSheet(69);
+        Machine.TakeHouse();
         sheet.Spin(() => Machine.All<Game69Root>().Single().Deliver(ResultMessages.WriteResult(0, 0, data)));
         return sheet;
     }

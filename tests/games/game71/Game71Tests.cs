@@ -14,6 +14,7 @@ public sealed class Game71Tests
     public void A_line_or_the_solo_comes_before_the_coins(byte left, byte right, string cues)
     {
         var sheet = new CueSheet(71);
+        Machine.TakeHouse();
         // the reels start without a sound
         Tween
             .Sequence()

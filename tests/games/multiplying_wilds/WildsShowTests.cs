@@ -93,8 +93,7 @@ public sealed class WildsShowTests
         var cells = boards.Select(board =>
             Convert.FromHexString(string.Concat(board.Replace(" ", "").Select(it => $"0{it}")))
         );
-        Machine.All<GameRoot>().Single().DealOffline = bet =>
-            new(bet, [.. cells.Select(board => new DealtRound(board, 0))]);
+        Machine.TakeHouse(BoardMessages.WriteResult(0, 0, cells));
         return sheet;
     }
 }
