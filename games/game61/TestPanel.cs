@@ -30,7 +30,7 @@ public sealed class TestPanel : Component, IOfflineSource
     private GameView View => (GameView)Game.View;
 
     /// <summary>The same for a title every time.</summary>
-    public byte[] Sample() => Messages.WriteResult(0, Draw(toolBarTitles[m_iTest].Deal));
+    public byte[] Sample() => Messages.Protocol.WriteResult(0, Draw(toolBarTitles[m_iTest].Deal));
 
     protected override void OnStart()
     {
@@ -56,7 +56,7 @@ public sealed class TestPanel : Component, IOfflineSource
         gui.Button("Roll dice", () => Log.Info(string.Join(',', CDiceGame.getRandom())));
         if (!Game.Panel.IsGameIdle())
             return;
-        gui.Button(nameof(Game.TestPlay), () => Game.TestPlay(Messages.WriteResult(0, Draw("good win"))));
+        gui.Button(nameof(Game.TestPlay), () => Game.TestPlay(Messages.Protocol.WriteResult(0, Draw("good win"))));
         if (Game.Result is not { } result)
             return;
         gui.Button(nameof(TestResult), () => Run(TestResult(result)));

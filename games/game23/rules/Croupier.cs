@@ -70,8 +70,6 @@ public sealed class Croupier : SlotCroupier
         DealtRound Round(SlotRoundData board) => new(Messages.WriteBoard(board.Icons), board.WinOf(totalBet));
     }
 
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, DataOf(DrawPlain()).Boards[0].Icons);
 
@@ -91,10 +89,7 @@ public sealed class Croupier : SlotCroupier
         int At(int column, int row) => icons[column * Rows + row];
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0));
+    private static GameData DataOf(Spin spin) => Messages.ReadResult(Messages.Protocol.WriteResult(0, spin));
 
     private static int[] Deal(Random random, bool isFree, bool isBonus)
     {

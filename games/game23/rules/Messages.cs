@@ -25,9 +25,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new();
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        Protocol.WriteResult(money, win, parts);
-
     public static byte[] WriteBoard(int[] icons) =>
         Array.ConvertAll(ByRows, cell => (byte)Array.LastIndexOf(Sent, icons[cell]));
 

@@ -56,11 +56,6 @@ public sealed class Croupier : SlotCroupier
             Seat.Send(Messages.WriteHistory(History));
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, History, DataOf(DrawPlain()).Missions[0].m_nScrollIconResult);
 
@@ -71,7 +66,8 @@ public sealed class Croupier : SlotCroupier
         return spin;
     }
 
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
+    private static GameData DataOf(Spin spin) =>
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet);
 
     /// <summary>Its icon is missing in the first column.</summary>
     private static bool WinsFromRight(Mission mission) =>

@@ -26,9 +26,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new(Bet: 21, Result: 21, Refusal: 20);
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> boards) =>
-        Protocol.WriteResult(money, win, boards);
-
     public static byte[] WriteBoard(int[] icons) => HalfBytes.PackHighFirst(icons.Select(icon => icon + 1));
 
     /// <summary>A last board that lacks up to four bytes counts, with no icons in their place.</summary>

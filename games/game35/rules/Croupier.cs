@@ -57,9 +57,6 @@ public sealed class Croupier : SlotCroupier
             SendGaps();
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
     protected override void SitDown()
     {
         base.SitDown();
@@ -72,12 +69,11 @@ public sealed class Croupier : SlotCroupier
         return spin;
     }
 
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, DataOf(DrawPlain()).Mission.FirstCards);
 
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
+    private static GameData DataOf(Spin spin) =>
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet);
 
     /// <summary>Deals again until one of them wins.</summary>
     private static DealtRound[] DealFreeGames(Random random, int totalBet)

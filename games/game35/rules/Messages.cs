@@ -27,9 +27,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new(Bet: 21, Result: 21, Refusal: 20);
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        Protocol.WriteResult(money, win, parts);
-
     public static byte[] WriteCouples(params CSingleBonus[] couples) =>
         [
             (byte)couples.Length,

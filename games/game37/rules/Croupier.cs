@@ -56,15 +56,10 @@ public sealed class Croupier : SlotCroupier
         );
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(1);
 
     private static GameData DataOf(Spin spin) =>
-        Messages.ReadResult(Write(spin, money: 0), spin.TotalBet, new Random(0));
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet, new Random(0));
 
     private static IEnumerable<BoardData> BoardsOf(Spin spin) => DataOf(spin).Rounds.SelectMany(round => round.Boards);
 

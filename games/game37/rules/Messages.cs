@@ -25,9 +25,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new(Bet: 21, Result: 21, Refusal: 20);
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> boards) =>
-        Protocol.WriteResult(money, win, boards);
-
     public static byte[] WriteBoard(IEnumerable<int> gems) =>
         [
             .. gems.Chunk(10)

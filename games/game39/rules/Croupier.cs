@@ -68,8 +68,6 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, rounds);
     }
 
-    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
-
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(Main(DrawPlain()).mainResultNew);
 
     private static MaryGameGameData? Walk(Spin spin) =>

@@ -41,9 +41,6 @@ public static class Messages
         return (number, [.. data.Take(Cells).Select(icon => (int)icon)]);
     }
 
-    public static byte[] WriteResult(long money, Spin spin) =>
-        BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(part => part.Cells));
-
     public static byte[] WriteSpin(ResultsData spin) =>
         [
             .. HalfBytes.Pack(

@@ -48,11 +48,6 @@ public sealed class Croupier : HistoryCroupier
         return new(totalBet, steps);
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(
             1,
@@ -60,7 +55,8 @@ public sealed class Croupier : HistoryCroupier
             [.. History.WriteGaps(), .. History.WriteTable()]
         );
 
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
+    private static GameData DataOf(Spin spin) =>
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet);
 
     private static bool HasGreatWin(GameData data) => data.BonusRounds.Exists(round => round.Drops[^1].IsGreatWin);
 

@@ -29,9 +29,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new();
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> blocks) =>
-        Protocol.WriteResult(money, win, blocks);
-
     public static byte[] WriteSweets(params IReadOnlyCollection<int> sweets) =>
         [
             .. 封包解析.數值轉byte_2(sweets.Count),

@@ -56,8 +56,6 @@ public sealed class Croupier : SlotCroupier
             new(Messages.WriteSpin(board), CalGameMoney(board, baseBet, isFree).WinMoney);
     }
 
-    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
-
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(Base(DrawPlain()).IconsData);
 
     protected override bool IsGoodStart(Spin spin) => TwinBoard.IsGoodStart(Base(spin).IconsData);

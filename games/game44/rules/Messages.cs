@@ -43,9 +43,6 @@ public static class Messages
             (byte)(isWon ? 1 : 0),
         ];
 
-    public static byte[] WriteResult(long money, Spin spin) =>
-        BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
     /// <summary>Throws at an icon that there is not, and at a spin that is cut short.</summary>
     public static GameData ReadResult(byte[] payload, int baseBet)
     {

@@ -47,8 +47,6 @@ public sealed class Croupier : HistoryCroupier
             new(Messages.WriteSpin(board), SetNormalData(board, baseBet, isFree).lWinMoney);
     }
 
-    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
-
     protected override byte[] WriteMachine(Spin? unfinished) => Messages.WriteMachine(BaseIcons(DrawPlain()));
 
     protected override bool IsGoodStart(Spin spin) => TwinBoard.IsGoodStart(BaseIcons(spin));

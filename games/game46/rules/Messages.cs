@@ -54,9 +54,6 @@ public static class Messages
                 .SelectMany(value => Enumerable.Reverse(封包解析.數值轉byte_4(value))),
         ];
 
-    public static byte[] WriteResult(long money, Spin spin) =>
-        BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
     /// <summary>Throws at an icon that there is not, and at a bonus whose digits end too early.</summary>
     public static CGameData ReadResult(byte[] payload, int baseBet)
     {

@@ -60,15 +60,11 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, rounds) { Features = Spin.Tally(freeGames, rounds.Skip(1 + freeGames.Count)) };
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.Protocol.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, DataOf(DrawPlain()).Main.Board);
 
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
+    private static GameData DataOf(Spin spin) =>
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet);
 
     private static bool IsMultiplied(ChainRound round) => round.WinOf(1) > round.BaseOf(1);
 

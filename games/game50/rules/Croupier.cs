@@ -50,15 +50,11 @@ public sealed class Croupier : HistoryCroupier
         return new(totalBet, [.. rounds, bonus]) { Features = Spin.Tally(rounds[1..], hasBonus ? [bonus] : []) };
     }
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, DataOf(DrawPlain()).m_NormalGameList[0].m_TargetIcons);
 
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0), spin.TotalBet);
+    private static GameData DataOf(Spin spin) =>
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet);
 
     private static int[] Deal(Random random, Deck[] decks) =>
         Array.ConvertAll(PayLines.NormalForm.Places, place => (int)decks[place.Column].Draw(random));

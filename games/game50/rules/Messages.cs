@@ -23,10 +23,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new();
 
-    /// <param name="parts">The boards, then the respin game.</param>
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        Protocol.WriteResult(money, win, parts);
-
     public static byte[] WriteBoard(int[] icons) => HalfBytes.Pack(icons);
 
     /// <param name="icons">In the order in which its rules ask for them; none if it isn't played.</param>

@@ -58,15 +58,10 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, rounds);
     }
 
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(1, DataOf(DrawPlain()).Boards[0].Reels);
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
-    private static GameData DataOf(Spin spin) => Messages.ReadResult(Write(spin, money: 0));
+    private static GameData DataOf(Spin spin) => Messages.ReadResult(Messages.Protocol.WriteResult(0, spin));
 
     private static List<Grid> DuelOf(Spin spin) => spin.Rounds.Count == 2 ? DataOf(spin).Duel : [];
 

@@ -33,9 +33,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new();
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        Protocol.WriteResult(money, win, parts);
-
     public static byte[] WriteBoard(IEnumerable<Reel> board) => Pack([.. board.SelectMany(ValuesOf)]);
 
     public static byte[] WriteDuel(IEnumerable<byte> numbers) => [DuelMark, .. numbers];

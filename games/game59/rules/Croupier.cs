@@ -65,15 +65,13 @@ public sealed class Croupier : SlotCroupier
         };
     }
 
-    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(Read(DrawPlain()).m_aryMainResult);
 
     private static bool IsHomeRun(BonusGameMission pitch) => pitch.m_currentBonusMode == RoundMode.HomeRun;
 
     private static GameData Read(Spin spin) =>
-        Messages.ReadResult(Messages.WriteResult(0, spin), spin.TotalBet, new Random(0));
+        Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet, new Random(0));
 
     private static DealtRound DealFreeGames(Random random, int count, int totalBet)
     {

@@ -42,9 +42,6 @@ public static class Messages
     public static byte[] WriteBonus(IReadOnlyCollection<int[]> innings) =>
         [(byte)innings.Count, .. innings.SelectMany(codes => (byte[])[(byte)codes.Length, .. HalfBytes.Pack(codes)])];
 
-    public static byte[] WriteResult(long money, Spin spin) =>
-        BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
     public static GameData ReadResult(byte[] payload, int totalBet, Random random)
     {
         var amounts = new 封包解析(payload, 1);

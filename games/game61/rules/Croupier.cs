@@ -58,8 +58,6 @@ public sealed class Croupier : SlotCroupier
         SDiceData Roll(Feature feature) => new(feature, random.Next(1, 7));
     }
 
-    protected override byte[] WriteResult(Spin spin) => Messages.WriteResult(Money, spin);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         Messages.WriteMachine(Messages.ReadSpin(DrawPlain().Rounds[0].Cells));
 

@@ -59,9 +59,6 @@ public static class Messages
             select (byte)part,
         ];
 
-    public static byte[] WriteResult(long money, Spin spin) =>
-        BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
     /// <summary>Throws at a symbol that there is not; wilds thrown outside the boards are dropped.</summary>
     public static CGameData ReadResult(byte[] payload, int baseBet)
     {

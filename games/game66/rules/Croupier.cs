@@ -37,8 +37,7 @@ public sealed class Croupier : SlotCroupier
             ["long bonus"] = spin => spin.Rounds.Count is > 6 and <= GameData.MostRespins,
             ["all nine rounds"] = spin => spin.Rounds.Count > GameData.MostRespins,
             ["two bonus icons"] = spin =>
-                !spin.HasFeature
-                && Messages.ReadResult(Write(spin, 0)).Rounds[0].BonusIcons.Count(isThere => isThere) == 2,
+                !spin.HasFeature && DataOf(spin).Rounds[0].BonusIcons.Count(isThere => isThere) == 2,
         };
 
     protected override Spin DrawSpin(Random random, int totalBet)
@@ -60,13 +59,10 @@ public sealed class Croupier : SlotCroupier
             new([.. Messages.WriteBoard(icons), .. behind], new SlotRoundData(icons).WinOf(totalBet));
     }
 
-    protected override byte[] WriteResult(Spin spin) => Write(spin, Money);
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
-        Messages.WriteMachine(1, Messages.ReadResult(Write(DrawPlain(), 0)).Rounds[0].Icons);
+        Messages.WriteMachine(1, DataOf(DrawPlain()).Rounds[0].Icons);
 
-    public static byte[] Write(Spin spin, long money) =>
-        Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
+    private static GameData DataOf(Spin spin) => Messages.ReadResult(Messages.Protocol.WriteResult(0, spin));
 
     /// <summary>The last gem that is struck has been cracked before, and breaks. After the ninth respin none is.</summary>
     private static IEnumerable<(int[] Icons, byte[] Hit)> DealRespins(Random random)

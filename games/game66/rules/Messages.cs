@@ -24,9 +24,6 @@ public static class Messages
 
     public static Protocol Protocol { get; } = new();
 
-    public static byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
-        Protocol.WriteResult(money, win, parts);
-
     public static byte[] WriteBoard(int[] icons)
     {
         var boosts = icons.Select((icon, cell) => IsBoosted(icon) ? 1 << cell : 0).Sum();

@@ -37,8 +37,6 @@ public abstract class Croupier(int game) : SlotCroupier
     protected override long ReadBet(byte[] request) =>
         request is [_, var units] ? units * Protocol.BetUnit : base.ReadBet(request);
 
-    protected override byte[] WriteResult(Spin spin) => GameData.WriteResult(Money, spin);
-
     protected override byte[] WriteMachine(Spin? unfinished) => GameData.WriteMachine(DrawPlain().Rounds[0].Cells);
 
     private static IEnumerable<RoundData> BoardsOf(Spin spin) =>

@@ -28,9 +28,6 @@ public sealed record GameData(long PlayerMoney_Server, long GameScore_Server, Ro
         };
     }
 
-    public static byte[] WriteResult(long money, Spin spin) =>
-        BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
-
     public static byte[] WriteMachine(byte[] board) => [Heads.Machine, 0, 0, 0, 0, .. board];
 
     public static int[] ReadMachine(byte[] payload) => [.. payload.AsSpan(BoardAt, RoundData.CellCount)];

@@ -53,14 +53,16 @@ public sealed class Game23RulesTests
     {
         byte[] board = [5, 6, 6, 7, 3, 4, 6, 6, 2, 3, 5, 7, 3, 8, 8, 7, 4, 2, 8, 8];
         byte[] wheel = [12, 34, 20, 15, 62, 1, 34];
-        var result = Messages.ReadResult(Messages.WriteResult(5121, 5100, [board, wheel]));
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(5121, 5100, [board, wheel]));
         Assert.Equal((5100, true, false), (result.Win!.Value, result.HasBonus, result.HasFreeGames));
         Assert.Equal(0, result.Boards[0].WinOf(100));
         Assert.Equal([15, 1, 23, 12], result.Wheel.Select(round => round.Pay));
         Assert.Equal([2, 1, 2, 2], result.Wheel.Select(round => round.Prizes.Length));
         Assert.Equal(wheel, Messages.WriteWheel(result.Wheel));
         Assert.Equal(board, Messages.WriteBoard(result.Boards[0].Icons));
-        Assert.Throws<FormatException>(() => Messages.ReadResult(Messages.WriteResult(0, 0, [board, wheel[..5]])));
+        Assert.Throws<FormatException>(() =>
+            Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [board, wheel[..5]]))
+        );
     }
 
     [Fact]
@@ -74,7 +76,7 @@ public sealed class Game23RulesTests
         Assert.Throws<FormatException>(() => Read(two, plain, plain, plain));
 
         static GameData Read(params int[][] boards) =>
-            Messages.ReadResult(Messages.WriteResult(0, 0, boards.Select(Messages.WriteBoard)));
+            Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, boards.Select(Messages.WriteBoard)));
     }
 
     /// <summary>The client makes that message up, and its board is too short and empty.</summary>

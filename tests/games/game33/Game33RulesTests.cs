@@ -34,7 +34,7 @@ public sealed class Game33RulesTests
         int[] board = [1, 2, 3, 1, 4, 10, 4, 9, 1, 3, 1, 3, 6, 3, 10, 4, 3, 1, 2];
         Assert.Equal(bytes, Messages.WriteBoard(board));
         bytes[^1] |= 0xF0; // the last cell has no partner
-        var result = Messages.ReadResult(Messages.WriteResult(7, 2800, [bytes]), 1000);
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(7, 2800, [bytes]), 1000);
         Assert.Equal((2800, 7, false), (result.Win, result.Money, result.HasBonus));
         Assert.Equal(board, result.Missions[0].m_nScrollIconResult);
     }
@@ -47,7 +47,7 @@ public sealed class Game33RulesTests
     public void Further_boards_are_runs(string columns, eRunType run)
     {
         var board = Messages.WriteBoard(Read(columns));
-        var result = Messages.ReadResult(Messages.WriteResult(0, 0, [board, board]), 1000);
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [board, board]), 1000);
         Assert.True(result.HasBonus);
         Assert.Equal([eRunType.eCommon, run], result.Missions.Select(mission => mission.m_RunType));
     }
@@ -56,7 +56,7 @@ public sealed class Game33RulesTests
     public void A_result_may_lack_icons_but_not_its_board()
     {
         byte[] gap = [0x05, .. Enumerable.Repeat((byte)0x22, 8), 0x02];
-        var payload = Messages.WriteResult(0, 0, [gap]);
+        var payload = Messages.Protocol.WriteResult(0, 0, [gap]);
         Assert.Equal([(0, 5)], Messages.FindGaps(payload));
         Assert.Equal([Court.None, 4, 1], Messages.ReadResult(payload, 1000).Missions[0].m_nScrollIconResult[..3]);
         Assert.Single(Messages.ReadResult(payload[..19], 1000).Missions);

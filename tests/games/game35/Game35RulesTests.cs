@@ -81,7 +81,7 @@ public sealed class Game35RulesTests
     }
 
     private static GameData ReadResult(params byte[][] parts) =>
-        Messages.ReadResult(Messages.WriteResult(money: 7, win: 0, parts), totalBet: 10);
+        Messages.ReadResult(Messages.Protocol.WriteResult(money: 7, win: 0, parts), totalBet: 10);
 
     private static CMission Play(params string[] deals)
     {

@@ -63,7 +63,9 @@ public sealed class Game37RulesTests
         var open = Messages.WriteBoard(Read("PBYG PBYG WWWW PBYG PBYG"));
         var last = Messages.WriteBoard(Read("PBYGR PBYGR PBYGR PBYGR PBYGR"));
         var winning = Messages.WriteBoard(Read("RRRGP PBYGR PBYGR PBYGR PBYGR"));
-        Assert.True(Messages.ReadResult(Messages.WriteResult(0, 0, [open, last]), 100, new Random(1)).HasBonus);
+        Assert.True(
+            Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [open, last]), 100, new Random(1)).HasBonus
+        );
         foreach (
             byte[][] boards in (byte[][][])
                 [
@@ -76,13 +78,17 @@ public sealed class Game37RulesTests
                 ]
         )
             Assert.Throws<FormatException>(() =>
-                Messages.ReadResult(Messages.WriteResult(0, 0, boards), 100, new Random(1))
+                Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, boards), 100, new Random(1))
             );
     }
 
     private static RoundData ReadBonus(byte[] spin, params int[][] boards) =>
         Messages
-            .ReadResult(Messages.WriteResult(0, 0, [spin, .. boards.Select(Messages.WriteBoard)]), 100, new Random(1))
+            .ReadResult(
+                Messages.Protocol.WriteResult(0, 0, [spin, .. boards.Select(Messages.WriteBoard)]),
+                100,
+                new Random(1)
+            )
             .Rounds[1];
 
     private static int[] Read(string lines)

@@ -75,7 +75,7 @@ public sealed class Game42RulesTests
     }
 
     private static GameData ReadResult(byte[] blocks) =>
-        Messages.ReadResult(Messages.WriteResult(money: 7, win: 0, [blocks]), totalBet: 150);
+        Messages.ReadResult(Messages.Protocol.WriteResult(money: 7, win: 0, [blocks]), totalBet: 150);
 
     private static int[] Read(string sweets) => [.. sweets.Where(it => it != ' ').Select(it => "012345W.".IndexOf(it))];
 }

@@ -131,7 +131,7 @@ public sealed class Game49RulesTests
     public void The_croupier_locks_the_nest_goal_by_goal()
     {
         var spin = new Game49.Croupier().Draw(new Random(3), 100, "big wild");
-        var free = Messages.ReadResult(Game49.Croupier.Write(spin, money: 0), 100).Free;
+        var free = Messages.ReadResult(Game49.Messages.Protocol.WriteResult(0, spin), 100).Free;
         foreach (var (game, board) in free.Index())
         {
             var goals = Nest.Goals[..(game % Nest.Goals.Length)];

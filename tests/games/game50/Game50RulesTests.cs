@@ -114,7 +114,7 @@ public sealed class Game50RulesTests
         foreach (var deal in croupier.Deals)
         {
             var spin = croupier.Draw(new Random(1), 10_000, deal);
-            var data = Messages.ReadResult(Game50.Croupier.Write(spin, money: 0), 10_000);
+            var data = Messages.ReadResult(Game50.Messages.Protocol.WriteResult(0, spin), 10_000);
             var counted = data.m_NormalGameList.Sum(it => it.m_iScore) + data.m_BonusGameList.Sum(it => it.m_iScore);
             Assert.Equal((deal, spin.Win), (deal, counted));
         }
@@ -124,7 +124,7 @@ public sealed class Game50RulesTests
     {
         var board = Messages.WriteBoard(Read("2345 234 567 234 5672"));
         return Messages
-            .ReadResult(Messages.WriteResult(0, 0, [board, Messages.WriteBonus(Read(icons))]), Bet)
+            .ReadResult(Messages.Protocol.WriteResult(0, 0, [board, Messages.WriteBonus(Read(icons))]), Bet)
             .m_BonusGameList;
     }
 

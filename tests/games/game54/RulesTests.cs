@@ -66,7 +66,7 @@ public sealed class Game54RulesTests
         ];
         Assert.Equal("157333433315711141117333433371" + "11BBB1", Convert.ToHexString(parts[0]));
 
-        var result = Messages.ReadResult(Messages.WriteResult(5, 7, parts));
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(5, 7, parts));
         Assert.Equal((7, 3, true), (result.Win, result.Boards.Length, result.HasFreeGames));
         Assert.Equal([1, 7, 1, 7, 7, 7], result.Boards[0].Reels.Select(reel => reel.Height));
         Assert.Equal(6, result.Boards[0].Reels[2].Ways);
@@ -176,7 +176,9 @@ public sealed class Game54RulesTests
     public void A_result_that_ends_behind_the_mark_of_the_duel_is_shown_without_one()
     {
         var board = Messages.WriteBoard(ReadTowers("*1 *1 *1 *1 *1 *1"));
-        Assert.False(Messages.ReadResult(Messages.WriteResult(0, 0, [board, Messages.WriteDuel([])])).HasBonus);
+        Assert.False(
+            Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [board, Messages.WriteDuel([])])).HasBonus
+        );
     }
 
     [Fact]
@@ -187,7 +189,7 @@ public sealed class Game54RulesTests
         for (var i = 0; i < 20_000; i++)
         {
             var spin = croupier.Draw(random, 100);
-            var board = Messages.ReadResult(Croupier.Write(spin, 0)).Boards[0];
+            var board = Messages.ReadResult(Messages.Protocol.WriteResult(0, spin)).Boards[0];
             Assert.InRange(board.BonusIcons.Length, 0, 3);
             Assert.Distinct(board.BonusIcons.Select(cell => board.PlaceOf(cell).Column));
             Assert.False(board.BonusIcons.Length > 0 && board.FreeIcons.Length > 0);
@@ -200,7 +202,7 @@ public sealed class Game54RulesTests
     public void A_duel_that_makes_no_sense_is_refused(string numbers) =>
         Assert.Throws<FormatException>(() =>
             Messages.ReadResult(
-                Messages.WriteResult(
+                Messages.Protocol.WriteResult(
                     0,
                     0,
                     [

@@ -132,7 +132,7 @@ public sealed class RulesTests
         for (var i = 0; i < 400; i++)
         {
             var spin = croupier.Draw(random, 12_300, "bonus game");
-            var round = Messages.ReadResult(Messages.WriteResult(0, spin), spin.TotalBet, random);
+            var round = Messages.ReadResult(Messages.Protocol.WriteResult(0, spin), spin.TotalBet, random);
             Assert.Equal(spin.Rounds[2].Win, round.Bonus.Sum(pitch => pitch.Money));
             Assert.Equal(round.Bonus.Length - 1, Array.FindIndex(round.Bonus, pitch => pitch.EndsGame));
             madeUp += round.Bonus.Count(pitch => pitch.m_currentBonusMode == RoundMode.Strike) % 3;

@@ -36,10 +36,10 @@ public sealed class Game66RulesTests
         var board = ReadBoard("jQ KAS WVFD XBJq KASw");
         byte[] bytes = [0x10, 0x32, 0x54, 0x76, 0x98, 0x0A, 0x21, 0x43, 5, 0b0000_0001, 0b0001_0000, 1];
         Assert.Equal(bytes, Messages.WriteBoard(board));
-        var result = Messages.ReadResult(Messages.WriteResult(0, 0, [bytes, [0]]));
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [bytes, [0]]));
         Assert.Equal(board, result.Rounds[0].Icons);
         bytes[^1] = 2; // only 1 boosts the last cell
-        Assert.Equal(5, Messages.ReadResult(Messages.WriteResult(0, 0, [bytes, [0]])).Rounds[0].Icons[^1]);
+        Assert.Equal(5, Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [bytes, [0]])).Rounds[0].Icons[^1]);
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class Game66RulesTests
     {
         var bytes = Messages.WriteBoard(ReadBoard("BQ KBS WVBD XBJQ KASB"));
         (bytes[9], bytes[10], bytes[11]) = (255, 255, 1);
-        var result = Messages.ReadResult(Messages.WriteResult(7000, 0, [bytes, [0]]));
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(7000, 0, [bytes, [0]]));
         Assert.Equal((7000, 3), (result.Money, result.Rounds[0].BonusIcons.Count(isThere => isThere)));
     }
 
@@ -56,7 +56,7 @@ public sealed class Game66RulesTests
     {
         var board = Messages.WriteBoard(ReadBoard("JQ KAS WVFD XBJQ KASW"));
         byte[] two = [.. board, 1, .. board, 7, .. board, 7];
-        Assert.Equal([7, 7], Messages.ReadResult(Messages.WriteResult(0, 0, [two])).Hits);
+        Assert.Equal([7, 7], Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [two])).Hits);
         byte[] nine =
         [
             .. board,
@@ -64,9 +64,9 @@ public sealed class Game66RulesTests
             .. Enumerable.Range(1, 8).SelectMany(kind => (byte[])[.. board, (byte)kind]),
             .. board,
         ];
-        var result = Messages.ReadResult(Messages.WriteResult(0, 0, [nine]));
+        var result = Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [nine]));
         Assert.Equal((10, 8), (result.Rounds.Length, result.Hits.Length));
-        Assert.Throws<FormatException>(() => Messages.ReadResult(Messages.WriteResult(0, 0, [two[..^1]])));
+        Assert.Throws<FormatException>(() => Messages.ReadResult(Messages.Protocol.WriteResult(0, 0, [two[..^1]])));
     }
 
     [Fact]

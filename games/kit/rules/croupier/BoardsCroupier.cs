@@ -8,8 +8,6 @@ public abstract class BoardsCroupier : SlotCroupier
     /// <summary>The client goes on behind the first board, and does not count that one again.</summary>
     protected override long? WinOnResume(Spin spin) => spin.Rounds.Count > 1 ? spin.Win - spin.Rounds[0].Win : null;
 
-    protected override byte[] WriteResult(Spin spin) => BoardMessages.WriteResult(Money, spin.Win, BoardsOf(spin));
-
     protected override byte[] WriteMachine(Spin? unfinished) =>
         BoardMessages.WriteMachine(
             unfinished is { } spin

@@ -72,7 +72,7 @@ public abstract class SlotCroupier : Croupier
         Seat.Pay(round.HeldBack);
     }
 
-    protected abstract byte[] WriteResult(Spin spin);
+    protected virtual byte[] WriteResult(Spin spin) => Protocol.WriteResult(Money, spin);
 
     /// <summary>The answer to the machine's login: what stands on the reels.</summary>
     protected abstract byte[] WriteMachine(Spin? unfinished);

@@ -10,4 +10,8 @@ public sealed record Protocol(byte Bet = 20, byte Result = 20, byte? Refusal = 2
     /// <summary>The usual result: [head][money, 6][win, 6], then the parts of the round one after the other.</summary>
     public byte[] WriteResult(long money, long win, IEnumerable<byte[]> parts) =>
         [Result, .. 封包解析.數值轉byte_6(money), .. 封包解析.數值轉byte_6(win), .. parts.SelectMany(part => part)];
+
+    /// <summary>The same, with the steps of a spin as its parts.</summary>
+    public byte[] WriteResult(long money, Spin spin) =>
+        WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
 }
