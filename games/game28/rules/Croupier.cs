@@ -35,7 +35,7 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, rounds) { Features = Spin.Tally(rounds.Where((_, step) => steps[step].Act > 0)) };
     }
 
-    public static byte[] Write(Spin spin, long money) =>
+    private static byte[] Write(Spin spin, long money) =>
         Messages.WriteResult(money, spin.Win, spin.Rounds.Select(round => round.Cells));
 
     protected override byte[] WriteResult(Spin spin) => Write(spin, Money);

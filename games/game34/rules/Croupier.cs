@@ -34,7 +34,7 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
             .ToDictionary();
 
     /// <summary>The result as the client gets it; the test mode has one written too.</summary>
-    public static byte[] Write(Spin spin, long money) =>
+    private static byte[] Write(Spin spin, long money) =>
         Messages.WriteResult(
             money,
             spin.Win,

@@ -42,7 +42,7 @@ public sealed class Croupier : SlotCroupier
         return new(totalBet, rounds);
     }
 
-    public static byte[] Write(Spin spin, long money) =>
+    private static byte[] Write(Spin spin, long money) =>
         Messages.WriteResult(money, spin.Win, spin.Rounds[0].Cells, spin.Rounds.ElementAtOrDefault(1)?.Cells ?? []);
 
     protected override byte[] WriteResult(Spin spin) => Write(spin, Money);

@@ -53,7 +53,7 @@ public sealed class Croupier : SlotCroupier
         Messages.WriteMachine(1, DataOf(DrawPlain()).m_LongData);
 
     /// <summary>A spin without a feature says so: no free games, no chest game.</summary>
-    public static byte[] Write(Spin spin, long money)
+    private static byte[] Write(Spin spin, long money)
     {
         IEnumerable<byte[]> parts = spin.Rounds.Select(round => round.Cells);
         return BoardMessages.WriteResult(money, spin.Win, spin.Rounds.Count > 1 ? parts : parts.Append([0, 0]));
