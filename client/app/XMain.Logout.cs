@@ -59,6 +59,8 @@ public sealed partial class XMain
     {
         AudioPlayer._instance?.ClearAudios();
         localSetting.IsLogout = true;
+        if (isInLogin)
+            loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
         BackToLoginScene(reason);
     }
 
@@ -81,8 +83,15 @@ public sealed partial class XMain
         if (m_bIsRelogin)
             OnDisconnect("The new login was refused too");
         else
-            Later(0, () => login?.AutoLogin());
+            Later(0, LoginAnew);
         m_bIsRelogin = true;
+    }
+
+    /// <summary>The page has covered the buttons until now: a second login beside this one would stop both.</summary>
+    private void LoginAnew()
+    {
+        loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
+        login?.AutoLogin();
     }
 
     private static LastLoginMethod? MethodOf(LoginType loginType) =>
@@ -98,9 +107,7 @@ public sealed partial class XMain
     {
         rewardedAdMgr?.reset();
         controller?.Logout(reason);
-        if (isInLogin)
-            loadingMgr.EndWait(ELoadingType.LOGIN_TO_LOBBY);
-        else
+        if (!isInLogin)
         {
             loadingMgr.addLoadingEvent(ELoadingType.LOBBY_TO_LOGIN, hideBackground: false);
             GotoLoginScene();

@@ -13,8 +13,12 @@ internal sealed class StraightToGame : Component
     protected override void OnUpdate()
     {
         var root = XMain.instance!;
-        root.lobby?.SkipOffers();
-        root.lobby?.SkipReminders();
+        if (root.lobby is { } lobby)
+        {
+            lobby.SkipOffers();
+            lobby.SkipReminders();
+            lobby.Tutorials.IsPutOff = true;
+        }
         if (root.loadingMgr.IsLoading)
             return;
         // a login that has a question is one already

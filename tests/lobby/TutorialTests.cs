@@ -52,6 +52,27 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void It_may_wait_for_his_next_login_and_leaves_the_hall_to_him_until_then()
+    {
+        using var guest = NewPlayer();
+        guest.SignIn();
+        Follow(guest, () => Now == Step.Spin);
+        guest.Reopen();
+        guest.Until(StandsInHall, "the hall");
+        guest.Seconds(2);
+        Assert.True(XMain.instance!.IsInLobby);
+        Assert.Null(Running);
+        guest.Restart();
+        Follow(guest, () => Now == Step.Spin);
+
+        static bool StandsInHall()
+        {
+            XMain.instance!.lobby?.Tutorials.IsPutOff = true;
+            return LobbyReadyCheck._Instance._bAllReady && !XMain.instance.loadingMgr.IsLoading;
+        }
+    }
+
+    [Fact]
     public void A_slow_reader_still_gets_the_bag_and_the_cross_in_the_bubble_closes_the_missions()
     {
         using var guest = NewPlayer();

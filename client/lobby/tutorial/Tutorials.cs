@@ -26,6 +26,9 @@ public sealed class Tutorials : LobbyFeature
 
     public bool DoingOldPlayerTutorial { get; set; }
 
+    /// <summary>The new player's tutorial waits for his next login, which finds it where it was.</summary>
+    public bool IsPutOff { get; set; }
+
     /// <summary>Events hold their own news back.</summary>
     public bool NeedTutorialEvent { get; set; }
 
@@ -118,6 +121,9 @@ public sealed class Tutorials : LobbyFeature
 
     private void InitializeTutorial()
     {
+        // only the server's word counts at the next login
+        if (IsPutOff)
+            Root.localSetting.TutorialStep = (int)Step.Finished;
         if (LastFinished == Step.Finished)
         {
             DoingNewPlayerTutorial = false;

@@ -73,12 +73,20 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void A_secret_that_the_server_calls_void_is_replaced_at_once()
+    public void A_secret_that_the_server_calls_void_is_replaced_at_once_however_fast_the_player_clicks()
     {
         using var player = new Player();
         player.Until(() => Player.Waits, "the login buttons");
         Player.Root.localSetting.InstantLoginSecretKey = "nobody";
-        player.LogInAsGuest();
+        player.Until(
+            () =>
+            {
+                if (Player.Waits)
+                    Player.Root.login!.OnClickInstantLoginButton();
+                return Player.Stands;
+            },
+            "the lobby"
+        );
         Assert.NotEqual("nobody", Player.Root.localSetting.InstantLoginSecretKey);
     }
 
