@@ -3,8 +3,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Breaks a text into lines. Chinese breaks anywhere except before closing and after opening marks; words of other
-/// scripts stay whole unless one alone is too long.
+/// Breaks a text into lines. Chinese breaks anywhere except within a word, before closing and after opening marks, and
+/// leaves no letter alone on the last line; words stay whole unless one alone is too long.
 /// </summary>
 internal static class TextLines
 {
@@ -42,21 +42,39 @@ internal static class TextLines
     private static (int End, int Next) FindEnd(List<Letter> letters, List<float> advances, int start, float width)
     {
         var length = 0f;
-        var lastBreak = -1;
         for (var i = start; i < letters.Count; i++)
         {
             if (IsNewLine(letters[i]))
                 return (i, i + 1);
-            if (i > start && MayBreak(letters[i - 1].Rune, letters[i].Rune))
-                lastBreak = i;
             length += advances[i];
             // rounding must not push out what was measured to fit
             if (length <= width + 0.01f || IsBlank(letters[i]) || i == start)
                 continue;
-            var end = lastBreak > start ? lastBreak : i;
+            var end = FindBreak(letters, start, i, wholeWords: true) ?? FindBreak(letters, start, i, false) ?? i;
             return (end, end);
         }
         return (letters.Count, letters.Count);
+    }
+
+    /// <summary>The last place behind the line's start, up to a letter, where the next line may begin.</summary>
+    private static int? FindBreak(List<Letter> letters, int start, int last, bool wholeWords)
+    {
+        for (var i = last; i > start; i--)
+            if (
+                MayBreak(letters[i - 1].Rune, letters[i].Rune)
+                && !(wholeWords && (ChineseWords.Join(letters[i - 1].Rune, letters[i].Rune) || IsAlone(letters, i)))
+            )
+                return i;
+        return null;
+    }
+
+    /// <summary>Whether nothing follows a Chinese letter but marks: it would be a line by itself.</summary>
+    private static bool IsAlone(List<Letter> letters, int letter)
+    {
+        var next = letter + 1;
+        while (next < letters.Count && Closing.Contains((char)letters[next].Rune.Value))
+            next++;
+        return IsIdeographic(letters[letter].Rune) && (next == letters.Count || IsNewLine(letters[next]));
     }
 
     private static bool MayBreak(Rune before, Rune after)

@@ -18,13 +18,18 @@ public class LabelTests
 
     [Theory]
     [InlineData(40, "恭喜發財大吉大利", "恭喜發財|大吉大利")]
-    [InlineData(40, "恭喜發財，大吉大利", "恭喜發|財，大吉|大利")]
+    [InlineData(40, "恭喜發財，大吉大利", "恭喜|發財，|大吉大利")]
     [InlineData(40, "恭喜發「大吉」", "恭喜發|「大吉」")]
     [InlineData(40, "one two three", "one two|three")]
     [InlineData(40, "abcdefghijkl", "abcdefgh|ijkl")]
     [InlineData(40, "金幣12,500枚", "金幣|12,500枚")]
     [InlineData(40, "一\n\n二", "一||二")]
     [InlineData(5, "金幣", "金|幣")]
+    [InlineData(20, "錦標賽", "錦標|賽")]
+    [InlineData(70, "獲得 1,200 金幣", "獲得 1,200|金幣")]
+    [InlineData(40, "格式不正確，請再檢查", "格式不|正確，請|再檢查")]
+    [InlineData(50, "想贏就再來吧！", "想贏就再|來吧！")]
+    [InlineData(30, "天很藍啊！\n你看", "天很|藍啊！|你看")]
     public void Lines_break_where_readers_expect_it(int width, string text, string expected)
     {
         var letters = new List<Letter>();
