@@ -87,6 +87,9 @@ internal sealed class LookOptions
                 case "--drag":
                     Drag(value);
                     break;
+                case "--hold":
+                    Drag(value.Insert(value.IndexOf('@'), ">" + value[..value.IndexOf('@')]), steps: 60);
+                    break;
                 case "--wheel":
                     Add(value, Wheel);
                     break;
@@ -114,9 +117,8 @@ internal sealed class LookOptions
     }
 
     /// <summary>Ten steps from press to release, as a hand would do it.</summary>
-    private void Drag(string value)
+    private void Drag(string value, int steps = 10)
     {
-        const int steps = 10;
         var at = value.LastIndexOf('@');
         var frame = at < 0 ? 1 : Whole(value[(at + 1)..]);
         var ends = (at < 0 ? value : value[..at]).Split('>');

@@ -25,6 +25,9 @@ public abstract class PlayController : Component
     /// <summary>Automatic spins are still to come.</summary>
     public static bool IsAutoPlay => autoPlayCount > 0;
 
+    /// <summary>The counts of a series lie open around the button: whatever stands there gives way.</summary>
+    public static bool IsChoosingCount { get; private set; }
+
     // set by the panel's scene
 
     public Button m_btnPlay { get; set; } = null!;
@@ -176,7 +179,7 @@ public abstract class PlayController : Component
 
     protected override void OnDestroyed()
     {
-        autoPlayCount = 0;
+        (autoPlayCount, IsChoosingCount) = (0, false);
         XMain.instance?.lobby?.g_ExtraSpinPacketParse.UnRegisterExtraSpin();
     }
 
@@ -245,7 +248,7 @@ public abstract class PlayController : Component
 
     private void ShowCountButtons(bool shown)
     {
-        m_goSpinCountButtonGroup.Active = shown;
+        m_goSpinCountButtonGroup.Active = IsChoosingCount = shown;
         m_extraSpin?.setPosition(shown ? AExtraSpin.EPosition.Up : AExtraSpin.EPosition.Down);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Public;
 using Utility;
 
 namespace Lobby.GameQuest;
@@ -98,9 +99,14 @@ public sealed class GameQuestBarMgr : Component
 
     public void StartWaitLobbyReady() => Run(MarkLogoInHall());
 
-    /// <summary>On the control panel the list unfolds upwards, and the arrow stays at its foot.</summary>
+    /// <summary>
+    /// On the control panel the list unfolds upwards, and the arrow stays at its foot; it folds before a series of spins,
+    /// which it would cover.
+    /// </summary>
     protected override void OnLateUpdate()
     {
+        if (m_goBGOpen.Active && TakenCorner.IsShown && PlayController.IsChoosingCount)
+            Show(expanded: false);
         var (place, angle) = m_goBGOpen.Active ? (ARROW_OPEN_POS, 180) : (ARROW_CLOSE_POS, 0);
         (m_goArrow.LocalPosition, m_goArrow.LocalAngle) = TakenCorner.IsShown
             ? (new(0, 72, 0), 180 - angle)
