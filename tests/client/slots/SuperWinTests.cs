@@ -63,17 +63,19 @@ public class SuperWinTests : TestStage
         Assert.Equal((EWinType.Idle, false), (control.nowWinType, control.m_aniSpecialWin.Node.Active));
     }
 
-    [Fact]
-    public void A_change_of_scene_is_over_before_the_show_begins()
+    [Theory]
+    [InlineData(true, "2:hidden", "2:shown", "2:big", "5:flash")]
+    [InlineData(false, "2:hidden", "2:shown", "2:flash", "2:big")] // or a quick click would spin the show away unseen
+    public void A_change_of_scene_is_over_before_the_show_begins(bool auto, params string[] story)
     {
         control.SecondsCovered = () => 2;
-        control.Show(1500, 100, true, () => Note("flash"));
+        control.Show(1500, 100, auto, () => Note("flash"));
         Run(1.9f);
-        Assert.Equal(0, control.fromScore);
+        Assert.Equal((true, 0), (control.IsShowing, control.fromScore));
         Run(2.2f);
         Assert.Equal("1,500", control.label.Text);
         Run(2);
-        Assert.Equal(["0:hidden", "0:shown", "2:big", "5:flash"], log);
+        Assert.Equal(story, log);
     }
 
     [Fact]

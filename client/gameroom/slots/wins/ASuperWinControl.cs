@@ -24,6 +24,7 @@ public abstract class ASuperWinControl : Component
     private static readonly EWinType[] Tiers = [EWinType.BigWin, EWinType.SuperWin, EWinType.MegaWin];
 
     private Action? finished;
+    private Tween? opening;
     private long targetScore;
     private Tween? sequence;
     private Tween? tween;
@@ -58,7 +59,7 @@ public abstract class ASuperWinControl : Component
     /// <summary>Told when a tier begins.</summary>
     public Action? m_dOnShowSuperWin { get; set; }
 
-    /// <summary>For how long a change of scene still covers the window: a show begins after it.</summary>
+    /// <summary>For how long a change of scene still covers the window: a show begins after it, and so does all that follows.</summary>
     public Func<float> SecondsCovered { get; set; } = () => 0;
 
     /// <summary>False for games that never show a tier.</summary>
@@ -68,8 +69,8 @@ public abstract class ASuperWinControl : Component
 
     public bool IsAutoGame { get; private set; }
 
-    /// <summary>A great win is shown, and the player has neither seen all of it nor gone on.</summary>
-    public bool IsShowing => nowWinType != EWinType.Idle && sequence is { Done: false };
+    /// <summary>A great win is shown, or about to be, and the player has neither seen all of it nor gone on.</summary>
+    public bool IsShowing => opening is { Done: false } || (nowWinType != EWinType.Idle && sequence is { Done: false });
 
     /// <summary>How long the amount of this show runs up.</summary>
     public float runScoreSeconds { get; private set; }
@@ -92,17 +93,26 @@ public abstract class ASuperWinControl : Component
     public virtual void Show(long win, int bet, bool autoPlay, Action? then = null)
     {
         (targetScore, finished) = (win, then);
-        m_aniSpecialWin.Node.Active = true;
-        if (nowWinType != EWinType.Idle)
-            return;
-        (nowWinType, fromScore) = (TierOf(win, bet), 0);
-        AppendAnimation(nowWinType, autoPlay);
-        RunUp(delay: nowWinType == EWinType.Idle ? 0 : SecondsCovered());
-        if (m_goBlackBg != null)
-            m_goBlackBg.Active = true;
-        IsAutoGame = autoPlay;
-        if (!autoPlay)
-            DoSpecailWinFinish();
+        opening?.Kill();
+        if (SecondsCovered() is > 0 and var seconds)
+            opening = Tween.Sequence().Wait(seconds).Call(Begin);
+        else
+            Begin();
+
+        void Begin()
+        {
+            m_aniSpecialWin.Node.Active = true;
+            if (nowWinType != EWinType.Idle)
+                return;
+            (nowWinType, fromScore) = (TierOf(win, bet), 0);
+            AppendAnimation(nowWinType, autoPlay);
+            RunUp();
+            if (m_goBlackBg != null)
+                m_goBlackBg.Active = true;
+            IsAutoGame = autoPlay;
+            if (!autoPlay)
+                DoSpecailWinFinish();
+        }
     }
 
     public virtual void AppendAnimation(EWinType tier, bool autoPlay)
@@ -112,7 +122,6 @@ public abstract class ASuperWinControl : Component
         if (tier != EWinType.Idle)
         {
             m_dOnShowSuperWin?.Invoke();
-            sequence.Wait(SecondsCovered());
             sequence.Call(() => OptionalSound.Play(GetSound(tier), duckOthers: true));
             foreach (var level in LevelsUpTo(tier))
             {
@@ -154,6 +163,11 @@ public abstract class ASuperWinControl : Component
     /// <summary>Ends the show at once; the amount stands at its full height.</summary>
     public void Stop()
     {
+        if (opening is { Done: false })
+        {
+            opening.Kill();
+            DoSpecailWinFinish();
+        }
         if (nowWinType != EWinType.Idle)
         {
             OptionalSound.Stop(GetSound(nowWinType));
@@ -210,14 +224,13 @@ public abstract class ASuperWinControl : Component
     private static EWinType TierOf(long win, int bet) =>
         bet == 0 ? EWinType.Idle : (EWinType)m_iAryRule.Count(times => win / bet >= times);
 
-    private void RunUp(float delay)
+    private void RunUp()
     {
         var from = fromScore;
         // the amount itself is too large for the single precision of a tween
         tween = Tween
             .Value(0, 1, runScoreSeconds, share => ShowScore(from + (long)((targetScore - from) * (double)share)))
             .Ease(Ease.OutSine)
-            .Delay(delay)
             .OnDone(() => ShowScore(targetScore));
     }
 
