@@ -15,6 +15,9 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     /// <summary>After so many seconds no answer is to be expected any more.</summary>
     private const float Patience = 20;
 
+    /// <summary>What ends a round, in order. A step of the game's that fails is logged, and the panel becomes free all the same.</summary>
+    private readonly Signal ending = new();
+
     private Routine? show;
     private bool isWaiting;
     private bool isHandingOver;
@@ -135,6 +138,9 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         View.Join(this);
         Panel.onBtnSpinEvent.Add(() => Run(PlayRound()));
         ScoreShown.Add(EndRound);
+        ending.Add(() => OnSettled(Result!));
+        ending.Add(View.OnRoundEnd);
+        ending.Add(ScoreRunEndCall);
     }
 
     /// <summary>A scene that runs by itself has nobody else who logs the player in.</summary>
@@ -204,7 +210,15 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
                 Panel.ScoreValue = win;
         }
         isHandingOver = true;
-        View.HandOver();
+        try
+        {
+            View.HandOver();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, "The panel may not have got the score");
+            EndRound();
+        }
     }
 
     private void EndRound()
@@ -212,9 +226,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         if (!isHandingOver)
             return;
         isHandingOver = false;
-        OnSettled(Result!);
-        View.OnRoundEnd();
-        ScoreRunEndCall();
+        ending.Call();
     }
 
     private IEnumerator UntilShown() => Wait.While(() => show is { Done: false });
