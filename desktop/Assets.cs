@@ -12,7 +12,8 @@ internal static class Assets
     /// <summary>The commands start the program there.</summary>
     public static readonly string Checkout = Directory.GetCurrentDirectory();
 
-    private static readonly HashSet<string> Loaded = [];
+    /// <summary>What has been read stays in memory, but each stage begins without it.</summary>
+    private static readonly Dictionary<string, LoadedBundle> Loaded = [];
 
     public static Kitchen Kitchen { get; set; } = new(Checkout) { BakesNextDoor = true };
 
@@ -64,12 +65,13 @@ internal static class Assets
     {
         if (Loaded.Count == 0)
             Kitchen.LoadFonts();
-        var wanted = bundles.Where(Loaded.Add).ToArray();
-        if (wanted.Length == 0)
-            return;
-        var files = wanted.Zip(Kitchen.Bake(wanted));
-        foreach (var bundle in files.AsParallel().Select(file => LoadedBundle.Read(file.First, file.Second)).ToArray())
-            AssetMgr.Instance.Bundles.AddShipped(bundle);
+        var unread = bundles.Where(name => !Loaded.ContainsKey(name)).ToArray();
+        if (unread.Length > 0)
+            foreach (var bundle in Read(unread))
+                Loaded[bundle.Name] = bundle;
+        var onStage = AssetMgr.Instance.Bundles;
+        foreach (var name in bundles.Where(name => onStage.Find(name) == null))
+            onStage.AddShipped(Loaded[name]);
     }
 
     /// <summary>A sound of a bundle; none if it has none of this name.</summary>
@@ -86,6 +88,9 @@ internal static class Assets
                 Directory.GetFiles(Path.Combine(Checkout, "content", "texts"), "*.txt").Select(File.ReadAllText)
             )
         );
+
+    private static LoadedBundle[] Read(string[] bundles) =>
+        [.. bundles.Zip(Kitchen.Bake(bundles)).AsParallel().Select(file => LoadedBundle.Read(file.First, file.Second))];
 
     private static IEnumerable<Dish> Required(IReadOnlyDictionary<string, Dish> menu) =>
         RequiredAssets

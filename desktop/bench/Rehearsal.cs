@@ -9,7 +9,7 @@ internal sealed class Rehearsal
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
-    /// <summary>A process runs the whole game once at most.</summary>
+    /// <summary>A process runs the whole game once at a time.</summary>
     private static RealGame? game;
 
     private readonly ManualClock clock = new();
@@ -44,7 +44,11 @@ internal sealed class Rehearsal
     public static Rehearsal OpenHall(params string[] options) => new(["lobby", .. options], opensAllGames: true);
 
     /// <summary>Closes the whole game, if it was run.</summary>
-    public static void EndAll() => game?.Dispose();
+    public static void EndAll()
+    {
+        game?.Dispose();
+        game = null;
+    }
 
     /// <summary>
     /// Draws what a window would: only so do the graphics card's pictures come and go, and take the memory that they do.

@@ -30,7 +30,9 @@ internal sealed class SlotPages : LookPages
         foreach (var game in GameBook.All)
         {
             Scenes.Register($"alone/game{game.Number}", scene => ShowAlone(scene, game));
-            Scenes.Register($"bigwin/game{game.Number}", scene => ShowWin(scene, 125, $"game{game.Number:00}"));
+            // a table has no great wins, nor their sounds
+            if (game.Traits.Bot is not TableBot)
+                Scenes.Register($"bigwin/game{game.Number}", scene => ShowWin(scene, 125, $"game{game.Number:00}"));
         }
         Scenes.Register("winshow", scene => PopUpWin(scene, 30));
         Scenes.Register("winshow/mega", scene => PopUpWin(scene, 1500));

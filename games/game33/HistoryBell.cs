@@ -12,7 +12,7 @@ public sealed class HistoryBell
     private readonly Label caption;
     private readonly Label count;
     private readonly Label[] m_txtHistoryBonus;
-    private int[] m_nHistoryBonusCount = [];
+    private int[] m_nHistoryBonusCount = new int[1 + Earlier];
 
     public HistoryBell(SlotScene kit)
     {
