@@ -1,6 +1,7 @@
 using Engine;
 using Games.Kit;
 using Games.Samples;
+using Lobby;
 using Public;
 
 namespace Desktop;
@@ -52,11 +53,15 @@ internal sealed class SlotPages : LookPages
         game.BuildScene(scene);
     }
 
-    /// <summary>A win of so many times the bet, as auto play shows it.</summary>
+    /// <summary>A win of so many times the bet, as auto play shows it: under the player's bar.</summary>
     private static void ShowWin(Node scene, int times, string game = WinGame)
     {
         Assets.Load("ui", SlotPanelScene.Art, game);
         Sky.Build(scene);
+        scene.Add<Livery>(livery => livery.Art = Atlas.Find(game));
+        var bars = scene.AddNode("Bars");
+        bars.Add<Panel>(panel => panel.Depth = SlotPanelScene.Depth + 10);
+        bars.AddBack();
         var control = SuperWinScene.Build(scene, game, name => Assets.FindSound(game, name));
         control.SetSuperWinOfGame(0);
         control.Later(0.5f, () => control.Show(times * 100_000L, 100_000, true));

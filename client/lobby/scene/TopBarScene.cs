@@ -5,9 +5,9 @@ using Lobby.PiggyBank;
 namespace Lobby;
 
 /// <summary>The bar along the upper edge: who the player is, the money, and on the right the shop and its neighbours.</summary>
-internal static class TopBarScene
+public static class TopBarScene
 {
-    private const int Height = 67;
+    public const int Height = 67;
 
     /// <summary>The middle of the bar, from the upper edge.</summary>
     private const int Middle = -33;
@@ -18,9 +18,7 @@ internal static class TopBarScene
     {
         // what slides out from under the bar lies below it
         var under = bars.AddNode("UnderTheBar");
-        var back = bars.AddSprite("bar_top", 0, 327, 1280, Height).InLivery("bar_top");
-        back.AnchorTo(null, left: 0, right: 0, top: 0);
-        back.Node.Add<HitArea>();
+        bars.AddBack().Node.Add<HitArea>();
         var player = PlayerBarScene.Build(bars, under, lobby);
         var bar = bars.AddNode("TopBar")
             .Add<TopBar>(top =>
@@ -31,6 +29,14 @@ internal static class TopBarScene
                 top.FBBindingTips = BuildBinding(top, bars.AddEdge("BindingEdge", left: 0, top: 0));
             });
         return (player, bar);
+    }
+
+    /// <summary>The bare bar.</summary>
+    public static Sprite AddBack(this Node bars)
+    {
+        var back = bars.AddSprite("bar_top", 0, 327, 1280, Height).InLivery("bar_top");
+        back.AnchorTo(null, left: 0, right: 0, top: 0);
+        return back;
     }
 
     private static void BuildShop(TopBar top, Node edge)

@@ -16,7 +16,7 @@ internal static class GreatWinArt
     public const float LeaveSeconds = 0.35f;
 
     /// <summary>Where the number lies on its banner.</summary>
-    public const float NumberY = -228;
+    public const float NumberY = -254;
 
     public const int NumberHeight = 178;
     public const int NumberWidth = 880;
@@ -27,12 +27,17 @@ internal static class GreatWinArt
     private const int FigureStep = 98;
     private const float LetterStep = 176;
     private const float LetterScale = 0.86f;
-    private const float WordY = -82;
-    private const float MedalY = 138;
+    private const float WordY = -112;
+    private const float MedalY = 84;
     private const float ShoulderX = 150;
 
-    /// <summary>A tall hero's feet are behind the word.</summary>
-    private static readonly (float Top, float Width, float Height) Hero = (210, 400, 450);
+    /// <summary>Clear of the player's bar.</summary>
+    private const float HeroTop = Screen.DesignHeight / 2 - Lobby.TopBarScene.Height - 8 - MedalY;
+
+    /// <summary>What a hero covers of the medal: a slender one is taller, with its feet behind the word.</summary>
+    private const float HeroArea = 410 * 410;
+
+    private static readonly (float Width, float Height) HeroLimit = (440, 500);
 
     private static readonly (string Name, int Way)[] Sides = [("Left", -1), ("Right", 1)];
 
@@ -205,15 +210,28 @@ internal static class GreatWinArt
 
     private static void AddMedal(Node medal, string art)
     {
-        medal.AddSprite("great_medal", 0, 0, 410, 410, art);
+        medal.AddSprite("great_medal", 0, 0, 390, 390, art);
         // one who fights with a weapon of its own has a picture with it
         var own = ((string[])["great_hero", "hero"]).FirstOrDefault(name => Atlas.Find(art)?.Get(name) != null);
         var (hero, atlas) = own == null ? ("prize_coins", "ui") : (own, art);
-        var figure = medal.AddSprite(hero, atlas: atlas);
-        var scale = Math.Min(Hero.Width / figure.Width, Hero.Height / figure.Height);
-        figure.SetSize((int)(figure.Width * scale), (int)(figure.Height * scale));
-        figure.Node.LocalPosition = new(0, Hero.Top - figure.Height / 2f, 0);
-        figure.Node.Swaying(3, 0.6f);
+        var figure = medal.AddNode("Hero").Swaying(3, 0.6f);
+        // a soft shadow lifts it off the medal
+        foreach (var spread in (int[])[26, 14])
+            AddSprite(spread, -8, Color.Black.WithAlpha(0.2f));
+        AddSprite(0, 0, Color.White);
+
+        void AddSprite(int spread, float y, Color color)
+        {
+            var sprite = figure.AddSprite(hero, atlas: atlas);
+            var scale = Math.Min(
+                MathF.Sqrt(HeroArea / (sprite.Width * sprite.Height)),
+                Math.Min(HeroLimit.Width / sprite.Width, HeroLimit.Height / sprite.Height)
+            );
+            var (width, height) = (sprite.Width * scale, sprite.Height * scale);
+            sprite.SetSize((int)width + spread, (int)height + spread);
+            sprite.Node.LocalPosition = new(0, HeroTop - height / 2 + y, 0);
+            sprite.Color = color;
+        }
     }
 
     /// <summary>Each letter stands by itself, so that they can drop in one after another.</summary>
