@@ -86,6 +86,16 @@ public sealed class InboxTests
     }
 
     [Fact]
+    public void A_gift_that_arrives_while_the_window_is_open_joins_the_list()
+    {
+        using var guest = Open([new(EGiftIndex.Other, 100)]);
+        guest.Seconds(2);
+        guest.Account.Gifts.Add(new(EGiftIndex.Other, 200) { End = guest.Now.AddDays(7) }, guest.Now);
+        guest.Seconds(5);
+        Assert.Equal([100, 200], Listed.Select(gift => gift.coin).Order());
+    }
+
+    [Fact]
     public void A_gift_is_marked_on_its_last_day_and_gone_after_it()
     {
         using var guest = Open([new(EGiftIndex.Other, 100)]);

@@ -158,6 +158,9 @@ public sealed class InBoxPacketParse : LobbyFeature
         Log.Info($"Inbox:Server強改數量:{count},原數量為{dataFactory.GetQuantity()}");
         dataFactory.TotalGiftQuantity = count;
         RefreshLobbyInboxStatu();
+        // a gift that arrives while the player looks
+        if (m_InBox is { IsOpen: true } && count > dataFactory.Gifts.Count)
+            Refetch();
         return true;
     }
 
