@@ -34,7 +34,7 @@ public sealed partial class UIMsgBox
         var tail = window.AddSprite("speech_tail", TextX - 124, -50);
         (tail.Flip, tail.Node.LocalAngle) = (Flip.Vertical, 90);
         m_lbMessage = window.AddLabel("", TextX - 4, 42, 32, TextStyle.Ink, 290);
-        m_lbMessage.SetSize(290, 136);
+        m_lbMessage.SetSize(290, 124);
         m_btnOk = window.AddButton("btn_green", "確定", TextX, ButtonsY, m_iNoButtonWidth, m_iNoButtonHeight);
         m_btnOk.Node.Add<PressedBySpace>();
         m_lbOkBtnCaption = m_btnOk.Node.GetBelow<Label>().First();

@@ -123,7 +123,8 @@ public sealed partial class SlotPanelScene
         var plus = AddRoundButton("btn_bet1_1", middle + 146);
         var max = AddRoundButton("btn_maxbet_1", middle + 236);
         var arrows = max.Node.AddSprite("btn_maxbet_arrow_00", 0, 8, atlas: Art);
-        var rising = max.Node.AddNode("MaxBetUp");
+        // above the bet: over its own button the win's plate would cover it
+        var rising = max.Node.AddNode("MaxBetUp", -236, 0);
         rising.AddSprite("panel_tip", 0, 20, 190, 56);
         rising.AddLabel("最大押注提升了！", 0, 21, 20, TextStyle.Ink, 166);
         var ani = bar.Add<MaxBetAni>(a => (a.maxBetButtonAni, a.m_goMaxBetUpText) = (arrows, rising));

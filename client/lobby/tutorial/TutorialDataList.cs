@@ -107,10 +107,9 @@ internal static class TutorialDataList
             Prize = "prize_trophy",
         },
         new TutorialData("恭喜完成！", "收下 150,000 金幣，\n祝您玩得開心！", Right with { Y = -170 }).On(
-            // the hand covers neither the coins nor the words on the button
             () => Named("Achievement1001")?.Find("Reward/btn_green") ?? Named("AchievementTab"),
-            216,
-            156,
+            200,
+            76,
             FocusAndTapTowardUp
         ) with
         {

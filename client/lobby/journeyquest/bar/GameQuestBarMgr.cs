@@ -196,13 +196,14 @@ public sealed class GameQuestBarMgr : Component
         logo.Add<Button>().Click.Add(onClickLogo);
         m_goArrow = place.AddRoundButton("gold", "down", 0, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
         m_goArrow.Name = "FoldQuest";
-        var bubble = CollectorPlace.AddBubble(place, -176, 226, scale: 0.9f);
-        Hint = bubble.AddSprite("board", 0, 0, 176, 226, Art).Node.SpringingUp();
-        Hint.AddLabel("旅程的下一站", 0, 78, 21, TextStyle.Gold);
-        HintGameLogo = Hint.AddSprite("", 0, -6, 140, 126);
+        // low enough to leave the heads of the games' heroes free
+        var bubble = CollectorPlace.AddBubble(place, -147, 168, scale: 1.1f);
+        Hint = bubble.AddSprite("board", 0, 0, 164, 168, Art).Node.SpringingUp();
+        Hint.AddLabel("旅程的下一站", 0, 62, 18, TextStyle.Gold);
+        HintGameLogo = Hint.AddSprite("", 0, 0, 108, 98);
         HintGameLogo.Node.Name = "QuestHint";
         HintGameLogo.Node.Add<Button>().Click.Add(OnClickToGame);
-        Hint.AddLabel("點我出發", 0, -84, 19, TextStyle.Outlined).Node.Beating();
+        Hint.AddLabel("點我出發", 0, -62, 17, TextStyle.Outlined).Node.Beating();
         m_MissionBoard = new(root, () => Show(expanded: true));
         m_QuestClear = new(root, isDoubled => Quest.sendGetRewardPacket(isDoubled));
     }
