@@ -156,11 +156,15 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     {
         if (entry == null || tournament.Now < new TournamentRound(entry.Round).End)
             return;
+        var score = OwnScore;
         entry = null;
-        if (tournament.Settle(Account) is not { Prize: > 0 } won)
+        if (tournament.Settle(Account) is not { } result)
             return;
-        Account.Coins.Pay(won.Prize);
-        Send(TournamentMessages.Wins([new(won.Rank, won.Prize)]));
+        Send(TournamentMessages.OwnRank(result.Rank, score));
+        if (result.Prize == 0)
+            return;
+        Account.Coins.Pay(result.Prize);
+        Send(TournamentMessages.Wins([new(result.Rank, result.Prize)]));
     }
 
     private void SendResults() =>

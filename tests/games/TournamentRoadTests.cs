@@ -65,6 +65,25 @@ public sealed class TournamentRoadTests
     }
 
     [Fact]
+    public void Who_wins_nothing_is_told_his_place_when_the_time_is_up()
+    {
+        using var guest = OpenPage();
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.Spin("small win");
+        guest.UntilRoundEnds();
+        guest.Wait(TimeSpan.FromMinutes(115));
+        Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
+        guest.Until(() => UIMsgBox.IsShow, "his place");
+        var told = Stage.Persistent.GetBelow<Label>().Single(label => label.Text.Contains("您的名次"));
+        Page.tournamentLobby.OnClickHistoryButton();
+        guest.Until(() => Page.tournamentLobby.historyPanel.Node.GetBelow<HistoryInfo>().Any(), "the results");
+        var entry = Page.tournamentLobby.historyPanel.Node.GetBelow<HistoryInfo>().First();
+        Assert.Equal(("0", true), (entry.prize.Text, told.Text.Contains($"第 {entry.rank.Text} 名")));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void Who_is_turned_away_stands_on_the_page_again_and_goes_on_from_there()
     {
         using var guest = OpenPage();

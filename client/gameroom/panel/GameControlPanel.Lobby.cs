@@ -63,7 +63,7 @@ public abstract partial class GameControlPanel
     public void HintMaxBetUpIfNeed()
     {
         var level = Lobby.BasicInfo.Level;
-        if (IsAutoPlay || level < 2 || level != m_iLevelBeforePlay)
+        if (IsAutoPlay || IsUseMaxBet || level < 2 || level != m_iLevelBeforePlay)
             return;
         if (XMain.instance?.localSetting.NeedHintMaxBetUp == true)
             LobbyObject?.OpenHintPanel(Lobby.HintPanel.EHint.MaxBet);

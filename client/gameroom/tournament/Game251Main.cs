@@ -24,6 +24,9 @@ public sealed class Game251Main : Component
     private byte rank;
     private long score;
 
+    /// <summary>Of a tournament that ended while the player was in its game; 0 once he has been told.</summary>
+    private byte finalRank;
+
     public static Game251Main? Instance { get; private set; }
 
     /// <summary>The tournament ended while one of its games ran.</summary>
@@ -108,6 +111,7 @@ public sealed class Game251Main : Component
     public void BackToTournamentLobby()
     {
         IsInTournamentGame = false;
+        finalRank = IsTournamentTimeOut ? rank : (byte)0;
         tournamentLobby.Node.Active = true;
         ShowRank();
         if (Shell is not { } shell)
@@ -181,6 +185,9 @@ public sealed class Game251Main : Component
             return;
         AddBackEvent();
         Shell?.lobby?.SetIsInTournament(true);
+        if (!tournamentLobby.winPanel.HasNextWinData && finalRank > 0)
+            UIMsgBox.Show(EMessageType.NORMAL, $"這場錦標賽結束囉！\n您的名次：第 {finalRank} 名");
+        finalRank = 0;
         tournamentLobby.ShowWinPanelIfNeed();
     }
 

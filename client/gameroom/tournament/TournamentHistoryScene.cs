@@ -39,12 +39,12 @@ internal static class TournamentHistoryScene
         row.Add<Sprite>(size => size.SetSize(Width, RowHeight));
         row.Add<DragScroll>();
         row.AddSprite("row", 0, 0, Width - 10, RowHeight - 6);
-        row.AddSprite("icon_trophy1", -216, 0, 44, 44);
+        var medal = row.AddSprite("icon_trophy1", -216, 0, 44, 44);
         row.AddSprite("icon_coin", -70, 0, 36, 36);
         row.Add<HistoryInfo>(info =>
         {
             info.gameLogo = row.AddSprite("Game00", -320, 0, 68, 68, "gamelogo");
-            info.rank = row.AddLabel("", -158, 0, 28, TextStyle.Amount, 70);
+            (info.medal, info.rank) = (medal, row.AddLabel("", -158, 0, 28, TextStyle.Amount, 70));
             info.prize = row.AddLabel("", 50, 0, 28, TextStyle.Gold, 190);
             info.date = row.AddLabel("", 270, 0, 22, TextStyle.Outlined, 170);
         });
