@@ -47,6 +47,24 @@ public static class Files
         Write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
 
     /// <summary>
+    /// A file whose content makes no sense stays as a copy beside the one that replaces it. Returns the copy's path, for
+    /// the sentence that tells the player what he has lost.
+    /// </summary>
+    public static string KeepDamaged(string path)
+    {
+        var copy = path + ".damaged";
+        try
+        {
+            File.Copy(path, copy, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"'{path}' could not be copied: {error.Message}");
+        }
+        return copy;
+    }
+
+    /// <summary>
     /// For what only grows; only its owner may read it. A failure is not reported here: for a log, the report would be
     /// logged in turn.
     /// </summary>

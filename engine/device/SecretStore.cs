@@ -25,17 +25,31 @@ public static class SecretStore
             {
                 folder = Device.DataFolder;
                 key = ReadKey(Path.Combine(folder, "secrets.key"));
-                store = new TextStore(Path.Combine(folder, "secrets"), ownerOnly: true);
+                store = Open(Path.Combine(folder, "secrets"));
             }
             return store;
         }
     }
 
     /// <summary>The text, or none if there is none or it was tampered with.</summary>
-    public static string? Get(string name)
+    public static string? Get(string name) => Store[name] is { } stored ? Unseal(name, stored) : null;
+
+    /// <summary>What can't be read any more is left out at once, while the file is still whole enough to be kept.</summary>
+    private static TextStore Open(string path)
     {
-        if (Store[name] is not { } stored)
-            return null;
+        var opened = new TextStore(path, ownerOnly: true);
+        var lost = opened.Keys.Where(name => Unseal(name, opened[name]!) == null).ToList();
+        if (lost.Count == 0)
+            return opened;
+        lost.ForEach(name => opened[name] = null);
+        Log.Error(
+            $"The stored logins can't be read any more, so a guest begins as a new player. The old file is now '{Files.KeepDamaged(path)}'"
+        );
+        return opened;
+    }
+
+    private static string? Unseal(string name, string stored)
+    {
         try
         {
             ReadOnlySpan<byte> sealedText = Convert.FromBase64String(stored);
@@ -52,7 +66,6 @@ public static class SecretStore
         }
         catch (Exception error) when (error is CryptographicException or FormatException or OverflowException)
         {
-            Log.Warn($"The stored secret '{name}' can't be read any more; the player has to log in again");
             return null;
         }
     }
@@ -84,8 +97,11 @@ public static class SecretStore
 
     private static byte[] ReadKey(string path)
     {
-        if (Files.Read(path) is { Length: KeySize } known)
+        var known = Files.Read(path);
+        if (known is { Length: KeySize })
             return known;
+        if (known != null)
+            Files.KeepDamaged(path);
         var fresh = RandomNumberGenerator.GetBytes(KeySize);
         Files.Write(path, fresh, ownerOnly: true);
         return fresh;

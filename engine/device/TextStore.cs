@@ -28,6 +28,8 @@ internal sealed class TextStore
         Load();
     }
 
+    public IEnumerable<string> Keys => texts.Keys;
+
     public string? this[string key]
     {
         get => texts.GetValueOrDefault(key);
@@ -81,10 +83,8 @@ internal sealed class TextStore
         }
         if (damaged == 0)
             return;
-        var copy = path + ".damaged";
-        Files.Write(copy, content, ownerOnly);
-        Log.Warn(
-            $"'{path}' is damaged: {damaged} lines were left out, {texts.Count} are kept. The old file is now '{copy}'"
+        Log.Error(
+            $"'{path}' is damaged: {damaged} lines were left out, {texts.Count} are kept. The old file is now '{Files.KeepDamaged(path)}'"
         );
     }
 

@@ -124,8 +124,11 @@ public sealed class AccountBook : IDisposable
         }
         if (!damaged)
             return;
+        // where that fails, the book is not written over
         File.Copy(path, path + ".damaged", overwrite: true);
-        Log.Warn($"Some lines of {path} cannot be read. A copy is kept beside it.");
+        Log.Error(
+            $"Some lines of '{path}' can't be read: players may be missing or have less. The old file is now '{path}.damaged'"
+        );
     }
 
     private Account? Parse(string line)

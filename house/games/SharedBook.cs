@@ -49,7 +49,7 @@ public sealed class SharedBook(string dataFolder)
         }
         catch (JsonException)
         {
-            Log.Warn($"{path} cannot be read, and begins anew.");
+            Log.Error($"'{path}' is damaged and begins anew. The old file is now '{Files.KeepDamaged(path)}'");
             return null;
         }
     }

@@ -121,6 +121,35 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("secrets")]
+    [InlineData("secrets.key")]
+    public void Secrets_that_cannot_be_read_any_more_are_told_once_and_kept(string damaged)
+    {
+        SecretStore.Set("guest", "hunter2");
+        SecretStore.Set("social", "hunter3");
+        var old = Directory.GetFiles(folder).ToDictionary(path => path, File.ReadAllBytes);
+        var path = Path.Combine(folder, damaged);
+        File.WriteAllBytes(path, old[path] = old[path][..^5]);
+        Restart();
+
+        Assert.Single(
+            Heard.ErrorsOf(() =>
+            {
+                Assert.Null(SecretStore.Get("social"));
+                SecretStore.Set("social", "new");
+                SecretStore.Set("guest", "new");
+            })
+        );
+        Assert.Equal(old[path], File.ReadAllBytes(path + ".damaged"));
+        Assert.Equal(
+            old[Path.Combine(folder, "secrets")],
+            File.ReadAllBytes(Path.Combine(folder, "secrets.damaged"))
+        );
+        Restart();
+        Assert.Equal("new", SecretStore.Get("guest"));
+    }
+
+    [Theory]
     [InlineData("banner.png", true)]
     [InlineData("", false)]
     [InlineData("..", false)]

@@ -37,7 +37,10 @@ public sealed partial class AssetMgr : Component
     {
         try
         {
-            var isCurrent = mission.FileName != "" && IsStored(mission.FileName, mission.UseType);
+            var isCurrent =
+                mission.FileName != ""
+                && IsStored(mission.FileName, mission.UseType)
+                && (mission is not StringParameter || TextSeals.IsWhole(mission));
             return isCurrent ? Files.AddLocalDownloadMission(mission) : Files.AddCloudDownloadMission(mission);
         }
         catch (Exception error)

@@ -58,8 +58,11 @@ public sealed class FileLoadMgr
             return true;
         var path = PathMgr.GetDocumentDirectoryPath(mission.FileName, false, mission.UseType);
         var stored = FilesWriter.WriteFile(path, content);
-        if (stored)
-            ZibUtility.SaveCRC32(mission.FileName);
-        return stored;
+        if (!stored)
+            return false;
+        if (mission is StringParameter)
+            TextSeals.Put(mission, content);
+        ZibUtility.SaveCRC32(mission.FileName);
+        return true;
     }
 }

@@ -112,9 +112,11 @@ public sealed class Store(InAppPurchase listener)
         {
             return JsonSerializer.Deserialize<Books>(Files.ReadText(FileName) ?? "{}") ?? new();
         }
-        catch (JsonException error)
+        catch (JsonException)
         {
-            Log.Error(error, "Reading the store's books");
+            Log.Error(
+                $"The store's books are damaged, and its play money begins anew. The old file is now '{Files.KeepDamaged(FileName)}'"
+            );
             return new();
         }
     }

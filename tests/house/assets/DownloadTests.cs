@@ -122,6 +122,18 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_was_damaged_on_the_device_is_fetched_again()
+    {
+        client.Start();
+        var text = client.Stored("System/System.ver");
+        var whole = File.ReadAllText(text);
+        File.WriteAllText(text, whole.Replace('1', '7'));
+
+        Assert.Equal([.. Lists, "System.ver"], client.Start());
+        Assert.Equal(whole, File.ReadAllText(text));
+    }
+
+    [Fact]
     public void A_download_that_is_called_off_says_no_more_and_makes_room_for_the_next()
     {
         client.Write("content/tables/slow.ver", "held back");
