@@ -39,8 +39,11 @@ public sealed class Account
 
     public Discount Discount { get; set; } = Discount.None;
 
-    /// <summary>The latest day that the house has seen with this player.</summary>
+    /// <summary>The latest day that this player has had. It is ahead of the clock if that was set back.</summary>
     public DateOnly LatestDay { get; set; }
+
+    /// <summary>What the clock said on that day; older books lack it.</summary>
+    public DateOnly LatestDayByClock { get; set; }
 
     public int Level { get; set; } = 1;
 

@@ -19,7 +19,7 @@ internal sealed class ActivityService(EventCalendar calendar) : HouseService
         Send(0, 3);
         events.AddRange(calendar.Rules.Select(known => (known.Events, known.Create())));
         events.ForEach(known => known.Rules.Sit(Seat));
-        TurnTo(calendar.On(Today));
+        TurnTo(calendar.On(CalendarDay));
         events.ForEach(known => Contain(known.Rules.Joined));
     }
 
@@ -64,7 +64,7 @@ internal sealed class ActivityService(EventCalendar calendar) : HouseService
     /// <summary>The client's countdown asks nothing when it runs out.</summary>
     private void FollowCalendar()
     {
-        var due = calendar.On(Today);
+        var due = calendar.On(CalendarDay);
         if (due == run)
             return;
         // a client makes a new parser only for another event, so the same one has to end in between

@@ -45,7 +45,7 @@ internal sealed class Hundredfold : HouseService
         return reply;
     }
 
-    private static DateTime Midnight(DateOnly day) => Days.StartOf(day).ToLocalTime();
+    private DateTime Midnight(DateOnly day) => BeginningOf(day).ToLocalTime();
 
     private Run Keep(Run run)
     {

@@ -3,15 +3,33 @@ namespace House;
 /// <summary>The day, and the waits between gifts. Names are those of <see cref="Account.Keep"/>.</summary>
 public abstract partial class HouseService
 {
-    /// <summary>The day ends at the house's local midnight. It never goes back: a clock set back pays nothing twice.</summary>
+    /// <summary>
+    /// The day ends at the house's local midnight. It never goes back: a clock set back pays nothing twice. One that was
+    /// wrong by more than a day doesn't stop the days either: they go on from the latest.
+    /// </summary>
     public DateOnly Today
     {
         get
         {
-            var day = Days.Of(Clock.UtcNow);
-            return Account.LatestDay = day > Account.LatestDay ? day : Account.LatestDay;
+            var (day, latest, before) = (ClockDay, Account.LatestDay, Account.LatestDayByClock);
+            if (before == default)
+                before = latest;
+            if (day > before)
+                latest = day > latest ? day : latest.AddDays(day.DayNumber - before.DayNumber);
+            if (day > before || day < before.AddDays(-1))
+                before = day;
+            (Account.LatestDay, Account.LatestDayByClock) = (latest, before);
+            return latest;
         }
     }
+
+    /// <summary>For what all players have on the same day.</summary>
+    protected DateOnly CalendarDay => Today <= ClockDay.AddDays(1) ? Today : ClockDay;
+
+    private DateOnly ClockDay => Days.Of(Clock.UtcNow);
+
+    /// <summary>When one of the player's days begins by the clock, in UTC.</summary>
+    protected DateTime BeginningOf(DateOnly day) => Days.StartOf(ClockDay.AddDays(day.DayNumber - Today.DayNumber));
 
     public int TimesToday(string name) =>
         Account.Recall<Tally>(name) is { } tally && tally.Day == Today ? tally.Times : 0;

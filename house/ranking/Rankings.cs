@@ -124,7 +124,8 @@ public sealed partial class Rankings : HouseService
             if (tells)
                 TellEnd(results);
         }
-        if (DueDay <= Period.Day)
+        // a day that a wrong clock has opened is given up
+        if (DueDay <= Period.Day && Period.Day <= DueDay.AddDays(1))
             return;
         Period = Begin(DueDay);
         toldRanks = null;

@@ -141,10 +141,7 @@ public sealed class DeviceTests : IDisposable
             })
         );
         Assert.Equal(old[path], File.ReadAllBytes(path + ".damaged"));
-        Assert.Equal(
-            old[Path.Combine(folder, "secrets")],
-            File.ReadAllBytes(Path.Combine(folder, "secrets.damaged"))
-        );
+        Assert.Equal(old[Path.Combine(folder, "secrets")], File.ReadAllBytes(Path.Combine(folder, "secrets.damaged")));
         Restart();
         Assert.Equal("new", SecretStore.Get("guest"));
     }

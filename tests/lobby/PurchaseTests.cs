@@ -53,6 +53,20 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void Play_money_grows_from_the_first_login_on_though_the_clock_was_ahead()
+    {
+        guest.SignIn();
+        PassDays(2);
+        Assert.Equal(11m, Till.Money);
+        Till.Purse = new(4, DateOnly.FromDateTime(Stage.Clock.UtcNow).AddYears(1));
+        guest.Restart();
+        PassDays(1);
+        Assert.Equal(7m, Till.Money);
+
+        static void PassDays(int days) => ((ManualClock)Stage.Clock).Advance(TimeSpan.FromDays(days));
+    }
+
     [Theory]
     [InlineData(false, "還沒有完成")]
     [InlineData(true, "已經送到")]

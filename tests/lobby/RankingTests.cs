@@ -121,6 +121,20 @@ public sealed class RankingTests
     }
 
     [Fact]
+    public void A_clock_that_was_a_year_ahead_leaves_todays_boards_open()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        var today = Day();
+        guest.Restart(TimeSpan.FromDays(365));
+        Assert.Equal(today.AddDays(365), Day());
+        guest.Restart(TimeSpan.FromDays(-365));
+        Assert.Equal(today, Day());
+
+        DateOnly Day() => guest.Account.Recall<RankPeriod>(Rankings.Kept)!.Day;
+    }
+
+    [Fact]
     public void The_hall_tells_the_very_rich_of_their_places_one_after_the_other()
     {
         using var guest = new Guest();

@@ -48,17 +48,24 @@ public sealed class Store(InAppPurchase listener)
 
     public void Initialize(IReadOnlyList<string> products)
     {
+        books = Read();
         if ((Fault ?? (products.Count == 0 ? InitializationFailure.NoProductsAvailable : null)) is { } failure)
         {
             listener.OnInitializeFailed(failure);
             return;
         }
-        books = Read();
-        var purse = Purse;
-        Purse = purse; // a new one grows from today on
         listener.OnInitialized();
         foreach (var purchase in books.Unfinished)
             listener.ProcessPurchase(purchase);
+    }
+
+    /// <summary>
+    /// The player has logged in. His play money grows from the first time on, and again from today if the clock was ahead.
+    /// </summary>
+    public void OpenPurse()
+    {
+        if (!books.Purses.TryGetValue(Player, out var purse) || purse.CountedOn > Today)
+            Purse = Purse with { CountedOn = Today };
     }
 
     public void InitiatePurchase(string id)

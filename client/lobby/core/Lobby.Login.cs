@@ -80,6 +80,7 @@ public sealed partial class Lobby
         var tutorialStep = data.Get_Byte();
         var secret = data.Get_String_含長度();
         BasicInfo.UserID = data.Get_String_含長度();
+        InAppPurchase._instance.m_StoreController.OpenPurse();
         var achievement = data.Get_int_4();
         data.Get_Byte();
         (BasicInfo.ImageIndex, BasicInfo.CountryIndex) = (data.Get_Byte(), data.Get_Byte());

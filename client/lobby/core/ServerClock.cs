@@ -114,10 +114,13 @@ public sealed class ServerClock : LobbyFeature
         if (m_stDateBuffer == "")
             m_dtLocalDate = ReadStoredDate();
         NoticeSecondTTimeToUpdate();
-        if (g_dateServerTime.Date <= m_dtLocalDate)
+        var (date, last) = (g_dateServerTime.Date, m_dtLocalDate);
+        if (date == last)
             return;
-        ChangeLocalDate(g_dateServerTime.Date);
-        NoticeTimeToUpdate();
+        // an earlier day follows a wrong one: its end is the next news
+        ChangeLocalDate(date);
+        if (date > last)
+            NoticeTimeToUpdate();
     }
 
     private DateTime ReadStoredDate()

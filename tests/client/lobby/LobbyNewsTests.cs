@@ -63,6 +63,16 @@ public sealed class LobbyNewsTests : GameRoomStage
         lobby.Clock.RecvTime(ref nonsense);
         Assert.Equal(new DateTime(2024, 1, 6), lobby.Clock.g_dateServerTime.Date);
 
+        // a clock that was ahead doesn't hold the days back that follow
+        foreach (
+            var (date, count) in (ReadOnlySpan<(DateTime, int)>)
+                [(new(2025, 1, 6), 3), (new(2024, 1, 6), 3), (new(2024, 1, 7), 4)]
+        )
+        {
+            SetTime(lobby, date);
+            Assert.Equal(count, days);
+        }
+
         void CountOne() => answers++;
         void CountTen() => answers += 10;
     }

@@ -106,9 +106,12 @@ public sealed class EconomyTests(ITestOutputHelper output) : IDisposable
         Assert.False(TakesFreeCoins() || gambler.Listener.IsFirstToday("bonus"));
         gambler.World.Date.UtcNow += TimeSpan.FromMinutes(30);
         Assert.True(TakesFreeCoins());
-        gambler.World.Date.UtcNow += TimeSpan.FromDays(401);
-        gambler.World.Until(() => gambler.Listener.NewDays == 1, "the new day");
-        Assert.True(gambler.Listener.IsFirstToday("bonus"));
+        for (var day = 1; day <= 2; day++)
+        {
+            gambler.World.Date.UtcNow += TimeSpan.FromDays(1);
+            gambler.World.Until(() => gambler.Listener.NewDays == day, "the new day");
+            Assert.True(gambler.Listener.IsFirstToday("bonus"));
+        }
 
         bool TakesFreeCoins()
         {
