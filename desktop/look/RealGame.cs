@@ -12,6 +12,9 @@ internal sealed class RealGame : IDisposable
 {
     private const string Name = "play";
 
+    /// <summary>In frames: half an hour at the machine.</summary>
+    private const int LongestPlay = 108_000;
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly LocalHouse house = new();
@@ -121,9 +124,11 @@ internal sealed class RealGame : IDisposable
     /// <summary>Plays the machine that he sits at, round after round.</summary>
     public void PlayUntil(Func<bool> done)
     {
-        var (bot, whim) = (Bot!, new Random(1));
+        var (bot, whim, last) = (Bot!, new Random(1), Time.Frame + LongestPlay);
         while (!done())
         {
+            if (Time.Frame > last)
+                throw new TimeoutException("What was played for never came.");
             if (!bot.IsPlaying)
                 bot.Bet();
             bot.Choose(whim);

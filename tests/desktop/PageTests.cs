@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Desktop;
 using Engine;
 
 namespace Tests.Desktop;
 
-/// <summary>The pages of <c>./look</c> that stand by themselves, without lobby and house.</summary>
-public sealed class PageTests
+/// <summary>The pages of <c>./look</c>, but for the games': those are played by their own tests.</summary>
+public sealed partial class PageTests : IDisposable
 {
     static PageTests()
     {
@@ -20,10 +21,15 @@ public sealed class PageTests
         ScreenMgr.SetUnLockDoEvent(true);
     }
 
-    public static TheoryData<string> Pages => [.. Scenes.Names];
+    public static TheoryData<string> Pages => [.. Scenes.Names, .. RealGame.Names.Where(name => !Game().IsMatch(name))];
+
+    public void Dispose() => Rehearsal.EndAll();
 
     [Theory]
     [MemberData(nameof(Pages))]
     public void Opens_with_a_clean_log(string page) =>
         Assert.Empty(Heard.LinesOf(() => new Rehearsal(page).Frames(120), LogLevel.Missing));
+
+    [GeneratedRegex("^game[0-9]+$|^play/N$")]
+    private static partial Regex Game();
 }
