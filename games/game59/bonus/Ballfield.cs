@@ -35,6 +35,11 @@ public sealed class Ballfield
     public static Vector2 BagAt(int index) =>
         m_bagPos[index % m_bagPos.Length] * new Vector2(1.55f, 1.1f) + new Vector2(84, -83);
 
+    /// <summary>
+    /// Where a runner waits on a base. From the second one he takes a lead, so that he doesn't stand behind the pitcher.
+    /// </summary>
+    public static Vector2 PlaceOn(int index) => BagAt(index) + (index == 2 ? new(-96, -12) : default);
+
     /// <summary>How large things are at this height of the field; at home plate 1.</summary>
     public static float Near(float y) => Math.Max(0.12f, (155 - y) / 359);
 

@@ -11,6 +11,9 @@ public sealed class EndScene
     private const int GameOverFrames = 55;
     private const int RateFrames = 45;
 
+    /// <summary>In which the panel counts the win.</summary>
+    private const int CreditFrames = 30;
+
     private static readonly string[] Colors = ["#ffd040", "#ff5070", "#50c0ff", "#70f090"];
 
     private readonly SlotScene kit;
@@ -25,7 +28,8 @@ public sealed class EndScene
         (this.kit, this.sounds) = (kit, sounds);
         m_firework = page.AddNode("Fireworks").Add<Firework>();
         m_gameOverTxt = new(kit, page, 0, 70, 160, "比賽結束") { HasRays = true };
-        m_rataTxt = new(kit, page, 0, 70, 130, "總倍率") { HasRays = true };
+        // over the coins, which would hide it
+        m_rataTxt = new(kit, kit.Notices, 0, 90, 130, "總倍率") { HasRays = true };
         m_totalRataNumPicMgr = kit.AddNumber(m_rataTxt.Node, 0, -140, 160, figures: "gold");
     }
 
@@ -42,6 +46,7 @@ public sealed class EndScene
         yield return Wait.Frames(RateFrames);
         if (win > 0)
             yield return showWin(win);
+        yield return Wait.Frames(CreditFrames);
         fireworks.Stop();
         yield return m_rataTxt.FadeOutPlay();
     }

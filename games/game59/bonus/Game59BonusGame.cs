@@ -53,11 +53,12 @@ public sealed class Game59BonusGame
         scene = new(kit, sounds, field);
         page = SlotScene.AddLayer(kit.Root, "Bonus", 3);
         page.Add<Lobby.TakenCorner>();
+        // behind the scoreboard, whose words they would hide
+        fireballs = [.. Enumerable.Range(0, 4).Select(_ => new Ball(kit, page, 54, burns: true))];
         board = new(kit, page);
         call = new(kit, sounds, page, board);
         fans = new(kit, page);
         mask = page.AddCover("Mask", "#040a24");
-        fireballs = [.. Enumerable.Range(0, 4).Select(_ => new Ball(kit, page, 54, burns: true))];
         hitTitle = new(kit, Hits[1..]) { Place = new(-200, 170) };
         inningTitle = new(kit, page, 0, 70, 170, Innings) { HasRays = true };
         inningRate = kit.AddNumber(inningTitle.Node, 0, -150, 130, figures: "gold");
@@ -180,7 +181,7 @@ public sealed class Game59BonusGame
     private IEnumerator ThrowFire(RunnerAni runner, Ball fire)
     {
         var (from, to) = (page.ToLocal(runner.Node.Position), page.ToLocal(board.Total.Position));
-        yield return fire.Fly(new(from.X, from.Y + 40), new(to.X - 80, to.Y), 0.3f, 60, (0.6f, 1));
+        yield return fire.Fly(new(from.X, from.Y + 40), new(to.X - 60, to.Y), 0.3f, 60, (0.9f, 0.7f));
         fire.Hide();
     }
 

@@ -9,7 +9,7 @@ namespace Game59;
 public sealed class PitchScene
 {
     private const int BatterSize = 340;
-    private const int PitcherSize = 138;
+    private const int PitcherSize = 126;
     private const int BallSize = 84;
 
     /// <summary>Strikes at which the batter doesn't swing, or only grazes the ball.</summary>
@@ -17,11 +17,11 @@ public sealed class PitchScene
     private const int FoulTip = 5;
 
     /// <summary>Of the throws, from the hand to the plate.</summary>
-    private static readonly (float Seconds, float Arc)[] Throws = [(0.42f, 6), (0.55f, 34), (0.72f, 96)];
+    private static readonly (float Seconds, float Arc)[] Throws = [(0.36f, 6), (0.45f, 34), (0.58f, 96)];
 
     /// <summary>From the left side of the field to the right.</summary>
     private static readonly Vector2[] Infield = [new(-262, -34), new(86, 10), new(196, -34)];
-    private static readonly Vector2[] Outfield = [new(-386, 56), new(-58, 92), new(250, 56)];
+    private static readonly Vector2[] Outfield = [new(-386, 56), new(22, 96), new(250, 56)];
 
     private readonly Ballfield field;
     private readonly SoundHolder sounds;
@@ -42,7 +42,7 @@ public sealed class PitchScene
         var back = field.Stage.AddNode("Fielders");
         outfielders = [.. Outfield.Select(_ => new Player(kit, back, "fielder"))];
         infielders = [.. Infield.Select(_ => new Player(kit, back, "fielder"))];
-        pitcher = new(kit, back, PitcherSize, new(-62, -44));
+        pitcher = new(kit, back, PitcherSize, new(-50, -66));
         fireworks = back.Add<Firework>();
         var front = field.Stage.AddNode("Batter");
         batter = Batter.Create(kit, front, BatterSize, -196, -262);
@@ -83,7 +83,7 @@ public sealed class PitchScene
             yield return Hit(script);
         ball.Hide();
         fireball.Hide();
-        yield return field.Look(default, 1, 0.2f);
+        yield return field.Look(default, 1, 0.12f);
     }
 
     private static float Near(Vector2 place) => Ballfield.Near(place.Y);
@@ -102,15 +102,15 @@ public sealed class PitchScene
     {
         Vector2 at = script.IsFromBatter ? new(-190, -90) : new(-62, 20);
         if (!script.IsFirst)
-            return field.Look(at, 1.14f, 0.35f);
+            return field.Look(at, 1.14f, 0.2f);
         return OpenWide();
 
         IEnumerator OpenWide()
         {
             yield return field.Look(script.IsFromBatter ? at : new(-62, 300), 1.7f, 0);
             sounds.PlaySound("crowd");
-            yield return Wait.Seconds(0.35f);
-            yield return field.Look(default, 1, 0.6f);
+            yield return Wait.Seconds(0.25f);
+            yield return field.Look(default, 1, 0.5f);
         }
     }
 
@@ -151,12 +151,12 @@ public sealed class PitchScene
     {
         var (player, from) = (infielders[side], Ballfield.Plate);
         var goal = Infield[side] + new Vector2(isFielded ? 0 : 44, 8);
-        host.Run(field.Look(goal, 1.5f, 0.7f));
-        host.Run(player.RunTo(goal - new Vector2(isFielded ? 0 : 30, 0), 0.5f));
+        host.Run(field.Look(goal, 1.5f, 0.5f));
+        host.Run(player.RunTo(goal - new Vector2(isFielded ? 0 : 30, 0), 0.4f));
         foreach (var share in (float[])[0.45f, 0.78f, 1])
         {
             var next = Vector2.Lerp(Ballfield.Plate, goal, share);
-            yield return ball.Fly(from, next, 0.2f, 26 * (1.2f - share), (Near(from), Near(next)));
+            yield return ball.Fly(from, next, 0.15f, 26 * (1.2f - share), (Near(from), Near(next)));
             sounds.PlaySound("bounce");
             from = next;
         }
@@ -182,7 +182,7 @@ public sealed class PitchScene
         ball.Hide();
         baseman.LeapForBall();
         sounds.PlaySound("mitt");
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(0.25f);
         sounds.PlaySound("groan");
     }
 
@@ -191,10 +191,10 @@ public sealed class PitchScene
         var (player, atFence) = (outfielders[side], course == Course.CaughtAtFence);
         var goal = Outfield[side] + (atFence ? new Vector2(-30, 36) : new(38, -14));
         var isCaught = course != Course.Drops;
-        host.Run(field.Look(goal, atFence ? 1.9f : 1.6f, 0.9f));
-        host.Run(player.RunTo(isCaught ? goal : goal - new Vector2(46, -6), 0.8f));
+        host.Run(field.Look(goal, atFence ? 1.9f : 1.6f, 0.7f));
+        host.Run(player.RunTo(isCaught ? goal : goal - new Vector2(46, -6), 0.65f));
         var height = isCaught ? 190 * Ballfield.Near(goal.Y) : 0;
-        yield return ball.Fly(Ballfield.Plate, goal + new Vector2(0, height), 1, 230, (0.9f, 0.3f), Ease.OutSine);
+        yield return ball.Fly(Ballfield.Plate, goal + new Vector2(0, height), 0.78f, 230, (0.9f, 0.3f), Ease.OutSine);
         if (!isCaught)
         {
             sounds.PlaySound("bounce");
@@ -205,7 +205,7 @@ public sealed class PitchScene
         player.LeapForBall();
         sounds.PlaySound("mitt");
         ball.Hide();
-        yield return Wait.Seconds(0.55f);
+        yield return Wait.Seconds(0.35f);
         sounds.PlaySound("groan");
     }
 
@@ -214,8 +214,8 @@ public sealed class PitchScene
     {
         ball.Hide();
         var over = new Vector2(-140 + side * 260, 232);
-        host.Run(field.Look(over, 1.35f, 0.9f));
-        yield return fireball.Fly(Ballfield.Plate, over, 1.05f, 120, (1, 0.5f), Ease.OutSine);
+        host.Run(field.Look(over, 1.35f, 0.75f));
+        yield return fireball.Fly(Ballfield.Plate, over, 0.85f, 120, (1, 0.5f), Ease.OutSine);
         fireball.Hide();
         sounds.PlaySound("crowd");
         foreach (var (index, color) in ((string[])["#ffd040", "#ff5070", "#50c0ff"]).Index())

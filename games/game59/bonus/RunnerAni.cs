@@ -43,8 +43,12 @@ public sealed class RunnerAni(SlotScene kit, Node stage)
         {
             if (index > way.m_iStartPosIndex)
                 yield return Wait.Frames(PauseFrames);
-            yield return player.RunTo(Ballfield.BagAt(index + 1), SecondsOfBase);
-            reached(index, index == way.m_iEndPosIndex - 1);
+            var isLast = index == way.m_iEndPosIndex - 1;
+            yield return player.RunTo(
+                isLast ? Ballfield.PlaceOn(index + 1) : Ballfield.BagAt(index + 1),
+                SecondsOfBase
+            );
+            reached(index, isLast);
         }
         if (!stays)
         {

@@ -11,11 +11,15 @@ namespace Game59;
 /// </summary>
 public sealed class AtBat
 {
-    private const int BatterSize = 300;
+    private const int BatterSize = 326;
     private const int PitcherSize = 215;
+    private const int LeaperSize = 208;
     private const float FlightSeconds = 0.5f;
 
     private static readonly Vector2 Mound = new(524, -168);
+
+    /// <summary>Below the board's upper right corner.</summary>
+    private static readonly Vector2 Fence = new(410, 82);
 
     private readonly SoundHolder sounds;
     private readonly Node stage;
@@ -30,8 +34,10 @@ public sealed class AtBat
         this.sounds = sounds;
         stage = kit.Home.Node.AddNode("AtBat");
         pitcher = new(kit, stage, PitcherSize, Mound);
-        batter = Batter.Create(kit, kit.Home.Ground, BatterSize, -508, -14);
+        batter = Batter.Create(kit, kit.Home.Ground, BatterSize, -492, -14);
         ball = new(kit, stage, 64);
+        // an outfielder climbs the cabinet as if it were the fence
+        Character.Create(SlotScene.AddLayer(kit.Board, "Fence", 3), kit.Bundle, "leaper", LeaperSize, Fence.X, Fence.Y);
         kit.Won.Add(win =>
         {
             if (!kit.IsSmall(win) && batter.Playing == batter.RestClip)

@@ -31,8 +31,14 @@ public sealed class Croupier : SlotCroupier
             ),
     ]);
 
-    /// <summary>What becomes of a batter, see <see cref="PitchCodes"/>.</summary>
-    private static readonly Deck Batters = Deck.Of(16, 7, 2, 3, 11, 61);
+    /// <summary>
+    /// What becomes of a batter, see <see cref="PitchCodes"/>. A strikeout is rare: it takes three pitches to bring nothing.
+    /// </summary>
+    private static readonly Deck Batters = Deck.Of(11, 8, 4, 9, 2, 66);
+
+    /// <summary>A longer game would tire, and so would more batters in a row who are out.</summary>
+    private const int MostBatters = 18;
+    private const int MostOutsInRow = 4;
 
     public override Protocol Protocol => Messages.Protocol;
 
@@ -91,17 +97,28 @@ public sealed class Croupier : SlotCroupier
         return new(Messages.WriteFreeGames(spins), win);
     }
 
-    /// <summary>Somebody scores in the first inning, so that there is a second.</summary>
+    /// <summary>Somebody scores in the first inning, so that there is a second, and nobody waits long for the next hit.</summary>
     private static DealtRound DealBonus(Random random, int totalBet)
     {
-        DealtRound bonus;
-        do bonus = PlayBaseball(random, totalBet);
-        while (bonus.Cells[0] == 1);
-        return bonus;
+        while (true)
+        {
+            var (innings, win) = PlayBaseball(random, totalBet);
+            int[] batters = [.. innings.SelectMany(codes => codes)];
+            if (innings.Count > 1 && batters.Length <= MostBatters && LongestWait(batters) <= MostOutsInRow)
+                return new(Messages.WriteBonus(innings), win);
+        }
+    }
+
+    private static int LongestWait(int[] batters)
+    {
+        var (longest, outs) = (0, 0);
+        foreach (var code in batters)
+            longest = Math.Max(longest, outs = code < PitchCodes.StrikeOut ? 0 : outs + 1);
+        return longest;
     }
 
     /// <summary>Sends batters to the plate until an inning ends without a run.</summary>
-    private static DealtRound PlayBaseball(Random random, int totalBet)
+    private static (List<int[]> Innings, long Win) PlayBaseball(Random random, int totalBet)
     {
         var game = new Baseball(totalBet);
         var innings = new List<int[]>();
@@ -118,6 +135,6 @@ public sealed class Croupier : SlotCroupier
             } while (!last.EndsInning);
             innings.Add([.. codes]);
         } while (!last.EndsGame);
-        return new(Messages.WriteBonus(innings), win);
+        return (innings, win);
     }
 }

@@ -33,6 +33,13 @@ public class RailWin : GameRunScore
         kit.Won.Call(win);
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // the number swells before it flies off; if the ribbon did so too it would lie on the bet's buttons
+        ribbon.Node.LocalScale = new(1 / Math.Max(1, Node.LocalScale.X));
+    }
+
     public override void SetScoreAlpha(float alpha) => whole.Alpha = alpha;
 
     public override void UpdateScoreText(string text) => digits.SetNumber(text);
