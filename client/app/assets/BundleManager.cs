@@ -10,10 +10,25 @@ namespace Public;
 public sealed class BundleManager
 {
     /// <summary>
-    /// The program doesn't start without these. Their sounds are bundles of their own, which come when they are ready:
-    /// the instruments that play them are a large download on a first start.
+    /// The program doesn't start without these, nor the first game without the event's collector. Their sounds are bundles of
+    /// their own, which come when they are ready: the instruments that play them are a large download on a first start.
     /// </summary>
-    public static readonly string[] SilentAtFirst = ["ui", "dailybonus", "card", "collectionbook", "gamequest"];
+    public static readonly string[] SilentAtFirst =
+    [
+        "ui",
+        "dailybonus",
+        "card",
+        "collectionbook",
+        "gamequest",
+        "gamequestbar",
+        "christmascollector",
+        "dicecollector",
+        "dragongatepokercollector",
+        "eastercollector",
+        "luckyirishcollector",
+        "mothersdaycollector",
+        "nationaldaycollector",
+    ];
 
     private readonly Dictionary<string, LoadedBundle> loaded = [];
 

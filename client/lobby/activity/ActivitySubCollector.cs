@@ -13,7 +13,8 @@ public class ActivitySubCollector : Component
 
     public ProgressAnimation progressBar { get; set; } = null!;
 
-    public Sound[] fullSounds { get; set; } = [];
+    /// <summary>Looked up when the bar is full: on a first start they come late.</summary>
+    public IEnumerable<Sound> fullSounds { get; set; } = [];
 
     public bool isShowing { get; set; }
 

@@ -63,11 +63,17 @@ public abstract class SlidingCollector<THalf> : ActivityCollector
         var percent = track.AddLabel("", 0, 1, 16, TextStyle.Outlined);
         half.progressBar = track.Add<ProgressAnimation>(bar => (bar.bar, bar.percentLabel) = (fill, percent));
         half.progressBar.onFull.Add(half.OnBarFull);
-        half.fullSounds = AssetMgr.Instance.Bundles.FindSound(art, "full") is { } full ? [full] : [];
+        half.fullSounds = FullSounds(art);
         half.tweenPosition = node.Add<TweenPosition>(slide =>
             (slide.From, slide.To, slide.Duration, slide.Enabled) = (new(OutOfSight, 0, 0), default, 0.25f, false)
         );
         half.tweenPosition.Finished.Add(() => onSlid(half.isShowing));
         return half;
+    }
+
+    private static IEnumerable<Sound> FullSounds(string art)
+    {
+        if (AssetMgr.Instance.Bundles.FindSound(art, "full") is { } full)
+            yield return full;
     }
 }

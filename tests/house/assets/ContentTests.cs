@@ -48,6 +48,20 @@ public sealed partial class ContentTests
             )!;
     }
 
+    /// <summary>The instruments are a large download. Sounds of these bundles are listed as coming later.</summary>
+    [Fact]
+    public void Nothing_that_stands_before_a_first_game_waits_for_instruments()
+    {
+        var recipes = Path.Combine(SourceTree.Folder, "content");
+        var collectors = Directory
+            .GetFiles(Path.Combine(recipes, "art"), "*collector.json")
+            .Select(Path.GetFileNameWithoutExtension);
+        Assert.All(
+            [.. RequiredAssets.m_listAssetNames.Select(name => name.ToLowerInvariant()), "gamequestbar", .. collectors],
+            bundle => Assert.False(File.Exists(Path.Combine(recipes, "sound", bundle + ".json")), bundle)
+        );
+    }
+
     [Fact]
     public void Every_text_has_a_number_of_its_own_and_every_number_that_the_client_asks_for_has_a_text()
     {
