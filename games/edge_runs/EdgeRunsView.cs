@@ -20,6 +20,7 @@ public abstract class EdgeRunsView : RoundView<GameData>
     private const int BrokenOffText = 145003;
 
     private SymbolLayer icons = null!;
+    private FeatureWin plateWin = null!;
     private int[] shown = [];
 
     // set by the scene
@@ -58,6 +59,7 @@ public abstract class EdgeRunsView : RoundView<GameData>
         NormalGame = new(Kit, Sounds, Speed);
         Rates = new(Kit, Sounds);
         Score = ShowScoreMgr.Create(Kit);
+        plateWin = new(Kit, "獎金遊戲");
         icons = Kit.AddSymbols(RankOf);
         icons.Ground = Kit.Shape.Ground;
         icons.Init(Kit.Shape.CellsByColumns, EdgeBoard.BoxIcon);
@@ -98,6 +100,13 @@ public abstract class EdgeRunsView : RoundView<GameData>
     protected abstract IEnumerator ShowLines(NormalGameData board);
 
     protected abstract IEnumerator PlayBonus(NormalGameData board);
+
+    /// <summary>The sign that ends the bonus goes too quickly to tell a sum.</summary>
+    protected IEnumerator TellPlateWin(NormalGameData board)
+    {
+        yield return Wait.While(() => Score.IsShowing);
+        yield return plateWin.Tell(board.m_BonusData.Sum(turn => turn.Score) * Panel.TotalBetValue);
+    }
 
     /// <summary>A cell is hit.</summary>
     protected abstract void Strike(int cell);

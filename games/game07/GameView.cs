@@ -22,6 +22,8 @@ public sealed class GameView : RoundView<GameResult>
     private Routine? rolling;
     private int target;
     private int visits;
+    private FeatureWin visitWin = null!;
+    private long scoreBefore;
 
     /// <summary>What the goddess's frames show since her last visit.</summary>
     private int[] shownFrames = [];
@@ -66,6 +68,7 @@ public sealed class GameView : RoundView<GameResult>
     protected override void Prepare()
     {
         speed = SpeedOf<GameSpeed_G07>(Scene.Game);
+        visitWin = new(Kit, Scene.Visit, "#c080ff");
         Panel.StopPressed.Add(Temple.OnClickAllStop);
         Temple.CanStop.Add(Panel.SetCanStop);
     }
@@ -85,6 +88,8 @@ public sealed class GameView : RoundView<GameResult>
                 Jackpot jackpot => PayJackpot(jackpot),
                 _ => throw new InvalidOperationException($"Nothing shows a {step}"),
             };
+        if (Goddess.IsHere)
+            yield return visitWin.Tell(Panel.ScoreValue - scoreBefore);
     }
 
     protected internal override IEnumerator StopWithoutResult()
@@ -236,6 +241,7 @@ public sealed class GameView : RoundView<GameResult>
 
     private IEnumerator Welcome()
     {
+        scoreBefore = Panel.ScoreValue;
         Horoscope.CloseHoroscope();
         Kit.Worlds.Show("goddess");
         Sounds.StartMusic("goddess");

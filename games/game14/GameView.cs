@@ -14,6 +14,9 @@ public sealed class GameView : RoundView<SpinResult>
     /// <summary>From this set of lines on the scenery glows.</summary>
     private const int HotFrom = 3;
 
+    /// <summary>The music box stays so long under its end's sum, for this to be read.</summary>
+    private const int ReadFrames = 70;
+
     private string? m_iNowSoundBG;
 
     /// <summary>The sets of lines that this spin has shown.</summary>
@@ -127,6 +130,7 @@ public sealed class GameView : RoundView<SpinResult>
         yield return Wait.Frames(16);
         Banners.ShowBonusTitle(false);
         Banners.ShowGameOver(bonusWin);
+        yield return Wait.Frames(ReadFrames);
         yield return Wait.Frames(50);
         m_SceneMgr.TurnScene(m_iBoomCount >= HotFrom ? CSceneMgr.Hot : CSceneMgr.Calm);
         yield return Wait.Frames(10);

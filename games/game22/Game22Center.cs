@@ -13,6 +13,7 @@ public sealed class Game22Center : RoundView<CubeData>
 
     private GameSpeed_G22 speed = new();
     private Title BG_LogoAnim = null!;
+    private FeatureWin grottoWin = null!;
     private int m_IntoBonus;
     private int ComboNum;
 
@@ -51,6 +52,7 @@ public sealed class Game22Center : RoundView<CubeData>
         speed = SpeedOf<GameSpeed_G22>(Scene.Game);
         (m_CubeMgr.Speed, m_CubeBonusMgr.Speed, m_IntoBonusMgr.Speed) = (speed, speed, speed);
         BG_LogoAnim = new(Kit, Scene.Grotto);
+        grottoWin = new(Kit, Scene.Grotto, "#60e0ff");
     }
 
     protected internal override IEnumerator Play()
@@ -116,6 +118,7 @@ public sealed class Game22Center : RoundView<CubeData>
 
     private IEnumerator PlayBonus(int[] bonusCubes, List<BonusBoard> boards)
     {
+        var before = Panel.ScoreValue;
         m_SoundMgr.PlaySound(7);
         m_SoundMgr.StopMusic(0);
         m_SoundMgr.StopMusic(2);
@@ -147,6 +150,7 @@ public sealed class Game22Center : RoundView<CubeData>
         yield return Wait.Frames(
             speed.g_iCubesBonusMgr_Update_BonusGameOverDelay02 - speed.g_iCubesBonusMgr_Update_BonusGameOverDelay01
         );
+        yield return grottoWin.Tell(Panel.ScoreValue - before);
         m_SoundMgr.StopMusic(3);
         m_SoundMgr.StopMusic(4);
         m_IntoBonusMgr.Clear();

@@ -24,6 +24,8 @@ public sealed class GameView : RoundView<GameData>
     private Curtain gems = null!;
     private Title title = null!;
     private WinRun winRun = null!;
+    private FeatureWin freeWin = null!;
+    private FeatureWin wheelWin = null!;
     private int[] lastIcons = [];
 
     // set by the scene
@@ -50,6 +52,7 @@ public sealed class GameView : RoundView<GameData>
         gems = Curtain.Swarm(Kit, "#2a0a5a", "gem_05", "gem_06", "gem_04", "gem_07", "gem_08");
         title = new(Kit, WheelName);
         winRun = new(Kit);
+        (freeWin, wheelWin) = (new(Kit, "免費遊戲"), new(Kit, WheelName, "#c080ff"));
         var loop = Panel.g_loopIconAndLineEffect;
         (loop.g_dPlayLineAni, loop.g_dStopAllAni) = (RepeatLines, Clear);
     }
@@ -124,6 +127,7 @@ public sealed class GameView : RoundView<GameData>
 
     private IEnumerator PlayFreeGames()
     {
+        var before = Panel.ScoreValue;
         yield return new FreeGames
         {
             Announce = (number, left) => number == 0 ? EnterFreeGames(left) : AddFreeGames(number, left),
@@ -132,6 +136,7 @@ public sealed class GameView : RoundView<GameData>
         }.Play([.. Result.Boards.Select(board => board.FreeGames)]);
         Panel.closeFreeSpinSign();
         yield return Wait.Frames(10);
+        yield return freeWin.Tell(Panel.ScoreValue - before);
         yield return m_FreeGameTransitionMgr.playExit(() =>
         {
             Clear();
@@ -193,6 +198,7 @@ public sealed class GameView : RoundView<GameData>
 
     private IEnumerator PlayWheel()
     {
+        var before = Panel.ScoreValue;
         yield return Announce(Icons.Bonus, "call_bonus");
         title.Open(WheelName);
         yield return Wait.Frames(60);
@@ -216,6 +222,7 @@ public sealed class GameView : RoundView<GameData>
         }
         Sounds.PlaySound("wheel_over");
         yield return Wait.Frames(30);
+        yield return wheelWin.Tell(Panel.ScoreValue - before);
         yield return ChangeWorld("", "bonus_end", m_BonusGameWheelMgr.Close);
     }
 

@@ -10,7 +10,7 @@ namespace Game24;
 /// The course of a bounty: thirty games at a bet that the machine sets, the last eight of them on one line. Each part has
 /// its own ring and its own music, and tells of the bet.
 /// </summary>
-public sealed class BountyMode(SlotScene kit, SoundHolder sound)
+public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
 {
     public const string Ring = "bounty";
     public const string FinaleRing = "finale";
@@ -21,6 +21,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound)
     private const string LastEight = "最後八局";
 
     private readonly Title title = new(kit, Opening, LastEight);
+    private readonly FeatureWin end = new(kit, Opening, "#ff60c0");
     private int rememberBet = 1;
     private int message;
     private int timesBefore;
@@ -52,6 +53,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound)
         Set(round, times);
         kit.Worlds.Show(World, 0);
         PlayMusic();
+        ShowSum();
         if (!Stake.IsBounty)
             return;
         Panel.SetBtnBetEnabled(false);
@@ -59,13 +61,25 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound)
         Tell(_ => Panel.CheckBetValueAvailable());
     }
 
-    /// <summary>For a routine: the game is over, and another part of the bounty may begin.</summary>
-    public IEnumerator GoOn(int round, int times)
+    /// <summary>For a routine: the game is over, and another part of the bounty may begin, or the bounty ends.</summary>
+    /// <param name="points">That the game has won.</param>
+    public IEnumerator GoOn(int round, int times, int points)
     {
         timesBefore = Stake.BountyTimes;
+        var wasBounty = Stake.IsBounty;
         Set(round, times);
+        if (wasBounty)
+            clown.Sum.Add(points);
+        else if (Stake.IsBounty)
+            clown.Sum.Clear();
         if (kit.Worlds.Current.Name == World)
             yield break;
+        if (wasBounty && !Stake.IsBounty)
+        {
+            sound.PlaySound(Sounds.Fanfare);
+            yield return end.Tell(clown.Sum.Win);
+        }
+        ShowSum();
         if (Stake.IsBounty)
         {
             sound.PlaySound(Sounds.Fanfare);
@@ -105,6 +119,12 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound)
         panel.OneBetValue == 0 ? 0 : Math.Min(panel.TotalBetValue / panel.OneBetValue, Stake.MostLevels);
 
     private void Set(int round, int times) => Stake = new(Stake.Level, round, times);
+
+    private void ShowSum()
+    {
+        clown.Sum.Show(Stake.IsBounty);
+        clown.Lamps.ShowReplaySign(!Stake.IsBounty);
+    }
 
     private void AutoBet(int level)
     {

@@ -47,6 +47,7 @@ public sealed class Clown
         Lines = new(kit);
         Numbers = new(kit, -kit.Shape.Size.X / 2 - 34);
         Lamps = new(kit, NoseY, SideX - 40, 184);
+        Sum = new(kit, SideX - 40, 180);
         Buttons = StopButtons.Create(kit, ButtonsY);
         Pays = new(kit, -SideX, -34);
         Counters = new(kit, PodiumX, -206);
@@ -61,6 +62,8 @@ public sealed class Clown
     public Game24NumberMachine Numbers { get; }
 
     public GoReplayMachine Lamps { get; }
+
+    public BountySum Sum { get; }
 
     public StopButtons Buttons { get; }
 

@@ -74,7 +74,7 @@ public sealed class GameView : RoundView<Game24Result>
             reel.m_iChangeState1Tick = speed.g_iGame24RollingBar_iChangeState1Tick;
             reel.Landed.Add(OnLanded);
         }
-        (bounty, winRun) = (new(Kit, Sound), new(Kit));
+        (bounty, winRun) = (new(Kit, Sound, Clown), new(Kit));
         Clown.Buttons.Pressed.Add(Stop);
         Panel.StopPressed.Add(StopAll);
         Panel.onBtnBetEvent.Add(() =>
@@ -104,7 +104,7 @@ public sealed class GameView : RoundView<Game24Result>
             reel.StartIndex = start;
         yield return ShowWin(game, check);
         Panel.ScoreValue += (long)game.PaidPoints * Panel.OneBetValue;
-        yield return bounty.GoOn(check.BountyRound, check.BountyTimes);
+        yield return bounty.GoOn(check.BountyRound, check.BountyTimes, game.PaidPoints);
         ShowMode();
     }
 

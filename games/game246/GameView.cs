@@ -64,6 +64,7 @@ public sealed class GameView : EdgeRunsView
         foreach (var (number, turn) in board.m_BonusData.Index())
             if (turn.IsPlayable)
                 yield return PlayTurn(turn, board.m_BonusData.ElementAtOrDefault(number + 1));
+        yield return TellPlateWin(board);
         Sounds.PlaySound("home");
         yield return airLock.Show("遊戲結束", coveredAt: 35, () => ShowRadar(false));
         Sounds.StartMusic("music");

@@ -31,6 +31,7 @@ public sealed partial class MainGame
         yield return Wait.Seconds(0.5f);
         Panel.closeFreeSpinSign();
         yield return m_Lock[side].Open();
+        Kit.Title.Node.Active = true;
         yield return Wait.Seconds(speed.g_fMainGame_ReadyBackBonus_waitForSec02 - 1);
         // longer than the board's way home: the cabinet's seam is reckoned from where the board stands
         border.FallTo(Side.None, 1.2f);
@@ -56,6 +57,8 @@ public sealed partial class MainGame
         m_Bar.Dress(side);
         m_Bar.Board.Show([.. Enumerable.Repeat(Icons.Cover, Result.Main.Board.Length)]);
         Kit.ShowBoard(true);
+        // the count of free games takes its place
+        Kit.Title.Node.Active = false;
         yield return Motions.Over(0.25f, share => Kit.Board.LocalScale = new(share, share, 1), Ease.OutBack);
         yield return PanTo(side == Side.Light ? -Pan : Pan);
     }

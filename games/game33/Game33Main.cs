@@ -89,7 +89,7 @@ public sealed class Game33Main : RoundView<GameData>
             sounds.PlaySound("trident");
             yield return court.Enter(Result.Runs, m_ScoreMachine.Clear);
         }
-        var runs = Result.Missions.Length - 1;
+        var (before, runs) = (Panel.ScoreValue, Result.Missions.Length - 1);
         for (var run = 1; run <= runs; run++)
         {
             Bell.ShowRun(run, runs);
@@ -101,6 +101,7 @@ public sealed class Game33Main : RoundView<GameData>
             yield break;
         yield return court.Leave(
             Result.Runs,
+            Panel.ScoreValue - before,
             () =>
             {
                 m_ScoreMachine.Clear();

@@ -14,6 +14,7 @@ public sealed partial class Game39Main
     {
         if (spins.Length == 0)
             yield break;
+        var before = Panel.scoreMgr.EndValue;
         sounds.PlaySound("free_intro");
         freeNotice.Open(spins.Length);
         yield return Wait.Seconds(2);
@@ -30,6 +31,7 @@ public sealed partial class Game39Main
         }
         yield return Wait.Seconds(0.4f);
         Panel.closeFreeSpinSign();
+        yield return freeWin.Tell(Panel.scoreMgr.EndValue - before);
         sounds.StartMusic(returnTo == "" ? Music : returnTo, fade: true);
         yield return TurnTo(
             returnTo,

@@ -19,6 +19,7 @@ public sealed partial class Game39Main : RoundView<Round>
     private Cast cast = null!;
     private MaryGame maryGame = null!;
     private TimedNotice freeNotice = null!;
+    private FeatureWin freeWin = null!;
     private Title respinTitle = null!;
 
     /// <summary>Set by the scene.</summary>
@@ -49,6 +50,7 @@ public sealed partial class Game39Main : RoundView<Round>
         night.AddMotes("#ffffff", rise: 6);
         cast.AddFooting(night, "cloud", "#c8b8ff");
         freeNotice = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8a9cff" });
+        freeWin = new(Kit, "免費遊戲", "#8a9cff");
         respinTitle = new(Kit, RespinName);
         Kit.Worlds.Curtain = StoryPage.Create(Kit);
         var loop = Panel.g_loopIconAndLineEffect;

@@ -81,6 +81,7 @@ public sealed class GameView : EdgeRunsView
             if (turn.IsPlayable)
                 yield return PlayTurn(turn, board.m_BonusData.ElementAtOrDefault(number + 1));
         }
+        yield return TellPlateWin(board);
         Sounds.StartMusic("leave");
         yield return shower.Show("遊戲結束", () => ShowPlate(false));
     }

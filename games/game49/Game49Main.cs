@@ -26,6 +26,7 @@ public sealed class Game49Main : RoundView<GameData>
     private TotalWin totalWin = null!;
     private TimedNotice m_FreeInGame = null!;
     private TimedNotice m_BonusInGame = null!;
+    private FeatureWin freeWin = null!;
     private CWinLineItem[] lines = [];
 
     // set by the scene
@@ -74,6 +75,7 @@ public sealed class Game49Main : RoundView<GameData>
                 Light = "#60e0c8",
             }
         );
+        freeWin = new(Kit, "免費遊戲", "#ff9a50");
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayLineAni = (_, shown) => ShowLines(shown.Select(line => lines[line]));
         loop.g_dStopAllAni = m_FrameAniMain.StopLine;
@@ -177,7 +179,9 @@ public sealed class Game49Main : RoundView<GameData>
         yield return Announce(board, CMissionList.IWILD_ICON, "free_intro", m_FreeInGame);
         sounds.StartMusic(FreeWorld);
         yield return Kit.Worlds.GoTo(FreeWorld, m_NormalMachine.setInFreeIcon);
+        var before = Panel.ScoreValue;
         yield return m_FreeGame.Play(Result.Free);
+        yield return freeWin.Tell(Panel.ScoreValue - before);
         SoundHolder.StopMusic(fade: true);
         sounds.PlaySound("free_end");
         yield return Kit.Worlds.GoTo(

@@ -17,6 +17,7 @@ public sealed class GameView : RoundView<GameData>
     private WinRun winRun = null!;
     private BonusGame duel = null!;
     private TimedNotice freeNotice = null!;
+    private FeatureWin freeWin = null!;
     private int[] lastIcons = [];
 
     // set by the scene
@@ -58,6 +59,7 @@ public sealed class GameView : RoundView<GameData>
         winRun = new(Kit);
         duel = new(Kit, Sounds, speed, Towers);
         freeNotice = new(Kit, new("免費遊戲") { Unit = "次", Light = "#8aa0ff" });
+        freeWin = new(Kit, "免費遊戲", "#8aa0ff");
     }
 
     protected internal override IEnumerator Play()
@@ -172,6 +174,7 @@ public sealed class GameView : RoundView<GameData>
         }.Play([.. Result.m_NormalGameList.Select(spin => spin.m_iFreeGameCount)]);
         board.IsFree = false;
         Panel.closeFreeSpinSign();
+        yield return freeWin.Tell(Result.m_NormalGameList.Skip(1).Sum(spin => spin.m_iScore));
         SoundHolder.StopMusic(fade: true);
         yield return Kit.Worlds.GoTo(
             "",

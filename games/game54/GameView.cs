@@ -14,6 +14,7 @@ public sealed class GameView : RoundView<GameData>
 
     private GameSpeed_G54 speed = new();
     private FreeSpinRoundMgr m_FreeSpinRound = null!;
+    private FeatureWin freeWin = null!;
     private Board m_LastNormalTarget = null!;
 
     // set by the scene
@@ -44,6 +45,7 @@ public sealed class GameView : RoundView<GameData>
         speed = SpeedOf<GameSpeed_G54>(Scene.Game);
         m_SlotMgr.SetGameSpeed(speed);
         m_FreeSpinRound = new(Kit, Sounds);
+        freeWin = new(Kit, "免費遊戲", "#c080ff");
     }
 
     protected internal override IEnumerator Play()
@@ -118,6 +120,7 @@ public sealed class GameView : RoundView<GameData>
             Sounds.PlaySound("free_more");
             yield return m_SlotMgr.Effects.SetSlotFreeIconEffect(board, isFreeGame: true);
         }
+        yield return freeWin.Tell(Result.Boards.Skip(1).Sum(board => board.Units) * Unit);
         yield return m_TransSceneAnimMgr.FreeIntoNormal(() =>
         {
             m_SlotMgr.Effects.ResetEffect();

@@ -25,6 +25,8 @@ public sealed class Game56Main : RoundView<CData>
     private CFreeNum freeNum = null!;
     private CountedWin counter = null!;
     private Message message = null!;
+    private FeatureWin freeWin = null!;
+    private FeatureWin chestWin = null!;
     private BonusGame bonus = null!;
     private CInBonusAni entrance = null!;
 
@@ -47,6 +49,7 @@ public sealed class Game56Main : RoundView<CData>
         freeNum = new(Kit, sounds, bars.Place);
         counter = CountedWin.Create(Kit, sounds);
         message = new(Kit, FreeName, OverName, BonusGame.Name);
+        (freeWin, chestWin) = (new(Kit, FreeName, "#ff7040"), new(Kit, BonusGame.Name, "#ff7040"));
         bonus = new(Kit, sounds, speed, message, ShowAmount);
         entrance = new(Kit, sounds, lair, message);
         Kit.AddWorld(FreeWorld).AddMotes("#ff9a40", rise: 60);
@@ -130,7 +133,9 @@ public sealed class Game56Main : RoundView<CData>
         bars.Celebrate(judged.getGridBonusAni());
         yield return entrance.Play(bars.Clear, bonus.Open);
         yield return bonus.Arrive();
+        var before = Panel.ScoreValue;
         yield return bonus.Play(Result);
+        yield return chestWin.Tell(Panel.ScoreValue - before);
         sounds.StartMusic(Music, fade: true);
         yield return Kit.Worlds.GoTo(
             "",
@@ -146,6 +151,7 @@ public sealed class Game56Main : RoundView<CData>
 
     private IEnumerator PlayFreeGames(FreeRound[] rounds)
     {
+        var before = Panel.ScoreValue;
         var frames = speed.g_iGame56Main_Update_FreeAni;
         sounds.PlaySound("gem_light");
         bars.Celebrate([.. Enumerable.Range(0, Den.Cells).Select(cell => cell == Den.Special)]);
@@ -172,6 +178,7 @@ public sealed class Game56Main : RoundView<CData>
             yield return Wait.Frames(speed.g_iGame56Main_Update_FreeNumTick);
             yield return PlayFreeGame(round, rounds.ElementAtOrDefault(played + 1));
         }
+        yield return freeWin.Tell(Panel.ScoreValue - before);
         yield return EndFreeGames();
     }
 

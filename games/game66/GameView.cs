@@ -21,6 +21,7 @@ public sealed class GameView : RoundView<GameData>
     private RoundAniMgr m_RoundAniMgr = null!;
     private LuckyWin m_goLuckyWin = null!;
     private WinRun winRun = null!;
+    private FeatureWin respinWin = null!;
 
     // set by the scene
 
@@ -44,6 +45,7 @@ public sealed class GameView : RoundView<GameData>
         m_RoundAniMgr = new(Kit);
         m_goLuckyWin = new(Kit);
         winRun = new(Kit);
+        respinWin = new(Kit, "元素輪轉", "#c080ff");
         Kit.Worlds.Curtain = Curtain.Flash(Kit, "#c080ff");
         var loop = Panel.g_loopIconAndLineEffect;
         loop.allAniToSingleAniSecond += 1;
@@ -132,6 +134,7 @@ public sealed class GameView : RoundView<GameData>
                 yield return Strike(Result.Hits[round - 1], isFinal: round == Result.Rounds.Length - 1);
         }
         yield return Wait.Frames(20);
+        yield return respinWin.Tell(Result.Rounds.Skip(1).Sum(round => round.WinOf(Panel.TotalBetValue)));
         Sounds.PlaySound("bonus_end");
         yield return Kit.Worlds.GoTo("", () => Leave(paid));
         Sounds.StartMusic("music", fade: true);

@@ -205,7 +205,7 @@ public sealed class GameView : RoundView<SpinResult>
         m_EffectMgr.ResetSlotEffect();
         m_EffectMgr.ClearFreeFrames(last, isLast: true);
         yield return FadeMusic(speed.m_iGameMain_WaitGameOverSetBGMTick, speed.m_iGameMain_WaitGameOverSetAniTick);
-        yield return m_TransSceneAnimMgr.GameOver(Panel.ScoreValue);
+        yield return m_TransSceneAnimMgr.GameOver(Rounds.Skip(BaseRounds).Sum(round => round.Score));
         yield return Step(speed.m_iGameMain_WaitGameOverDelayTick);
     }
 

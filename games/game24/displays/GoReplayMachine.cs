@@ -9,12 +9,14 @@ public sealed class GoReplayMachine
 {
     private readonly GSpriteAniCtrl[] GoGOChance;
     private readonly GSpriteAniCtrl[] Replay;
+    private readonly Node replaySign;
 
     /// <param name="replayX">From the board's middle, as the others.</param>
     public GoReplayMachine(SlotScene kit, float noseY, float replayX, float replayY)
     {
         GoGOChance = AddLamp("nose", "nose_lit", 0, noseY, 62);
         Replay = AddLamp("replay_off", "replay", replayX, replayY, 124);
+        replaySign = Replay[0].Node.Parent!;
 
         GSpriteAniCtrl[] AddLamp(string dark, string lit, float x, float y, float reach)
         {
@@ -41,6 +43,8 @@ public sealed class GoReplayMachine
         foreach (var lamp in GoGOChance)
             lamp.ResetSetTimeShowState(2, STATE.ShineAnim_2, 10, 4, STATE.ShineAnim_1);
     }
+
+    public void ShowReplaySign(bool isShown) => replaySign.Active = isShown;
 
     public void ReplayLightActive(bool show) => Set(Replay, show ? 3 : 0, show ? STATE.ShineAnim_1 : STATE.NO_ACTION);
 

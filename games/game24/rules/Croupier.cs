@@ -159,15 +159,17 @@ public sealed class Croupier : SlotCroupier
 
     private static bool HasLine(Spin spin, LineType type) => WinsOf(spin).Contains(type);
 
-    /// <summary>The cow comes in every second game, and in the last eight in most.</summary>
+    /// <summary>The cow comes most often, and in the last eight games alone; dearer lines keep the others from being alike.</summary>
     private static int DrawBountyPrize(Random random, Stake stake) =>
-        stake.IsFinale
-            ? random.Next(10) < 7
-                ? Prize.Finale
-                : Prize.None
-            : random.Next(2) == 0
-                ? Prize.BountyCows
-                : Prize.None;
+        (stake.IsFinale, random.Next(40)) switch
+        {
+            (true, < 28) => Prize.Finale,
+            (false, < 12) => Prize.BountyCows,
+            (false, < 14) => Prize.AnyGrapes,
+            (false, < 16) => Prize.Clowns,
+            (false, < 17) => Prize.Bells,
+            _ => Prize.None,
+        };
 
     /// <summary>The points of a bounty's games, less those of their bets.</summary>
     private static int DrawBounty(Random random)

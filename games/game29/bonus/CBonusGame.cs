@@ -41,6 +41,7 @@ public sealed class CBonusGame
     /// <param name="playFreeGames">The fight and the free games of an award whose side has a bet.</param>
     public IEnumerator Play(Round round, Func<long, IEnumerator> showWin, Func<Award, IEnumerator> playFreeGames)
     {
+        var before = kit.Panel.ScoreValue;
         yield return Open();
         yield return Wait.Frames(10);
         title.Close();
@@ -64,7 +65,7 @@ public sealed class CBonusGame
         }
         SoundHolder.StopMusic(fade: true);
         sounds.PlaySound("game_over");
-        title.Open("遊戲結束");
+        title.Open("遊戲結束", kit.Panel.ScoreValue - before);
         yield return Wait.Frames(100);
         title.Close();
         yield return Close();

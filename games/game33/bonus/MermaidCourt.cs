@@ -56,13 +56,14 @@ public sealed class MermaidCourt
         yield return clock.Until(155);
     }
 
+    /// <param name="win">Of all their runs.</param>
     /// <param name="restore">Their icons are to come back to the board.</param>
-    public IEnumerator Leave(eRunType run, Action restore)
+    public IEnumerator Leave(eRunType run, long win, Action restore)
     {
         var clock = new TickClock();
         yield return clock.Until(10);
         SoundHolder.StopMusic();
-        title.Open(Farewell);
+        title.Open(Farewell, win);
         sounds.PlaySound("runs_end");
         yield return clock.Until(95);
         kit.Worlds.Show("", FadeSeconds);

@@ -13,6 +13,7 @@ public sealed class MaryGame
 {
     public const string World = "island";
 
+    private const string GameOver = "遊戲結束";
     private const float StepSeconds = 0.32f;
 
     private readonly SlotScene kit;
@@ -30,7 +31,7 @@ public sealed class MaryGame
     private readonly Sprite slotFrame;
     private readonly RollingSlot maryGameSlot;
     private readonly MiniGame miniGame;
-    private readonly Node gameOver;
+    private readonly Title gameOver;
     private int number;
     private int place;
 
@@ -54,7 +55,7 @@ public sealed class MaryGame
         maryGameSlot.Next = () => PictureOf(number = number % 9 + 1);
         msg = new(kit, sounds, front);
         hearts = new(kit, front);
-        gameOver = kit.AddWord(front, "遊戲結束", 0, 20, 170, 700);
+        gameOver = new(kit, GameOver) { Place = new(0, 40) };
         miniGame = new(kit, sounds, wins);
         Show(false);
     }
@@ -64,7 +65,7 @@ public sealed class MaryGame
     /// <summary>Puts the hero on the first place, with all his energy.</summary>
     public void Reset(int[] ring)
     {
-        (place, gameOver.Active, fairy.Node.Active, slotFrame.Alpha) = (0, false, false, 0);
+        (place, fairy.Node.Active, slotFrame.Alpha) = (0, false, 0);
         stand.LocalPosition = new(MaryMap.At(0), 0);
         stand.LocalScale = runnerSize * MaryMap.SizeAt(MaryMap.At(0));
         peter.Mirrored = false;
@@ -76,6 +77,7 @@ public sealed class MaryGame
     /// <param name="playFreeSpins">Interrupts the walk, and comes back to it.</param>
     public IEnumerator Play(MaryTurn[] turns, Func<int, IEnumerator> playFreeSpins)
     {
+        var before = kit.Panel.scoreMgr.EndValue;
         foreach (var (index, turn) in turns.Index())
         {
             if (!turn.IsGenius)
@@ -101,10 +103,10 @@ public sealed class MaryGame
                 yield return CallFairy();
             yield return Wait.Seconds(0.2f);
         }
-        gameOver.Active = true;
         sounds.PlaySound("walk_end");
-        yield return Motions.Over(0.4f, size => gameOver.LocalScale = new(size, size, 1), Ease.OutBack);
-        yield return Wait.Seconds(1.2f);
+        gameOver.Open(GameOver, kit.Panel.scoreMgr.EndValue - before);
+        yield return Wait.Seconds(1.6f);
+        gameOver.Close();
     }
 
     private static string PictureOf(int steps) => $"step_{steps}";

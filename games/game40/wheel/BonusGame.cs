@@ -57,6 +57,7 @@ public sealed class BonusGame
 
     public IEnumerator Play(GameData game)
     {
+        var before = kit.Panel.ScoreValue;
         yield return m_BonusMessage.SetBonusGame();
         foreach (var cell in game.bonusTri)
             reels[cell].Alpha = 0;
@@ -74,7 +75,7 @@ public sealed class BonusGame
         m_BonusRound.Init();
         foreach (var (number, round) in game.m_BonusDataList.Index())
             yield return PlayRound(number, round, game);
-        yield return m_BonusMessage.SetGameOver();
+        yield return m_BonusMessage.SetGameOver(kit.Panel.ScoreValue - before);
         m_BonusRound.Close();
         pool.Stand(besideBoard: true);
         yield return m_BonusCenter.SetWallEnd();

@@ -8,6 +8,7 @@ namespace Game40;
 public sealed class BonusMessage
 {
     private const int Frames = 60;
+    private const int GameOverFrames = 120;
 
     private readonly SoundHolder sounds;
     private readonly Sprite plaque;
@@ -17,6 +18,7 @@ public sealed class BonusMessage
     private readonly Node gameOver;
     private readonly AbstractSpriteNumber m_RoundNum;
     private readonly AbstractSpriteNumber m_LevelNum;
+    private readonly AbstractSpriteNumber win;
 
     public BonusMessage(SlotScene kit, SoundHolder sounds)
     {
@@ -25,7 +27,11 @@ public sealed class BonusMessage
         var node = plaque.Node;
         node.AddRays(0, 0, 900, "#ffd060a0");
         node.AddSprite("plaque", 0, 0, 580, 290, kit.Bundle);
-        (intro, gameOver) = (AddWord("法老之門"), AddWord("遊戲結束"));
+        intro = node.AddNode("Intro");
+        kit.AddWord(intro, "法老之門", 0, 0, 120, 460);
+        gameOver = node.AddNode("GameOver");
+        kit.AddWord(gameOver, "遊戲結束", 0, 48, 100, 420);
+        win = kit.AddNumber(gameOver, 0, -52, 92);
         round = node.AddNode("Round");
         kit.AddWord(round, "第", -140, 0, 160, 150);
         kit.AddWord(round, "回", 140, 0, 160, 150);
@@ -34,8 +40,6 @@ public sealed class BonusMessage
         kit.AddWord(level, "升級", -65, 0, 180, 290);
         m_LevelNum = kit.AddNumber(level, 150, 0, 120);
         Reset();
-
-        Node AddWord(string text) => kit.AddWord(node, text, 0, 0, 120, 460);
     }
 
     public IEnumerator SetBonusGame() => Show(intro, "bonus_intro");
@@ -53,11 +57,16 @@ public sealed class BonusMessage
         return Show(level, "level_up");
     }
 
-    public IEnumerator SetGameOver() => Show(gameOver, "bonus_end");
+    /// <param name="sum">What the wheel has brought.</param>
+    public IEnumerator SetGameOver(long sum)
+    {
+        win.SetNumber(sum);
+        return Show(gameOver, "bonus_end", GameOverFrames);
+    }
 
     public void Reset() => plaque.Node.Active = false;
 
-    private IEnumerator Show(Node message, string sound)
+    private IEnumerator Show(Node message, string sound, int frames = Frames)
     {
         sounds.PlaySound(sound);
         foreach (var other in (Node[])[intro, round, level, gameOver])
@@ -65,7 +74,7 @@ public sealed class BonusMessage
         plaque.Node.Active = true;
         CWidgetTween.PlayAlpha(plaque, 0, 1, 8);
         CWidgetTween.PlayScale(plaque, 0.3f, 1, 10);
-        yield return Wait.Frames(Frames);
+        yield return Wait.Frames(frames);
         CWidgetTween.PlayAlpha(plaque, 1, 0, 8, node => node.Active = false);
         yield return Wait.Frames(8);
     }

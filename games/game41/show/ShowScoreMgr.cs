@@ -20,6 +20,7 @@ public sealed class ShowScoreMgr
     private const float BelowRows = 33;
 
     private const int ResultFrames = 60;
+    private const int GameOverFrames = 120;
     private const int RoundFrames = 60;
 
     private const string Bonus = "紙風船";
@@ -37,6 +38,7 @@ public sealed class ShowScoreMgr
     private readonly Node round;
     private readonly AbstractSpriteNumber m_RoundNumber;
     private bool isCounted;
+    private long scoreBefore;
 
     public ShowScoreMgr(SlotScene kit, SoundHolder sounds)
     {
@@ -66,6 +68,7 @@ public sealed class ShowScoreMgr
 
     public IEnumerator SetBonus()
     {
+        scoreBefore = kit.Panel.scoreMgr.EndValue;
         sounds.PlaySound("banner");
         return SetResult(Bonus, "panel");
     }
@@ -76,7 +79,9 @@ public sealed class ShowScoreMgr
 
     public IEnumerator SetUnlock() => SetResult(Unlock, "panel");
 
-    public IEnumerator SetGameOver() => SetResult(GameOver, "scissors");
+    /// <summary>Also tells what the bonus has brought.</summary>
+    public IEnumerator SetGameOver() =>
+        SetResult(GameOver, "scissors", GameOverFrames, kit.Panel.scoreMgr.EndValue - scoreBefore);
 
     public IEnumerator SetBonusRound(int number)
     {
@@ -114,11 +119,11 @@ public sealed class ShowScoreMgr
         m_Score.Active = false;
     }
 
-    private IEnumerator SetResult(string text, string sound)
+    private IEnumerator SetResult(string text, string sound, int frames = ResultFrames, long? win = null)
     {
         sounds.PlaySound(sound);
-        m_Result.Open(text);
-        yield return Wait.Frames(ResultFrames);
+        m_Result.Open(text, win);
+        yield return Wait.Frames(frames);
         m_Result.Close();
     }
 

@@ -24,6 +24,7 @@ public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_sl
     /// <param name="board">The table, as the spin has left it.</param>
     public IEnumerator Play(List<BonusRound> rounds, int[] board)
     {
+        var before = kit.Panel.ScoreValue;
         bursts = 0;
         yield return way.Enter(board);
         foreach (var (number, round) in rounds.Index())
@@ -36,7 +37,7 @@ public sealed class BonusMain(SlotScene kit, SoundHolder sounds, CandyPanel m_sl
             yield return PlayRound(round.Drops);
             m_BubbleCtrl.Close();
         }
-        yield return way.Leave(board);
+        yield return way.Leave(board, kit.Panel.ScoreValue - before);
     }
 
     private IEnumerator PlayRound(List<BonusDrop> drops)

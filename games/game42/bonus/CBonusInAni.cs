@@ -61,9 +61,10 @@ public sealed class CBonusInAni
     }
 
     /// <param name="board">To which the table comes back.</param>
-    public IEnumerator Leave(int[] board)
+    /// <param name="win">Of all that the cauldron has brought.</param>
+    public IEnumerator Leave(int[] board, long win)
     {
-        title.Open(GameOver);
+        title.Open(GameOver, win);
         sounds.PlaySound("bonus_over");
         yield return Wait.Seconds(GameOverSeconds);
         title.Close();

@@ -8,21 +8,23 @@ public static class Pasture
     private const double MaleChance = 0.3;
     private const double FemaleChance = 0.06;
 
+    /// <summary>The round by which something has been won.</summary>
+    private const int LatestFirstWin = 3;
+
     /// <summary>The count of rounds is sent in a byte.</summary>
     private const int MostRounds = 60;
 
     private static readonly Deck Symbols = Deck.Of(1, 1, 1, 1, 1, 1);
 
-    /// <summary>Never one that wins nothing: that would be a poor feature.</summary>
+    /// <summary>Never one that wins nothing, or keeps the player waiting for its first win.</summary>
     public static DealtRound Deal(Random random, int totalBet)
     {
-        DealtRound escape;
-        do escape = Draw(random, totalBet);
-        while (escape.Win == 0);
-        return escape;
+        while (true)
+            if (Draw(random, totalBet) is { } escape)
+                return escape;
     }
 
-    private static DealtRound Draw(Random random, int totalBet)
+    private static DealtRound? Draw(Random random, int totalBet)
     {
         AnimalType[] animals = [.. Enumerable.Range(0, 3).Select(_ => (AnimalType)random.Next(4))];
         var escape = new Escape(animals);
@@ -35,6 +37,8 @@ public static class Pasture
             var round = new FreeGameMission(DealBoard(random, escape, rounds.Count < MostRounds), totalBet);
             escape.Meet(round);
             rounds.Add(round);
+            if (rounds.Count == LatestFirstWin && rounds.TrueForAll(it => it.Win == 0))
+                return null;
         }
         return new(
             Messages.WriteFreeGames(animals, [.. rounds.Select(round => round.Board)]),

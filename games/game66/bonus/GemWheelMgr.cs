@@ -6,8 +6,8 @@ using Games.Kit;
 namespace Game66;
 
 /// <summary>
-/// The nine gems fly in and turn round the golem, who leaps and strikes the one in front. The first blow cracks a gem; the
-/// second breaks it, and then all the others break too.
+/// The nine gems fly in and turn round the golem, who leaps and strikes the one in front. The first blow cracks a gem, whose
+/// element makes him grow; the second breaks it, and then all the others break too.
 /// </summary>
 public sealed class GemWheelMgr : Component
 {
@@ -21,8 +21,25 @@ public sealed class GemWheelMgr : Component
 
     /// <summary>So many frames before the blow the golem leaps.</summary>
     private const int LeapFrames = 26;
+    private const float BlowTime = LeapFrames / 60f;
 
     private const float GolemFoot = -112;
+    private const float AuraLight = 0.5f;
+
+    /// <summary>By which he grows with each gem.</summary>
+    private const float Growth = 0.07f;
+
+    /// <summary>Of the light in which each kind is struck.</summary>
+    private static readonly Color[] colors =
+    [
+        .. (
+            (string[])
+                ["#50f0b0", "#ff80c0", "#a0e0ff", "#ffe050", "#ff9a30", "#60e050", "#4a90ff", "#ff5040", "#c060ff"]
+        ).Select(Color.FromHex),
+    ];
+
+    /// <summary>He strikes otherwise each time.</summary>
+    private static readonly Clip[] blows = [Slam(), Spin(), Dive(), Ram()];
 
     private static readonly Vector2 m_fMaxRadius = new(800, 600);
     private static readonly Vector2 m_fMinRadius = new(360, 120);
@@ -38,7 +55,10 @@ public sealed class GemWheelMgr : Component
     private Sprite shade = null!;
     private Sprite beam = null!;
     private Node flash = null!;
+    private Sprite aura = null!;
+    private Node stand = null!;
     private Character golem = null!;
+    private int strikes;
 
     /// <summary>Degrees a frame.</summary>
     public float m_fRotatingSpeed { get; set; } = 6;
@@ -57,8 +77,12 @@ public sealed class GemWheelMgr : Component
                 (wheel.beam.Pivot, wheel.beam.Alpha, wheel.beam.Depth) = (Pivot.Bottom, 0, 30);
                 wheel.flash = wheel.Node.AddLight("flare", 0, -m_fMinRadius.Y, 700, "#ffffff").Node;
                 wheel.flash.Active = false;
-                wheel.golem = Character.Create(wheel.Node, kit.Bundle, "hero", 230, y: GolemFoot);
-                wheel.golem.Add(Slam());
+                wheel.aura = wheel.Node.AddLight("rays", 0, 0, 1100, "#ffffff");
+                wheel.aura.Depth = -1;
+                wheel.aura.Node.Turning(24);
+                wheel.stand = wheel.Node.AddNode("Stand", 0, GolemFoot);
+                wheel.golem = Character.Create(wheel.stand, kit.Bundle, "hero", 230);
+                wheel.golem.Add(blows);
                 // between the gems behind him and those before him
                 foreach (var widget in wheel.golem.Node.GetBelow<Widget>())
                     widget.Depth = GemObj.DepthAt(0.5f);
@@ -67,7 +91,7 @@ public sealed class GemWheelMgr : Component
 
     public void Reset()
     {
-        (shade.Alpha, golem.Node.Active) = (0, false);
+        (shade.Alpha, aura.Alpha, golem.Node.Active, strikes) = (0, 0, false, 0);
         foreach (var gem in m_Gems)
             gem.Reset();
     }
@@ -80,10 +104,14 @@ public sealed class GemWheelMgr : Component
         sounds.PlaySound("charging", loop: true);
         TweenAlpha.Begin(shade.Node, 0.3f, 0.72f);
         golem.Node.Active = true;
-        Run(Motions.Over(0.5f, share => golem.Alpha = share));
+        var size = 1 + Growth * strikes;
+        stand.LocalScale = new(size, size, 1);
+        beam.Color = aura.Color = colors[kind].WithAlpha(0);
+        Run(Motions.Over(0.5f, share => (golem.Alpha, aura.Alpha) = (share, AuraLight * share)));
         yield return Turn(Array.IndexOf(m_nGemLine, kind));
         sounds.StopSound("charging");
         yield return Strike();
+        strikes++;
         if (isFinal)
         {
             sounds.PlaySound("gem_breaks");
@@ -112,7 +140,7 @@ public sealed class GemWheelMgr : Component
         }
         yield return Wait.Frames(36);
         TweenAlpha.Begin(shade.Node, 0.3f, 0);
-        yield return Motions.Over(0.3f, share => golem.Alpha = 1 - share);
+        yield return Motions.Over(0.3f, Leave);
     }
 
     private IEnumerator Turn(int target)
@@ -126,7 +154,7 @@ public sealed class GemWheelMgr : Component
         for (var frame = 0; frame < frames; frame++)
         {
             if (frame == frames - LeapFrames)
-                golem.Play("slam");
+                golem.Play(blows[strikes % blows.Length].Name);
             for (var i = 0; i < GemCount; i++)
                 ages[m_ShowIndex[i]] = frame - i * m_nShowNextRockTick;
             PlaceAll(frame * m_fRotatingSpeed, ages);
@@ -157,16 +185,27 @@ public sealed class GemWheelMgr : Component
     }
 
     /// <summary>He crouches, leaps, and comes down with the blow.</summary>
-    private static Clip Slam()
-    {
-        const float blow = LeapFrames / 60f;
-        return new Clip("slam")
+    private static Clip Slam() => Blow("slam", height: 96);
+
+    /// <summary>He whirls like a top.</summary>
+    private static Clip Spin() => Blow("spin", height: 60).Flip((0.1f, 0), (BlowTime, 720), (1, 720));
+
+    /// <summary>He leaps out of sight and falls on the gem.</summary>
+    private static Clip Dive() => Blow("dive", height: 520);
+
+    /// <summary>He grows over the gem before he drops on it.</summary>
+    private static Clip Ram() =>
+        Blow("ram", height: 30)
+            .On($"{Character.Body}/{Character.Figure}")
+            .Scale((0, 1), (0.28f, 1.5f, Ease.OutQuad), (0.7f, 1.5f), (1, 1));
+
+    private static Clip Blow(string name, float height) =>
+        new Clip(name)
             .Lasting(1.1f)
             .On(Character.Body)
-            .Y((0, 0), (0.1f, -8), (0.28f, 96, Ease.OutQuad), (blow, -26, Ease.InQuad), (0.7f, -26), (1, 0))
-            .ScaleY((0, 1), (0.1f, 0.86f), (0.28f, 1.1f), (blow, 0.8f), (0.7f, 1))
-            .ScaleX((0, 1), (0.1f, 1.1f), (0.28f, 0.94f), (blow, 1.24f), (0.7f, 1));
-    }
+            .Y((0, 0), (0.1f, -8), (0.28f, height, Ease.OutQuad), (BlowTime, -26, Ease.InQuad), (0.7f, -26), (1, 0))
+            .ScaleY((0, 1), (0.1f, 0.86f), (0.28f, 1.1f), (BlowTime, 0.8f), (0.7f, 1))
+            .ScaleX((0, 1), (0.1f, 1.1f), (0.28f, 0.94f), (BlowTime, 1.24f), (0.7f, 1));
 
     private IEnumerator Strike()
     {
@@ -194,7 +233,7 @@ public sealed class GemWheelMgr : Component
         var speed = 10f;
         for (var frame = 0; frame < 20; frame++, speed *= 1.2f)
         {
-            golem.Alpha = 1 - frame / 20f;
+            Leave(frame / 20f);
             foreach (var gem in m_Gems)
                 gem.MoveOut(speed);
             yield return null;
@@ -203,4 +242,6 @@ public sealed class GemWheelMgr : Component
             gem.Shown = false;
         golem.Node.Active = false;
     }
+
+    private void Leave(float share) => (golem.Alpha, aura.Alpha) = (1 - share, AuraLight * (1 - share));
 }

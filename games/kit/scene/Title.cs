@@ -12,6 +12,8 @@ public sealed class Title
     private readonly Node place;
     private readonly Sprite light;
     private readonly Dictionary<string, Node> words;
+    private readonly Node ribbon;
+    private readonly AbstractSpriteNumber sum;
 
     /// <param name="texts">Those of the theme's words that it shows.</param>
     public Title(SlotScene kit, params string[] texts)
@@ -21,6 +23,8 @@ public sealed class Title
         light.SetSize(1100, 330);
         place.AddRays(0, 0, 760, "#ffe08090");
         words = texts.ToDictionary(text => text, text => kit.AddWord(place, text, 0, 0, 150, 640));
+        ribbon = SlotScene.AddRibbon(place, 0, -120, 460).Node;
+        sum = kit.AddNumber(ribbon.AddNode("Sum").Add<NumberFit>(fit => fit.Width = 360).Node, 0, 2, 66);
         place.AddGlintsRound(580, 150, rate: 14);
         place.Active = false;
     }
@@ -37,10 +41,13 @@ public sealed class Title
         set => place.LocalPosition = new(value, 0);
     }
 
-    public void Open(string text)
+    /// <param name="win">What a feature that ends has brought, for a line of its own.</param>
+    public void Open(string text, long? win = null)
     {
         foreach (var (name, word) in words)
             word.Active = name == text;
+        ribbon.Active = win != null;
+        sum.SetNumber(win ?? 0);
         place.Active = true;
         Resize(0, 1, Ease.OutBack);
     }

@@ -1,0 +1,26 @@
+using System.Collections;
+using Engine;
+
+namespace Games.Kit;
+
+/// <summary>Ends a feature: a notice with its name tells what it has brought, and goes by itself when that has been read.</summary>
+/// <param name="feature">One of the theme's words.</param>
+/// <param name="light">As <see cref="Notice.Light"/>.</param>
+public sealed class FeatureWin(SlotScene kit, string feature, string light = "#ffb84a")
+{
+    private const int ReadFrames = 110;
+
+    private readonly TimedNotice notice = new(
+        kit,
+        new(feature) { Light = light, Decorate = sheet => sheet.AddLabel("共贏得", 0, 4, 34, TextStyle.Outlined, 240) }
+    );
+
+    public IEnumerator Tell(long win)
+    {
+        notice.Open(win);
+        yield return notice.UntilIn();
+        yield return Wait.Frames(ReadFrames);
+        notice.Close();
+        yield return notice.UntilGone();
+    }
+}
