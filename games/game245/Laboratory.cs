@@ -30,7 +30,11 @@ public sealed class Laboratory
         (bubbles.Rate, bubbles.Direction, bubbles.Speed, bubbles.Gravity) = (5, (70, 110), (40, 90), -40);
         (bubbles.Life, bubbles.Size, bubbles.Drag) = ((1.6f, 2.4f), (0.15f, 0.5f), 0.4f);
 
-        flask = kit.Front.AddNode("Pourer", 330, 232).Add<Sprite>(whole => whole.Alpha = 0);
+        // behind the logo
+        flask = SlotScene
+            .AddLayer(kit.Board, "Pouring", 2)
+            .AddNode("Pourer", 330, 232)
+            .Add<Sprite>(whole => whole.Alpha = 0);
         flask.Node.AddSprite("pourer", 30, 16, atlas: kit.Bundle).Node.LocalAngle = 115;
         drops = kit.AddBurst(kit.Front, "drop");
         (drops.Direction, drops.Speed, drops.Rotation, drops.Spin) = ((255, 285), (100, 380), 0, 0);

@@ -59,7 +59,12 @@ public abstract partial class SpinView
             {
                 // a server may send boards that nothing has awarded; the counter would stay on the screen after them
                 if (InBonus)
+                {
+                    // the counter goes when the reels stop; the sign in the logo's place stays
+                    Kit.Title.Node.Active = false;
+                    Panel.setFreeSpinCount(left);
                     ShowSpinsLeft(left, isJustAwarded);
+                }
                 isJustAwarded = false;
             },
             PlayBoard = index => PlayFreeSpin(boards[index]),
@@ -101,6 +106,8 @@ public abstract partial class SpinView
         yield return clock.Until(1);
         SoundHolder.StopMusic();
         ClearWin();
+        Panel.closeFreeSpinSign();
+        Kit.Title.Node.Active = true;
         total.Open(Panel.ScoreValue);
         OnFreeSpinsOver();
         markers.Dress("marker");

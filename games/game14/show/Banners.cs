@@ -35,8 +35,8 @@ public sealed class Banners
     /// <summary>Fills the board for a moment, and then goes to hang over the dancers.</summary>
     private static readonly Clip Title = new Clip()
         .Scale((0, 0), (0.3f, 1, Ease.OutBack), (0.8f, 1), (1.1f, 0.33f))
-        .X((0.8f, 0), (1.1f, -422))
-        .Y((0.8f, 0), (1.1f, 170));
+        .X((0.8f, 0), (1.1f, -490))
+        .Y((0.8f, 0), (1.1f, 244));
 
     private readonly SlotScene kit;
     private readonly Banner combo;

@@ -70,7 +70,9 @@ public sealed class Diamonds : Component
         for (var frame = 1; frame <= FlightFrames; frame++)
         {
             var share = Ease.InOutCubic.At((float)frame / FlightFrames);
-            Put(Vector3.Lerp(start, seat, share), Size + 10, 1);
+            // it goes out half way, and lights up again
+            var alpha = (frame <= 7 ? 7 - frame : frame - 8) / 7f;
+            Put(Vector3.Lerp(start, seat, share), Size + 10, alpha, alpha);
             yield return null;
         }
         if (ring == 0)
@@ -82,11 +84,11 @@ public sealed class Diamonds : Component
             yield return null;
         }
 
-        void Put(Vector3 place, int size, float glow)
+        void Put(Vector3 place, int size, float glow, float alpha = 1)
         {
             diamond.Node.LocalPosition = light.Node.LocalPosition = place;
             diamond.SetSize(size, size);
-            light.Alpha = glow;
+            (diamond.Alpha, light.Alpha) = (alpha, glow);
         }
     }
 }

@@ -119,7 +119,7 @@ public sealed class ShowScoreMgr
         m_Score.Active = false;
     }
 
-    private IEnumerator SetResult(string text, string sound, int frames = ResultFrames, long? win = null)
+    private IEnumerator SetResult(string text, string sound, int frames = ResultFrames, long win = 0)
     {
         sounds.PlaySound(sound);
         m_Result.Open(text, win);

@@ -9,8 +9,8 @@ public sealed class CRoundAni
     private const float InSeconds = 0.25f;
     private const float OutSeconds = 0.25f;
 
-    /// <summary>Over the head of the phoenix, where it hides no cell.</summary>
-    private const float Y = 248;
+    /// <summary>In the place of the logo, where it hides neither a cell nor the head of the phoenix.</summary>
+    private const float Y = 152;
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
@@ -26,7 +26,7 @@ public sealed class CRoundAni
         (this.kit, this.sounds, m_iWaitDisenable) = (kit, sounds, waitFrames);
         var node = kit.Notices.AddNode("Round", 0, Y);
         m_Widget = node.Add<Sprite>();
-        var shade = node.AddSprite("glow", 0, 0, 900, 190);
+        var shade = node.AddSprite("glow", 0, 0, 800, 130);
         shade.Color = Color.FromHex("#14020ad0");
         node.AddRays(0, 0, 420, "#ffb04080");
         m_RoundNum = kit.AddNumber(node, 160, 0, 92);
@@ -50,7 +50,7 @@ public sealed class CRoundAni
     public void Reset()
     {
         show?.Kill();
-        m_Widget.Node.Active = false;
+        (m_Widget.Node.Active, kit.Title.Node.Active) = (false, true);
     }
 
     private void Show(string word, float x, float seconds)
@@ -60,7 +60,7 @@ public sealed class CRoundAni
             words[word] = kit.AddWord(m_Widget.Node, word, x, 0, 88, 380);
         foreach (var (text, node) in words)
             node.Active = text == word;
-        m_Widget.Node.Active = true;
+        (m_Widget.Node.Active, kit.Title.Node.Active) = (true, false);
         show = Tween
             .Value(0, 1, InSeconds, Pose)
             .Ease(Ease.OutBack)

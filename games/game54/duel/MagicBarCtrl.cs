@@ -34,7 +34,9 @@ public sealed class MagicBarCtrl : Component
 
     public static MagicBarCtrl Create(SlotScene kit, SoundHolder sounds, Node stage)
     {
-        var node = stage.AddNode("MagicBar", 0, 252);
+        // over the lion, who reaches up to it
+        var node = SlotScene.AddLayer(stage, "MagicBar", DuelStage.GridDepth);
+        node.LocalPosition = new(0, 252, 0);
         return node.Add<MagicBarCtrl>(bar =>
         {
             bar.sounds = sounds;

@@ -15,8 +15,11 @@ public sealed class FeatureWin(SlotScene kit, string feature, string light = "#f
         new(feature) { Light = light, Decorate = sheet => sheet.AddLabel("共贏得", 0, 4, 34, TextStyle.Outlined, 240) }
     );
 
+    /// <param name="win">Nobody wants to hear of 0.</param>
     public IEnumerator Tell(long win)
     {
+        if (win == 0)
+            yield break;
         notice.Open(win);
         yield return notice.UntilIn();
         yield return Wait.Frames(ReadFrames);

@@ -42,12 +42,12 @@ public sealed class Title
     }
 
     /// <param name="win">What a feature that ends has brought, for a line of its own.</param>
-    public void Open(string text, long? win = null)
+    public void Open(string text, long win = 0)
     {
         foreach (var (name, word) in words)
             word.Active = name == text;
-        ribbon.Active = win != null;
-        sum.SetNumber(win ?? 0);
+        ribbon.Active = win > 0;
+        sum.SetNumber(win);
         place.Active = true;
         Resize(0, 1, Ease.OutBack);
     }
