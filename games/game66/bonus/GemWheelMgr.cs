@@ -24,10 +24,10 @@ public sealed class GemWheelMgr : Component
     private const float BlowTime = LeapFrames / 60f;
 
     private const float GolemFoot = -112;
-    private const float AuraLight = 0.5f;
+    private const float AuraLight = 0.8f;
 
     /// <summary>By which he grows with each gem.</summary>
-    private const float Growth = 0.07f;
+    private const float Growth = 0.1f;
 
     /// <summary>Of the light in which each kind is struck.</summary>
     private static readonly Color[] colors =

@@ -70,9 +70,8 @@ public sealed partial class SlotScene
     }
 
     /// <summary>
-    /// Tells until the next spin what the whole round has won. For the end of a round with a feature that doesn't tell it
-    /// itself. It lies on the panel's win box, which holds the same sum: on many boards the lower rail is too thin for a
-    /// ribbon that stays.
+    /// Tells until the next spin what the whole round has won, for the end of a round with a feature. It lies on the panel's
+    /// win box, which holds the same sum: on many boards the lower rail is too thin for a ribbon that stays.
     /// </summary>
     public void TellTotal()
     {
