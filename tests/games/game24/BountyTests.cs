@@ -1,0 +1,39 @@
+using Engine;
+using Game24;
+using Games.Kit;
+
+namespace Tests.Games;
+
+public sealed class BountyTests : IDisposable
+{
+    private readonly Guest guest = new(GameBook.Find(24)!);
+
+    public BountyTests() => guest.Enter();
+
+    private static long Told => Scenes.Current.GetBelow<GameView>().Single().Clown.Sum.Win;
+
+    public void Dispose() => guest.Dispose();
+
+    [Fact]
+    public void A_bounty_tells_what_all_its_games_have_won_even_if_the_player_has_been_away()
+    {
+        // the game before the last eight
+        guest.Spin("last eight");
+        guest.UntilRoundEnds();
+        var won = 0L;
+        for (var game = 0; game < Stake.FinaleGames; game++)
+        {
+            guest.Spin();
+            guest.UntilRoundEnds();
+            won += guest.Panel.ScoreValue;
+            Assert.Equal(won, Told);
+            if (game != 3)
+                continue;
+            guest.Leave();
+            guest.Enter();
+        }
+        Assert.True(won > 0);
+        Assert.Equal("", Scenes.Current.GetBelow<GameView>().Single().Kit.Worlds.Current.Name);
+        Assert.Empty(guest.Errors);
+    }
+}
