@@ -100,8 +100,13 @@ public sealed class GameView : RoundView<GameResult>
         yield break;
     }
 
-    protected internal override void HandOver() =>
+    protected internal override void HandOver()
+    {
+        // its frames are gone when the next round may begin
+        if (Goddess.IsHere)
+            Run(Temple.Close());
         Panel.RunScoreAfterFlash(alwaysFlash: false, delay: speed.g_iGame07Center_RunScoreDelayTime / 30f);
+    }
 
     protected internal override void OnRoundEnd()
     {
@@ -110,7 +115,6 @@ public sealed class GameView : RoundView<GameResult>
         if (!Goddess.IsHere)
             return;
         Goddess.Leave();
-        Run(Temple.Close());
         VisitStars.Show(visits = 0);
         Kit.Worlds.Show("");
         Sounds.StartMusic("ngBgm");
