@@ -15,6 +15,9 @@ internal sealed unsafe class WindowEvents
     private ITypist? typist;
     private Rect caret;
 
+    /// <summary>Of the next click with these, only the release will be told.</summary>
+    private SDL_MouseButtonFlags unheard;
+
     public WindowEvents(SDL_Window* window)
     {
         this.window = window;
@@ -60,6 +63,7 @@ internal sealed unsafe class WindowEvents
                 Stage.SetFocused(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                unheard = HeldByMistake();
                 Stage.SetFocused(true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -71,7 +75,7 @@ internal sealed unsafe class WindowEvents
                 if (happening.button.button is >= 1 and <= 3)
                 {
                     Input.InjectPointer(ToCanvas(happening.button.x, happening.button.y));
-                    Input.InjectButton(happening.button.down, (PointerButton)(happening.button.button - 1));
+                    TakeButton(happening.button.button - 1, happening.button.down);
                 }
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -94,6 +98,23 @@ internal sealed unsafe class WindowEvents
                 break;
         }
     }
+
+    private void TakeButton(int number, bool down)
+    {
+        var button = (PointerButton)number;
+        var flag = (SDL_MouseButtonFlags)(1u << number);
+        if (!down && (unheard & flag) != 0)
+            Input.InjectButton(true, button);
+        unheard &= ~flag;
+        Input.InjectButton(down, button);
+    }
+
+    /// <summary>
+    /// Buttons that were released while the window was away. The library still takes them for held, and so tells of the
+    /// next click's end alone.
+    /// </summary>
+    private static SDL_MouseButtonFlags HeldByMistake() =>
+        SDL_GetMouseState(null, null) & ~SDL_GetGlobalMouseState(null, null);
 
     private void Resize()
     {
