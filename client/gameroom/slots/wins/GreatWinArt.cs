@@ -35,9 +35,9 @@ internal static class GreatWinArt
     private const float HeroTop = Screen.DesignHeight / 2 - Lobby.TopBarScene.Height - 8 - MedalY;
 
     /// <summary>What a hero covers of the medal: a slender one is taller, with its feet behind the word.</summary>
-    private const float HeroArea = 410 * 410;
+    private const float HeroArea = 385 * 385;
 
-    private static readonly (float Width, float Height) HeroLimit = (440, 500);
+    private static readonly (float Width, float Height) HeroLimit = (440, 440);
 
     private static readonly (string Name, int Way)[] Sides = [("Left", -1), ("Right", 1)];
 
@@ -211,6 +211,8 @@ internal static class GreatWinArt
     private static void AddMedal(Node medal, string art)
     {
         medal.AddSprite("great_medal", 0, 0, 390, 390, art);
+        // behind the hero, whose colours may be the field's
+        medal.AddLight("glow", 0, 20, 350, "#fff0c8").Alpha = 0.6f;
         // one who fights with a weapon of its own has a picture with it
         var own = ((string[])["great_hero", "hero"]).FirstOrDefault(name => Atlas.Find(art)?.Get(name) != null);
         var (hero, atlas) = own == null ? ("prize_coins", "ui") : (own, art);
@@ -223,13 +225,19 @@ internal static class GreatWinArt
         void AddSprite(int spread, float y, Color color)
         {
             var sprite = figure.AddSprite(hero, atlas: atlas);
+            // a figure's square has room for what moves: what counts is how much of it is seen
+            var free = sprite.Info?.Trimmed ?? default;
+            var (width, height) = (sprite.Width - free.Left - free.Right, sprite.Height - free.Top - free.Bottom);
             var scale = Math.Min(
-                MathF.Sqrt(HeroArea / (sprite.Width * sprite.Height)),
-                Math.Min(HeroLimit.Width / sprite.Width, HeroLimit.Height / sprite.Height)
+                MathF.Sqrt(HeroArea / (width * height)),
+                Math.Min(HeroLimit.Width / width, HeroLimit.Height / height)
             );
-            var (width, height) = (sprite.Width * scale, sprite.Height * scale);
-            sprite.SetSize((int)width + spread, (int)height + spread);
-            sprite.Node.LocalPosition = new(0, HeroTop - height / 2 + y, 0);
+            sprite.Node.LocalPosition = new(
+                (free.Right - free.Left) / 2 * scale,
+                HeroTop - (sprite.Height / 2f - free.Top) * scale + y,
+                0
+            );
+            sprite.SetSize((int)(sprite.Width * scale) + spread, (int)(sprite.Height * scale) + spread);
             sprite.Color = color;
         }
     }
