@@ -88,6 +88,8 @@ public sealed class Game251GameControl : Component
 
     public void OnClickCloseButton() => infoPanel.Active = false;
 
+    protected override void OnUpdate() => gameRankMgr.Node.Active = !Lobby.TakenCorner.IsShownByFeature;
+
     protected override void OnDestroyed()
     {
         BasicInfo?.UnRegisterOnTournamentTimeout();

@@ -221,7 +221,7 @@ public sealed partial class SlotScene
     }
 
     /// <summary>The game shows something in the upper left corner, so an event's collector moves to the control panel.</summary>
-    public void TakeCollectorCorner() => Root.Add<Lobby.TakenCorner>();
+    public void TakeCollectorCorner() => Root.Add<Lobby.TakenCorner>(corner => corner.IsOfGame = true);
 
     /// <summary>The croupier's deals that the scene shows in turn when it runs by itself; all if none are named.</summary>
     public IReadOnlyCollection<string> OfflineDeals { get; init; } = [];

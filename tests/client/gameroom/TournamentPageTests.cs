@@ -95,6 +95,22 @@ public class TournamentPageTests : GameRoomStage
     }
 
     [Fact]
+    public void The_ranking_gives_way_to_a_feature_but_not_to_the_games_own_pools()
+    {
+        var board = TournamentBoardScene.Create(Root);
+        board.Init();
+        Root.AddNode("Pools").Add<TakenCorner>(corner => corner.IsOfGame = true);
+        Steps(1);
+        Assert.True(board.gameRankMgr.Node.Active);
+        var wheel = Root.AddNode("Wheel").Add<TakenCorner>().Node;
+        Steps(1);
+        Assert.False(board.gameRankMgr.Node.Active);
+        wheel.Active = false;
+        Steps(1);
+        Assert.True(board.gameRankMgr.Node.Active);
+    }
+
+    [Fact]
     public void When_the_time_is_up_the_running_spin_is_the_last()
     {
         var lobby = StartShell();
