@@ -52,7 +52,7 @@ internal static class PlayerBarScene
         var fill = track.Node.AddSprite("level", 0, 0, BarWidth, 14, LobbyScene.Art);
         var star = track.Node.AddSprite("flare", 0, 0, 34, 34);
         (star.Material, star.Color) = (Material.Additive, Color.FromHex("#eaffd0"));
-        var title = track.Node.AddSprite("level_xp", 54, 1, 46, 24, LobbyScene.Art);
+        var title = track.Node.AddSprite("level_xp", 52, 1, atlas: LobbyScene.Art);
         var burst = AddBurst(track.Node);
         var level = track.Node.AddSprite("icon_star", -80, 1, 42, 42).Node;
         info.PlayerLevel = level.AddLabel("", 0, -2, 15, TextStyle.Outlined, 30);
