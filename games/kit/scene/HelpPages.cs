@@ -44,7 +44,7 @@ public sealed class HelpPages(SlotScene scene)
             for (var i = 0; i < lines.Count; i++)
             {
                 var place = new Vector2(i % perRow - (perRow - 1) / 2f, (rows - 1) / 2f - i / perRow) * room;
-                AddLine(page, board, i, lines[i], place - new Vector2(0, 26), room);
+                AddLine(page, board, i, lines[i], place - new Vector2(0, 10), room);
             }
         };
 
