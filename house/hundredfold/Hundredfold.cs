@@ -14,8 +14,11 @@ internal sealed class Hundredfold : HouseService
     private const int OpenDays = 14;
     private const int CycleDays = 28;
 
-    /// <summary>What a beginner gets.</summary>
-    private static readonly long[] Coins = [5_000, 10_000, 25_000, 50_000, 100_000, 200_000, 500_000];
+    /// <summary>What a beginner gets on the first day.</summary>
+    private const long FirstCoins = 5_000;
+
+    /// <summary>In parts of the first reward.</summary>
+    private static readonly long[] Folds = [1, 2, 5, 10, 20, 40, 100];
 
     private Run Current
     {
@@ -53,9 +56,15 @@ internal sealed class Hundredfold : HouseService
         return run;
     }
 
-    /// <summary>The panel writes whole millions, so that is what is paid.</summary>
-    private long Reward(int index) =>
-        Account.Scaled(Coins[index]) is var coins && coins < 1_000_000 ? coins : coins - coins % 1_000_000;
+    /// <summary>The panel writes whole millions, so that is what is paid, and the last is a hundred times the first.</summary>
+    private long Reward(int index)
+    {
+        const long tenThousand = 10_000;
+        var first = Account.Scaled(FirstCoins);
+        if (first >= tenThousand)
+            first = (first + tenThousand / 2) / tenThousand * tenThousand;
+        return first * Folds[index] is var coins && coins < 1_000_000 ? coins : coins - coins % 1_000_000;
+    }
 
     private void TellState()
     {

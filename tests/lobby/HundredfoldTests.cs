@@ -1,3 +1,4 @@
+using Engine;
 using HundredfoldActivity;
 
 namespace Tests.Features;
@@ -32,6 +33,24 @@ public sealed class HundredfoldTests
         guest.Restart(away: TimeSpan.FromDays(60));
         guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5000") && Seen.Text("13 d"), "the next round");
         Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData(5, "$6200", "$620000")]
+    [InlineData(30, "$10000", "$1M")]
+    public void The_seventh_envelope_holds_a_hundred_times_the_first(int level, string first, string last)
+    {
+        using var guest = new Guest
+        {
+            MeetsReminders = true,
+            Furnish = house => house.Accounts.Prepare = account => account.Level = level,
+        };
+        guest.SignIn();
+        guest.Until(() => Seen.Text("領紅包"), "the panel");
+        Assert.Equal(
+            [first, last],
+            Stage.Persistent.GetBelow<Label>().Select(label => label.Text).Where(text => text == first || text == last)
+        );
     }
 
     [Fact]
