@@ -48,8 +48,6 @@ public sealed partial class XMain
     private void OnStartReConnect()
     {
         Log.Info($"在 {m_eInWhere} 開始重新連線");
-        if (IsInGame)
-            return;
         loadingMgr.SetLoadingMsg(ZibUtility.GetSystemMsg(7));
         loadingMgr.addLoadingEvent(ELoadingType.WAIT_FOR_RECONNECT, showProgress: false);
     }
@@ -57,7 +55,6 @@ public sealed partial class XMain
     private void OnCanceReConnect()
     {
         Log.Info($"在 {m_eInWhere} 取消重新連線");
-        // one that began outside a game may end inside it
         loadingMgr.EndWait(ELoadingType.WAIT_FOR_RECONNECT);
     }
 

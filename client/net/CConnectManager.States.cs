@@ -9,8 +9,9 @@ namespace Communication;
 /// <list type="number">
 /// <item><c>SignOfLife</c> of the house (house/net/Connection.cs): so often it speaks;</item>
 /// <item><see cref="m_dOnlineLatestPacketTime"/>: after such a silence the client connects anew;</item>
+/// <item><c>i_GameOnTime</c> (client/app/session/ConnectTimer.cs): in a game the client stops trying, and logs in again;</item>
 /// <item><c>LongestSilence</c> of the house: it hangs up on a client that is silent so long;</item>
-/// <item><c>i_MainOnTime</c> (client/app/session/ConnectTimer.cs): the client stops trying, and logs in again;</item>
+/// <item><c>i_MainOnTime</c>: outside a game the client stops trying then;</item>
 /// <item><c>KeptFor</c> (house/net/Session.cs): until then the house keeps the player's seats.</item>
 /// </list>
 /// </remarks>
@@ -80,6 +81,11 @@ public sealed partial class CConnectManager
             case State.RECONNECT_WAIT_SUCCESS when m_bIsRcvFirstPacket:
                 m_bIsReconnectServer = false;
                 Advance(State.RECONNECT_WAIT_SUCCESS, State.ONLINE);
+                break;
+            // on a line that was cut meanwhile no answer can come, and a game has no time to wait for it
+            case State.RECONNECT_WAIT_SUCCESS when Waited >= m_dConnectWaitConnectTime && !m_tcpSocket.isConnected():
+                m_iReConnectError++;
+                Retry(State.RECONNECT_WAIT_SUCCESS, State.RECONNECT_START, "等待34時斷線");
                 break;
             case State.RECONNECT_WAIT_SUCCESS when Waited >= m_dReconnectWait34PacketTime:
                 Retry(State.RECONNECT_WAIT_SUCCESS, State.RECONNECT_START, "等待34超時");

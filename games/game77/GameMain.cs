@@ -29,19 +29,11 @@ public sealed class GameMain : ResultDataRoot<SpinResult>
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet)
     {
-        var isSound = false;
-        try
-        {
-            var (money, win, bytes) = ResultMessages.ReadResult(payload);
-            var data = GameData.Read(bytes, totalBet);
-            isSound = data.TotalMoney == win;
-            return new(money, win, data) { HasFreeGames = data.FreeGameCount > 0 };
-        }
-        finally
-        {
-            if (!isSound)
-                XMain.instance?.onErrorPacket();
-        }
+        var (money, win, bytes) = ResultMessages.ReadResult(payload);
+        var data = GameData.Read(bytes, totalBet);
+        if (data.TotalMoney != win)
+            XMain.instance?.onErrorPacket();
+        return new(money, win, data) { HasFreeGames = data.FreeGameCount > 0 };
     }
 
     protected override long? MoneyOf(SpinResult result) => result.Money;

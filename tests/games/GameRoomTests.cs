@@ -38,7 +38,10 @@ public sealed class GameRoomTests
         guest.Enter();
         guest.SilenceLine();
         guest.Spin("plain");
+        var silent = guest.Elapsed;
+        guest.Until(() => XMain.instance!.loadingMgr.IsLoading, "the word that the line is restored");
         guest.Until(() => !XMain.instance!.IsInGame, "the end of the game");
+        Assert.InRange((guest.Elapsed - silent).TotalSeconds, 14, 22);
         Assert.True(UIMsgBox.IsShow);
         guest.CutLine();
         guest.SignIn();

@@ -186,6 +186,9 @@ internal sealed partial class Guest : IDisposable
     /// <summary>From now on nothing gets through, and nobody is told.</summary>
     public void SilenceLine() => line.IsSilent = true;
 
+    /// <summary>What was held up arrives now. An answer of the house that the test has given already is ignored.</summary>
+    public void RestoreLine() => line.IsSilent = false;
+
     /// <summary>What is on the way is lost; the next line works.</summary>
     public void CutLine()
     {

@@ -18,14 +18,10 @@ public sealed class RoundFlowTests : IDisposable
 
     public RoundFlowTests() => guest.House.Add(ServiceId.Game(240), () => machine);
 
-    [Theory]
-    [InlineData(new byte[] { 21 })]
-    [InlineData(new byte[] { 20, 0, 0 })] // cut short
-    [InlineData(new byte[] { 20, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3 })] // no whole board
-    [InlineData(null)] // never there
-    public void Without_a_result_the_bet_comes_back_and_the_next_round_is_played(byte[]? answer)
+    [Fact]
+    public void A_refused_bet_comes_back_and_the_next_round_is_played()
     {
-        machine.Answer = answer;
+        machine.Answer = [21];
         guest.Enter();
         var before = BasicInfo.Money;
         guest.Spin();
@@ -38,6 +34,28 @@ public sealed class RoundFlowTests : IDisposable
         guest.Spin();
         guest.UntilRoundEnds();
         Assert.Equal(before - guest.Panel.TotalBetValue, BasicInfo.Money);
+    }
+
+    /// <summary>The bet may have been booked, so nobody says that it came back.</summary>
+    [Theory]
+    [InlineData(new byte[] { 20, 0, 0 }, 259)] // cut short
+    [InlineData(new byte[] { 20, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3 }, 259)] // no whole board
+    [InlineData(null, 12062)] // never there
+    public void Without_a_result_the_player_logs_in_again_and_sees_what_he_has(byte[]? answer, int text)
+    {
+        machine.Answer = answer;
+        guest.Enter();
+        guest.Spin();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Panel.TotalBetValue));
+        guest.Until(() => UIMsgBox.IsShow, "the message");
+        Assert.Contains(
+            Stage.Persistent.GetBelow<Label>(),
+            label => label.Text == Utility.ZibUtility.GetSystemMsg(text)
+        );
+        Guest.PressOk();
+        guest.Until(() => !XMain.instance!.IsInGame, "the end of the game");
+        guest.SignIn();
+        guest.AssertMoney("the lost result");
     }
 
     [Fact]

@@ -18,15 +18,8 @@ public sealed class ConnectTimer
 
     /// <summary>Watched services, the main one in front.</summary>
     private readonly List<ServerConnectTimeData> m_listServerConnectTimeData = [];
-    private readonly string m_stTimeOutMsg = ZibUtility.GetSystemMsg(12062);
     private double m_fTime;
     private TimeSpan? m_dtPauseBefore;
-
-    /// <summary>
-    /// The connection is being restored. A game can't speak then, and gets its full time afterwards; how long all may take
-    /// is the main service's limit.
-    /// </summary>
-    public bool IsReconnecting { get; set; }
 
     public enum EServerType
     {
@@ -58,7 +51,21 @@ public sealed class ConnectTimer
             known.g_iConnectTime = 0;
     }
 
+    /// <summary>The connection has been restored. Until now no service could speak, and each gets its full time again.</summary>
+    public void OnReconnected() => m_listServerConnectTimeData.ForEach(data => data.g_iConnectTime = 0);
+
     public void Clear() => m_listServerConnectTimeData.Clear();
+
+    /// <summary>A service is silent, or owes an answer, for too long: the player is told, and logged in again.</summary>
+    public static void RenewLogin()
+    {
+        if (XMain.instance is not { } root || root.getIsDisconnectFromServer)
+            return;
+        root.setDisconnectFromConnectTimer();
+        root.loadingMgr.Reset();
+        root.LogoutAndAutoLogin();
+        UIMsgBox.Show(EMessageType.ERROR, ZibUtility.GetSystemMsg(12062));
+    }
 
     /// <summary>Each frame; however long the frame was, it counts as one second at most.</summary>
     public void countTime()
@@ -105,8 +112,7 @@ public sealed class ConnectTimer
     private void Add(int seconds)
     {
         foreach (var data in m_listServerConnectTimeData)
-            data.g_iConnectTime =
-                IsReconnecting && data.g_eServerType != EServerType.Main ? 0 : data.g_iConnectTime + seconds;
+            data.g_iConnectTime += seconds;
     }
 
     private void CheckTimeOut()
@@ -124,12 +130,7 @@ public sealed class ConnectTimer
         if (late.g_eServerType == EServerType.Activity)
             return;
         Clear();
-        if (XMain.instance is not { } root || root.getIsDisconnectFromServer)
-            return;
-        root.setDisconnectFromConnectTimer();
-        root.loadingMgr.Reset();
-        root.LogoutAndAutoLogin();
-        UIMsgBox.Show(EMessageType.ERROR, m_stTimeOutMsg);
+        RenewLogin();
     }
 
     private sealed class ServerConnectTimeData(int serviceCode, EServerType type)

@@ -122,15 +122,11 @@ public sealed class MyMainController : MainControler
 
     public override void OnExitGame() => OnDisConnectMainService?.Invoke();
 
-    public override void OnStartReConnect()
-    {
-        m_juxConnectTimer.IsReconnecting = true;
-        OnStartReConnectService?.Invoke();
-    }
+    public override void OnStartReConnect() => OnStartReConnectService?.Invoke();
 
     public override void OnCanceReConnect()
     {
-        m_juxConnectTimer.IsReconnecting = false;
+        m_juxConnectTimer.OnReconnected();
         OnCanceReConnectService?.Invoke();
     }
 

@@ -21,7 +21,9 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     private Routine? show;
     private bool isWaiting;
     private bool isHandingOver;
-    private string refusal = "";
+
+    /// <summary>The server's words; none unless it has refused the bet.</summary>
+    private string? refusal;
 
     // set by the scene
 
@@ -65,7 +67,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
             OnMessage(payload);
     }
 
-    /// <summary>Throws if the message can't be read; the round then ends like a refused one.</summary>
+    /// <summary>Throws if the message can't be read. The bet is booked then, and the player has to log in again.</summary>
     protected abstract TResult ReadResult(byte[] payload, int totalBet);
 
     /// <summary>For a game whose answer tells in a byte of its own that the bet is refused.</summary>
@@ -156,16 +158,15 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     {
         // the reels of a refused round may still be stopping
         yield return UntilShown();
-        (Result, refusal, isWaiting) = (null, "", true);
+        (Result, refusal, isWaiting) = (null, null, true);
         show = View.Run(View.Play());
         if (GameControlPanel.OfflineMode)
             RequestOffline();
         else
             SendBet();
         yield return WaitForServer(() => !isWaiting);
-        isWaiting = false;
         if (Result == null)
-            Refuse();
+            EndWithoutResult();
         else
             yield return Settle();
     }
@@ -190,12 +191,21 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
         Panel.SendWinTypeToServer(Result.HasBonus, Result.HasFreeGames, Result.Win ?? 0);
     }
 
-    /// <summary>The panel gives the bet back, tells the player, and ends the round with his OK.</summary>
-    private void Refuse()
+    /// <summary>
+    /// The panel gives a refused bet back, and ends the round with the player's OK. Any other may have been booked: what
+    /// he has now, only a new login tells.
+    /// </summary>
+    private void EndWithoutResult()
     {
         show?.Stop();
         show = View.Run(View.StopWithoutResult());
-        Panel.OnBetFail(refusal);
+        if (refusal != null || XMain.instance is not { } root)
+            Panel.OnBetFail(refusal ?? "");
+        else if (isWaiting)
+            Jux.ConnectTimer.RenewLogin();
+        else
+            root.onErrorPacket();
+        isWaiting = false;
     }
 
     /// <summary>Also a view that has failed on the way ends here.</summary>

@@ -43,6 +43,7 @@ public sealed class EdgeRunsViewTests : IDisposable
         guest.Frames(2);
         var payload = Convert.FromHexString($"14 000000010005 {win:X12} {boards}".Replace(" ", ""));
         Scenes.Current.GetBelow<EdgeRunsRoot>().Single().NetworkHandle(ref payload);
+        guest.RestoreLine();
         guest.UntilRoundEnds();
         Assert.Equal(win, guest.Panel.ScoreValue);
         Assert.Empty(guest.Errors);

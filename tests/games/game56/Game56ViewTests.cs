@@ -48,6 +48,7 @@ public sealed class Game56ViewTests : IDisposable
         var win = winOf(guest.Panel.TotalBetValue);
         byte[] payload = [20, .. new byte[6], .. 封包解析.數值轉byte_6(win), .. boards];
         Scenes.Current.GetBelow<GameRoot>().Single().NetworkHandle(ref payload);
+        guest.RestoreLine();
         guest.Until(() => !guest.IsPlaying, "the end of the round");
         Assert.Equal(win, guest.Panel.ScoreValue);
         Assert.Empty(guest.Errors);

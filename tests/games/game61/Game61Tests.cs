@@ -105,6 +105,7 @@ public sealed class Game61Tests
         byte[] payload = [20, .. new byte[12], .. HalfBytes.Pack(Board([], [])), 0, 1, 0x10, 0x21, 0x32];
         guest.Frames(2);
         game.NetworkHandle(ref payload);
+        guest.RestoreLine();
         guest.Until(() => !boards[0].Node.ActiveInTree, "the dice show");
         guest.Until(() => boards[0].Node.ActiveInTree, "the boards again");
     }

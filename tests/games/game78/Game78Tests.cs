@@ -92,7 +92,7 @@ public sealed class Game78Tests
     }
 
     [Fact]
-    public void A_result_that_is_counted_otherwise_is_not_played_and_the_bet_comes_back()
+    public void A_result_that_is_counted_otherwise_is_not_played()
     {
         using var guest = new Guest(GameBook.Find(78)!);
         guest.Enter();
@@ -103,7 +103,7 @@ public sealed class Game78Tests
         Machine.All<GameMain>().Single().NetworkHandle(ref result);
         guest.Frames(60);
         Assert.Contains("Error Money, Client Win Score: 0, Server Win Score: 7", Assert.Single(guest.Errors));
-        guest.AssertMoney("the wrong result");
+        Assert.True(UIMsgBox.IsShow);
     }
 
     private static Icon[] Board(string cells) => [.. cells.Select(cell => (Icon)Convert.ToInt32($"{cell}", 16))];

@@ -85,6 +85,7 @@ public sealed class Game82Tests
         guest.Frames(2);
         byte[] data = [0, 5, 1, 2, 3, 4, 1, .. Enumerable.Repeat<byte>(0x70, 12), 0x21, 0x21, 0x21];
         Scenes.Current.GetBelow<Game82Root>().Single().Deliver(ResultMessages.WriteResult(0, 0, data));
+        guest.RestoreLine();
         var worlds = Scenes.Current.GetBelow<Worlds>().Single();
         guest.Until(() => worlds.Current.Name == "night", "the night");
         guest.Until(() => worlds.Current.Name == "", "the day");

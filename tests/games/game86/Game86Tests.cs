@@ -118,6 +118,7 @@ public sealed class Game86Tests
         var flags = (byte)((1 << bananas) - 1);
         byte[] data = [0x50, 0x60, 0xD0, 0x10, flags, 0, .. Enumerable.Repeat<byte>(0x21, 15)];
         Scenes.Current.GetBelow<Game86Main>().Single().Deliver(ResultMessages.WriteResult(0, 0, data));
+        guest.RestoreLine();
         return guest;
     }
 }
