@@ -14,6 +14,10 @@ public sealed class MainGame : RoundView<GameData>
 
     private const int INT_FREE_DELAY = 15;
 
+    /// <summary>For which it can be read what the free games have brought, and what the hunt has.</summary>
+    private const int ResultFrames = 120;
+    private const int HuntResultFrames = 40;
+
     private SoundHolder sounds = null!;
     private CSlotBarMachine m_slotBarMachine = null!;
     private CellEffects effects = null!;
@@ -24,6 +28,7 @@ public sealed class MainGame : RoundView<GameData>
     private Sign m_spriteBigWin = null!;
     private Sign m_spriteBonusLogo = null!;
     private CBonusGame m_BonusGame = null!;
+    private TimedNotice resultNotice = null!;
     private Curtain talismans = null!;
 
     /// <summary>What the reels show, or showed before they started.</summary>
@@ -54,6 +59,7 @@ public sealed class MainGame : RoundView<GameData>
         m_spriteBigWin = new(Kit, "雙俠齊聚", "法寶滿堂");
         m_spriteBonusLogo = new(Kit, "封妖除魔");
         m_BonusGame = new(Kit, sounds, m_scoreNumber);
+        resultNotice = new(Kit, new("免費遊戲結束") { Count = "次免費遊戲", Light = "#ffb070" });
         talismans = Curtain.Swarm(Kit, "#1a0a04", "talisman");
     }
 
@@ -121,6 +127,7 @@ public sealed class MainGame : RoundView<GameData>
         m_BonusGame.Open();
         yield return Wait.Frames(30);
         yield return m_BonusGame.Play(spin, Panel.TotalBetValue);
+        yield return Wait.Frames(HuntResultFrames);
         yield return Cover();
         m_BonusGame.Close(wasFree ? FreeGameTimes.World : "");
         yield return Wait.Frames(30);
@@ -159,6 +166,11 @@ public sealed class MainGame : RoundView<GameData>
     private IEnumerator EndFreeGames()
     {
         wins.Clear();
+        var spins = Result.m_MainGameDataList[1..];
+        resultNotice.Open(spins.Length, spins.Sum(spin => spin.WinMoney + spin.HuntMoney(Panel.TotalBetValue)));
+        yield return Wait.Frames(ResultFrames);
+        resultNotice.Close();
+        yield return resultNotice.UntilGone();
         m_FreeGameNum = 0;
         m_slotBarMachine.Reels.m_bFreeMode = false;
         sounds.StartMusic("music");

@@ -34,9 +34,9 @@ public sealed class CBonusGame
         forest.AddMotes("#b0ff70");
         forest.AddMist("#80ff9050");
         // as large as fits beside the jars
-        kit.AddCharacter("hero", -596, 170, forest);
+        kit.AddCharacter("exorcist", -590, 180, forest);
         forest.Stand("plinth", 596, 84, sway: 0);
-        kit.AddCharacter("woman", 596, 170, forest, y: 68);
+        kit.AddCharacter("swordswoman", 594, 180, forest, y: 68);
         root = SlotScene.AddLayer(kit.Root, "Hunt", 1);
         root.Active = false;
         board = new(kit, root.AddNode("Board"), sounds);
@@ -62,6 +62,7 @@ public sealed class CBonusGame
         // the free games add to the score without counting it up
         kit.Panel.scoreMgr.EndAddScore();
         duel.Hide();
+        m_spriteGameOver.Hide();
         Show(world);
     }
 
@@ -86,12 +87,12 @@ public sealed class CBonusGame
         {
             ClearStages();
             numbers.play(1, null);
-            yield return duel.Play(last.Kings, isWon: game.BonusOverWinMoney > 0);
+            yield return duel.Play(last.Kings, game.BonusOverWinMoney);
             if (game.BonusOverWinMoney > 0)
                 yield return Score(game.BonusOverWinMoney);
         }
         sounds.PlaySound("bonus_end");
-        yield return m_spriteGameOver.Show(0, fadeIn: 15, rest: 25);
+        yield return m_spriteGameOver.Open(0, fadeIn: 15, rest: 25, game.HuntMoney(totalBet));
     }
 
     private void Show(string world)

@@ -49,8 +49,8 @@ public sealed class Duel
         m_widgetBoss = Character.Create(ground, kit.Bundle, "boss", 400, 0, 60);
         m_widgetBoss.Add(Acts.Fall("fall", 1.1f), Acts.Rock("laugh", 1));
         (m_tmMan, m_tmWoman) = (
-            Character.Create(ground, kit.Bundle, "hero", 310),
-            Character.Create(ground, kit.Bundle, "woman", 310)
+            Character.Create(ground, kit.Bundle, "exorcist", 310),
+            Character.Create(ground, kit.Bundle, "swordswoman", 310)
         );
         foreach (var (hunter, side) in new[] { (m_tmMan, -1), (m_tmWoman, 1) })
             hunter.Add(
@@ -70,7 +70,8 @@ public sealed class Duel
         m_widgetBoss.Reset();
     }
 
-    public IEnumerator Play(int[] kings, bool isWon)
+    /// <param name="prize">0 if the king gets away.</param>
+    public IEnumerator Play(int[] kings, long prize)
     {
         kit.Worlds.Show("battle", 20 * Time.Delta);
         sounds.StartMusic("battle");
@@ -88,7 +89,7 @@ public sealed class Duel
             Shake(cells, (float)frame / ShakeFrames);
             yield return null;
         }
-        yield return isWon ? Win(cells) : Lose(cells);
+        yield return prize > 0 ? Win(cells, prize) : Lose(cells);
     }
 
     /// <summary>The king rises, and the hunters pass by him from both sides, slowest in the middle.</summary>
@@ -150,7 +151,7 @@ public sealed class Duel
     }
 
     /// <summary>The kings swing out, are drawn to the middle, and fall as one.</summary>
-    private IEnumerator Win(King[] cells)
+    private IEnumerator Win(King[] cells, long prize)
     {
         for (var frame = 0; frame <= PullFrames; frame++)
         {
@@ -171,7 +172,7 @@ public sealed class Duel
         Act(Acts.CheerName);
         kit.Worlds.Show("dawn", 40 * Time.Delta);
         yield return Wait.Frames(50);
-        yield return m_spriteUWin.Show(0, fadeIn: 10, rest: 25);
+        yield return m_spriteUWin.Show(0, fadeIn: 10, rest: 25, prize);
         m_widgetBoss.Alpha = 0;
     }
 

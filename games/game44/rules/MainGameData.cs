@@ -27,6 +27,9 @@ public sealed record MainGameData(
 
     public long WinMoney => IsFreeGame ? 2 * GameMoney : GameMoney;
 
+    /// <summary>All that the hunt has brought, with its duel.</summary>
+    public long HuntMoney(int totalBet) => m_BonusGameList.Sum(spin => (long)spin.Times * totalBet) + BonusOverWinMoney;
+
     /// <summary>The wilds on the paying parts of the lines.</summary>
     public int[] Wilds =>
         [

@@ -15,6 +15,9 @@ public sealed class CScoreNumber
     private const int Step = 46;
     private const int Height = 72;
 
+    /// <summary>By which a number that doubles stands higher: it grows, and must not lie on the bet's buttons.</summary>
+    private const int Lift = 40;
+
     private readonly SlotScene kit;
     private readonly Sprite m_widget;
     private readonly Sprite ribbon;
@@ -36,6 +39,7 @@ public sealed class CScoreNumber
     {
         SetNumber(number);
         (m_widget.Node.Active, m_widget.Alpha, m_widget.Node.LocalScale) = (true, 1, new(1));
+        m_widget.Node.LocalPosition = new(0, kit.AmountY + (isFree ? Lift : 0), 0);
         m_x2Unit.Active = false;
         foreach (var digit in m_listNum)
             digit.Node.LocalScale = new(0, 5, 1);

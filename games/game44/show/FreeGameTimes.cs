@@ -12,6 +12,7 @@ public sealed class FreeGameTimes
     private const int Flashes = 4;
 
     private readonly SlotScene kit;
+    private readonly Node ribbon;
     private readonly Sprite m_widget;
     private readonly AbstractSpriteNumber Number;
     private Routine? flash;
@@ -21,11 +22,12 @@ public sealed class FreeGameTimes
         this.kit = kit;
         kit.AddWorld(World).AddMotes("#ffb070");
         // over the game's name: the reels spin and stop while it flares
-        m_widget = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.NameY).Add<Sprite>();
-        m_widget.Node.AddSprite("ribbon", 0, 0, 470, 84, kit.Bundle);
+        var place = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.NameY);
+        ribbon = place.AddSprite("ribbon", 0, 0, 470, 84, kit.Bundle).Node;
+        m_widget = place.AddNode("Times").Add<Sprite>();
         kit.AddWord(m_widget.Node, "免費遊戲", -44, 0, 62, 240);
         Number = kit.AddNumber(m_widget.Node, 132, 0, 66);
-        Shine(0);
+        Hide();
     }
 
     public bool IsOpen => kit.Worlds.Current.Name == World;
@@ -49,22 +51,22 @@ public sealed class FreeGameTimes
     {
         flash?.Stop();
         Shine(0);
+        ShowName(true);
     }
 
-    /// <summary>The game's name makes way.</summary>
-    private void Shine(float alpha)
-    {
-        m_widget.Node.Active = alpha > 0;
-        (m_widget.Alpha, kit.Title.Alpha) = (alpha, 1 - alpha);
-    }
+    /// <summary>The game's name makes way for as long as the number flares: one through the other, neither can be read.</summary>
+    private void ShowName(bool isShown) => (kit.Title.Alpha, ribbon.Active) = (isShown ? 1 : 0, !isShown);
+
+    private void Shine(float alpha) => (m_widget.Node.Active, m_widget.Alpha) = (alpha > 0, alpha);
 
     private System.Collections.IEnumerator Pulse()
     {
+        ShowName(false);
         for (var frame = 0; frame < Flashes * FlashFrames; frame++)
         {
             Shine(1 - Math.Abs(1 - 2f * (frame % FlashFrames) / FlashFrames));
             yield return null;
         }
-        Shine(0);
+        Hide();
     }
 }
