@@ -52,7 +52,7 @@ internal static class GreatWinArt
     private static readonly Pair[] Wings =
     [
         new("Pinions", "great_pinion", 2, 420, 40, 1.33f, -24, 0.86f),
-        new("Feathers", "great_feather", 1, 400, 170, 1.24f, 6, 1),
+        new("Feathers", "great_feather", 1, 400, 122, 1.16f, 0, 1),
         new("Wings", "great_wing", 0, 360, 56, 0.71f, 0, 1),
     ];
 
