@@ -81,7 +81,7 @@ public sealed class TablePanel
         public Table(TablePanel list, int index)
         {
             var node = list.Node.AddNode($"table{index}", index * 640 - 320, -70);
-            people = new(node, Scene.Art, Enumerable.Range(0, Places).Select(PlaceOf), 68);
+            people = new(node, Scene.Art, Enumerable.Range(0, Places).Select(PlaceOf));
             // those behind stand behind those in front
             foreach (var person in node.GetBelow<Sprite>())
                 person.Depth = -(int)person.Node.LocalPosition.Y;

@@ -10,13 +10,14 @@ public sealed class BetField : Component
     private const float LightStep = 0.25f;
     private const int Top = -22;
 
-    private static readonly (float X, int Width, int Height, string Felt, string Odds)[] Layout =
+    /// <summary>They spread from the dealer like a peacock's tail: the banker's are those of the player, mirrored.</summary>
+    private static readonly (float X, int Width, int Height, string Odds)[] Layout =
     [
-        (226, 264, 210, "area_red", "bg04"),
-        (-226, 264, 210, "area_blue", "odds_1"),
-        (0, 172, 210, "area_green", "odds_8"),
-        (442, 152, 184, "area_red", "odds_11"),
-        (-442, 152, 184, "area_blue", "odds_11"),
+        (231, 274, 210, "bg04"),
+        (-231, 274, 210, "odds_1"),
+        (0, 184, 210, "odds_8"),
+        (440, 172, 198, "odds_11"),
+        (-440, 172, 198, "odds_11"),
     ];
 
     private Sprite light = null!;
@@ -45,15 +46,17 @@ public sealed class BetField : Component
 
     public static BetField Create(Node table, int area)
     {
-        var (x, width, height, felt, odds) = Layout[area];
-        var node = table.AddArt(felt, x, Top - height / 2f, width, height).Node;
+        var (x, width, height, odds) = Layout[area];
+        var picture = $"area_{area}";
+        var felt = table.AddArt(picture, x, Top - height / 2f, width, height);
+        var node = felt.Node;
         node.Name = $"{area}";
         var isPair = area > Area.Tie;
         return node.Add<BetField>(field =>
         {
             field.width = width;
-            node.AddArt("watermark", 0, -38, isPair ? 96 : 122, isPair ? 96 : 122);
-            field.light = node.AddArt("area_light", 0, 0, width, height);
+            field.light = node.AddArt(picture, 0, 0, width, height);
+            felt.Flip = field.light.Flip = x > 0 ? Flip.Horizontal : Flip.None;
             (field.light.Material, field.light.Alpha) = (Material.Additive, 0);
             node.AddArt($"name_{area}", 0, height / 2f - (isPair ? 27 : 35));
             field.Odds = node.AddArt(odds, 0, height / 2f - (isPair ? 54 : 70));

@@ -5,23 +5,23 @@ using Games.Kit;
 
 namespace Game43;
 
-/// <summary>The dealer as she is seen: a figure behind the table, and two arms over it that follow the cards.</summary>
+/// <summary>The dealer as she is seen: she leans over the table's edge, looks after the cards, and her arms follow them.</summary>
 public sealed class DealerFigure : Component
 {
     private const int WinkFrames = 14;
-    private const float LongestReach = 112;
+    private const float LongestReach = 164;
 
     private Character body = null!;
     private Sprite twinkle = null!;
     private DealerArm[] arms = [];
 
-    /// <param name="behind">Is drawn before the table.</param>
+    /// <param name="behind">Is drawn before the felt.</param>
     /// <param name="above">Is drawn after the cards.</param>
     public static DealerFigure Create(Node behind, Node above) =>
         above.Add<DealerFigure>(figure =>
         {
-            figure.body = Character.Create(behind, Art.Bundle, "dealer", 190, 0, 106);
-            figure.twinkle = above.AddLight("sparkle", 26, 222, 76, "#fff4c000");
+            figure.body = Character.Create(behind, Art.Bundle, "dealer", 190, 0, 104);
+            figure.twinkle = above.AddLight("sparkle", 20, 236, 70, "#fff4c000");
             figure.arms = [AddArm(above, -1), AddArm(above, 1)];
         });
 
@@ -30,6 +30,7 @@ public sealed class DealerFigure : Component
     {
         Rest();
         arms[place.X < 0 ? 0 : 1].Target = new(place.X, place.Y);
+        body.Mirrored = place.X < 0;
     }
 
     public void Rest()
@@ -59,7 +60,7 @@ public sealed class DealerFigure : Component
 
     private static DealerArm AddArm(Node parent, int side)
     {
-        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 54, 154), new(side * 96, 112), LongestReach);
+        var arm = new DealerArm(parent, Art.Bundle, side, new(side * 42, 176), new(side * 76, 88), LongestReach);
         arm.Follow();
         return arm;
     }

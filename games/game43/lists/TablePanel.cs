@@ -63,6 +63,8 @@ public sealed class TablePanel
 /// <summary>One table of the list, with the people who sit at it.</summary>
 public sealed class Table
 {
+    private const int Places = 16;
+
     private readonly Sprite picture;
     private readonly Sprite kind;
     private readonly Label labelNumber;
@@ -72,9 +74,7 @@ public sealed class Table
     public Table(TablePanel list, int index)
     {
         var entry = list.Node.AddNode($"{index}", (index - 0.5f) * 580, -66);
-        people = new(entry, Art.Bundle, Enumerable.Range(0, 16).Select(SeatOf), 76);
-        foreach (var secondRow in entry.Children.Skip(8).ToArray())
-            secondRow.SiblingIndex = 0;
+        people = new(entry, Art.Bundle, Enumerable.Range(0, Places).Select(SeatOf));
         picture = entry.AddArt("hall_table1");
         foreach (var (i, code) in ((int[])[33, 51, 44, 1]).Index())
         {
@@ -119,11 +119,15 @@ public sealed class Table
         }
     }
 
-    /// <summary>Eight behind the table from the middle outwards, then a second row behind them.</summary>
+    /// <summary>Behind the table from the middle outwards, two at its ends, then a second row.</summary>
     private static Vector2 SeatOf(int seat)
     {
-        var isBehind = seat >= 8;
-        var x = (seat % 8 / 2 + 0.5f) * (seat % 2 == 0 ? -1 : 1) * (isBehind ? 52 : 60);
-        return new(x, (isBehind ? 172 : 142) - MathF.Pow(MathF.Max(0, MathF.Abs(x) - 120), 2) / 210);
+        var (pair, side) = (seat / 2, seat % 2 == 0 ? -1 : 1);
+        return pair switch
+        {
+            < 4 => new(side * (27 + 54 * pair), 36 - 5 * pair * pair),
+            4 => new(side * 244, -104),
+            _ => new(side * (54 * (pair - 5) + 54), 70 - 8 * (pair - 5)),
+        };
     }
 }

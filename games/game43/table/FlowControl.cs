@@ -59,7 +59,7 @@ public sealed class FlowControl : Component
     private static PeepCard AddPeepCard(Node layer)
     {
         var card = layer.AddNode("PeepCard").Add<PeepCard>();
-        card.Thumb = card.Node.AddArt("hand", 0, 0, 40, 40);
+        card.Thumb = card.Node.AddArt("thumb");
         (card.Thumb.Pivot, card.Thumb.Node.LocalAngle) = (Pivot.Top, 108);
         return card;
     }

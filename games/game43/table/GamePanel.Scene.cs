@@ -57,7 +57,7 @@ public sealed partial class GamePanel
     private void Build()
     {
         var garden = Node.AddNode("Garden");
-        var felt = BuildTable();
+        var (croupier, felt) = BuildTable();
         var cards = Node.AddNode("Cards");
         var arms = Node.AddNode("Arms");
         var show = Node.AddNode("Show");
@@ -71,11 +71,11 @@ public sealed partial class GamePanel
         dealer = cards.Add<Dealer>(it =>
         {
             (it.player, it.banker) = (new(cards, Side.Player), new(cards, Side.Banker));
-            (it.Figure, it.PlaySound) = (DealerFigure.Create(garden, arms), GameCenter.playOnceSound);
+            (it.Figure, it.PlaySound) = (DealerFigure.Create(croupier, arms), GameCenter.playOnceSound);
         });
         flowControl = FlowControl.Create(this, show);
         (hints, voices, addCardInfo) = (new(show), new(show), new(front));
-        (upshot, sumPanel) = (new(show, garden), new(show));
+        (upshot, sumPanel) = (new(show, garden, croupier), new(show));
         BuildBar(bar.Node);
 
         var edge = front.AddEdge("Sheets", right: 0);
@@ -84,7 +84,7 @@ public sealed partial class GamePanel
         Array.ForEach(btnInfos, toggle => toggle.Opening = () => roadPanel.IsShown = false);
     }
 
-    private Node BuildTable()
+    private (Node Croupier, Node Felt) BuildTable()
     {
         foreach (var side in (int[])[-1, 1])
         {
@@ -98,15 +98,15 @@ public sealed partial class GamePanel
         foreach (var widget in sale.GetBelow<Widget>())
             widget.Depth = 0;
         Node.AddArt("table", 0, -116);
-        var felt = Node.AddNode("Felt");
-        felt.AddArt("title", 484, 42, 190, 39);
+        var (croupier, felt) = (Node.AddNode("Croupier"), Node.AddNode("Felt"));
+        felt.AddArt("title", 466, 52, 156, 32);
         tableType = felt.AddArt("title1", -456, 68);
         tableNumber = felt.AddLabel("", -464, 34, 20, TextStyle.Outlined, align: Align.Right);
         PlayerCount = felt.AddLabel("", -448, 34, 20, TextStyle.Outlined, align: Align.Left);
         pokerStop = new(felt);
         felt.AddArt("rack", 0, 118);
         felt.AddArt("shoe", 186, 128);
-        return felt;
+        return (croupier, felt);
     }
 
     private void BuildBar(Node bar)

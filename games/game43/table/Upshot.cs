@@ -15,16 +15,13 @@ public sealed class Upshot
     private readonly Sprite winner;
     private readonly AbstractSpriteNumber playerPoint;
     private readonly AbstractSpriteNumber bankerPoint;
-    private readonly Character[] peacocks;
+    private readonly Peacock[] peacocks;
 
     /// <param name="garden">Behind the table.</param>
-    public Upshot(Node parent, Node garden)
+    /// <param name="rim">Before its edge.</param>
+    public Upshot(Node parent, Node garden, Node rim)
     {
-        peacocks =
-        [
-            Character.Create(garden, Art.Bundle, "peacock_banker", 176, 440, 122),
-            Character.Create(garden, Art.Bundle, "peacock_player", 176, -440, 122),
-        ];
+        peacocks = [new(garden, rim, "banker", 1), new(garden, rim, "player", -1)];
         panel = parent.AddNode("UpShotPanel", 0, -84);
         panel.AddRays(0, 50, 520);
         tail = [.. Enumerable.Range(0, Feathers).Select(_ => panel.AddArt("feather_eTie", 0, -10, 56, 176))];
@@ -54,10 +51,14 @@ public sealed class Upshot
         Tween.Value(0, 1, 0.7f, Spread).Ease(Ease.OutBack).Bind(winner);
         foreach (var (side, peacock) in peacocks.Index())
             if (coup.Winner == eResultType.eTie || (int)coup.Winner == side)
-                peacock.Play(Acts.CheerName);
+                peacock.Spread(true);
     }
 
-    public void Hide() => panel.Active = false;
+    public void Hide()
+    {
+        panel.Active = false;
+        Array.ForEach(peacocks, peacock => peacock.Spread(false));
+    }
 
     private static AbstractSpriteNumber AddPoint(Node ribbon, string side, float x)
     {

@@ -3,17 +3,27 @@ using Engine;
 
 namespace Games.Kit;
 
-/// <summary>The people round a table in the list of tables: one of the sprites "p1", "p2" and "p3" for each player.</summary>
+/// <summary>
+/// The people round a table in the list of tables, one for each player. The atlas draws them as "p1_0", "p1_1" ... "p3_0" ...
+/// looking to the right, and each of them comes once while there are others.
+/// </summary>
 public sealed class SeatIcons
 {
-    private static readonly string[] Looks = ["p1", "p2", "p3", "p3"];
-
+    private readonly string[] guests;
     private readonly Sprite[] m_sprPerson;
 
-    /// <param name="places">In the order in which they are taken.</param>
-    public SeatIcons(Node parent, string atlas, IEnumerable<Vector2> places, int size)
+    /// <param name="places">Where they stand, in the order in which the places are taken. The table's middle is at x = 0.</param>
+    public SeatIcons(Node parent, string atlas, IEnumerable<Vector2> places)
     {
-        m_sprPerson = [.. places.Select(at => parent.AddSprite(Looks[0], at.X, at.Y, size, size, atlas))];
+        guests = [.. Atlas.Find(atlas)?.Names.Where(name => name is ['p', >= '1' and <= '3', '_', ..]) ?? []];
+        m_sprPerson = [.. places.Select(at => parent.AddSprite(guests.FirstOrDefault("p1_0"), at.X, at.Y, atlas: atlas))];
+        // those behind stand behind those in front, and all of them behind the table
+        foreach (var (i, person) in m_sprPerson.OrderByDescending(person => person.Node.LocalPosition.Y).Index())
+        {
+            person.Depth = i - m_sprPerson.Length;
+            person.Pivot = Pivot.Bottom;
+            person.Flip = person.Node.LocalPosition.X > 0 ? Flip.Horizontal : Flip.None;
+        }
         Show(0);
     }
 
@@ -25,8 +35,15 @@ public sealed class SeatIcons
         foreach (var (i, person) in m_sprPerson.Index())
         {
             if (i < count && person.Alpha == 0)
-                person.SpriteName = Maths.RandomOf(Looks);
+                person.SpriteName = Newcomer();
             person.Alpha = i < count ? 1 : 0;
         }
+    }
+
+    private string Newcomer()
+    {
+        var here = m_sprPerson.Where(person => person.Alpha > 0).Select(person => person.SpriteName);
+        var others = guests.Except(here).ToArray();
+        return Maths.RandomOf(others.Length > 0 ? others : guests);
     }
 }
