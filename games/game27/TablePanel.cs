@@ -82,9 +82,6 @@ public sealed class TablePanel
         {
             var node = list.Node.AddNode($"table{index}", index * 640 - 320, -70);
             people = new(node, Scene.Art, Enumerable.Range(0, Places).Select(PlaceOf));
-            // those behind stand behind those in front
-            foreach (var person in node.GetBelow<Sprite>())
-                person.Depth = -(int)person.Node.LocalPosition.Y;
             var top = node.AddButton("tray", "", 0, -10, 520, 270, Scene.Art);
             top.Click.Add(() => list.enterOneTableBySliver(index));
             foreach (var (i, face) in ((int[])[1 + 3 * index, 2 + 3 * index, 3 + 3 * index]).Index())
@@ -118,13 +115,13 @@ public sealed class TablePanel
             people.Show(m_nNowNumber);
         }
 
-        /// <summary>Two rows behind the table's far side, each filled from its middle.</summary>
+        /// <summary>Two rows along the table's far side, each filled from its middle.</summary>
         private static Vector2 PlaceOf(int seat)
         {
             const int inRow = Places / 2;
             var (row, i) = Math.DivRem(seat, inRow);
-            var angle = (i / 2 + 0.5f) * (i % 2 * 2 - 1) * (0.2f - row * 0.025f) + row * 0.09f;
-            return new(MathF.Sin(angle) * 270, MathF.Cos(angle) * 134 + 4 + row * 30);
+            var x = (i / 2 + 0.5f) * (i % 2 * 2 - 1) * (43 - 2 * row) + row * 20;
+            return new(x, 118 * MathF.Sqrt(1 - x * x / 72_000) - 76 + row * 34);
         }
     }
 }

@@ -16,7 +16,10 @@ public sealed class SeatIcons
     public SeatIcons(Node parent, string atlas, IEnumerable<Vector2> places)
     {
         guests = [.. Atlas.Find(atlas)?.Names.Where(name => name is ['p', >= '1' and <= '3', '_', ..]) ?? []];
-        m_sprPerson = [.. places.Select(at => parent.AddSprite(guests.FirstOrDefault("p1_0"), at.X, at.Y, atlas: atlas))];
+        m_sprPerson =
+        [
+            .. places.Select(at => parent.AddSprite(guests.FirstOrDefault("p1_0"), at.X, at.Y, atlas: atlas)),
+        ];
         // those behind stand behind those in front, and all of them behind the table
         foreach (var (i, person) in m_sprPerson.OrderByDescending(person => person.Node.LocalPosition.Y).Index())
         {
