@@ -53,10 +53,15 @@ internal static class Npm
         );
         var errors = npm.StandardError.ReadToEndAsync();
         npm.WaitForExit();
-        if (npm.ExitCode != 0)
+        if (npm.ExitCode == 0)
+            return;
+        if (errors.Result.Contains("ENOSPC"))
             throw new PackageException(
-                $"The package {package.Name} could not be fetched. Is this machine online? ({Reason(errors.Result)})"
+                $"There is no room for the package {package.Name}: the disk that holds {work.Parent} is full."
             );
+        throw new PackageException(
+            $"The package {package.Name} could not be fetched. Is this machine online? ({Reason(errors.Result)})"
+        );
     }
 
     /// <summary>BAKER_LINE=50 lets packages arrive as over a line of 50 Mbit/s, to see how a first start feels there.</summary>

@@ -16,7 +16,7 @@ public sealed class HouseServer : IDisposable
     public static readonly TimeSpan TickTime = TimeSpan.FromMilliseconds(50);
 
     private readonly Lock gate = new();
-    private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly Socket listener;
     private readonly Dictionary<int, (Func<HouseService> Create, int Level)> services = [];
     private readonly List<LobbyFeature> lobby = [.. LobbyFeature.All];
     private readonly List<Connection> connections = [];
@@ -33,8 +33,7 @@ public sealed class HouseServer : IDisposable
         (Clock, DataFolder) = (clock, dataFolder);
         Accounts = new AccountBook(dataFolder);
         Shared = new SharedBook(dataFolder);
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
-        listener.Listen();
+        listener = Loopback.Listen(port);
         Add(ServiceId.Login, () => new LoginService(Accounts));
         Add(ServiceId.Mission, () => new MissionService(lobby));
         Add(ServiceId.Activity, () => new ActivityService(Calendar));
@@ -61,7 +60,7 @@ public sealed class HouseServer : IDisposable
     /// <summary>Every game lets everybody in, whatever his level.</summary>
     public bool IsLevelLimitLifted { get; set; }
 
-    public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
+    public int Port => Loopback.PortOf(listener);
 
     /// <summary>The numbers of the games that can be joined.</summary>
     internal IEnumerable<int> Games =>

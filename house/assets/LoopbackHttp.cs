@@ -14,7 +14,7 @@ internal sealed partial class LoopbackHttp : IDisposable
 {
     private const int LongestRequest = 16 * 1024;
     private readonly CancellationTokenSource end = new();
-    private readonly TcpListener listener;
+    private readonly Socket listener;
     private readonly Func<string, string?, Delivery> answer;
 
     /// <param name="port">0 takes any that is free.</param>
@@ -22,12 +22,11 @@ internal sealed partial class LoopbackHttp : IDisposable
     public LoopbackHttp(int port, Func<string, string?, Delivery> answer)
     {
         this.answer = answer;
-        listener = new(IPAddress.Loopback, port);
-        listener.Start();
+        listener = Loopback.Listen(port);
         _ = Listen();
     }
 
-    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+    public int Port => Loopback.PortOf(listener);
 
     /// <summary>Called before each final answer leaves.</summary>
     public Action<Delivery>? BeforeSending { get; set; }
@@ -44,7 +43,7 @@ internal sealed partial class LoopbackHttp : IDisposable
         {
             try
             {
-                _ = Serve(await listener.AcceptSocketAsync(end.Token));
+                _ = Serve(await listener.AcceptAsync(end.Token));
             }
             catch (Exception error)
                 when (error is SocketException or OperationCanceledException or ObjectDisposedException)

@@ -75,6 +75,14 @@ public sealed class HouseServerTests
     }
 
     [Fact]
+    public void A_port_that_another_program_has_is_named()
+    {
+        using var world = new World(_ => { });
+        var port = world.House.Port;
+        Assert.Contains($"{port}", Assert.Throws<SocketException>(() => Loopback.Listen(port)).Message);
+    }
+
+    [Fact]
     public void What_a_player_has_heard_survives_a_crash()
     {
         using var world = new World(house => house.Add(ServiceId.Game(1), () => new Bank()));
