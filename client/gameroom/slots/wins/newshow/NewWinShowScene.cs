@@ -26,6 +26,7 @@ public static class NewWinShowScene
         var banner = container.Node.AddNode("Banner", 0, GreatWinArt.NumberY);
         var great = banner.AddNumber("", 0, 0, GreatWinArt.NumberHeight, atlas: art, prefix: GreatWinArt.Figures);
         banner.Add<NumberFit>(fit => fit.Width = GreatWinArt.NumberWidth);
+        banner.Add<OnBanner>();
         var tap = root.AddNode("Tap");
         tap.Add<HitArea>(area => area.Size = new Vector2(1280, 720));
         var number = container.Node.Add<NewWinShowNumber>(n =>
@@ -73,4 +74,11 @@ public static class NewWinShowScene
             .State("mega", GreatWinArt.ClipOf(2), "MegaWin")
             .State("leaving", GreatWinArt.Leaving, "Exit", then: "hidden")
             .State("hidden", GreatWinArt.Hidden);
+
+    /// <summary>The number grows with the pop-up, but where it stands.</summary>
+    private sealed class OnBanner : Component
+    {
+        protected override void OnLateUpdate() =>
+            Node.LocalPosition = new(0, GreatWinArt.NumberY / Math.Max(1, Node.Parent!.LocalScale.Y), 0);
+    }
 }
