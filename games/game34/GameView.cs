@@ -124,6 +124,7 @@ public sealed class GameView : RoundView<SpinResult>
 
     private IEnumerator PlayBonus(GameData trigger)
     {
+        var before = m_Score.Total;
         yield return m_LineMgr.PlayLine(trigger.listBonusLineData);
         m_Title.ShowBonus();
         Sounds.PlaySound("bonus_intro");
@@ -136,11 +137,21 @@ public sealed class GameView : RoundView<SpinResult>
             Sounds.PlaySound("round");
             yield return PlayGame(Result.Games[round]);
         }
-        m_Title.ShowGameOver();
+        m_Title.ShowGameOver(m_Score.Total - before);
         Sounds.StartMusic("music", fade: true);
         Sounds.PlaySound("bonus_end");
         yield return ChangeBoard(toBonus: false);
+        ShowAgain(trigger);
         yield return m_Score.UntilIdle();
+    }
+
+    /// <summary>The board on which the bonus rounds began stands there again.</summary>
+    private void ShowAgain(GameData game)
+    {
+        m_BarMgr.LightCandles(false);
+        m_BarMgr.ResetAssign(game.DisguiseSnakes());
+        m_LineMgr.SetIcon(game.DisguiseSnakes(), isBonus: false);
+        m_LineMgr.Clear();
     }
 
     /// <summary>Snakes swallow the symbols, and the empty board turns round.</summary>
@@ -151,7 +162,7 @@ public sealed class GameView : RoundView<SpinResult>
         yield return Wait.Frames(15);
         Sounds.PlaySound("swallow");
         yield return Wait.Frames(46);
-        Array.ForEach(m_BarMgr.Reels, reel => reel.LightWick());
+        m_BarMgr.LightCandles(true);
         yield return toBonus ? m_SceneMgr.PlayBonus() : m_SceneMgr.PlayNormal();
         m_Score.m_bBonus = toBonus;
         m_Score.FadeIn();

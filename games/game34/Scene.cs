@@ -15,9 +15,9 @@ public sealed class Scene : IGame
 
     public void BuildScene(Node scene)
     {
-        var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 66), boardY: 20)
+        var kit = new SlotScene(scene, Game, new(Board.Reels, Board.Reels + 1, 104, 68), boardY: 20)
         {
-            SymbolGrowth = 6,
+            SymbolGrowth = 12,
             OfflineDeals = ["bonus game"],
         };
         kit.TakeCollectorCorner();

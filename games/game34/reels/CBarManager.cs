@@ -59,6 +59,9 @@ public sealed class CBarManager : Public.CBarManager
             UnitAt(cell).setIcon(icon);
     }
 
+    /// <summary>Candles burn in the empty lanterns, or there are symbols in them again.</summary>
+    public void LightCandles(bool areLit) => Array.ForEach(Reels, reel => reel.IsLit = areLit);
+
     public void SetSlotEnabled(int cell, bool isShown) => UnitAt(cell).setEnable(isShown);
 
     /// <summary>Starts the reels that rest; they run until they get their targets.</summary>

@@ -50,14 +50,18 @@ public sealed class CBarUnit : SymbolBar
                 reel.Build(kit, rows, step);
                 (reel.m_fSlowDown, reel.m_fPowerDown) = (0.6f, 0.9f);
                 reel.m_picHand = button.AddSprite("hand_1", 10, 10 - rows * step / 2f, 52, 52, kit.Bundle);
-                reel.wick = lantern.AddSprite("flame", 0, 0, 76, 76, kit.Bundle);
-                reel.wick.Node.Swaying(8, 0.5f + 0.05f * number).Active = false;
+                reel.wick = lantern.AddSprite("candle", 0, 50 - rows * step / 2f, 52, 104, kit.Bundle);
+                reel.wick.Node.AddLight("glow", 0, 24, 190, "#ff9020a0");
+                reel.wick.Node.Active = false;
                 Touch.On(button).Click.Add(_ => reel.setStop());
             });
     }
 
-    /// <summary>A flame burns in the emptied lantern until its reel runs again.</summary>
-    public void LightWick() => wick.Node.Active = true;
+    /// <summary>A candle burns in the emptied lantern until there are symbols in it again.</summary>
+    public bool IsLit
+    {
+        set => wick.Node.Active = value;
+    }
 
     public void EnableStopButton() => m_btnStop.Active = m_eStep == enuStep.Run;
 

@@ -66,7 +66,7 @@ public sealed class CSceneMgr : Component
         lake.AddMotes("#80ffd0");
         lake.AddMist("#c070ff50");
         // in the bonus rounds it is on the reels
-        kit.AddCharacter("snake", 392, 176, kit.Home, y: 46);
+        kit.AddCharacter("cobra", 386, 197, kit.Home, y: 50);
         kit.Home.Stand("basket", 392, 84, sway: 0);
         foreach (var (world, light) in new[] { (kit.Home, "#d8c0d8"), (lake, "#9870d0") })
         {

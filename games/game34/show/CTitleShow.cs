@@ -11,6 +11,7 @@ public sealed class CTitleShow : Component
     private Sprite banner = null!;
     private Node[] titles = [];
     private AbstractSpriteNumber m_RoundNumber = null!;
+    private AbstractSpriteNumber won = null!;
     private GameSpeed_G34 speed = null!;
 
     public static CTitleShow Create(SlotScene kit, GameSpeed_G34 speed)
@@ -20,16 +21,23 @@ public sealed class CTitleShow : Component
         return banner.Node.Add<CTitleShow>(show =>
         {
             (show.banner, show.speed) = (banner, speed);
-            show.titles = [Add("月牙泉", 0), Add("遊戲結束", 0), Add("回合", -80)];
+            show.titles = [Add("月牙泉", 0), Add("遊戲結束", 0, 32, 74), Add("回合", -80)];
+            show.won = kit.AddNumber(show.titles[1], 0, -60, 58);
             show.m_RoundNumber = kit.AddNumber(show.titles[^1], 220, 0, 124);
         });
 
-        Node Add(string text, float x) => kit.AddWord(banner.Node, text, x, 0, 140, 480);
+        Node Add(string text, float x, float y = 0, int height = 140) =>
+            kit.AddWord(banner.Node, text, x, y, height, 480);
     }
 
     public void ShowBonus() => SetPlay(0, fadeFrames: 20, duration: 60);
 
-    public void ShowGameOver() => SetPlay(1, fadeFrames: 10, duration: 60);
+    /// <param name="amount">What the bonus rounds have brought.</param>
+    public void ShowGameOver(long amount)
+    {
+        won.SetNumber(amount);
+        SetPlay(1, fadeFrames: 10, duration: 60);
+    }
 
     public void ShowRoundNumber(int number)
     {
