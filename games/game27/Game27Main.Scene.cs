@@ -13,7 +13,7 @@ public sealed partial class Game27Main
     /// <summary>The middle of the table's far rim, which carries the figures.</summary>
     private const float RimY = 272;
 
-    /// <summary>The dealer stands here, beside the table, and what she calls above her.</summary>
+    /// <summary>The dealer stands here, beside the table, and what he calls above him.</summary>
     private const float DealerX = -506;
 
     private Game27 m_Root = null!;
@@ -58,7 +58,7 @@ public sealed partial class Game27Main
         // the dealer stands where an event's collector would hang; both bars leave a gap for it
         Node.Add<Lobby.TakenCorner>();
         var behind = SlotScene.AddLayer(Node, "Behind", 1);
-        // rises from behind the bar, in front of her counter
+        // rises from behind the bar, in front of his counter
         var sale = SlotScene.AddLayer(Node, "Sale", 2).AddNode("Rim", DealerX, -284);
         sale.LocalScale = new(0.84f, 0.84f, 1);
         m_BetCostRatioPanel = DiscountScene.BuildBehindRim<BetCostRatioPanel>(sale, 0);

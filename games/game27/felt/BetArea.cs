@@ -34,7 +34,7 @@ public sealed class BetArea
             AreaPrint.AddHead(felt, [.. group]);
         var above = SlotScene.AddLayer(felt, "Chips", 4);
         m_BetUnits = [.. Enumerable.Range(0, Area.Count).Select(index => new BetUnit(felt, above, index))];
-        // in the middle of the window, over the table and her who stands beside it
+        // in the middle of the window, over the table and him who stands beside it
         m_MyBetArea = new(mother, this, felt.Parent!.AddNode("OwnBets", 0, OwnBetsY));
         m_ChipAnimationMag = ChipFlights.Create(SlotScene.AddLayer(felt, "Flights", 6), Game27Main.Chips, ReadyChips);
         m_BalanceResult = new(front, OwnBetsY);

@@ -7,8 +7,8 @@ using static Game27.Game27;
 namespace Game27;
 
 /// <summary>
-/// The dealer. Between throws she waits beside the table with the covered dice before her; for a throw she steps forward,
-/// rings the bell, shakes the covered dice, raps the bowl with her stick, and lifts it while the dice jump.
+/// The dealer. Between throws he leans on the table with the covered dice behind his leopard; for a throw he steps forward,
+/// rings the bell, shakes the covered dice, raps the bowl with his stick, and lifts it while the dice jump.
 /// </summary>
 public sealed class Dealer : Component
 {
@@ -31,7 +31,7 @@ public sealed class Dealer : Component
     private DealerArm rightArm = null!;
     private Die[] m_sprSi = [];
 
-    /// <param name="behind">Where she waits, and x her place there.</param>
+    /// <param name="behind">Where he waits, and x his place there.</param>
     public static Dealer Create(Node front, Node behind, float x)
     {
         var node = new Node("Dealer", front) { Active = false };
@@ -42,7 +42,7 @@ public sealed class Dealer : Component
 
     public void reset() => Show(false);
 
-    /// <summary>The dice that lie on the tray until she covers them.</summary>
+    /// <summary>The dice that lie on the tray until he covers them.</summary>
     public void setSiSprite(Throw dice)
     {
         foreach (var (die, face) in m_sprSi.Zip(dice.Dice))
@@ -80,33 +80,35 @@ public sealed class Dealer : Component
         leftArm.Follow();
         rightArm.Follow();
         stick.LocalPosition = new(leftArm.Hand, 0);
-        // she leans after her hands
+        // he leans after his hands
         var lean = -0.02f * (leftArm.Hand.X + rightArm.Hand.X);
         figure.Node.LocalAngle = Maths.Lerp(figure.Node.LocalAngle, lean, 0.25f);
     }
 
-    /// <summary>Behind a counter that bears the game's name, her hands on the tray.</summary>
+    /// <summary>Behind a counter that bears the game's name, his hands on the tray.</summary>
     private static Node AddWaiting(Node behind, float x)
     {
         var place = behind.AddNode("Waiting", x, -118);
-        Character.Create(place, Scene.Art, "dealer", 330);
-        AddCounter(place, 0, -140);
-        var tray = place.AddNode("Tray", 0, 6);
+        Character.Create(place, Scene.Art, "dealer", 330, -10, 8);
+        AddCounter(place, 0, -140, title: 26);
+        var tray = place.AddNode("Tray", -22, 36);
         tray.LocalScale = new(0.4f, 0.4f, 1);
         tray.AddSprite("tray", atlas: Scene.Art);
         tray.AddSprite("bowl", 0, 62, atlas: Scene.Art);
         foreach (var side in (int[])[-1, 1])
-            new DealerArm(place, Scene.Art, side, new(side * 62, 124), new(side * 98, 22), 280)
+            new DealerArm(place, Scene.Art, side, new(side * 66 - 10, 130), new(side * 92 - 22, 52), 280)
             {
                 Size = 1.4f,
             }.Follow();
+        Character.Create(place, Scene.Art, "leopard_lying", 222, 6, -92);
         return place;
     }
 
-    private static void AddCounter(Node place, float x, float y)
+    /// <param name="title">The height of the game's name on it.</param>
+    private static void AddCounter(Node place, float x, float y, float title = 56)
     {
         var counter = place.AddSprite("counter", x, y, atlas: Scene.Art).Node;
-        counter.AddSprite("title", 0, 56, 232, 47, Scene.Art).Node.AddGlintsRound(190, 40);
+        counter.AddSprite("title", 0, title, 190, 38, Scene.Art).Node.AddGlintsRound(160, 34);
     }
 
     private void Show(bool isThrowing)
@@ -116,7 +118,7 @@ public sealed class Dealer : Component
         stopSound(ESound.Shake);
     }
 
-    /// <summary>Her left hand puts the bowl over the dice while the right one rings.</summary>
+    /// <summary>His left hand puts the bowl over the dice while the right one rings.</summary>
     private void RingAndCover(float share)
     {
         var press = MathF.Abs(MathF.Sin(share * MathF.Tau));
