@@ -194,6 +194,7 @@ public sealed class BoardGameTests
         Guest.PressOk();
         guest.CutLine();
         guest.Until(() => Held() == held - 1, "the late move");
+        guest.Until(() => !XMain.instance!.ConnectionInterrupter.IsStart, "the state, or the end of the wait for it");
         guest.Seconds(2);
         // a line that is slow to come back closes the page
         if (Page == null)
@@ -301,13 +302,37 @@ public sealed class BoardGameTests
         PassMidnight(guest, next);
         guest.Until(() => events.g_eActivity == next, "the next event");
         Assert.True(guest.IsPlaying);
-        guest.UntilRoundEnds();
+        guest.Until(() => !guest.IsPlaying, "the end of the round", PressAnyOk);
         guest.Until(() => events.activityCollector != old && events.activityCollector!.Active, "its collector");
         guest.AssertBarShowsBalance();
         Assert.False(old.Active);
         var texts = events.activityCollector!.GetBelow<Label>().Select(label => label.Text);
         Assert.Equal(["0%"], texts.Where(text => text.EndsWith('%')).Distinct());
         guest.Spin("plain");
+        guest.UntilRoundEnds();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void The_end_of_an_event_waits_for_the_running_spin_and_automatic_play_for_the_players_ok()
+    {
+        using var guest = Invited("scratch");
+        guest.Enter();
+        var spin = Scenes.Current.GetBelow<Public.PlayController>().Single();
+        spin.OnClickCountButton(50);
+        guest.Until(() => guest.IsPlaying, "the first spin");
+        guest.Seconds(0.5);
+        PassMidnight(guest, EActivity.CandyLand);
+        var events = Guest.LobbyObject.g_activityFramework!.activityCreator;
+        guest.Until(() => events.g_eActivity == EActivity.CandyLand, "the next event");
+        Assert.False(Shows(EventOver));
+        guest.Until(() => Shows(EventOver), "the news of the end");
+        var coins = guest.Account.Coins.Balance;
+        guest.Seconds(10);
+        Assert.Equal(coins, guest.Account.Coins.Balance);
+        Guest.PressOk();
+        guest.Until(() => coins != guest.Account.Coins.Balance, "the next spin");
+        spin.StopAutoPlay();
         guest.UntilRoundEnds();
         Assert.Empty(guest.Errors);
     }
@@ -447,6 +472,12 @@ public sealed class BoardGameTests
         guest.UntilEventIsKnown();
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
         guest.Until(() => Page?.Node.GetBelow<Button>().Any() == true, "the page");
+    }
+
+    private static void PressAnyOk()
+    {
+        if (UIMsgBox.IsShow)
+            Guest.PressOk();
     }
 
     private static void PassMidnight(Guest guest, params EActivity[] next)

@@ -57,7 +57,7 @@ public sealed class BetDiscount : LobbyFeature
         if (!m_bNeedShowBetMessage)
             return;
         m_bNeedShowBetMessage = false;
-        UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(520158));
+        Lobby.BetweenSpins(() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(520158)));
     }
 
     public void StopBetCostOff()
@@ -78,7 +78,7 @@ public sealed class BetDiscount : LobbyFeature
                 ProcessBetCostOff(new 封包解析(payload, 3));
                 break;
             case prolonged:
-                UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(520159));
+                Lobby.BetweenSpins(() => UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(520159)));
                 break;
         }
         return true;

@@ -1,3 +1,5 @@
+using System.Collections;
+using Engine;
 using Public;
 
 namespace Lobby;
@@ -5,6 +7,9 @@ namespace Lobby;
 /// <summary>What the lobby does between two spins of a game.</summary>
 public sealed partial class Lobby
 {
+    /// <summary>Boxes that wait for the end of a round.</summary>
+    private readonly Queue<Action> heldBoxes = [];
+
     /// <summary>The steps between the end of a round and the next spin, automatic or not: see <see cref="RoundEndSteps"/>.</summary>
     public EventChainMgr g_beforeAutoBetEventMgr { get; } = new();
 
@@ -24,6 +29,21 @@ public sealed partial class Lobby
             show.WhenSeen(then);
         else
             then();
+    }
+
+    /// <summary>
+    /// For a box that comes by itself, and not as an answer to the player: it doesn't lie over a running round, and no bet is
+    /// made under it.
+    /// </summary>
+    public static void BetweenSpins(Action showBox)
+    {
+        if (XMain.instance is { IsInGame: true, lobby: { } lobby } && !BasicInfo.BackEnabled)
+        {
+            lobby.heldBoxes.Enqueue(showBox);
+            lobby.Run(lobby.ShowBoxesAfterRound());
+        }
+        else
+            showBox();
     }
 
     /// <summary>Goes to another game, from the hall or out of the running one.</summary>
@@ -52,5 +72,39 @@ public sealed partial class Lobby
         // whatever the steps wait for
         m_AchievementPopupMgr?.OnGameScoreRunEndCall();
         g_BankruptPacketParse.OnGameScoreRunEndCall();
+    }
+
+    /// <summary>The step between two spins. Also a box that couldn't wait, such as an error's, holds the next bet back.</summary>
+    private void ShowBoxesBeforeSpin()
+    {
+        if (heldBoxes.Count > 0)
+            AfterGreatWin(() =>
+            {
+                ShowHeldBoxes();
+                Run(AwaitOk());
+            });
+        else if (UIMsgBox.IsShow)
+            Run(AwaitOk());
+        else
+            g_beforeAutoBetEventMgr.EndStep(RoundEndSteps.Boxes);
+
+        IEnumerator AwaitOk()
+        {
+            yield return Wait.While(() => UIMsgBox.IsShow);
+            g_beforeAutoBetEventMgr.EndStep(RoundEndSteps.Boxes);
+        }
+    }
+
+    /// <summary>A round may also end without the steps: the player is put out of the game, or his bet is refused.</summary>
+    private IEnumerator ShowBoxesAfterRound()
+    {
+        yield return Wait.While(() => Root.IsInGame && !BasicInfo.BackEnabled);
+        ShowHeldBoxes();
+    }
+
+    private void ShowHeldBoxes()
+    {
+        while (heldBoxes.TryDequeue(out var showBox))
+            showBox();
     }
 }

@@ -84,6 +84,7 @@ public sealed partial class Lobby : Component
             root.lobby = this;
         g_activityFramework?.Init();
         RegisterLobbyReadyServerEvent();
+        g_beforeAutoBetEventMgr.RegisterEvent(RoundEndSteps.Boxes, ShowBoxesBeforeSpin);
     }
 
     protected override void OnStart() => InitPacketProcessor();

@@ -13,6 +13,9 @@ public static class RoundEndSteps
     /// <summary>Also tells the house that the round has been seen.</summary>
     public const int Rating = 6;
 
+    /// <summary>Boxes that came by themselves: see <see cref="Lobby.BetweenSpins"/>.</summary>
+    public const int Boxes = 7;
+
     /// <summary>Only while a tournament runs beside the game.</summary>
     public const int Tournament = 12;
 

@@ -42,8 +42,12 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     {
         base.OnActivityChange();
         // an open page tells of the end itself
-        if (Page == null && (scratchPanel != null || collector != null))
+        if (Page != null)
+            return;
+        if (scratchPanel != null)
             ShowActivityEndMessage(null);
+        else if (collector != null)
+            Lobby.BetweenSpins(() => ShowActivityEndMessage(null));
     }
 
     /// <summary>The cards stay in view until the player has read it.</summary>
