@@ -85,7 +85,7 @@ internal sealed class Album : Goods
 
     private void Pay(long coins)
     {
-        PayQuietly(coins);
+        Account.Coins.Pay(coins);
         Save();
         Send(AlbumMessages.Reward(coins));
     }

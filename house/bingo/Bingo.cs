@@ -12,9 +12,6 @@ internal sealed class Bingo() : BoardGame<Bingo.State>(EActivity.Bingo, "bingo")
     private const int FirstBalls = 10;
     private const int StakesForBoard = 8;
 
-    /// <summary>The page is to add a prize itself. Once it asks for the state it has done so, or never will.</summary>
-    private bool hasPaidQuietly;
-
     public override void Feed(SettledRound round)
     {
         var before = Now;
@@ -57,8 +54,7 @@ internal sealed class Bingo() : BoardGame<Bingo.State>(EActivity.Bingo, "bingo")
                     BoardsLeft = before.BoardsLeft - 1,
                 }
             : StartOf(before.Stage < DataType.MAX_STAGE ? before.Stage + 1 : 0, balls, before.Won + forStage);
-        PayQuietly(onCell + forStage);
-        hasPaidQuietly |= onCell + forStage > 0;
+        Account.Coins.Pay(onCell + forStage);
 
         var reply = Reply([2, board.Drawn[^1], .. 封包解析.數值轉byte_2(balls.Count), balls.Percent]);
         reply.Add_Bool(isBingo);
@@ -73,9 +69,6 @@ internal sealed class Bingo() : BoardGame<Bingo.State>(EActivity.Bingo, "bingo")
 
     private void TellState(State now)
     {
-        if (hasPaidQuietly)
-            TellMoney();
-        hasPaidQuietly = false;
         var reply = Reply(1, (byte)now.Stage);
         if (now.Stage == 0)
         {

@@ -105,7 +105,7 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
         if (payload[3..] is [CookingMessages.Exchange, CookingMessages.Take, ..])
         {
             Account.Drop(Leftovers);
-            PayQuietly(prize);
+            Account.Coins.Pay(prize);
             return;
         }
         long[] amounts = Random.Next(2) == 0 ? [prize, prize / 2, prize * 2] : [prize, prize * 2, prize / 2];

@@ -42,7 +42,7 @@ internal sealed class DailyBonus : HouseService
         else if (Latest is { IsCollected: false } drawn)
         {
             Account.Keep(Kept, drawn with { IsCollected = true });
-            PayQuietly(drawn.Prize.Total * (payload is [_, _, _, WithAdvert, ..] ? 2 : 1));
+            Account.Coins.Pay(drawn.Prize.Total * (payload is [_, _, _, WithAdvert, ..] ? 2 : 1));
         }
     }
 

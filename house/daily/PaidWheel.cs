@@ -41,7 +41,7 @@ internal sealed class PaidWheel : Goods
         {
             case (Take, [.. var others, var prize]):
                 Account.Keep(Kept, others);
-                PayQuietly(prize);
+                Account.Coins.Pay(prize);
                 break;
             case (Ask, [.., var prize]):
                 Send([0, Command, (byte)Reply.Unclaimed, .. 封包解析.數值轉byte_6(prize)]);

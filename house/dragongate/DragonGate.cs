@@ -93,7 +93,7 @@ internal sealed class DragonGate() : BoardGame<DragonGate.Table>(GateMessages.Id
         var win = table.Bet * times * GateRules.PayOf(result);
         Now = table;
         if (win > 0)
-            PayQuietly(win);
+            Account.Coins.Pay(win);
         return new(result, (int)win, Account.Coins.ToTell, table.Plays.Count, table.PartyHands);
     }
 

@@ -17,7 +17,7 @@ internal sealed class Survey : HouseService
         if (payload is not [_, _, 1, var isConsistent])
             return;
         if (IsOpen)
-            PayQuietly(isConsistent == 1 ? 100_000 : 30_000);
+            Account.Coins.Pay(isConsistent == 1 ? 100_000 : 30_000);
         Account.Keep(Answered, true);
         Send([0, 12, 1, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
     }

@@ -109,7 +109,6 @@ internal sealed class FriendHelp : HouseService
     private void Deliver(long key)
     {
         Collect(key);
-        TakeMoneyAsTold();
         Send([0, 6, 5, .. 封包解析.數值轉byte_6(key), .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
     }
 }

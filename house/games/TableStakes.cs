@@ -31,7 +31,15 @@ internal sealed class TableStakes : HouseService
     public override void Tick()
     {
         while (Account.TableStakes.Find(IsDue) is { } stake)
+        {
+            var isWatching = Find<RoundEnds>() is { IsRoundUnseen: true };
             Pay(this, stake.Key);
+            if (isWatching)
+                continue;
+            // he may be in a game by now, whose next round can be far away
+            Find<RoundEnds>()?.Forget();
+            Find<PlayerNews>()?.TellCoinsAtOnce();
+        }
     }
 
     private bool IsDue(TableStake stake) => stake.Due <= Clock.UtcNow || stake.Due > Clock.UtcNow + LongestRound;

@@ -36,7 +36,7 @@ internal sealed class GiftSets() : BoardGame<GiftSets.Set>(EActivity.Christmas, 
                 break;
             case [(byte)EGiftAction.Collect, ..] when set.PicksLeft() == 0:
                 Now = Pack(set.Number + 1);
-                PayQuietly(set.Opened.Sum(set.PrizeOf));
+                Account.Coins.Pay(set.Opened.Sum(set.PrizeOf));
                 Send(GiftMessages.Collected(Id, Account.Coins.ToTell));
                 break;
             case var _ when set.IsReady():

@@ -94,7 +94,7 @@ internal sealed class Hundredfold : HouseService
         var (run, coins) = (Current, 0L);
         if (IsOpen && run.Next <= Today)
         {
-            PayQuietly(coins = Reward(run.Taken));
+            Account.Coins.Pay(coins = Reward(run.Taken));
             run = Keep(new(run.Start, run.Taken + 1, Today.AddDays(1)));
         }
         var reply = Reply(GetGift);

@@ -55,7 +55,7 @@ internal sealed class Inbox : HouseService
                 TellAdvert();
                 break;
             case [_, _, Advert, 2, ..] when TryStartWait(AdvertWait, AdvertPeriod):
-                PayQuietly(AdvertCoins);
+                Account.Coins.Pay(AdvertCoins);
                 break;
         }
     }
@@ -93,7 +93,6 @@ internal sealed class Inbox : HouseService
     {
         foreach (var gift in Listed.Where(gift => gift.Kind != EGiftIndex.BetDiscount).ToArray())
             Collect(gift.Key);
-        TakeMoneyAsTold();
         Send(ReplyWithMoney(AllCollected));
     }
 

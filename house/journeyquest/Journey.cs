@@ -91,7 +91,7 @@ internal sealed class Journey : EventService
     /// <summary>The client adds the reward of its table whatever the reply says: where nothing was due it is set right.</summary>
     private void Pay(long coins, Communication.封包解析 reply)
     {
-        PayQuietly(coins);
+        Account.Coins.Pay(coins);
         Send(reply);
         if (coins == 0)
             TellMoney();

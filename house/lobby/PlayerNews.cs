@@ -66,16 +66,6 @@ internal sealed class PlayerNews : HouseService
     /// <summary>Also in a game, without waiting for a round's end. Only for a moment at which no round is being shown.</summary>
     public void TellCoinsAtOnce() => Send([0, 33, Coins, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
 
-    /// <summary>
-    /// In a game the balance is told all the same: it comes out only after a round, and must follow any older one that is
-    /// still held back.
-    /// </summary>
-    public void TakeCoinsAsTold()
-    {
-        if (!Seat.Session.IsInGame)
-            coins = Account.Coins.ToTell;
-    }
-
     private void TellDoubleTime() =>
         Tell(
             30,

@@ -51,17 +51,6 @@ public abstract partial class HouseService
         Seat.Session.TellAll(service => service.RoundSettled(round));
     }
 
-    /// <summary>Pays a prize that the client's page adds to the shown money by itself: told as well, it would show twice.</summary>
-    public void PayQuietly(long coins)
-    {
-        Find<PlayerNews>()?.Tick();
-        Account.Coins.Pay(coins);
-        TakeMoneyAsTold();
-    }
-
-    /// <summary>The reply carries the new balance, and the client counts up to it: news would set it there at once.</summary>
-    public void TakeMoneyAsTold() => Find<PlayerNews>()?.TakeCoinsAsTold();
-
     /// <summary>Tells the balance now, changed or not, ahead of whatever is sent next.</summary>
     public void TellMoney() => Find<PlayerNews>()?.TellCoins();
 

@@ -31,7 +31,6 @@ internal sealed class Pigs : Goods
     );
 
     private bool wasFullAtLogin;
-    private bool isPanelOpen;
 
     private Pig Own
     {
@@ -73,18 +72,9 @@ internal sealed class Pigs : Goods
             TellState();
         }
         if (payload is [_, _, PigInLobbyState, ..])
-        {
             TellState();
-            // The panel has closed. A pig that it broke long after the purchase knew only the balance of that time.
-            if (isPanelOpen)
-                TellMoney();
-            isPanelOpen = false;
-        }
         else if (payload is [_, _, OpenPigState or AskChangePig, ..])
-        {
-            isPanelOpen = true;
             Send([0, Command, OpenPigState, (byte)Own.Size, .. 封包解析.數值轉byte_6(CoinsOf(Own))]);
-        }
     }
 
     /// <summary>Only his own: a cheaper pig's receipt doesn't break a dearer one.</summary>
@@ -92,7 +82,7 @@ internal sealed class Pigs : Goods
 
     public override void Deliver(ProductData product)
     {
-        PayQuietly(CoinsOf(Own));
+        Account.Coins.Pay(CoinsOf(Own));
         (Own, wasFullAtLogin) = (new(Math.Min(Own.Size + 1, OnSale.Count - 1), 0), false);
         Send([0, Command, BuyPigState, 1, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
         // or the greetings would go on to show the new pig as a full one

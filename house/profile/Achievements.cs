@@ -83,7 +83,7 @@ internal sealed class Achievements : HouseService
     private void Pay(int id)
     {
         if (Achievement.All.FirstOrDefault(one => one.Id == id) is { } reached && Career.Waiting.Remove(id))
-            PayQuietly(reached.Coins);
+            Account.Coins.Pay(reached.Coins);
         else
             TellMoney(); // the client has added the coins already
         TellProfile();

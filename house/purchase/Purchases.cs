@@ -137,7 +137,7 @@ internal sealed class Purchases : HouseService
         Seller(product)?.Deliver(product);
         if (product.productType == ProductType.一般商品)
         {
-            PayQuietly(product.NowCoinAmount);
+            Account.Coins.Pay(product.NowCoinAmount);
             var news = Reply(EPurchaseCommand.PurchasedCoin);
             news.Add_ULong_6(product.NowCoinAmount);
             news.Add_ULong_6(Account.Coins.ToTell);

@@ -45,7 +45,7 @@ internal sealed class ScratchCards() : BoardGame<ScratchCards.Hand>(EActivity.Lu
                 if (Now is { IsShown: true } scratched)
                 {
                     Now = scratched with { Cards = scratched.Cards[1..], IsShown = false };
-                    PayQuietly(scratched.Cards[0].Win());
+                    Account.Coins.Pay(scratched.Cards[0].Win());
                 }
                 Send(ScratchMessages.Count(Id, Now.Cards.Length));
                 break;

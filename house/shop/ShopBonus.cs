@@ -17,7 +17,7 @@ internal sealed class ShopBonus : HouseService
     public override void Received(byte[] payload)
     {
         if (TryStartWait(Wait, Period))
-            PayQuietly(Amount);
+            Account.Coins.Pay(Amount);
         var reply = Purchases.Reply(EPurchaseCommand.ShopBonus);
         reply.Add_Byte(1);
         reply.Add_ULong_6(Account.Coins.ToTell);

@@ -32,7 +32,7 @@ public sealed class Tutorial : HouseService
     private void Finish(long reward)
     {
         Account.TutorialStep = (int)Step.Finished;
-        PayQuietly(reward);
+        Account.Coins.Pay(reward);
         Send([0, Command, .. 封包解析.數值轉byte_6(reward)]);
     }
 }

@@ -120,6 +120,7 @@ public sealed class ContractTests
             guest.Enter();
             guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "the news about the money");
             AssertWell(guest, "entering");
+            guest.FindsCoins = true;
             return guest;
         }
         catch

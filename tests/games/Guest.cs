@@ -27,6 +27,9 @@ internal sealed partial class Guest : IDisposable
     private readonly Painter painter = new();
     private readonly Random whim = new(Casino.Seed);
     private int frames;
+    private long balance;
+    private int coinDue;
+    private int extraCoins;
     private string botScene = "";
     private bool makesChoices = true;
     private bool hasBaked;
@@ -58,6 +61,12 @@ internal sealed partial class Guest : IDisposable
 
     /// <summary>The seven envelopes and the rating open by themselves.</summary>
     public bool MeetsReminders { get; set; }
+
+    /// <summary>
+    /// Shortly after each payment, while its coins still fly or its round is shown, comes one more coin: no sum in the bar may
+    /// be lost by that, or count twice. It is taken back as soon as the bar has been looked at.
+    /// </summary>
+    public bool FindsCoins { get; set; }
 
     /// <summary>Looks at the picture three times a second.</summary>
     public Action? Watch { get; set; }
@@ -163,8 +172,11 @@ internal sealed partial class Guest : IDisposable
     public void HurryToRoundEnd() => Until(() => !IsPlaying, "the end of the hurried round", Bot.Hurry);
 
     /// <summary>The player sees what the house has for him.</summary>
-    public void AssertMoney(string after) =>
+    public void AssertMoney(string after)
+    {
         Assert.Equal($"{after}: {Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
+        TakeCoinsBack();
+    }
 
     /// <summary>At a table the house's news comes out with the end of a round, whether he has bet in it or not.</summary>
     public void UntilTableHasToldMoney()
@@ -243,6 +255,27 @@ internal sealed partial class Guest : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    private void FindCoin()
+    {
+        const int soon = 10;
+        if (!FindsCoins || House.Accounts.All.FirstOrDefault()?.Coins is not { } coins)
+            return;
+        if (coins.Balance > balance)
+            coinDue = frames + soon;
+        if (frames == coinDue)
+        {
+            coins.Pay(1);
+            extraCoins++;
+        }
+        balance = coins.Balance;
+    }
+
+    private void TakeCoinsBack()
+    {
+        Account.Coins.TryCharge(extraCoins);
+        extraCoins = 0;
+    }
+
     private HouseServer OpenHouse()
     {
         var house = new HouseServer(houseDate, Path.Combine(folder, "house")) { Seed = Casino.Seed };
@@ -273,6 +306,7 @@ internal sealed partial class Guest : IDisposable
         houseClock.Advance(frame);
         ((ManualClock)Stage.Clock).Advance(frame);
         var before = line.Moved;
+        FindCoin();
         House.Step();
         line.Step();
         Stage.Step();

@@ -38,11 +38,14 @@ public sealed class TournamentRoadTests
         guest.Wait(TimeSpan.FromMinutes(115));
         Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
         guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
-        guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "the prize's coins");
+        guest.Seconds(1);
+        var prize = Page.tournamentLobby.winPanel.Coins!.Coins;
+        Assert.Equal((true, guest.Account.Coins.Balance - prize), (prize > 0, BasicInfo.Money));
         Assert.False(Page.tournamentLobby.winPanel.fbShareButton.Active); // a guest has nowhere to post
         Public.SocialNetwork.RefreshCurrentAccessToken(_ => { });
         Page.tournamentLobby.winPanel.fbShareButton.Need<Button>().Click.Call();
         Assert.False(Page.tournamentLobby.winPanel.Node.Active);
+        guest.AssertMoney("the prize");
         guest.Press("取消");
         Page.tournamentLobby.OnClickHistoryButton();
         var history = Page.tournamentLobby.historyPanel;

@@ -36,7 +36,7 @@ public sealed class CommonPartsTests
         static bool AddPrize(ref byte[] payload)
         {
             if (payload[2] == Prize.Kind)
-                Guest.LobbyObject.Later(1, () => Guest.LobbyObject.Wallet.doCoinAni(BasicInfo.Money + 500, false));
+                Guest.LobbyObject.Later(1, BasicInfo.Promise(500).Redeem);
             return true;
         }
     }
@@ -128,7 +128,7 @@ public sealed class CommonPartsTests
         {
             if (payload[2] != Kind)
                 return;
-            PayQuietly(500);
+            Account.Coins.Pay(500);
             Send(0, 15, Kind);
         }
     }

@@ -198,6 +198,7 @@ public sealed class Game251Main : Component
         IsInTournamentGame = IsTournamentTimeOut = false;
         ScreenMgr.CancelScreenEvent(DisconnectTournamentServer);
         Lobby.BasicInfo.BackEnabled = false;
+        tournamentLobby.winPanel.Coins?.Redeem(playSound: false);
         Shell?.lobby?.SetIsInTournament(false);
         tournamentLobby.Node.Active = false;
     }

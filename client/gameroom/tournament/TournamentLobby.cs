@@ -65,7 +65,7 @@ public sealed class TournamentLobby : Component
     public void SetPrize(ushort gameID, long prize) =>
         tournamentItems.Find(item => item.GameID == gameID)?.SetPrize(prize);
 
-    public void SetWinData(Queue<WinData> wins) => winPanel.WinDatas = wins;
+    public void SetWinData(Queue<WinData> wins) => winPanel.SetWinData(wins);
 
     public void ShowWinPanelIfNeed() => winPanel.ShowWinIfNeed();
 

@@ -30,15 +30,22 @@ public sealed class TournamentWinPanel : Component
 
     public string rankSpriteNameFormat { get; set; } = "winning_{0}";
 
-    public Queue<WinData> WinDatas { get; set; } = [];
+    public Queue<WinData> WinDatas { get; private set; } = [];
 
     public bool HasNextWinData => WinDatas.Count > 0;
+
+    /// <summary>Of all prizes that wait here, until the player has pressed the button.</summary>
+    public Lobby.BasicInfo.CoinPromise? Coins { get; private set; }
+
+    public void SetWinData(Queue<WinData> wins) =>
+        (WinDatas, Coins) = (wins, Lobby.BasicInfo.Promise(wins.Sum(win => win.prize)));
 
     public void ShowWinIfNeed()
     {
         if (!HasNextWinData)
             return;
         Node.Active = true;
+        Coins?.ShownBy = this;
         shareHint.Active = MainService.loginType == MainService.LoginType.LoginByInstantPlay;
         fbShareButton.Active = Public.JuxFB.Instance is { GetFBIsLogin: true } && !shareHint.Active;
         ShowNextWinScreen();
@@ -81,6 +88,7 @@ public sealed class TournamentWinPanel : Component
 
     public void OnClickBtnOk()
     {
+        Coins?.Redeem();
         winningParticleControl.ClearAllParticle();
         OptionalSound.Stop(winSound);
         if (HasNextWinData)

@@ -131,10 +131,9 @@ internal sealed class JuxPlayerInfoAchievementPanel
 
     private void Collect(JuxPlayerInfoAchievementData one)
     {
-        var bar = LobbyObject.basicInfo!;
         LobbyObject.SendGetAchievementCoin(one.Table.g_iAchievementID);
-        LobbyObject.Wallet.doCoinAni(bar.getCoins() + one.g_lCoin, playSound: true);
-        bar.MinusCanGetAchievementCount();
+        BasicInfo.Promise(one.g_lCoin).Redeem();
+        LobbyObject.basicInfo!.MinusCanGetAchievementCount();
         ClickSound.Play("reward");
         onCollected(one.Table.g_iAchievementID);
     }

@@ -65,14 +65,21 @@ public abstract class ActivityGameRoot : Component
     /// <param name="showEndMessage">Tells the player, and runs its action when he confirms.</param>
     public virtual void OnActivityChange(Action<Action?> showEndMessage) => showEndMessage(DestroyGame);
 
+    public static IEnumerator AddCoins(long coins, ECoinInjection from, Action? onTouch = null) =>
+        AddCoins(BasicInfo.Promise(coins), from, onTouch);
+
     /// <summary>Adds coins to the money that is shown, at once; a routine may wait for their flight.</summary>
     /// <param name="onTouch">Runs when the first ones reach the money.</param>
-    public static IEnumerator AddCoins(long coins, ECoinInjection from, Action? onTouch = null)
+    protected internal static IEnumerator AddCoins(
+        BasicInfo.CoinPromise coins,
+        ECoinInjection from,
+        Action? onTouch = null
+    )
     {
         var lobby = XMain.instance?.lobby;
         var isFlying = lobby?.CoinInjectionMgr != null;
         lobby?.CoinInjectionMgr?.play(from, () => isFlying = false, () => onTouch?.Invoke());
-        lobby?.Wallet.doCoinAni(BasicInfo.Money + coins, true);
+        coins.Redeem();
         return Wait.While(() => isFlying);
     }
 

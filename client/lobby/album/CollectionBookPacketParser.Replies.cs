@@ -63,7 +63,7 @@ public sealed partial class CollectionBookPacketParser
         if (coins > 0 && LobbyObject is { } lobby)
             lobby.CoinInjectionMgr?.play(
                 CoinInjectionMgr.ECoinInjection.Gift,
-                onTouch: lobby.Wallet.CountUpLater(coins).Invoke
+                onTouch: BasicInfo.Promise(coins).Redeem
             );
     }
 

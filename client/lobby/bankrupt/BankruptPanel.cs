@@ -64,13 +64,11 @@ public sealed class BankruptPanel : Component
         // the server also answers a repeated request, for which it pays nothing
         if (reward == 0)
             return;
-        // the news of the wallet may come while the coins fly
-        var coins = BasicInfo.Money + reward;
-        (haveData, reward) = (false, 0);
         Root.lobby!.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Lobby,
-            onTouch: () => Root.lobby?.Wallet.doCoinAni(coins, playSound: true)
+            onTouch: BasicInfo.Promise(reward).Redeem
         );
+        (haveData, reward) = (false, 0);
         Close();
         OnTimeUp();
     }

@@ -24,6 +24,9 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
     /// <summary>The draw that is being shown pays something.</summary>
     private bool m_bHasReward;
 
+    /// <summary>What it pays for the cell, and for the stage.</summary>
+    private (BasicInfo.CoinPromise OnCell, BasicInfo.CoinPromise ForStage)? prizes;
+
     /// <summary>Tells that the event is over, once the reward has been collected.</summary>
     private Action? DOnGetRewardEnd;
 
@@ -57,12 +60,16 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
     public void playBingo(PlayBingoData draw)
     {
         m_bHasReward = draw.iItemRewardQuantity > 0 || draw.lStageRewardQuantity > 0;
+        prizes = (Promise(draw.iItemRewardQuantity), Promise(draw.lStageRewardQuantity));
         Run(ShowDraw(draw));
+
+        BasicInfo.CoinPromise Promise(long coins) => BasicInfo.Promise(coins, shownBy: this);
     }
 
     private void openBingoCard()
     {
         StopRoutines();
+        EndDraw();
         var state = m_initialData;
         isBoardOpen = !state.bIsAllClear;
         (m_stageSelector.Node.Active, boardView.Active, banners.Active) = (!isBoardOpen, isBoardOpen, false);
@@ -110,9 +117,17 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
         if (m_bingoCard.checkHasNumber(draw.iBingoNumber))
             yield return ShowHit(draw);
         enablePlayButton(true);
-        m_bHasReward = false;
+        EndDraw();
         DOnGetRewardEnd?.Invoke();
         DOnGetRewardEnd = null;
+    }
+
+    /// <summary>The player may have turned to another board before he saw what the ball has brought.</summary>
+    private void EndDraw()
+    {
+        m_bHasReward = false;
+        prizes?.OnCell.Redeem();
+        prizes?.ForStage.Redeem();
     }
 
     private IEnumerator ShowHit(PlayBingoData draw)
@@ -120,7 +135,7 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
         Sounds.playSound("dab");
         yield return m_bingoCard.selectNumber(draw.iBingoNumber);
         if (draw.iItemRewardQuantity > 0)
-            yield return openGetReward("item", "prize_coins", draw.iItemRewardQuantity);
+            yield return openGetReward("item", "prize_coins", prizes!.Value.OnCell);
         if (!draw.bIsBingo)
         {
             checkBingoNumber(draw.iArrBingoNumber);
@@ -130,7 +145,7 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
         yield return ShowBanner(m_spBingo, m_iShowBingoSecond);
         if (boardsLeft <= 0 && draw.lStageRewardQuantity != 0)
         {
-            yield return openGetReward("stage", "prize_chest", draw.lStageRewardQuantity);
+            yield return openGetReward("stage", "prize_chest", prizes!.Value.ForStage);
             isBoardOpen = m_initialData.iStage != MAX_STAGE;
             showStageSelector();
             yield break;
@@ -146,10 +161,10 @@ public sealed partial class BingoGameRoot : ActivityGameRoot
         Run(ShowBanner(m_lbBoardQuantity.Node.Parent!, m_iShowBoardLeftSecond));
     }
 
-    private IEnumerator openGetReward(string sound, string picture, long coins)
+    private IEnumerator openGetReward(string sound, string picture, BasicInfo.CoinPromise coins)
     {
         Sounds.playSound(sound);
-        yield return m_goGetReward.Offer(picture, coins);
+        yield return m_goGetReward.Offer(picture, coins.Coins);
         yield return AddCoins(coins, ECoinInjection.Notice);
         m_goGetReward.Close();
     }

@@ -91,7 +91,7 @@ public sealed partial class Lobby
         {
             bar.UpdateSelfPhoto();
             bar.setBills(bills);
-            bar.setCoins(coins);
+            bar.SetToldCoins(coins);
             bar.SetExp(permille, requiredExp, false);
         }
         g_Creator.Init();
@@ -152,7 +152,7 @@ public sealed partial class Lobby
                 if (wallet.Get_String_含長度() != BasicInfo.playerName)
                     break;
                 basicInfo?.setBills(wallet.Get_Long(6));
-                basicInfo?.setCoins(wallet.Get_Long(6));
+                basicInfo?.SetToldCoins(wallet.Get_Long(6));
                 break;
             case EDetail.OwnAtLogin:
                 LobbyReadyCheck._Instance.Set(EReadyStep.PlayInfo17);

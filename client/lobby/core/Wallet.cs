@@ -15,9 +15,6 @@ public sealed class Wallet : LobbyFeature
     private bool m_bIsCanCoinAni;
     private bool m_bIsCanBillAni;
 
-    /// <summary>How often the server has told a balance.</summary>
-    private int tellings;
-
     public AdPacketResolver m_adPacketResolver { get; } = new();
 
     public override void Attach(Lobby lobby)
@@ -39,16 +36,6 @@ public sealed class Wallet : LobbyFeature
     /// <param name="onFinished">Called when the display has arrived there.</param>
     public void doCoinAni(long newCoins, bool playSound, BasicInfo.OnCoinChanged? onFinished = null) =>
         lobby.basicInfo?.PlayAddCoinAnimation(newCoins, playSound, onFinished);
-
-    /// <summary>
-    /// For a prize that the server has paid and whose coins still have to fly: adds it when they arrive, unless a balance has
-    /// been told meanwhile, which contains it.
-    /// </summary>
-    public Action CountUpLater(long coins)
-    {
-        var before = tellings;
-        return () => doCoinAni(BasicInfo.Money + (tellings == before ? coins : 0), playSound: true);
-    }
 
     public void doBillAni(long newBills) => lobby.basicInfo?.PlayAddBillAnimation(newBills);
 
@@ -133,14 +120,9 @@ public sealed class Wallet : LobbyFeature
     private void UpdateCoins(long coins)
     {
         Log.Info("recv Update Coin");
-        tellings++;
         if (m_bIsCanCoinAni)
-        {
             lobby.g_BottomBar?.onMakUpCoinSuccess();
-            doCoinAni(coins, true);
-        }
-        else
-            lobby.basicInfo?.setCoins(coins);
+        lobby.basicInfo?.SetToldCoins(coins, countsUp: m_bIsCanCoinAni);
         m_bIsCanCoinAni = false;
     }
 

@@ -154,16 +154,15 @@ public sealed class BonusBar : Component
             LogEventMgr.instance?.AttributionSendEvent(WATCHAD_EVENT);
         else if (LobbyObject.Tutorials.NeedTutorialEvent)
             LogEventMgr.instance?.TrackerLogEvent(TutorialGetDailyBonusEventName);
-        // fixed now: a server may tell the new balance before the coins fly
-        var coins = LobbyObject.basicInfo!.getCoins() + total;
+        var coins = BasicInfo.Promise(total, shownBy: this);
         m_tweenAlphaMask.Finished.Set(() => Fly(coins));
         m_tweenAlphaMask.PlayForward();
     }
 
-    private void Fly(long coins)
+    private void Fly(BasicInfo.CoinPromise coins)
     {
         LobbyObject.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Login, () => m_onFinished());
-        LobbyObject.Wallet.doCoinAni(coins, playSound: true);
+        coins.Redeem();
     }
 
     /// <param name="Flash">Plays when it is shown.</param>

@@ -93,7 +93,7 @@ public sealed class DailyBonusPacketParse(Lobby lobby)
         if (lobby is { Tutorials.DoingNewPlayerTutorial: true, Tutorials.HasTutorial: false })
         {
             CollectDailyBonus(afterAdvert: false);
-            lobby.basicInfo?.setCoins(BasicInfo.Money + prize.Total);
+            BasicInfo.Promise(prize.Total).Redeem(playSound: false);
             onFinishedCallBack();
             return;
         }

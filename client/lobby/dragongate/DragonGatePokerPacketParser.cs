@@ -72,7 +72,7 @@ public sealed class DragonGatePokerPacketParser() : BoardGameParser<DragonGatePo
         TakesMove();
         // without a page an open gate may be told again while a game's round has its win still to show
         if (Page != null || outcome.Win != 0)
-            BasicInfo.Money = outcome.Money;
+            XMain.instance?.lobby?.basicInfo?.SetToldCoins(outcome.Money);
         canPlayCount = outcome.Plays;
         Collector?.SetCanPlayCount(canPlayCount);
         return outcome;

@@ -149,7 +149,7 @@ public sealed class FriendController : LobbyFeature, IHelpFromFriends
         var from = Game251.Game251Main.IsInTournamentGame
             ? CoinInjectionMgr.ECoinInjection.LevelUp_Tournament
             : CoinInjectionMgr.ECoinInjection.Gift;
-        lobby.CoinInjectionMgr?.play(from, onTouch: () => lobby.Wallet.doCoinAni(money, playSound: true));
+        lobby.CoinInjectionMgr?.play(from, onTouch: BasicInfo.PromiseUpTo(money).Redeem);
         XMain.instance!.loadingMgr.EndWaitForServer();
     }
 

@@ -54,12 +54,12 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
 
     public void OpenGift(int index, int prize) => giftPage.StartOpenGiftAnimation(index, prize);
 
-    public void ShowGetPrize(long money)
+    public void ShowGetPrize(BasicInfo.CoinPromise prize)
     {
         if (XMain.instance?.lobby?.CoinInjectionMgr is { } coins)
-            coins.play(CoinInjectionMgr.ECoinInjection.Notice, onTouch: () => PlayAddCoinAnimation(money));
+            coins.play(CoinInjectionMgr.ECoinInjection.Notice, onTouch: () => CountUp(prize));
         else
-            DestroyGame();
+            prize.Redeem(playSound: false, DestroyGame);
     }
 
     /// <summary>Builds what the sets stand on or hang from, and tells their places.</summary>
@@ -156,12 +156,11 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         ScreenMgr.SetUnLockDoEvent(false);
     }
 
-    private void PlayAddCoinAnimation(long money)
+    private void CountUp(BasicInfo.CoinPromise prize)
     {
-        XMain.instance?.lobby?.Wallet.doCoinAni(money, playSound: skin.IsEaster, DestroyGame);
+        prize.Redeem(playSound: skin.IsEaster, DestroyGame);
         if (!skin.IsEaster)
             Sounds.playSound("add_coin");
-        // another count-up would take this one's place, and nobody would close the page
         ScreenMgr.SetUnLockDoEvent(true);
     }
 }

@@ -128,9 +128,10 @@ public sealed class GiftPacketParser(GiftSkin skin) : BoardGameParser<GiftEventR
         (progress, completedStockingCount) = (0, completedStockingCount + 1);
         Collector?.SetProgressWithoutAnimation(0);
         ShowOrCloseCollector();
+        var prize = BasicInfo.PromiseUpTo(money);
         if (TakesMove())
-            Page!.ShowGetPrize(money);
+            Page!.ShowGetPrize(prize);
         else
-            BasicInfo.Money = money;
+            prize.Redeem();
     }
 }

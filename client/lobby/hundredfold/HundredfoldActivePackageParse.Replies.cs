@@ -50,7 +50,7 @@ public sealed partial class HundredfoldActivePackageParse
         if (Array.FindIndex(m_llistReward, reward => reward > 0) is >= 0 and var due)
             m_llistReward[due] = 0;
         m_activityMgr?.Celebrate();
-        lobby.Later(1, lobby.Wallet.CountUpLater(coins));
+        lobby.Later(1, BasicInfo.Promise(coins).Redeem);
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
             () =>

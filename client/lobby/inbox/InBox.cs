@@ -70,7 +70,7 @@ public sealed class InBox : Component, ScrolledPanelDataCenter
     public void ReceiveAllFinish(long money)
     {
         receiveAllManager.Frame.Close();
-        Run(Celebrate(money));
+        Run(Celebrate(BasicInfo.PromiseUpTo(money, shownBy: this)));
     }
 
     /// <summary>The food jumps out of the list and flies to the event's button.</summary>
@@ -91,7 +91,7 @@ public sealed class InBox : Component, ScrolledPanelDataCenter
             });
     }
 
-    private IEnumerator Celebrate(long money)
+    private IEnumerator Celebrate(BasicInfo.CoinPromise coins)
     {
         (Celebration.Active, m_goLbNoItem.Active) = (true, false);
         ClickSound.Play("reward");
@@ -99,6 +99,6 @@ public sealed class InBox : Component, ScrolledPanelDataCenter
         yield return Wait.Seconds(1.2f);
         Celebration.Active = false;
         RefreshInBoxItem(toTop: false);
-        Inbox.CountCoinsUpTo(money);
+        coins.Redeem();
     }
 }

@@ -13,8 +13,7 @@ public sealed class InBoxAd
     private readonly AbstractSpriteNumber m_cspriteNumber;
     private readonly Button collect;
 
-    /// <summary>Fixed when the box opens: the wallet's news may bring these coins before the player collects them.</summary>
-    private long target;
+    private BasicInfo.CoinPromise? prize;
 
     public InBoxAd(Node parent, InBoxPacketParse inbox)
     {
@@ -28,8 +27,8 @@ public sealed class InBoxAd
 
     public void ShowAd(long coins)
     {
-        target = (inbox.Owner?.basicInfo?.getCoins() ?? 0) + coins;
         frame.Open();
+        prize = BasicInfo.Promise(coins, shownBy: frame);
         m_cspriteNumber.SetNumber("$" + ZibUtility.GetNumberWithComma(coins));
         collect.Interactable = true;
     }
@@ -37,11 +36,7 @@ public sealed class InBoxAd
     private void ClickCollectBtn()
     {
         collect.Interactable = false;
-        inbox.Owner?.CoinInjectionMgr?.play(
-            CoinInjectionMgr.ECoinInjection.Gift,
-            frame.Close,
-            () => inbox.CountCoinsUpTo(target)
-        );
+        inbox.Owner?.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift, frame.Close, () => prize?.Redeem());
         LogEventMgr.instance?.AttributionSendEvent(INBOX_EVENT);
     }
 }

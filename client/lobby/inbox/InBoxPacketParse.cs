@@ -114,15 +114,9 @@ public sealed class InBoxPacketParse : LobbyFeature
     /// <summary>Lets coins fly to the bar, which counts up when they arrive.</summary>
     public void FlyCoinsTo(long money)
     {
-        if (money > Owner?.basicInfo?.getCoins())
-            Owner?.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift, null, () => CountCoinsUpTo(money));
-    }
-
-    /// <summary>Newer news of the wallet may have overtaken this amount.</summary>
-    public void CountCoinsUpTo(long money)
-    {
-        if (money >= Owner?.basicInfo?.getCoins())
-            Owner?.Wallet.doCoinAni(money, true);
+        var prize = BasicInfo.PromiseUpTo(money);
+        if (prize.Coins > 0)
+            Owner?.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift, null, prize.Redeem);
     }
 
     public bool RecvInBoxPacket(ref byte[] payload)

@@ -81,16 +81,16 @@ public sealed class LevelMessage : LevelUpPanel
     /// <param name="money">The player's coins with the bonus.</param>
     private void DoCoinEffect(long money)
     {
-        var (lobby, shown) = (Control.Owner, Control.Owner.basicInfo?.getCoins() ?? 0);
-        if (money <= shown)
+        var bonus = Lobby.BasicInfo.PromiseUpTo(money);
+        if (bonus.Coins == 0)
         {
             // he has taken it from the inbox already
-            Log.Warn($"金額錯誤!!原先金額_{shown},升等後金額_{money}");
+            Log.Warn($"金額錯誤!!原先金額_{Lobby.BasicInfo.Money},升等後金額_{money}");
             m_onClose();
             return;
         }
-        lobby.Wallet.doCoinAni(money, true);
-        lobby.CoinInjectionMgr?.play(
+        bonus.Redeem();
+        Control.Owner.CoinInjectionMgr?.play(
             Game251.Game251Main.IsInTournamentGame ? ECoinInjection.LevelUp_Tournament : ECoinInjection.LevelUp,
             m_onClose.Invoke
         );

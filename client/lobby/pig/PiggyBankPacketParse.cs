@@ -18,8 +18,8 @@ public sealed class PiggyBankPacketParse : LobbyFeature
     private InLobbyState inLobbyState;
     private ViewPigData viewData;
 
-    /// <summary>A bought pig's coins that the bar doesn't show yet: the money before, and with them.</summary>
-    private (long Before, long After)? bought;
+    /// <summary>The coins of a bought pig that has not been broken yet.</summary>
+    private BasicInfo.CoinPromise? bought;
 
     /// <summary>The pig was bought while the panel was closed, which owes the player its breaking.</summary>
     private bool needBreakPig;
@@ -140,7 +140,8 @@ public sealed class PiggyBankPacketParse : LobbyFeature
     private void OnBought(long money)
     {
         XMain.instance?.loadingMgr.Reset();
-        (bought, needBreakPig) = ((BasicInfo.Money, money), true);
+        AddCoin();
+        (bought, needBreakPig) = (BasicInfo.PromiseUpTo(money), true);
         viewData = viewData with { state = PigState.Normal, isFull = false };
         BreakPig();
         ShowPigHint();
@@ -148,17 +149,15 @@ public sealed class PiggyBankPacketParse : LobbyFeature
 
     private void BreakPig()
     {
-        if (piggyBankMgr is not { IsOpen: true } || bought is not var (before, after))
+        if (piggyBankMgr is not { IsOpen: true } || bought == null)
             return;
         needBreakPig = false;
-        piggyBankMgr.BreakPig(after - before);
+        piggyBankMgr.BreakPig(bought.Coins);
     }
 
-    /// <summary>If the money has changed since the purchase, its total is out of date and must not be counted to.</summary>
     private void AddCoin()
     {
-        if (bought is var (before, after) && BasicInfo.Money == before)
-            lobby.Wallet.doCoinAni(after, playSound: true);
+        bought?.Redeem();
         bought = null;
     }
 

@@ -55,11 +55,11 @@ public sealed partial class BasicInfo
 
     public long getBills() => m_lPlayerBills;
 
+    /// <summary>Coins that are being counted up go on from the changed sum, so that a bet shows at once.</summary>
     public void setCoins(long coins)
     {
-        m_lPlayerCoins = coins;
-        Write(m_lblPlayerCoins, coins);
-        g_OnCoinChanged?.Invoke();
+        m_aniCoin?.MoveStart(coins - m_lPlayerCoins);
+        TakeCoins(coins);
     }
 
     public void setBills(long bills)
@@ -69,11 +69,12 @@ public sealed partial class BasicInfo
     }
 
     /// <summary>The player has the coins at once; the display runs up to them.</summary>
+    /// <param name="onFinished">Called when they have arrived, with all that others wait for meanwhile.</param>
     public void PlayAddCoinAnimation(long newCoins, bool playSound = true, OnCoinChanged? onFinished = null)
     {
-        onAddCoinAnimationFinished = onFinished;
+        onAddCoinAnimationFinished += onFinished;
         var before = m_lPlayerCoins;
-        setCoins(newCoins);
+        TakeCoins(newCoins);
         if (m_aniCoin == null)
         {
             OnCoinAnimationEnd();
@@ -96,6 +97,13 @@ public sealed partial class BasicInfo
     public void StopAddCoinAnimation() => m_aniCoin?.StopAnimation();
 
     public void StopAddBillAnimation() => m_aniBill?.StopAnimation();
+
+    private void TakeCoins(long coins)
+    {
+        m_lPlayerCoins = coins;
+        Write(m_lblPlayerCoins, coins);
+        g_OnCoinChanged?.Invoke();
+    }
 
     private void OnCoinAnimationEnd()
     {

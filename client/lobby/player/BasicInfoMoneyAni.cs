@@ -51,12 +51,16 @@ public sealed class BasicInfoMoneyAni : Component
         else
         {
             (m_bDoAni, m_lMoney, m_fSecTarget) = (true, start, m_fBasicSec);
+            changeMoneyDisplay(start);
             if (playSound && m_acBasicSound != null)
                 PlaySounds();
         }
         m_lMoneyGap = target - m_lMoney;
         m_goSelf.Active = true;
     }
+
+    /// <summary>The money that was there before has changed by so much; what runs up on top of it stays.</summary>
+    public void MoveStart(long change) => m_lMoney += m_bDoAni ? change : 0;
 
     /// <summary>Always tells that the animation is over.</summary>
     public void StopAnimation()

@@ -38,7 +38,7 @@ public sealed partial class PurchaseService
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
             () => m_buySuccessEventMgr.StartEvent(ShowBuyCoinSuccessMessage),
-            () => lobby.Wallet.doCoinAni(playerMoney, playSound: true)
+            BasicInfo.PromiseUpTo(playerMoney).Redeem
         );
     }
 

@@ -102,7 +102,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
         collector?.UpdateRemainCardNumber(count);
         Page?.UpdateRemainCardNumber(count);
         if (scratchPanel == null || scratchPanel != awaited.Panel)
-            BasicInfo.Money += awaited.Win;
+            BasicInfo.Promise(awaited.Win).Redeem(playSound: false);
         else
         {
             Watchdog.Stop();

@@ -174,7 +174,7 @@ public sealed class ShopPanel : Component
         }
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Lobby,
-            onTouch: () => lobby.Wallet.doCoinAni(playerMoney, playSound: true)
+            onTouch: BasicInfo.PromiseUpTo(playerMoney).Redeem
         );
         root.loadingMgr.EndWaitForServer();
     }

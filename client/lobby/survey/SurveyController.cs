@@ -61,13 +61,9 @@ public sealed class SurveyController : LobbyFeature
             hasSurvey = flag == 1;
         else if (payload is [_, _, Answered, ..])
         {
-            var newCoin = new 封包解析(payload, 3).Get_Long(6);
+            var prize = BasicInfo.PromiseUpTo(new 封包解析(payload, 3).Get_Long(6));
             XMain.instance!.loadingMgr.EndWaitForServer();
-            lobby.CoinInjectionMgr?.play(
-                CoinInjectionMgr.ECoinInjection.Notice,
-                EndSurvey,
-                () => lobby.Wallet.doCoinAni(newCoin, true)
-            );
+            lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Notice, EndSurvey, prize.Redeem);
         }
         return true;
     }

@@ -257,8 +257,7 @@ public sealed class Tutorials : LobbyFeature
         Root.loadingMgr.EndWaitForServer();
         NeedNewPlayerTutorial = false;
         Root.localSetting.NoFirstOpen = true;
-        if (lobby.basicInfo is { } bar)
-            lobby.Wallet.doCoinAni(bar.getCoins() + tutorialFinishMoney, true, () => g_Tutorial?.EndTutorial());
+        BasicInfo.Promise(tutorialFinishMoney).Redeem(playSound: true, () => g_Tutorial?.EndTutorial());
         LogEventMgr.instance?.TrackerLogEvent("Guide_01_12");
         Log.Info("完成新手導引獎勵_" + tutorialFinishMoney);
         return true;

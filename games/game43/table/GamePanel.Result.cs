@@ -137,7 +137,8 @@ public sealed partial class GamePanel
 
     private void setCurrentMoneyData()
     {
-        if (finalMoney is { } money && !GameCenter.m_bOfflineMode)
+        // who has no stake may have bought coins since the result came
+        if (HasStake && finalMoney is { } money && !GameCenter.m_bOfflineMode)
             BasicInfo.Money = money;
         (finalMoney, HasStake) = (null, false);
     }

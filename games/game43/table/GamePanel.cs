@@ -87,6 +87,7 @@ public sealed partial class GamePanel : Component
     {
         flowControl.Stop();
         setCurrentMoneyData();
+        XMain.instance?.CheckEventStatus4MissionAchieve();
         BasicInfo.BackEnabled = true;
     }
 

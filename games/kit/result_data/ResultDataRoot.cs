@@ -33,7 +33,13 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     /// <summary>What the wallet is set to after the round; none in a game that doesn't read the server's money.</summary>
     protected virtual long? MoneyOf(TResult result) => null;
 
-    protected override void ScoreRunEndCall() => Run(EndWhenShown());
+    protected override void ScoreRunEndCall()
+    {
+        // newer news of the money comes out now, and not at the end of the show
+        if (!GameControlPanel.OfflineMode && MoneyOf(Result!) is { } money)
+            Lobby.BasicInfo.Money = money;
+        Run(EndWhenShown());
+    }
 
     protected override void OnStart()
     {
@@ -47,8 +53,6 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     {
         yield return Wait.While(() => IsStillShowing);
         Send(Heads.GameEnd);
-        if (!GameControlPanel.OfflineMode && MoneyOf(Result!) is { } money)
-            Lobby.BasicInfo.Money = money;
         base.ScoreRunEndCall();
     }
 }

@@ -23,7 +23,7 @@ public class PlayerBarTests : GameRoomStage
     }
 
     [Fact]
-    public void Coins_run_up_in_front_of_the_bar_and_the_last_one_who_asked_is_told()
+    public void Coins_run_up_in_front_of_the_bar_and_a_bet_shows_at_once()
     {
         StartShell();
         var bar = Bar;
@@ -33,15 +33,20 @@ public class PlayerBarTests : GameRoomStage
         bar.m_aniCoin = ani;
         ani.setCallBack(() => bar.m_lblPlayerCoins.Node.Active = true);
         bar.PlayAddCoinAnimation(2_000_000, playSound: false);
+        Assert.Equal("1,000,000", shown.Text);
         Steps(60);
         Assert.Equal("1,491,666", shown.Text);
         Assert.Equal((2_000_000, false), (bar.getCoins(), bar.m_lblPlayerCoins.Node.Active));
         bar.PlayAddCoinAnimation(4_000_000, playSound: false);
-        Steps(110);
+        Steps(109);
+        var before = long.Parse(shown.Text.Replace(",", ""));
+        BasicInfo.Money -= 900_000;
+        Steps(1);
         Assert.True(shown.Node.Active);
+        Assert.InRange(long.Parse(shown.Text.Replace(",", "")), before - 900_000, before - 800_000);
         Steps(15);
         Assert.Equal(
-            (false, true, "4,000,000"),
+            (false, true, "3,100,000"),
             (shown.Node.Active, bar.m_lblPlayerCoins.Node.Active, bar.m_lblPlayerCoins.Text)
         );
     }

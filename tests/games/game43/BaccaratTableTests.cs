@@ -236,6 +236,18 @@ public sealed class BaccaratTableTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_a_mere_onlooker_gets_stay_in_the_bar_when_he_stands_up()
+    {
+        guest.Until(() => Table.isUnderFlow, "the result");
+        guest.Until(() => Table.m_bCanBet, "betting");
+        var before = BasicInfo.Money;
+        XMain.instance!.send([0, 20, 2]); // an envelope
+        guest.Until(() => BasicInfo.Money > before, "its coins");
+        StandUp();
+        guest.AssertMoney("standing up");
+    }
+
+    [Fact]
     public void A_screen_that_is_a_little_late_catches_up_and_one_that_is_far_behind_leaves()
     {
         guest.Until(() => Table.isUnderFlow, "the result");

@@ -74,11 +74,10 @@ public sealed class EventEndPanel : Component
         collectButton.Click.Add(() => collectButton.Interactable = false);
         yield return Wait.While(() => collectButton.Interactable);
         onClickCollect();
-        var lobby = XMain.instance!.lobby!;
-        lobby.CoinInjectionMgr!.play(
+        XMain.instance!.lobby!.CoinInjectionMgr!.play(
             Flights[lifted],
             onFinished: Node.Destroy,
-            onTouch: () => lobby.Wallet.doCoinAni(BasicInfo.Money + amounts[0], true)
+            onTouch: BasicInfo.Promise(amounts[0]).Redeem
         );
     }
 

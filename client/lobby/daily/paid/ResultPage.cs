@@ -33,8 +33,7 @@ public sealed class ResultPage : Component
         m_btnGet.Interactable = false;
         sound.playSound(SoundMgr.Cue.Collect);
         DailyBonusPacketParse.CollectPaidPrize();
-        var lobby = XMain.instance!.lobby!;
-        lobby.Wallet.doCoinAni(lobby.basicInfo!.getCoins() + m_lReward, playSound: true);
-        lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Notice, () => m_onResultEnd());
+        BasicInfo.Promise(m_lReward).Redeem();
+        XMain.instance!.lobby!.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Notice, () => m_onResultEnd());
     }
 }

@@ -67,9 +67,8 @@ internal sealed class QuestClear
         if (!IsOpen)
             return;
         SetReward(game);
-        var lobby = XMain.instance!.lobby!;
-        lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
-        lobby.Wallet.doCoinAni(BasicInfo.Money + m_lbClearReward.Value, true, counted);
+        XMain.instance!.lobby!.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
+        BasicInfo.Promise(m_lbClearReward.Value).Redeem(playSound: true, counted);
     }
 
     public void Close()

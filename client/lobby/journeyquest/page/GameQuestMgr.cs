@@ -67,9 +67,8 @@ public sealed class GameQuestMgr : Component
     public void ShowCoinAni(GameQuestDataSet stage)
     {
         quest.CancelWaitServer();
-        var lobby = XMain.instance!.lobby!;
-        lobby.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
-        lobby.Wallet.doCoinAni(BasicInfo.Money + stage.TotalReward, true, onCoinAniFinished);
+        XMain.instance!.lobby!.CoinInjectionMgr?.play(CoinInjectionMgr.ECoinInjection.Gift);
+        BasicInfo.Promise(stage.TotalReward).Redeem(playSound: true, onCoinAniFinished);
     }
 
     public void OnClickToGame(int game)

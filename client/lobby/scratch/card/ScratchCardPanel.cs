@@ -34,8 +34,8 @@ public sealed class ScratchCardPanel : Component
     private Action<long> onScratchCompleted = null!;
     private Action? onClosed;
 
-    /// <summary>What the server has confirmed and the player's coins don't show yet.</summary>
-    private (long Win, int CardsLeft)? paid;
+    /// <summary>What the server has confirmed.</summary>
+    private (BasicInfo.CoinPromise Win, int CardsLeft)? paid;
 
     public static Node Build(ScratchSkin skin)
     {
@@ -67,14 +67,14 @@ public sealed class ScratchCardPanel : Component
         Run(Play(data));
     }
 
-    public void OnCardPaid(long win, int left) => (paid, cardsLeft.Text) = ((win, left), $"{left}");
+    public void OnCardPaid(long win, int left) =>
+        (paid, cardsLeft.Text) = ((BasicInfo.Promise(win, shownBy: this), left), $"{left}");
 
     public void Close()
     {
         if (onClosed is not { } closed)
             return;
         onClosed = null;
-        BasicInfo.Money += paid?.Win ?? 0;
         sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();

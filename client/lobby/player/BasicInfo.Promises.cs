@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Lobby;
+
+/// <summary>
+/// The house knows what the player has. The bar shows what it has told last, less the prizes that are still on their way;
+/// bets and counted wins change only what is shown, until the house tells again.
+/// </summary>
+public sealed partial class BasicInfo
+{
+    private readonly List<CoinPromise> promises = [];
+    private long toldCoins;
+
+    /// <summary>For a prize that the house has paid, or pays at the request that has just been sent.</summary>
+    /// <param name="shownBy">If this goes away, the coins come without it.</param>
+    public static CoinPromise Promise(long coins, Component? shownBy = null) => new(Bar, coins, shownBy);
+
+    /// <summary>For a reply that tells only what the player has together with his prize.</summary>
+    public static CoinPromise PromiseUpTo(long total, Component? shownBy = null) =>
+        Promise(Math.Max(0, total - (Bar?.toldCoins ?? money)), shownBy);
+
+    /// <summary>The house has told the player's coins.</summary>
+    public void SetToldCoins(long total, bool countsUp = false)
+    {
+        toldCoins = total;
+        var due = total - promises.Sum(promise => promise.Coins);
+        if (countsUp && due > m_lPlayerCoins)
+            PlayAddCoinAnimation(due);
+        else
+            setCoins(due);
+    }
+
+    protected override void OnUpdate() => promises.Find(promise => promise.IsAbandoned)?.Redeem(playSound: false);
+
+    /// <summary>
+    /// Coins that the house has paid and the bar doesn't show yet: they fly, or wait for a button. Whoever shows a prize takes
+    /// this when the reply comes, and redeems it when they arrive.
+    /// </summary>
+    public sealed class CoinPromise
+    {
+        private readonly BasicInfo? bar;
+
+        internal CoinPromise(BasicInfo? bar, long coins, Component? shownBy)
+        {
+            (this.bar, Coins, ShownBy) = (bar, coins, shownBy);
+            if (bar == null || coins == 0)
+                return;
+            bar.toldCoins += coins;
+            bar.promises.Add(this);
+        }
+
+        /// <summary>None any more when it has been redeemed.</summary>
+        public long Coins { get; private set; }
+
+        public Component? ShownBy { get; set; }
+
+        internal bool IsAbandoned => ShownBy is { Running: false };
+
+        public void Redeem() => Redeem(playSound: true);
+
+        /// <summary>Only the first time brings the coins.</summary>
+        /// <param name="onFinished">Called when the bar has counted them up.</param>
+        public void Redeem(bool playSound, OnCoinChanged? onFinished = null)
+        {
+            var coins = Coins;
+            Coins = 0;
+            if (bar == null)
+                money += coins;
+            else if (bar.promises.Remove(this))
+            {
+                bar.PlayAddCoinAnimation(bar.m_lPlayerCoins + coins, playSound, onFinished);
+                return;
+            }
+            onFinished?.Invoke();
+        }
+    }
+}
