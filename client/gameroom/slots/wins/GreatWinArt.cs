@@ -218,8 +218,8 @@ internal static class GreatWinArt
         var (hero, atlas) = own == null ? ("prize_coins", "ui") : (own, art);
         var figure = medal.AddNode("Hero").Swaying(3, 0.6f);
         // a soft shadow lifts it off the medal
-        foreach (var spread in (int[])[26, 14])
-            AddSprite(spread, -8, Color.Black.WithAlpha(0.2f));
+        foreach (var spread in (int[])[18, 12, 6])
+            AddSprite(spread, -5, Color.Black.WithAlpha(0.13f));
         AddSprite(0, 0, Color.White);
 
         void AddSprite(int spread, float y, Color color)
