@@ -14,8 +14,7 @@ public sealed class MainGame : RoundView<GameData>
 
     private const int INT_FREE_DELAY = 15;
 
-    /// <summary>For which it can be read what the free games have brought, and what the hunt has.</summary>
-    private const int ResultFrames = 120;
+    /// <summary>For which it can be read what the hunt has brought.</summary>
     private const int HuntResultFrames = 40;
 
     private SoundHolder sounds = null!;
@@ -28,7 +27,7 @@ public sealed class MainGame : RoundView<GameData>
     private Sign m_spriteBigWin = null!;
     private Sign m_spriteBonusLogo = null!;
     private CBonusGame m_BonusGame = null!;
-    private TimedNotice resultNotice = null!;
+    private FeatureWin freeWin = null!;
     private Curtain talismans = null!;
 
     /// <summary>What the reels show, or showed before they started.</summary>
@@ -59,7 +58,7 @@ public sealed class MainGame : RoundView<GameData>
         m_spriteBigWin = new(Kit, "雙俠齊聚", "法寶滿堂");
         m_spriteBonusLogo = new(Kit, "封妖除魔");
         m_BonusGame = new(Kit, sounds, m_scoreNumber);
-        resultNotice = new(Kit, new("免費遊戲結束") { Count = "次免費遊戲", Light = "#ffb070" });
+        freeWin = new(Kit, "免費遊戲", "#ffb070");
         talismans = Curtain.Swarm(Kit, "#1a0a04", "talisman");
     }
 
@@ -166,11 +165,9 @@ public sealed class MainGame : RoundView<GameData>
     private IEnumerator EndFreeGames()
     {
         wins.Clear();
-        var spins = Result.m_MainGameDataList[1..];
-        resultNotice.Open(spins.Length, spins.Sum(spin => spin.WinMoney + spin.HuntMoney(Panel.TotalBetValue)));
-        yield return Wait.Frames(ResultFrames);
-        resultNotice.Close();
-        yield return resultNotice.UntilGone();
+        yield return freeWin.Tell(
+            Result.m_MainGameDataList.Skip(1).Sum(spin => spin.WinMoney + spin.HuntMoney(Panel.TotalBetValue))
+        );
         m_FreeGameNum = 0;
         m_slotBarMachine.Reels.m_bFreeMode = false;
         sounds.StartMusic("music");

@@ -9,9 +9,6 @@ public sealed partial class Game59Main
 {
     private const int freeGameEndDelayTick = 15;
 
-    /// <summary>For which the notice tells what the free games have brought.</summary>
-    private const int ResultFrames = 120;
-
     private IEnumerator PlayFreeGames()
     {
         yield return Announce(Ballpark.Free, speed.g_iGame59Main_Update_FreeGamePlayTick01);
@@ -28,10 +25,7 @@ public sealed partial class Game59Main
             m_freeGame.FireWallAniReset();
             m_slotMachine.Clear();
         }
-        resultNotice.Open(Result.FreeGames.Length, Result.FreeGames.Sum(game => game.m_lFreeGameWinMoney));
-        yield return Wait.Frames(ResultFrames);
-        resultNotice.Close();
-        yield return resultNotice.UntilGone();
+        yield return freeWin.Tell(Result.FreeGames.Sum(game => game.m_lFreeGameWinMoney));
         sounds.StartMusic(Music);
         m_freeGame.ChangeMainGamePage();
         yield return Kit.Worlds.GoTo("", () => ShowFreeGame(false));

@@ -21,7 +21,7 @@ public sealed partial class Game59Main : RoundView<GameData>
     private AtBat atBat = null!;
     private CountedWin m_Score = null!;
     private Title title = null!;
-    private TimedNotice resultNotice = null!;
+    private FeatureWin freeWin = null!;
     private Game59FreeGame m_freeGame = null!;
     private Game59BonusGame m_bonusGame = null!;
 
@@ -45,7 +45,7 @@ public sealed partial class Game59Main : RoundView<GameData>
         atBat = new(Kit, sounds);
         m_Score = CountedWin.Create(Kit, sounds);
         title = new(Kit, "免費遊戲", "棒球大賽");
-        resultNotice = new(Kit, new("免費遊戲結束") { Count = "次免費遊戲" });
+        freeWin = new(Kit, "免費遊戲");
         m_freeGame = new(Kit, sounds);
         m_bonusGame = new(Kit, sounds);
         Kit.Worlds.Curtain = BallCurtain.Create(Kit);
