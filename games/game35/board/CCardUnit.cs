@@ -16,6 +16,7 @@ public sealed class CCardUnit
     private const int Blinks = 4;
     private const int RibbonFall = 40;
     private const int BonusFrames = 3;
+    private const int GlitterFrames = 60;
     private const float Faded = 0.3f;
     private const float Shaded = 0.3f;
 
@@ -121,11 +122,14 @@ public sealed class CCardUnit
         }
     }
 
+    /// <summary>The frame glitters, and all but fades away.</summary>
     private IEnumerator Glitter()
     {
-        for (var frame = 0; ; frame++)
+        for (var frame = 0; frame < GlitterFrames; frame++)
         {
             holdeOutFrame.SpriteName = $"bonus_{frame / 4 % BonusFrames}";
+            if (frame is > 40 and < 50)
+                holdeOutFrame.Alpha -= 0.09f;
             yield return null;
         }
     }

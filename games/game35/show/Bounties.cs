@@ -13,9 +13,9 @@ public sealed class Bounties(SlotScene kit, SoundHolder sounds, GameSpeed_G35 sp
     private readonly CNumberDisplayer numberDisplayer = CNumberDisplayer.Create(kit);
     private int pending;
 
-    public void Show(long amount)
+    public void Show(long amount, float y = CNumberDisplayer.Board, float size = 1)
     {
-        numberDisplayer.upFallen(amount);
+        numberDisplayer.upFallen(amount, y, size);
         kit.Won.Call(amount);
         if (amount > 0)
             kit.Panel.Run(Count(amount));

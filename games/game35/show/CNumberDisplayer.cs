@@ -17,17 +17,24 @@ public sealed class CNumberDisplayer : Component
     private const float GoneBelow = -700;
     private const int PauseFrames = 10;
 
+    /// <summary>The middle of the board, where the figures usually come to lie.</summary>
+    public const float Board = Top + Lowest;
+
+    private const float Top = 300;
+
     private SlotScene kit = null!;
 
     public static CNumberDisplayer Create(SlotScene kit) =>
         SlotScene
             .AddLayer(kit.Root, "Bounty", SlotPanelScene.Depth + 1)
-            .AddNode("Digits", 0, 300)
+            .AddNode("Digits", 0, Top)
             .Add<CNumberDisplayer>(it => it.kit = kit);
 
-    public void upFallen(long number)
+    /// <param name="y">Where its figures come to lie.</param>
+    public void upFallen(long number, float y = Board, float size = 1)
     {
         StopRoutines();
+        (Node.LocalPosition, Node.LocalScale) = (new(0, y - Lowest * size, 0), new(size, size, 1));
         foreach (var digit in Node.Children.ToArray())
             digit.Destroy();
         if (number <= 0)

@@ -3,7 +3,7 @@ using Games.Kit;
 
 namespace Game35;
 
-/// <summary>The terrace on which the King and the Queen receive their guests, by day and by night.</summary>
+/// <summary>The terrace on which the King woos the Queen across the board, by day and by night.</summary>
 public static class Garden
 {
     /// <summary>From the middle to those who stand beside the board.</summary>
@@ -17,16 +17,17 @@ public static class Garden
         night.AddDrift("petal_0", "petal_1");
         var hall = kit.AddWorld("bonus");
         hall.AddMotes("#ffd890");
-        Receive(kit, kit.Home, 320, -Side, Side);
+        Receive(kit, kit.Home, 312, -Side, Side);
         // the cake takes the King's place
         Receive(kit, night, 236, Side - 62, Side + 66);
+        Receive(kit, hall, 196, -Side - 68, Side + 68);
     }
 
     /// <param name="groom">Where the King stands; the Queen stands before him if they are close.</param>
     private static void Receive(SlotScene kit, World world, int size, float groom, float bride)
     {
-        kit.AddCharacter("hero", groom, size, world, y: 78);
-        kit.AddCharacter("bride", bride, size, world, y: 78);
+        kit.AddCharacter("hero", groom, size, world, y: 98);
+        kit.AddCharacter("bride", bride, size, world, y: 86);
         foreach (var side in (int[])[-1, 1])
             world.Ground.AddSprite("hedge", side * (Side + 6), 40, atlas: kit.Bundle);
     }

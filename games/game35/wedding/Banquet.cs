@@ -31,14 +31,13 @@ public static class Banquet
                 (petals.Rotation, petals.Spin, petals.TurnSpeed) = ((0, 360), (-120, 120), (-60, 60));
             });
 
-    /// <summary>The couple, when all is said.</summary>
+    /// <summary>The ring, when all is said: the couple themselves stand beside the table.</summary>
     public static Node AddGameOver(SlotScene kit, Node table)
     {
         var board = table.AddNode("GameOver", 0, 6);
         board.AddRays(0, 0, 460, "#ffd0a0a0");
-        board.AddSprite("hero", -96, 32, 204, 204, kit.Bundle).Node.Swaying(3, 0.9f);
-        board.AddSprite("bride", 96, 32, 204, 204, kit.Bundle).Node.Swaying(-3, 0.9f);
-        board.AddSprite("heart", 0, 78, 84, 84, kit.Bundle).Node.Beating();
+        board.AddSprite("heart", 0, 70, 200, 200, kit.Bundle).Node.Beating(1.06f);
+        board.AddSprite("diamond_ring", 0, 72, 124, 124, kit.Bundle).Node.Swaying(5, 0.9f);
         kit.AddWord(board, "禮成", 0, -38, 78, 300);
         return board;
     }

@@ -12,7 +12,11 @@ public sealed class CBonusGameMachina
     private const int CardWidth = 138;
     private const int CardHeight = 180;
     private const float Apart = 150;
-    private const float CardY = 8;
+    private const float CardY = 34;
+
+    /// <summary>Where a couple's sum comes to lie: below the cards.</summary>
+    private const float SumY = -102;
+    private const float SumSize = 0.6f;
     private const int Candles = 5;
 
     private static readonly Color Shaded = Color.FromHex("#6a5a70");
@@ -31,11 +35,14 @@ public sealed class CBonusGameMachina
     private readonly Node sign;
     private readonly AbstractSpriteNumber times;
     private readonly Label count;
+    private readonly Sprite plate;
+    private readonly Label sum;
     private readonly CLightMachina m_fiveLightMachine;
     private readonly Node gameOver;
     private readonly AbstractSpriteNumber total;
     private readonly Particles petals;
     private readonly Title title;
+    private long won;
 
     public CBonusGameMachina(SlotScene kit, SoundHolder sounds, GameSpeed_G35 speed, Bounties bounties)
     {
@@ -58,14 +65,16 @@ public sealed class CBonusGameMachina
         rateCard = AddCard(Apart);
         rateFrame = rateCard.Node.AddSprite("bonus_0", 0, 0, CardWidth + 14, CardHeight + 14, kit.Bundle);
         partner = AddCard(-Apart);
-        sign = table.AddNode("Sign", 0, CardY);
-        sign.AddSprite("heart", 0, 22, 150, 150, kit.Bundle).Node.Beating(1.06f);
-        times = kit.AddNumber(sign, 0, 26, 60);
-        count = table.AddLabel("", 0, -66, 24, TextStyle.Gold);
+        sign = table.AddNode("Sign", 0, CardY + 22);
+        sign.AddSprite("heart", 0, 0, 150, 150, kit.Bundle).Node.Beating(1.06f);
+        times = kit.AddNumber(sign, 0, 4, 60);
+        count = table.AddLabel("", 0, CardY - 74, 24, TextStyle.Gold);
+        plate = table.AddSprite("field", 0, SumY, 470, 66, kit.Bundle);
+        sum = plate.Node.AddLabel("", 0, 1, 30, TextStyle.Gold);
         petals = Banquet.AddPetals(kit, table);
         gameOver = Banquet.AddGameOver(kit, table);
-        total = kit.AddNumber(gameOver, 0, -98, 46);
-        title = new(kit, "良緣盛宴", "佳偶天成") { Place = new(0, 196) };
+        total = kit.AddNumber(gameOver, 0, -104, 62);
+        title = new(kit, "良緣盛宴", "佳偶天成") { Place = new(0, 216) };
         table.Active = false;
     }
 
@@ -74,7 +83,8 @@ public sealed class CBonusGameMachina
         table.Active = true;
         marryMachina.reset();
         Clear();
-        (cushions.Active, gameOver.Active) = (true, false);
+        (cushions.Active, plate.Node.Active, gameOver.Active) = (true, true, false);
+        (won, sum.Text) = (0, "");
         sounds.PlaySound("SCREEN_DOWN");
         yield return flight.Drop(
             speed.g_iCBonusGameMachine_Type05_GeneralDelay,
@@ -91,7 +101,7 @@ public sealed class CBonusGameMachina
             count.Text = $"第 {index + 1} / {couples.Length} 對";
             yield return PlayCouple(couple, bet);
         }
-        total.SetNumber($"{couples.Sum(couple => couple.Times) * bet:N0}");
+        total.SetNumber($"{won:N0}");
         yield return ShowGameOver();
         yield return flight.PullUp(
             speed.g_fCNormalGameMachine_NormalPullUp_BoardUpForce,
@@ -128,10 +138,12 @@ public sealed class CBonusGameMachina
             sign.Active = true;
             times.SetNumber($"x{couple.Times}");
             rateCard.Run(Motions.Over(0.3f, size => sign.LocalScale = new(size, size, 1), Ease.OutBack));
-            bounties.Show(bet * couple.Times);
+            (won, sum.Text) = (won + bet * couple.Times, "");
+            bounties.Show(bet * couple.Times, table.LocalPosition.Y + SumY, SumSize);
             m_fiveLightMachine.Start();
         }
         yield return clock.Until(speed.g_iCBonusGameMachine_Type07_Delay06);
+        sum.Text = $"{won:N0}";
         if (couple.IsPerfect)
             title.Close();
     }
@@ -183,7 +195,7 @@ public sealed class CBonusGameMachina
     {
         Clear();
         (count.Text, rateCard.Node.Active) = ("", false);
-        (cushions.Active, gameOver.Active) = (false, true);
+        (cushions.Active, plate.Node.Active, gameOver.Active) = (false, false, true);
         sounds.PlaySound("BONUS_END");
         petals.Emit(60);
         yield return Motions.OverFrames(
