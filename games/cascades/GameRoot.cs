@@ -29,7 +29,7 @@ public sealed class GameRoot : RoundFlow<NewGameData>
 
     protected override void OnSettled(NewGameData result)
     {
-        BasicInfo.Money = result.PlayerMoney_Server;
+        BasicInfo.EndRound(result.PlayerMoney_Server);
         Send(Heads.GameEnd);
         m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.GameScore_Server);
     }

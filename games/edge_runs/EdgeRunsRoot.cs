@@ -25,6 +25,6 @@ public abstract class EdgeRunsRoot : RoundFlow<GameData>
     {
         Send(Heads.GameEnd);
         m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
-        Lobby.BasicInfo.Money = result.Money;
+        Lobby.BasicInfo.EndRound(result.Money);
     }
 }

@@ -27,6 +27,6 @@ public sealed class Game03Center : RoundFlow<Round>
             Send(Messages.WinJPEndPacket);
         Show.Signs.Show(result.After, Panel.TotalBetValue);
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
+            Lobby.BasicInfo.EndRound(result.Money);
     }
 }

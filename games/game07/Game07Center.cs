@@ -18,6 +18,6 @@ public sealed class Game07Center : RoundFlow<GameResult>
     protected override void OnSettled(GameResult result)
     {
         if (!Public.GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
+            Lobby.BasicInfo.EndRound(result.Money);
     }
 }

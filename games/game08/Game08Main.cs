@@ -29,7 +29,7 @@ public sealed class Game08Main : RoundFlow<SpinResult>
 
     protected override void OnSettled(SpinResult result)
     {
-        Lobby.BasicInfo.Money = result.Money;
+        Lobby.BasicInfo.EndRound(result.Money);
         m_HistoricalInfo.updateHistoricalData(Machine.m_bBonus, Panel.TotalBetValue, result.Win ?? 0);
     }
 

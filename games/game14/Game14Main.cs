@@ -42,7 +42,7 @@ public sealed class Game14Main : RoundFlow<SpinResult>
 
     protected override void OnSettled(SpinResult result)
     {
-        Lobby.BasicInfo.Money = result.Money;
+        Lobby.BasicInfo.EndRound(result.Money);
         m_HistoricalInfo.updateHistoricalData(Machine.m_bBonus, Panel.TotalBetValue, result.Win ?? 0);
         if (Machine.m_bBonus)
             Send(Heads.GameEnd, BonusShown);

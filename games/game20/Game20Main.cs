@@ -43,6 +43,6 @@ public sealed class Game20Main : RoundFlow<Round>
     protected override void OnSettled(Round result)
     {
         if (!GameControlPanel.OfflineMode)
-            BasicInfo.Money = result.FinalMoney;
+            BasicInfo.EndRound(result.FinalMoney);
     }
 }

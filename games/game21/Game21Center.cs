@@ -48,6 +48,6 @@ public sealed class Game21Center : RoundFlow<Round>
     {
         History.updateHistoricalData(result.Hunt != null, Panel.TotalBetValue, result.Win ?? 0);
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
+            Lobby.BasicInfo.EndRound(result.Money);
     }
 }

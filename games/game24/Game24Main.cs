@@ -60,7 +60,7 @@ public sealed class Game24Main : RoundFlow<Game24Result>
     protected override void OnSettled(Game24Result result)
     {
         if (!GameControlPanel.OfflineMode)
-            BasicInfo.Money = result.Check.Money;
+            BasicInfo.EndRound(result.Check.Money);
     }
 
     protected override void ScoreRunEndCall() => Panel.ScoreRunEndCall(checkNeedBankrupt: !Panel.IsGotReplay);

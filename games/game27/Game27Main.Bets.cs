@@ -169,7 +169,7 @@ public sealed partial class Game27Main
         m_Message.hideAll();
         m_Message.show(Message.Prompt.WaitResult);
         m_BetArea.recvConfirmSelfBet(bets);
-        BasicInfo.Money -= GetBetCostValue(bets.Sum());
+        BasicInfo.BeginRound(GetBetCostValue(bets.Sum()));
     }
 
     private void SetBetButtonStyle(string style)

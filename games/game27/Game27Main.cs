@@ -220,7 +220,7 @@ public sealed partial class Game27Main : Component
         if (!m_bShowResult)
             return;
         if (m_BetArea.SelfTotalBet != 0)
-            BasicInfo.Money = m_nFinalMoney;
+            BasicInfo.EndRound(m_nFinalMoney);
         (m_nState, m_bShowResult) = (State.Over, false);
         m_Message.show(Message.Prompt.WaitNewGame);
         m_BetArea.reset();

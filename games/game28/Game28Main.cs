@@ -25,6 +25,6 @@ public sealed class Game28Main : RoundFlow<Lottery>
     protected override void OnSettled(Lottery result)
     {
         if (!GameControlPanel.OfflineMode)
-            BasicInfo.Money = result.m_lFinalCredit;
+            BasicInfo.EndRound(result.m_lFinalCredit);
     }
 }

@@ -73,7 +73,7 @@ public sealed class Game32Root : RoundFlow<Round>
     protected override void OnSettled(Round result)
     {
         if (result.FinalMoney is { } money)
-            Lobby.BasicInfo.Money = money;
+            Lobby.BasicInfo.EndRound(money);
     }
 
     protected override void OnStart()

@@ -44,7 +44,7 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void OnSettled(GameData result)
     {
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
+            Lobby.BasicInfo.EndRound(result.Money);
         if (result.HasBonus)
         {
             Send(Messages.History);

@@ -52,9 +52,9 @@ public sealed class Game34Main : RoundFlow<SpinResult>
         History.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
         if (GameControlPanel.OfflineMode)
             return;
-        if (Lobby.BasicInfo.Money != result.Money)
+        if (!Lobby.BasicInfo.HasNewsInRound && Lobby.BasicInfo.Money != result.Money)
             Log.Error($"[Game34Main] SM = {result.Money} , CM = {Lobby.BasicInfo.Money}");
-        Lobby.BasicInfo.Money = result.Money;
+        Lobby.BasicInfo.EndRound(result.Money);
         Send(Messages.GameEndPacket);
     }
 }

@@ -36,6 +36,6 @@ public sealed class CGame35Main : RoundFlow<GameData>
     protected override void OnSettled(GameData result)
     {
         if (!GameControlPanel.OfflineMode)
-            BasicInfo.Money = result.FinalMoney;
+            BasicInfo.EndRound(result.FinalMoney);
     }
 }

@@ -21,5 +21,5 @@ public sealed class CGame37Main : RoundFlow<GameData>
 
     protected override string DescribeWrongCount(long server, long client) => $"Win Error {client} {server}";
 
-    protected override void OnSettled(GameData result) => Lobby.BasicInfo.Money = result.Money;
+    protected override void OnSettled(GameData result) => Lobby.BasicInfo.EndRound(result.Money);
 }

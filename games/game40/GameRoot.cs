@@ -48,6 +48,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     {
         m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.TotalGameMoney);
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.m_lPlayerMoney;
+            Lobby.BasicInfo.EndRound(result.m_lPlayerMoney);
     }
 }

@@ -30,7 +30,7 @@ public sealed class GameCenter : RoundFlow<MainGameData>
     protected override void OnSettled(MainGameData result)
     {
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
+            Lobby.BasicInfo.EndRound(result.Money);
     }
 
     protected override void OnStart()

@@ -35,7 +35,7 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void OnSettled(GameData result)
     {
         if (!GameControlPanel.OfflineMode)
-            BasicInfo.Money = result.m_lFinalScore;
+            BasicInfo.EndRound(result.m_lFinalScore);
         Send(Heads.GameEnd);
         m_HistoricalInfo.updateHistoricalData(result.PlaysBonus, Panel.TotalBetValue, Panel.ScoreValue);
     }

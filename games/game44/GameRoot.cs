@@ -24,6 +24,6 @@ public sealed class GameRoot : RoundFlow<GameData>
     protected override void OnSettled(GameData result)
     {
         if (!Public.GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.m_lServerPlayerMoney;
+            Lobby.BasicInfo.EndRound(result.m_lServerPlayerMoney);
     }
 }

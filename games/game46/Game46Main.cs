@@ -63,6 +63,6 @@ public sealed class Game46Main : RoundFlow<CGameData>
             return;
         if (result.ServerWinMoney > 0)
             Send(Heads.GameEnd);
-        Lobby.BasicInfo.Money = result.m_lServerPlayerMoney;
+        Lobby.BasicInfo.EndRound(result.m_lServerPlayerMoney);
     }
 }

@@ -34,6 +34,6 @@ public sealed class GameRoot : RoundFlow<GameData>
         Send(Heads.GameEnd);
         m_HistoricalInfo.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = result.Money;
+            Lobby.BasicInfo.EndRound(result.Money);
     }
 }

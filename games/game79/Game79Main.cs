@@ -51,7 +51,7 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
     /// <summary>The player has seen what the card brings.</summary>
     public void onPlayFinish()
     {
-        BasicInfo.Money = finalMoney;
+        BasicInfo.EndRound(finalMoney);
         XMain.instance?.lobby?.ScoreRunEndCall(null);
     }
 
@@ -114,7 +114,7 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
             return;
         }
         finalMoney = result.FinalMoney;
-        BasicInfo.Money -= BetAdjustmentSetting.Cost(XMain.instance?.lobby?.Discount.BetCostRatio ?? 1, card.iCost);
+        BasicInfo.BeginRound(BetAdjustmentSetting.Cost(XMain.instance?.lobby?.Discount.BetCostRatio ?? 1, card.iCost));
         BasicInfo.BackEnabled = false;
         m_ScratchPage.ScratchPageOpen(card, result.SmallGames);
     }

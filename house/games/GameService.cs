@@ -30,6 +30,9 @@ public sealed partial class GameService : HouseService, ISeat
 
     public long Money => Account.WalletOf(PaysWithBills).Balance;
 
+    /// <summary>It takes no more bets: the tournament that it is played in is over.</summary>
+    internal bool IsClosed { get; set; }
+
     public int HighestBet => ladder.GetMaxBetValueByLevel(Account.Level);
 
     public long Promised
@@ -72,7 +75,7 @@ public sealed partial class GameService : HouseService, ISeat
     public void RoundShown() => croupier.RoundShown();
 
     /// <summary>Players keep their last bet from game to game, so it need not be a step of this one's ladder.</summary>
-    public bool MayBet(int totalBet) => totalBet % ladder.單注金額 == 0 && totalBet <= HighestBet;
+    public bool MayBet(int totalBet) => !IsClosed && totalBet % ladder.單注金額 == 0 && totalBet <= HighestBet;
 
     public bool TryCharge(long amount)
     {

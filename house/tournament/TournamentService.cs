@@ -110,11 +110,13 @@ internal sealed class TournamentService(Tournament tournament) : HouseService
     private void Spin(byte[] payload, HouseService dealer)
     {
         var won = Account.Coins.Won;
+        var isOpen = entry is { } own && new TournamentRound(own.Round).IsOpenAt(tournament.Now);
+        // one that comes just after the end could score no more, so it costs nothing either
+        (dealer as GameService)?.IsClosed = !isOpen;
         dealer.Received([spinHead, .. payload.AsSpan(1)]);
-        // one that comes just after the end is played all the same, but counts no more
-        if (entry is not { } before || !new TournamentRound(before.Round).IsOpenAt(tournament.Now))
+        if (!isOpen)
             return;
-        Score(before with { Score = before.Score + Account.Coins.Won - won });
+        Score(entry! with { Score = entry.Score + Account.Coins.Won - won });
         SendRanking();
     }
 

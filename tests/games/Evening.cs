@@ -212,9 +212,11 @@ internal sealed class Evening : IDisposable
     /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>
     private void CompareMoney()
     {
-        for (var begin = Minute; BasicInfo.Money != Account.Coins.ToTell; Wait(1))
+        for (var begin = Minute; Shown().Text != $"{Account.Coins.ToTell:N0}" || !Shown().Running; Wait(1))
             if (Minute - begin > 1)
-                throw new Fault($"The bar says {BasicInfo.Money}, the house {Account.Coins.ToTell}.");
+                throw new Fault($"The bar says {Shown().Text}, the house {Account.Coins.ToTell:N0}.");
+
+        static Label Shown() => Root.lobby!.basicInfo!.m_lblPlayerCoins!;
     }
 
     private void PressBack()

@@ -72,6 +72,20 @@ public sealed class GameRoomTests
     }
 
     [Fact]
+    public void A_tables_win_is_told_to_who_sits_at_a_machine_by_now()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        guest.Account.TableStakes.Add(new(Guid.NewGuid(), 27, false, 100, 5_000, guest.Now.AddSeconds(2)));
+        guest.Until(() => guest.Account.TableStakes.Count == 0, "the table's result");
+        guest.Seconds(1);
+        guest.AssertMoney("the table's win");
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        guest.AssertMoney("the next spin");
+    }
+
+    [Fact]
     public void A_new_level_is_greeted_as_soon_as_its_round_has_been_shown()
     {
         using var guest = new Guest(GameBook.Find(240)!);

@@ -75,7 +75,6 @@ internal sealed partial class Guest
         Until(() => Shown() == Due(), "the house's balance on the bar");
         Seconds(4);
         Assert.Equal(Due(), Shown());
-        TakeCoinsBack();
 
         string Due() => Account.Coins.Balance.ToString("N0");
         static string Shown() => LobbyObject.basicInfo!.m_lblPlayerCoins!.Text;

@@ -29,7 +29,6 @@ internal sealed partial class Guest : IDisposable
     private int frames;
     private long balance;
     private int coinDue;
-    private int extraCoins;
     private string botScene = "";
     private bool makesChoices = true;
     private bool hasBaked;
@@ -64,7 +63,7 @@ internal sealed partial class Guest : IDisposable
 
     /// <summary>
     /// Shortly after each payment, while its coins still fly or its round is shown, comes one more coin: no sum in the bar may
-    /// be lost by that, or count twice. It is taken back as soon as the bar has been looked at.
+    /// be lost by that, or count twice.
     /// </summary>
     public bool FindsCoins { get; set; }
 
@@ -172,11 +171,8 @@ internal sealed partial class Guest : IDisposable
     public void HurryToRoundEnd() => Until(() => !IsPlaying, "the end of the hurried round", Bot.Hurry);
 
     /// <summary>The player sees what the house has for him.</summary>
-    public void AssertMoney(string after)
-    {
+    public void AssertMoney(string after) =>
         Assert.Equal($"{after}: {Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
-        TakeCoinsBack();
-    }
 
     /// <summary>At a table the house's news comes out with the end of a round, whether he has bet in it or not.</summary>
     public void UntilTableHasToldMoney()
@@ -263,17 +259,8 @@ internal sealed partial class Guest : IDisposable
         if (coins.Balance > balance)
             coinDue = frames + soon;
         if (frames == coinDue)
-        {
             coins.Pay(1);
-            extraCoins++;
-        }
         balance = coins.Balance;
-    }
-
-    private void TakeCoinsBack()
-    {
-        Account.Coins.TryCharge(extraCoins);
-        extraCoins = 0;
     }
 
     private HouseServer OpenHouse()

@@ -2,6 +2,7 @@ using Engine;
 using Game251;
 using Games.Kit;
 using Lobby;
+using Public;
 
 namespace Tests.Games;
 
@@ -35,12 +36,16 @@ public sealed class TournamentRoadTests
 
         Beginners.logoButton.Click.Call();
         guest.UntilSeated();
+        var before = guest.Account.Coins.Balance;
         guest.Wait(TimeSpan.FromMinutes(115));
+        guest.Spin();
+        guest.Until(() => UIMsgBox.IsShow, "the refusal of a late bet");
+        Guest.PressOk();
         Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
         guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
         guest.Seconds(1);
         var prize = Page.tournamentLobby.winPanel.Coins!.Coins;
-        Assert.Equal((true, guest.Account.Coins.Balance - prize), (prize > 0, BasicInfo.Money));
+        Assert.Equal((before, before + prize), (BasicInfo.Money, guest.Account.Coins.Balance));
         Assert.False(Page.tournamentLobby.winPanel.fbShareButton.Active); // a guest has nowhere to post
         Public.SocialNetwork.RefreshCurrentAccessToken(_ => { });
         Page.tournamentLobby.winPanel.fbShareButton.Need<Button>().Click.Call();

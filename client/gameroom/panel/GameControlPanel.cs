@@ -143,6 +143,7 @@ public abstract partial class GameControlPanel : Component
         SetCanPlay(false);
         ShowStopAllButton();
         LockForRound();
+        Lobby.BasicInfo.BeginRound(bet: 0);
     }
 
     public void SetCanPlay(bool canPlay) => SpinButton.SetCanPlay(canPlay);
@@ -247,7 +248,7 @@ public abstract partial class GameControlPanel : Component
         ScoreValue = 0;
         LockForRound();
         charged = !isFree && !IsGotReplay && IsMoneyMoreThanBetValue ? BetCostValue : 0;
-        Lobby.BasicInfo.Money -= charged;
+        Lobby.BasicInfo.BeginRound(charged);
         StopSpecailWin();
     }
 

@@ -114,7 +114,7 @@ public sealed class GameControlPanelCanvas : GameControlPanel
     {
         HasSpinnedCount++;
         SetBtnBetEnabled(!IsAutoPlay);
-        Lobby.BasicInfo.Money = serverFinalMoney;
+        Lobby.BasicInfo.EndRound(serverFinalMoney);
         if (!IsAutoPlay)
             g_loopIconAndLineEffect.StartLoop();
         // the usual panel's score display does this; here no score run comes to that point

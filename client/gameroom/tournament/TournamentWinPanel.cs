@@ -88,6 +88,8 @@ public sealed class TournamentWinPanel : Component
 
     public void OnClickBtnOk()
     {
+        if (Coins is { Coins: > 0 })
+            XMain.instance?.lobby?.CoinInjectionMgr?.play(Lobby.CoinInjectionMgr.ECoinInjection.LevelUp_Tournament);
         Coins?.Redeem();
         winningParticleControl.ClearAllParticle();
         OptionalSound.Stop(winSound);

@@ -11,6 +11,11 @@ public sealed partial class BasicInfo
     private readonly List<CoinPromise> promises = [];
     private long toldCoins;
 
+    /// <summary>The house has told them since the latest round began.</summary>
+    private bool hasNews;
+
+    public static bool HasNewsInRound => Bar is { hasNews: true };
+
     /// <summary>For a prize that the house has paid, or pays at the request that has just been sent.</summary>
     /// <param name="shownBy">If this goes away, the coins come without it.</param>
     public static CoinPromise Promise(long coins, Component? shownBy = null) => new(Bar, coins, shownBy);
@@ -19,10 +24,26 @@ public sealed partial class BasicInfo
     public static CoinPromise PromiseUpTo(long total, Component? shownBy = null) =>
         Promise(Math.Max(0, total - (Bar?.toldCoins ?? money)), shownBy);
 
+    /// <param name="bet">Leaves the shown money at once.</param>
+    public static void BeginRound(long bet)
+    {
+        Money -= bet;
+        Bar?.hasNews = false;
+    }
+
+    /// <summary>A round is over. What else the house has told since it began is newer than the total of its result.</summary>
+    public static void EndRound(long total)
+    {
+        if (Bar is { } bar && XMain.coinType == XMain.Coins)
+            bar.SetToldCoins(bar.hasNews ? bar.toldCoins : total);
+        else
+            Money = total;
+    }
+
     /// <summary>The house has told the player's coins.</summary>
     public void SetToldCoins(long total, bool countsUp = false)
     {
-        toldCoins = total;
+        (toldCoins, hasNews) = (total, true);
         var due = total - promises.Sum(promise => promise.Coins);
         if (countsUp && due > m_lPlayerCoins)
             PlayAddCoinAnimation(due);

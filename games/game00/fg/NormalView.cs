@@ -129,7 +129,7 @@ public sealed class NormalView : BoardView
     {
         m_iTotalWins = 0;
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = ServerMoney;
+            Lobby.BasicInfo.EndRound(ServerMoney);
         m_gameControl.ScoreRunEndCall();
     }
 

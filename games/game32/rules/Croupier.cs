@@ -17,6 +17,9 @@ public sealed class Croupier : SlotCroupier
 
     private bool? guessesRight;
 
+    /// <summary>Without what others have paid meanwhile: by this the client knows what the round has won.</summary>
+    private long afterRound;
+
     public override Protocol Protocol => Messages.Protocol;
 
     public override IReadOnlyCollection<string> Deals => [.. base.Deals, .. DoubleDeals.Keys];
@@ -61,17 +64,20 @@ public sealed class Croupier : SlotCroupier
         switch (payload)
         {
             case [(Messages.GuessLeft or Messages.GuessRight) and var side]:
+                var before = Money;
                 if (UnfinishedSpin is { AwaitsChoice: true } spin)
                     Toss(spin, side == Messages.GuessLeft);
+                afterRound += Money - before;
                 break;
             case [Messages.GameEndPacket]:
                 RoundShown();
-                Seat.Send(Messages.WriteFinalMoney(Money));
+                Seat.Send(Messages.WriteFinalMoney(afterRound));
                 break;
             default:
                 if (payload.FirstOrDefault() == Protocol.Bet)
                     guessesRight = null;
                 base.Received(payload);
+                afterRound = Money;
                 break;
         }
     }

@@ -107,7 +107,7 @@ public sealed partial class GamePanel
         betTotalTemp.Add(units, isOwn: true);
         ListBet(self, units, atOnce: true);
         if (!GameCenter.m_bOfflineMode)
-            BasicInfo.Money -= (long)(self.BetMoneys.Sum() * m_fBetCostRatio);
+            BasicInfo.BeginRound((long)(self.BetMoneys.Sum() * m_fBetCostRatio));
         if (!IsBehind)
             setAllTempChips();
         betArea.recvPlayerSelfBet();

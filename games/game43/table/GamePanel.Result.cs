@@ -139,7 +139,7 @@ public sealed partial class GamePanel
     {
         // who has no stake may have bought coins since the result came
         if (HasStake && finalMoney is { } money && !GameCenter.m_bOfflineMode)
-            BasicInfo.Money = money;
+            BasicInfo.EndRound(money);
         (finalMoney, HasStake) = (null, false);
     }
 }

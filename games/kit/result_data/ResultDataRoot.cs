@@ -37,7 +37,7 @@ public abstract class ResultDataRoot<TResult> : RoundFlow<TResult>
     {
         // newer news of the money comes out now, and not at the end of the show
         if (!GameControlPanel.OfflineMode && MoneyOf(Result!) is { } money)
-            Lobby.BasicInfo.Money = money;
+            Lobby.BasicInfo.EndRound(money);
         Run(EndWhenShown());
     }
 

@@ -104,7 +104,7 @@ public abstract class RoundFlow<TResult, TPanel> : GameInstance
     protected void CloseRound(long money)
     {
         if (!GameControlPanel.OfflineMode)
-            Lobby.BasicInfo.Money = money;
+            Lobby.BasicInfo.EndRound(money);
         Send(Heads.GameEnd);
     }
 
