@@ -36,9 +36,7 @@ public sealed class CoinCollector : WeeklyCollector
         AddAwardSign(kit, -306, 0, 196);
         AddTimerSign(kit, 296, 0);
         Destination = Picture.AddNode("Marker", Left + 18, 12);
-        var engine = Destination.AddSprite("marker", 0, 0, 70, 70, kit.Bundle);
-        engine.Flip = Flip.Horizontal;
-        engine.Node.Bobbing(1.5f, 0.3f);
+        Destination.AddSprite("marker", 0, 0, 70, 70, kit.Bundle).Node.Bobbing(1.5f, 0.3f);
         Train.AddSteam(kit, Destination.AddNode("Funnel", 16, 26), 0.2f).Rate = 2.5f;
         m_hint = Hint.Create(kit.Amounts, 148, "收集金幣讓小火車\n開到終點，雲海特快\n就會載著倍數進站！");
         m_tfMeter = Picture.Add<EnergyMgr>(energy =>

@@ -59,14 +59,25 @@ public sealed class Scene : WeeklyMeterGame
         }
         foreach (var world in (World[])[kit.Home, dawn])
         {
-            world.AddFlyer("balloon", 540, 30, 84);
-            world.Ground.AddSprite("booth", -528, 140, atlas: kit.Bundle);
-            world.Ground.AddSprite("platform", -528, 22, atlas: kit.Bundle);
-            kit.AddCharacter("conductor", -526, 304, world, y: 34);
-            world.Ground.AddSprite("bridge", 530, 38, atlas: kit.Bundle);
-            kit.AddCharacter("hero", 518, 290, world, y: 74);
+            world.Ground.AddSprite("booth", -752, 140, atlas: kit.Bundle);
+            foreach (var x in (int[])[-772, -528])
+                world.Ground.AddSprite("platform", x, 22, atlas: kit.Bundle);
         }
+        AddCarriage(kit);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#fff0f4", "puff", "blossom", "puff");
         return viaduct;
+    }
+
+    /// <summary>The board is a carriage: the locomotive pulls it, and the conductor hangs on to its rear.</summary>
+    private static void AddCarriage(SlotScene kit)
+    {
+        kit.Board.AddSprite("roof", 0, 262, atlas: kit.Bundle);
+        foreach (var x in (int[])[410, 632, 854])
+            kit.Board.AddSprite("bridge", x, -293, atlas: kit.Bundle);
+        kit.Board.AddSprite("coupling", 392, -158, atlas: kit.Bundle);
+        kit.AddCharacter("hero", 514, 276, y: -196).Node.Parent = kit.Board;
+        var rear = kit.Frame.Node.Parent!.AddNode("Rear", -420, 0);
+        rear.AddSprite("balcony", 0, -40, atlas: kit.Bundle);
+        kit.AddCharacter("conductor", -76, 282, y: -174).Node.Parent = rear;
     }
 }
