@@ -74,7 +74,7 @@ public sealed class Table
     public Table(TablePanel list, int index)
     {
         var entry = list.Node.AddNode($"{index}", (index - 0.5f) * 580, -66);
-        people = new(entry, Art.Bundle, Enumerable.Range(0, Places).Select(SeatOf));
+        people = new(entry, Art.Bundle, Enumerable.Range(0, Places).Select(seat => SeatOf(seat, index == 0 ? -1 : 1)));
         picture = entry.AddArt("hall_table1");
         foreach (var (i, code) in ((int[])[33, 51, 44, 1]).Index())
         {
@@ -119,14 +119,16 @@ public sealed class Table
         }
     }
 
-    /// <summary>Behind the table from the middle outwards, two at its ends, then a second row.</summary>
-    private static Vector2 SeatOf(int seat)
+    /// <summary>Behind the table from the middle outwards, one at its end, then a second row.</summary>
+    /// <param name="end">The one that is turned away from the other table: there the same guests may stand.</param>
+    private static Vector2 SeatOf(int seat, int end)
     {
         var (pair, side) = (seat / 2, seat % 2 == 0 ? -1 : 1);
-        return pair switch
+        return seat switch
         {
-            < 4 => new(side * (27 + 54 * pair), 36 - 5 * pair * pair),
-            4 => new(side * 244, -104),
+            < 8 => new(side * (27 + 54 * pair), 36 - 5 * pair * pair),
+            8 => new(end * 244, -104),
+            9 => new(0, 74),
             _ => new(side * (54 * (pair - 5) + 54), 70 - 8 * (pair - 5)),
         };
     }

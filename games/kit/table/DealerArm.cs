@@ -17,7 +17,7 @@ public sealed class DealerArm(Node parent, string atlas, int side, Vector2 shoul
     private const float Bend = 0.32f;
 
     /// <summary>Both halves reach so far beyond the elbow.</summary>
-    private const int Joint = 9;
+    private const int Joint = 11;
 
     private readonly Vector2 rest = rest;
     private readonly Sprite sleeve = parent.AddSprite("sleeve", atlas: atlas);
