@@ -55,7 +55,7 @@ public sealed class Game82SlotAnimMgr : Component
             (deck.kit, deck.reels, deck.wiggle) = (kit, reels, kit.Board.Add<WiggleAnim>());
             deck.AddWorlds();
             kit.Board.AddSprite("post", -508, -230, atlas: kit.Bundle);
-            deck.Glass = new(kit, -508, 98, new(1, Game82WinLineRule.Pays.Length, 212, 35), Game82WinLineRule.Pays);
+            deck.Glass = new(kit, -510, 106, new(2, 7, 116, 69), Game82WinLineRule.Pays);
             deck.effects = [.. Enumerable.Range(0, Drums.Count).Select(reel => reels.AddHalo(reel, "#ffd040"))];
             deck.handLight = reels.AddHalo(2, "#30ffb0");
             deck.hand = kit
@@ -146,7 +146,7 @@ public sealed class Game82SlotAnimMgr : Component
         var helm = kit.Ground.AddNode("Helm");
         // higher than the spin button, which would hide the captain's feet
         helm.AddSprite("deck", 555, 44, atlas: kit.Bundle);
-        Character.Create(helm, kit.Bundle, "hero", 322, 532, 92).CastShadow();
+        Character.Create(helm, kit.Bundle, "hero", 306, 520, 92).CastShadow();
         helm.AddSprite("post", 478, 136, atlas: kit.Bundle);
         rudder = helm.AddSprite("rudder", 478, 196, atlas: kit.Bundle).Node;
         var spar = kit.Scenery.AddEdge("Spar", top: 62);

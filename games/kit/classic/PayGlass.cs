@@ -13,29 +13,26 @@ public sealed class PayGlass
     private readonly List<(PayRow Pay, Node Lamp, Label Amount)> fields = [];
     private readonly int amountSize;
 
-    /// <param name="grid">Its cells take the pays, column by column.</param>
+    /// <param name="grid">Its cells take the pays, column by column. In narrow ones the amount stands under the pictures.</param>
     public PayGlass(SlotScene kit, float x, float y, BoardShape grid, IEnumerable<PayRow> pays)
     {
         Node = kit.Frame.Node.Parent!.AddSprite("glass", x, y, atlas: kit.Bundle).Node;
         var (width, height) = ((int)grid.CellWidth, (int)grid.CellHeight);
-        var step = height * 6 / 7;
-        amountSize = height * 3 / 5;
+        var isStacked = width < 2 * height;
+        var size = isStacked ? height * 3 / 5 : height;
+        var step = size * 6 / 7;
+        amountSize = isStacked ? height / 3 : height * 3 / 5;
+        var (left, raised) = isStacked ? (-1.5f * step, height / 5f) : (8 - width / 2f, 0);
         foreach (var (pay, place) in pays.Zip(grid.CellsByColumns))
         {
             var field = Node.AddNode("Pay", place.X, place.Y);
             var lamp = field.AddSprite("lamp", 0, 0, width - 6, height, kit.Bundle).Breathing(0.45f, 0.35f).Node;
             lamp.Active = false;
             foreach (var (i, icon) in pay.Icons.Index())
-                field.AddSprite(
-                    PictureOf(kit, icon),
-                    8 - width / 2f + (i + 0.5f) * step,
-                    0,
-                    height,
-                    height,
-                    kit.Bundle
-                );
-            var room = width - 3 * step - 22;
-            var amount = field.AddLabel("", width / 2f - 9, 0, amountSize, TextStyle.Gold, room, Align.Right);
+                field.AddSprite(PictureOf(kit, icon), left + (i + 0.5f) * step, raised, size, size, kit.Bundle);
+            var amount = isStacked
+                ? field.AddLabel("", 0, -height * 0.3f, amountSize, TextStyle.Gold, width - 8)
+                : field.AddLabel("", width / 2f - 9, 0, amountSize, TextStyle.Gold, width - 3 * step - 22, Align.Right);
             amount.MaxLines = 1;
             fields.Add((pay, lamp, amount));
         }
