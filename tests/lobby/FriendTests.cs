@@ -16,7 +16,8 @@ public sealed class FriendTests
         Assert.True(Friends.MyFriendDataList[0].IsFakeFriend);
         guest.Press("請求");
         var (first, third) = (Friends.RequestFriendDataList[0], Friends.RequestFriendDataList[2]);
-        guest.Press("接受");
+        // the next row slides under the mouse
+        guest.DoubleClick("接受");
         guest.See("我的好友 2/50");
         guest.Press("Reject");
         guest.Forge(
