@@ -284,7 +284,7 @@ public sealed class CollectingEventTests
 
     [Theory]
     [InlineData(EActivity.Christmas, "去拆禮物")]
-    [InlineData(EActivity.LuckyEaster, "去拆彩蛋")]
+    [InlineData(EActivity.LuckyEaster, "去敲開彩蛋")]
     public void Five_sets_of_gifts_are_opened_and_paid_once(EActivity id, string invitation)
     {
         using var guest = During(id);

@@ -60,7 +60,7 @@ public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
         bigHintPanel.CloseButton.Node.Name = "CloseGiftHint";
         bigHintPanel.Closed.Add(CloseHintPanel);
         bigHintPanel.Body.AddReward("logo", 0, 76, 200, skin.CollectorArt);
-        bigHintPanel.Body.AddTextButton("green", $"去拆{skin.Gift}", 0, -84, OnClickLetsPlay, 260);
+        bigHintPanel.Body.AddTextButton("green", $"去{skin.Open}{skin.Gift}", 0, -84, OnClickLetsPlay, 260);
         alwaysAsk = bigHintPanel.Body.AddToggle("check", "每次都提醒我", -84, -168);
         alwaysAsk.Changed.Add(isChecked => skin.NeedHintGo = isChecked);
     }

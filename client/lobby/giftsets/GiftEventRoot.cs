@@ -16,7 +16,9 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
     private Node stockingPage = null!;
     private Button[] stockings = [];
     private Node hand = null!;
+    private Node counter = null!;
     private ProgressBar collector = null!;
+    private Node spinButton = null!;
     private Label nextGiftCountLabel = null!;
     private TimerTick countDownTimeShower = null!;
     private MaskMgr tutorialMask = null!;
@@ -33,7 +35,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
     public void InitAndShowCanNotCollectGift(float progress, int sets, int nextGiftCount)
     {
         giftList = null;
-        ShowStockings(progress, sets, $"集滿就能拆 {nextGiftCount} 個{skin.Gift}");
+        ShowStockings(progress, sets, $"轉動老虎機集滿，就能{skin.Open} {nextGiftCount} 個{skin.Gift}");
     }
 
     public void InitAndShowCanCollectGift(int sets, int?[] gifts, int mayOpen)
@@ -73,9 +75,11 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         var placeOf = BuildStage(stockingPage, art);
         View.AddHost(-500, -190, art);
         stockings = [.. Enumerable.Range(0, GiftMessages.stockingCount).Select(i => AddStocking(i, placeOf(i)))];
-        var bar = stockingPage.AddSprite("board", 20, -290, 600, 130, art).Node;
-        nextGiftCountLabel = bar.AddLabel("", 0, 22, 28, TextStyle.Gold, 520);
-        collector = new(bar, 0, -20, 500, 34, "gold");
+        var bar = stockingPage.AddSprite("board", 20, -290, 720, 130, art).Node;
+        counter = bar.AddNode("Counter");
+        nextGiftCountLabel = counter.AddLabel("", 0, 22, 26, TextStyle.Gold, 460);
+        collector = new(counter, 0, -20, 440, 34, "gold");
+        spinButton = bar.AddTextButton("green", "去轉動", 240, 0, GoSpin, 170).Node;
         hand = stockingPage.AddNode("Hand");
         hand.AddSprite("hand", atlas: art).Node.Bobbing(18, 0.45f);
         View.AddSprite("title", 20, 246, atlas: art);
@@ -93,7 +97,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
             art,
             ("logo", skin.CollectorArt, $"轉動老虎機\n集滿進度\n{skin.Set}就帶來{skin.Gift}"),
             ("inside", art, $"挑選{skin.Gift}\n八個裡面都有金幣\n押注越高，獎金越大"),
-            ("set_ready", art, "一共五回\n每一回\n都能多拆一個")
+            ("set_ready", art, $"一共五回\n每一回\n都能多{skin.Open}一個")
         );
         closeButton = View.AddCornerButtons(DestroyGame, rules.Open).Close.Node;
         tutorialMask = MaskMgr.Build(stockingPage);
@@ -133,6 +137,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
         swing?.Stop();
         View.Active = stockingPage.Active = closeButton.Active = true;
         giftPage.Node.Active = hand.Active = tutorialMask.Node.Active = false;
+        (spinButton.Active, counter.LocalPosition) = (giftList == null, new(giftList == null ? -100 : 0, 0, 0));
         countDownTimeShower.init(AActivityPacketParse.NowTime, Parser.EndTime);
         (collector.Value, collector.Label.Text, nextGiftCountLabel.Text) = (progress, $"{progress * 100:0}%", hint);
         foreach (var (i, stocking) in stockings.Index())

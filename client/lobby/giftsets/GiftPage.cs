@@ -90,7 +90,7 @@ public sealed class GiftPage : Component
 
     private void SetCanOpenGiftCount(int count)
     {
-        (canOpenGiftCount, giftCountLabel.Text) = (count, $"還可以拆 {count} 個");
+        (canOpenGiftCount, giftCountLabel.Text) = (count, $"還可以{skin.Open} {count} 個");
         hintCountLabel.Text = $"挑選 {count} 個{skin.Gift}！";
         if (count <= 0)
             Array.ForEach(giftItems, item => item.giftButton.Interactable = false);
@@ -116,7 +116,7 @@ public sealed class GiftPage : Component
     {
         (hasGiftHint, hintCountLabel) = AddBoard("", "set_ready");
         hintCountLabel.Node.Parent!.AddTextButton("green", "開始", 0, -100, () => hasGiftHint.Active = false);
-        (noGiftHint, var words) = AddBoard($"還沒有可以拆的{skin.Gift}", "set_empty");
+        (noGiftHint, var words) = AddBoard($"還沒有可以{skin.Open}的{skin.Gift}", "set_empty");
         words.Node.Parent!.AddTextButton("green", "去轉動", 0, -100, onGoSpin);
         (getPrizeBoard, words) = AddBoard("", "inside");
         prizeLabel = [.. prizeLabel, new(words.Node.Parent!, 0, -10, 60, 460)];

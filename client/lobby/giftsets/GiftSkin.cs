@@ -4,21 +4,24 @@ namespace Lobby.GiftSets;
 /// <param name="Collector">The name of the collector's template.</param>
 /// <param name="Set">What the player calls a set.</param>
 /// <param name="Gift">What he calls one of its gifts.</param>
-public sealed record GiftSkin(EActivity Id, string Collector, Tone Tone, string Set, string Gift)
+/// <param name="Open">What one does with a gift.</param>
+public sealed record GiftSkin(EActivity Id, string Collector, Tone Tone, string Set, string Gift, string Open)
 {
     public static readonly GiftSkin Christmas = new(
         EActivity.Christmas,
         "christmasCollector",
         Tone.Green,
         "聖誕襪",
-        "禮物"
+        "禮物",
+        "拆"
     );
     public static readonly GiftSkin Easter = new(
         EActivity.LuckyEaster,
         "easterCollector",
         Tone.Violet,
         "小兔子",
-        "彩蛋"
+        "彩蛋",
+        "敲開"
     );
 
     public bool IsEaster => Id == EActivity.LuckyEaster;
