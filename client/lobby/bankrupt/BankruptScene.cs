@@ -6,7 +6,7 @@ namespace Lobby;
 internal static class BankruptScene
 {
     /// <summary>Above the windows of the lobby.</summary>
-    private const int Depth = 102;
+    private const int Depth = ActivityGameRoot.Depth - 1;
 
     private const string Art = "bankruptpanel";
 

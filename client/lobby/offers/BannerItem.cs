@@ -1,4 +1,5 @@
 using Engine;
+using Lobby.DailyBonus;
 using Utility;
 using static BannerData;
 
@@ -58,7 +59,10 @@ public class BannerItem : Component
             Log.Error(banner.sDownloadImageName + "商品ID設定錯誤");
             ClickAction = EClickAction.None;
         }
-        coins.Value = m_ProductData?.NowCoinAmount ?? 0;
+        coins.Value =
+            m_ProductData?.id == PayRouletteMgr.PRODUCT_ID
+                ? DailyPrize.Amounts(ZibUtility.GetSystemMsg(DailyPrize.PaidWheelText)).Min()
+                : m_ProductData?.NowCoinAmount ?? 0;
         coins.Node.Active = coins.Value > 0;
         ShowButton();
         ShowRemaining();

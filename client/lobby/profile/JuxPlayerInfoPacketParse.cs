@@ -165,7 +165,9 @@ public sealed class JuxPlayerInfoPacketParse : LobbyFeature
         if (Root.ConnectionInterrupter.HasTimeOut)
             return;
         Root.ConnectionInterrupter.StopConnect();
-        var focus = player.IsSelf && Root.IsInGame ? Root.GameID : DEFAULT_ACHIEVEMENT_GAME_NUMNER;
+        var waiting = player.IsSelf ? player.Progress.FirstOrDefault(one => one.g_lCoin > 0) : null;
+        var focus =
+            player.IsSelf && Root.IsInGame ? Root.GameID : waiting?.g_iGameID ?? DEFAULT_ACHIEVEMENT_GAME_NUMNER;
         if (m_juxPlayerInfo != null)
         {
             m_juxPlayerInfo.Show(player, focus);
