@@ -33,7 +33,7 @@ public sealed class BingoCollector : Component
                 0,
                 1,
                 1.6f,
-                t => (gift.Node.LocalPosition, gift.Alpha) = (new(64, -70 * (1 - Ease.OutBounce.At(t)), 0), 4 * (1 - t))
+                t => (gift.Node.LocalPosition, gift.Alpha) = (new(84, -70 * (1 - Ease.OutBounce.At(t)), 0), 4 * (1 - t))
             )
             .OnDone(gift.Node.Destroy)
             .Bind(gift);
