@@ -82,11 +82,6 @@ public sealed partial class CConnectManager
                 m_bIsReconnectServer = false;
                 Advance(State.RECONNECT_WAIT_SUCCESS, State.ONLINE);
                 break;
-            // on a line that was cut meanwhile no answer can come, and a game has no time to wait for it
-            case State.RECONNECT_WAIT_SUCCESS when Waited >= m_dConnectWaitConnectTime && !m_tcpSocket.isConnected():
-                m_iReConnectError++;
-                Retry(State.RECONNECT_WAIT_SUCCESS, State.RECONNECT_START, "等待34時斷線");
-                break;
             case State.RECONNECT_WAIT_SUCCESS when Waited >= m_dReconnectWait34PacketTime:
                 Retry(State.RECONNECT_WAIT_SUCCESS, State.RECONNECT_START, "等待34超時");
                 break;

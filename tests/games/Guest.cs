@@ -150,6 +150,9 @@ internal sealed partial class Guest : IDisposable
     {
         Deal = deal;
         Until(() => !IsPlaying, "the machine is free");
+        // it covers the machine, and the next round would wait for its OK
+        if (UIMsgBox.IsShow)
+            PressOk();
         Until(() => IsPlaying, "the start of the round", Bot.Bet);
     }
 
@@ -192,16 +195,16 @@ internal sealed partial class Guest : IDisposable
             .Click.Call();
 
     /// <summary>From now on nothing gets through, and nobody is told.</summary>
-    public void SilenceLine() => line.IsSilent = true;
+    public void SilenceLine() => line.IsDead = true;
 
     /// <summary>What was held up arrives now. An answer of the house that the test has given already is ignored.</summary>
-    public void RestoreLine() => line.IsSilent = false;
+    public void RestoreLine() => line.IsDead = false;
 
     /// <summary>What is on the way is lost; the next line works.</summary>
     public void CutLine()
     {
-        line.IsSilent = false;
         line.Cut();
+        line.IsDead = false;
     }
 
     public void Frames(int count)

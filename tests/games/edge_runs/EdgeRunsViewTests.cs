@@ -23,18 +23,23 @@ public sealed class EdgeRunsViewTests : IDisposable
     [InlineData(246)]
     public void A_round_ends_with_the_servers_win_if_no_board_follows_a_hit_one(int game)
     {
-        Play(game, 777, Boxes);
-        Assert.True(UIMsgBox.IsShow);
+        Begin(game, 777, Boxes);
+        guest!.Until(() => UIMsgBox.IsShow, "the message");
+        Guest.PressOk();
+        AssertEnd(777);
     }
 
     /// <summary>An unknown kind, a factor of 0, one that is not on the plate, and no end.</summary>
     [Theory]
     [InlineData(45)]
     [InlineData(246)]
-    public void The_plate_leaves_out_what_it_cannot_show(int game) =>
-        Play(game, 777, $"{Boxes} {Plain} FF 0C01 0300 081E 0102");
+    public void The_plate_leaves_out_what_it_cannot_show(int game)
+    {
+        Begin(game, 777, $"{Boxes} {Plain} FF 0C01 0300 081E 0102");
+        AssertEnd(777);
+    }
 
-    private void Play(int game, long win, string boards)
+    private void Begin(int game, long win, string boards)
     {
         guest = new(GameBook.Find(game)!);
         guest.Enter();
@@ -44,7 +49,11 @@ public sealed class EdgeRunsViewTests : IDisposable
         var payload = Convert.FromHexString($"14 000000010005 {win:X12} {boards}".Replace(" ", ""));
         Scenes.Current.GetBelow<EdgeRunsRoot>().Single().NetworkHandle(ref payload);
         guest.RestoreLine();
-        guest.UntilRoundEnds();
+    }
+
+    private void AssertEnd(long win)
+    {
+        guest!.UntilRoundEnds();
         Assert.Equal(win, guest.Panel.ScoreValue);
         Assert.Empty(guest.Errors);
     }

@@ -9,9 +9,9 @@ namespace Tests.House;
 /// </summary>
 internal sealed class Line : IDisposable
 {
-    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly Func<int> housePort;
     private readonly List<Pipe> pipes = [];
+    private TcpListener listener = new(IPAddress.Loopback, 0);
     private Socket? closedDoor;
 
     public Line(Func<int> housePort)
@@ -31,6 +31,21 @@ internal sealed class Line : IDisposable
     /// <summary>Connects, but lets nothing through.</summary>
     public bool IsSilent { get; set; }
 
+    /// <summary>Lets nothing through, not even a new connection; who is connected isn't told.</summary>
+    public bool IsDead
+    {
+        get => closedDoor != null;
+        set
+        {
+            if (value == IsDead)
+                return;
+            if (value)
+                CloseDoor();
+            else
+                OpenDoor();
+        }
+    }
+
     /// <summary>The line is cut when this many bytes more have passed.</summary>
     public int CutAfter { get; set; } = int.MaxValue;
 
@@ -40,9 +55,9 @@ internal sealed class Line : IDisposable
 
     public void Step()
     {
-        while (listener.Server.IsBound && listener.Pending())
+        while (!IsDead && listener.Pending())
             Connect(listener.AcceptSocket());
-        if (!IsSilent)
+        if (!IsSilent && !IsDead)
             pipes.ForEach(Move);
         pipes.RemoveAll(pipe => pipe.HasEnded);
         if (CutAfter <= 0)
@@ -57,17 +72,11 @@ internal sealed class Line : IDisposable
         pipes.Clear();
     }
 
-    /// <summary>
-    /// From now on every connection is refused. The port stays taken, or a server of another test might get it, and with it
-    /// the client that knocks on.
-    /// </summary>
+    /// <summary>The line is cut, and stays dead.</summary>
     public void Refuse()
     {
-        var door = listener.LocalEndpoint;
         Cut();
-        listener.Stop();
-        closedDoor = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        closedDoor.Bind(door);
+        IsDead = true;
     }
 
     public void Dispose()
@@ -75,6 +84,23 @@ internal sealed class Line : IDisposable
         Cut();
         listener.Stop();
         closedDoor?.Dispose();
+    }
+
+    /// <summary>The port stays taken, or a server of another test might get it, and with it the client that knocks on.</summary>
+    private void CloseDoor()
+    {
+        var door = listener.LocalEndpoint;
+        listener.Stop();
+        closedDoor = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        closedDoor.Bind(door);
+    }
+
+    private void OpenDoor()
+    {
+        listener = new((IPEndPoint)closedDoor!.LocalEndPoint!);
+        listener.Start();
+        closedDoor.Dispose();
+        closedDoor = null;
     }
 
     private void Connect(Socket client)
