@@ -51,6 +51,9 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
     public void Resume(int round, int times)
     {
         Set(round, times);
+        // the program may have been closed in the game that opened it
+        if (times == Stake.BountyGames)
+            clown.Sum.Clear();
         kit.Worlds.Show(World, 0);
         PlayMusic();
         ShowSum();

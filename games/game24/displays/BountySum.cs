@@ -8,8 +8,6 @@ namespace Game24;
 /// </summary>
 public sealed class BountySum
 {
-    private const string KeptPoints = "Game24BountyPoints";
-
     private readonly SlotScene kit;
     private readonly Node sign;
     private readonly AbstractSpriteNumber amount;
@@ -24,6 +22,8 @@ public sealed class BountySum
     }
 
     public long Win => (long)Points * kit.Panel.OneBetValue;
+
+    private static string KeptPoints => "Game24BountyPoints" + Lobby.BasicInfo.UserID;
 
     /// <summary>Kept, since a bounty outlasts the program.</summary>
     private static int Points

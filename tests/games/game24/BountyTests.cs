@@ -1,6 +1,7 @@
 using Engine;
 using Game24;
 using Games.Kit;
+using Lobby;
 
 namespace Tests.Games;
 
@@ -33,6 +34,8 @@ public sealed class BountyTests : IDisposable
             guest.Enter();
         }
         Assert.True(won > 0);
+        BasicInfo.UserID = "somebody else at this computer";
+        Assert.Equal(0, Told);
         Assert.Equal("", Scenes.Current.GetBelow<GameView>().Single().Kit.Worlds.Current.Name);
         Assert.Empty(guest.Errors);
     }
