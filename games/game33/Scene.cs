@@ -23,7 +23,7 @@ public sealed class Scene : IGame
         GameSpeedFactory.Register<GameSpeed_G33>(Game);
         var kit = new SlotScene(scene, Game, Shape, BoardY)
         {
-            SymbolGrowth = 12,
+            SymbolGrowth = 17,
             OfflineDeals = ["good win", "red mermaids", "chests", "gold mermaids"],
         };
         kit.PlaceTitle(0, 246);
@@ -61,7 +61,7 @@ public sealed class Scene : IGame
 
     private static Character AddGod(SlotScene kit)
     {
-        return kit.AddCharacter("hero", -510, 320, kit.Home).Add(Acts.Rock(), Acts.Attack("strike", reach: 60)).Unlit();
+        return kit.AddCharacter("hero", -484, 388, kit.Home).Add(Acts.Rock(), Acts.Attack("strike", reach: 60)).Unlit();
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
