@@ -22,16 +22,15 @@ public sealed class Scene : CoinBonusGame
 
     protected override string BonusLight => "#5ab0ff";
 
-    /// <summary>Zeus watches over all worlds from his pedestal. By day Athena stands across from him.</summary>
+    /// <summary>Zeus hurls his lightning from a cloud in all worlds. By day Athena and her owl watch from across.</summary>
     protected override void AddScenery(SlotScene kit)
     {
         kit.AddScenery();
         kit.TakeCollectorCorner();
         Storm.Build(kit.Home, (3, 7));
-        AddPedestal(kit.Home.Ground, 530);
-        kit.AddCharacter("athena", 522, 348, kit.Home, y: PedestalHeight - 8);
-        AddPedestal(kit.Ground, -530);
-        kit.AddCharacter("hero", -500, 340, y: PedestalHeight - 8);
+        AddPedestal(kit.Home.Ground, 550);
+        kit.AddCharacter("athena", 521, 364, kit.Home, y: PedestalHeight - 62);
+        kit.AddCharacter("hero", -519, 420, y: 30).Node.Bobbing(6, 4);
     }
 
     /// <summary>Midnight: a bowl of fire has taken Athena's place.</summary>
