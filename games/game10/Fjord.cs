@@ -4,7 +4,7 @@ using Games.Kit;
 
 namespace Game10;
 
-/// <summary>The cabinet is a longship with shields along its side; Odin stands in the bow, and his ravens watch the reels.</summary>
+/// <summary>The cabinet is a longship with shields along its side; Odin has his high seat in the bow, where a raven tells him what his eye can't see.</summary>
 public sealed class Fjord
 {
     private readonly Character odin;
@@ -21,7 +21,7 @@ public sealed class Fjord
         Sail(kit, night, Color.FromHex("#8098e0"), (532, 128, 136));
 
         kit.TakeCollectorCorner();
-        odin = kit.AddCharacter("hero", -526, 356, y: 54);
+        odin = kit.AddCharacter("hero", -518, 364, y: 50);
         odin.Add(Acts.Rock(), Acts.Attack("strike", 0.8f, 40));
         kit.Ground.AddSprite("prow", -560, 50, atlas: kit.Bundle);
         var rails = kit.Frame.Node.Parent!;
