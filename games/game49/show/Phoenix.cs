@@ -12,12 +12,14 @@ public sealed class Phoenix : Component
 
     private const float VisiblePart = 0.55f;
 
-    /// <summary>Three rows of feathers that open like a fan. Angles are from upright, the first and the last.</summary>
+    /// <summary>Rows of feathers that open like a fan, down to the shoulders on which the neck rests. Angles are from upright, the first and the last.</summary>
     private static readonly (string Sprite, int Count, int Length, float First, float Last)[] Rows =
     [
         ("feather_1", 9, 420, 28, 84),
         ("feather_0", 8, 330, 24, 86),
         ("feather_2", 7, 230, 20, 88),
+        ("feather_0", 8, 168, 2, 88),
+        ("feather_2", 7, 118, -16, 88),
     ];
 
     private readonly List<(Node Feather, int Side, float Angle)> feathers = [];

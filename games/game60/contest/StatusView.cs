@@ -22,11 +22,11 @@ public sealed class StatusView
         var light = place.AddLight("glow", 0, 10, 0, "#ffd860a0");
         light.SetSize(400, 230);
         first = light.Node;
-        score = kit.AddNumber(place.AddNode("Score").Add<NumberFit>(fit => fit.Width = 220).Node, 0, 22, 56);
-        caption = place.AddLabel("", -108, -30, 22, TextStyle.Outlined, 62, Align.Left);
+        score = kit.AddNumber(place.AddNode("Score").Add<NumberFit>(fit => fit.Width = 196).Node, 0, 16, 50);
+        caption = place.AddLabel("", -98, -22, 20, TextStyle.Outlined, 62, Align.Left);
         bars =
         [
-            .. ((string[])["green", "red", "blue"]).Select(color => new ProgressBar(place, 34, -30, 138, 26, color)),
+            .. ((string[])["green", "red", "blue"]).Select(color => new ProgressBar(place, 33, -22, 128, 24, color)),
         ];
         player = place.AddSprite("round", 112, 62, 58, 58, kit.Bundle).Node;
         player.AddLabel("你", 0, 2, 28, TextStyle.Outlined);
