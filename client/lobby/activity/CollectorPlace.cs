@@ -10,10 +10,14 @@ namespace Lobby;
 /// </summary>
 public sealed class CollectorPlace : Component
 {
-    private const float PanelScale = 0.6f;
+    private const float PanelScale = 0.7f;
 
     /// <summary>On the control panel bubbles shrink less than the collector, so that they can be read.</summary>
-    private const float BubbleScale = 1.3f;
+    private const float BubbleScale = 1.1f;
+
+    /// <summary>The same for what hangs from the lower edge of an emblem: its bar and the time left.</summary>
+    private const float FootScale = 1.3f;
+    private const float FootTop = -45;
 
     private Node corner = null!;
     private Node gap = null!;
@@ -25,13 +29,13 @@ public sealed class CollectorPlace : Component
     public static Node Build(Node root, Node? corner = null)
     {
         corner ??= root.AddEdge("Corner", left: 0).AddNode("Middle", 62, 216);
-        var gap = root.AddEdge("ControlPanel", bottom: 0).AddNode("Middle", 396, 58);
+        var gap = root.AddEdge("ControlPanel", bottom: 0).AddNode("Middle", 402, 80);
         gap.LocalScale = new(PanelScale, PanelScale, 1);
         var node = corner.AddNode("Place");
         var window = node.Add<Panel>(panel =>
         {
             panel.Depth = ActivityGameRoot.Depth - 3;
-            panel.BaseClip = new(-76, -100, 500, 600);
+            panel.BaseClip = new(-76, -114, 500, 614);
         });
         root.Add<CollectorPlace>(place => (place.corner, place.gap, place.window) = (corner, gap, window));
         return node;
@@ -44,9 +48,15 @@ public sealed class CollectorPlace : Component
             .Add<Bubble>(bubble => (bubble.Y, bubble.Height, bubble.Scale) = (y, height, scale))
             .Node;
 
+    /// <summary>
+    /// Holds what stands below the emblem, with places measured from its middle. On the control panel it shrinks less than
+    /// the emblem, so that its words can be read.
+    /// </summary>
+    public static Node AddFoot(Node collector) => collector.AddNode("Foot").Add<Foothold>().Node;
+
     /// <summary>The middle of such a bubble at this moment: where a flight into the collector may begin.</summary>
     public static Vector3 Beside(float y, float height) =>
-        TakenCorner.IsShown ? new(4, 56 + height / 2, 0) : new(0, y, 0);
+        TakenCorner.IsShown ? new(-5, 43 + height / 2, 0) : new(0, y, 0);
 
     protected override void OnLateUpdate()
     {
@@ -55,6 +65,15 @@ public sealed class CollectorPlace : Component
         var clipping = isCrowded ? Clipping.Soft : Clipping.None;
         if (clipping != window.Clipping)
             (window.Clipping, window.Node.Parent) = (clipping, isCrowded ? gap : corner);
+    }
+
+    private sealed class Foothold : Component
+    {
+        protected override void OnLateUpdate()
+        {
+            var scale = TakenCorner.IsShown ? FootScale : 1;
+            (Node.LocalPosition, Node.LocalScale) = (new(0, (1 - scale) * FootTop, 0), new(scale, scale, 1));
+        }
     }
 
     private sealed class Bubble : Component

@@ -21,9 +21,10 @@ public sealed class CollectorView
         Emblem.Name = "EventLogo";
         Emblem.Add<Button>().Click.Add(onClick);
         Node.AddGlints(0, 0, 90, 80, rate: 1);
-        Bar = ProgressAniMgr.Build(Node, 0, -58, 108);
+        var foot = CollectorPlace.AddFoot(Node);
+        Bar = ProgressAniMgr.Build(foot, 0, -58, 108);
         Count = Node.AddSprite("badge_red", 38, 34, 36, 36).Node.AddLabel("", 0, 1, 19, TextStyle.Outlined, 28);
-        Time = TimerTick.Build(Node, 0, -82, 16);
+        Time = TimerTick.Build(foot, 0, -82, 16);
     }
 
     public Node Node { get; }

@@ -58,7 +58,7 @@ public abstract class SlidingCollector<THalf> : ActivityCollector
         emblem.Name = "EventLogo";
         emblem.Add<Button>().Click.Add(onClick);
         node.AddGlints(0, 0, 90, 80, rate: 1);
-        var track = node.AddSprite("progress_back", 0, -62, 108, 26).Node;
+        var track = CollectorPlace.AddFoot(node).AddSprite("progress_back", 0, -62, 108, 26).Node;
         var fill = track.AddSprite("progress_gold", 0, 0, 106, 24);
         var percent = track.AddLabel("", 0, 1, 16, TextStyle.Outlined);
         half.progressBar = track.Add<ProgressAnimation>(bar => (bar.bar, bar.percentLabel) = (fill, percent));

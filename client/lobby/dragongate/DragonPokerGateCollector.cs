@@ -13,7 +13,7 @@ public sealed class DragonPokerGateCollector : SlidingCollector<DragonGatePokerS
         foreach (var half in collector.Halves)
             (half.canPlayCountShower, half.timeShower) = (
                 new(half.Node, 38, 34),
-                TimerTick.Build(half.Node, 0, -86, 16)
+                TimerTick.Build(half.progressBar.Node.Parent!, 0, -86, 16)
             );
         return collector.Node;
     }

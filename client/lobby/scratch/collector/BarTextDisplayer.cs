@@ -21,7 +21,9 @@ public sealed class BarTextDisplayer : Component
         {
             (text.showsMagnitude, text.startChange) = (showsMagnitude, !showsMagnitude);
             text.percentageText = view.Bar.View.Label;
-            text.other = showsMagnitude ? view.Node.AddLabel("", 0, 0, 20, TextStyle.Title) : view.Time.Label;
+            text.other = showsMagnitude
+                ? view.Bar.Node.Parent!.AddLabel("", 0, 0, 20, TextStyle.Title)
+                : view.Time.Label;
             text.other.Node.LocalPosition = view.Bar.Node.LocalPosition;
             // over the line's shining tip
             (text.percentageText.Depth, text.other.Depth) = (1, 1);
