@@ -24,7 +24,8 @@ public sealed class Podium : CupCollector
         var dial = Node.AddSprite("dial", 0, 462, atlas: kit.Bundle).Node;
         var spindle = dial.AddNode("Spindle").Swaying(1.2f, 0.07f);
         needle = spindle.AddSprite("needle", atlas: kit.Bundle);
-        count = dial.AddLabel("", 0, -39, 22, TextStyle.Amount);
+        count = dial.AddLabel("", -17, -38, 28, TextStyle.Amount);
+        dial.AddLabel($"/ {TOTAL_CUP}", 21, -41, 18, TextStyle.Amount);
         Node.AddSprite("racer", 0, 4, atlas: kit.Bundle).Pivot = Pivot.Bottom;
         cup = Node.AddSprite("cup_1", 0, 182, 84, 84, kit.Bundle);
         cup.Node.AddGlints(0, 4, 70, 74);
@@ -38,7 +39,7 @@ public sealed class Podium : CupCollector
 
     protected override void ShowCount(int count)
     {
-        this.count.Text = $"{count:00}/ {TOTAL_CUP}";
+        this.count.Text = $"{count:00}";
         revving?.Kill();
         var from = MathF.IEEERemainder(needle.Node.LocalAngle, 360);
         revving = Tween

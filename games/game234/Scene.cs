@@ -48,7 +48,7 @@ public sealed class Scene : CupWheelGame<NormalView>
         foreach (var world in (World[])[kit.Home, free, wheel])
             AddTrack(kit, world);
         kit.AddCharacter("mechanic", -526, 310, free, y: 10);
-        kit.AddCharacter("hero", 526, 404, y: WallTop - 8);
+        AddWinner(kit);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#10142a", "flag", "tyre_red", "cup_3");
     }
 
@@ -80,6 +80,21 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     protected override void AddTestPanel(Node root, Games.CupWheels.GameRoot game) =>
         root.Add<FakeServer>(server => server.Join(game));
+
+    /// <summary>She sprays champagne past the board's edge.</summary>
+    private static void AddWinner(SlotScene kit)
+    {
+        var podium = SlotScene.AddLayer(kit.Ground, "Podium", 3);
+        kit.AddCharacter("hero", 520, 290, y: WallTop - 8).Node.Parent = podium;
+        var bottle = podium.AddNode("Bottle", 404, 308).Swaying(3, 0.7f);
+        bottle.AddSprite("foam", 0, -6, 98, 200, kit.Bundle).Pivot = Pivot.Bottom;
+        bottle.Add<Particles>(spray =>
+        {
+            (spray.Atlas, spray.SpriteNames, spray.Rate, spray.Life) = (kit.Art, ["drop"], 26, 0.9f);
+            (spray.Speed, spray.Direction, spray.Gravity) = ((240, 430), (76, 112), 620);
+            (spray.Size, spray.AlphaOverLife) = ((0.3f, 0.8f), new((0, 1), (0.7f, 1), (1, 0)));
+        });
+    }
 
     /// <summary>Cars race behind the board and behind the pit wall, on which the driver stands.</summary>
     private static void AddTrack(SlotScene kit, World world)
