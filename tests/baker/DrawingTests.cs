@@ -1,5 +1,4 @@
 using Baker;
-using Engine;
 using SkiaSharp;
 
 namespace Tests.Baker;

@@ -2,7 +2,6 @@ using Engine;
 using Game251;
 using Games.Kit;
 using Lobby;
-using Public;
 
 namespace Tests.Games;
 

@@ -78,7 +78,7 @@ public sealed class MaryGame
     public IEnumerator Play(MaryTurn[] turns, Func<int, IEnumerator> playFreeSpins)
     {
         var before = kit.Panel.scoreMgr.EndValue;
-        foreach (var (index, turn) in turns.Index())
+        foreach (var turn in turns)
         {
             if (!turn.IsGenius)
             {

@@ -1,5 +1,4 @@
 using Engine;
-using Games.Kit;
 
 namespace Game43;
 
