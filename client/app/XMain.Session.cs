@@ -102,12 +102,9 @@ public sealed partial class XMain
 
     private void OnRcvServerMessageText(string text)
     {
-        global::Lobby.Lobby.BetweenSpins(() =>
-        {
-            var key = UIMsgBox.Show(EMessageType.NORMAL, text, IsComeFromLogin ? OnCheckLastMsg : null);
-            if (IsComeFromLogin && key != MsgBox.ADD_MESSAGE_FAIL)
-                serverTextsToConfirm++;
-        });
+        var key = UIMsgBox.Show(EMessageType.NORMAL, text, IsComeFromLogin ? OnCheckLastMsg : null);
+        if (IsComeFromLogin && key != MsgBox.ADD_MESSAGE_FAIL)
+            serverTextsToConfirm++;
     }
 
     /// <summary>The lobby held its own windows back for the server's texts; after the last one they may come.</summary>
