@@ -9,6 +9,7 @@ public static class Files
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
     private const int Tries = 5;
     private const int Pause = 20;
+    private const string Unreadable = ".unreadable";
 
     /// <summary>The files that are there, but whose content nobody here knows.</summary>
     private static readonly ConcurrentDictionary<string, bool> Unread = [];
@@ -31,7 +32,7 @@ public static class Files
                 stream.Flush(flushToDisk: true);
             }
             if (Unread.ContainsKey(path) && File.Exists(path))
-                File.Move(path, path + ".unreadable", overwrite: true);
+                File.Move(path, path + Unreadable, overwrite: true);
             Unread.TryRemove(path, out _);
             File.Move(fresh, path, overwrite: true);
             return true;
@@ -52,16 +53,30 @@ public static class Files
     /// </summary>
     public static string KeepDamaged(string path)
     {
-        var copy = path + ".damaged";
         try
         {
+            var copy = PlaceForDamaged(path);
             File.Copy(path, copy, overwrite: true);
+            return copy;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"'{path}' could not be copied: {error.Message}");
+            Unread[path] = true;
+            return path + Unreadable;
         }
-        return copy;
+    }
+
+    /// <summary>The path of a damaged file's copy. An older copy stays, since it may hold what this one has lost.</summary>
+    public static string PlaceForDamaged(string path)
+    {
+        var content = File.ReadAllBytes(path);
+        for (var number = 1; ; number++)
+        {
+            var copy = path + ".damaged" + (number == 1 ? "" : number);
+            if (!File.Exists(copy) || File.ReadAllBytes(copy).AsSpan().SequenceEqual(content))
+                return copy;
+        }
     }
 
     /// <summary>

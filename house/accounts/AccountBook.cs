@@ -125,9 +125,10 @@ public sealed class AccountBook : IDisposable
         if (!damaged)
             return;
         // where that fails, the book is not written over
-        File.Copy(path, path + ".damaged", overwrite: true);
+        var copy = Files.PlaceForDamaged(path);
+        File.Copy(path, copy, overwrite: true);
         Log.Error(
-            $"Some lines of '{path}' can't be read: players may be missing or have less. The old file is now '{path}.damaged'"
+            $"Some lines of '{path}' can't be read: players may be missing or have less. The old file is now '{copy}'"
         );
     }
 

@@ -70,6 +70,12 @@ public sealed class DeviceTests : IDisposable
         });
         Assert.Contains("damaged", Assert.Single(warnings));
         Assert.Equal(bytes[..^4], File.ReadAllBytes(file + ".damaged"));
+
+        File.WriteAllText(file, "damaged once more");
+        Restart();
+        Assert.False(Preferences.Has("key0"));
+        Assert.Equal(bytes[..^4], File.ReadAllBytes(file + ".damaged"));
+        Assert.Equal("damaged once more", File.ReadAllText(file + ".damaged2"));
     }
 
     [Fact]
@@ -245,7 +251,7 @@ public sealed class DeviceTests : IDisposable
     /// <summary>Makes the stores read their files anew, as the next start of the program does.</summary>
     private void Restart()
     {
-        Device.DataFolder = Path.Combine(folder, "elsewhere");
+        Device.DataFolder = Directory.CreateDirectory(Path.Combine(folder, "elsewhere")).FullName;
         _ = Preferences.Has("") || SecretStore.Get("") != null;
         Directory.Delete(Device.DataFolder, recursive: true);
         Device.DataFolder = folder;
