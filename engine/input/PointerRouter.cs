@@ -11,6 +11,8 @@ internal static class PointerRouter
     private const double DoubleClickSeconds = 0.35;
 
     private static Vector2 pressedAt;
+    private static double pressedSince;
+    private static Node? lastPressed;
     private static Node? hovered;
     private static Node? pressed;
     private static Node? selected;
@@ -24,7 +26,8 @@ internal static class PointerRouter
 
     public static Node? Selected => selected is { ActiveInTree: true } ? selected : null;
 
-    public static void Begin() => (hovered, pressed, selected, lastClicked, dragging) = (null, null, null, null, false);
+    public static void Begin() =>
+        (hovered, pressed, lastPressed, selected, lastClicked, dragging) = (null, null, null, null, null, false);
 
     public static void Move(Vector2 delta)
     {
@@ -43,10 +46,22 @@ internal static class PointerRouter
             touch.Drag.Call((node, delta));
     }
 
+    /// <summary>
+    /// The second half of a double click is for the same object or for none: whatever else lies there has only just come, as
+    /// the next row of a list does, or the window beneath one that has closed.
+    /// </summary>
     public static void Press()
     {
-        (pressedAt, dragging) = (Input.Pointer, false);
         pressed = HitTest.Top(Input.Pointer);
+        var isSecond =
+            Time.UnscaledNow - pressedSince <= DoubleClickSeconds
+            && Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
+        if (isSecond && lastPressed != null && lastPressed != pressed)
+        {
+            pressed = null;
+            return;
+        }
+        (lastPressed, pressedAt, pressedSince, dragging) = (pressed, Input.Pointer, Time.UnscaledNow, false);
         Follow();
         Select(pressed);
         if (pressed != null)

@@ -118,6 +118,20 @@ public class InputTests
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_spares_what_has_come_under_the_pointer()
+    {
+        Listen(Hand.Box("next", Scenes.Current, default, 100, 100));
+        var first = Hand.Box("first", Scenes.Current, default, 100, 100, depth: 1);
+        Touch.On(first).Click.Add(_ => first.Active = false);
+        Hand.Click(default);
+        Hand.Click(default);
+        Assert.Equal(["next over"], told);
+        Hand.Frames(30);
+        Hand.Click(default);
+        Assert.Contains("next click", told);
+    }
+
+    [Fact]
     public void What_a_panel_clips_away_or_what_is_faded_out_is_not_hit()
     {
         var panel = new Node("panel", Scenes.Current);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>
@@ -7,11 +6,7 @@ using Engine;
 /// </summary>
 public sealed class ScrollList
 {
-    /// <summary>For how long a list takes no clicks after a cell has gone: the next one slides under the mouse.</summary>
-    private const double SettlingSeconds = 0.4;
-
     private readonly Node cells;
-    private readonly Settling settling;
     private readonly Label none;
     private readonly (int Width, int Height) area;
 
@@ -21,7 +16,6 @@ public sealed class ScrollList
         area = (width, height);
         View = parent.AddScrollArea(x, y, width, height);
         cells = View.Node.AddNode("Cells");
-        settling = cells.Add<Settling>();
         none = parent.AddLabel(whenEmpty, x, y, 26, TextStyle.Outlined, width - 40);
     }
 
@@ -30,8 +24,6 @@ public sealed class ScrollList
     /// <summary>Replaces the cells, and stays where it was scrolled to. Each gets a node at its middle to build on.</summary>
     public void Fill<T>(IReadOnlyList<T> items, int cellHeight, Action<Node, T> build, int columns = 1)
     {
-        if (items.Count < cells.Children.Count)
-            settling.Until = Time.UnscaledNow + SettlingSeconds;
         foreach (var old in cells.Children.ToArray())
         {
             old.Active = false;
@@ -53,12 +45,5 @@ public sealed class ScrollList
             return;
         View.RestrictWithinBounds(instant: true);
         View.UpdateBars(recalculate: true);
-    }
-
-    private sealed class Settling : HitTester
-    {
-        public double Until { get; set; }
-
-        public override bool Accepts(HitArea area, Vector2 canvas) => !Input.IgnoreInput && Time.UnscaledNow >= Until;
     }
 }
