@@ -1,6 +1,7 @@
 using Engine;
 using Games.Kit;
 using Lobby;
+using Public;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
@@ -83,6 +84,23 @@ public sealed class GameRoomTests
         guest.Spin("plain");
         guest.UntilRoundEnds();
         guest.AssertMoney("the next spin");
+    }
+
+    [Fact]
+    public void No_bet_is_made_while_a_window_hides_the_button_that_would_stop_the_series()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(50);
+        guest.Until(() => guest.IsPlaying, "the first spin");
+        guest.Panel.OnBtnInfoClick();
+        guest.Seconds(30);
+        var coins = guest.Account.Coins.Balance;
+        guest.Seconds(10);
+        Assert.Equal(coins, guest.Account.Coins.Balance);
+        Scenes.Current.GetBelow<HelpBook>().Single().Close();
+        guest.Until(() => coins != guest.Account.Coins.Balance, "the next spin");
+        Assert.Empty(guest.Errors);
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public abstract partial class GameControlPanel
         lobby.g_BankruptPacketParse.GetBetValue = () => TotalBetValue;
         lobby.g_LevelUpPacketParse.setMaxBetAnimationCallBack(MoveMaxBetUpText);
         lobby.g_LevelUpPacketParse.setMaxBetChangedCallBack(OnMaxBetChanged);
-        lobby.GreatWin = superWinControl;
+        (lobby.GreatWin, lobby.SpinButton) = (superWinControl, SpinButton);
     }
 
     protected void UnRegistCallback()
@@ -113,7 +113,7 @@ public abstract partial class GameControlPanel
         lobby.g_BankruptPacketParse.GetBetValue = null;
         lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
         lobby.g_LevelUpPacketParse.UnregisterMaxBetCallback();
-        lobby.GreatWin = null;
+        (lobby.GreatWin, lobby.SpinButton) = (null, null);
         lobby.g_beforeAutoBetEventMgr.CancelFinalEvent();
     }
 

@@ -19,6 +19,9 @@ public sealed partial class Lobby
     /// <summary>The running game's show of great wins.</summary>
     public ASuperWinControl? GreatWin { private get; set; }
 
+    /// <summary>The running game's. While it is out of the player's reach he can't stop a series.</summary>
+    public PlayController? SpinButton { private get; set; }
+
     /// <summary>For what comes by itself and would cover a great win.</summary>
     public bool IsGreatWinShowing => GreatWin is { IsShowing: true };
 
@@ -74,7 +77,14 @@ public sealed partial class Lobby
         g_BankruptPacketParse.OnGameScoreRunEndCall();
     }
 
-    /// <summary>The step between two spins. Also a box that couldn't wait, such as an error's, holds the next bet back.</summary>
+    private bool IsSpinHeldBack =>
+        UIMsgBox.IsShow
+        || PlayController.IsAutoPlay && SpinButton is { } button && Overlay.Covers(button.m_btnPlay.Node);
+
+    /// <summary>
+    /// The step between two spins. Also a box that couldn't wait, such as an error's, holds the next bet back, and a series
+    /// waits for the windows that its player has opened.
+    /// </summary>
     private void ShowBoxesBeforeSpin()
     {
         if (heldBoxes.Count > 0)
@@ -83,14 +93,14 @@ public sealed partial class Lobby
                 ShowHeldBoxes();
                 Run(AwaitOk());
             });
-        else if (UIMsgBox.IsShow)
+        else if (IsSpinHeldBack)
             Run(AwaitOk());
         else
             g_beforeAutoBetEventMgr.EndStep(RoundEndSteps.Boxes);
 
         IEnumerator AwaitOk()
         {
-            yield return Wait.While(() => UIMsgBox.IsShow);
+            yield return Wait.While(() => IsSpinHeldBack);
             g_beforeAutoBetEventMgr.EndStep(RoundEndSteps.Boxes);
         }
     }
