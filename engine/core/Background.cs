@@ -20,11 +20,12 @@ public static class Background
     }
 
     /// <summary>Waits at most so long, and tells whether all of it is over, well or badly.</summary>
-    public static bool Finish(TimeSpan within)
+    /// <param name="but">So many that somebody holds up need not be.</param>
+    public static bool Finish(TimeSpan within, int but = 0)
     {
         Task[] running;
         lock (Tasks)
             running = [.. Tasks.Where(task => !task.IsCompleted)];
-        return running.Length == 0 || Task.WaitAny([Task.WhenAll(running)], within) == 0;
+        return running.Length <= but || Task.WaitAny([Task.WhenAll(running)], within) == 0;
     }
 }

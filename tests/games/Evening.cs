@@ -11,18 +11,15 @@ namespace Tests.Games;
 /// A player without a plan: he presses whatever he can reach, while days end, events close and lines are cut. Now and then he
 /// goes home, where everything has to be in order. See <c>./evenings</c>.
 /// </summary>
-internal sealed class Evening : IDisposable
+internal sealed partial class Evening : IDisposable
 {
     private const int Turns = 1000;
 
     /// <summary>From one way home to the next.</summary>
     private const int TurnsOut = 125;
 
-    /// <summary>Nothing may last longer: neither a cover, nor a round, nor the way home.</summary>
-    private const int LongestMinutes = 6;
-    private const int LongestCoverSeconds = 60;
-
-    private const int QuestionToQuit = 12008;
+    private const int DoubleClickFrames = 8;
+    private const int HoldFrames = 60;
 
     private readonly int seed;
     private readonly Guest guest;
@@ -40,6 +37,7 @@ internal sealed class Evening : IDisposable
         {
             MeetsOffers = true,
             MeetsReminders = true,
+            FindsCoins = true,
             FramesPerPicture = 10,
             Furnish = house =>
             {
@@ -60,9 +58,6 @@ internal sealed class Evening : IDisposable
     private static TopBar? Bar => Root.lobby?.g_TopBar;
 
     private static bool IsCovered => Root.loadingMgr.IsLoading;
-
-    /// <summary>In the hall, where nothing lies over the shop's button.</summary>
-    private static bool IsHome => Root.IsInLobby && !IsCovered && Bar is { } bar && IsOnTop(bar.m_uiBtnBuy.Node);
 
     private static IEnumerable<Node> Targets =>
         Stage
@@ -134,6 +129,9 @@ internal sealed class Evening : IDisposable
     private void TakeTurn()
     {
         guest.Deal = null;
+        WatchBets();
+        if (dice.Next(10) == 0)
+            guest.HoldsDownloads = false;
         switch (dice.Next(400))
         {
             case < 10 when !Root.lobby.IsAlive():
@@ -161,12 +159,23 @@ internal sealed class Evening : IDisposable
                 Note("closes the program");
                 guest.Reopen();
                 break;
+            case 5:
+                KillProgram();
+                break;
+            case 6:
+                Note("downloads stand still for a while");
+                guest.HoldsDownloads = true;
+                break;
             case < 10:
                 Note("the next level is near");
                 Account.GainExperience(Account.ExperienceToGo - 1);
                 break;
             case < 50:
                 PressBack();
+                break;
+            case < 55 when CanCompareMoney:
+                Note("looks at his money");
+                CompareMoney();
                 break;
             case < 65:
                 Scroll();
@@ -178,45 +187,13 @@ internal sealed class Evening : IDisposable
                 if (dice.Next(4) == 0 && GameBook.Find(Root.GameID) is { } game)
                     guest.Deal = dice.GetItems([.. Croupier.Create(game.Number).Deals], 1)[0];
                 Note($"spins {guest.Deal}");
-                Input.InjectClick(Flat(button.Node.Position));
+                Press(button.m_btnPlay.Node);
                 break;
             default:
                 PressSomething();
                 break;
         }
         Wait(dice.Next(10) == 0 ? 8 : dice.NextDouble() * 2);
-    }
-
-    /// <summary>Leaves whatever he is in; then the money must be right, and the hall must work.</summary>
-    private void GoHome()
-    {
-        Note("goes home");
-        if (GameFramework.HasSpins(Root.GameID) && BasicInfo.BackEnabled)
-            CompareMoney();
-        var begin = Minute;
-        while (!IsHome)
-        {
-            if (Minute - begin > LongestMinutes)
-                throw new Fault($"There is no way home. {Sight}");
-            if (dice.Next(3) == 0)
-                PressSomething();
-            else
-                PressBack();
-            Wait(1);
-        }
-        if (!Bar!.m_uiBtnBuy.Interactable)
-            throw new Fault("The shop is dead.");
-        CompareMoney();
-    }
-
-    /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>
-    private void CompareMoney()
-    {
-        for (var begin = Minute; Shown().Text != $"{Account.Coins.ToTell:N0}" || !Shown().Running; Wait(1))
-            if (Minute - begin > 1)
-                throw new Fault($"The bar says {Shown().Text}, the house {Account.Coins.ToTell:N0}.");
-
-        static Label Shown() => Root.lobby!.basicInfo!.m_lblPlayerCoins!;
     }
 
     private void PressBack()
@@ -244,7 +221,33 @@ internal sealed class Evening : IDisposable
         }
         var target = targets[(int)(place * targets.Length)];
         Note($"{target.Path} {string.Join(' ', target.GetBelow<Label>().Select(label => label.Text).Take(3))}");
-        Input.InjectClick(Flat(target.Position));
+        Press(target);
+    }
+
+    /// <summary>Some hands press twice, and some hold on for a while.</summary>
+    private void Press(Node target)
+    {
+        Input.InjectPointer(Flat(target.Position));
+        Input.InjectButton(true);
+        switch (dice.Next(12))
+        {
+            case 0:
+                Note("twice");
+                guest.Frames(1);
+                var first = Input.Pressed;
+                Input.InjectButton(false);
+                guest.Frames(DoubleClickFrames);
+                Input.InjectButton(true);
+                guest.Frames(1);
+                if (first != null && Input.Pressed is { } second && second != first)
+                    throw new Fault($"A double click also presses {second.Path}");
+                break;
+            case 1:
+                Note("for a while");
+                guest.Frames(HoldFrames);
+                break;
+        }
+        Input.InjectButton(false);
     }
 
     /// <summary>To the games, cards and players that lie outside the window.</summary>

@@ -1,6 +1,7 @@
 using Engine;
 using Games.Kit;
 using House;
+using Utility;
 
 namespace Tests.Games;
 
@@ -67,6 +68,29 @@ internal sealed partial class Guest
         Now += away;
         House = OpenHouse();
         StartProgram();
+    }
+
+    /// <summary>Nobody writes down any more what he still had in hand: the next program finds the files as they lie now.</summary>
+    public void Kill()
+    {
+        HoldsDownloads = false;
+        while (!Background.Finish(within: TimeSpan.FromMilliseconds(100)))
+            ;
+        var (killed, downloads) = (folder, ZibUtility.documents);
+        folder = Downloads.MakeFolder();
+        foreach (var file in Directory.EnumerateFiles(killed, "*", SearchOption.AllDirectories))
+            if (!file.StartsWith(downloads) && !file.EndsWith(".lock"))
+            {
+                var copy = Path.Combine(folder, Path.GetRelativePath(killed, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        Stage.Begin();
+        Device.DataFolder = Path.Combine(folder, "data");
+        Directory.CreateDirectory(Path.GetDirectoryName(ZibUtility.documents)!);
+        Directory.Move(downloads, ZibUtility.documents);
+        Reopen();
+        Directory.Delete(killed, recursive: true);
     }
 
     /// <summary>Waits until the bar has counted to what the house has, and fails if it doesn't stay there.</summary>

@@ -18,7 +18,7 @@ internal sealed partial class Guest : IDisposable
     /// <summary>Rounds with many free games take 20,000.</summary>
     private const int MostFrames = 100_000;
 
-    private readonly string folder = Downloads.MakeFolder();
+    private string folder = Downloads.MakeFolder();
     private readonly ManualClock houseClock = new();
     private readonly ShiftedClock houseDate;
     private readonly IGame game;
@@ -27,6 +27,8 @@ internal sealed partial class Guest : IDisposable
     private readonly Painter painter = new();
     private readonly Random whim = new(Casino.Seed);
     private int frames;
+    private TaskCompletionSource? stall;
+    private int stalled;
     private long balance;
     private int coinDue;
     private string botScene = "";
@@ -44,6 +46,7 @@ internal sealed partial class Guest : IDisposable
         GameControlPanel.HasSpinnedCount = 0; // those of the guests before him would bring him the survey
         Downloads.Lend();
         Log.Written += Hear;
+        assets.BeforeSending = Stall;
         StartProgram();
     }
 
@@ -66,6 +69,18 @@ internal sealed partial class Guest : IDisposable
     /// be lost by that, or count twice.
     /// </summary>
     public bool FindsCoins { get; set; }
+
+    /// <summary>Downloads stop half way, and time goes on for those who wait. Otherwise it stands still meanwhile.</summary>
+    public bool HoldsDownloads
+    {
+        set
+        {
+            if (value == (stall != null))
+                return;
+            stall?.SetResult();
+            (stall, stalled) = (value ? new() : null, 0);
+        }
+    }
 
     /// <summary>Looks at the picture three times a second.</summary>
     public Action? Watch { get; set; }
@@ -246,12 +261,21 @@ internal sealed partial class Guest : IDisposable
     public void Dispose()
     {
         Log.Written -= Hear;
+        HoldsDownloads = false;
         Stage.Begin();
         line.Dispose();
         assets.Dispose();
         House.Dispose();
         Downloads.TakeBack();
         Directory.Delete(folder, recursive: true);
+    }
+
+    private void Stall(Delivery delivery)
+    {
+        if (stall == null)
+            return;
+        delivery.Hold = stall.Task;
+        Interlocked.Increment(ref stalled);
     }
 
     private void FindCoin()
@@ -261,7 +285,8 @@ internal sealed partial class Guest : IDisposable
             return;
         if (coins.Balance > balance)
             coinDue = frames + soon;
-        if (frames == coinDue)
+        // at a machine it is told with the end of a round
+        if (frames == coinDue && !(Root.IsInGame && BasicInfo.BackEnabled))
             coins.Pay(1);
         balance = coins.Balance;
     }
@@ -291,7 +316,7 @@ internal sealed partial class Guest : IDisposable
     private void Frame()
     {
         do hasBaked |= assets.WaitForBaking();
-        while (!Background.Finish(within: TimeSpan.FromMilliseconds(100)));
+        while (!Background.Finish(within: TimeSpan.FromMilliseconds(stalled > 0 ? 1 : 100), but: stalled));
         var frame = TimeSpan.FromSeconds(Time.UnscaledDelta);
         houseClock.Advance(frame);
         ((ManualClock)Stage.Clock).Advance(frame);

@@ -1,0 +1,140 @@
+using Engine;
+using Game251;
+using Lobby;
+using Public;
+
+namespace Tests.Games;
+
+/// <summary>What has to hold, whatever he has pressed before.</summary>
+internal sealed partial class Evening
+{
+    /// <summary>Nothing may last longer: neither a cover, nor a round, nor the way home.</summary>
+    private const int LongestMinutes = 6;
+    private const int LongestCoverSeconds = 60;
+
+    private const int QuestionToQuit = 12008;
+
+    private PlayController? watched;
+
+    /// <summary>The panel of a machine where he plays for his own money.</summary>
+    private static GameControlPanel? Machine =>
+        Root.IsInGame && GameFramework.HasSpins(Root.GameID) && !Game251Main.IsInTournamentGame
+            ? Scenes.Current.GetBelow<GameControlPanel>().FirstOrDefault()
+            : null;
+
+    /// <summary>In the hall, where nothing lies over the shop's button or the games.</summary>
+    private static bool IsHome =>
+        Root.IsInLobby
+        && !IsCovered
+        && Bar is { } bar
+        && IsOnTop(bar.m_uiBtnBuy.Node)
+        && Scenes.Current.GetBelow<GameLogoItem>().Any(logo => IsReachable(logo.Node));
+
+    /// <summary>Neither a round nor a stake at a table has taken some of it.</summary>
+    private bool CanCompareMoney =>
+        Root.lobby.IsAlive()
+        && (Root.IsInLobby || Root.IsInGame && BasicInfo.BackEnabled)
+        && Account.TableStakes.Count == 0;
+
+    private static string ShownMoney =>
+        Root.lobby?.basicInfo?.m_lblPlayerCoins is { Running: true } coins ? coins.Text : "nothing";
+
+    /// <summary>Leaves whatever he is in; a machine must be ready for the next player, and the hall must work.</summary>
+    private void GoHome()
+    {
+        Note("goes home");
+        guest.HoldsDownloads = false;
+        SpinOnceMore();
+        for (var begin = Minute; !IsHome; Wait(1))
+        {
+            if (Minute - begin > LongestMinutes)
+                throw new Fault($"There is no way home. {Sight}");
+            CloseSomething();
+        }
+        if (!Bar!.m_uiBtnBuy.Interactable)
+            throw new Fault("The shop is dead.");
+        CompareMoney();
+    }
+
+    /// <summary>Once the round is over and nothing lies over the spin button any more, it is lit and begins another.</summary>
+    private void SpinOnceMore()
+    {
+        var (machine, begin, hasCompared) = (Scenes.Current, Minute, false);
+        for (; Scenes.Current == machine && !IsCovered && Machine is { } panel; Wait(1))
+        {
+            var spin = machine.GetBelow<PlayController>().First();
+            if (Minute - begin > LongestMinutes)
+                throw new Fault($"The spin button says {spin.State} for ever. {Sight}");
+            if (!IsOnTop(spin.m_btnPlay.Node))
+                CloseSomething();
+            else if (PlayController.IsAutoPlay)
+                Press(spin.m_btnPlay.Node);
+            else if (!panel.IsGameIdle())
+                Choose();
+            else if (!hasCompared)
+            {
+                CompareMoney();
+                hasCompared = true;
+            }
+            else if (!panel.IsCurrentBetValueAvailable)
+                return;
+            else if (spin.State != PlayController.EState.CanPlay)
+                CloseSomething();
+            else
+            {
+                Input.InjectClick(Flat(spin.m_btnPlay.Node.Position));
+                guest.Frames(5);
+                if (panel.IsGameIdle() && IsOnTop(spin.m_btnPlay.Node))
+                    throw new Fault($"The spin button begins nothing. {Sight}");
+                return;
+            }
+        }
+    }
+
+    /// <summary>A feature may wait for an answer.</summary>
+    private void Choose()
+    {
+        if (dice.Next(3) == 0)
+            PressSomething();
+    }
+
+    /// <summary>Whatever he has been told must be written down by then.</summary>
+    private void KillProgram()
+    {
+        Note("the program is killed");
+        var killed = Account;
+        guest.Kill();
+        var found = guest.House.Accounts.All.SingleOrDefault(account => account.UserId == killed.UserId);
+        if (found?.Coins.Balance != killed.Coins.Balance)
+            throw new Fault($"{killed.Coins.Balance:N0} coins before, {found?.Coins.Balance:N0} after.");
+    }
+
+    /// <summary>Tells of a bet that is made while something lies over the button that would stop the series.</summary>
+    private void WatchBets()
+    {
+        if (Scenes.Current.GetBelow<PlayController>().FirstOrDefault() is not { } spin || spin == watched)
+            return;
+        watched = spin;
+        spin.m_onPlay.Add(() =>
+        {
+            if (HitTest.Top(Flat(spin.m_btnPlay.Node.Position)) is var top && top != spin.m_btnPlay.Node)
+                guest.Errors.Add($"A bet is made under {top?.Path}");
+        });
+    }
+
+    private void CloseSomething()
+    {
+        if (dice.Next(3) == 0)
+            PressSomething();
+        else
+            PressBack();
+    }
+
+    /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>
+    private void CompareMoney()
+    {
+        for (var begin = Minute; ShownMoney != $"{Account.Coins.ToTell:N0}"; Wait(1))
+            if (Minute - begin > 1)
+                throw new Fault($"The bar says {ShownMoney}, the house {Account.Coins.ToTell:N0}.");
+    }
+}
