@@ -34,7 +34,8 @@ public sealed class Scene : IGame
         kit.AddScenery();
         kit.AddWorld("sevens").AddMotes("#ffe0a0");
         kit.AddWorld("bars").AddMotes("#ffffff");
-        kit.AddCharacter("hero", -490, 390, y: -8);
+        // a leap would lift her above the counter that she stands behind
+        kit.AddCharacter("hero", -490, 390, y: -8).Add(Acts.Rock());
         kit.Ground.AddSprite("counter", -446, 108, atlas: kit.Bundle);
         kit.AddCharacter("penguin", -316, 140, y: 100);
 

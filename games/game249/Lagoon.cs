@@ -32,7 +32,7 @@ public sealed class Lagoon
             .Node.Swaying(4, 2.4f);
 
         kit.Ground.AddSprite("throne", -525, 48, atlas: kit.Bundle);
-        kit.AddCharacter("hero", -522, 240, y: 56).Add(Acts.Rock()).Unlit();
+        kit.AddCharacter("hero", -534, 320, y: 6).Add(Acts.Rock()).Unlit();
         song = kit.AddBurst(kit.Ground.AddNode("Song", -450, 240), "note");
         (song.Rate, song.Life, song.Direction, song.Speed) = (0.7f, (2.4f, 3.2f), (50, 100), (50, 130));
         (song.Gravity, song.Drag, song.Rotation, song.Spin) = (-20, 0.4f, (-20, 20), (-20, 20));
