@@ -30,7 +30,11 @@ public sealed class Arena
         kit.AddCharacter("hero", 530, 210, y: 64).Add(Acts.Rock());
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
-        Glass = new(kit, -505, 86, new(1, MainData.Pays.Length, 222, 47), MainData.Pays);
+        Matador = kit.AddCharacter("fighter", -498, 200, y: 158).Add(Acts.Rock());
+        (Matador.Node.Parent, Matador.Mirrored) = (kit.Board, true);
+        Glass = new(kit, -505, 64, new(1, MainData.Pays.Length, 222, 44), MainData.Pays);
+        foreach (var x in (int[])[-82, 82])
+            Glass.Node.AddSprite("fingers", x, 207, atlas: kit.Bundle);
         (BonusCounter, SpinCounter) = (new(kit, LampY), SpinCounter.Create(kit, LampY));
         kit.RaiseTitle(LampY + 86, 0.9f);
         Lever = Lever.Create(kit, kit.Shape.Size.X / 2 + 62, -40);
@@ -38,6 +42,9 @@ public sealed class Arena
     }
 
     public PayGlass Glass { get; }
+
+    /// <summary>Looks over the poster at the reels.</summary>
+    public Character Matador { get; }
 
     public BonusCounter BonusCounter { get; }
 

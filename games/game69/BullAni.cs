@@ -20,14 +20,16 @@ public sealed class BullAni : Component
     private Character bull = null!;
     private Character m_Fighter = null!;
     private Sprite m_Front = null!;
+    private Character waiting = null!;
     private Node light = null!;
     private Particles dust = null!;
     private WiggleAnim quake = null!;
 
-    public static BullAni Create(SlotScene kit, Drums reels) =>
+    /// <param name="waiting">The fighter where he stands between his passes.</param>
+    public static BullAni Create(SlotScene kit, Drums reels, Character waiting) =>
         kit.Symbols.Add<BullAni>(ani =>
         {
-            (ani.reels, ani.quake) = (reels, kit.Board.Add<WiggleAnim>());
+            (ani.reels, ani.waiting, ani.quake) = (reels, waiting, kit.Board.Add<WiggleAnim>());
             ani.light = kit.Symbols.AddRays(0, 0, 420, "#ffb030");
             ani.dust = kit
                 .Symbols.AddNode("Dust", 0, -100)
@@ -121,14 +123,14 @@ public sealed class BullAni : Component
 
     private IEnumerator Fight()
     {
-        (m_Fighter.Node.Active, reels[2].Shown) = (true, false);
+        (m_Fighter.Node.Active, waiting.Alpha, reels[2].Shown) = (true, 0, false);
         m_Fighter.Play(Pass);
         for (var frame = 1; frame <= PassFrames; frame++)
         {
             m_Fighter.Alpha = Math.Min(1, (float)frame / FadeFrames);
             yield return null;
         }
-        (m_Fighter.Node.Active, reels[2].Shown) = (false, true);
+        (m_Fighter.Node.Active, waiting.Alpha, reels[2].Shown) = (false, 1, true);
     }
 
     private IEnumerator TurnPlate(int wildBase)

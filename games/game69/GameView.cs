@@ -67,7 +67,7 @@ public sealed class GameView : RoundView<Game69Data>
             .. Enumerable.Range(0, Drums.Count).Select(reel => Arena.AddFlames(reels.AddHalo(reel, "#ff6a10"))),
         ];
         hugeWin = reels.AddBeam("#ffb030").Node;
-        (m_BullAni, m_Score) = (BullAni.Create(Kit, reels), new(Kit));
+        (m_BullAni, m_Score) = (BullAni.Create(Kit, reels, Arena.Matador), new(Kit));
     }
 
     protected internal override IEnumerator Play()
