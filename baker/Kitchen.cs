@@ -65,9 +65,13 @@ public sealed class Kitchen
     /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
     public IReadOnlyDictionary<string, Dish> ReadMenu() => KeepsMenu ? menu.Value : ReadMenuAnew();
 
-    /// <summary>Gives the engine the fonts of all texts: it reads letter by letter from the files of their package.</summary>
+    /// <summary>
+    /// Gives the engine the fonts of all texts, which it reads letter by letter from the files of their package, and the
+    /// words that stay whole in them.
+    /// </summary>
     public void LoadFonts()
     {
+        ChineseWords.Learn(File.ReadAllText(Path.Combine(Checkout, "content/words.txt")));
         var pantry = new Pantry(cacheFolder, Fetch);
         foreach (var weight in (FontWeight[])[FontWeight.Medium, FontWeight.Bold, FontWeight.Black])
         {

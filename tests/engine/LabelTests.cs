@@ -11,6 +11,7 @@ public class LabelTests
     public LabelTests()
     {
         Stage.Begin(new ManualClock());
+        ChineseWords.Learn("恭喜 發財 大吉 金幣 錦標賽\n正確 檢查");
         label = new Node("label", Scenes.Current).Add<Label>(l =>
             (l.FontSize, l.Overflow) = (10, Overflow.ResizeHeight)
         );
