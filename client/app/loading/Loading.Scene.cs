@@ -35,7 +35,7 @@ public sealed partial class Loading
 
         loading.BuildBackground(page.AddNode("Background"));
         loading.BuildProgress(page.AddNode("Progress", 0, -262));
-        loading.m_lbMsg = page.AddLabel("", 0, -314, 22, TextStyle.Outlined);
+        loading.m_lbMsg = page.AddLabel("", 0, AtFoot, 22, TextStyle.Outlined);
 
         page.Parent = parent;
         return loading;

@@ -15,6 +15,8 @@ public sealed partial class Loading : Component
     private const string toGameBackgroundName = "loading_bg_togame__18";
     private const float MaskAlpha = 0.55f;
     private const float FadeInSeconds = 0.3f;
+    private const float AtFoot = -314;
+    private const float BelowSpinner = -76;
 
     private ToGameLoadingGroup? m_toGameLoadingGroup;
     private string m_sMessageBaseString = "";
@@ -43,6 +45,8 @@ public sealed partial class Loading : Component
     {
         loadingCircle.Active = hideBackground;
         m_lbMsg.Node.Active = !hideBackground;
+        // at the foot of a game it would lie on the buttons
+        m_lbMsg.Node.LocalPosition = new(0, hideBackground ? BelowSpinner : AtFoot, 0);
         m_goBG.Active = !hideBackground;
         fadeIn?.Kill();
         mask.Node.Active = hideBackground;
