@@ -22,7 +22,7 @@ public sealed class Scene : IGame
         kit.AddWorld(Game32Page3.World).AddMotes("#ff5ac0", rise: 40);
         var road = Highway.Create(kit);
         // the spin button needs its corner: a ramp leads over it
-        Character[] riders = [AddRider(kit, "hero", -498, 350, 0), AddRider(kit, "boss", 522, 268, 84)];
+        Character[] riders = [AddRider(kit, "hero", -502, 350, 0), AddRider(kit, "boss", 514, 306, 84)];
         riders[1].Mirrored = true;
         var ramp = riders[1].Node.AddSprite("ramp", -110, -36, 500, 120, kit.Bundle);
         (ramp.Node.SiblingIndex, ramp.Node.LocalScale) = (0, new(-1, 1, 1));

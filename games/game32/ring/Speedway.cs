@@ -33,9 +33,12 @@ public sealed class Speedway : Component
             .AddNode(nameof(Speedway), 0, -82)
             .Add<Speedway>(race =>
             {
-                // in front of the stands, on both sides of the ring
-                foreach (var x in new[] { -610, -545, -480, -415, -350, 350, 415 })
-                    race.flames.Add(Fire(race.Node, x, -176));
+                // oil drums burn in front of the stands, on both sides of the ring
+                foreach (var x in new[] { -590, -500, -410, 405 })
+                {
+                    race.flames.Add(Fire(race.Node, x, -128));
+                    race.Node.AddSprite("drum", x, -148, 62, 70, kit.Bundle);
+                }
                 race.bonfire = race.Node.AddNode("Bonfire");
                 race.bonfire.AddLight("glow", 0, 30, 260, "#8aff3090");
                 race.flames.AddRange([
