@@ -36,7 +36,7 @@ public sealed class Gods
         var stand = parent.AddNode("God", x, y);
         stand.LocalScale = new((float)height / Height, (float)height / Height, 1);
         var character = Character.Create(stand, kit.Bundle, figures[god], 182, 0, -12);
-        character.AddProp("Cloud", "cloud", 0, -12, 0, shown: true).SetSize(270, cloud);
+        character.AddProp("Cloud", "cloud", 0, -12, 0, shown: cloud > 0).SetSize(270, cloud);
         character.AddProp("Peach", "peach", 96, 122, 90);
         return character.Add(Acts.Throw("throw", 1, "Peach"));
     }
@@ -63,9 +63,10 @@ public sealed class Gods
 
     private Character AddToRoof(int god)
     {
-        // before the roof, whose sign lies across his cloud
+        // he leans over the roof, whose sign hides where he ends; the logo is higher than the others' signs
         var roof = kit.Frame.Node;
-        var character = Add(roof.Parent!, god, CBarManager.MiddleOf(god).X, 178, 198, cloud: 56);
+        var y = god == Rank ? 176 : 164;
+        var character = Add(roof.Parent!, god, CBarManager.MiddleOf(god).X, y, 222, cloud: 0);
         // a leap would end behind the top bar
         character.Add(Acts.Rock());
         character.Node.Parent!.SiblingIndex = roof.SiblingIndex + 1;

@@ -22,6 +22,7 @@ public sealed class Scene : IGame
         var kit = new SlotScene(scene, Number, CBarManager.Shape with { CellWidth = width / Reels }, BoardY)
         {
             IsSupport60FPS = false,
+            SymbolGrowth = 5,
         };
         kit.TakeCollectorCorner();
         AddHeaven(kit);

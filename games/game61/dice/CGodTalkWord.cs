@@ -41,7 +41,7 @@ public sealed class CGodTalkWord
     public CGodTalkWord(SlotScene kit, Gods gods, Node back, Node front, int seat, float x)
     {
         (this.gods, this.seat) = (gods, seat);
-        figure = gods.Add(back, God, x, 10, 250);
+        figure = gods.Add(back, God, x, 10, 290);
         figure.Add(
             Acts.Attack("roll", 0.5f, reach: 30),
             Acts.Cheer(Happy),
@@ -49,9 +49,9 @@ public sealed class CGodTalkWord
             Acts.Sleep("Cry", 0.5f),
             Acts.Hurt("Angry", 0.8f)
         );
-        mood = front.AddSprite(Happy, x - 92, 170, 76, 76, kit.Bundle);
+        mood = front.AddSprite(Happy, x - 104, 184, 76, 76, kit.Bundle);
         mood.Node.Beating(1.25f);
-        Bubble = new(kit, front, x + 40, 180);
+        Bubble = new(kit, front, x + 40, 190);
     }
 
     public SpeechBubble Bubble { get; }
