@@ -39,6 +39,7 @@ public sealed class Game39ViewTests : IDisposable
         ];
         guest.Frames(2);
         Game.NetworkHandle(ref payload);
+        guest.RestoreLine();
         guest.Until(() => guest.Panel.ScoreValue > 0, "the win of the free game");
         Assert.Equal(free.reSpinResult, Shown);
         guest.Until(() => guest.Panel.ScoreValue == win, "the win of the lines");
