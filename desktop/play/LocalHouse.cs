@@ -41,6 +41,7 @@ internal sealed class LocalHouse : IDisposable
             Furnish?.Invoke(games);
             games.Start();
         }
+        Utility.Settings.OtherServer = options.Server ?? "";
         MyMainController.Hosts = [options.Server ?? $"127.0.0.1:{games!.Port}"];
     }
 

@@ -124,6 +124,12 @@ public sealed class Settings
         set => Preferences.SetString("ZibLoginMethod", value.ToString());
     }
 
+    /// <summary>
+    /// The server that the player has named in place of his usual one. It knows other accounts, so its secrets are kept beside
+    /// the usual server's, and not in their place.
+    /// </summary>
+    public static string OtherServer { get; set; } = "";
+
     // the server issues these two escaped, and compares them with what is left after both decodings
     public string FBLoginSecretKey
     {
@@ -283,12 +289,14 @@ public sealed class Settings
             Preferences.Delete(key);
             Preferences.Save();
         }
-        return SecretStore.Get(key) ?? "";
+        // earlier versions knew only one secret, which may be that of the other server
+        return SecretStore.Get(key + OtherServer) ?? SecretStore.Get(key) ?? "";
     }
 
     private static void SetSecret(string key, string value)
     {
-        Preferences.Delete(key);
-        SecretStore.Set(key, value);
+        if (OtherServer == "")
+            Preferences.Delete(key);
+        SecretStore.Set(key + OtherServer, value);
     }
 }

@@ -14,7 +14,7 @@ public sealed class SettingsTests : IDisposable
 
     public void Dispose()
     {
-        Device.DataFolder = before;
+        (Device.DataFolder, OtherServer) = (before, "");
         Directory.Delete(folder, recursive: true);
     }
 
@@ -53,6 +53,21 @@ public sealed class SettingsTests : IDisposable
         settings.Save();
         foreach (var file in Directory.GetFiles(folder))
             Assert.DoesNotContain("secret\"", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void A_visit_to_another_server_leaves_the_usual_ones_secret_alone()
+    {
+        settings.InstantLoginSecretKey = "own";
+        OtherServer = "elsewhere:7000";
+        Assert.Equal("own", settings.InstantLoginSecretKey);
+        settings.InstantLoginSecretKey = "";
+        Assert.Equal("", settings.InstantLoginSecretKey);
+        settings.InstantLoginSecretKey = "theirs";
+        OtherServer = "";
+        Assert.Equal("own", settings.InstantLoginSecretKey);
+        OtherServer = "elsewhere:7000";
+        Assert.Equal("theirs", settings.InstantLoginSecretKey);
     }
 
     [Fact]
