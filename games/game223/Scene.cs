@@ -30,7 +30,7 @@ public sealed class Scene : CoinBonusGame
         Storm.Build(kit.Home, (3, 7));
         AddPedestal(kit.Home.Ground, 550);
         kit.AddCharacter("athena", 521, 364, kit.Home, y: PedestalHeight - 62);
-        kit.AddCharacter("hero", -519, 420, y: 30).Node.Bobbing(6, 4);
+        kit.AddCharacter("hero", -519, 412, y: 6).Node.Bobbing(6, 4);
     }
 
     /// <summary>Midnight: a bowl of fire has taken Athena's place.</summary>
