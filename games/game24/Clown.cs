@@ -102,9 +102,14 @@ public sealed class Clown
         (juggler.Node.Parent, juggler.Node.LocalPosition) = (kit.Board, new(PodiumX, -168, 0));
     }
 
-    /// <summary>The lit picture, over a dark one.</summary>
-    private static Sprite AddEye(SlotScene kit, float x) =>
-        kit.Front.AddSprite("eye", x, EyeY, atlas: kit.Bundle).Node.AddSprite("eye_lit", atlas: kit.Bundle);
+    /// <summary>The lit picture, over a dark one. Both hide the bulbs behind them.</summary>
+    private static Sprite AddEye(SlotScene kit, float x)
+    {
+        var eye = kit.Front.AddSprite("eye", x, EyeY, atlas: kit.Bundle);
+        var lit = eye.Node.AddSprite("eye_lit", atlas: kit.Bundle);
+        (eye.Depth, lit.Depth) = (1, 2);
+        return lit;
+    }
 
     private static Game24LittlePontLight AddStrip(SlotScene kit, int bulbs, Vector2 from, Vector2 to) =>
         Game24LittlePontLight.Create(

@@ -11,7 +11,8 @@ public sealed class Game24LittlePontLight : Component
     private const int FlickerSpeed = 5;
     private const int ChanceFrames = 70;
 
-    private static readonly Color grey = Color.FromHex("#5a4a78");
+    /// <summary>Unlit glass: darker, and it would look like a hole in the clown's pale face.</summary>
+    private static readonly Color grey = Color.FromHex("#c08a8c");
 
     private Sprite[] pointSprite = [];
     private AniState state;
