@@ -77,9 +77,10 @@ public sealed partial class Lobby
         g_BankruptPacketParse.OnGameScoreRunEndCall();
     }
 
-    private bool IsSpinHeldBack =>
-        UIMsgBox.IsShow
-        || PlayController.IsAutoPlay && SpinButton is { } button && Overlay.Covers(button.m_btnPlay.Node);
+    private bool IsSpinHeldBack => UIMsgBox.IsShow || PlayController.IsAutoPlay && IsSpinButtonCovered;
+
+    private bool IsSpinButtonCovered =>
+        Root.loadingMgr.IsLoading || SpinButton is { } button && Overlay.Covers(button.m_btnPlay.Node);
 
     /// <summary>
     /// The step between two spins. Also a box that couldn't wait, such as an error's, holds the next bet back, and a series
