@@ -15,6 +15,7 @@ internal sealed partial class Evening
     private const int QuestionToQuit = 12008;
 
     private PlayController? watched;
+    private int spinsTried;
 
     /// <summary>The panel of a machine where he plays for his own money.</summary>
     private static GameControlPanel? Machine =>
@@ -78,12 +79,13 @@ internal sealed partial class Evening
             }
             else if (!panel.IsCurrentBetValueAvailable)
                 return;
-            else if (spin.State != PlayController.EState.CanPlay)
-                CloseSomething();
             else
             {
+                if (spin.State != PlayController.EState.CanPlay)
+                    throw new Fault($"The spin button is dark: {spin.State}. {Sight}");
                 Input.InjectClick(Flat(spin.m_btnPlay.Node.Position));
                 guest.Frames(5);
+                spinsTried++;
                 if (panel.IsGameIdle() && IsOnTop(spin.m_btnPlay.Node))
                     throw new Fault($"The spin button begins nothing. {Sight}");
                 return;

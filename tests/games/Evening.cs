@@ -76,7 +76,8 @@ internal sealed partial class Evening : IDisposable
     /// <summary>Of those that he has opened by logging in in several ways.</summary>
     private Account Account => guest.House.Accounts.All.Single(account => account.UserId == BasicInfo.UserID);
 
-    private string Summary => $"{diary.Count} turns, {Minute:0} minutes, {places.Count} scenes.";
+    private string Summary =>
+        $"{diary.Count} turns, {Minute:0} minutes, {places.Count} scenes, {spinsTried} spin buttons tried.";
 
     private double Minute => guest.Elapsed.TotalMinutes;
 
