@@ -24,16 +24,20 @@ public sealed class BingoCollector : Component
         return root;
     }
 
-    /// <summary>Shows the balls that every player starts with, as they hop into a counter.</summary>
+    /// <summary>
+    /// Shows the balls that every player starts with, as they hop up beside a counter: on its left, since the spin button
+    /// may stand on its right.
+    /// </summary>
     public static void PlayWelcome(Label counter)
     {
-        var gift = counter.Node.Parent!.AddLabel("+10", 0, 0, 40, TextStyle.Amount);
+        var gift = counter.Node.Parent!.AddLabel("+10", 0, 0, 34, TextStyle.Amount);
         Tween
             .Value(
                 0,
                 1,
                 1.6f,
-                t => (gift.Node.LocalPosition, gift.Alpha) = (new(84, -70 * (1 - Ease.OutBounce.At(t)), 0), 4 * (1 - t))
+                t =>
+                    (gift.Node.LocalPosition, gift.Alpha) = (new(-70, -70 * (1 - Ease.OutBounce.At(t)), 0), 4 * (1 - t))
             )
             .OnDone(gift.Node.Destroy)
             .Bind(gift);
