@@ -30,7 +30,7 @@ public sealed class PigTests
     }
 
     [Fact]
-    public void A_pig_bought_behind_a_closed_panel_breaks_later_and_its_coins_show_beside_an_envelope_taken_meanwhile()
+    public void A_pig_bought_behind_a_closed_panel_breaks_later_and_its_coins_can_be_played_with_before()
     {
         using var guest = new Guest();
         guest.SignInToBuy();
@@ -42,6 +42,10 @@ public sealed class PigTests
         guest.Seconds(1);
         XMain.instance!.send([0, 20, 2]);
         guest.Until(() => Lobby.BasicInfo.Money == before + 5000, "the envelope's coins");
+        guest.Enter();
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        guest.AssertMoney("a round, which one can play with the pig's coins");
 
         Guest.LobbyObject.Feature<Lobby.PiggyBankPacketParse>().OnClickPig();
         guest.Until(() => Seen.Text("+300,000"), "the breaking");

@@ -88,7 +88,7 @@ public sealed class TournamentWinPanel : Component
 
     public void OnClickBtnOk()
     {
-        if (Coins is { Coins: > 0 })
+        if (Coins is { IsDue: true })
             XMain.instance?.lobby?.CoinInjectionMgr?.play(Lobby.CoinInjectionMgr.ECoinInjection.LevelUp_Tournament);
         Coins?.Redeem();
         winningParticleControl.ClearAllParticle();

@@ -24,9 +24,12 @@ public sealed partial class BasicInfo
     public static CoinPromise PromiseUpTo(long total, Component? shownBy = null) =>
         Promise(Math.Max(0, total - (Bar?.toldCoins ?? money)), shownBy);
 
+    /// <summary>What is still on its way comes now: however long a prize waits to be shown, one can play with its coins.</summary>
     /// <param name="bet">Leaves the shown money at once.</param>
     public static void BeginRound(long bet)
     {
+        foreach (var promise in Bar?.promises.ToArray() ?? [])
+            promise.Redeem(playSound: false);
         Money -= bet;
         Bar?.hasNews = false;
     }
@@ -63,15 +66,17 @@ public sealed partial class BasicInfo
 
         internal CoinPromise(BasicInfo? bar, long coins, Component? shownBy)
         {
-            (this.bar, Coins, ShownBy) = (bar, coins, shownBy);
+            (this.bar, Coins, IsDue, ShownBy) = (bar, coins, coins > 0, shownBy);
             if (bar == null || coins == 0)
                 return;
             bar.toldCoins += coins;
             bar.promises.Add(this);
         }
 
-        /// <summary>None any more when it has been redeemed.</summary>
-        public long Coins { get; private set; }
+        public long Coins { get; }
+
+        /// <summary>The bar doesn't show the coins yet.</summary>
+        public bool IsDue { get; private set; }
 
         public Component? ShownBy { get; set; }
 
@@ -83,13 +88,13 @@ public sealed partial class BasicInfo
         /// <param name="onFinished">Called when the bar has counted them up.</param>
         public void Redeem(bool playSound, OnCoinChanged? onFinished = null)
         {
-            var coins = Coins;
-            Coins = 0;
+            var due = IsDue ? Coins : 0;
+            IsDue = false;
             if (bar == null)
-                money += coins;
+                money += due;
             else if (bar.promises.Remove(this))
             {
-                bar.PlayAddCoinAnimation(bar.m_lPlayerCoins + coins, playSound, onFinished);
+                bar.PlayAddCoinAnimation(bar.m_lPlayerCoins + due, playSound, onFinished);
                 return;
             }
             onFinished?.Invoke();
