@@ -87,6 +87,19 @@ public sealed class GameRoomTests
     }
 
     [Fact]
+    public void The_program_can_be_closed_while_a_game_is_being_fetched()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.HoldsDownloads = true;
+        GameSelectHandler.changeToGameHall(223, askBeforeDownload: false);
+        guest.Seconds(2);
+        Assert.False(GameFramework.isChangedToGame);
+        guest.Restart();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void No_bet_is_made_while_a_window_hides_the_button_that_would_stop_the_series()
     {
         using var guest = new Guest(GameBook.Find(240)!);

@@ -64,6 +64,7 @@ internal sealed partial class Guest
     public void Reopen(TimeSpan away = default)
     {
         CutLine();
+        HoldsDownloads = false;
         House.Dispose();
         Now += away;
         House = OpenHouse();

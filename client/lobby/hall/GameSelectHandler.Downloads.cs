@@ -73,11 +73,10 @@ public static partial class GameSelectHandler
     private static IEnumerable<string> FilesToFetch(int game) =>
         GetNeedDownloadGameAsssetBundle(game).Concat(Assets.GetNeedDownloadGameHelpTexture(game));
 
-    private static void CancelAllDownloads()
+    /// <summary>For the program's end, when what fetches them has gone already.</summary>
+    private static void ForgetDownloads()
     {
         m_listGameDownloadMission.Clear();
-        if (iCurrentLoadingGameKey is { } key)
-            Assets.CancelMission(key);
         (iCurrentLoadingGameNumber, iCurrentLoadingGameKey) = (null, null);
         (bIsChangingToGameHall, iChangeToGameHallNumber) = (false, 0);
     }

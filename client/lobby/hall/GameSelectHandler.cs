@@ -51,7 +51,7 @@ public static partial class GameSelectHandler
     /// <summary>The program ends: a new one in the same process begins afresh.</summary>
     public static void Destroy()
     {
-        CancelAllDownloads();
+        ForgetDownloads();
         ForgetLogin();
         ClearYetOpenGameNumber();
         m_gameHallData = null;
