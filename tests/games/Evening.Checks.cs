@@ -66,7 +66,7 @@ internal sealed partial class Evening
             var spin = machine.GetBelow<PlayController>().First();
             if (Minute - begin > LongestMinutes)
                 throw new Fault($"The spin button says {spin.State} for ever. {Sight}");
-            if (!IsOnTop(spin.m_btnPlay.Node))
+            if (!IsOnTop(spin.m_btnPlay.Node) || PlayController.IsChoosingCount)
                 CloseSomething();
             else if (PlayController.IsAutoPlay)
                 Press(spin.m_btnPlay.Node);

@@ -131,8 +131,8 @@ internal sealed partial class Evening : IDisposable
     {
         guest.Deal = null;
         WatchBets();
-        if (dice.Next(10) == 0)
-            guest.HoldsDownloads = false;
+        if (dice.Next(3) == 0)
+            guest.HoldsDownloads = dice.Next(4) == 0 && Root.lobby.IsAlive();
         switch (dice.Next(400))
         {
             case < 10 when !Root.lobby.IsAlive():
@@ -162,10 +162,6 @@ internal sealed partial class Evening : IDisposable
                 break;
             case 5:
                 KillProgram();
-                break;
-            case 6:
-                Note("downloads stand still for a while");
-                guest.HoldsDownloads = true;
                 break;
             case < 10:
                 Note("the next level is near");
