@@ -19,7 +19,7 @@ public sealed class AtBat
     private static readonly Vector2 Mound = new(524, -168);
 
     /// <summary>Below the board's upper right corner.</summary>
-    private static readonly Vector2 Fence = new(410, 82);
+    private static readonly Vector2 Fence = new(379, 82);
 
     private readonly SoundHolder sounds;
     private readonly Node stage;
