@@ -50,6 +50,8 @@ internal sealed partial class Evening
         {
             if (Minute - begin > LongestMinutes)
                 throw new Fault($"There is no way home. {Sight}");
+            if (Machine != null)
+                guest.Answer();
             CloseSomething();
         }
         if (!Bar!.m_uiBtnBuy.Interactable)
@@ -71,7 +73,7 @@ internal sealed partial class Evening
             else if (PlayController.IsAutoPlay)
                 Press(spin.m_btnPlay.Node);
             else if (!panel.IsGameIdle())
-                Choose();
+                guest.Answer();
             else if (!hasCompared)
             {
                 CompareMoney();
@@ -93,22 +95,15 @@ internal sealed partial class Evening
         }
     }
 
-    /// <summary>A feature may wait for an answer.</summary>
-    private void Choose()
-    {
-        if (dice.Next(3) == 0)
-            PressSomething();
-    }
-
     /// <summary>Whatever he has been told must be written down by then.</summary>
     private void KillProgram()
     {
         Note("the program is killed");
-        var killed = Account;
+        var (player, coins) = (Account.UserId, Account.Coins.Balance);
         guest.Kill();
-        var found = guest.House.Accounts.All.SingleOrDefault(account => account.UserId == killed.UserId);
-        if (found?.Coins.Balance != killed.Coins.Balance)
-            throw new Fault($"{killed.Coins.Balance:N0} coins before, {found?.Coins.Balance:N0} after.");
+        var found = guest.House.Accounts.All.SingleOrDefault(account => account.UserId == player);
+        if (found?.Coins.Balance != coins)
+            throw new Fault($"{coins:N0} coins before, {found?.Coins.Balance:N0} after.");
     }
 
     /// <summary>Tells of a bet that is made while something lies over the button that would stop the series.</summary>

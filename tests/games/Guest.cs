@@ -237,8 +237,8 @@ internal sealed partial class Guest : IDisposable
             if (frame % BlinkFrames == 0)
             {
                 meanwhile?.Invoke();
-                if (makesChoices && GameFramework.isChangedToGame)
-                    Bot.Choose(whim);
+                if (makesChoices)
+                    Answer();
             }
             Frame();
             if (hasBaked)
@@ -246,6 +246,13 @@ internal sealed partial class Guest : IDisposable
             if (patience.IsOver)
                 Assert.Fail($"Never came: {what}. The scene is '{Scenes.Current.Name}'. {string.Join('\n', Errors)}");
         }
+    }
+
+    /// <summary>Gives the game whatever it waits for.</summary>
+    public void Answer()
+    {
+        if (GameFramework.isChangedToGame)
+            Bot.Choose(whim);
     }
 
     /// <summary>Without the bot, which would answer the game's questions.</summary>
