@@ -85,10 +85,10 @@ public sealed class CBgManager : Component
         AddLayer(world.Ground, "cloud", 4, 350, 130, m_fMove_D, light.WithAlpha(0.85f));
         AddLayer(world.Ground, "tree", 8, 130, 210, m_fMove_C, light);
 
-        // the monkey king rides ahead on his cloud
-        var rider = Character.Create(world.Ground, kit.Bundle, "hero", 330, -352, 192).Add(Acts.Hover());
-        rider.AddProp("Staff", "staff", 98, 164, 300, shown: true);
-        rider.AddProp("Cloud", "nimbus", 0, -10, 290, shown: true).Lit().Height = 124;
+        // the monkey king rides ahead on his cloud, above the others' heads
+        var rider = Character.Create(world.Ground, kit.Bundle, "hero", 272, -352, 246).Add(Acts.Hover());
+        rider.AddProp("Staff", "staff", 81, 135, 247, shown: true);
+        rider.AddProp("Cloud", "nimbus", 0, -8, 240, shown: true).Lit().Height = 102;
 
         world.Ground.AddSprite("road", 0, 22, 2000, 64, kit.Bundle).Color = light;
         Procession.Create(kit, world, pace, light);

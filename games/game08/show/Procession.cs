@@ -17,7 +17,7 @@ public sealed class Procession : Component
     private const int Width = 290;
 
     /// <summary>Against their size in a fight.</summary>
-    private const float Scale = 0.82f;
+    private const float Scale = 0.75f;
 
     private static readonly (string Figure, int Size)[] Travellers =
     [
