@@ -24,10 +24,12 @@ public sealed class Scene : IGame
         kit.Home.AddMist("#9050e040");
         // between the board's crystals and the window's edge
         foreach (
-            var (spirit, y, size) in ((string, float, int)[])
-                [("dark", 192, 146), ("fire", 48, 124), ("water", -80, 112)]
+            var (spirit, y, size) in ((string, float, int)[]) [("dark", 374, 138), ("fire", 230, 116), ("water", 96, 106)]
         )
-            kit.Home.AddFlyer(spirit, 545, y, size).Reach = new(18, 16);
+        {
+            kit.Home.Ground.AddSprite("ledge", 674, y + 7, 420, 120, kit.Bundle);
+            kit.AddCharacter(spirit, 545, size, kit.Home, y).CastShadow();
+        }
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 40);
         kit.Home.Ground.AddSprite("tablet", -526, -16, 290, 120, kit.Bundle);
         kit.AddCharacter("hero", -530, 322, kit.Home, y: 22).Add(Acts.Rock());
