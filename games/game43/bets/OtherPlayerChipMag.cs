@@ -15,11 +15,11 @@ public sealed class OtherPlayerChipMag : Component
     /// </summary>
     private static readonly Rect[] Spreads =
     [
-        new(52, -20, 12, 12),
-        new(52, -20, 12, 12),
-        new(-24, -18, 48, 10),
-        new(-20, -10, 40, 10),
-        new(-20, -10, 40, 10),
+        new(52, 0, 12, 8),
+        new(52, 0, 12, 8),
+        new(-24, 0, 48, 6),
+        new(-20, 7, 40, 6),
+        new(-20, 7, 40, 6),
     ];
 
     private static readonly Vector2[] initPos =

@@ -99,10 +99,11 @@ public sealed partial class GamePanel
             widget.Depth = 0;
         Node.AddArt("table", 0, -116);
         var (croupier, felt) = (Node.AddNode("Croupier"), Node.AddNode("Felt"));
-        felt.AddArt("title", 466, 52, 156, 32);
-        tableType = felt.AddArt("title1", -456, 68);
-        tableNumber = felt.AddLabel("", -464, 34, 20, TextStyle.Outlined, align: Align.Right);
-        PlayerCount = felt.AddLabel("", -448, 34, 20, TextStyle.Outlined, align: Align.Left);
+        felt.AddArt("title", 448, 52, 130, 27);
+        tableType = felt.AddArt("title1", -435, 66);
+        tableType.Node.LocalScale = new(0.86f, 0.86f, 1);
+        tableNumber = felt.AddLabel("", -443, 34, 20, TextStyle.Outlined, align: Align.Right);
+        PlayerCount = felt.AddLabel("", -427, 34, 20, TextStyle.Outlined, align: Align.Left);
         pokerStop = new(felt);
         felt.AddArt("rack", 0, 118);
         felt.AddArt("shoe", 186, 128);

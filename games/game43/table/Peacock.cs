@@ -18,7 +18,7 @@ public sealed class Peacock
         open = Character.Create(garden, Art.Bundle, $"peacock_{name}", 182, side * 440, 112);
         perched = rim.AddNode("Perched");
         // the tail falls outside of what an event's collector covers
-        var tail = perched.AddArt($"train_{name}", side * 526, 59);
+        var tail = perched.AddArt($"train_{name}", side * 538, 59);
         tail.Flip = side > 0 ? Flip.Horizontal : Flip.None;
         tail.Node.Swaying(1.5f, 4);
         Character.Create(perched, Art.Bundle, $"perched_{name}", 164, side * 464, 124).Mirrored = side > 0;

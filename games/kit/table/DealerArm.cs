@@ -14,14 +14,17 @@ public sealed class DealerArm(Node parent, string atlas, int side, Vector2 shoul
     private const float Haste = 0.35f;
 
     /// <summary>How far the elbow gives way at most, as a share of the way to the hand: she leans towards who looks on.</summary>
-    private const float Bend = 0.32f;
+    private const float Bend = 0.24f;
 
     /// <summary>Both halves reach so far beyond the elbow.</summary>
     private const int Joint = 11;
 
     private readonly Vector2 rest = rest;
-    private readonly Sprite sleeve = parent.AddSprite("sleeve", atlas: atlas);
     private readonly Sprite forearm = parent.AddSprite("forearm", atlas: atlas);
+
+    // over the elbow
+    private readonly Sprite sleeve = parent.AddSprite("sleeve", atlas: atlas);
+
     private readonly Node hand = AddHand(parent, atlas, side);
 
     /// <summary>None lets it rest.</summary>
