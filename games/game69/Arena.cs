@@ -30,10 +30,10 @@ public sealed class Arena
         kit.AddCharacter("hero", 530, 210, y: 64).Add(Acts.Rock());
         kit.AddPedestal();
         kit.Board.AddSprite("post", -505, -230, atlas: kit.Bundle);
-        Matador = kit.AddCharacter("fighter", -498, 200, y: 158).Add(Acts.Rock());
+        Matador = kit.AddCharacter("fighter", -502, 164, y: 198).Add(Acts.Rock());
         (Matador.Node.Parent, Matador.Mirrored) = (kit.Board, true);
         Glass = new(kit, -505, 64, new(1, MainData.Pays.Length, 222, 44), MainData.Pays);
-        foreach (var x in (int[])[-82, 82])
+        foreach (var x in (int[])[-52, 52])
             Glass.Node.AddSprite("fingers", x, 207, atlas: kit.Bundle);
         (BonusCounter, SpinCounter) = (new(kit, LampY), SpinCounter.Create(kit, LampY));
         kit.RaiseTitle(LampY + 86, 0.9f);
