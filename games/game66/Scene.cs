@@ -24,7 +24,8 @@ public sealed class Scene : IGame
         kit.Home.AddMist("#9050e040");
         // between the board's crystals and the window's edge
         foreach (
-            var (spirit, y, size) in ((string, float, int)[]) [("dark", 374, 138), ("fire", 230, 116), ("water", 96, 106)]
+            var (spirit, y, size) in ((string, float, int)[])
+                [("dark", 374, 138), ("fire", 230, 116), ("water", 96, 106)]
         )
         {
             kit.Home.Ground.AddSprite("ledge", 674, y + 7, 420, 120, kit.Bundle);
