@@ -52,10 +52,10 @@ public sealed class Scene : IGame
         kit.PlaceTitle(Windows.Left.Middle.X, NameY, 1);
         // they guard the outer posts, in front of these
         var ground = kit.Frame.Node.Parent!.AddEdge("Ground", bottom: SlotPanelScene.Height);
-        AddHunter(kit, ground, "exorcist", 385, -562, -8);
+        AddHunter(kit, ground, "exorcist", 385, -550, -8);
         // above the spin button
         ground.AddSprite("plinth", 546, 46, 138, 122, kit.Bundle);
-        AddHunter(kit, ground, "swordswoman", 376, 556, 84);
+        AddHunter(kit, ground, "swordswoman", 362, 546, 84);
     }
 
     private static void AddHunter(SlotScene kit, Node ground, string figure, int size, float x, float y)
