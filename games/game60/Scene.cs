@@ -28,8 +28,8 @@ public sealed class Scene : IGame
         kit.AddScenery("straw");
         kit.Home.Stand("tree", -590, 400, sway: 0.4f);
         kit.Home.Stand("tree", 790, 420, sway: 0.4f);
-        kit.AddCharacter("cock", -586, 136, kit.Home);
-        kit.AddCharacter("farmer", 250, 322, kit.Home);
+        kit.AddCharacter("farmer", -580, 300, kit.Home, y: 8);
+        kit.AddCharacter("cock", -594, 104, kit.Home, y: -6);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game60Main>(main => main.Kit = kit);
         kit.Open(kit.Root.Add<Game60Root>(root => (root.Panel, root.View) = (kit.Panel, view)));

@@ -65,7 +65,7 @@ public sealed class SlotMachines
         );
         // she waits for what falls from it
         Character
-            .Create(SlotScene.AddLayer(crate.Node, "Cow", 5), kit.Bundle, "symbol_30", 300, -100, -494)
+            .Create(SlotScene.AddLayer(crate.Node, "Cow", 5), kit.Bundle, "heroine", 483, -242, -494)
             .CastShadow();
         Main.Reels.ColumnLanded.Add(OnLanded);
 
