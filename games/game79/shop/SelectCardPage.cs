@@ -31,7 +31,7 @@ public sealed class SelectCardPage : Component
         layer.AddSprite("display", MiddleX, 28, atlas: Scene.Art);
         Character.Create(layer, Scene.Art, "hero", 410, -484, CounterY - 104);
         layer.AddCounter(CounterY);
-        layer.AddSprite("bell", -286, CounterY + 48, 88, 72, Scene.Art);
+        layer.AddSprite("bell", -286, CounterY + 40, 88, 72, Scene.Art);
         layer.AddSprite("tickets", -556, -294, 130, 130, Scene.Art);
         layer.AddSprite("dish", -330, -292, atlas: Scene.Art);
         Character.Create(layer, Scene.Art, "lucky_cat", 128, 528, -354);
