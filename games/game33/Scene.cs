@@ -40,10 +40,10 @@ public sealed class Scene : IGame
         kit.Home.AddMotes("#b8fff0", "bubble", rise: 40);
         kit.Home.AddRays("#8affea40", -250, 300);
         foreach (var side in (int[])[-1, 1])
-            kit.Home.Stand("tentacle", side * 400, 210, sway: 3, sunk: 20).Flip =
+            kit.Home.Stand("tentacle", side * 400, 186, sway: 3, sunk: 20).Flip =
                 side < 0 ? Flip.Horizontal : Flip.None;
-        kit.Home.AddFlyer("jellyfish", -520, 150, 92).Node.AddLight("glow", 0, 40, 190, "#6ab8ff70");
-        kit.Home.AddFlyer("jellyfish", -350, 226, 54).Node.AddLight("glow", 0, 26, 130, "#6ab8ff60");
+        kit.Home.AddFlyer("jellyfish", -520, 150, 92).Node.AddLight("glow", 0, 40, 140, "#6ab8ff90");
+        kit.Home.AddFlyer("jellyfish", -350, 226, 54);
 
         var abyss = kit.AddWorld("red");
         abyss.AddMotes("#ff5a7a", "bubble", rise: 40);
@@ -61,7 +61,7 @@ public sealed class Scene : IGame
 
     private static Character AddGod(SlotScene kit)
     {
-        return kit.AddCharacter("hero", -484, 388, kit.Home).Add(Acts.Rock(), Acts.Attack("strike", reach: 60)).Unlit();
+        return kit.AddCharacter("hero", -484, 376, kit.Home).Add(Acts.Rock(), Acts.Attack("strike", reach: 60)).Unlit();
     }
 
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
