@@ -143,6 +143,7 @@ public sealed class GameView : RoundView<SpinResult>
         yield return ChangeBoard(toBonus: false);
         ShowAgain(trigger);
         yield return m_Score.UntilIdle();
+        yield return m_Title.UntilGone();
     }
 
     /// <summary>The board on which the bonus rounds began stands there again.</summary>

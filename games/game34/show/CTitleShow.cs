@@ -8,11 +8,15 @@ namespace Game34;
 /// <summary>A silk banner over the board: the bonus begins, a round begins, the bonus is over.</summary>
 public sealed class CTitleShow : Component
 {
+    /// <summary>For which the end's sum stays after its show, at any speed, so that it can be read.</summary>
+    private const int ReadFrames = 80;
+
     private Sprite banner = null!;
     private Node[] titles = [];
     private AbstractSpriteNumber m_RoundNumber = null!;
     private AbstractSpriteNumber won = null!;
     private GameSpeed_G34 speed = null!;
+    private Routine? playing;
 
     public static CTitleShow Create(SlotScene kit, GameSpeed_G34 speed)
     {
@@ -21,8 +25,8 @@ public sealed class CTitleShow : Component
         return banner.Node.Add<CTitleShow>(show =>
         {
             (show.banner, show.speed) = (banner, speed);
-            show.titles = [Add("月牙泉", 0), Add("遊戲結束", 0, 32, 74), Add("回合", -80)];
-            show.won = kit.AddNumber(show.titles[1], 0, -60, 58);
+            show.titles = [Add("月牙泉", 0), Add("遊戲結束", 0, 25, 60), Add("回合", -80)];
+            show.won = kit.AddNumber(show.titles[1], 0, -51, 58);
             show.m_RoundNumber = kit.AddNumber(show.titles[^1], 220, 0, 124);
         });
 
@@ -32,11 +36,13 @@ public sealed class CTitleShow : Component
 
     public void ShowBonus() => SetPlay(0, fadeFrames: 20, duration: 60);
 
+    public IEnumerator UntilGone() => Wait.While(() => playing is { Done: false });
+
     /// <param name="amount">What the bonus rounds have brought.</param>
     public void ShowGameOver(long amount)
     {
         won.SetNumber(amount);
-        SetPlay(1, fadeFrames: 10, duration: 60);
+        SetPlay(1, fadeFrames: 10, duration: 60, ReadFrames);
     }
 
     public void ShowRoundNumber(int number)
@@ -45,12 +51,12 @@ public sealed class CTitleShow : Component
         m_RoundNumber.SetNumber(number);
     }
 
-    private void SetPlay(int title, int fadeFrames, int duration)
+    private void SetPlay(int title, int fadeFrames, int duration, int readFrames = 0)
     {
         foreach (var (index, word) in titles.Index())
             word.Active = index == title;
         StopRoutines();
-        Run(Play(fadeFrames, duration / speed.g_iCtitleShowSpeedRatio));
+        playing = Run(Play(fadeFrames, duration / speed.g_iCtitleShowSpeedRatio + readFrames));
     }
 
     private IEnumerator Play(int fadeFrames, int frames)
