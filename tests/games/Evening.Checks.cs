@@ -95,15 +95,16 @@ internal sealed partial class Evening
         }
     }
 
-    /// <summary>Whatever he has been told must be written down by then.</summary>
+    /// <summary>Whatever he has been told must be written down by then; the coin found last may not have been told yet.</summary>
     private void KillProgram()
     {
         Note("the program is killed");
-        var (player, coins) = (Account.UserId, Account.Coins.Balance);
+        var (player, coins, told) = (Account.UserId, Account.Coins.Balance, BasicInfo.Money);
         guest.Kill();
         var found = guest.House.Accounts.All.SingleOrDefault(account => account.UserId == player);
-        if (found?.Coins.Balance != coins)
-            throw new Fault($"{coins:N0} coins before, {found?.Coins.Balance:N0} after.");
+        var lost = coins - found?.Coins.Balance;
+        if (lost != 0 && (lost != 1 || told == coins))
+            throw new Fault($"{coins:N0} coins before ({told:N0} told), {found?.Coins.Balance:N0} after.");
     }
 
     /// <summary>Tells of a bet that is made while something lies over the button that would stop the series.</summary>
