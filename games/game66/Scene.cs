@@ -24,20 +24,19 @@ public sealed class Scene : IGame
         kit.Home.AddMist("#9050e040");
         // between the board's crystals and the window's edge
         foreach (
-            var (spirit, y, size) in ((string, float, int)[])
-                [("dark", 374, 138), ("fire", 230, 116), ("water", 96, 106)]
+            var (spirit, y, size) in ((string, float, int)[])[("dark", 374, 128), ("fire", 230, 108), ("water", 96, 98)]
         )
         {
-            kit.Home.Ground.AddSprite("ledge", 674, y + 7, 420, 120, kit.Bundle);
-            kit.AddCharacter(spirit, 545, size, kit.Home, y).CastShadow();
+            kit.Home.Ground.AddSprite("ledge", 672, y + 11, 390, 92, kit.Bundle);
+            kit.AddCharacter(spirit, 545, size, kit.Home, y);
         }
         kit.AddWorld("bonus").AddMotes("#ffb060", rise: 40);
         kit.Home.Ground.AddSprite("tablet", -526, -16, 290, 120, kit.Bundle);
-        kit.AddCharacter("hero", -530, 322, kit.Home, y: 22).Add(Acts.Rock());
+        kit.AddCharacter("hero", -530, 312, kit.Home, y: 22).Add(Acts.Rock());
         foreach (var side in (int[])[-1, 1])
         {
             kit.Frame.Node.AddSprite("facets", side * 225, 0, atlas: kit.Bundle).Node.LocalScale = new(-side, 1, 1);
-            kit.Frame.Node.AddSprite("cluster", side * 408, -156, 128, 140, kit.Bundle).Node.LocalScale = new(
+            kit.Frame.Node.AddSprite("cluster", side * 408, -160, 116, 126, kit.Bundle).Node.LocalScale = new(
                 side,
                 1,
                 1
