@@ -9,6 +9,9 @@ public sealed class CTransMgr
 {
     private const int BannerFrames = 50;
 
+    /// <summary>For which the clouds stay closed longer at the end, so that its sum can be read.</summary>
+    private const float ReadSeconds = 1;
+
     /// <summary>By step.</summary>
     private static readonly (string Title, string World, string Music)[] Steps =
     [
@@ -21,30 +24,20 @@ public sealed class CTransMgr
 
     private readonly SlotScene kit;
     private readonly SoundHolder sounds;
-    private readonly Node[] m_aryTrans;
+    private readonly Node[] m_aryTrans = new Node[Steps.Length];
+    private readonly Curtain between;
+    private readonly Curtain last;
     private readonly AbstractSpriteNumber total;
     private readonly Banner next;
 
     public CTransMgr(SlotScene kit, SoundHolder sounds)
     {
         (this.kit, this.sounds) = (kit, sounds);
-        var node = Curtain.AddNode(kit);
-        node.AddCover("Veil", "#ffd8d0");
-        var clip = new Clip().On("Veil").Alpha((0.3f, 0), (0.7f, 1), (1.9f, 1), (2.2f, 0));
-        foreach (var (name, side) in ((string, int)[])[("Left", -1), ("Right", 1)])
-        {
-            AddBank(node.AddNode(name), side);
-            clip.On(name)
-                .X((0, side * 1200), (0.7f, 0, Ease.OutCubic), (1.9f, side * 30), (2.6f, side * 1200, Ease.InCubic));
-        }
-        var title = node.AddNode("Title");
-        title.AddSprite("plaque", 0, 0, 760, 400, kit.Bundle);
-        m_aryTrans = Array.ConvertAll(Steps, step => kit.AddWord(title, step.Title, 0, 0, 150, 560));
+        between = AddClouds(0, (int)enuAniStep.BG_GameOver, closedLonger: 0);
+        last = AddClouds((int)enuAniStep.BG_GameOver, Steps.Length, ReadSeconds);
         var end = m_aryTrans[(int)enuAniStep.BG_GameOver];
         end.LocalPosition = new(0, 46, 0);
         total = kit.AddNumber(end.AddNode("Total", 0, -112).Add<NumberFit>(fit => fit.Width = 480).Node, 0, 0, 100);
-        clip.On("Title").Scale((0.4f, 0), (0.8f, 1, Ease.OutBack), (1.8f, 1.04f), (2.1f, 0, Ease.InBack));
-        kit.Worlds.Curtain = Curtain.Create(node, clip, coveredAt: 1.2f);
         next = new(kit, kit.Notices, 20, "好運連連");
     }
 
@@ -66,6 +59,7 @@ public sealed class CTransMgr
             title.Active = index == (int)step;
         sounds.StartMusic(Steps[(int)step].Music, fade: true);
         sounds.PlaySound(step == enuAniStep.BG_GameOver ? "clouds" : "bonus_intro");
+        kit.Worlds.Curtain = step == enuAniStep.BG_GameOver ? last : between;
         return kit.Worlds.GoTo(Steps[(int)step].World, onMiddle);
     }
 
@@ -75,6 +69,32 @@ public sealed class CTransMgr
         next.Open();
         yield return Wait.Frames(BannerFrames);
         next.Close();
+    }
+
+    /// <summary>The clouds that announce these steps.</summary>
+    private Curtain AddClouds(int from, int to, float closedLonger)
+    {
+        var node = Curtain.AddNode(kit);
+        node.AddCover("Veil", "#ffd8d0");
+        var open = 1.9f + closedLonger;
+        var clip = new Clip().On("Veil").Alpha((0.3f, 0), (0.7f, 1), (open, 1), (open + 0.3f, 0));
+        foreach (var (name, side) in ((string, int)[])[("Left", -1), ("Right", 1)])
+        {
+            AddBank(node.AddNode(name), side);
+            clip.On(name)
+                .X(
+                    (0, side * 1200),
+                    (0.7f, 0, Ease.OutCubic),
+                    (open, side * 30),
+                    (open + 0.7f, side * 1200, Ease.InCubic)
+                );
+        }
+        var title = node.AddNode("Title");
+        title.AddSprite("plaque", 0, 0, 760, 400, kit.Bundle);
+        for (var step = from; step < to; step++)
+            m_aryTrans[step] = kit.AddWord(title, Steps[step].Title, 0, 0, 150, 560);
+        clip.On("Title").Scale((0.4f, 0), (0.8f, 1, Ease.OutBack), (open - 0.1f, 1.04f), (open + 0.2f, 0, Ease.InBack));
+        return Curtain.Create(node, clip, coveredAt: 1.2f);
     }
 
     private void AddBank(Node bank, int side)
