@@ -19,6 +19,9 @@ public sealed class CBonusGameMachina
     private const float SumSize = 0.6f;
     private const int Candles = 5;
 
+    /// <summary>For which the end's sum stays after its show, at any speed, so that it can be read.</summary>
+    private const int ReadFrames = 100;
+
     private static readonly Color Shaded = Color.FromHex("#6a5a70");
 
     private readonly SlotScene kit;
@@ -203,7 +206,7 @@ public sealed class CBonusGameMachina
             share => gameOver.LocalScale = new(share, share, 1)
         );
         yield return Wait.Frames(
-            speed.g_iCBonusGameMachine_Type08_Delay03 - speed.g_iCBonusGameMachine_Type08_GeneralDelay
+            speed.g_iCBonusGameMachine_Type08_Delay03 - speed.g_iCBonusGameMachine_Type08_GeneralDelay + ReadFrames
         );
     }
 
