@@ -22,6 +22,7 @@ public sealed partial class Game59Main : RoundView<GameData>
     private CountedWin m_Score = null!;
     private Title title = null!;
     private FeatureWin freeWin = null!;
+    private FeatureWin bonusWin = null!;
     private Game59FreeGame m_freeGame = null!;
     private Game59BonusGame m_bonusGame = null!;
 
@@ -46,6 +47,7 @@ public sealed partial class Game59Main : RoundView<GameData>
         m_Score = CountedWin.Create(Kit, sounds);
         title = new(Kit, "免費遊戲", "棒球大賽");
         freeWin = new(Kit, "免費遊戲");
+        bonusWin = new(Kit, "棒球大賽");
         m_freeGame = new(Kit, sounds);
         m_bonusGame = new(Kit, sounds);
         Kit.Worlds.Curtain = BallCurtain.Create(Kit);
@@ -89,6 +91,7 @@ public sealed partial class Game59Main : RoundView<GameData>
         yield return ShowTitle("棒球大賽");
         yield return Kit.Worlds.GoTo(Game59BonusGame.World, () => ShowBonus(true));
         yield return m_bonusGame.Play(Result.Bonus, ShowWin, TestPanel is { Result.IsScripted: true });
+        yield return bonusWin.Tell(Result.Bonus.Sum(pitch => pitch.Money));
         yield return Kit.Worlds.GoTo("", () => ShowBonus(false));
         var clock = new TickClock();
         yield return clock.Until(speed.g_iGame59Main_Update_BonusGameOverTick01);
