@@ -13,7 +13,7 @@ namespace Games.Kit;
 public abstract class SlotCroupier : Croupier
 {
     private const string Open = "round";
-    private const int MostTries = 2_000_000;
+    private const int MostTries = 20_000_000;
 
     /// <summary>The deals that every slot has, by what they win. The client celebrates from 15, 25 and 50 times the bet on.</summary>
     public static IReadOnlyDictionary<string, Func<Spin, bool>> UsualDeals { get; } =
