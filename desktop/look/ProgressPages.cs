@@ -29,7 +29,7 @@ internal sealed class ProgressPages : LookPages
             new("level-up", SpinOnce) { Prepare = account => NearlyAt(5, account) },
             new("level-up/plain", SpinOnce) { Prepare = account => NearlyAt(7, account) },
             new("missions", _ => Hall.g_BottomBar!.OnClickMission()) { Prepare = account => account.Level = 12 },
-            new("missions/played", PlayAndOpenMissions) { Prepare = account => account.Level = 30 },
+            new("missions/played", PlayAndOpenMissions) { Prepare = Enrich },
             new("tutorial") { Prepare = Tutorial.Enrol, MeetsOffers = true },
             new("tutorial/hall") { Prepare = account => account.TutorialStep = (int)NewPlayerStep.Leave_Game },
             new("tutorial/end") { Prepare = account => account.TutorialStep = (int)NewPlayerStep.TapAchievement },
@@ -73,6 +73,13 @@ internal sealed class ProgressPages : LookPages
     {
         account.Level = level - 1;
         account.Experience = account.ExperienceOfLevel - 1;
+    }
+
+    /// <summary>Fifty rounds at the bets of his level may well cost all that a new guest has.</summary>
+    private static void Enrich(Account account)
+    {
+        account.Level = 30;
+        account.Coins.Pay(1_000_000_000);
     }
 
     private static void SpinOnce(RealGame game)

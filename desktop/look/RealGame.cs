@@ -128,7 +128,10 @@ internal sealed class RealGame : IDisposable
         while (!done())
         {
             if (Time.Frame > last)
-                throw new TimeoutException("What was played for never came.");
+                throw new TimeoutException(
+                    "What was played for never came. On the screen: "
+                        + string.Join(", ", Stage.Persistent.GetBelow<Overlay>().Select(it => it.Node.Name))
+                );
             if (!bot.IsPlaying)
                 bot.Bet();
             bot.Choose(whim);
