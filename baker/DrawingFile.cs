@@ -1,4 +1,7 @@
+using System.Buffers;
+using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using System.Xml;
@@ -16,6 +19,11 @@ namespace Baker;
 internal sealed partial class DrawingFile
 {
     private const string Layers = "layers";
+    private const string Colours = "colours";
+
+    /// <summary>The layers of what has been read: a hero stands in his game, on its card, on badges and portraits.</summary>
+    private static readonly ConcurrentDictionary<(string File, DateTime Written, string? Colours), byte[]> known =
+        new();
 
     private readonly XElement root;
 
@@ -35,33 +43,67 @@ internal sealed partial class DrawingFile
             );
     }
 
-    /// <summary>Puts the layers of its drawings into a recipe. A twin says its "colours", by the names of their classes.</summary>
-    public static void FillIn(JsonNode? recipe, string folder)
+    /// <summary>A recipe with the layers of its drawings. A twin says its "colours", by the names of their classes.</summary>
+    public static JsonObject FillIn(JsonDocument recipe, string folder)
     {
-        if (recipe is JsonObject thing)
-        {
-            // "$" stands for layers that the group of sprites gives each of them
-            if (thing[Layers] is JsonValue name && !name.ToString().StartsWith('$'))
-            {
-                thing.Remove("colours", out var colours);
-                thing[Layers] = Read(Path.Combine(folder, "figures", $"{name}.svg"), colours?.AsObject());
-            }
-            foreach (var (_, part) in thing)
-                FillIn(part, folder);
-        }
-        else if (recipe is JsonArray list)
-        {
-            foreach (var item in list)
-                FillIn(item, folder);
-        }
+        // every start reads all recipes: only what is drawn is looked into, the rest is copied as it stands
+        var filled = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(filled))
+            Write(recipe.RootElement, folder, writer);
+        return JsonNode.Parse(filled.WrittenSpan)!.AsObject();
     }
 
-    private static JsonArray Read(string file, JsonObject? colours)
+    private static void Write(JsonElement part, string folder, Utf8JsonWriter writer)
+    {
+        if (part.ValueKind == JsonValueKind.Object)
+        {
+            // "$" stands for layers that the group of sprites gives each of them
+            var drawing =
+                part.TryGetProperty(Layers, out var layers) && layers.ValueKind == JsonValueKind.String
+                    ? layers.GetString()!
+                    : "$";
+            var isDrawn = !drawing.StartsWith('$');
+            writer.WriteStartObject();
+            foreach (var property in part.EnumerateObject())
+            {
+                if (isDrawn && property.NameEquals(Colours))
+                    continue;
+                writer.WritePropertyName(property.Name);
+                if (isDrawn && property.NameEquals(Layers))
+                    writer.WriteRawValue(Read(Path.Combine(folder, "figures", $"{drawing}.svg"), ColoursOf(part)));
+                else
+                    Write(property.Value, folder, writer);
+            }
+            writer.WriteEndObject();
+        }
+        else if (part.ValueKind == JsonValueKind.Array)
+        {
+            writer.WriteStartArray();
+            foreach (var item in part.EnumerateArray())
+                Write(item, folder, writer);
+            writer.WriteEndArray();
+        }
+        else
+            part.WriteTo(writer);
+    }
+
+    private static string? ColoursOf(JsonElement twin) =>
+        twin.TryGetProperty(Colours, out var colours) ? colours.GetRawText() : null;
+
+    private static byte[] Read(string file, string? colours)
     {
         try
         {
-            var drawing = new DrawingFile(file, colours);
-            return drawing.Read(drawing.root.Elements(), SKMatrix.Identity);
+            return known.GetOrAdd(
+                (file, File.GetLastWriteTimeUtc(file), colours),
+                _ =>
+                {
+                    var drawing = new DrawingFile(file, colours == null ? null : JsonNode.Parse(colours)!.AsObject());
+                    return JsonSerializer.SerializeToUtf8Bytes(
+                        drawing.Read(drawing.root.Elements(), SKMatrix.Identity)
+                    );
+                }
+            );
         }
         catch (Exception error) when (error is IOException or XmlException or FormatException or BakeException)
         {

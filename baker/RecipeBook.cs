@@ -60,9 +60,8 @@ internal static class RecipeBook
         try
         {
             using var text = File.OpenRead(file);
-            var recipe = JsonNode.Parse(text, documentOptions: Lenient)!.AsObject();
-            DrawingFile.FillIn(recipe, Path.GetDirectoryName(file)!);
-            return recipe;
+            using var recipe = JsonDocument.Parse(text, Lenient);
+            return DrawingFile.FillIn(recipe, Path.GetDirectoryName(file)!);
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
