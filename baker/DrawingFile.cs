@@ -70,7 +70,10 @@ internal sealed partial class DrawingFile
                     continue;
                 writer.WritePropertyName(property.Name);
                 if (isDrawn && property.NameEquals(Layers))
-                    writer.WriteRawValue(Read(Path.Combine(folder, "figures", $"{drawing}.svg"), ColoursOf(part)));
+                    writer.WriteRawValue(
+                        Read(Path.Combine(folder, "figures", $"{drawing}.svg"), ColoursOf(part)),
+                        skipInputValidation: true
+                    );
                 else
                     Write(property.Value, folder, writer);
             }
@@ -112,11 +115,11 @@ internal sealed partial class DrawingFile
     }
 
     /// <param name="place">Where a drawing program has moved the group that holds them.</param>
-    private JsonArray Read(IEnumerable<XElement> elements, SKMatrix place) =>
+    private IEnumerable<JsonObject> Read(IEnumerable<XElement> elements, SKMatrix place) =>
         // elements of other namespaces are a drawing program's notes to itself
-        [.. elements.Where(it => it.Name.Namespace == root.Name.Namespace).SelectMany(it => Read(it, place))];
+        elements.Where(it => it.Name.Namespace == root.Name.Namespace).SelectMany(it => Read(it, place));
 
-    private IEnumerable<JsonNode?> Read(XElement element, SKMatrix place)
+    private IEnumerable<JsonObject> Read(XElement element, SKMatrix place)
     {
         var (kind, look) = (element.Name.LocalName, LookOf(element));
         if (look.Remove("transform", out var moves))
@@ -134,7 +137,7 @@ internal sealed partial class DrawingFile
                 look["d"] = Join(Read(element.Elements(), place));
                 return [ReadShape("path", look, SKMatrix.Identity)];
             case "g" when !look.ContainsKey("joint"):
-                return Read(element.Elements(), place).Select(layer => layer!.DeepClone());
+                return Read(element.Elements(), place);
             case "g":
                 return [ReadPart(element, look, place)];
             case var _ when !place.IsIdentity:
@@ -145,12 +148,12 @@ internal sealed partial class DrawingFile
     }
 
     /// <summary>A group that has a colour of its own is one shape, as all the scales of a fish.</summary>
-    private static string Join(JsonArray shapes)
+    private static string Join(IEnumerable<JsonObject> shapes)
     {
         using var whole = new SKPathBuilder();
         foreach (var shape in shapes)
         {
-            using var path = Drawing.ReadPath((string)shape!["path"]!);
+            using var path = Drawing.ReadPath((string)shape["path"]!);
             whole.AddPath(path);
         }
         using var joined = whole.Detach();
@@ -158,7 +161,7 @@ internal sealed partial class DrawingFile
     }
 
     private XElement Find(string link) =>
-        root.Descendants().FirstOrDefault(it => $"#{(string?)it.Attribute("id")}" == link)
+        root.Descendants().FirstOrDefault(it => link is ['#', .. var id] && (string?)it.Attribute("id") == id)
         ?? throw new BakeException($"there is no \"{link}\" to use");
 
     /// <summary>What moves in a figure.</summary>
@@ -169,7 +172,7 @@ internal sealed partial class DrawingFile
         var moved = place.MapPoint((float)joint[0]!, (float)joint[1]!);
         part["joint"] = new JsonArray(moved.X, moved.Y);
         part["name"] = (string?)element.Attribute("id");
-        part[Layers] = Read(element.Elements(), place);
+        part[Layers] = new JsonArray([.. Read(element.Elements(), place)]);
         return part;
     }
 
@@ -180,7 +183,7 @@ internal sealed partial class DrawingFile
             look["fill"] = fill;
         var layer = ToLayer(element.Name.LocalName, look);
         if (element.HasElements)
-            layer[Layers] = Read(element.Elements(), SKMatrix.Identity);
+            layer[Layers] = new JsonArray([.. Read(element.Elements(), SKMatrix.Identity)]);
         return layer;
     }
 
@@ -252,7 +255,8 @@ internal sealed partial class DrawingFile
                 .Where(it => it.Name.LocalName is not ("id" or "class" or "style"))
                 .ToDictionary(it => it.Name.LocalName, it => it.Value)
         );
-        Add(ReadStyle((string?)element.Attribute("style") ?? ""));
+        if ((string?)element.Attribute("style") is { } style)
+            Add(ReadStyle(style));
         return look;
 
         void Add(Dictionary<string, string> more)
