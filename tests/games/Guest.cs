@@ -18,6 +18,9 @@ internal sealed partial class Guest : IDisposable
     /// <summary>Rounds with many free games take 20,000.</summary>
     private const int MostFrames = 100_000;
 
+    /// <summary>In frames, between a payment and the coin that is found after it.</summary>
+    private const int Soon = 10;
+
     private string folder = Downloads.MakeFolder();
     private readonly ManualClock houseClock = new();
     private readonly ShiftedClock houseDate;
@@ -189,8 +192,13 @@ internal sealed partial class Guest : IDisposable
     public void HurryToRoundEnd() => Until(() => !IsPlaying, "the end of the hurried round", Bot.Hurry);
 
     /// <summary>The player sees what the house has for him.</summary>
-    public void AssertMoney(string after) =>
+    public void AssertMoney(string after)
+    {
+        // news of a coin that has just been found is still on the line
+        if (frames - coinDue is >= 0 and < Soon)
+            Frames(Soon);
         Assert.Equal($"{after}: {Account.Coins.Balance}", $"{after}: {BasicInfo.Money}");
+    }
 
     /// <summary>At a table the house's news comes out with the end of a round, whether he has bet in it or not.</summary>
     public void UntilTableHasToldMoney()
@@ -287,11 +295,10 @@ internal sealed partial class Guest : IDisposable
 
     private void FindCoin()
     {
-        const int soon = 10;
         if (!FindsCoins || House.Accounts.All.FirstOrDefault()?.Coins is not { } coins)
             return;
         if (coins.Balance > balance)
-            coinDue = frames + soon;
+            coinDue = frames + Soon;
         // at a machine it is told with the end of a round
         if (frames == coinDue && !(Root.IsInGame && BasicInfo.BackEnabled))
             coins.Pay(1);
