@@ -14,6 +14,15 @@ internal sealed class BakeCache(string folder)
 
     public FileInfo this[string name] => new(Path.Combine(folder.FullName, name));
 
+    /// <summary>The file of this name, which then stays for two more weeks; none if nobody has made it.</summary>
+    public string? Use(string name)
+    {
+        if (this[name] is not { Exists: true } file)
+            return null;
+        file.LastWriteTimeUtc = DateTime.UtcNow;
+        return file.FullName;
+    }
+
     /// <summary>The file of this name; <paramref name="make"/> runs only if nobody has made it or is making it.</summary>
     public string Once(string name, Func<string> make)
     {
@@ -51,13 +60,5 @@ internal sealed class BakeCache(string folder)
         foreach (var file in folder.EnumerateFiles())
             if (file.Exists && DateTime.UtcNow - file.LastWriteTimeUtc > KeepUnusedFor)
                 file.Delete();
-    }
-
-    private string? Use(string name)
-    {
-        if (this[name] is not { Exists: true } file)
-            return null;
-        file.LastWriteTimeUtc = DateTime.UtcNow;
-        return file.FullName;
     }
 }

@@ -49,7 +49,7 @@ public sealed class Dish
 internal sealed record Helping(
     string Bundle,
     string Section,
-    string Json,
+    Lazy<string> Json,
     string? Entry,
     string Stamp,
     string Label,

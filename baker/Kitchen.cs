@@ -39,7 +39,7 @@ public sealed class Kitchen
         Checkout = checkout;
         cacheFolder = cache ?? Pantry.UserCache;
         this.cache = new(Path.Combine(cacheFolder, "baked"));
-        menu = new(ReadMenuAnew);
+        menu = new(ReadCard);
     }
 
     public string Checkout { get; }
@@ -59,7 +59,7 @@ public sealed class Kitchen
     /// <summary>How much has come, in bytes, of the packages that somebody waits for now.</summary>
     public long Arriving => new Pantry(cacheFolder).Arriving;
 
-    /// <summary>For a program whose recipes stay as they are while it runs, however many clients it serves.</summary>
+    /// <summary>For a program whose recipes stay as they are while it runs, however many clients it serves: see <see cref="MenuCard"/>.</summary>
     public bool KeepsMenu { get; init; }
 
     /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
@@ -138,6 +138,31 @@ public sealed class Kitchen
             cache[helping.Stamp].Delete();
     }
 
+    /// <summary>The menu from its card; a recipe is read only when something of it is cooked.</summary>
+    private Dictionary<string, Dish> ReadCard()
+    {
+        var name = MenuCard.NameFor(Checkout);
+        string file;
+        try
+        {
+            file = cache.Once(name, () => cache.Store(name, [(MenuCard.Entry, MenuCard.Write(ReadMenuAnew().Values))]));
+        }
+        catch (BakeException)
+        {
+            // a faulty recipe strikes only those who want its bundle
+            return ReadMenuAnew();
+        }
+        var recipes = new Lazy<Dictionary<string, Dish>>(ReadMenuAnew);
+        using var card = Bundle.Open(file);
+        return MenuCard.Read(card.ReadText(MenuCard.Entry), Find).ToDictionary(dish => dish.Name);
+
+        Helping Find(string bundle, string stamp, string section, string? entry) =>
+            Serve(bundle, section, entry, stamp, new(() => Read(bundle, section, entry)));
+
+        string Read(string bundle, string section, string? entry) =>
+            recipes.Value[bundle].Helpings.Single(it => it.Section == section && it.Entry == entry).Json.Value;
+    }
+
     private Dictionary<string, Dish> ReadMenuAnew()
     {
         var cooks = Hire(new Pantry(cacheFolder));
@@ -174,11 +199,15 @@ public sealed class Kitchen
         {
             var json = portion.Content.ToJsonString();
             var stamp = Stamp(recipe.Bundle, cooks[section], portion.Content, json);
-            // each makeshift changes the label, so a player who got one asks for the bundle again at his next start
-            var label = cache[stamp + Makeshift] is { Exists: true } last ? stamp + last.LastWriteTimeUtc.Ticks : stamp;
-            var file = cache[stamp].FullName;
-            yield return new(recipe.Bundle, section, json, portion.Entry, stamp, label, file, GuessSize(section));
+            yield return Serve(recipe.Bundle, section, portion.Entry, stamp, new(json));
         }
+    }
+
+    private Helping Serve(string bundle, string section, string? entry, string stamp, Lazy<string> json)
+    {
+        // each makeshift changes the label, so a player who got one asks for the bundle again at his next start
+        var label = cache[stamp + Makeshift] is { Exists: true } last ? stamp + last.LastWriteTimeUtc.Ticks : stamp;
+        return new(bundle, section, json, entry, stamp, label, cache[stamp].FullName, GuessSize(section));
     }
 
     private static bool IsLarge(string section) => section is "theme" or "logos";
@@ -238,15 +267,17 @@ public sealed class Kitchen
         );
         return faults.IsEmpty ? (files, hasCooked) : throw Sum(faults);
 
-        string Cook(Helping helping)
+        string Cook(Helping helping) => cache.Use(helping.Stamp) ?? CookAnew(helping);
+
+        string CookAnew(Helping helping)
         {
             var isMusic = helping.Section == "sound";
             var (cook, pantry) = isMusic
                 ? (musicians[helping.Section], instruments)
                 : (artists[helping.Section], figures);
-            var portion = JsonNode.Parse(helping.Json)!;
+            var portion = JsonNode.Parse(helping.Json.Value)!;
             // stamped anew: a file that it names may have changed since the menu was read
-            var stamp = Stamp(helping.Bundle, cook, portion, helping.Json);
+            var stamp = Stamp(helping.Bundle, cook, portion, helping.Json.Value);
             return cache.Once(
                 stamp,
                 () =>

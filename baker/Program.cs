@@ -34,7 +34,7 @@ try
             using (var baked = Bundle.Open(kitchen.Bake(game)))
             {
                 var theme = kitchen.ReadMenu()[game].Helpings.Single(helping => helping.Section == "theme");
-                File.WriteAllBytes(picture, new Preview(baked, JsonNode.Parse(theme.Json)!).Draw());
+                File.WriteAllBytes(picture, new Preview(baked, JsonNode.Parse(theme.Json.Value)!).Draw());
             }
             return 0;
         case ["--figure", var picture, var game, var figure]:

@@ -21,7 +21,7 @@ internal static class GameCheck
             // only pieces of music are portions of their own; the first is the game's usual one
             if (dish.Helpings.FirstOrDefault(helping => helping.Entry != null) is not { } piece)
                 continue;
-            heard.Add(("(the tune)", dish.Name, ClearnessOfTune(JsonNode.Parse(piece.Json)!, orchestra)));
+            heard.Add(("(the tune)", dish.Name, ClearnessOfTune(JsonNode.Parse(piece.Json.Value)!, orchestra)));
             var backing = new Backing(bundle.ReadBytes(piece.Entry!));
             foreach (var sound in SoundCook.Common.Where(sound => bundle.Has(sound + ".ogg")))
                 heard.Add((sound, dish.Name, backing.Clearness(bundle.ReadBytes(sound + ".ogg"))));

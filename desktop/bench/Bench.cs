@@ -95,6 +95,7 @@ internal static class Bench
 
     public static int RunTrial(int place, string[] figures)
     {
+        Play.OpenKitchen();
         SceneBook.RegisterAll();
         Engine.Log.ConsoleFrom = Engine.LogLevel.Missing;
         foreach (var (name, measure) in Trials[place].Figures)

@@ -16,6 +16,8 @@ internal sealed class Checkout : IDisposable
 
     public Kitchen KitchenNextDoor => new(root, Path.Combine(root, "cache")) { BakesNextDoor = true };
 
+    public Kitchen KitchenOfPlayer => new(root, Path.Combine(root, "cache")) { KeepsMenu = true };
+
     /// <summary>Borrows the packages that it can get from the user's cache.</summary>
     public Kitchen KitchenWith(Func<string, bool> canBeFetched, bool waitsForFigures = true) =>
         new(root, Path.Combine(root, "cache"))

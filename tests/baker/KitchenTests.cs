@@ -34,6 +34,33 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void The_menu_of_the_last_start_serves_until_a_file_changes()
+    {
+        checkout.Write("content/tables/awards.txt", "5\t1000");
+        checkout.Write("content/art/tables.json", """{ "files": { "awards": "content/tables/awards.txt" } }""");
+        checkout.Write("content/art/plain.json", """{ "atlas": [], "needs": ["tables"] }""");
+        var first = Tell(checkout.KitchenOfPlayer);
+        Assert.Equal(Tell(checkout.Kitchen), first);
+        // the second one has no recipes in memory, and bakes all the same
+        Assert.Equal(first, Tell(checkout.KitchenOfPlayer));
+        using (var bundle = Bundle.Open(checkout.KitchenOfPlayer.Bake("tables")))
+            Assert.Equal("5\t1000", bundle.ReadText("awards"));
+
+        checkout.Write("content/tables/awards.txt", "5\t20000");
+        Assert.NotEqual(first, Tell(checkout.KitchenOfPlayer));
+        Assert.Equal(Tell(checkout.Kitchen), Tell(checkout.KitchenOfPlayer));
+
+        // a recipe that can't be read strikes nobody but those who want its bundle
+        checkout.Write("content/art/plain.json", "{");
+        using (var bundle = Bundle.Open(checkout.KitchenOfPlayer.Bake("tables")))
+            Assert.Equal("5\t20000", bundle.ReadText("awards"));
+        Assert.Throws<BakeException>(() => checkout.KitchenOfPlayer.Bake("plain"));
+
+        static string[] Tell(Kitchen kitchen) =>
+            [.. kitchen.ReadMenu().Values.Select(dish => $"{dish.Name} {dish.Label} {string.Join(' ', dish.Needs)}")];
+    }
+
+    [Fact]
     public void What_can_not_be_made_next_door_fails_here_by_its_name()
     {
         checkout.Write("there.txt", "1");
