@@ -104,13 +104,20 @@ internal static class OffersScene
         var form = Item<BannerItemEndGame>(page, purchases, 196, -200, 240);
         var node = form.Node;
         form.parser = addresses;
-        node.AddLabel(ZibUtility.GetSystemMsg(25310), 0, 216, 22, TextStyle.Outlined, 480);
-        node.AddLabel("停止販售 " + ZibUtility.GetSystemMsg(25308), 0, 184, 22, TextStyle.Outlined, 480);
-        form.userID = node.AddLabel("", 0, 146, 24, TextStyle.Amount, 480);
-        form.emailFiled = node.AddInput(ZibUtility.GetSystemMsg(520040), 0, 88);
+        var facts = node.AddSprite("panel_inset", 0, 182, 484, 114).Node;
+        AddFact(facts, 34, "停止販售").Text = ZibUtility.GetSystemMsg(25308);
+        AddFact(facts, 0, "服務結束").Text = ZibUtility.GetSystemMsg(25310);
+        form.userID = AddFact(facts, -34, "您的 ID");
+        form.emailFiled = node.AddInput(ZibUtility.GetSystemMsg(520040), 0, 82);
         form.emailFiled.MaxLength = 254;
         form.emailCollider = form.emailFiled.Node.GetOrAdd<HitArea>();
         form.updateBtn = node.AddTextButton("blue", "修改", 0, 0, form.OnClickUpdateBtn, 240, 84).Node;
         return form;
+    }
+
+    private static Label AddFact(Node facts, float y, string caption)
+    {
+        facts.AddLabel(caption, -222, y, 21, TextStyle.Outlined, align: Align.Left);
+        return facts.AddLabel("", 222, y, 22, TextStyle.Amount, 320, Align.Right);
     }
 }
