@@ -47,11 +47,18 @@ internal static class BarsDemo
         game.Until(() => Game251.Game251Main.Instance != null && !XMain.instance!.loadingMgr.IsLoading);
     }
 
-    public static void ShowTournament()
+    /// <summary>Once the server has told that he has none.</summary>
+    public static void ShowTournamentRank(RealGame game)
     {
-        LobbyObject.SetIsInTournament(true);
-        LobbyObject.basicInfo!.SetTournamentRank(12);
-        LobbyObject.basicInfo.SetTournamentScore(1_234_500);
-        LobbyObject.basicInfo.SetTournamentRemainTime(TimeSpan.FromMinutes(20));
+        EnterTournament(game);
+        var bar = LobbyObject.basicInfo!;
+        bar.Later(
+            0.5f,
+            () =>
+            {
+                bar.SetTournamentRank(12);
+                bar.SetTournamentScore(1_234_500);
+            }
+        );
     }
 }

@@ -13,6 +13,6 @@ internal sealed class LobbyPages : LookPages
             new("lobby/winner", BarsDemo.MakeLeader),
             new("lobby/bubbles", _ => BarsDemo.ShowBubbles()),
             new("tournament", BarsDemo.EnterTournament),
-            new("lobby/tournament", _ => BarsDemo.ShowTournament()),
+            new("tournament/ranked", BarsDemo.ShowTournamentRank),
         ];
 }
