@@ -15,7 +15,7 @@ public sealed class Plate
     public Plate(SlotScene kit, Node parent, float y)
     {
         plate = parent.AddNode("Plate", 0, y).AddNode("Stake");
-        SlotScene.AddRibbon(plate, 0, 0, 420);
+        plate.AddSprite("stake", atlas: kit.Bundle);
         amount = kit.AddNumber(plate.AddNode("Amount").Add<NumberFit>(fit => fit.Width = 330).Node, 0, 2, 56);
     }
 
