@@ -61,7 +61,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
             return;
         Panel.SetBtnBetEnabled(false);
         AutoBet(Stake.LevelOfBounty(times));
-        Tell(_ => Panel.CheckBetValueAvailable());
+        TellBet(_ => Panel.CheckBetValueAvailable());
     }
 
     /// <summary>For a routine: the game is over, and another part of the bounty may begin, or the bounty ends.</summary>
@@ -121,7 +121,11 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
     private static int LevelOf(GameControlPanel panel) =>
         panel.OneBetValue == 0 ? 0 : Math.Min(panel.TotalBetValue / panel.OneBetValue, Stake.MostLevels);
 
-    private void Set(int round, int times) => Stake = new(Stake.Level, round, times);
+    private void Set(int round, int times)
+    {
+        Stake = new(Stake.Level, round, times);
+        GameControlPanel.IsFeatureOpen = Stake.IsBounty;
+    }
 
     private void ShowSum()
     {
@@ -136,21 +140,21 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
         Panel.UpdatePlayButtonStatus();
     }
 
-    /// <summary>Not over what the lobby shows after a round, such as a new level.</summary>
+    /// <summary>Not over what the lobby shows after a round.</summary>
     private IEnumerator TellWhenIdle()
     {
         yield return Wait.While(() => !Panel.IsGameIdle());
-        Tell(null);
+        TellBet(null);
     }
 
-    /// <summary>Each message takes the place of the one before.</summary>
-    private void Tell(UIMsgBox.OnClickEvent? onOk)
+    /// <summary>How many games follow at the machine's bet. Each message takes the place of the one before.</summary>
+    private void TellBet(UIMsgBox.OnClickEvent? onOk)
     {
         Close();
-        message = UIMsgBox.Show(
-            EMessageType.NORMAL,
-            ZibUtility.GetSystemMsg(Stake.IsFinale ? BetOfOne : BetOfThree),
-            onOk
-        );
+        var (text, games) = Stake.IsFinale
+            ? (BetOfOne, Stake.BountyTimes)
+            : (BetOfThree, Stake.BountyTimes - Stake.FinaleGames);
+        var bet = ZibUtility.GetNumberWithComma(Panel.TotalBetValue);
+        message = UIMsgBox.Show(EMessageType.NORMAL, ZibUtility.GetSystemMsg(text, games, bet), onOk);
     }
 }

@@ -31,6 +31,12 @@ public abstract partial class GameControlPanel
         }
     }
 
+    /// <summary>For a feature that takes several rounds: see <see cref="Lobby.Lobby.IsFeatureOpen"/>.</summary>
+    public static bool IsFeatureOpen
+    {
+        set => LobbyObject?.IsFeatureOpen = value;
+    }
+
     protected static Lobby.Lobby? LobbyObject => XMain.isDestroy ? null : XMain.instance?.lobby;
 
     /// <summary>The highest bet has risen: shows it.</summary>
@@ -113,7 +119,7 @@ public abstract partial class GameControlPanel
         lobby.g_BankruptPacketParse.GetBetValue = null;
         lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
         lobby.g_LevelUpPacketParse.UnregisterMaxBetCallback();
-        (lobby.GreatWin, lobby.SpinButton) = (null, null);
+        (lobby.GreatWin, lobby.SpinButton, lobby.IsFeatureOpen) = (null, null, false);
         lobby.g_beforeAutoBetEventMgr.CancelFinalEvent();
     }
 

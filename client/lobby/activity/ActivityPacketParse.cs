@@ -41,10 +41,12 @@ public sealed class ActivityPacketParse(ActivityFramework activityFramework)
 
     public void OnGameScoreRunEndCall()
     {
-        if (Parser is { OpensAfterSpin: true })
-            Lobby.AfterGreatWin(RunStep);
-        else
+        if (Parser is not { OpensAfterSpin: true })
             RunStep();
+        else if (LobbyObject is { IsFeatureOpen: true })
+            SpinEndStep.End();
+        else
+            Lobby.AfterGreatWin(RunStep);
     }
 
     private void SetActivity(byte[] payload)

@@ -133,7 +133,7 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
 
     private void ShowCardsOfSpin()
     {
-        if (prepared == null)
+        if (prepared == null || LobbyObject is { IsFeatureOpen: true })
             End();
         else
             Lobby.Lobby.AfterGreatWin(() => ShowGetCard(End));

@@ -22,6 +22,12 @@ public sealed partial class Lobby
     /// <summary>The running game's. While it is out of the player's reach he can't stop a series.</summary>
     public PlayController? SpinButton { private get; set; }
 
+    /// <summary>
+    /// The next round still belongs to the running game's feature. Whatever greets the player between two rounds, such as a
+    /// new level, waits for its end.
+    /// </summary>
+    public bool IsFeatureOpen { get; set; }
+
     /// <summary>For what comes by itself and would cover a great win.</summary>
     public bool IsGreatWinShowing => GreatWin is { IsShowing: true };
 

@@ -37,14 +37,14 @@ public sealed class LevelUpPacketParse : LobbyFeature
     /// <summary>The player has changed in his settings whether the window closes by itself.</summary>
     public void UpdateAutoCloseState() => m_LevelUpControl?.UpdateAutoCloseState();
 
-    /// <summary>Of two levels in one round the later is greeted; the other's bonus waits in the inbox.</summary>
+    /// <summary>Of several levels that wait the latest is greeted; the others' bonuses wait in the inbox.</summary>
     public void RecvLevelUpData(int level, int award, long giftKey)
     {
         if (level <= m_iOriginalLevel)
             return;
         if (CheckLevelData.Contains(level))
             LogEventMgr.instance?.AttributionSendEvent(LevelUpEventNamePrefix + level);
-        pending = new(level, award, giftKey, MaxBetAt(m_iOriginalLevel));
+        pending = new(level, award, giftKey, pending?.MaxBetBefore ?? MaxBetAt(m_iOriginalLevel));
         m_iOriginalLevel = level;
     }
 
@@ -54,7 +54,7 @@ public sealed class LevelUpPacketParse : LobbyFeature
 
     private void doLevelUp()
     {
-        if (pending is { } level)
+        if (pending is { } level && !lobby.IsFeatureOpen)
             Lobby.Lobby.AfterGreatWin(() => Greet(level));
         else
             lobby.g_beforeAutoBetEventMgr.OnEventEnd();

@@ -82,7 +82,7 @@ public sealed class RateUsControl : Lobby.LobbyFeature
 
     private void OpenPanel(bool opens)
     {
-        if (!opens || Shell?.lobby is not { Tutorials.DoingNewPlayerTutorial: false } lobby)
+        if (!opens || Shell?.lobby is not { Tutorials.DoingNewPlayerTutorial: false, IsFeatureOpen: false } lobby)
         {
             OnRateUsEnd();
             return;

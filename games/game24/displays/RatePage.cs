@@ -23,29 +23,52 @@ public sealed class RatePage
         (LineType.Cows, [Symbol.Cow, Symbol.Cow, Symbol.Cow]),
     ];
 
-    private readonly GSpriteAniCtrl[] lamps;
-    private readonly Label[] amounts;
+    /// <summary>All that pays in the last games of a bounty.</summary>
+    private static readonly (LineType Type, Symbol[] Symbols)[] finaleRows =
+    [
+        (LineType.Cows, [Symbol.Cow, Symbol.Cow, Symbol.Cow]),
+        (LineType.BarCowCow, [Symbol.Bar, Symbol.Cow, Symbol.Cow]),
+    ];
+
+    private readonly Node usual;
+    private readonly Node finale;
+    private readonly Pay[] pays;
 
     public RatePage(SlotScene kit, float x, float y)
     {
         var glass = kit.Board.AddSprite("glass", x, y, atlas: kit.Bundle).Node;
-        var places = new BoardShape(1, rows.Length, Width, RowHeight).Cells;
-        lamps =
-        [
-            .. places.Select(place => GSpriteAniCtrl.Create(glass.AddSprite("lamp", 0, place.Y, atlas: kit.Bundle))),
-        ];
-        amounts =
+        (usual, finale) = (glass.AddNode("Usual"), glass.AddNode("Finale"));
+        pays =
         [
             .. rows.Zip(
-                places,
-                (row, place) =>
-                {
-                    foreach (var (i, symbol) in row.Symbols.Index())
-                        glass.AddSprite(SymbolNames.Of((int)symbol), 36 * i - 112, place.Y, 35, 35, kit.Bundle);
-                    return glass.AddLabel("", Width / 2 - 10, place.Y, 22, TextStyle.Amount, 130, Align.Right);
-                }
+                new BoardShape(1, rows.Length, Width, RowHeight).Cells,
+                (row, place) => AddRow(row.Type, row.Symbols, place.Y)
+            ),
+            .. finaleRows.Zip(
+                new BoardShape(1, finaleRows.Length, Width, 146).Cells,
+                (row, place) => AddCard(row.Type, row.Symbols, place.Y)
             ),
         ];
+
+        Pay AddRow(LineType type, Symbol[] symbols, float height)
+        {
+            var lamp = AddLamp(usual, height);
+            foreach (var (i, symbol) in symbols.Index())
+                usual.AddSprite(SymbolNames.Of((int)symbol), 36 * i - 112, height, 35, 35, kit.Bundle);
+            return new(type, lamp, usual.AddLabel("", Width / 2 - 10, height, 22, TextStyle.Amount, 130, Align.Right));
+        }
+
+        // two lines alone have room for large symbols
+        Pay AddCard(LineType type, Symbol[] symbols, float height)
+        {
+            var lamp = AddLamp(finale, height - 44);
+            foreach (var (i, symbol) in symbols.Index())
+                finale.AddSprite(SymbolNames.Of((int)symbol), 84 * (i - 1), height + 18, 82, 82, kit.Bundle);
+            return new(type, lamp, finale.AddLabel("", 0, height - 44, 32, TextStyle.Amount, 250));
+        }
+
+        GSpriteAniCtrl AddLamp(Node page, float y) =>
+            GSpriteAniCtrl.Create(page.AddSprite("lamp", 0, y, atlas: kit.Bundle));
     }
 
     /// <summary>The page of the help with the same pays.</summary>
@@ -72,20 +95,23 @@ public sealed class RatePage
     /// <param name="unitBet">What a point is worth.</param>
     public void ShowPays(Stake stake, int unitBet)
     {
-        foreach (var (row, amount) in rows.Zip(amounts))
-            amount.Text =
-                row.Type == LineType.Cows && !stake.IsBounty ? "再玩一次"
-                : stake.IsFinale && row.Type != LineType.Cows ? "-"
-                : ZibUtility.GetNumberWithComma((long)Page.PointsOf(row.Type, stake) * unitBet);
+        (usual.Active, finale.Active) = (!stake.IsFinale, stake.IsFinale);
+        foreach (var pay in pays)
+            pay.Amount.Text =
+                pay.Type == LineType.Cows && !stake.IsBounty
+                    ? "再玩一次"
+                    : ZibUtility.GetNumberWithComma((long)Page.PointsOf(pay.Type, stake) * unitBet);
     }
 
     /// <summary>Lights the lamps of these lines, and puts the others out.</summary>
     public void Light(params LineType[] wins)
     {
-        foreach (var (row, lamp) in rows.Zip(lamps))
-            if (wins.Contains(row.Type))
-                lamp.ResetSetTimeShowState(4, STATE.ShineAnim_1);
+        foreach (var pay in pays)
+            if (wins.Contains(pay.Type))
+                pay.Lamp.ResetSetTimeShowState(4, STATE.ShineAnim_1);
             else
-                lamp.Reset();
+                pay.Lamp.Reset();
     }
+
+    private sealed record Pay(LineType Type, GSpriteAniCtrl Lamp, Label Amount);
 }

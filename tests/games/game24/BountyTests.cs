@@ -1,6 +1,7 @@
 using Engine;
 using Game24;
 using Games.Kit;
+using LevelUp;
 using Lobby;
 
 namespace Tests.Games;
@@ -12,6 +13,8 @@ public sealed class BountyTests : IDisposable
     public BountyTests() => guest.Enter();
 
     private static long Told => Scenes.Current.GetBelow<GameView>().Single().Clown.Sum.Win;
+
+    private static IEnumerable<LevelMessage> Greeting => Stage.Persistent.GetBelow<LevelMessage>();
 
     public void Dispose() => guest.Dispose();
 
@@ -37,6 +40,23 @@ public sealed class BountyTests : IDisposable
         BasicInfo.UserID = "somebody else at this computer";
         Assert.Equal(0, Told);
         Assert.Equal("", Scenes.Current.GetBelow<GameView>().Single().Kit.Worlds.Current.Name);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_new_level_is_greeted_when_the_bounty_is_over()
+    {
+        guest.Account.Experience = guest.Account.ExperienceOfLevel - 1;
+        var level = guest.Account.Level;
+        guest.Spin("last eight");
+        for (var game = 0; game < Stake.FinaleGames; game++)
+        {
+            guest.UntilRoundEnds();
+            Assert.True(guest.Account.Level > level);
+            Assert.Empty(Greeting);
+            guest.Spin();
+        }
+        guest.Until(() => Greeting.Any(), "the greeting");
         Assert.Empty(guest.Errors);
     }
 }
