@@ -40,7 +40,7 @@ public sealed class Scene : IGame
         kit.AddCharacter("penguin", -316, 140, y: 100);
 
         var awning = SlotScene.AddLayer(kit.Board, "Awning", 4);
-        awning.AddSprite("awning", 0, kit.Shape.Size.Y / 2 + 56, 508, 96, kit.Bundle);
+        awning.AddSprite("awning", 0, kit.Shape.Size.Y / 2 + 70, 570, 126, kit.Bundle);
         kit.Title.Node.Parent = awning;
         kit.PlaceTitle(0, kit.Shape.Size.Y / 2 + 100, 0.72f);
 
