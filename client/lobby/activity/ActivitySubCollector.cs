@@ -11,6 +11,9 @@ public class ActivitySubCollector : Component
     /// <summary>Slides the half in and out.</summary>
     public TweenPosition tweenPosition { get; set; } = null!;
 
+    /// <summary>Of its emblem: 1 for the big half.</summary>
+    public float Scale { get; set; } = 1;
+
     public ProgressAnimation progressBar { get; set; } = null!;
 
     /// <summary>Looked up when the bar is full: on a first start they come late.</summary>

@@ -10,13 +10,16 @@ namespace Lobby;
 /// </summary>
 public sealed class CollectorPlace : Component
 {
+    /// <summary>Of a collector's texts: on the control panel they shrink by a sixth.</summary>
+    public const int FontSize = 20;
+
     private const float PanelScale = 0.7f;
 
     /// <summary>On the control panel bubbles shrink less than the collector, so that they can be read.</summary>
     private const float BubbleScale = 1.1f;
 
     /// <summary>The same for what hangs from the lower edge of an emblem: its bar and the time left.</summary>
-    private const float FootScale = 1.3f;
+    private const float FootScale = 1.2f;
     private const float FootTop = -45;
 
     private Node corner = null!;
@@ -54,6 +57,12 @@ public sealed class CollectorPlace : Component
     /// </summary>
     public static Node AddFoot(Node collector) => collector.AddNode("Foot").Add<Foothold>().Node;
 
+    /// <summary>
+    /// Holds a collector that is folded to less than half its size: 88 wide, from 36 above its middle to 76 below it. On the
+    /// control panel it keeps its size, or nobody could read it.
+    /// </summary>
+    public static Node AddFolded(Node place) => place.AddNode("Folded").Add<Folded>().Node;
+
     /// <summary>The middle of such a bubble at this moment: where a flight into the collector may begin.</summary>
     public static Vector3 Beside(float y, float height) =>
         TakenCorner.IsShown ? new(-5, 43 + height / 2, 0) : new(0, y, 0);
@@ -73,6 +82,18 @@ public sealed class CollectorPlace : Component
         {
             var scale = TakenCorner.IsShown ? FootScale : 1;
             (Node.LocalPosition, Node.LocalScale) = (new(0, (1 - scale) * FootTop, 0), new(scale, scale, 1));
+        }
+    }
+
+    private sealed class Folded : Component
+    {
+        protected override void OnLateUpdate()
+        {
+            var scale = TakenCorner.IsShown ? 1 / PanelScale : 1;
+            (Node.LocalPosition, Node.LocalScale) = (
+                TakenCorner.IsShown ? default : new(-14, 20, 0),
+                new(scale, scale, 1)
+            );
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class CollectorView
         var foot = CollectorPlace.AddFoot(Node);
         Bar = ProgressAniMgr.Build(foot, 0, -58, 108);
         Count = Node.AddSprite("badge_red", 38, 34, 36, 36).Node.AddLabel("", 0, 1, 19, TextStyle.Outlined, 28);
-        Time = TimerTick.Build(foot, 0, -82, 16);
+        Time = TimerTick.Build(foot, 0, -83, CollectorPlace.FontSize);
     }
 
     public Node Node { get; }

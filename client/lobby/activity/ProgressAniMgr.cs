@@ -26,6 +26,7 @@ public sealed class ProgressAniMgr : Component
         return view.Node.Add<ProgressAniMgr>(bar =>
         {
             bar.View = view;
+            view.Label.FontSize = CollectorPlace.FontSize;
             bar.setProgress(0);
         });
     }

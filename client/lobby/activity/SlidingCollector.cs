@@ -43,24 +43,28 @@ public abstract class SlidingCollector<THalf> : ActivityCollector
     protected void BuildHalves(string art)
     {
         var place = CollectorView.AddPlace(Node);
-        bigCollector = AddHalf(place, art, OnClickGoButton, OnBigCollectorTweenFinished);
+        bigCollector = AddHalf(place, art, 1, OnClickGoButton, OnBigCollectorTweenFinished);
         bigCollector.Node.AddRoundButton("blue", "left", -42, 38, 32, OnClickToSmall).Node.Name = "FoldCollector";
         bigCollector.Toggle();
-        smallCollector = AddHalf(place.AddNode("Small", -28, 20), art, OnClickToBig, OnSmallCollectorTweenFinished);
-        smallCollector.Node.Parent!.LocalScale = new(0.55f, 0.55f, 1);
+        var folded = CollectorPlace.AddFolded(place);
+        smallCollector = AddHalf(folded, art, 0.65f, OnClickToBig, OnSmallCollectorTweenFinished);
     }
 
-    private static THalf AddHalf(Node place, string art, Action onClick, Action<bool> onSlid)
+    private static THalf AddHalf(Node place, string art, float scale, Action onClick, Action<bool> onSlid)
     {
         var node = place.AddNode("Half", OutOfSight);
         var half = node.Add<THalf>();
+        half.Scale = scale;
         var emblem = node.AddSprite("logo", atlas: art).Node;
+        emblem.LocalScale = new(scale, scale, 1);
         emblem.Name = "EventLogo";
         emblem.Add<Button>().Click.Add(onClick);
-        node.AddGlints(0, 0, 90, 80, rate: 1);
-        var track = CollectorPlace.AddFoot(node).AddSprite("progress_back", 0, -62, 108, 26).Node;
-        var fill = track.AddSprite("progress_gold", 0, 0, 106, 24);
-        var percent = track.AddLabel("", 0, 1, 16, TextStyle.Outlined);
+        node.AddGlints(0, 0, (int)(90 * scale), (int)(80 * scale), rate: 1);
+        var isBig = scale == 1;
+        var (foot, width) = isBig ? (CollectorPlace.AddFoot(node), 108) : (node, 88);
+        var track = foot.AddSprite("progress_back", 0, -50 * scale - 12, width, 26).Node;
+        var fill = track.AddSprite("progress_gold", 0, 0, width - 2, 24);
+        var percent = track.AddLabel("", 0, 1, CollectorPlace.FontSize, TextStyle.Outlined);
         half.progressBar = track.Add<ProgressAnimation>(bar => (bar.bar, bar.percentLabel) = (fill, percent));
         half.progressBar.onFull.Add(half.OnBarFull);
         half.fullSounds = FullSounds(art);

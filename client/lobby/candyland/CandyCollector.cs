@@ -187,12 +187,12 @@ public sealed class CandyCollector : Component
             tips.m_spTips.Node.Parent!.Parent = tips.m_spTips2.Node.Parent!.Parent = place;
             tips.m_iShowSpriteSecond = TipSeconds;
         });
-        small = place.AddNode("UnfoldCollector", Aside, 0);
-        small.Add<HitArea>(area => (area.Center, area.Size) = (new(0, 26), new(120, 50)));
+        small = CollectorPlace.AddFolded(place).AddNode("UnfoldCollector", Aside, 0);
+        small.Add<HitArea>(area => (area.Center, area.Size) = (new(0, -11), new(90, 90)));
         small.Add<Button>().Click.Add(() => Switch(toLarge: true));
-        m_SmallProgressAniMgr = ProgressAniMgr.Build(small, 14, 22, 88);
-        m_smallTimerTick = TimerTick.Build(small, 16, 23, 13);
-        small.AddSprite("sweet", -38, 22, 42, 42, art);
-        smallCount = small.AddSprite("badge_red", -24, 42, 26, 26).Node.AddLabel("", 0, 1, 15, TextStyle.Outlined);
+        m_SmallProgressAniMgr = ProgressAniMgr.Build(small, 0, -40, 88);
+        m_smallTimerTick = TimerTick.Build(small, 0, -39, 17);
+        small.AddSprite("sweet", 0, 2, 60, 60, art);
+        smallCount = small.AddSprite("badge_red", 27, 20, 30, 30).Node.AddLabel("", 0, 1, 17, TextStyle.Outlined);
     }
 }

@@ -12,8 +12,8 @@ public sealed class DragonPokerGateCollector : SlidingCollector<DragonGatePokerS
         collector.BuildHalves(Art);
         foreach (var half in collector.Halves)
             (half.canPlayCountShower, half.timeShower) = (
-                new(half.Node, 38, 34),
-                TimerTick.Build(half.progressBar.Node.Parent!, 0, -86, 16)
+                new(half.Node, 38 * half.Scale, 34 * half.Scale),
+                TimerTick.Build(half.progressBar.Node, 0, -24, CollectorPlace.FontSize)
             );
         return collector.Node;
     }

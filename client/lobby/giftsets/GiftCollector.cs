@@ -16,7 +16,7 @@ public sealed class GiftCollector : SlidingCollector<GiftSubCollector>
         collector.BuildHalves(skin.CollectorArt);
         foreach (var half in collector.Halves)
         {
-            var bubble = CollectorPlace.AddBubble(half.Node, -118, 76);
+            var bubble = CollectorPlace.AddBubble(half.Node, -50 * half.Scale - 68, 76);
             half.smallHint = bubble.AddSprite("tip_ready", atlas: skin.CollectorArt).Node.SpringingUp();
             (half.smallHint.Active, half.HintsWhenFull) = (false, skin.IsEaster);
         }
