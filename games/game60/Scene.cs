@@ -28,8 +28,9 @@ public sealed class Scene : IGame
         kit.AddScenery("straw");
         kit.Home.Stand("tree", -590, 400, sway: 0.4f);
         kit.Home.Stand("tree", 790, 420, sway: 0.4f);
-        kit.AddCharacter("farmer", -580, 300, kit.Home, y: 8);
-        kit.AddCharacter("cock", -594, 104, kit.Home, y: -6);
+        // he leans on the barn from before it, and the cock crows on its eaves
+        kit.AddCharacter("farmer", -567, 268, kit.Home, y: 8).Node.Add<Panel>(panel => panel.Depth = 5);
+        kit.AddCharacter("cock", -540, 84, kit.Home, y: 440);
         kit.BuildPanel([.. Help(new(kit))]);
         var view = kit.Root.Add<Game60Main>(main => main.Kit = kit);
         kit.Open(kit.Root.Add<Game60Root>(root => (root.Panel, root.View) = (kit.Panel, view)));
