@@ -15,6 +15,9 @@ public sealed class CSceneMgr
 
     private const float SideX = -490;
 
+    /// <summary>To the waist; her gown reaches the ground.</summary>
+    private const int BrideSize = 230;
+
     /// <summary>The heights at which the two stand: before the cake, and on each of its tiers.</summary>
     private static readonly int[] Steps = [-198, -136, -94, -54, -16, 20];
 
@@ -45,8 +48,10 @@ public sealed class CSceneMgr
             foreach (var x in (int[])[-760, -386, 392, 760])
                 world.Stand("urn", x, 170, sway: 0, sunk: 4);
             world.AddFlyer("dove", -430, 220, 84);
-            var bride = kit.AddCharacter("hero", SideX, Locket.FigureSize, world, y: 102);
-            Locket.Frame(bride);
+            var bride = kit.AddCharacter("hero", SideX, BrideSize, world, y: 174);
+            bride.Add(Acts.Rock());
+            bride.AddProp("Hem", "hem", 0, 108, 246, shown: true);
+            bride.AddProp("Gown", "gown", 0, -60, 270, shown: true).Node.SiblingIndex = 0;
             brides.Add(bride.Node);
         }
 
@@ -99,7 +104,7 @@ public sealed class CSceneMgr
         kit.Worlds.Show(scene, TurnSeconds);
     }
 
-    /// <summary>While she is elsewhere, her portrait is gone.</summary>
+    /// <summary>While her portrait hangs elsewhere, she is gone.</summary>
     public void ShowBride(bool isShown) => brides.ForEach(bride => bride.Active = isShown);
 
     /// <summary>The grid gets the frame of the present scene.</summary>
