@@ -90,7 +90,7 @@ public sealed class Dealer : Component
     {
         var place = behind.AddNode("Waiting", x, -118);
         Character.Create(place, Scene.Art, "dealer", 330, -10, 8);
-        AddCounter(place, 0, -140, title: 26);
+        AddCounter(place, 0, -140, title: 35);
         var tray = place.AddNode("Tray", -22, 36);
         tray.LocalScale = new(0.4f, 0.4f, 1);
         tray.AddSprite("tray", atlas: Scene.Art);
@@ -100,7 +100,7 @@ public sealed class Dealer : Component
             {
                 Size = 1.4f,
             }.Follow();
-        Character.Create(place, Scene.Art, "leopard_lying", 222, 6, -92);
+        Character.Create(place, Scene.Art, "leopard_lying", 222, 6, -84);
         return place;
     }
 
@@ -108,7 +108,7 @@ public sealed class Dealer : Component
     private static void AddCounter(Node place, float x, float y, float title = 56)
     {
         var counter = place.AddSprite("counter", x, y, atlas: Scene.Art).Node;
-        counter.AddSprite("title", 0, title, 190, 38, Scene.Art).Node.AddGlintsRound(160, 34);
+        Scene.AddWord(counter, "金豹骰寶", 0, title, 54).Node.AddGlintsRound(200, 48);
     }
 
     private void Show(bool isThrowing)
