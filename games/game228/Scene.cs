@@ -103,5 +103,5 @@ public sealed class Scene : CoinMeterGame
         AddGirl(kit, night);
     }
 
-    private static void AddGirl(SlotScene kit, World world) => kit.AddCharacter("hero", -522, 320, world, y: -6);
+    private static void AddGirl(SlotScene kit, World world) => kit.AddCharacter("hero", -514, 324, world, y: -6);
 }
