@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Games.Kit;
 
 namespace Game29;
 
@@ -7,8 +8,9 @@ namespace Game29;
 public sealed partial class MainGame
 {
     /// <summary>How far the board makes room for the winner.</summary>
-    public const float Pan = 108;
+    private const float Pan = 108;
 
+    private FeatureWin freeWin = null!;
     private Border border = null!;
     private Dictionary<Side, Lock> m_Lock = [];
 
@@ -30,6 +32,7 @@ public sealed partial class MainGame
         Clear();
         yield return Wait.Seconds(0.5f);
         Panel.closeFreeSpinSign();
+        yield return freeWin.Tell(award.Games.Sum(game => game.Score));
         yield return m_Lock[side].Open();
         Kit.Title.Node.Active = true;
         yield return Wait.Seconds(speed.g_fMainGame_ReadyBackBonus_waitForSec02 - 1);
@@ -72,6 +75,7 @@ public sealed partial class MainGame
             {
                 Kit.Board.LocalPosition = start with { X = start.X + (x - start.X) * share };
                 sign.LocalPosition = sign.LocalPosition with { X = Kit.Board.LocalPosition.X };
+                m_CharSkeleton.BoardX = Kit.Board.LocalPosition.X;
             }
         );
     }

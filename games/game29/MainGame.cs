@@ -49,6 +49,7 @@ public sealed partial class MainGame : RoundView<Round>
         m_Score = CountedWin.Create(Kit, sounds);
         m_CharSkeleton = new(Kit, sounds, border);
         BonusGame = new(Kit, sounds);
+        freeWin = new(Kit, "免費遊戲");
         m_Lock = new() { [Side.Dark] = new(Kit, sounds, Side.Dark), [Side.Light] = new(Kit, sounds, Side.Light) };
         var loop = Panel.g_loopIconAndLineEffect;
         loop.g_dPlayIconAni = (cells, _) => m_Bar.Board.Celebrate(cells);

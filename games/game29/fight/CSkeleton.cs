@@ -67,9 +67,16 @@ public sealed class CSkeleton
         spins = kit.AddNumber(prize, -34, 0, 96);
         title = new(kit, "爭奪免費遊戲") { Place = new(0, 214) };
         victory = new(kit, "天使勝利", "惡魔勝利");
+        BoardX = 0;
         ShowPlates(false);
 
         Node AddPlate(string sprite, float x) => arena.AddSprite(sprite, x, -212, atlas: kit.Bundle).Node;
+    }
+
+    /// <summary>The word of victory lies in the middle of the board, which comes and goes.</summary>
+    public float BoardX
+    {
+        set => victory.Place = new(value, 20);
     }
 
     /// <summary>A side's fighter is glad.</summary>
@@ -104,8 +111,6 @@ public sealed class CSkeleton
         Fighter.TipOf(winner).Active = Fighter.TipOf(loser).Active = false;
         ShowPlates(false);
         onPan();
-        // where the board comes to stand
-        victory.Place = new(award.Side == Side.Light ? -MainGame.Pan : MainGame.Pan, 20);
         victory.Open(award.Side == Side.Light ? "天使勝利" : "惡魔勝利");
         yield return Wait.While(() => winner.Playing == Fighter.Win);
         sounds.PlaySound("cheer_" + award.Side.Name());
