@@ -91,7 +91,7 @@ public sealed class MainGame : RoundView<GameData>
 
     private IEnumerator PlaySpin(MainGameData spin)
     {
-        m_FreeGameTimes.Hide();
+        m_FreeGameTimes.Dim();
         if (spin.m_iFullType != FullBoard.None)
             yield return m_spriteBigWin.Show((int)spin.m_iFullType - 1, fadeIn: 15, rest: 25);
         if (spin.m_LineData.Length > 0)
@@ -124,11 +124,13 @@ public sealed class MainGame : RoundView<GameData>
         yield return Cover();
         effects.Idle();
         m_BonusGame.Open();
+        m_FreeGameTimes.ShowSign(false);
         yield return Wait.Frames(30);
         yield return m_BonusGame.Play(spin, Panel.TotalBetValue);
         yield return Wait.Frames(HuntResultFrames);
         yield return Cover();
         m_BonusGame.Close(wasFree ? FreeGameTimes.World : "");
+        m_FreeGameTimes.ShowSign(wasFree);
         yield return Wait.Frames(30);
         sounds.StartMusic(wasFree ? "free" : "music");
     }

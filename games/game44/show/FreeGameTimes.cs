@@ -3,7 +3,7 @@ using Games.Kit;
 
 namespace Game44;
 
-/// <summary>The red night of the free games, and the number of those left, which flares up as each of them starts.</summary>
+/// <summary>The red night of the free games, and the number of those left, which shines as each of them starts.</summary>
 public sealed class FreeGameTimes
 {
     public const string World = "free";
@@ -12,7 +12,7 @@ public sealed class FreeGameTimes
     private const int Flashes = 4;
 
     private readonly SlotScene kit;
-    private readonly Node ribbon;
+    private readonly Node sign;
     private readonly Sprite m_widget;
     private readonly AbstractSpriteNumber Number;
     private Routine? flash;
@@ -21,13 +21,17 @@ public sealed class FreeGameTimes
     {
         this.kit = kit;
         kit.AddWorld(World).AddMotes("#ffb070");
-        // over the game's name: the reels spin and stop while it flares
-        var place = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.NameY);
-        ribbon = place.AddSprite("ribbon", 0, 0, 470, 84, kit.Bundle).Node;
-        m_widget = place.AddNode("Times").Add<Sprite>();
-        kit.AddWord(m_widget.Node, "免費遊戲", -44, 0, 62, 240);
-        Number = kit.AddNumber(m_widget.Node, 132, 0, 66);
-        Hide();
+        // in the place of the game's name: the reels spin and stop beside it
+        sign = kit.Amounts.AddNode("FreeGameTimes", Scene.Windows.Left.Middle.X, Scene.NameY);
+        sign.AddSprite("ribbon", 0, 0, 470, 84, kit.Bundle);
+        // behind the words, which can be read at every moment
+        m_widget = sign.AddNode("Flare").Add<Sprite>();
+        m_widget.Node.AddLight("glow", 0, 0, 0, "#ffe060").SetSize(620, 130);
+        m_widget.Node.AddLight("glow", 132, 0, 170, "#fff0a0");
+        kit.AddWord(sign, "免費遊戲", -44, 0, 62, 240);
+        Number = kit.AddNumber(sign, 132, 0, 66);
+        Dim();
+        ShowSign(false);
     }
 
     public bool IsOpen => kit.Worlds.Current.Name == World;
@@ -36,37 +40,38 @@ public sealed class FreeGameTimes
 
     public void Close()
     {
-        Hide();
+        Dim();
+        ShowSign(false);
         kit.Worlds.Show("", 20 * Time.Delta);
     }
 
     public void Flash(int count)
     {
-        Hide();
+        Dim();
+        ShowSign(true);
         Number.SetNumber(count);
         flash = kit.Panel.Run(Pulse());
     }
 
-    public void Hide()
+    /// <summary>The number stays, and shines no more.</summary>
+    public void Dim()
     {
         flash?.Stop();
         Shine(0);
-        ShowName(true);
     }
 
-    /// <summary>The game's name makes way for as long as the number flares: one through the other, neither can be read.</summary>
-    private void ShowName(bool isShown) => (kit.Title.Alpha, ribbon.Active) = (isShown ? 1 : 0, !isShown);
+    /// <summary>The game's name makes way for it. A hunt has no place for either.</summary>
+    public void ShowSign(bool isShown) => (sign.Active, kit.Title.Alpha) = (isShown, isShown ? 0 : 1);
 
     private void Shine(float alpha) => (m_widget.Node.Active, m_widget.Alpha) = (alpha > 0, alpha);
 
     private System.Collections.IEnumerator Pulse()
     {
-        ShowName(false);
         for (var frame = 0; frame < Flashes * FlashFrames; frame++)
         {
             Shine(1 - Math.Abs(1 - 2f * (frame % FlashFrames) / FlashFrames));
             yield return null;
         }
-        Hide();
+        Shine(0);
     }
 }
