@@ -8,19 +8,24 @@ namespace Game24;
 
 /// <summary>
 /// The course of a bounty: thirty games at a bet that the machine sets, the last eight of them on one line. Each part has
-/// its own ring and its own music, and tells of the bet.
+/// its own ring and performer; where the bet changes, the machine tells it, and the music changes too.
 /// </summary>
 public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
 {
     public const string Ring = "bounty";
+    public const string LionRing = "lions";
     public const string FinaleRing = "finale";
+
+    /// <summary>Left of the bounty when the lion takes the elephant's place: so many equal games need a change.</summary>
+    private const int LionGames = 19;
 
     private const int BetOfThree = 124002;
     private const int BetOfOne = 124001;
     private const string Opening = "大獎勵局";
+    private const string Lion = "獅子跳火圈";
     private const string LastEight = "最後八局";
 
-    private readonly Title title = new(kit, Opening, LastEight);
+    private readonly Title title = new(kit, Opening, Lion, LastEight);
     private readonly FeatureWin end = new(kit, Opening, "#ff60c0");
     private int rememberBet = 1;
     private int message;
@@ -37,7 +42,16 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
     private string World =>
         !Stake.IsBounty ? ""
         : Stake.IsFinale ? FinaleRing
+        : Stake.BountyTimes <= LionGames ? LionRing
         : Ring;
+
+    private string Part =>
+        World switch
+        {
+            FinaleRing => LastEight,
+            LionRing => Lion,
+            _ => Opening,
+        };
 
     /// <summary>The player has set another bet, or the machine has.</summary>
     public void TakeBet()
@@ -86,7 +100,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
         if (Stake.IsBounty)
         {
             sound.PlaySound(Sounds.Fanfare);
-            title.Open(Stake.IsFinale ? LastEight : Opening);
+            title.Open(Part);
             yield return Wait.Seconds(1.6f);
             title.Close();
         }

@@ -86,20 +86,45 @@ public sealed class Clown
     private static void AddFunfair(SlotScene kit)
     {
         kit.AddScenery("balloon");
-        var ring = kit.AddWorld(BountyMode.Ring);
-        ring.AddMotes("#ffe08a", "sparkle", rise: 60);
-        ring.AddDrift("star", "balloon");
-        ring.AddRays("#fff0b060", -460, 220);
-        ring.AddRays("#fff0b060", 460, 220);
+        var (ring, lions) = (AddRing(BountyMode.Ring, "#fff0b060"), AddRing(BountyMode.LionRing, "#ff903070"));
         var finale = kit.AddWorld(BountyMode.FinaleRing);
         finale.AddMotes("#ffffff", "sparkle", rise: 90);
         finale.AddDrift("star", "ticket", "popcorn");
-        foreach (var world in (World[])[kit.Home, ring, finale])
+        foreach (var world in (World[])[kit.Home, ring, lions, finale])
         foreach (var x in (int[])[-860, -450, 450, 860])
             world.Ceiling.AddSprite("garland", x, -52, atlas: kit.Bundle).Node.Swaying(1, 3);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#5a0a6a", "star", "balloon", "ticket", "popcorn");
-        var juggler = kit.AddCharacter("hero", PodiumX, 290);
-        (juggler.Node.Parent, juggler.Node.LocalPosition) = (kit.Board, new(PodiumX, -168, 0));
+        var (juggler, elephant, lion) = (
+            AddPerformer("hero", 0, 290),
+            AddPerformer("elephant", -16, 226),
+            AddPerformer("lion", 4, 240)
+        );
+        Perform(kit.Home);
+        kit.Worlds.Changed.Add(Perform);
+
+        World AddRing(string name, string light)
+        {
+            var world = kit.AddWorld(name);
+            world.AddMotes("#ffe08a", "sparkle", rise: 60);
+            world.AddDrift("star", "balloon");
+            world.AddRays(light, -460, 220);
+            world.AddRays(light, 460, 220);
+            return world;
+        }
+
+        Node AddPerformer(string figure, float x, int size)
+        {
+            var performer = kit.AddCharacter(figure, PodiumX, size).Node;
+            (performer.Parent, performer.LocalPosition) = (kit.Board, new(PodiumX + x, -168, 0));
+            return performer;
+        }
+
+        void Perform(World world) =>
+            (elephant.Active, lion.Active, juggler.Active) = (
+                world == ring,
+                world == lions,
+                world != ring && world != lions
+            );
     }
 
     /// <summary>The lit picture, over a dark one. Both hide the bulbs behind them.</summary>

@@ -32,6 +32,6 @@ public sealed class Counters
     {
         awardTimes.Text = round > 0 ? $"{round}-{times}" : "";
         run.Node.Active = round == 0;
-        caption.Text = round > 0 ? "獎勵局" : "距上次獎勵局";
+        caption.Text = round > 0 ? "獎勵局-剩餘" : "距上次獎勵局";
     }
 }
