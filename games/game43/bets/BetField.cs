@@ -44,6 +44,14 @@ public sealed class BetField : Component
         return new(Math.Clamp(x, -room, room), y, 0);
     }
 
+    /// <param name="name">On the table.</param>
+    public bool HasSumUnder(Rect name) =>
+        ((Sprite[])[Others.goLabel, Self.goLabel]).Any(sum =>
+        {
+            var at = Node.LocalPosition + sum.Node.LocalPosition;
+            return sum.Node.Active && Rect.Around(new(at.X, at.Y), new(sum.Width, sum.Height)).Overlaps(name);
+        });
+
     public static BetField Create(Node table, int area)
     {
         var (x, width, height, odds) = Layout[area];

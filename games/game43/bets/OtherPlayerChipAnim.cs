@@ -26,14 +26,14 @@ public sealed class OtherPlayerChipAnim : Component
     public Action? chipFadeFinished { get; set; }
 
     /// <summary>What the name covers; empty before it lands and when it has gone.</summary>
-    public Rect NameOnTable
+    public Rect NameOnTable => Node.Active && hasLanded && plate.Alpha > 0 ? NameArea : default;
+
+    private Rect NameArea
     {
         get
         {
             var at = Node.LocalPosition + plate.Node.LocalPosition;
-            return Node.Active && hasLanded && plate.Alpha > 0
-                ? Rect.Around(new(at.X, at.Y), PlateScale * new Vector2(plate.Width, plate.Height))
-                : default;
+            return Rect.Around(new(at.X, at.Y), PlateScale * new Vector2(plate.Width, plate.Height));
         }
     }
 
@@ -58,12 +58,13 @@ public sealed class OtherPlayerChipAnim : Component
             Math.Clamp(width, 90, 138),
             Math.Clamp(width, 96, 144)
         );
-        plate.Node.LocalPosition = area.NamePlace(landing.X, PlateScale * plate.Width) - landing;
+        var namePlace = area.NamePlace(landing.X, PlateScale * plate.Width);
+        plate.Node.LocalPosition = namePlace - landing;
         setChip(units);
         (Node.LocalPosition, Node.Active, chips.Alpha, plate.Alpha) = (from, true, 1, 1);
         hasLanded = plate.Node.Active = false;
         var to = area.Node.LocalPosition + landing;
-        Run(Fly(to + StopsShort * Vector3.Normalize(to - from), timing));
+        Run(Fly(to + StopsShort * Vector3.Normalize(to - from), area.Node.LocalPosition + namePlace, timing));
     }
 
     public void HideName() => plate.Alpha = 0;
@@ -88,7 +89,8 @@ public sealed class OtherPlayerChipAnim : Component
             chip.Need<Sprite>().SpriteName = stack.ElementAtOrDefault(i) ?? "";
     }
 
-    private IEnumerator Fly(Vector3 to, OtherPlayerChipMag timing)
+    /// <summary>On its way the name vanishes behind the sums on the table.</summary>
+    private IEnumerator Fly(Vector3 to, Vector3 namePlace, OtherPlayerChipMag timing)
     {
         var velocity = Vector3.Zero;
         for (var isLastStep = false; !isLastStep; )
@@ -96,9 +98,12 @@ public sealed class OtherPlayerChipAnim : Component
             yield return null;
             isLastStep = Vector3.Distance(Node.LocalPosition, to) < LandsWithin;
             Node.LocalPosition = Maths.SmoothDamp(Node.LocalPosition, to, ref velocity, timing.smoothTime, Time.Delta);
-            plate.Node.Active = Node.LocalPosition.Y + plate.Node.LocalPosition.Y > NamesShowFrom;
+            var name = NameArea;
+            plate.Node.Active = name.CenterY > NamesShowFrom && !timing.targetPos.Any(area => area.HasSumUnder(name));
         }
-        hasLanded = true;
+        // chips may stop a little off their goal, where the name would touch a sum
+        plate.Node.LocalPosition = namePlace - Node.LocalPosition;
+        hasLanded = plate.Node.Active = true;
         timing.HideNamesUnder(this);
         var nameFading = Run(FadeOut(plate, timing.NameFade));
         yield return FadeOut(chips, timing.ChipFade);

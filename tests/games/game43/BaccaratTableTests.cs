@@ -57,6 +57,37 @@ public sealed class BaccaratTableTests : IDisposable
     }
 
     [Fact]
+    public void The_name_that_comes_with_anothers_chips_never_lies_on_a_sum()
+    {
+        var others = Table.otherPlayerChipMag;
+        BetChips[] bets = [.. Bets.Fields.SelectMany(field => new[] { field.Others, field.Self })];
+        others.play();
+        for (var bet = 0; bet < 20; bet++)
+            others.addData("Other", [1, 1, 1, 1, 1], (_, _) => { });
+        var names = 0;
+        for (var frame = 0; frame < 400; frame++)
+        {
+            Array.ForEach(bets, bet => bet.setLabel(5));
+            guest.Frames(1);
+            foreach (var name in others.Node.GetBelow<Sprite>().Where(it => it.SpriteName == "money1" && it.Alpha > 0))
+            {
+                names++;
+                Assert.DoesNotContain(
+                    bets,
+                    bet => bet.goLabel.Node.Active && AreaOf(bet.goLabel).Overlaps(AreaOf(name))
+                );
+            }
+        }
+        Assert.True(names > 1000, $"{names} names");
+
+        static Rect AreaOf(Widget widget) =>
+            Rect.Around(
+                new(widget.Node.Position.X, widget.Node.Position.Y),
+                widget.Node.LocalScale.X * new System.Numerics.Vector2(widget.Width, widget.Height)
+            );
+    }
+
+    [Fact]
     public void Chips_keep_to_the_limits_and_to_one_side_and_cost_nothing_unconfirmed()
     {
         Place(2, Area.Player, Area.Player, Area.Banker);
