@@ -23,9 +23,9 @@ public sealed class Charactor
     public Charactor(SlotScene kit)
     {
         this.kit = kit;
-        archer = Character.Create(kit.Ground, kit.Bundle, "archer", 316, X, -6);
+        archer = Character.Create(kit.Ground, kit.Bundle, "hero", 316, X, -6);
         archer.CastShadow();
-        archer.AddSkin(Drawn, (Character.Figure, "archer")).AddSkin(Loose, (Character.Figure, "archer_loose"));
+        archer.AddSkin(Drawn, (Character.Figure, "hero")).AddSkin(Loose, (Character.Figure, "hero_loose"));
         archer.Add(
             Acts.Enter("in", 32 * Frame, from: -260).Skin(0, Drawn),
             Acts.Leave("out", 18 * Frame, to: -260),
