@@ -88,7 +88,9 @@ internal static class Felt
             AreaKind.Small => "cell_blue",
             AreaKind.Big => "cell_red",
             AreaKind.Triple or AreaKind.AnyTriple => "cell_wine",
-            AreaKind.Total or AreaKind.Single => "cell_dark",
+            // in the colour of the bet on small or big that the same throw wins
+            AreaKind.Total => area.Number <= 10 ? "cell_low" : "cell_high",
+            AreaKind.Single => "cell_dark",
             _ => "cell",
         };
         // the cells are the felt itself, so they overlap a little and leave no seam

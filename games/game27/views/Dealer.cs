@@ -95,11 +95,7 @@ public sealed class Dealer : Component
         tray.LocalScale = new(0.4f, 0.4f, 1);
         tray.AddSprite("tray", atlas: Scene.Art);
         tray.AddSprite("bowl", 0, 62, atlas: Scene.Art);
-        foreach (var side in (int[])[-1, 1])
-            new DealerArm(place, Scene.Art, side, new(side * 66 - 10, 130), new(side * 92 - 22, 52), 280)
-            {
-                Size = 1.4f,
-            }.Follow();
+        place.AddSprite("resting_arms", -12, 92, atlas: Scene.Art);
         Character.Create(place, Scene.Art, "leopard_lying", 222, 6, -84);
         return place;
     }
