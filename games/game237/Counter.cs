@@ -15,9 +15,6 @@ public sealed class Counter : CupCollector
     private const int PearlsInRow = 4;
     private const int FreeGameLevel = 3;
 
-    /// <summary>A pearl that is still to come shows through the tea.</summary>
-    private static readonly Color Awaited = Color.FromHex("#ffffff30");
-
     private static readonly (string Name, float Scale)[] Sizes = [("中杯", 0.92f), ("大杯", 1.06f), ("特大杯", 1.2f)];
 
     private readonly Node stand;
@@ -78,7 +75,8 @@ public sealed class Counter : CupCollector
     {
         this.count.Text = $"{count}/ {TOTAL_CUP}";
         for (var i = 0; i < pearls.Length; i++)
-            pearls[i].Color = i < count ? Color.White : Awaited;
+            // where a pearl is still to come, a bubble rises
+            pearls[i].SpriteName = i < count ? "pearl" : "bubble";
     }
 
     private void SetSideLine(int level) =>

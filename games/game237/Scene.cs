@@ -36,7 +36,7 @@ public sealed class Scene : CupWheelGame<NormalView>
         foreach (var world in (World[])[kit.Home, free])
         {
             world.AddMotes("#ffe9b0");
-            kit.AddCharacter("hero", 514, 335, world, y: 26);
+            kit.AddCharacter("hero", 512, 320, world, y: 26);
             world.Ground.AddSprite("counter", 535, 52, 270, 120, kit.Bundle);
         }
         wheel.AddMotes("#ffe9b0");
