@@ -36,8 +36,8 @@ public static class Banquet
     {
         var board = table.AddNode("GameOver", 0, 6);
         board.AddRays(0, 0, 460, "#ffd0a0a0");
-        board.AddSprite("heart", 0, 70, 200, 200, kit.Bundle).Node.Beating(1.06f);
-        board.AddSprite("diamond_ring", 0, 72, 124, 124, kit.Bundle).Node.Swaying(5, 0.9f);
+        board.AddSprite("heart", 0, 62, 176, 176, kit.Bundle).Node.Beating(1.06f);
+        board.AddSprite("wedding_ring", 0, 64, 112, 112, kit.Bundle).Node.Swaying(5, 0.9f);
         kit.AddWord(board, "禮成", 0, -38, 78, 300);
         return board;
     }
