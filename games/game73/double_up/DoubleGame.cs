@@ -189,6 +189,7 @@ public sealed class DoubleGame(SlotScene kit, GameMain root, SoundMgr sounds)
             clearBoard();
         sounds.PlaySound(SoundType.dgOut);
         yield return CrossFade(screen.Node, kit.Board, "");
+        screen.HideSymbols();
         sounds.Player.StartMusic(SoundType.ngBgm);
     }
 

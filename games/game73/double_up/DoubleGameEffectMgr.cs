@@ -20,6 +20,9 @@ public sealed class DoubleGameEffectMgr : Component
     private const float HighlightSeconds = 0.6f;
     private const float BasketY = -44;
 
+    /// <summary>From which the reels start: the last round's symbols would look like an answer.</summary>
+    private static readonly int[] Untold = [2, 2, 2, 2];
+
     private static readonly Vector3[] Cells = [new(-262, 0, 0), new(-42, 0, 0), new(118, 0, 0), new(278, 0, 0)];
 
     private readonly List<Sprite> frames = [];
@@ -28,7 +31,6 @@ public sealed class DoubleGameEffectMgr : Component
     private ChoicePanel selectPanel = null!;
     private ScoreNumber m_WinNumber = null!;
 
-    /// <summary>Question marks over the symbols until the pick.</summary>
     private Node riddles = null!;
 
     public SlotMgr Reels { get; private set; } = null!;
@@ -90,25 +92,32 @@ public sealed class DoubleGameEffectMgr : Component
         m_arrWordPlayer.ForEach(word => word.Active = false);
     }
 
+    /// <summary>Question marks take their place until the reels start.</summary>
+    public void HideSymbols()
+    {
+        Reels.SetSlotIcon(Untold);
+        Reels.SetIconAlpha(0);
+        riddles.Active = true;
+    }
+
     /// <summary>Offers the three baskets; ends when the frame of the picked one has flashed.</summary>
     public IEnumerator Select()
     {
-        Reels.SetIconAlpha(0.3f);
+        HideSymbols();
         sounds.PlaySound(SoundType.dgBtn03);
-        riddles.Active = true;
         var waiting = Run(PulseFrames());
         yield return selectPanel.Ask();
         waiting.Stop();
-        riddles.Active = false;
-        Reels.SetIconAlpha(1);
         m_arrWordPlayer[PickedCell - 1].Active = true;
         sounds.PlaySound(SoundType.dgBtn05, delay: 0.1f);
         frames.ForEach(frame => frame.Alpha = 0);
         yield return Pulse([frames[PickedCell - 1]], "dgbt_03", m_TweenAlphaFlashDuration);
         frames[PickedCell - 1].Alpha = 0;
+        riddles.Active = false;
+        Reels.SetIconAlpha(1);
     }
 
-    protected override void OnStart() => Reels.SetSlotIcon([2, 2, 2, 2]);
+    protected override void OnStart() => HideSymbols();
 
     protected override void OnEnabled() => Run(HighlightRates());
 
@@ -175,6 +184,9 @@ public sealed class DoubleGameEffectMgr : Component
         var front = SlotScene.AddLayer(baskets, "Front", 3);
         Reels = new(kit, SlotScene.AddLayer(baskets, "Reels", 2), front, Cells, sounds);
         Effects = new(kit, front.AddNode("Symbols"), Reels, Cells, darkness: 0);
+        riddles = front.AddNode("Riddles");
+        foreach (var cell in Cells)
+            riddles.AddLabel("?", cell.X, 0, 90, TextStyle.Title);
         foreach (var cell in Cells[1..])
         {
             frames.Add(front.AddSprite("dgbt_01b", cell.X, 0, atlas: kit.Bundle));
@@ -198,9 +210,6 @@ public sealed class DoubleGameEffectMgr : Component
             basket.Add<HitArea>(area => area.Size = new(150, 150));
             selectPanel.Add(basket.Add<Button>(), $"Basket{cell}", cell);
         }
-        riddles = selectPanel.Node.AddNode("Riddles", 0, BasketY - y);
-        foreach (var cell in Cells)
-            riddles.AddLabel("?", cell.X, 0, 90, TextStyle.Title);
         selectPanel.Node.AddLabel("選一籃，比莊家大就翻倍。大小順序見左表", 0, -58, 24, TextStyle.Outlined);
     }
 }
