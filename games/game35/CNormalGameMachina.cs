@@ -15,6 +15,7 @@ public sealed class CNormalGameMachina : RoundView<GameData>
     private const float CakeX = -458;
 
     private const string FreeGames = "免費遊戲";
+    private const string FreeGamesOver = "免費遊戲結束";
 
     private SoundHolder sounds = null!;
     private GameSpeed_G35 speed = null!;
@@ -50,7 +51,7 @@ public sealed class CNormalGameMachina : RoundView<GameData>
         flight = new(Kit.Board);
         bonusGameMachine = new(Kit, sounds, speed, bounties);
         freeBoard = new(Kit, Kit.Ground, CakeX);
-        freeTitle = new(Kit, FreeGames);
+        freeTitle = new(Kit, FreeGames, FreeGamesOver);
     }
 
     protected internal override IEnumerator Play()
@@ -164,6 +165,8 @@ public sealed class CNormalGameMachina : RoundView<GameData>
         }
         freeBoard.Show(0);
         yield return Wait.Frames(speed.g_iCNormalGameMachine_Type14_Delay);
+        yield return bounties.UntilCounted();
+        yield return freeTitle.Show(FreeGamesOver, seconds: 2, Result.FreeGames.Sum(mission => mission.Win));
         Run(freeBoard.setFreeBoardDown());
         yield return Wait.Frames(speed.g_iCNormalGameMachine_Type12_Delay);
         yield return PullUp("");

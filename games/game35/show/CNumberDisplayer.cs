@@ -17,6 +17,9 @@ public sealed class CNumberDisplayer : Component
     private const float GoneBelow = -700;
     private const int PauseFrames = 10;
 
+    /// <summary>From the first figure's landing until the last one has jumped up and left.</summary>
+    private const int PlateFrames = 34;
+
     /// <summary>The middle of the board, where the figures usually come to lie.</summary>
     public const float Board = Top + Lowest;
 
@@ -24,16 +27,22 @@ public sealed class CNumberDisplayer : Component
 
     private SlotScene kit = null!;
 
-    public static CNumberDisplayer Create(SlotScene kit) =>
-        SlotScene
-            .AddLayer(kit.Root, "Bounty", SlotPanelScene.Depth + 1)
-            .AddNode("Digits", 0, Top)
-            .Add<CNumberDisplayer>(it => it.kit = kit);
+    /// <summary>On which they lie over the cards. The wedding's table has a field of its own.</summary>
+    private Sprite plate = null!;
+
+    public static CNumberDisplayer Create(SlotScene kit)
+    {
+        var layer = SlotScene.AddLayer(kit.Root, "Bounty", SlotPanelScene.Depth + 1);
+        var plate = layer.AddSprite("field", 0, Board, 0, DigitHeight + 28, kit.Bundle);
+        plate.Alpha = 0;
+        return layer.AddNode("Digits", 0, Top).Add<CNumberDisplayer>(it => (it.kit, it.plate) = (kit, plate));
+    }
 
     /// <param name="y">Where its figures come to lie.</param>
     public void upFallen(long number, float y = Board, float size = 1)
     {
         StopRoutines();
+        plate.Alpha = 0;
         (Node.LocalPosition, Node.LocalScale) = (new(0, y - Lowest * size, 0), new(size, size, 1));
         foreach (var digit in Node.Children.ToArray())
             digit.Destroy();
@@ -42,6 +51,8 @@ public sealed class CNumberDisplayer : Component
         var digits = $"{number}".Select(digit => kit.Art?.Need($"digit_{digit}")).OfType<SpriteInfo>().ToArray();
         var scale = DigitHeight / digits.Max(digit => digit.Height);
         var step = digits.Average(digit => digit.Width) * scale;
+        if (y == Board)
+            Run(ShowPlate((int)((digits.Length + 1.5f) * step)));
         foreach (var (i, info) in digits.Index())
         {
             var x = Commas.PlaceOf(i, digits.Length) * step;
@@ -50,6 +61,16 @@ public sealed class CNumberDisplayer : Component
             digit.Alpha = 0;
             Run(Fall(digit, wait: i, kick: digits.Length + 2 * i + 88));
         }
+    }
+
+    private IEnumerator ShowPlate(int width)
+    {
+        plate.Width = width;
+        yield return Wait.Frames(8);
+        yield return Motions.OverFrames(
+            PlateFrames,
+            share => plate.Alpha = Math.Min(1, 8 * Math.Min(share, 1 - share))
+        );
     }
 
     /// <param name="wait">Frames before it starts.</param>

@@ -55,9 +55,9 @@ public sealed class Title
     public void Close() => Resize(1, 0, Ease.InBack).OnDone(() => place.Active = false);
 
     /// <param name="seconds">For which it can be read.</param>
-    public IEnumerator Show(string text, float seconds)
+    public IEnumerator Show(string text, float seconds, long win = 0)
     {
-        Open(text);
+        Open(text, win);
         yield return Wait.Seconds(Seconds + seconds);
         Close();
         yield return Wait.Seconds(Seconds);
