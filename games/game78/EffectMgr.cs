@@ -42,12 +42,12 @@ public sealed class EffectMgr
         (this.pond, this.sounds, this.speed) = (pond, sounds, speed);
         m_FG_LogoAnim = new(kit, new("免費遊戲") { Unit = "次", Light = "#8a9cff" });
         m_GameOverAnim = new(kit, new("免費遊戲結束") { Hero = "duck", Light = "#ffe070" });
-        var banner = kit.Amounts.AddNode("Banner");
-        banner.AddSprite("ribbon", 0, 0, 620, 110, kit.Bundle);
-        banner.AddSprite("nest", -218, 12, 120, 120, kit.Bundle);
-        kit.AddWord(banner, "剩餘免費遊戲", -20, 2, 92, 300);
-        m_FG_RoundNum_A = kit.AddNumber(banner.AddNode("A", 185, 2), 0, 0, 104);
-        m_FG_RoundNum_B = kit.AddNumber(banner.AddNode("B", 185, 2), 0, 0, 104);
+        var banner = kit.Amounts.AddNode("Banner", 0, kit.AmountY);
+        banner.AddSprite("ribbon", 0, 0, 500, 80, kit.Bundle);
+        banner.AddSprite("nest", -176, 9, 90, 90, kit.Bundle);
+        kit.AddWord(banner, "剩餘免費遊戲", -16, 2, 70, 240);
+        m_FG_RoundNum_A = kit.AddNumber(banner.AddNode("A", 150, 2), 0, 0, 78);
+        m_FG_RoundNum_B = kit.AddNumber(banner.AddNode("B", 150, 2), 0, 0, 78);
         (m_FG_Round, banner.Active) = (banner.Add<ClipPlayer>(), false);
     }
 

@@ -11,9 +11,8 @@ public sealed class ScoreMgr : Component
     private const int GreatWinBets = 11;
     private const int DigitFrames = 3;
     private const int CloseFrames = 6;
-    private const int m_SpriteWidth = 56;
-    private const int DigitHeight = 104;
-    private const float m_MovePos_Start = -74;
+    private const int m_SpriteWidth = 42;
+    private const int DigitHeight = 76;
     private const float m_MovePos_End = -300;
 
     /// <summary>A figure's size frame by frame.</summary>
@@ -24,6 +23,8 @@ public sealed class ScoreMgr : Component
     private SoundHolder sounds = null!;
     private GameSpeed_G78 speed = null!;
     private CParticleEffect m_CoinEffect = null!;
+
+    private float m_MovePos_Start => kit.AmountY;
 
     public static ScoreMgr Create(SlotScene kit, SoundHolder sounds, GameSpeed_G78 speed) =>
         kit.Amounts.Add<ScoreMgr>(score =>
@@ -79,7 +80,7 @@ public sealed class ScoreMgr : Component
 
     private Node[] AddDigits(Node row, string figures)
     {
-        row.AddSprite("glow", 0, 0, (figures.Length + 4) * m_SpriteWidth, 2 * DigitHeight).Color = Color.Black;
+        SlotScene.AddRibbon(row, 0, 0, (figures.Length + 4) * m_SpriteWidth);
         return
         [
             .. figures.Select(

@@ -95,7 +95,6 @@ public sealed class DoubleGameEffectMgr : Component
     /// <summary>Question marks take their place until the reels start.</summary>
     public void HideSymbols()
     {
-        Reels.SetSlotIcon(Untold);
         Reels.SetIconAlpha(0);
         riddles.Active = true;
     }
@@ -103,6 +102,7 @@ public sealed class DoubleGameEffectMgr : Component
     /// <summary>Offers the three baskets; ends when the frame of the picked one has flashed.</summary>
     public IEnumerator Select()
     {
+        Reels.SetSlotIcon(Untold);
         HideSymbols();
         sounds.PlaySound(SoundType.dgBtn03);
         var waiting = Run(PulseFrames());
