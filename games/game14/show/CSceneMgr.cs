@@ -65,8 +65,8 @@ public sealed class CSceneMgr
         couple = box.Node.AddNode("Couple", SideX, Steps[0]);
         dancers =
         [
-            Character.Create(couple, kit.Bundle, "gentleman", 160, 34),
-            Character.Create(couple, kit.Bundle, "lady", 160, -34, -4),
+            Character.Create(couple, kit.Bundle, "gentleman", 128, 35),
+            Character.Create(couple, kit.Bundle, "lady", 128, -35, -3),
         ];
         foreach (var dancer in dancers)
             dancer.Add(new Clip(Acts.IdleName).On(Character.Body).Flip((0, 0), (1, 0), (1.8f, 360), (2.4f, 360)));
