@@ -91,7 +91,7 @@ public sealed class Clown
         finale.AddMotes("#ffffff", "sparkle", rise: 90);
         finale.AddDrift("star", "ticket", "popcorn");
         foreach (var world in (World[])[kit.Home, ring, lions, finale])
-        foreach (var x in (int[])[-860, -450, 450, 860])
+        foreach (var x in (int[])[-780, -380, 380, 780])
             world.Ceiling.AddSprite("garland", x, -52, atlas: kit.Bundle).Node.Swaying(1, 3);
         kit.Worlds.Curtain = Curtain.Swarm(kit, "#5a0a6a", "star", "balloon", "ticket", "popcorn");
         var (juggler, elephant, lion) = (

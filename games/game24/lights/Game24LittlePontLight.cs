@@ -11,8 +11,10 @@ public sealed class Game24LittlePontLight : Component
     private const int FlickerSpeed = 5;
     private const int ChanceFrames = 70;
 
-    /// <summary>Unlit glass: darker, and it would look like a hole in the clown's pale face.</summary>
-    private static readonly Color grey = Color.FromHex("#c08a8c");
+    private const string Lit = "bulb";
+
+    /// <summary>Pale glass: darker, and it would look like a hole in the clown's pale face.</summary>
+    private const string Unlit = "bulb_off";
 
     private Sprite[] pointSprite = [];
     private AniState state;
@@ -59,7 +61,7 @@ public sealed class Game24LittlePontLight : Component
     {
         var strip = parent.AddNode("SmallLight");
         return strip.Add<Game24LittlePontLight>(light =>
-            light.pointSprite = [.. places.Select(place => strip.AddSprite("bulb", place.X, place.Y, atlas: atlas))]
+            light.pointSprite = [.. places.Select(place => strip.AddSprite(Lit, place.X, place.Y, atlas: atlas))]
         );
     }
 
@@ -117,7 +119,7 @@ public sealed class Game24LittlePontLight : Component
                     Paint(point => point % 2 == 0);
                 isInitial = false;
                 if (IsDue(FlickerSpeed))
-                    Paint(point => pointSprite[point].Color == grey);
+                    Paint(point => pointSprite[point].SpriteName == Unlit);
                 break;
             case LightState.AllFlicker when IsDue(FlickerSpeed):
                 Paint(_ => isLit);
@@ -145,9 +147,9 @@ public sealed class Game24LittlePontLight : Component
         return true;
     }
 
-    private void Paint(Func<int, bool> isWhite)
+    private void Paint(Func<int, bool> shines)
     {
         for (var point = 0; point < pointSprite.Length; point++)
-            pointSprite[point].Color = isWhite(point) ? Color.White : grey;
+            pointSprite[point].SpriteName = shines(point) ? Lit : Unlit;
     }
 }
