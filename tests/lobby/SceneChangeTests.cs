@@ -1,6 +1,7 @@
 using Engine;
 using Game43;
 using Games.Kit;
+using Lobby;
 using static Tests.Features.BackKeyTests;
 
 namespace Tests.Features;
@@ -64,6 +65,24 @@ public sealed class SceneChangeTests
         Assert.False(UIMsgBox.HasNext);
         Assert.True(Guest.LobbyObject.g_TopBar!.m_uiBtnBuy.Interactable);
         Assert.True(Root.IsInLobby && !Root.loadingMgr.IsLoading);
+    }
+
+    [Fact]
+    public void What_the_hall_still_downloads_is_dropped_when_the_player_logs_out()
+    {
+        using var guest = Celebrating.During(EActivity.Bingo);
+        guest.HoldsDownloads = true;
+        guest.House.Calendar.Run(EActivity.CandyLand);
+        guest.PassMidnight();
+        guest.Seconds(5);
+        Guest.LobbyObject.OpenPanelAbout();
+        Root.LogoutFacebook("a test");
+        guest.Seconds(2);
+        guest.HoldsDownloads = false;
+        guest.Seconds(5);
+        Assert.Null(Root.lobby);
+        Assert.Empty(Scenes.Current.GetBelow<Popup>());
+        Assert.Empty(guest.Errors);
     }
 
     [Fact]

@@ -35,7 +35,13 @@ public sealed partial class AssetMgr
         {
             if (Template.Find(sOriginalName) is not { } template)
                 yield break;
-            var copy = template.Create(parent.IsAlive() ? parent : Scenes.Current);
+            // what a lobby has asked for must not turn up on the login page
+            if (parent is { Alive: false })
+            {
+                IsMade = true;
+                yield break;
+            }
+            var copy = template.Create(parent ?? Scenes.Current);
             bundle.UseFor(copy);
             IsMade = true;
             onCompleted?.Invoke(copy);

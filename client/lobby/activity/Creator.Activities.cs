@@ -11,7 +11,8 @@ public sealed partial class Creator
     /// <summary>One collector for each template; events may share one.</summary>
     private readonly Dictionary<Template, Node> m_activityGameHall = [];
 
-    private ActivityCreator? Events => m_Lobby.g_activityFramework?.activityCreator;
+    /// <summary>None for what arrives after the player has logged out.</summary>
+    private ActivityCreator? Events => Alive ? m_Lobby.g_activityFramework?.activityCreator : null;
 
     /// <summary>Fetches the event's collector and hands it to the event.</summary>
     public void createActivityInGameHall(EActivity activity)

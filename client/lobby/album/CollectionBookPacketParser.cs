@@ -85,11 +85,11 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
             Public.AssetMgr.Instance.GetAssetBundle<Atlas>(
                 CardMgr.Art,
                 _ =>
-                    (m_getCardPackageMgr = GetCardMgr.Build(LobbyObject!.functionPanel)).OpenGetCard(
-                        package,
-                        data,
-                        onEnd
-                    )
+                {
+                    // he may have logged out meanwhile
+                    if (LobbyObject is { } lobby)
+                        (m_getCardPackageMgr = GetCardMgr.Build(lobby.functionPanel)).OpenGetCard(package, data, onEnd);
+                }
             );
     }
 
