@@ -31,9 +31,10 @@ internal sealed partial class Evening
         && IsOnTop(bar.m_uiBtnBuy.Node)
         && Scenes.Current.GetBelow<GameLogoItem>().Any(logo => IsReachable(logo.Node));
 
-    /// <summary>Neither a round nor a stake at a table has taken some of it.</summary>
+    /// <summary>Neither a round nor a stake at a table has taken some of it, and no prize waits for its button.</summary>
     private bool CanCompareMoney =>
         Root.lobby.IsAlive()
+        && Stage.Persistent.GetBelow<Popup>().All(window => window.Closable || !window.IsOpen)
         && (Root.IsInLobby || Root.IsInGame && BasicInfo.BackEnabled)
         && Account.TableStakes.Count == 0;
 
@@ -133,6 +134,6 @@ internal sealed partial class Evening
     {
         for (var begin = Minute; ShownMoney != $"{Account.Coins.ToTell:N0}"; Wait(1))
             if (Minute - begin > 1)
-                throw new Fault($"The bar says {ShownMoney}, the house {Account.Coins.ToTell:N0}.");
+                throw new Fault($"The bar says {ShownMoney}, the house {Account.Coins.ToTell:N0}. {Sight}");
     }
 }
