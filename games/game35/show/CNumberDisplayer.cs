@@ -33,7 +33,7 @@ public sealed class CNumberDisplayer : Component
     public static CNumberDisplayer Create(SlotScene kit)
     {
         var layer = SlotScene.AddLayer(kit.Root, "Bounty", SlotPanelScene.Depth + 1);
-        var plate = layer.AddSprite("field", 0, Board, 0, DigitHeight + 28, kit.Bundle);
+        var plate = layer.AddSprite("bounty", 0, Board, 0, DigitHeight + 34, kit.Bundle);
         plate.Alpha = 0;
         return layer.AddNode("Digits", 0, Top).Add<CNumberDisplayer>(it => (it.kit, it.plate) = (kit, plate));
     }
@@ -52,7 +52,7 @@ public sealed class CNumberDisplayer : Component
         var scale = DigitHeight / digits.Max(digit => digit.Height);
         var step = digits.Average(digit => digit.Width) * scale;
         if (y == Board)
-            Run(ShowPlate((int)((digits.Length + 1.5f) * step)));
+            Run(ShowPlate((int)((digits.Length + 2.4f) * step)));
         foreach (var (i, info) in digits.Index())
         {
             var x = Commas.PlaceOf(i, digits.Length) * step;
