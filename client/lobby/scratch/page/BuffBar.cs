@@ -24,7 +24,7 @@ public sealed class BuffBar
         foreach (var cells in barFill.Chunk(Interval))
             buffThresholds.Add(cells[^1].Node.AddSprite("marker", 0, 0, size * 7 / 4, size * 7 / 4, skin.CollectorArt));
         arrow = parent.AddNode("Arrow");
-        arrow.AddLight("ring", 0, 0, size * 2, "#ffe070").Node.Beating();
+        arrow.AddLight("glow", 0, 0, size * 3, "#ffe070").Node.Beating();
         pointer = arrow.AddSprite("sign_down", 0, size * 0.6f, 28, 28).Node.Bobbing(6, 0.4f);
         arrow.Active = false;
     }
