@@ -127,7 +127,7 @@ public sealed class GetCardMgr : Component
         yield return Play(card.Node, new Clip().ScaleX((0, 1), (0.13f, 0.02f)));
         card.Show(data.g_sNumber, data.g_eRarity, data.g_eState == ECardState.New);
         if (data.g_eRarity != ECardRarity.R)
-            card.Body.AddGlints(0, 0, 130, 170, 6 * (int)data.g_eRarity);
+            card.Body.AddGlints(0, 18, 130, 118, 6 * (int)data.g_eRarity);
         yield return Play(card.Node, new Clip().ScaleX((0, 0.02f), (0.22f, 1, Ease.OutBack)));
     }
 

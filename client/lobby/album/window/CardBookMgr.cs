@@ -19,6 +19,7 @@ internal sealed class CardBookMgr : Component
     private readonly List<CardItem> m_cardItem = [];
     private Sprite[] m_uisBook = [];
     private CardMgr m_selectCard = null!;
+    private Label invitation = null!;
     private BookItem m_title = null!;
     private Label m_coinText = null!;
     private Label collected = null!;
@@ -86,6 +87,7 @@ internal sealed class CardBookMgr : Component
             Node.Need<ClipPlayer>().Play(Turning);
         (m_gobHowGet.Active, m_btnHowToGet.Interactable, m_bWaitServer) = (false, inTutorial, false);
         m_selectCard.Show(CardMgr.BackOf(ECardRarity.R), ECardRarity.R);
+        invitation.Enabled = true;
         m_iIndex = m_ilistBookNumber.IndexOf(number);
         Array.ForEach(m_uisBook, half => half.SpriteName = $"lv_{number}_book");
         CollectionBookMgr.SetCollectBtnState(m_btnCollect, page.g_eRewardState);
@@ -116,6 +118,7 @@ internal sealed class CardBookMgr : Component
     private void LayReward(Node page, Action<int> onCollect)
     {
         m_selectCard = new(page, 106, 74, 1.6f);
+        invitation = m_selectCard.Body.AddLabel("點選卡片", 0, -56, 16, TextStyle.Gold);
         m_title = new(page, -110, 92);
         m_btnHowToGet = page.AddTextButton("blue", "如何取得", 106, -96, () => m_gobHowGet.Active = true, 180, 56);
         var plate = page.AddCard(6, -178, 424, 96, Tone.Red).Node;
@@ -167,6 +170,7 @@ internal sealed class CardBookMgr : Component
         ClickSound.Play("card_flip");
         m_btnHowToGet.Interactable = true;
         m_selectCard.Show(sprite, rarity);
+        invitation.Enabled = false;
         m_selectCard.Node.GetOrAdd<ClipPlayer>().Play(new Clip().ScaleX((0, 0.02f), (0.2f, 1, Ease.OutBack)));
     }
 

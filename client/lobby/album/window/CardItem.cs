@@ -14,7 +14,7 @@ internal sealed class CardItem
     public CardItem(Node parent, float x, float y, Action<string, ECardRarity> onClick)
     {
         card = new(parent, x, y, 0.86f);
-        count = new(card.Body, 52, -66);
+        count = new(card.Body, 50, 64);
         m_gobFriend = card.Body.AddSprite("icon_friends", -44, 64, 40, 40).Node;
         card.Face.Add<Button>(button => (button.HoverScale, button.PressedScale) = (1, 1))
             .Click.Add(() => onClick(sprite, m_eRarity));

@@ -8,7 +8,7 @@ internal sealed class TutorialMgr : Component
 {
     private const float m_fWaitOpenOkbtn = 0.5f;
     private const float MoveSeconds = 0.45f;
-    private const byte MaskAlpha = 170;
+    private const byte MaskAlpha = 105;
     private const byte MaskAlphaOnTheWay = 25;
 
     private static readonly Vector2 Wings = new(-900, 260);
