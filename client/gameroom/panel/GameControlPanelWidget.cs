@@ -11,6 +11,8 @@ public partial class GameControlPanelWidget : GameControlPanel
 
     // set by the panel's scene
 
+    public Button? m_btnInfo { get; set; }
+
     public Button? m_btnMission { get; set; }
 
     /// <summary>Its parent is a plate, which is shown for a number above 0; a tournament's machine has none.</summary>
@@ -84,8 +86,12 @@ public partial class GameControlPanelWidget : GameControlPanel
 
     public override void HideMissionButton()
     {
-        if (m_btnMission != null)
-            m_btnMission.Node.Active = false;
+        if (m_btnMission is not { Node: var mission })
+            return;
+        mission.Active = false;
+        // the other button beside it moves up, so that no gap is left
+        if (m_btnInfo is { Node: var info })
+            info.LocalPosition = (info.LocalPosition + mission.LocalPosition) / 2;
     }
 
     public override void SetBtnBetEnabled(bool enabled) => m_BetMgr.SetButtonEnable(enabled);

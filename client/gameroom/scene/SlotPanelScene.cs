@@ -78,7 +78,7 @@ public sealed partial class SlotPanelScene
 
     private void BuildSideButtons(GameControlPanelWidget panel)
     {
-        AddInfoButton(panel);
+        panel.m_btnInfo = AddInfoButton(panel);
         panel.m_btnMission = AddMissionButton(panel);
         AddMachinePlate(panel);
     }
@@ -92,7 +92,7 @@ public sealed partial class SlotPanelScene
         panel.m_txtMachineNo = plate.AddLabel("", 30, 1, 24, TextStyle.Gold, 56);
     }
 
-    private void AddInfoButton(GameControlPanel panel) => AddSideButton("btn_info", -592, panel.OnBtnInfoClick);
+    private Button AddInfoButton(GameControlPanel panel) => AddSideButton("btn_info", -592, panel.OnBtnInfoClick);
 
     private Button AddMissionButton(GameControlPanel panel) =>
         AddSideButton("btn_mission", -516, panel.OnBtnMissionClick);

@@ -15,6 +15,13 @@ internal static class NoteWindow
         UITextureWithBlackBG.Create(window).Node.Need<HitArea>().Enabled = false;
         window.AddFrame(width, height);
         window.AddTitle(title, 0, height / 2 - 8, 360);
+        window.AddRoundButton(
+            "red",
+            "close",
+            width / 2 - 22,
+            height / 2 - 22,
+            onClick: window.Need<Button>().Click.Call
+        );
         return window;
     }
 }

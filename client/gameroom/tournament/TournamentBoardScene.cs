@@ -19,7 +19,7 @@ public static class TournamentBoardScene
     {
         var board = new Node("Game251GameControl");
         board.Add<Panel>(layer => layer.Depth = Depth);
-        var side = board.AddNode("Ranking", -528, 40);
+        var side = board.AddNode("Ranking", -528, 104);
         side.AddSprite("card_violet", 0, 0, Width + 20, Height + 74);
         side.AddLabel("錦標賽排名", -16, Height / 2 + 10, 22, TextStyle.Gold);
         var ranking = BuildRanking(side);

@@ -19,7 +19,7 @@ internal static class TournamentHistoryScene
         window.AddFrame(900, 520);
         window.AddTitle("歷史戰績", 0, 238, 380);
         var view = window.AddScrollArea(-12, -12, Width, Height);
-        var none = window.AddLabel("還沒有比賽紀錄，快去挑戰吧！", 0, 0, 28, TextStyle.Outlined).Node;
+        var none = window.AddEmptyNote("還沒有比賽紀錄，快去挑戰吧！", 830, 440, "prize_trophy");
         var list = window
             .AddNode("List")
             .Add<SliderPanel>(l =>

@@ -80,12 +80,21 @@ public static class TournamentLobbyScene
 
     private static Node BuildRules(Node root)
     {
-        const string rules =
-            "在限定時間內遊玩指定遊戲，贏分越高名次越前面。\n每一次旋轉的贏分都會累積到您的比賽分數。\n"
-            + "時間結束時依名次發送獎金，最後一分鐘不再開放進場。\n比賽中押注不享折扣，也不能使用額外旋轉。";
-        var window = root.AddNote("比賽規則", Depth + 4, 820, 420);
-        var text = window.AddLabel(rules, 0, -14, 26, width: 700);
-        (text.Height, text.SpacingY) = (300, 22);
+        (string Picture, string Text)[] rules =
+        [
+            ("icon_trophy1", "在限定時間內遊玩指定遊戲，贏分越高名次越前面。"),
+            ("icon_star", "每一次旋轉的贏分都會累積到您的比賽分數。"),
+            ("icon_clock", "時間結束時依名次發送獎金，最後一分鐘不再開放進場。"),
+            ("icon_coins", "比賽中押注不享折扣，也不能使用額外旋轉。"),
+        ];
+        var window = root.AddNote("比賽規則", Depth + 4, 1000, 500);
+        foreach (var (i, (picture, text)) in rules.Index())
+        {
+            var row = window.AddRow(690, 82, x: 110, y: 120 - i * 92).Node;
+            row.AddSprite(picture, -304, 0, 58, 58);
+            row.AddLabel(text, -262, 0, 24, width: 590, align: Align.Left);
+        }
+        Rabbit.Create(window, -354, -204, 350, pointing: true);
         return window;
     }
 }

@@ -39,8 +39,6 @@ internal static class InBoxScene
                 (list.m_ItemTemplate, list.m_DataCenter) = (new(InBoxItem.Build), window);
                 (list._iItemWidth, list._iItemHeight) = (ListWidth, InBoxItem.Height);
             });
-        window.m_goLbNoItem = body.AddNode("Empty");
-        window.m_goLbNoItem.AddLabel(ZibUtility.GetSystemMsg(NoItemText), 0, 34, 30, TextStyle.Outlined);
         body.AddLabel("禮物放太久會過期，記得早點領走喔！", -320, -206, 24, TextStyle.Outlined, 560, Align.Left);
         window.receiveAllButton = body.AddTextButton("green", "全部領取", 380, -206, window.ClickReceiveAllBtn, 260);
 
@@ -48,6 +46,8 @@ internal static class InBoxScene
         front.Add<Panel>(panel => panel.Depth = view.Panel.Depth + 1);
         front.AddSprite("mailbox", 0, 0, 204, 157, Art).Node.Swaying(2, 1.6f);
         front.AddGlints(0, 0, 200, 150);
+        var none = ZibUtility.GetSystemMsg(NoItemText);
+        window.m_goLbNoItem = body.AddEmptyNote(none, 1080, 516, "letterbox", Art, Tone.Blue);
         window.m_gobjLoading = body.AddWaitCover(1090, 520);
     }
 

@@ -61,11 +61,11 @@ internal static class MoneyScene
     {
         var group = boxes.AddNode("Tournament");
         info.tournamentObjects = group;
-        var rank = AddField(322, 136, "icon_rank");
-        info.tournamentRank = rank.AddLabel("", 14, 0, 26, TextStyle.Gold, 76);
-        var score = AddField(730, 216, "icon_star");
-        info.tournamentScore = score.AddLabel("", 14, 0, 22, TextStyle.Amount, 150);
-        var clock = AddField(972, 216, "icon_clock");
+        var rank = AddField(322, 136, "icon_rank", "名次");
+        info.tournamentRank = rank.AddLabel("", 34, 0, 26, TextStyle.Gold, 54);
+        var score = AddField(730, 216, "icon_star", "得分");
+        info.tournamentScore = score.AddLabel("", 32, 0, 22, TextStyle.Amount, 130);
+        var clock = AddField(972, 216, "icon_clock", "");
         var left = clock.AddSprite("progress_gold", 10, 0, 172, 24);
         (left.Kind, left.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
         info.tournamentTimeShower = clock.Add<TournamentTimeShower>(time =>
@@ -75,10 +75,11 @@ internal static class MoneyScene
         });
         group.Active = false;
 
-        Node AddField(float x, int width, string picture)
+        Node AddField(float x, int width, string picture, string caption)
         {
             var field = group.AddSprite("bar_money", x, 4, width, 40).InLivery("field").Node;
             field.AddSprite(picture, 16 - width / 2, 0, 44, 44).Depth = 1;
+            field.AddLabel(caption, 40 - width / 2, 0, 16, TextStyle.Outlined, align: Align.Left);
             return field;
         }
     }

@@ -33,7 +33,7 @@ public static class ScrollArea
         });
         var content = area.Add<ScrollView>(view =>
         {
-            (view.Movement, view.BarVisibility) = (movement, BarVisibility.Always);
+            (view.Movement, view.BarVisibility) = (movement, BarVisibility.WhenNeeded);
             if (upright)
                 view.VerticalBar = bar;
             else

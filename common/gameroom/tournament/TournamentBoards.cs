@@ -17,4 +17,11 @@ public static class TournamentBoards
             243 => (20, true),
             _ => (0, false),
         };
+
+    /// <summary>
+    /// The first board that a tournament's game is told has but its first icon in all cells. Its eight first ones, mixed, look
+    /// as after a round.
+    /// </summary>
+    public static byte[] Mixed(byte[] board) =>
+        board.Any(icon => icon != 0) ? board : [.. board.Select((_, cell) => (byte)((cell * 3 + cell / 8) % 8))];
 }

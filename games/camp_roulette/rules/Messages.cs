@@ -1,4 +1,5 @@
 using Communication;
+using Game251;
 using Games.Kit;
 
 namespace Games.CampRoulette;
@@ -72,7 +73,7 @@ public static class Messages
         const int statusAt = INIT_DATA_TO_BOARD_DATA_INDEX + Cells;
         var status = (EPauseStatus)payload[statusAt];
         if (status == EPauseStatus.NORMAL_GAME)
-            return (payload[INIT_DATA_TO_BOARD_DATA_INDEX..statusAt], null);
+            return (TournamentBoards.Mixed(payload[INIT_DATA_TO_BOARD_DATA_INDEX..statusAt]), null);
         var data = new 封包解析(payload, statusAt + 1);
         var (bet, score, win) = (data.Get_UShort_2() * Protocol.BetUnit, data.Get_Long(6), data.Get_Long(6));
         var block = ReadBlock(payload[data.取得指標()..]);

@@ -1,4 +1,5 @@
 using Communication;
+using Game251;
 using Games.Kit;
 
 namespace Cascades;
@@ -66,12 +67,15 @@ public sealed record NewGameData(long PlayerMoney_Server, long GameScore_Server,
             .. Step.m_IconsIndex.Select(cell => (byte)board[cell].Icon),
         ];
 
-    /// <summary>Cells that are not told show icon 0: the board that is made up for a tournament is two bytes short.</summary>
+    /// <summary>Cells that are not told count as icon 0: the board that is made up for a tournament is two bytes short.</summary>
     public static (int Machine, Face[] Board) ReadMachine(byte[] payload)
     {
         var board = new Face[Step.CellCount];
+        var icons = new byte[Step.CellCount];
+        payload.Skip(BoardAt).Take(icons.Length).ToArray().CopyTo(icons, 0);
+        icons = TournamentBoards.Mixed(icons);
         foreach (var (place, cell) in Step.m_IconsIndex.Index())
-            board[cell] = new(payload.ElementAtOrDefault(BoardAt + place));
+            board[cell] = new(icons[place]);
         return (new 封包解析(payload, 1).Get_UShort_2(), board);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Game251;
 
 namespace Games.Kit;
 
@@ -31,6 +32,8 @@ public sealed partial class SlotScene
     public Character AddCharacter(string figure, float x, int size, World? world = null, float y = -10)
     {
         var character = Character.Create(world?.Ground ?? Ground, Bundle, figure, size, x, y);
+        if (x < 0 && Game251Main.IsInTournamentGame)
+            StandBelowRanking(character.Node, y + size);
         // higher up it stands on something else, or flies
         if (y <= 0)
             character.CastShadow();
@@ -40,5 +43,14 @@ public sealed partial class SlotScene
                 character.Play(Acts.CheerName);
         });
         return character;
+    }
+
+    /// <summary>The tournament's board takes the upper part of the left side.</summary>
+    private static void StandBelowRanking(Node figure, float top)
+    {
+        const float room = 168;
+        var scale = Math.Min(1, room / top);
+        figure.LocalScale = new(scale, scale, 1);
+        figure.LocalPosition = figure.LocalPosition with { Y = figure.LocalPosition.Y * scale };
     }
 }

@@ -1,4 +1,5 @@
 using Communication;
+using Game251;
 
 namespace Games.Kit;
 
@@ -56,7 +57,7 @@ public static class BoardMessages
     {
         var data = new 封包解析(payload, BoardAt + cells);
         if (!data.Get_Bool())
-            return new([payload[BoardAt..(BoardAt + cells)]]);
+            return new([TournamentBoards.Mixed(payload[BoardAt..(BoardAt + cells)])]);
         var (bet, firstWin, win) = (data.Get_UShort_2() * Protocol.BetUnit, data.Get_Long(6), data.Get_Long(6));
         return new(ReadBoards(payload[data.取得指標()..], cells), bet, firstWin, win);
     }
