@@ -4,7 +4,7 @@ using MultiplyingWilds;
 
 namespace Game10;
 
-/// <summary>A round shield that fades in while its title is written, and then its number.</summary>
+/// <summary>A round shield that fades in with its number while its title is written.</summary>
 public sealed class ShieldCounter : NewFreeSpinMgr
 {
     private const int Tick = 10;
@@ -29,10 +29,13 @@ public sealed class ShieldCounter : NewFreeSpinMgr
     protected override IEnumerator Appear()
     {
         (Title.Kind, Title.Fill) = (SpriteKind.Filled, FillKind.Horizontal);
-        yield return Rise(ShowShield);
+        yield return Rise(share =>
+        {
+            ShowShield(share);
+            Number.Alpha = share;
+        });
         if (m_bIsShine)
             m_Shine ??= AddShine();
-        yield return Rise(share => Number.Alpha = share);
     }
 
     private void ShowShield(float share)

@@ -5,10 +5,10 @@ using MultiplyingWilds;
 
 namespace Game248;
 
-/// <summary>A drum that is there at once; its number comes with a beat, and its glow flies off.</summary>
+/// <summary>A drum that is there at once with its number, which a beat shakes: its glow flies off.</summary>
 public sealed class DrumCounter : NewFreeSpinMgr
 {
-    private const int NumberFrame = 17;
+    private const int BeatFrame = 17;
 
     private static readonly Clip Beat = new Clip()
         .On("Number")
@@ -30,8 +30,8 @@ public sealed class DrumCounter : NewFreeSpinMgr
 
     protected override IEnumerator Appear()
     {
-        yield return Wait.Frames(NumberFrame);
         Number.Alpha = 1;
+        yield return Wait.Frames(BeatFrame);
         beat.Play(Beat);
     }
 }

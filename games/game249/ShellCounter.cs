@@ -10,8 +10,8 @@ public sealed class ShellCounter : NewFreeSpinMgr
     private static readonly Clip m_ShowAni = new Clip()
         .ScaleY((0, 0.1f), (0.3f, 1, Ease.OutBack))
         .On("Number")
-        .Alpha((0.15f, 0), (0.4f, 1))
-        .Scale((0.15f, 1.8f), (0.45f, 1, Ease.OutQuad));
+        .Alpha((0, 0), (0.1f, 1))
+        .Scale((0, 1.8f), (0.3f, 1, Ease.OutQuad));
 
     protected override IEnumerator Appear()
     {
