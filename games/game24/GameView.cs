@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Games.Kit;
+using Public;
 
 namespace Game24;
 
@@ -114,6 +115,22 @@ public sealed class GameView : RoundView<Game24Result>
         foreach (var reel in reels)
             reel.StopRoll(reel.StartIndex);
         return Wait.Frames(1);
+    }
+
+    /// <summary>Each of a bounty's last games wins like a great win. That is shown once, for what the whole bounty has won.</summary>
+    protected internal override void HandOver()
+    {
+        if (run is not { Stake.IsFinale: true })
+            base.HandOver();
+        else if (bounty.Stake.IsBounty)
+            Panel.DoRunScoreAfterFlash();
+        else
+            Panel.superWinControl!.Show(
+                Clown.Sum.Win,
+                Panel.TotalBetValue,
+                GameControlPanel.IsAutoPlay,
+                Panel.DoRunScoreAfterFlash
+            );
     }
 
     protected internal override void OnRoundEnd()
@@ -240,8 +257,7 @@ public sealed class GameView : RoundView<Game24Result>
         ShowLines(lines, playSound: true);
         yield return Wait.Seconds(0.8f);
         Clown.Lights.ShowScore();
-        // the last games of a bounty win so much that each has the show of a great win
-        if (page.PaidPoints > 0 && !run.Stake.IsFinale)
+        if (page.PaidPoints > 0)
             yield return winRun.Show((long)page.PaidPoints * Panel.OneBetValue, ScoreFrames);
         else
             yield return Wait.Seconds(0.5f);

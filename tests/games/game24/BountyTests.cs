@@ -44,6 +44,23 @@ public sealed class BountyTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_end_of_a_bounty_has_the_show_of_a_great_win()
+    {
+        var shown = 0;
+        guest.Spin("last eight");
+        for (var game = 0; game < Stake.FinaleGames; game++)
+        {
+            guest.UntilRoundEnds();
+            Assert.Equal(0, shown);
+            if (game == 0)
+                guest.Panel.superWinControl!.m_dOnShowSuperWin += () => shown++;
+            guest.Spin();
+        }
+        guest.UntilRoundEnds();
+        Assert.Equal((1, Told), (shown, guest.Panel.superWinControl!.fromScore));
+    }
+
+    [Fact]
     public void A_new_level_is_greeted_when_the_bounty_is_over()
     {
         guest.Account.Experience = guest.Account.ExperienceOfLevel - 1;
