@@ -17,7 +17,8 @@ public sealed class CNumberMgr
     public CNumberMgr(SlotScene kit, SoundHolder sounds)
     {
         (this.kit, this.sounds) = (kit, sounds);
-        sign = SlotScene.AddRibbon(kit.Amounts, 0, 198, 480).Node;
+        // in the place of the game's name: higher up it would hide the god's mouth
+        sign = SlotScene.AddRibbon(kit.Amounts, 0, 172, 480).Node;
         title = sign.AddLabel("", -92, 2, 40, TextStyle.Title);
         sign.AddLabel("剩", 18, -4, 28, TextStyle.Title);
         sign.AddLabel("次", 138, -4, 28, TextStyle.Title);
@@ -36,7 +37,7 @@ public sealed class CNumberMgr
         Reset();
 
         AbstractSpriteNumber Number(string name) =>
-            kit.AddNumber(sign.AddNode(name, 74, 2).Add<Sprite>().Node, 0, 0, 84);
+            kit.AddNumber(sign.AddNode(name, 74, 2).Add<Sprite>().Node, 0, 0, 74);
     }
 
     /// <param name="left">Before the spin that now begins.</param>

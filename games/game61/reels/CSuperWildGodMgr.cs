@@ -21,7 +21,9 @@ public sealed class CSuperWildGodMgr
     public CSuperWildGodMgr(SlotScene kit, SoundHolder sounds, Gods gods)
     {
         (this.sounds, this.gods) = (sounds, gods);
-        cloud = kit.Front.AddNode("SuperWildGod");
+        // between the roofs and the houses' names
+        cloud = kit.Frame.Node.Parent!.AddNode("SuperWildGod");
+        cloud.SiblingIndex = gods.OnRoofs.Max(god => god.Node.Parent!.SiblingIndex) + 1;
         cloud.Active = false;
         cloud.AddRays(0, 100, 420);
         m_AniGod = gods.Add(cloud, Gods.LongLife, 0, 0, 170);
