@@ -31,10 +31,9 @@ internal sealed partial class Evening
         && IsOnTop(bar.m_uiBtnBuy.Node)
         && Scenes.Current.GetBelow<GameLogoItem>().Any(logo => IsReachable(logo.Node));
 
-    /// <summary>Neither a round nor a stake at a table has taken some of it, and no prize waits for its button.</summary>
+    /// <summary>Neither a round nor a stake at a table has taken some of it.</summary>
     private bool CanCompareMoney =>
         Root.lobby.IsAlive()
-        && Stage.Persistent.GetBelow<Popup>().All(window => window.Closable || !window.IsOpen)
         && (Root.IsInLobby || Root.IsInGame && BasicInfo.BackEnabled)
         && Account.TableStakes.Count == 0;
 
@@ -129,11 +128,26 @@ internal sealed partial class Evening
             PressBack();
     }
 
-    /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>
+    /// <summary>A prize may wait for its button: he presses that on his way home, where nothing is left to wait for.</summary>
+    private void LookAtMoney()
+    {
+        Note("looks at his money");
+        if (!IsMoneyRight())
+            GoHome();
+    }
+
     private void CompareMoney()
+    {
+        if (!IsMoneyRight())
+            throw new Fault($"The bar says {ShownMoney}, the house {Account.Coins.ToTell:N0}. {Sight}");
+    }
+
+    /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>
+    private bool IsMoneyRight()
     {
         for (var begin = Minute; ShownMoney != $"{Account.Coins.ToTell:N0}"; Wait(1))
             if (Minute - begin > 1)
-                throw new Fault($"The bar says {ShownMoney}, the house {Account.Coins.ToTell:N0}. {Sight}");
+                return false;
+        return true;
     }
 }

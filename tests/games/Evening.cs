@@ -171,8 +171,7 @@ internal sealed partial class Evening : IDisposable
                 PressBack();
                 break;
             case < 55 when CanCompareMoney:
-                Note("looks at his money");
-                CompareMoney();
+                LookAtMoney();
                 break;
             case < 65:
                 Scroll();
