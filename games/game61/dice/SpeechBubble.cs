@@ -17,7 +17,7 @@ public sealed class SpeechBubble
     {
         whole = parent.AddNode("Bubble", x, y).Add<Sprite>();
         bubble = whole.Node.AddSprite("bubble", TipToMiddle, 50, atlas: kit.Bundle);
-        text = bubble.Node.AddLabel("", 0, 11, 36, TextStyle.Plain with { Weight = FontWeight.Black }, 264);
+        text = bubble.Node.AddLabel("", 0, 11, 36, TextStyle.Plain with { Weight = FontWeight.Black }, 248);
         text.Color = Color.FromHex("#7a2008");
         Hide();
     }
