@@ -28,7 +28,7 @@ public sealed class Mammon : ReelGameController
             {
                 (risen.Atlas, risen.SpriteNames, risen.Life) = (kit.Art, ["far_lantern"], 3);
                 (risen.Speed, risen.Direction, risen.Gravity) = ((120, 320), (35, 100), -120);
-                risen.Size = (0.6f, 1.5f);
+                (risen.Size, risen.Spread) = ((0.5f, 1.2f), new(230, 150));
             });
     }
 
@@ -38,6 +38,6 @@ public sealed class Mammon : ReelGameController
         if (!Round.g_bMammon)
             return;
         god.Play(Acts.CheerName);
-        lanterns.Emit(Kit.IsSmall(Round.g_lScore) ? 4 : 22);
+        lanterns.Emit(Kit.IsSmall(Round.g_lScore) ? 4 : 16);
     }
 }
