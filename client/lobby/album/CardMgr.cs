@@ -19,7 +19,7 @@ internal sealed class CardMgr
         Body.AddSprite("cardframe_shadow", 3, -5, atlas: Art);
         picture = Body.AddSprite("bg_1", atlas: Art);
         frame = Body.AddSprite("cardframe_R", atlas: Art);
-        m_gobHasNew = Body.AddSprite("badge_new", -46, 62, 54, 24).Node.Beating();
+        m_gobHasNew = Body.AddSprite("badge_new", -40, 48, 68, 30).Node.Beating();
         m_gobHasNew.Active = false;
     }
 
