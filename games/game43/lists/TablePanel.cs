@@ -23,6 +23,8 @@ public sealed class TablePanel
         Node = SlotScene.AddLayer(parent, "Tables", 1);
         Node.AddArt("title", 0, 228).Node.AddGlintsRound();
         Node.AddLabel(ZibUtility.GetSystemMsg(ChooseText), 0, 150, 28, TextStyle.Gold);
+        Node.AddArt("carpet", 0, -300);
+        Character.Create(Node, Art.Bundle, "peacock_player", 210, 0, -312).CastShadow();
         RemindCoin.instance.signOriginallyCoinCall(_ => Enter(XMain.Coins));
         RemindCoin.instance.signOriginallyBillsCall(_ => Enter(XMain.Bills));
     }
@@ -73,7 +75,7 @@ public sealed class Table
 
     public Table(TablePanel list, int index)
     {
-        var entry = list.Node.AddNode($"{index}", (index - 0.5f) * 580, -66);
+        var entry = list.Node.AddNode($"{index}", (index - 0.5f) * 600, -84);
         people = new(entry, Art.Bundle, Enumerable.Range(0, Places).Select(seat => SeatOf(seat, index == 0 ? -1 : 1)));
         picture = entry.AddArt("hall_table1");
         foreach (var (i, code) in ((int[])[33, 51, 44, 1]).Index())
