@@ -67,12 +67,13 @@ internal static class LogoTemplates
             item.m_goComingSoon.AddSprite("icon_clock", -64, 0, 32, 32);
             item.m_lbTime = item.m_goComingSoon.AddLabel("", 16, 0, 22, TextStyle.Outlined, 120);
 
-            item.m_goRestrict = node.AddSprite("bar_money", 0, -12, 150, 46).Node;
+            item.m_goRestrict = node.AddSprite("bar_money", right - 60, top - 24, 150, 46).Node;
+            item.m_goRestrict.LocalScale = new(0.84f, 0.84f, 1);
             item.m_goRestrict.AddSprite("icon_lock", -62, 3, 54, 54);
             item.m_goRestrict.AddLabel("等級", -12, 1, 19, TextStyle.Outlined);
             item.m_lbRestrictLevel = item.m_goRestrict.AddLabel("", 36, 1, 26, TextStyle.Gold, 52);
 
-            AddProgress(item, width - 60, 10);
+            AddProgress(item, width - 20, 10 - height / 2);
         });
         return node;
     }
@@ -90,16 +91,17 @@ internal static class LogoTemplates
     private static Node AddTag(Node node, string sprite, float x, float y) =>
         node.AddSprite(sprite, x, y).Node.Beating();
 
+    /// <summary>Along the lower edge, where it hides neither a face nor the name.</summary>
     private static void AddProgress(StanderdGameLogoItem item, int width, int y)
     {
-        var bar = item.Node.AddSprite("panel_dark", 0, y, width + 30, 76).Node;
-        var track = bar.AddSprite("progress_back", -16, -14, width - 32, 24);
-        var fill = track.Node.AddSprite("progress_green", 0, 0, width - 40, 16);
+        var bar = item.Node.AddNode("Progress", 0, y);
+        var track = bar.AddSprite("progress_back", 0, 0, width, 30);
+        var fill = track.Node.AddSprite("progress_green", 0, 0, width - 8, 22);
         item.m_spLight = track.Node.AddSprite("flare", 0, 0);
         item.m_spLight.Material = Material.Additive;
-        item.m_goDownloadLabel = bar.AddLabel("", -16, 16, 20, TextStyle.Outlined);
+        item.m_goDownloadLabel = bar.AddLabel("", 0, 0, 19, TextStyle.Outlined, width - 80);
         item.m_sdDownloadProgress = bar.Add<Slider>(slider => slider.Foreground = fill);
-        var cancel = bar.AddRoundButton("red", "close", width / 2, -2, 36);
+        var cancel = bar.AddRoundButton("red", "close", width / 2 - 12, 0, 36);
         cancel.Click.Add(item.CancelDownload);
     }
 }
