@@ -38,7 +38,7 @@ internal sealed class BoardGamePages : LookPages
             {
                 Event = name,
             }),
-            new("event/candy/crowded", game => Spin(game, 236)) { Event = "candy" },
+            .. Events.Select(name => new LobbyPage($"event/{name}/crowded", game => Spin(game, 236)) { Event = name }),
             Changed("snakes", "desert", ("Stage", 7), ("Cell", 33)),
             Changed("snakes", "night", ("Stage", 13), ("Cell", 88)),
             Changed("snakes", "card", ("Card", 3)),

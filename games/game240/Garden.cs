@@ -45,7 +45,8 @@ public static class Garden
         foreach (var (sprite, x, size) in plants)
             world.Stand(sprite, x, size, sunk: 20).Color = light;
         world.Hang("lantern", -474, 84);
-        world.AddFlyer(butterfly, -560, 100, 56);
+        // below an event's collector
+        world.AddFlyer(butterfly, -540, 44, 56).Reach = new(60, 16);
         world.AddFlyer(butterfly, 560, 200, 56);
         world.AddFlyer(butterfly, 530, 80, 170).Reach = new(16, 34);
     }

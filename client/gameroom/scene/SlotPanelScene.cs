@@ -14,8 +14,10 @@ public sealed partial class SlotPanelScene
     /// <summary>Above the game's board, below what covers the whole screen.</summary>
     public const int Depth = 5;
 
-    /// <summary>The middle of the box that shows the win.</summary>
-    public const int WinX = 196;
+    /// <summary>The middle of the box that shows the win. Between it and the spin button there is room for an event's collector.</summary>
+    public const int WinX = 178;
+
+    private const int WinWidth = 310;
 
     /// <summary>Where the sign of the free spins waits, out of sight below its place.</summary>
     private const int SignHidden = -120;
@@ -135,8 +137,8 @@ public sealed partial class SlotPanelScene
 
     private ScoreMgr BuildScore(GameControlPanel panel)
     {
-        var number = AddBox("panel_win", "贏分", WinX, 330);
-        var light = number.Node.Parent!.AddSprite("glow", 0, -6, 420, 130);
+        var number = AddBox("panel_win", "贏分", WinX, WinWidth);
+        var light = number.Node.Parent!.AddSprite("glow", 0, -6, WinWidth + 90, 130);
         (light.Color, light.Material) = (Color.FromHex("#ffb84a"), new Material { Blend = Blend.Add });
         light.Node.SiblingIndex = 0;
         number.Node.Add<ScorePop>(pop => (pop.Panel, pop.Light) = (panel, light));

@@ -13,13 +13,13 @@ public sealed class CollectorPlace : Component
     /// <summary>Of a collector's texts: on the control panel they shrink by a sixth.</summary>
     public const int FontSize = 20;
 
-    private const float PanelScale = 0.7f;
+    private const float PanelScale = 0.78f;
 
     /// <summary>On the control panel bubbles shrink less than the collector, so that they can be read.</summary>
-    private const float BubbleScale = 1.1f;
+    private const float BubbleScale = 1;
 
     /// <summary>The same for what hangs from the lower edge of an emblem: its bar and the time left.</summary>
-    private const float FootScale = 1.2f;
+    private const float FootScale = 1.08f;
     private const float FootTop = -45;
 
     private Node corner = null!;
@@ -32,7 +32,7 @@ public sealed class CollectorPlace : Component
     public static Node Build(Node root, Node? corner = null)
     {
         corner ??= root.AddEdge("Corner", left: 0).AddNode("Middle", 62, 216);
-        var gap = root.AddEdge("ControlPanel", bottom: 0).AddNode("Middle", 402, 80);
+        var gap = root.AddEdge("ControlPanel", bottom: 0).AddNode("Middle", 389, 84);
         gap.LocalScale = new(PanelScale, PanelScale, 1);
         var node = corner.AddNode("Place");
         var window = node.Add<Panel>(panel =>
@@ -65,7 +65,7 @@ public sealed class CollectorPlace : Component
 
     /// <summary>The middle of such a bubble at this moment: where a flight into the collector may begin.</summary>
     public static Vector3 Beside(float y, float height) =>
-        TakenCorner.IsShown ? new(-5, 43 + height / 2, 0) : new(0, y, 0);
+        TakenCorner.IsShown ? new(11, 43 + height / 2, 0) : new(0, y, 0);
 
     protected override void OnLateUpdate()
     {

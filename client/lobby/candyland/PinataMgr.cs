@@ -4,14 +4,19 @@ using static Lobby.CandyLand.GameRoot;
 
 namespace Lobby.CandyLand;
 
-/// <summary>The piñata falls in on its rope, and bursts after two to five blows.</summary>
+/// <summary>The piñata comes down on its rope, with the beam that it hangs from, and bursts after two to five blows.</summary>
 internal sealed class PinataMgr
 {
-    private const float RopeLength = 520;
+    /// <summary>Below the coins.</summary>
+    private const float BeamTop = 282;
+
+    /// <summary>Down to the middle of the piñata.</summary>
+    private const float RopeLength = 300;
     private const float SwingSeconds = 0.4f;
     private const int FramesToSecondVibration = 15;
 
     private readonly Node view;
+    private readonly Node beam;
     private readonly Node rope;
     private readonly Node pinata;
     private readonly Node word;
@@ -29,9 +34,11 @@ internal sealed class PinataMgr
             .Node.Add<Button>(area => area.HoverScale = area.PressedScale = 1)
             .Click.Add(onClickPinata);
         view.AddRays(0, 0, 900);
-        rope = view.AddNode("Rope", 0, RopeLength);
-        rope.AddSprite("white", 0, 80 - RopeLength / 2, 7, (int)RopeLength).Color = Color.FromHex("#e8c888");
-        pinata = rope.AddSprite("pinata", 0, -RopeLength, atlas: art).Node;
+        beam = view.AddNode("Beam", 0, BeamTop);
+        rope = beam.AddNode("Rope");
+        rope.AddSprite("rope", 0, -104, atlas: Parts);
+        pinata = rope.AddSprite("pinata", 0, -RopeLength, 380, 380, art).Node;
+        beam.AddSprite("beam", 0, -24, atlas: Parts);
         word = view.AddNode("Word", 0, -240).SpringingUp();
         word.AddSprite("word_tap", atlas: Parts).Node.Beating();
         sweets = AnimationMgr.AddSweets(view, art);
@@ -46,7 +53,7 @@ internal sealed class PinataMgr
         (view.Active, pinata.Active, word.Active, rope.LocalAngle) = (true, true, false, 0);
         yield return Motions.Over(
             0.8f,
-            t => rope.LocalPosition = new(0, RopeLength + 620 * (1 - Ease.OutBounce.At(t)), 0)
+            t => beam.LocalPosition = new(0, BeamTop + 620 * (1 - Ease.OutBounce.At(t)), 0)
         );
         while (hitsLeft > 0)
         {

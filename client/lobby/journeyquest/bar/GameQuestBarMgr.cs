@@ -188,7 +188,7 @@ public sealed class GameQuestBarMgr : Component
         view.Active = false;
         var place = CollectorPlace.Build(view, view.AddNode("Corner", LogoPos.X, LogoPos.Y));
         m_goBGOpen = CollectorPlace
-            .AddBubble(place, -230, 420, scale: 0.84f)
+            .AddBubble(place, -230, 420, scale: 0.73f)
             .AddSprite("board", 0, 0, 150, 420, Art)
             .Node;
         m_goBGOpen.Add<HitArea>();
@@ -200,7 +200,7 @@ public sealed class GameQuestBarMgr : Component
         m_goArrow = place.AddRoundButton("gold", "down", 0, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
         m_goArrow.Name = "FoldQuest";
         // low enough to leave the heads of the games' heroes free
-        var bubble = CollectorPlace.AddBubble(place, -147, 168, scale: 0.94f);
+        var bubble = CollectorPlace.AddBubble(place, -147, 168, scale: 0.84f);
         Hint = bubble.AddSprite("board", 0, 0, 164, 168, Art).Node.SpringingUp();
         Hint.AddLabel("旅程的下一站", 0, 62, 18, TextStyle.Gold);
         HintGameLogo = Hint.AddSprite("", 0, 0, 108, 98);
