@@ -91,7 +91,14 @@ public abstract partial class CoinBonusGame
         {
             FreeGameIn = Build(new("免費遊戲") { Button = "開始", Unit = "次" }),
             FreeGameMore = Build(new("再加免費遊戲") { Button = "繼續", Unit = "次" }),
-            FreeGameBack = Build(new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" }),
+            FreeGameBack = Build(
+                new("免費遊戲結束")
+                {
+                    Button = "返回",
+                    Count = "次免費遊戲",
+                    Sum = Notice.WholeRound,
+                }
+            ),
             BonusIn = Build(
                 new($"{CoinName}大獎")
                 {
@@ -101,7 +108,14 @@ public abstract partial class CoinBonusGame
                     Light = BonusLight,
                 }
             ),
-            BonusBack = Build(new($"{CoinName}大獎結束") { Button = "返回", Light = BonusLight }),
+            BonusBack = Build(
+                new($"{CoinName}大獎結束")
+                {
+                    Button = "返回",
+                    Light = BonusLight,
+                    Sum = Notice.WholeRound,
+                }
+            ),
             ShowBottomMessageEffect = BuildNewCoinsEffect(
                 kit.Amounts.AddNode("Sign", 0, kit.Title.Node.LocalPosition.Y)
             ),

@@ -47,6 +47,7 @@ public sealed class MessageMgr
             {
                 Button = "返回",
                 Count = "次免費遊戲",
+                Sum = Notice.WholeRound,
                 Light = "#ff8a30",
                 Decorate = AddSweets,
             }

@@ -25,6 +25,8 @@ public sealed class NormalView : Games.ValuedCells.NormalView
 
     protected override int Lead => 0;
 
+    protected override bool TellsWholeRound => true;
+
     protected override void Prepare()
     {
         m_soundMgr = new(Kit);
@@ -82,12 +84,11 @@ public sealed class NormalView : Games.ValuedCells.NormalView
         MoreNotice.Close();
     }
 
-    /// <summary>The total counts every board that was played here, the spin's own too.</summary>
-    protected override IEnumerator ShowFreeGameResult(int count, long freeWin)
+    protected override IEnumerator ShowFreeGameResult(int count, long win)
     {
         yield return Wait.Frames(g_iResultBoardFadeInTick);
         m_soundMgr.ResultOpens();
-        ResultNotice.Open(count, freeWin + (IsResumed ? 0 : Result.Rounds[0].g_lScore));
+        ResultNotice.Open(count, win);
         yield return ResultNotice.AwaitButton(g_iAutoClickWaitTime);
         m_soundMgr.ResultCloses();
         ResultNotice.Close();

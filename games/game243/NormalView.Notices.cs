@@ -36,10 +36,10 @@ public sealed partial class NormalView
         yield return Leave(MoreNotice, "free");
     }
 
-    protected override IEnumerator ShowFreeGameResult(int count, long freeWin)
+    protected override IEnumerator ShowFreeGameResult(int count, long win)
     {
         yield return CloseGrove();
-        yield return Open(ResultNotice, count, freeWin);
+        yield return Open(ResultNotice, count, win);
         yield return ResultNotice.AwaitButton(g_iAutoClickWaitTime);
         m_soundMgr.ButtonTaken();
         SoundMgr.FadeMusic();

@@ -90,11 +90,11 @@ public sealed class NormalView : Games.ValuedCells.NormalView
         MoreNotice.Close();
     }
 
-    protected override IEnumerator ShowFreeGameResult(int count, long freeWin)
+    protected override IEnumerator ShowFreeGameResult(int count, long win)
     {
         m_soundMgr.ResultOpens();
         yield return Wait.Frames(g_iResultBoardFadeInTick);
-        ResultNotice.Open(count, freeWin);
+        ResultNotice.Open(count, win);
         yield return ResultNotice.AwaitButton(g_iAutoClickWaitTime);
         ResultNotice.Close();
         yield return Wait.Frames(g_iResultBoardFadeOutDuration);

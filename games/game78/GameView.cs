@@ -64,7 +64,7 @@ public sealed class GameView : RoundView<GameData>
             yield return m_EffectMgr.StartFG_NewRound(freeRounds - round + 1);
             yield return PlayRound(round);
         }
-        yield return m_EffectMgr.StartBackToNG(Panel.ScoreValue);
+        yield return m_EffectMgr.StartBackToNG(Result.AllRound.Skip(1).Sum(round => round.RoundScore));
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_SlotMgr.RollIn(hasFreeGame: false);

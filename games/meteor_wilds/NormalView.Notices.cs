@@ -26,11 +26,10 @@ public abstract partial class NormalView
         yield return null;
     }
 
-    /// <summary>The total counts the spin's own board too.</summary>
-    protected override IEnumerator ShowFreeGameResult(int count, long freeWin)
+    protected override IEnumerator ShowFreeGameResult(int count, long win)
     {
         Sounds.ResultOpens();
-        yield return Ask(ResultNotice, "", count, freeWin + Result.Rounds[0].g_lScore);
+        yield return Ask(ResultNotice, "", count, win);
         Sounds.BackToGame();
     }
 

@@ -21,6 +21,8 @@ public abstract partial class NormalView : SeriesView<RoundData>
 
     protected override long ScoreOnResume => Result.Rounds[0].g_lScore;
 
+    protected override bool TellsWholeRound => true;
+
     /// <summary>The icons on which the reels stop: no wild where a meteor will bring one, and a scatter under a super wild.</summary>
     public static int[] generateMockIcon(RoundData round)
     {

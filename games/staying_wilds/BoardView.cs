@@ -42,7 +42,7 @@ public abstract class BoardView : RoundView<SpinResult>
         winRun = new(Kit);
         StartNotice = AddNotice(new("免費遊戲") { Button = "開始", Unit = "次" });
         MoreNotice = AddNotice(new("再加免費遊戲") { Unit = "次" });
-        ResultNotice = AddNotice(new("免費遊戲結束") { Button = "返回" });
+        ResultNotice = AddNotice(new("免費遊戲結束") { Button = "返回", Sum = Notice.WholeRound });
         var loop = Panel.g_loopIconAndLineEffect;
         (loop.showSingleSecond, loop.allAniToSingleAniSecond) = (LoopSeconds, LoopSeconds);
         Board.Repeat(loop);

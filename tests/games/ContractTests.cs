@@ -21,8 +21,8 @@ public sealed class ContractTests
     public void Plays_every_deal_to_its_end_with_nothing_missing(int number)
     {
         using var guest = SitDown(number, out var game);
-        var covered = new CoveredByLobby();
-        guest.Watch = covered.Look;
+        var (covered, told) = (new CoveredByLobby(), new FreeGamesTold(guest));
+        guest.Watch = covered.Look + (Action)told.Look;
         Assert.Empty(HelpLines.Faults());
         Assert.NotEmpty(Croupier.Create(game.Number).Deals);
         foreach (var deal in Croupier.Create(game.Number).Deals)
@@ -35,7 +35,8 @@ public sealed class ContractTests
             AssertWell(guest, deal);
             Assert.True(deal != "free games" || IsLit(guest), "After the free games the board stays dark.");
         }
-        Assert.True(covered.Faults.Count == 0, string.Join('\n', covered.Faults));
+        string[] faults = [.. covered.Faults, .. told.Faults];
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
     [Theory]

@@ -69,7 +69,7 @@ public abstract partial class NormalView : BoardView
     protected override void Prepare()
     {
         base.Prepare();
-        wheelNotice = AddNotice(new("輪盤遊戲結束") { Button = "返回" });
+        wheelNotice = AddNotice(new("輪盤遊戲結束") { Button = "返回", Sum = Notice.WholeRound });
         Board.Reels.ColumnStopped.Add(_ => Play(Sounds.ReelStop));
         Panel.g_loopIconAndLineEffect.g_dPlayIconAni += PlayReplayAudio;
     }

@@ -10,10 +10,7 @@ public sealed class FeatureWin(SlotScene kit, string feature, string light = "#f
 {
     private const int ReadFrames = 110;
 
-    private readonly TimedNotice notice = new(
-        kit,
-        new(feature) { Light = light, Decorate = sheet => sheet.AddLabel("共贏得", 0, 4, 34, TextStyle.Outlined, 240) }
-    );
+    private readonly TimedNotice notice = new(kit, new(feature) { Light = light, Sum = "共贏得" });
 
     /// <param name="win">Nobody wants to hear of 0.</param>
     public IEnumerator Tell(long win)

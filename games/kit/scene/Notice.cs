@@ -6,6 +6,9 @@ namespace Games.Kit;
 /// <param name="Title">Its node bears the same name.</param>
 public sealed record Notice(string Title)
 {
+    /// <summary>A <see cref="Sum"/> for what the panel's score holds: a feature's end then also tells what was won before it.</summary>
+    public const string WholeRound = "整局共贏得";
+
     /// <summary>None for a notice that goes by itself.</summary>
     public string? Button { get; init; }
 
@@ -17,6 +20,9 @@ public sealed record Notice(string Title)
 
     /// <summary>Names a smaller number above the great one. Its text comes before that of the great one.</summary>
     public string Count { get; init; } = "";
+
+    /// <summary>Says in a line above the great number what that counts.</summary>
+    public string Sum { get; init; } = "";
 
     /// <summary>Takes the place of the numbers, with the symbols above it.</summary>
     public string Text { get; init; } = "";

@@ -17,6 +17,7 @@ public static class NoticeScene
     private const float SheetY = -92;
     private const float HeroY = 120;
     private const int HeroSize = 256;
+    private const int LineSize = 28;
 
     private static readonly AnimatorController Moves = new AnimatorController()
         .State("hidden", new Clip().On("Shade").Alpha((0, 0)).On("Light").Alpha((0, 0)).On("Sheet").Scale((0, 0)))
@@ -98,13 +99,14 @@ public static class NoticeScene
             scene.AddWord(sheet, notice.Unit, 50 + 30 * notice.Unit.Length, y - 12, 96, 170);
             return [scene.AddNumber(sheet, -44, y, 136)];
         }
-        var place = sheet.AddNode("Amount", 0, notice.Count == "" ? y : y - 28);
-        var amount = scene.AddNumber(place, 0, 0, notice.Count == "" ? 110 : 80);
+        var line = string.Join("，", new[] { notice.Count, notice.Sum }.Where(text => text != ""));
+        var place = sheet.AddNode("Amount", 0, line == "" ? y : y - 28);
+        var amount = scene.AddNumber(place, 0, 0, line == "" || notice.Button == null ? 110 : 80);
         place.Add<NumberFit>(fit => fit.Width = 460);
-        if (notice.Count == "")
-            return [amount];
-        sheet.AddLabel(notice.Count, -48, 0, 28, TextStyle.Outlined, 240, Align.Left);
-        return [scene.AddNumber(sheet, -60, 0, 44, Align.Right), amount];
+        // the count and the words behind it stand in the middle together
+        var left = (notice.Count == "" ? 0 : 22) - LineSize * line.Length / 2;
+        sheet.AddLabel(line, left, 0, LineSize, TextStyle.Outlined, 460, Align.Left);
+        return notice.Count == "" ? [amount] : [scene.AddNumber(sheet, left - 12, 0, 44, Align.Right), amount];
     }
 
     private static void AddText(Node sheet, Notice notice, string art)

@@ -44,6 +44,9 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
     /// <summary>The panel's score as a resumed spin begins.</summary>
     protected virtual long ScoreOnResume => Result.Collected;
 
+    /// <summary>The last notice tells all that the spin has won, and not what the free games have brought.</summary>
+    protected virtual bool TellsWholeRound => false;
+
     /// <summary>Puts the first board on the reels.</summary>
     public abstract void ReceiveFirstPacket(TRound round);
 
@@ -67,9 +70,15 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
         (winRun, m_winShowMgr) = (new(Kit), Kit.AddWinBox());
         m_winShowMgr.SetVisible(false);
         Panel.g_loopIconAndLineEffect.g_dCloseWinShow = m_winShowMgr.FadeOut;
+        var ending = new Notice("免費遊戲結束")
+        {
+            Button = "返回",
+            Count = "次免費遊戲",
+            Sum = TellsWholeRound ? Notice.WholeRound : "",
+        };
         StartNotice = new(Kit, DressNotice(new("免費遊戲") { Button = "開始", Unit = "次" }));
         MoreNotice = new(Kit, DressNotice(new("再加免費遊戲") { Unit = "次" }));
-        ResultNotice = new(Kit, DressNotice(new("免費遊戲結束") { Button = "返回", Count = "次免費遊戲" }));
+        ResultNotice = new(Kit, DressNotice(ending));
     }
 
     protected abstract void OnClickSpin();
@@ -87,8 +96,8 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
 
     protected abstract IEnumerator ShowMoreFreeGameNotice(int count);
 
-    /// <param name="freeWin">Of the free games alone.</param>
-    protected abstract IEnumerator ShowFreeGameResult(int count, long freeWin);
+    /// <param name="win">See <see cref="TellsWholeRound"/>.</param>
+    protected abstract IEnumerator ShowFreeGameResult(int count, long win);
 
     /// <summary>A free game is about to begin, and any notice has gone.</summary>
     /// <param name="shown">The board that still stands on the reels.</param>
@@ -139,7 +148,8 @@ public abstract class SeriesView<TRound> : RoundView<Series<TRound>>
         if (InFreeGame)
         {
             RestBoard();
-            yield return ShowFreeGameResult(course.Total, rounds.Skip(1).Sum(round => round.g_lScore));
+            var freeWin = rounds.Skip(1).Sum(round => round.g_lScore);
+            yield return ShowFreeGameResult(course.Total, TellsWholeRound ? Panel.ScoreValue : freeWin);
         }
         InFreeGame = false;
         yield return BeforeFinalScore();

@@ -15,5 +15,6 @@ public sealed class FreeGameMessages(SlotScene kit, string herald, Notice look)
 
     public TimedNotice More { get; } = new(kit, look with { Title = "再加免費遊戲", Unit = "次" });
 
-    public TimedNotice Result { get; } = new(kit, look with { Title = "免費遊戲結束", Button = "返回" });
+    public TimedNotice Result { get; } =
+        new(kit, look with { Title = "免費遊戲結束", Button = "返回", Sum = Notice.WholeRound });
 }
