@@ -11,6 +11,9 @@ public sealed class GameView : RoundView<SpinResult>
     private const int LastingFireTick = 70;
     private const int DarkFrames = 10;
 
+    /// <summary>For which the monkey king lies under the palm before the levels' win is told.</summary>
+    private const int BuriedFrames = 60;
+
     private GameSpeed_G08 m_juxGameSpeed = null!;
     private bool mayStop;
 
@@ -31,6 +34,8 @@ public sealed class GameView : RoundView<SpinResult>
     public Sprite m_spDarkPass { get; set; } = null!;
 
     public SoundHolder Sounds { get; set; } = null!;
+
+    public FeatureWin LevelsWin { get; set; } = null!;
 
     /// <summary>The bonus stage is up.</summary>
     public bool m_bBonus { get; private set; }
@@ -90,6 +95,11 @@ public sealed class GameView : RoundView<SpinResult>
             else
                 Panel.ScoreValue += m_textNumberScore.Take();
         }
+        // the clouds that open the levels pay nothing themselves
+        if (!Result.HasBonus)
+            yield break;
+        yield return Wait.Frames(BuriedFrames);
+        yield return LevelsWin.Tell(Panel.ScoreValue);
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_barManagr.StopAsBefore();

@@ -40,6 +40,7 @@ public sealed class Scene : IGame
             view.m_aniManager = CAniManager.Create(kit, sounds);
             view.m_bonusManager = new(kit, sounds, view.m_aniManager);
             view.m_textNumberScore = WinNumber.Create(kit);
+            view.LevelsWin = new(kit, "大鬧五指山");
             view.m_spDarkPass = kit.Notices.AddCover("Dark", "#00000000");
         });
         var history = kit.AddHistory();

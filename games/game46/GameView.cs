@@ -21,6 +21,7 @@ public sealed class GameView : RoundView<CGameData>
     private WinLoop wins = null!;
     private CScoreMgr m_ScoreMgr = null!;
     private CFreeMgr m_FreeMgr = null!;
+    private FeatureWin freeWin = null!;
     private CBonusMain m_BonusMain = null!;
     private BonusTurn m_goBonusTurn = null!;
     private CBigWinMgr m_BigWinMgr = null!;
@@ -62,6 +63,7 @@ public sealed class GameView : RoundView<CGameData>
         m_LineMgr = new(Kit, Scene.Windows, sounds);
         m_ScoreMgr = new(Kit, sounds);
         m_FreeMgr = new(Kit);
+        freeWin = new(Kit, "免費遊戲", "#c080ff");
         m_BonusMain = new(Kit, sounds, m_ScoreMgr);
         m_goBonusTurn = new(Kit);
         m_BigWinMgr = new(Kit);
@@ -159,6 +161,7 @@ public sealed class GameView : RoundView<CGameData>
             yield return Wait.Frames(game < Result.m_NormalDatas.Length - 1 ? 5 : 0);
         }
         m_FreeMgr.MinusFreeTimes();
+        yield return freeWin.Tell(Result.m_NormalDatas.Skip(1).Sum(spin => spin.lWinMoney));
         sounds.StartMusic("music", fade: true);
         yield return Wait.Frames(30);
         m_FreeMgr.FadeOut(25);

@@ -40,7 +40,8 @@ public sealed class HuntGame : Component
     /// <param name="showBase">Puts the board and all beside it away, or brings it back.</param>
     public IEnumerator Play(HuntResult result, Action<bool> showBase)
     {
-        var (hits, total) = (0, kit.Panel.ScoreValue);
+        var before = kit.Panel.ScoreValue;
+        var (hits, total) = (0, before);
         yield return kit.Worlds.GoTo("hunt", () => Open(total, showBase));
         yield return words.Open();
         yield return HideAnimals();
@@ -57,6 +58,8 @@ public sealed class HuntGame : Component
         words.ShowEnd();
         if (result.KillPot is { } pot)
             yield return PayPot(pot, result.PotWin);
+        if (kit.Panel.ScoreValue > before)
+            Run(words.ShowAward("這趟狩獵共贏得", kit.Panel.ScoreValue - before));
         yield return Wait.Seconds(RevealSeconds);
         yield return kit.Worlds.GoTo("", () => Close(showBase));
     }
@@ -142,7 +145,7 @@ public sealed class HuntGame : Component
         var clock = new TickClock();
         pots.Pay(pot, win);
         sounds.PlaySound(pot == 0 ? "ten_kills" : "many_kills");
-        yield return words.ShowAward(HuntResult.KillsFor(pot), win);
+        yield return words.ShowAward($"捕獲 {HuntResult.KillsFor(pot)} 隻，獨得彩金", win);
         yield return clock.Until(30);
         pots.FlashWin(pot);
         yield return clock.Until(240);

@@ -58,10 +58,11 @@ public sealed class HuntWords
 
     public void ShowEnd() => GameOverWord.Active = true;
 
-    public IEnumerator ShowAward(int kills, long win)
+    /// <summary>A pot, or all that the hunt has brought.</summary>
+    public IEnumerator ShowAward(string words, long win)
     {
         award.Active = true;
-        ShowAttNumber.Text = $"捕獲 {kills} 隻，獨得彩金";
+        ShowAttNumber.Text = words;
         awardNumber.SetNumber($"{win:N0}");
         return SpringUp(award);
     }

@@ -101,7 +101,7 @@ public sealed class BonusGame
             }
         );
         yield return wheelManager.PlayWheelGame(game.resultInfo, game.wheelResultInfo);
-        yield return title.Show(Ending, 0.9f);
+        yield return title.Show(Ending, 1.4f, game.wheelResultInfo.lTotalWin);
         yield return GoTo(
             "",
             () =>

@@ -62,6 +62,8 @@ public sealed class WheelManager
         yield return wins.Show(result.lTotalWin);
         sounds.FadeOutSound("wheel_win");
         yield return Wait.Seconds(0.5f);
+        // the words of the end take its place
+        prize.Active = false;
     }
 
     private IEnumerator ShowPrize(EWheelUnit unit)
