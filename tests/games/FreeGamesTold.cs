@@ -10,6 +10,7 @@ namespace Tests.Games;
 internal sealed class FreeGamesTold(Guest guest)
 {
     private long before;
+    private long score;
 
     public HashSet<string> Faults { get; } = [];
 
@@ -25,10 +26,13 @@ internal sealed class FreeGamesTold(Guest guest)
 
     private void Check(AnimationEvnetObject notice)
     {
+        // the last win may still be counting up
+        var isCounting = score != guest.Panel.ScoreValue;
+        score = guest.Panel.ScoreValue;
         var isWhole = notice.Node.GetBelow<Label>().Any(label => label.Text.Contains(Notice.WholeRound));
-        var won = guest.Panel.ScoreValue - (isWhole ? 0 : before);
+        var won = score - (isWhole ? 0 : before);
         var told = FiguresOf(notice.m_cspnNumber[^1]);
-        if (told != $"{won}")
+        if (!isCounting && told != $"{won}")
             Faults.Add($"The end of the free games tells {told}, and {won} were won: see Notice.WholeRound.");
     }
 

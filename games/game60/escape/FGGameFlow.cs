@@ -87,7 +87,7 @@ public sealed class FGGameFlow
         SetMask(false);
         sign.Active = false;
         sounds.PlaySound("free_end");
-        yield return title.Show(Ending, 1);
+        yield return title.Show(Ending, 1.4f, result.FreeGames.Sum(round => round.Win));
         yield return truck.DriveOff();
         kit.Worlds.Show("");
         machines.ShowFood(true);
