@@ -30,8 +30,9 @@ public sealed partial class Loading
         loading.mask = page.AddSprite("white", width: 1, height: 1);
         loading.mask.Color = Color.Black;
         Cover(loading.mask);
-        loading.loadingCircle = page.AddSprite("circle", atlas: Art).Node;
-        Turn(loading.loadingCircle, 1.4f, -360);
+        loading.loadingCircle = page.AddNode("Circle");
+        Turn(loading.loadingCircle.AddSprite("circle", atlas: Art).Node, 1.4f, -360);
+        loading.loadingCircle.AddSprite("waiting", 0, 14, atlas: Art).Node.Swaying(4, 0.9f);
 
         loading.BuildBackground(page.AddNode("Background"));
         loading.BuildProgress(page.AddNode("Progress", 0, -262));

@@ -16,7 +16,7 @@ public sealed partial class Loading : Component
     private const float MaskAlpha = 0.55f;
     private const float FadeInSeconds = 0.3f;
     private const float AtFoot = -314;
-    private const float BelowSpinner = -76;
+    private const float BelowSpinner = -112;
 
     private ToGameLoadingGroup? m_toGameLoadingGroup;
     private string m_sMessageBaseString = "";

@@ -57,24 +57,24 @@ public sealed class Advert
             number => Atlas.Find("gamelogo")?.Get($"Game{number:00}") != null
         );
         var game = games.Length == 0 ? 0 : games[Maths.RandomInt(0, games.Length)];
-        var screen = page.AddSprite("white", 0, 8, BarWidth, 364);
-        screen.Color = Color.FromHex("#2a0f56");
-        screen.Node.AddRays(0, 0, 360);
-        var logo = screen.Node.AddSprite($"Game{game:00}", 0, 26, atlas: "gamelogo").Node;
-        logo.Add<ClipPlayer>().Play(new Clip().Scale((0, 0.3f), (0.6f, 1.1f, Ease.OutBack), (Seconds, 1.25f)));
-        screen.Node.AddLabel($"快來玩「{ZibUtility.GetGameName(game)}」！", 0, -142, 36, TextStyle.Title, 700);
+        // the stage of the loading page, in a golden frame
+        var screen = page.AddNode("Screen", 0, 14);
+        screen.AddFrame(686, 412, Tone.Red);
+        screen.AddSprite("loading_bg_togame__18", 0, 0, 616, 344, "loading");
+        var logo = screen.AddSprite($"Game{game:00}", 0, 24, atlas: "gamelogo").Node;
+        logo.Add<ClipPlayer>().Play(new Clip().Scale((0, 0.3f), (0.6f, 1.1f, Ease.OutBack), (Seconds, 1.15f)));
+        screen.AddLabel($"「{ZibUtility.GetGameName(game)}」等你來玩！", 0, -138, 34, TextStyle.Title, 580);
     }
 
     private void CountDown(StandInSheet sheet)
     {
-        var text = sheet.AddText("", 0, -232, 22, BarWidth);
-        var bar = sheet.Page.AddSprite("white", -BarWidth / 2, -188, 0, 10);
-        (bar.Pivot, bar.Color) = (Pivot.Left, Color.FromHex("#ffb62e"));
+        var text = sheet.AddText("", 0, -234, 22, BarWidth);
+        var bar = new ProgressBar(sheet.Page, 0, -204, 680, 18, "gold");
         Tween.Value(0, Seconds, Seconds, Show).IgnoreTimeScale().Bind(sheet).OnDone(() => sheet.Close(Reward));
 
         void Show(float watched)
         {
-            bar.Width = (int)(BarWidth * watched / Seconds);
+            bar.Value = watched / Seconds;
             text.Text = $"再看 {Math.Max(1, Seconds - (int)watched)} 秒即可領取獎勵，提早關閉就沒有獎勵。";
         }
     }

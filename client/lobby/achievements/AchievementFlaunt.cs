@@ -14,13 +14,13 @@ internal sealed class AchievementFlaunt(Node corner)
     {
         var (game, title) = (ZibUtility.GetGameName(of.GameNO), AchievementMgr.getAchievementTitle(of.AchievementID));
         var card = SlidingCard.Add(corner, Tone.Blue);
-        Portrait.Build(card, -96, 0, 54).Show(of.FacebookID, of.ImageIndex);
+        Portrait.Build(card, -97, 0, 46).Show(of.FacebookID, of.ImageIndex);
         var text =
             of.AchievementID % 5 == 0
                 ? string.Format(m_sMessage, of.DisplayName, title, game)
                 : string.Format(m_sAllMessage, of.DisplayName, game);
-        var label = card.AddLabel(text, 32, 0, 16, TextStyle.Outlined, 188);
-        (label.Height, label.Encoded) = (66, false);
+        var label = card.AddLabel(text, 26, 0, 15, TextStyle.Outlined, 176);
+        (label.Height, label.Encoded) = (56, false);
         yield return SlidingCard.Show(card);
     }
 }

@@ -67,7 +67,10 @@ public sealed class Mission : Component
         tabs.Tab((int)MissionType.Game).Name = "GameMissionTab";
         frame.CloseButton.Node.Name = "CloseMission";
         m_DailyMission = new(tabs.Page((int)MissionType.Daily), missions.sendRequestInitialDailyMission);
-        m_GameMission = new(tabs.Page((int)MissionType.Game), onGoToGame);
+        var games = tabs.Page((int)MissionType.Game);
+        // the list's own ground would let the rabbit show through
+        games.AddSprite("white", -14, -42, 1012, 448).Color = Color.FromHex("#0a4a2c");
+        m_GameMission = new(games, onGoToGame);
         loadingPage = body.AddWaitCover(1090, 480);
         tabs.Changed.Add(tab =>
         {

@@ -118,7 +118,7 @@ public sealed class PiggyBankMgr : Component
         place.AddSprite("cushion", 0, -116, atlas: Art);
         pig = place.AddSprite(SpriteOf(0), atlas: Art);
         pig.Node.Swaying(2, 1.1f).AddGlints(0, 0, 280, 200, 5);
-        fullText = place.AddSprite("full", 0, 126, atlas: Art).Node.Beating(1.06f);
+        fullText = place.AddSprite("full", 0, -134, 208, 72, Art).Node.Beating(1.06f);
         changeEffect = place.AddLight("glow", 0, 0, 520).Node.SpringingUp();
         coinPlate = stage.AddSprite("panel_dark", -210, -120, 440, 66).Node;
         getCoinLable = new(coinPlate, 0, 1, 42, 400);
