@@ -14,15 +14,20 @@ public sealed class CHistoryMachina : Component
     private const int Width = 290;
     private const float Seconds = 0.8f;
 
+    /// <summary>So many leave the chef behind them to be seen; behind more he would only peep out.</summary>
+    private const int RowsBelowChef = 2;
+
     /// <summary>The first of the texts for a round that begins, a board at rest, and a round without a win.</summary>
     private const int FirstText = 120001;
 
     private readonly List<Node> m_listDisplayer = [];
     private SlotScene kit = null!;
+    private Character chef = null!;
     private Label m_txtHistoryStatus = null!;
     private ScrollView m_ScrollView = null!;
     private Node group = null!;
     private Tween? m_tween;
+    private Tween? chefLeaves;
 
     /// <summary>Set by the view.</summary>
     public GameControlPanelWidget Panel { get; set; } = null!;
@@ -32,8 +37,7 @@ public sealed class CHistoryMachina : Component
         var place = SlotScene.AddLayer(kit.Root, "history", 3);
         place.LocalPosition = new(x, y, 0);
         place.AddSprite("order_board", 0, 16, atlas: kit.Bundle);
-        // the first rows leave him to be seen
-        Character.Create(place, kit.Bundle, "chef", 256, 0, -176);
+        var chef = Character.Create(place, kit.Bundle, "chef", 256, 0, -176);
         var window = SlotScene.AddLayer(place, "historyScroll", 4);
         var panel = window.Need<Panel>();
         (panel.Clipping, panel.Softness) = (Clipping.Soft, new(0, 10));
@@ -44,7 +48,7 @@ public sealed class CHistoryMachina : Component
         touch.Add<DragScroll>(drag => drag.ScrollView = scroll);
         return place.Add<CHistoryMachina>(it =>
         {
-            (it.kit, it.m_ScrollView, it.group) = (kit, scroll, window.AddNode("historyTween"));
+            (it.kit, it.chef, it.m_ScrollView, it.group) = (kit, chef, scroll, window.AddNode("historyTween"));
             it.m_txtHistoryStatus = place.AddLabel("", 0, 106, 30, TextStyle.Outlined, Width - 30);
         });
     }
@@ -66,6 +70,8 @@ public sealed class CHistoryMachina : Component
         var money = (long)win.Pay * singleBet;
         var row = CHistoryUnit.Create(kit, group, -CHistoryUnit.Height * m_listDisplayer.Count, win, money, plates);
         m_listDisplayer.Add(row);
+        if (m_listDisplayer.Count == RowsBelowChef + 1)
+            chefLeaves = Tween.Value(1, 0, Seconds / 2, alpha => chef.Alpha = alpha).Bind(this);
         var rest = CHistoryUnit.Height * (m_listDisplayer.Count - 1 - (Rows - 1) / 2f);
         m_tween?.Kill();
         m_tween = Tween
@@ -79,6 +85,8 @@ public sealed class CHistoryMachina : Component
         foreach (var row in m_listDisplayer)
             row.Destroy();
         m_listDisplayer.Clear();
+        chefLeaves?.Kill();
+        chef.Alpha = 1;
         ShowNewest();
     }
 
