@@ -14,6 +14,7 @@ public sealed class CRoundAnimation
     private const float Y = 150;
     private const int PulseFrames = 48;
 
+    private readonly SlotScene kit;
     private readonly SoundHolder sounds;
     private readonly int step;
     private readonly Node disc;
@@ -23,7 +24,7 @@ public sealed class CRoundAnimation
 
     public CRoundAnimation(SlotScene kit, SoundHolder sounds, GameSpeed_G37 speed)
     {
-        (this.sounds, step) = (sounds, Height / speed.g_iCRoundAnimation_DivisionNum);
+        (this.kit, this.sounds, step) = (kit, sounds, Height / speed.g_iCRoundAnimation_DivisionNum);
         disc = kit.Notices.AddNode("Disc");
         disc.AddLight("glow", 0, 0, 0, "#8a5affa0").SetSize(760, 560);
         disc.AddSprite("disc", atlas: kit.Bundle);
@@ -33,7 +34,7 @@ public sealed class CRoundAnimation
             word => kit.AddWord(text.Node, word, 0, 56, 68, 230)
         );
         number = kit.AddNumber(text.Node.AddNode("Fit", 0, -36).Add<NumberFit>(fit => fit.Width = 236).Node, 0, 0, 96);
-        disc.Active = false;
+        Show(false);
     }
 
     public IEnumerator showRound(int round)
@@ -68,7 +69,7 @@ public sealed class CRoundAnimation
         foreach (var (name, node) in words)
             node.Active = name == word;
         number.SetNumber(amount);
-        disc.Active = true;
+        Show(true);
         for (var y = Y + Height; y > Y; y -= step)
         {
             Place(y);
@@ -84,8 +85,11 @@ public sealed class CRoundAnimation
             Place(y);
             yield return null;
         }
-        disc.Active = false;
+        Show(false);
     }
+
+    /// <summary>The game's name would look out on both sides of it.</summary>
+    private void Show(bool shown) => (disc.Active, kit.Title.Node.Active) = (shown, !shown);
 
     private void Place(float y) => disc.LocalPosition = new(0, y, 0);
 }
