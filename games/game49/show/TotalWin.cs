@@ -14,19 +14,22 @@ public sealed class TotalWin
     private readonly SoundHolder sounds;
     private readonly CParticleEffect m_ParticleEffect;
     private readonly Node m_TotalWinWidget;
+    private readonly Sprite shade;
+    private readonly Node board;
     private readonly AbstractSpriteNumber m_TotalWinScore;
 
     public TotalWin(SlotScene kit, SoundHolder sounds, CParticleEffect coins)
     {
         (this.kit, this.sounds, m_ParticleEffect) = (kit, sounds, coins);
         m_TotalWinWidget = kit.Notices.AddNode("Total win", 0, 30);
-        m_TotalWinWidget.AddCover("Shade", "#140208a0");
-        m_TotalWinWidget.AddRays(0, 0, 1000, "#ffb040c0");
-        m_TotalWinWidget.AddSprite("phoenix", 0, 120, 330, 348, kit.Bundle).Node.Beating(1.04f);
-        m_TotalWinWidget.AddSprite("plaque", 0, -70, 620, 250, kit.Bundle);
-        kit.AddWord(m_TotalWinWidget, "總獎金", 0, -20, 80, 400);
+        shade = m_TotalWinWidget.AddCover("Shade", "#140208");
+        board = m_TotalWinWidget.AddNode("Board");
+        board.AddRays(0, 0, 1000, "#ffb040c0");
+        board.AddSprite("phoenix", 0, 120, 330, 348, kit.Bundle).Node.Beating(1.04f);
+        board.AddSprite("plaque", 0, -70, 620, 250, kit.Bundle);
+        kit.AddWord(board, "總獎金", 0, -20, 80, 400);
         m_TotalWinScore = kit.AddNumber(
-            m_TotalWinWidget.AddNode("Amount", 0, -112).Add<NumberFit>(fit => fit.Width = 500).Node,
+            board.AddNode("Amount", 0, -112).Add<NumberFit>(fit => fit.Width = 500).Node,
             0,
             0,
             100
@@ -38,7 +41,8 @@ public sealed class TotalWin
     {
         m_TotalWinWidget.Active = true;
         m_TotalWinScore.SetNumber(0);
-        yield return Motions.Over(0.35f, size => m_TotalWinWidget.LocalScale = new(size, size, 1), Ease.OutBack);
+        Tween.Value(0, 0.63f, 0.35f, alpha => shade.Alpha = alpha).Bind(shade);
+        yield return Motions.Over(0.35f, size => board.LocalScale = new(size, size, 1), Ease.OutBack);
         sounds.PlaySound("count", loop: true);
         m_ParticleEffect.PlayParticle(total, isSlotGame: false);
         var (panel, before) = (kit.Panel, kit.Panel.ScoreValue);
