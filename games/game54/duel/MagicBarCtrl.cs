@@ -43,11 +43,11 @@ public sealed class MagicBarCtrl : Component
             node.AddSprite("magic", atlas: kit.Bundle);
             bar.m_MagicMaskBg = node.AddSprite("magic_fill", FlameStart - 24, 0, 34, 34, kit.Bundle);
             bar.m_MagicMaskBg.Pivot = Pivot.Left;
-            node.AddLabel("魔力", -352, 1, 24, TextStyle.Outlined, 70, Align.Left);
             bar.m_Flame_Full_Anim =
             [
-                .. ((int[])[-1, 1]).Select(side => node.AddSprite("flame", side * 372, 14, 110, 110, kit.Bundle)),
+                .. ((int[])[-1, 1]).Select(side => node.AddSprite("flame", side * 404, 14, 110, 110, kit.Bundle)),
             ];
+            node.AddLabel("魔力", -352, 1, 24, TextStyle.Outlined, 70, Align.Left);
             foreach (var full in bar.m_Flame_Full_Anim)
                 full.Node.Swaying(7, 0.23f);
             bar.light = node.AddLight("glow", 0, 6, 190, "#ff9040c0");
