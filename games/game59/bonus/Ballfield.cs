@@ -28,6 +28,9 @@ public sealed class Ballfield
         Stage = world.Node.AddNode("Field");
     }
 
+    /// <summary>The camera is so near; 1 is the whole field.</summary>
+    public Signal<float> Zoomed { get; } = new();
+
     /// <summary>What stands on the field. Its middle is that of the painted one.</summary>
     public Node Stage { get; }
 
@@ -61,5 +64,6 @@ public sealed class Ballfield
     {
         (focus, zoom) = (at, size);
         (world.Node.LocalPosition, world.Node.LocalScale) = (new(at * (1 - size), 0), new(size, size, 1));
+        Zoomed.Call(size);
     }
 }

@@ -56,6 +56,7 @@ public sealed class Game59BonusGame
         // behind the scoreboard, whose words they would hide
         fireballs = [.. Enumerable.Range(0, 4).Select(_ => new Ball(kit, page, 54, burns: true))];
         board = new(kit, page);
+        field.Zoomed.Add(board.MakeWay);
         call = new(kit, sounds, page, board);
         fans = new(kit, page);
         mask = page.AddCover("Mask", "#040a24");

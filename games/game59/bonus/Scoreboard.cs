@@ -15,6 +15,7 @@ public sealed class Scoreboard
     /// <summary>Home plate, then the bases, as a small diamond.</summary>
     private static readonly Vector2[] Diamond = [new(0, -18), new(30, 0), new(0, 18), new(-30, 0)];
 
+    private readonly Sprite whole;
     private readonly Node[] m_gameNameS;
     private readonly AbstractSpriteNumber m_gameRatePicMgr;
     private readonly AbstractSpriteNumber m_totalNumPicMgr;
@@ -29,6 +30,7 @@ public sealed class Scoreboard
     {
         var board = layer.AddNode("Scoreboard", X, Y);
         board.LocalScale = new(Scale, Scale, 1);
+        whole = board.Add<Sprite>();
         board.AddSprite("window", 0, 0, 444, 232, kit.Bundle);
         m_gameNameS = [.. Game59BonusGame.Innings.Select(name => kit.AddWord(board, name, -120, 68, 48, 150))];
         m_runnerPic = [.. Diamond.Select(bag => board.AddSprite("bag", 18 + bag.X, 68 + bag.Y, 36, 20, kit.Bundle))];
@@ -60,6 +62,9 @@ public sealed class Scoreboard
     public Node Total { get; }
 
     public string TotalText => m_fAllTotalRateNum.ToString("0.0", CultureInfo.InvariantCulture);
+
+    /// <summary>A camera that comes near brings players behind the board, which makes way for them.</summary>
+    public void MakeWay(float zoom) => whole.Alpha = Maths.Clamp01((1.35f - zoom) / 0.2f);
 
     public void Reset()
     {
