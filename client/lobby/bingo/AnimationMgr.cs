@@ -26,6 +26,14 @@ public sealed class AnimationMgr(Node rack, Vector3 drum)
             m_goArrBalls.Add(AddBall(number));
     }
 
+    public static Node AddBall(Node parent, int number, int color, int size)
+    {
+        var ball = parent.AddSprite(BALLS_SPRITE_NAME + color, 0, 0, size, size, Art).Node;
+        var style = TextStyle.Plain with { Weight = FontWeight.Black };
+        ball.AddLabel($"{number}", 0, 1, size * 2 / 5, style).Color = Color.FromHex("#281430");
+        return ball;
+    }
+
     public IEnumerator play(int number)
     {
         var ball = AddBall(number);
@@ -66,10 +74,8 @@ public sealed class AnimationMgr(Node rack, Vector3 drum)
     {
         var count = m_goArrBalls.Count;
         var color = 1 + (count < BALLS_MAX_SHOW ? count % Colours : Maths.RandomInt(0, Colours));
-        var ball = rack.AddSprite(BALLS_SPRITE_NAME + color, PlaceOf(count).X, 0, 64, 64, Art).Node;
-        ball.AddLabel($"{number}", 0, 1, 25, TextStyle.Plain with { Weight = FontWeight.Black }).Color = Color.FromHex(
-            "#281430"
-        );
+        var ball = AddBall(rack, number, color, 64);
+        ball.LocalPosition = PlaceOf(count);
         return ball;
     }
 }

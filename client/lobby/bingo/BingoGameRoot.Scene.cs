@@ -61,12 +61,13 @@ public sealed partial class BingoGameRoot
         var drum = boardView.AddNode("Drum", -Side, DrumY);
         drum.AddSprite("tube", 0, 200, 220, 78, Art).Node.LocalAngle = 90;
         boardView.AddSprite("tube", -114, RackY, 730, 78, Art);
+        boardView.AddSprite("rack", 40, RackY, atlas: Art);
         drum.AddSprite("drum", 0, -70, atlas: Art);
         drumBalls =
         [
             .. Enumerable
                 .Range(0, 20)
-                .Select(i => drum.AddSprite($"bingo_balls_{i % 5 + 1}", 0, 0, 48, 48, Art).Node.Add<dot>()),
+                .Select(i => AnimationMgr.AddBall(drum, 1 + i * 17 % 50, 1 + i % 5, 48).Add<dot>()),
         ];
         Stir(false);
         drum.AddSprite("glass", atlas: Art);
