@@ -27,7 +27,9 @@ public sealed class EventEndPanel : Component
         var root = new Node("Trays");
         root.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         root.AddScenery("dining", Art).Node.Add<HitArea>();
+        root.AddFigure("chef", -514, 20, Art);
         root.AddSprite("table", 0, -290, 1720, 400, Art);
+        root.AddSprite("candles", 540, 0, atlas: Art);
         root.AddSprite("thanks", 0, 230, atlas: Art);
         root.AddLabel("用剩的食材變成金幣了，掀開一個餐盤吧！", 0, 150, 30, TextStyle.Gold);
         root.AddPurse();
