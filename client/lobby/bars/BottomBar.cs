@@ -90,6 +90,8 @@ public sealed class BottomBar : Component
         m_goFriendRedPoint.Active = count > 0;
         newFriendMessageCountLabel.Text =
             count < 100 ? count.ToString(CultureInfo.InvariantCulture) : hundredAndAboveText;
+        // an oval where the text is longer
+        m_goFriendRedPoint.Need<Sprite>().Width = count < 100 ? 30 : 44;
     }
 
     public void SetInBoxInfo(int count, string iconName) => inboxBottomBarMgr.SetInBoxInfo(count, iconName);
