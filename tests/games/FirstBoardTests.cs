@@ -1,3 +1,4 @@
+using Game251;
 using Games.Kit;
 using Games.ValuedCells;
 using TwinWindows;
@@ -41,6 +42,26 @@ public sealed class FirstBoardTests
         for (var i = 0; i < 20; i++)
             croupier.Received([11, 1]);
         Assert.All(seat.Sent, machine => Assert.False(CutsPicture[game](machine)));
+    }
+
+    /// <summary>The tournament's service tells no board.</summary>
+    [Fact]
+    public void A_tournaments_game_begins_with_mixed_reels()
+    {
+        static byte[] Machine(int game)
+        {
+            var (count, hasFreeGameByte) = TournamentBoards.Of(game);
+            return GameFramework.CreateFakeInitialPacket(111, count, 0, hasFreeGameByte);
+        }
+
+        int[] kinds =
+        [
+            Cascades.NewGameData.ReadMachine(Machine(17)).Board.Distinct().Count(),
+            global::Games.CampRoulette.Messages.ReadMachine(Machine(236)).Board.Distinct().Count(),
+            BoardMessages.ReadMachine(Machine(240), 24).Boards[0].Distinct().Count(),
+            BoardMessages.ReadMachine(Machine(243), 20).Boards[0].Distinct().Count(),
+        ];
+        Assert.All(kinds, count => Assert.Equal(8, count));
     }
 
     private static bool HasPartOfCharacter(int[] icons) =>
