@@ -70,7 +70,8 @@ public sealed class CollectorPlace : Component
     protected override void OnLateUpdate()
     {
         var isCrowded = TakenCorner.IsShown;
-        window.Alpha = HelpBook.IsOpen || isCrowded && PlayController.IsChoosingCount ? 0 : 1;
+        var isPanelCovered = PlayController.IsChoosingCount || SuperWinOverlay.IsShown;
+        window.Alpha = HelpBook.IsOpen || isCrowded && isPanelCovered ? 0 : 1;
         var clipping = isCrowded ? Clipping.Soft : Clipping.None;
         if (clipping != window.Clipping)
             (window.Clipping, window.Node.Parent) = (clipping, isCrowded ? gap : corner);

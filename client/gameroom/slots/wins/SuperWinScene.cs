@@ -28,7 +28,7 @@ public static class SuperWinScene
             c.m_acMegaWin = findSound("mega_win");
         });
         animator.Controller = BuildController(control);
-        overlay.Add<SuperWinOverlay>(o => (o.Control, o.Animator) = (control, animator));
+        overlay.Add<SuperWinOverlay>(o => (o.Control, o.Animator, o.Panel) = (control, animator, panel));
         root.Parent = gameRoot;
         return control;
     }
