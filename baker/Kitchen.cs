@@ -59,7 +59,9 @@ public sealed class Kitchen
     /// <summary>How much has come, in bytes, of the packages that somebody waits for now.</summary>
     public long Arriving => new Pantry(cacheFolder).Arriving;
 
-    /// <summary>For a program whose recipes stay as they are while it runs, however many clients it serves: see <see cref="MenuCard"/>.</summary>
+    /// <summary>
+    /// For a program whose recipes stay as they are while it runs, however many clients it serves: see <see cref="MenuCard"/>.
+    /// </summary>
     public bool KeepsMenu { get; init; }
 
     /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
