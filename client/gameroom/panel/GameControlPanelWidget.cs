@@ -54,7 +54,7 @@ public partial class GameControlPanelWidget : GameControlPanel
             if (m_txtMachineNo == null)
                 return;
             m_txtMachineNo.Text = value.ToString();
-            m_txtMachineNo.Node.Parent!.Active = value > 0;
+            m_txtMachineNo.Node.Parent!.Active = value > 0 && !Game251Main.IsInTournamentGame;
         }
     }
 
