@@ -5,7 +5,7 @@ namespace Lobby;
 public static class EventHosts
 {
     /// <summary>The figure "hero" that presents an event: it rises from behind its "stand" and waves "hero_arm".</summary>
-    public static void AddHost(this Node parent, float x, float y, string art)
+    public static Node AddHost(this Node parent, float x, float y, string art)
     {
         var place = parent.AddNode("Host", x, y);
         place.AddLight("glow", 0, 140, 460);
@@ -13,5 +13,6 @@ public static class EventHosts
         hero.AddNode("Arm", 46, -46).Swaying(9, 0.6f).AddSprite("hero_arm", atlas: art);
         place.AddSprite("stand", atlas: art);
         place.AddGlints(0, 60, 220, 120);
+        return place;
     }
 }

@@ -128,6 +128,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
             OnScratchPanelDestroyed,
             Page != null
         );
+        Page?.ShowHost(false);
         RequestScratchCardDataPacket();
     }
 
@@ -148,6 +149,7 @@ public sealed class ScratchPacketParser(ScratchSkin skin) : BoardGameParser<Scra
     private void OnScratchPanelDestroyed()
     {
         (scratchPanel, isScratchPageActive) = (null, false);
+        Page?.ShowHost(true);
         Watchdog.Stop();
         RequestState();
         if (needCallEventEnded)

@@ -5,6 +5,7 @@ namespace Lobby.Scratch;
 /// <summary>The page of a scratch event: the next card in hand, the way to another, and all that were collected.</summary>
 public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
 {
+    private Node host = null!;
     private BuffBar cardBuffBar = null!;
     private ProgressBar progressBarForNextCard = null!;
     private TimerTick countDownTime = null!;
@@ -13,6 +14,9 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
     private Card card = null!;
     private Label remainingCardsNum = null!;
     private Action? onClickCard;
+
+    /// <summary>While he presents the open cards he can't be here as well.</summary>
+    public void ShowHost(bool isHere) => host.Active = isHere;
 
     public void Init(DateTime end, Action scratch)
     {
@@ -45,7 +49,7 @@ public abstract class ScratchEventPage(ScratchSkin skin) : ActivityGameRoot
     {
         View.AddScenery("scenery", art);
         BuildSky(View.AddNode("Sky"), art);
-        View.AddHost(-440, -62, skin.CardArt);
+        host = View.AddHost(-440, -62, skin.CardArt);
         View.AddSprite("plinth", 440, -150, atlas: art);
         View.AddReward("prop", 440, 24, 250, art);
         countDownTime = TimerTick.BuildBoard(View, 440, -150);
