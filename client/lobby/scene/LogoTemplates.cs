@@ -73,7 +73,7 @@ internal static class LogoTemplates
             item.m_goRestrict.AddLabel("等級", -12, 1, 19, TextStyle.Outlined);
             item.m_lbRestrictLevel = item.m_goRestrict.AddLabel("", 36, 1, 26, TextStyle.Gold, 52);
 
-            AddProgress(item, width - 20, 10 - height / 2);
+            AddProgress(item, width - 20, -height / 2);
         });
         return node;
     }
@@ -95,13 +95,13 @@ internal static class LogoTemplates
     private static void AddProgress(StanderdGameLogoItem item, int width, int y)
     {
         var bar = item.Node.AddNode("Progress", 0, y);
-        var track = bar.AddSprite("progress_back", 0, 0, width, 30);
-        var fill = track.Node.AddSprite("progress_green", 0, 0, width - 8, 22);
+        var track = bar.AddSprite("progress_back", 0, 0, width, 22);
+        var fill = track.Node.AddSprite("progress_green", 0, 0, width - 6, 16);
         item.m_spLight = track.Node.AddSprite("flare", 0, 0);
         item.m_spLight.Material = Material.Additive;
-        item.m_goDownloadLabel = bar.AddLabel("", 0, 0, 19, TextStyle.Outlined, width - 80);
+        item.m_goDownloadLabel = bar.AddLabel("", 0, 0, 17, TextStyle.Outlined, width - 80);
         item.m_sdDownloadProgress = bar.Add<Slider>(slider => slider.Foreground = fill);
-        var cancel = bar.AddRoundButton("red", "close", width / 2 - 12, 0, 36);
+        var cancel = bar.AddRoundButton("red", "close", width / 2 - 12, 0, 32);
         cancel.Click.Add(item.CancelDownload);
     }
 }
