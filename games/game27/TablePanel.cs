@@ -120,7 +120,7 @@ public sealed class TablePanel
         {
             const int inRow = Places / 2;
             var (row, i) = Math.DivRem(seat, inRow);
-            var x = (i / 2 + 0.5f) * (i % 2 * 2 - 1) * (43 - 2 * row) + row * 20;
+            var x = (i / 2 + 0.5f) * (i % 2 * 2 - 1) * (40 - 4 * row) + row * 20;
             return new(x, 118 * MathF.Sqrt(1 - x * x / 72_000) - 76 + row * 34);
         }
     }
