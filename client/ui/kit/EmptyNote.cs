@@ -17,9 +17,13 @@ public static class EmptyNote
         var note = parent.AddNode("Empty");
         note.Add<Panel>(panel => panel.Depth = (parent.GetAbove<Panel>()?.Depth ?? 0) + 2);
         note.AddCard(0, 0, width, height, tone).Node.Add<HitArea>();
-        note.AddRays(70, 24, height);
-        note.AddSprite(picture, 94, 18, atlas: art);
-        Rabbit.Create(note, -110, 54 - height / 2 + 44, height * 0.62f, Rabbit.Mood.Calm, pointing: true);
+        const int right = 110;
+        var ground = 98 - height / 2;
+        note.AddRays(right, 24, height);
+        note.AddSprite("rabbit_shade", right, ground + 4).Color = Color.White.WithAlpha(0.4f);
+        // a picture has a margin below
+        note.AddSprite(picture, right, ground - 8, atlas: art).Pivot = Pivot.Bottom;
+        Rabbit.Create(note, -right, ground, height * 0.62f, Rabbit.Mood.Calm, pointing: true);
         note.AddSprite("panel_toast", 0, 50 - height / 2, width - 160, 60);
         note.AddLabel(text, 0, 51 - height / 2, 28, TextStyle.Outlined, width - 220);
         return note;
