@@ -62,7 +62,7 @@ public sealed class Mission : Component
     private void BuildParts(Node body)
     {
         // behind the page's upper edge
-        Rabbit.Create(body, -462, 111, 205, pointing: true);
+        Rabbit.Create(body, -462, 105, 205, pointing: true);
         tabs = new(body, -170, 214, 230, "每日任務", "遊戲任務");
         tabs.Tab((int)MissionType.Game).Name = "GameMissionTab";
         frame.CloseButton.Node.Name = "CloseMission";
