@@ -45,7 +45,7 @@ public sealed class Particles : Widget
     /// <summary>Degrees a second.</summary>
     public FloatRange Spin { get; set; }
 
-    /// <summary>Degrees a second that they turn over, as coins in the air.</summary>
+    /// <summary>Degrees a second of their rocking about an upright axis, as leaves in the air.</summary>
     public FloatRange TurnSpeed { get; set; }
 
     /// <summary>The box around the node in which they start.</summary>
@@ -155,8 +155,9 @@ public sealed class Particles : Widget
             if (Atlas?.Need(NameOf(particle)) is not { Texture.Disposed: false } sprite)
                 continue;
             var scale = particle.Size * (SizeOverLife?.At(particle.Age) ?? 1);
+            // never seen edge-on, where a picture would be a few ragged pixels
             if (particle.Turn != 0)
-                scale.X *= MathF.Cos(particle.Turn * (MathF.PI / 180));
+                scale.X *= MathF.Cos(1.2f * MathF.Sin(particle.Turn * (MathF.PI / 180)));
             var color = particle.Color;
             if (AlphaOverLife != null)
                 color = color.WithAlpha(color.A * AlphaOverLife.At(particle.Age));
