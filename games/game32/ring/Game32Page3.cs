@@ -52,7 +52,10 @@ public sealed class Game32Page3
         tAniSprite.AddRays(0, 0, 220, "#b6ff4a50");
         // over the inner reels
         BackBG3 = SlotScene.AddLayer(page, "End", SlotPanelScene.Depth + 1).AddCover("Over", "#000000");
-        scoreShow = ScoreShow.Create(kit, SlotScene.AddLayer(page, "Score", SlotPanelScene.Depth + 1), -82, speed);
+        // on the road's front edge, which the riders leave free
+        var edge = SlotScene.AddLayer(page, "Score", SlotPanelScene.Depth + 1).AddNode("Edge", 0, -149);
+        edge.LocalScale = new(0.68f, 0.68f, 1);
+        scoreShow = ScoreShow.Create(kit, edge, 0, speed);
         marryEffect = new(kit, Title);
         total = new(kit, kit.Notices, -90) { IsShown = false };
         page.Active = false;
