@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine;
 using Utility;
 
@@ -10,30 +9,9 @@ namespace Tests.Games;
 /// </summary>
 internal static class Downloads
 {
-    /// <summary>In memory where there is such a place: there are many files, and each is written to the disk at once.</summary>
-    private static readonly string Room = Path.Combine(
-        Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(),
-        Path.GetRandomFileName()
-    );
-
-    private static readonly string Shelf = Path.Combine(MakeFolder(), "files");
+    private static readonly string Shelf = Path.Combine(MemoryFolder.Create(), "files");
 
     private static string? labels;
-
-    static Downloads()
-    {
-        // to the runtime that is no exit, and half a gigabyte of memory would stay taken each time
-        var stop = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => Directory.Delete(Room, true));
-        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
-        {
-            stop.Dispose();
-            Directory.Delete(Room, true);
-        };
-    }
-
-    /// <summary>For a guest, until the process ends.</summary>
-    public static string MakeFolder() =>
-        Directory.CreateDirectory(Path.Combine(Room, Path.GetRandomFileName())).FullName;
 
     public static void Lend()
     {

@@ -78,7 +78,7 @@ internal sealed partial class Guest
         while (!Background.Finish(within: TimeSpan.FromMilliseconds(100)))
             ;
         var (killed, downloads) = (folder, ZibUtility.documents);
-        folder = Downloads.MakeFolder();
+        folder = MemoryFolder.Create();
         foreach (var file in Directory.EnumerateFiles(killed, "*", SearchOption.AllDirectories))
             if (!file.StartsWith(downloads) && !file.EndsWith(".lock"))
             {

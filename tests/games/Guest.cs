@@ -21,7 +21,7 @@ internal sealed partial class Guest : IDisposable
     /// <summary>In frames, between a payment and the coin that is found after it.</summary>
     private const int Soon = 10;
 
-    private string folder = Downloads.MakeFolder();
+    private string folder = MemoryFolder.Create();
     private readonly ManualClock houseClock = new();
     private readonly ShiftedClock houseDate;
     private readonly IGame game;

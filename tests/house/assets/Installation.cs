@@ -14,12 +14,7 @@ internal sealed class Installation : IDisposable
     /// <summary>People name their folders as they like.</summary>
     public const string Data = "data #1 100%";
 
-    // in memory where there is such a folder: a hundred files that are flushed to a disk take longer than all the rest
-    private readonly string folder = Directory
-        .CreateDirectory(
-            Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), Path.GetRandomFileName())
-        )
-        .FullName;
+    private readonly string folder = MemoryFolder.Create();
     private readonly List<string> served = [];
 
     public Installation()
