@@ -63,7 +63,8 @@ public sealed class Scene : IGame
         night.AddMotes("#ffc860");
         AddBanks(kit, night);
         foreach (var x in (int[])[-780, -690, -600, -410, -330, -150, -60, 300, 410, 600, 690, 780])
-            night.Hang("lantern", x, 64 + Math.Abs(x) % 3 * 8);
+            // a lantern shines itself
+            night.Hang("lantern", x, 64 + Math.Abs(x) % 3 * 8).Material = null;
     }
 
     /// <summary>Mostly for windows that are wider or higher than usual.</summary>
