@@ -46,7 +46,7 @@ internal sealed partial class DrawingFile
     /// <summary>A recipe with the layers of its drawings. A twin says its "colours", by the names of their classes.</summary>
     public static JsonObject FillIn(JsonDocument recipe, string folder)
     {
-        // every start reads all recipes: only what is drawn is looked into, the rest is copied as it stands
+        // a menu is made of all recipes: only what is drawn is looked into, the rest is copied as it stands
         var filled = new ArrayBufferWriter<byte>();
         using (var writer = new Utf8JsonWriter(filled))
             Write(recipe.RootElement, folder, writer);

@@ -24,6 +24,9 @@ public sealed class Kitchen
     private readonly BakeCache cache;
     private readonly Lazy<IReadOnlyDictionary<string, Dish>> menu;
 
+    /// <summary>Its name in the cache.</summary>
+    private readonly Lazy<string> card;
+
     static Kitchen()
     {
         // cooks keep many pool threads busy: without spare ones, downloads and sockets of the same program would stand still
@@ -39,7 +42,7 @@ public sealed class Kitchen
         Checkout = checkout;
         cacheFolder = cache ?? Pantry.UserCache;
         this.cache = new(Path.Combine(cacheFolder, "baked"));
-        menu = new(ReadCard);
+        (menu, card) = (new(ReadKeptMenu), new(() => MenuCard.NameFor(checkout)));
     }
 
     public string Checkout { get; }
@@ -66,6 +69,11 @@ public sealed class Kitchen
 
     /// <summary>Every bundle that the recipes describe now, by name. Bakes nothing.</summary>
     public IReadOnlyDictionary<string, Dish> ReadMenu() => KeepsMenu ? menu.Value : ReadMenuAnew();
+
+    /// <summary>Leaves the menu's card for the next start, unless it is there. This reads every recipe.</summary>
+    /// <exception cref="BakeException">A recipe is faulty.</exception>
+    public void LeaveCard() =>
+        cache.Once(card.Value, () => cache.Store(card.Value, [(MenuCard.Entry, MenuCard.Write(ReadMenu().Values))]));
 
     /// <summary>
     /// Gives the engine the fonts of all texts, which it reads letter by letter from the files of their package, and the
@@ -140,23 +148,14 @@ public sealed class Kitchen
             cache[helping.Stamp].Delete();
     }
 
-    /// <summary>The menu from its card; a recipe is read only when something of it is cooked.</summary>
-    private Dictionary<string, Dish> ReadCard()
+    /// <summary>From the card that an earlier start has left; a recipe is then read only when something of it is cooked.</summary>
+    private Dictionary<string, Dish> ReadKeptMenu()
     {
-        var name = MenuCard.NameFor(Checkout);
-        string file;
-        try
-        {
-            file = cache.Once(name, () => cache.Store(name, [(MenuCard.Entry, MenuCard.Write(ReadMenuAnew().Values))]));
-        }
-        catch (BakeException)
-        {
-            // a faulty recipe strikes only those who want its bundle
+        if (cache.Use(card.Value) is not { } file)
             return ReadMenuAnew();
-        }
         var recipes = new Lazy<Dictionary<string, Dish>>(ReadMenuAnew);
-        using var card = Bundle.Open(file);
-        return MenuCard.Read(card.ReadText(MenuCard.Entry), Find).ToDictionary(dish => dish.Name);
+        using var text = Bundle.Open(file);
+        return MenuCard.Read(text.ReadText(MenuCard.Entry), Find).ToDictionary(dish => dish.Name);
 
         Helping Find(string bundle, string stamp, string section, string? entry) =>
             Serve(bundle, section, entry, stamp, new(() => Read(bundle, section, entry)));

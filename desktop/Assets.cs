@@ -19,13 +19,6 @@ internal static class Assets
 
     public static string BundleOf(IGame game) => AssetMgr.FormatAssetBundleName(GameBook.SceneName(game.Number));
 
-    /// <summary>Reads every recipe. The house lists them all, and the client waits for that list.</summary>
-    public static void ReadRecipes()
-    {
-        foreach (var dish in Kitchen.ReadMenu().Values)
-            _ = dish.Label;
-    }
-
     /// <summary>
     /// Bakes the bundles that the client insists on before the login, and the banners that it fetches there. It would
     /// fetch them one by one; side by side is quicker.

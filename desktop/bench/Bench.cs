@@ -149,6 +149,7 @@ internal static class Bench
     /// <summary>Its time and memory count for nothing here.</summary>
     private static void Bake(IEnumerable<IGame> games)
     {
+        Assets.Kitchen.LeaveCard();
         Assets.BakeRequired();
         Assets.Kitchen.Bake([.. Play.Shipped, "backgroundmusic"]);
         foreach (var game in games)

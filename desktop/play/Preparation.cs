@@ -27,7 +27,7 @@ internal sealed class Preparation : Component
         work = [
             Task.Run(Play.Register),
             Task.Run(() => House.OpenGames(Options)),
-            Task.Run(Assets.ReadRecipes),
+            Task.Run(Assets.Kitchen.LeaveCard),
             Task.Run(() =>
             {
                 Assets.BakeRequired(share => progress = share);

@@ -41,7 +41,9 @@ public sealed class KitchenTests : IDisposable
         checkout.Write("content/art/plain.json", """{ "atlas": [], "needs": ["tables"] }""");
         var first = Tell(checkout.KitchenOfPlayer);
         Assert.Equal(Tell(checkout.Kitchen), first);
-        // the second one has no recipes in memory, and bakes all the same
+        checkout.KitchenOfPlayer.LeaveCard();
+        Assert.Equal(1, checkout.CachedFiles);
+        // the next one has no recipes in memory, and bakes all the same
         Assert.Equal(first, Tell(checkout.KitchenOfPlayer));
         using (var bundle = Bundle.Open(checkout.KitchenOfPlayer.Bake("tables")))
             Assert.Equal("5\t1000", bundle.ReadText("awards"));
