@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -8,13 +7,15 @@ using System.Xml;
 using System.Xml.Linq;
 using Baker.Art;
 using SkiaSharp;
+using static Baker.DrawnLayer;
 
 namespace Baker;
 
 /// <summary>
 /// A drawing that a recipe names in place of a list of layers, "layers": "hero": the SVG file figures/hero.svg beside it.
 /// It becomes the layers that the recipe would list, so nobody but its reader knows that there are files. What drawing
-/// programs write is understood too: moved shapes and groups, new colours, circles and rectangles.
+/// programs write is understood too: moved shapes and groups, new colours, circles and rectangles. What can't be drawn as
+/// such a program shows it is refused, with the element that asks for it.
 /// </summary>
 internal sealed partial class DrawingFile
 {
@@ -30,9 +31,12 @@ internal sealed partial class DrawingFile
     /// <summary>What the head of the file says of each class: "gold" has the colour of gold, and is made of it.</summary>
     private readonly Dictionary<string, Dictionary<string, string>> classes;
 
-    private DrawingFile(string file, JsonObject? colours)
+    /// <summary>What could not be read.</summary>
+    private XElement? culprit;
+
+    private DrawingFile(XElement root, JsonObject? colours)
     {
-        root = XElement.Load(file);
+        this.root = root;
         classes = root.Elements(root.Name.Namespace + "style")
             .SelectMany(style => Rules().Matches(style.Value))
             .ToDictionary(rule => rule.Groups[1].Value, rule => ReadStyle(rule.Groups[2].Value));
@@ -93,24 +97,24 @@ internal sealed partial class DrawingFile
     private static string? ColoursOf(JsonElement twin) =>
         twin.TryGetProperty(Colours, out var colours) ? colours.GetRawText() : null;
 
-    private static byte[] Read(string file, string? colours)
+    private static byte[] Read(string file, string? colours) =>
+        known.GetOrAdd((file, File.GetLastWriteTimeUtc(file), colours), _ => ReadAnew(file, colours));
+
+    private static byte[] ReadAnew(string file, string? colours)
     {
+        DrawingFile? drawing = null;
         try
         {
-            return known.GetOrAdd(
-                (file, File.GetLastWriteTimeUtc(file), colours),
-                _ =>
-                {
-                    var drawing = new DrawingFile(file, colours == null ? null : JsonNode.Parse(colours)!.AsObject());
-                    return JsonSerializer.SerializeToUtf8Bytes(
-                        drawing.Read(drawing.root.Elements(), SKMatrix.Identity)
-                    );
-                }
-            );
+            var root = XElement.Load(file, LoadOptions.SetLineInfo);
+            drawing = new(root, colours == null ? null : JsonNode.Parse(colours)!.AsObject());
+            return JsonSerializer.SerializeToUtf8Bytes(drawing.Read(root.Elements(), SKMatrix.Identity));
         }
         catch (Exception error) when (error is IOException or XmlException or FormatException or BakeException)
         {
-            throw new BakeException($"{file}: {error.Message}", error);
+            var place = drawing?.culprit is { } it
+                ? $" line {((IXmlLineInfo)it).LineNumber}, <{it.Name.LocalName} {it.Attribute("id")}".TrimEnd() + ">:"
+                : "";
+            throw new BakeException($"{file}:{place} {error.Message}", error);
         }
     }
 
@@ -119,23 +123,42 @@ internal sealed partial class DrawingFile
         // elements of other namespaces are a drawing program's notes to itself
         elements.Where(it => it.Name.Namespace == root.Name.Namespace).SelectMany(it => Read(it, place));
 
-    private IEnumerable<JsonObject> Read(XElement element, SKMatrix place)
+    private JsonObject[] Read(XElement element, SKMatrix place)
     {
-        var (kind, look) = (element.Name.LocalName, LookOf(element));
+        try
+        {
+            return [.. Read(element, LookOf(element), place)];
+        }
+        catch
+        {
+            culprit ??= element;
+            throw;
+        }
+    }
+
+    private IEnumerable<JsonObject> Read(XElement element, Dictionary<string, string> look, SKMatrix place)
+    {
+        var kind = element.Name.LocalName;
         if (look.Remove("transform", out var moves))
             place = place.PreConcat(ReadMoves(moves));
+        look.Remove("display", out var display);
+        look.Remove("visibility", out var visibility);
+        if (display == "none" || visibility == "hidden")
+            return [];
         switch (kind)
         {
             case "style" or "defs" or "title" or "desc" or "metadata":
                 return [];
-            case "path" or "circle" or "ellipse" or "rect":
-                return [ReadShape(kind, look, place)];
+            case "path" or "circle" or "ellipse" or "rect" or "polygon" or "polyline" or "line":
+                return DrawnShape.Read(kind, look, place);
             case "use":
                 var at = SKMatrix.CreateTranslation(Take(look, "x"), Take(look, "y"));
                 return Read(Find(look.GetValueOrDefault("href", "")), place.PreConcat(at));
             case "g" when look.ContainsKey("color"):
                 look["d"] = Join(Read(element.Elements(), place));
-                return [ReadShape("path", look, SKMatrix.Identity)];
+                return DrawnShape.Read("path", look, SKMatrix.Identity);
+            case "g" when look.ContainsKey("opacity"):
+                throw new BakeException("a group can't be transparent; each of its shapes can");
             case "g" when !look.ContainsKey("joint"):
                 return Read(element.Elements(), place);
             case "g":
@@ -184,60 +207,8 @@ internal sealed partial class DrawingFile
         var layer = ToLayer(element.Name.LocalName, look);
         if (element.HasElements)
             layer[Layers] = new JsonArray([.. Read(element.Elements(), SKMatrix.Identity)]);
+        CheckWhole(layer);
         return layer;
-    }
-
-    private static JsonObject ReadShape(string kind, Dictionary<string, string> look, SKMatrix place)
-    {
-        var path = ReadPath(kind, look);
-        if (!place.IsIdentity)
-        {
-            using var moved = Drawing.ReadPath(path);
-            moved.Transform(place);
-            path = moved.ToSvgPathData();
-        }
-
-        // ours have one "color" for both; a drawing program that dyes them writes "fill" or "stroke"
-        look.Remove("fill", out var dye);
-        look.Remove("stroke", out var ink);
-        look.Remove("stroke-width", out var width);
-        var isLine = dye == "none";
-        if (isLine)
-            (dye, look["stroke"]) = (ink, width ?? "1");
-        var isDyed = dye?.StartsWith('#') == true;
-        look.Remove("color", out var colour);
-        colour = isDyed ? dye! : colour ?? "white";
-        var opacity =
-            Take(look, "opacity", usual: 1) * Take(look, isLine ? "stroke-opacity" : "fill-opacity", usual: 1);
-        if (opacity < 1)
-            colour += ((int)MathF.Round(opacity * 255)).ToString("x2", CultureInfo.InvariantCulture);
-
-        if (look.Remove("finish", out var finish))
-            look["material"] = $"{finish} {colour}";
-        else if (look.TryGetValue("material", out var material) && isDyed)
-            look["material"] = $"{((Material)material).Finish} {colour}";
-        else if (material == null)
-            look["fill"] = look.Remove("gradient", out var tones) ? tones : colour;
-        var shape = ToLayer("shape", look);
-        shape["path"] = path;
-        return shape;
-    }
-
-    private static string ReadPath(string kind, Dictionary<string, string> look)
-    {
-        if (look.Remove("d", out var path))
-            return path;
-        if (kind == "rect")
-        {
-            var (x, y, w, h) = (Take(look, "x"), Take(look, "y"), Take(look, "width"), Take(look, "height"));
-            var r = Take(look, "rx", Take(look, "ry"));
-            return FormattableString.Invariant(
-                $"M{x + r} {y}h{w - 2 * r}a{r} {r} 0 0 1 {r} {r}v{h - 2 * r}a{r} {r} 0 0 1 {-r} {r}h{2 * r - w}a{r} {r} 0 0 1 {-r} {-r}v{2 * r - h}a{r} {r} 0 0 1 {r} {-r}Z"
-            );
-        }
-        var (cx, cy, radius) = (Take(look, "cx"), Take(look, "cy"), Take(look, "r"));
-        var (rx, ry) = (Take(look, "rx", radius), Take(look, "ry", radius));
-        return FormattableString.Invariant($"M{cx - rx} {cy}a{rx} {ry} 0 1 1 {2 * rx} 0a{rx} {ry} 0 1 1 {-2 * rx} 0Z");
     }
 
     /// <summary>All that is said of an element: by its classes, by itself, and by a drawing program.</summary>
@@ -262,17 +233,24 @@ internal sealed partial class DrawingFile
         void Add(Dictionary<string, string> more)
         {
             foreach (var (property, value) in more)
-                look[property] = value;
+            {
+                if (value.StartsWith("url("))
+                    throw new BakeException(
+                        $"{property}: a drawing program's gradients, patterns, masks and filters can't be read. "
+                            + "A gradient from top to bottom is written gradient=\"#ffffff #c02030\""
+                    );
+                // ours have no hyphen; of the others only these count
+                if (
+                    !property.Contains('-')
+                    || property is "stroke-width" or "stroke-opacity" or "fill-opacity" or "fill-rule"
+                )
+                    look[property] = value.EndsWith("px") ? value[..^2] : value;
+            }
         }
     }
 
     private static Dictionary<string, string> ReadStyle(string text) =>
-        Properties()
-            .Matches(text)
-            .Select(it => (Name: it.Groups[1].Value, it.Groups[2].Value))
-            // ours have no hyphen; of the others only these count
-            .Where(it => !it.Name.Contains('-') || it.Name is "stroke-width" or "stroke-opacity" or "fill-opacity")
-            .ToDictionary(it => it.Name, it => it.Value);
+        Properties().Matches(text).ToDictionary(it => it.Groups[1].Value, it => it.Groups[2].Value);
 
     private static void Dye(Dictionary<string, string> look, JsonNode colour)
     {
@@ -306,49 +284,6 @@ internal sealed partial class DrawingFile
         return place;
     }
 
-    private static JsonObject ToLayer(string draw, Dictionary<string, string> look)
-    {
-        var layer = new JsonObject { ["draw"] = draw };
-        foreach (var (name, value) in look)
-            layer[name] = name switch
-            {
-                "rims" => new JsonArray([.. value.Split(',').Select(ReadRim)]),
-                "text" => value,
-                _ => ReadValue(value),
-            };
-        return layer;
-    }
-
-    /// <summary>"gold 2 .6": a material, its width, and its light if that is not the usual one.</summary>
-    private static JsonObject ReadRim(string text)
-    {
-        var rim = RimParts().Match(text);
-        var layer = new JsonObject { ["material"] = rim.Groups[1].Value, ["width"] = Number(rim.Groups[2].Value) };
-        if (rim.Groups[3].Success)
-            layer["light"] = Number(rim.Groups[3].Value);
-        return layer;
-    }
-
-    private static JsonNode ReadValue(string text)
-    {
-        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (bool.TryParse(text, out var isSo))
-            return isSo;
-        if (words.Length > 0 && words.All(word => IsNumber(word)))
-            return words is [var one] ? Number(one) : new JsonArray([.. words.Select(word => (JsonNode)Number(word))]);
-        return words.Length > 1 && words.All(word => word.StartsWith('#'))
-            ? new JsonArray([.. words.Select(word => (JsonNode)word)])
-            : text;
-    }
-
-    private static bool IsNumber(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
-
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    private static float Take(Dictionary<string, string> look, string name, float usual = 0) =>
-        look.Remove(name, out var value) ? Number(value) : usual;
-
     [GeneratedRegex(@"\.([\w-]+)\s*\{([^}]*)\}")]
     private static partial Regex Rules();
 
@@ -360,7 +295,4 @@ internal sealed partial class DrawingFile
 
     [GeneratedRegex(@"-?[\d.]+(e-?\d+)?")]
     private static partial Regex Numbers();
-
-    [GeneratedRegex(@"^\s*(.+?)\s+([\d.]+)(?:\s+([\d.]+))?\s*$")]
-    private static partial Regex RimParts();
 }
