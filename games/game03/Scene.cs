@@ -94,10 +94,13 @@ public sealed class Scene : IGame
             pages.Feature(
                 "鈴鐺與櫻桃彩金",
                 [5, 1],
-                $"三個鈴鐺連線有機會贏得鈴鐺彩金，累積 {BountyMeters.BellsNeeded} 條必得，接著三到五回合只有冰品 BAR。"
-                    + $"兩個櫻桃連線有機會贏得櫻桃彩金，累積 {BountyMeters.CherriesNeeded} 條必得，接著三到五回合只有 7。每種押注各自累積。"
+                $"三個鈴鐺連線有機會贏得鈴鐺彩金，累積 {BountyMeters.BellsNeeded} 條必得，接著三到五回合只會出現冰品 BAR 與空冰塊。"
+                    + $"兩個櫻桃連線有機會贏得櫻桃彩金，累積 {BountyMeters.CherriesNeeded} 條必得，接著三到五回合只會出現 7 與空冰塊。每種押注各自累積。"
             ),
-            pages.Lines(MissionObj.m_nLineMapData, title: "8 條連線"),
+            pages.Lines(
+                MissionObj.m_nLineMapData,
+                title: $"{MissionObj.m_nLineMapData.Length} 條連線，櫻桃須由左邊或上面的第一格連起"
+            ),
         ];
 
     private static float Line(int pay) => (float)pay / MissionObj.m_nLineMapData.Length;

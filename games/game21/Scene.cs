@@ -76,7 +76,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "同類連線",
                 [3, 4, 5, 6, 7, 8],
-                $"三隻不同的動物連線得 {Times(Pays.MixedAnimals)} 倍，三件不同的裝備連線得 {Times(Pays.MixedGear)} 倍。"
+                $"三隻動物不全相同也能連線，得 {Times(Pays.MixedAnimals)} 倍，三件裝備也是，得 {Times(Pays.MixedGear)} 倍。"
                     + $"九格全是動物再得 {Times(Pays.AllAnimals)} 倍，全是裝備 {Times(Pays.AllGear)} 倍，九格完全相同 {Times(Pays.AllEqual)} 倍。"
             ),
             pages.Feature(
@@ -94,10 +94,10 @@ public sealed class Scene : IGame
             pages.Feature(
                 "叢林狩獵",
                 [GameData.BonusIcon, GameData.BonusIcon, GameData.BonusIcon],
-                "三個標靶連線即開始狩獵。動物躲進三叢草中，選一叢射出麻醉鏢：命中得獎並再射一發，獎金一隻比一隻高，最多十發；落空就結束。"
-                    + $"捕獲六隻以上另得獵物彩金，由六隻到十隻至少為總押注的 {string.Join("、", Croupier.PotTimes.Reverse())} 倍。以您目前的最高押注可得全額，較低的押注依比例領取。"
+                $"三個標靶連線即開始狩獵。動物躲進三叢草中，選一叢射出麻醉鏢：命中得獎並再射一發，同一種動物越晚命中獎金越高，最多 {HuntResult.MostShots} 發；落空就結束。"
+                    + $"捕獲 {HuntResult.FewestForPot} 隻以上另得獵物彩金，由 {HuntResult.FewestForPot} 隻到 {HuntResult.MostShots} 隻至少為總押注的 {string.Join("、", Croupier.PotTimes.Reverse())} 倍。以您目前的最高押注可得全額，較低的押注依比例領取。"
             ),
-            pages.Lines(GameData.g_iarrLineIndex, title: "8 條連線"),
+            pages.Lines(GameData.g_iarrLineIndex, title: $"{GameData.g_iarrLineIndex.Length} 條連線"),
         ];
 
     private static float Times(int pay) => (float)pay / Pays.BetParts;

@@ -36,7 +36,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "百搭",
                 [Island.Wild, 24, 25, 26],
-                "百搭可代替一般圖案。盤面中央的特殊格會出現倍數百搭，經過它的連線全部加乘：同一條線上的倍數相加。"
+                "百搭可代替一般圖案。盤面中央的特殊格會出現倍數百搭，經過它的連線全部加乘：同一條線上的倍數相加。整條都是百搭的連線不計獎。"
             ),
             pages.Feature(
                 Genius.Name,

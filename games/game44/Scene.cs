@@ -102,7 +102,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "決戰妖王",
                 [BonusIconIndex, 0, 1],
-                $"一次出現兩個以上妖王時，雙俠與妖王決戰。符咒封住妖王，贏得總押注的 {DuelPrize / 100} 倍；符咒被撕破，除魔就此結束。"
+                $"一次出現兩個以上妖王時，雙俠與妖王決戰。符咒封住妖王，贏得總押注的 {DuelPrize / 100} 倍。不論勝負，決戰之後除魔就此結束。"
             ),
             .. Windows.LinePages(pages),
         ];

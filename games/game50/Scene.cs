@@ -59,7 +59,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "雷鳴免費遊戲",
                 [GameData.FREEICON, GameData.FREEICON, GameData.FREEICON],
-                "任何位置出現 3、4、5 個以上雷雲，得 5、10、15 次免費遊戲；免費遊戲中也可再得。雷雨之中，鯉魚旗更常出現。"
+                "任何位置出現 3、4、5 個以上雷雲，得 5、10、15 次免費遊戲；免費遊戲中也可再得。被鯉魚旗蓋住的雷雲不算。雷雨之中，鯉魚旗更常出現。"
             ),
             pages.Feature(
                 "武者對決",

@@ -43,7 +43,12 @@ public sealed class Scene : IGame
                 "3、4、5 個以上火球可得 5、10、15 次免費遊戲。左右兩條滾輪全部是百搭，"
                     + "每局火球擊中中間的 1、2 或 4 格，把它們燒成百搭。再出現 3 個以上火球可增加次數。只有下一頁的六種圖案有連線獎金。"
             ),
-            .. pages.Pays([.. Enumerable.Range(0, 6)], Ballpark.Columns, Game59JudgeLines.FreeRatingScore),
+            // with both outer reels wild, a fourth symbol always brings the fifth
+            .. pages.Pays(
+                [.. Enumerable.Range(0, 6)],
+                Ballpark.Columns,
+                (icon, length) => length == Ballpark.Columns - 1 ? 0 : Game59JudgeLines.FreeRatingScore(icon, length)
+            ),
             pages.Feature(
                 "棒球大賽",
                 [Ballpark.Bonus],

@@ -21,7 +21,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "百搭",
                 [(int)Wild3X, (int)Wild2X],
-                "只看中央一條線。一個百搭就有獎：3X 得 3 倍，2X 得 2 倍；其餘圖案是同一種 7 或 BAR 時，再乘以它的倍數。兩個相同的百搭視同一個；3X 與 2X 同時出現得 100 倍，再乘以第三個圖案的倍數。"
+                "只看中央一條線。7BAR 既是 7，也是 BAR。一個百搭就有獎：3X 得 3 倍，2X 得 2 倍；其餘圖案是同一種 7 或 BAR 時，再乘以它的倍數。兩個相同的百搭視同一個；3X 與 2X 同時出現得 100 倍，再乘以第三個圖案的倍數。"
             ),
             pages.Feature("幸運風車", [(int)Bonus, (int)Bonus, (int)Bonus], WheelRule(isSuper: false)),
             pages.Feature("超級風車", [(int)Bonus, (int)Bonus, (int)SuperBonus], WheelRule(isSuper: true)),

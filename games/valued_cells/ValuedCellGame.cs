@@ -32,6 +32,9 @@ public abstract class ValuedCellGame<TView> : IGame
 
     protected abstract Notice DressNotice(Notice notice);
 
+    /// <summary>The dearest cash cell that the house deals, in total bets.</summary>
+    private int MostTimes => Tables.Load<int>(Number, "values.txt").Max(row => row[0]);
+
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData rules) =>
         [
             .. pages.Pays(
@@ -42,7 +45,7 @@ public abstract class ValuedCellGame<TView> : IGame
             pages.Feature(
                 CashName,
                 [GameData.FAST_CASH_INDEX, GameData.Wild],
-                $"每個{CashName}都直接獲得上面的獎金，最高可達總押注的 {GameData.MostTimes} 倍，並且和百搭一樣可代替免費以外的所有圖案。"
+                $"每個{CashName}都直接獲得上面的獎金，最高可達總押注的 {MostTimes} 倍，並且和百搭一樣可代替免費以外的所有圖案。"
                     + $"整輪都是{CashName}時，整輪皆為百搭。"
             ),
             pages.Feature(
