@@ -17,23 +17,28 @@ public sealed class Pacer(IClock clock)
     /// </summary>
     private const double Early = 0.25;
 
+    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
+
     private double next = clock.Elapsed.TotalSeconds;
     private double lastPicture = double.MinValue;
+    private (DateTime Date, TimeSpan Elapsed) awake = (clock.UtcNow, clock.Elapsed);
 
     private static double Length => 1.0 / Time.Rate;
 
     /// <summary>How long there is nothing to do.</summary>
     public TimeSpan Idle => TimeSpan.FromSeconds(Math.Max(0, next - Early * Length - clock.Elapsed.TotalSeconds));
 
-    /// <summary>Takes the steps that are due now.</summary>
+    /// <summary>Takes the steps that are due now. What is not caught up is told to the first: <see cref="Time.RealDelta"/>.</summary>
     public int Take()
     {
+        NoticeSleep();
         var now = clock.Elapsed.TotalSeconds;
         var due = 0;
         while (now >= next - Early * Length)
         {
             if (due == MostCaughtUp)
             {
+                Time.Miss(now + Length - next);
                 next = now + Length;
                 break;
             }
@@ -54,5 +59,20 @@ public sealed class Pacer(IClock clock)
             return false;
         lastPicture = now;
         return true;
+    }
+
+    /// <summary>No system tells a program that its machine was asleep; the time that is missing does.</summary>
+    private void NoticeSleep()
+    {
+        var now = (Date: clock.UtcNow, clock.Elapsed);
+        var away = now.Date - awake.Date;
+        if (away > Sleep)
+        {
+            // what the other clock shows as well is missed as after any stall; on some systems it stands still
+            Time.Miss(Math.Max(0, (away - (now.Elapsed - awake.Elapsed)).TotalSeconds));
+            Stage.SetPaused(true);
+            Stage.SetPaused(false);
+        }
+        awake = now;
     }
 }

@@ -3,10 +3,19 @@ namespace Engine;
 /// <summary>The time of the running frame. Logic runs in fixed steps, so <see cref="Delta"/> only changes with the rate and the scale.</summary>
 public static class Time
 {
+    /// <summary>What has passed without frames since the last one.</summary>
+    private static double missed;
+
     /// <summary>Seconds of this frame, times <see cref="Scale"/>.</summary>
     public static float Delta => UnscaledDelta * Scale;
 
     public static float UnscaledDelta => 1f / Rate;
+
+    /// <summary>
+    /// Seconds since the frame before, with those in which the picture hung or the machine slept: for whatever ends at a
+    /// certain hour. What waits for the player counts frames.
+    /// </summary>
+    public static float RealDelta { get; private set; }
 
     /// <summary>Speed of everything that follows scaled time; 0 holds it.</summary>
     public static float Scale { get; set; } = 1;
@@ -21,10 +30,17 @@ public static class Time
     /// <summary>Frames since the stage began.</summary>
     public static long Frame { get; private set; }
 
-    internal static void Begin() => (Now, UnscaledNow, Frame, Rate, Scale) = (0, 0, 0, 60, 1);
+    internal static void Begin()
+    {
+        (Now, UnscaledNow, Frame, Rate, Scale, missed) = (0, 0, 0, 60, 1, 0);
+        RealDelta = UnscaledDelta;
+    }
+
+    internal static void Miss(double seconds) => missed += seconds;
 
     internal static void Advance()
     {
+        (RealDelta, missed) = ((float)(UnscaledDelta + missed), 0);
         Frame++;
         Now += Delta;
         UnscaledNow += UnscaledDelta;

@@ -10,12 +10,9 @@ namespace Engine;
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
-    private static readonly TimeSpan Slept = TimeSpan.FromSeconds(10);
-
     private readonly Graphics graphics;
     private readonly WindowEvents events;
     private readonly Pacer pacer = new(Stage.Clock);
-    private DateTime lastAwake = Stage.Clock.UtcNow;
     private bool isShown;
     private bool? isInSync;
 
@@ -41,7 +38,6 @@ public sealed unsafe class Window : IDisposable
     {
         while (!Device.IsQuitting)
         {
-            NoticeSleep();
             events.Pump();
             var steps = pacer.Take();
             for (var i = 1; i <= steps; i++)
@@ -77,18 +73,6 @@ public sealed unsafe class Window : IDisposable
     }
 
     public void Dispose() => graphics.Dispose();
-
-    /// <summary>No system tells a program that its machine was asleep; the time that is missing does.</summary>
-    private void NoticeSleep()
-    {
-        var now = Stage.Clock.UtcNow;
-        if (now - lastAwake > Slept)
-        {
-            Stage.SetPaused(true);
-            Stage.SetPaused(false);
-        }
-        lastAwake = now;
-    }
 
     private void Draw()
     {

@@ -279,6 +279,34 @@ public class DrawingTests
         Assert.Equal(0, pacer.Take());
     }
 
+    /// <summary>On some systems the clock of the frames stands still while the machine sleeps.</summary>
+    [Theory]
+    [InlineData("a stall", 3, 3, 0)]
+    [InlineData("a sleep", 60, 60, 1)]
+    [InlineData("a sleep that one clock has missed", 28_800, 0.02, 1)]
+    [InlineData("a clock that was set back", -3600, 0.02, 0)]
+    public void A_frame_is_told_what_passed_without_any(string gap, double date, double elapsed, int pauses)
+    {
+        var clock = new TwoClocks();
+        var pacer = new Pacer(clock);
+        var sleeper = new Node("sleeper", Scenes.Current).Add<Sleeper>();
+        var passed = 0.0;
+        for (var picture = 0; picture < 50; picture++)
+        {
+            // a slow machine: five pictures a second
+            clock.Pass(0.2, 0.2);
+            if (picture == 25)
+                clock.Pass(date, elapsed);
+            for (var steps = pacer.Take(); steps > 0; steps--)
+            {
+                Stage.Step();
+                passed += Time.RealDelta;
+            }
+        }
+        Assert.True(Math.Abs(passed - 10 - Math.Max(date, elapsed)) < 0.05, $"After {gap} {passed} s have passed");
+        Assert.Equal(pauses, sleeper.Pauses);
+    }
+
     [Theory]
     [InlineData(30, false, 30)]
     [InlineData(60, false, 60)]
@@ -298,6 +326,26 @@ public class DrawingTests
         }
         Screen.FrameLimit = Screen.NoFrameLimit;
         Assert.Equal(expected, pictures);
+    }
+
+    private sealed class Sleeper : Component
+    {
+        public int Pauses { get; private set; }
+
+        protected override void OnPause(bool paused) => Pauses += paused ? 1 : 0;
+    }
+
+    private sealed class TwoClocks : IClock
+    {
+        public TimeSpan Elapsed { get; private set; }
+
+        public DateTime UtcNow { get; private set; } = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+        public void Pass(double date, double elapsed)
+        {
+            UtcNow += TimeSpan.FromSeconds(date);
+            Elapsed += TimeSpan.FromSeconds(elapsed);
+        }
     }
 
     private Node Panel(string name, int depth, Node? parent = null)

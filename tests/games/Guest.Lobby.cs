@@ -49,6 +49,13 @@ internal sealed partial class Guest
         static Lobby.BankruptPanel? Relief() => Stage.Persistent.GetBelow<Lobby.BankruptPanel>().SingleOrDefault();
     }
 
+    /// <summary>His machine sleeps while time goes on in the house.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        houseClock.Advance(time);
+        ((ManualClock)Stage.Clock).Sleep(time);
+    }
+
     public void Seconds(double seconds) => Frames((int)(seconds * Time.Rate));
 
     /// <summary>The next day begins, under the player's eyes if he is there.</summary>

@@ -54,7 +54,7 @@ public sealed class LoginMainProcess : Component
     public IEnumerator AutoLoginAfterSecond(int seconds)
     {
         Root.loadingMgr.addLoadingEvent(ELoadingType.LOGIN_TO_LOBBY, hideBackground: false);
-        for (float remaining = seconds; remaining > 0; remaining -= Time.UnscaledDelta)
+        for (float remaining = seconds; remaining > 0; remaining -= Time.RealDelta)
         {
             Root.loadingMgr.SetLoadingMsg(ZibUtility.GetSystemMsg(12049, MathF.Ceiling(remaining)));
             Root.loadingMgr.SetProgress((seconds - remaining) / seconds);

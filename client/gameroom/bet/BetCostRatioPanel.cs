@@ -80,7 +80,7 @@ public class BetCostRatioPanel : Component
 
     private void CountDown()
     {
-        m_fTimer += Time.UnscaledDelta;
+        m_fTimer += Time.RealDelta;
         if (m_fTimer < 1)
             return;
         m_timeRemain -= TimeSpan.FromSeconds(m_fTimer);

@@ -128,7 +128,7 @@ public sealed class ExpMgr : Component
 
     private void CountDoubleTime()
     {
-        if (m_ExpTimer?.reciprocalTime(Time.Delta) != true)
+        if (m_ExpTimer?.reciprocalTime(Time.RealDelta) != true)
             return;
         SetDoubleTime(m_ExpTimer.toTimeString());
         if (m_ExpTimer.isTimeOut())

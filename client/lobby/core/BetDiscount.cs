@@ -37,7 +37,7 @@ public sealed class BetDiscount : LobbyFeature
     {
         if (BetCostRatio >= 1)
             return;
-        BetCostOffRemainTime -= TimeSpan.FromSeconds(Time.UnscaledDelta);
+        BetCostOffRemainTime -= TimeSpan.FromSeconds(Time.RealDelta);
         if (BetCostOffRemainTime <= TimeSpan.Zero)
             StopBetCostOff();
     }

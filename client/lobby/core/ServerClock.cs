@@ -56,7 +56,7 @@ public sealed class ServerClock : LobbyFeature
     {
         AskServerTime();
         if (g_dateServerTime != default)
-            g_dateServerTime = g_dateServerTime.AddSeconds(Time.UnscaledDelta);
+            g_dateServerTime = g_dateServerTime.AddSeconds(Time.RealDelta);
     }
 
     /// <summary>Tells of every new day.</summary>

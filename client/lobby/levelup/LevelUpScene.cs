@@ -53,6 +53,7 @@ internal static class LevelUpScene
         message.m_CountDownTimeShower = clock.Add<CountDownTimeShower>(time =>
         {
             (time.format, time.m_sTimeFormat) = (CountDownTimeShower.Format.OnlySecond, "{0}");
+            time.WaitsForPlayer = true;
             time.m_lblTime = clock.AddLabel("", 0, 1, 24, TextStyle.Outlined);
             time.SetTimeUpEvent(message.DoOkEvent);
         });

@@ -5,6 +5,9 @@ public abstract class BasicCountDownTimeShower : TimeShower
 {
     public Signal onTimeUp { get; } = new();
 
+    /// <summary>Gives the player time to look: a night that the machine has slept is none.</summary>
+    public bool WaitsForPlayer { get; set; }
+
     public void StartShowCountDownTime(TimeSpan time) => Start(time);
 
     /// <summary>Replaces whoever was to be called at the end.</summary>
@@ -20,7 +23,7 @@ public abstract class BasicCountDownTimeShower : TimeShower
     {
         if (ShowTime <= TimeSpan.Zero)
             return;
-        ShowTime -= TimeSpan.FromSeconds(Time.UnscaledDelta);
+        ShowTime -= TimeSpan.FromSeconds(WaitsForPlayer ? Time.UnscaledDelta : Time.RealDelta);
         if (ShowTime > TimeSpan.Zero)
             return;
         ShowTime = TimeSpan.Zero;

@@ -22,6 +22,9 @@ public class CountDownTime(
     private const int HOUR_UPPER_LIMIT = 23;
     private const float ONE_SECOND = 1;
 
+    /// <summary>A machine that was away for longer has slept.</summary>
+    private const int LongestBacklog = 60;
+
     private int m_iSecond;
     private int m_iMinute;
     private int m_iHour;
@@ -49,14 +52,19 @@ public class CountDownTime(
 
     public void setDateTimeValue(int totalSeconds) => Split(TimeSpan.FromSeconds(totalSeconds));
 
-    /// <summary>Counts at most one second a frame; what a long frame leaves over is worked off in the next ones.</summary>
+    /// <summary>
+    /// Counts at most one second a frame; what a long frame leaves over is worked off in the next ones. Only a night is taken
+    /// at once.
+    /// </summary>
     public void doTick()
     {
         if (m_bTimeOver)
             return;
-        m_fTimeCount += Time.Delta;
+        m_fTimeCount += Time.RealDelta;
         if (m_fTimeCount < ONE_SECOND)
             return;
+        if (m_fTimeCount > LongestBacklog)
+            Skip((int)m_fTimeCount - 1);
         m_fTimeCount -= ONE_SECOND;
         doCountDown();
     }
@@ -139,6 +147,12 @@ public class CountDownTime(
     {
         resetMember();
         onTimeOver?.Invoke();
+    }
+
+    private void Skip(int seconds)
+    {
+        m_fTimeCount -= seconds;
+        setDateTimeValue(Math.Max(0, m_iNowTotalSecond - seconds));
     }
 
     private void Split(TimeSpan left)

@@ -72,6 +72,35 @@ public class TimeTests : TestStage
         Assert.Equal((1, "00:00:00", true), (calls, shower.TimeText, shower.Enabled));
     }
 
+    [Fact]
+    public void A_countdown_goes_on_while_the_machine_sleeps_unless_it_waits_for_the_player()
+    {
+        var told = new List<string>();
+        var countdown = new CountDownTime(() => told.Add("over"), told.Add);
+        countdown.registerCountDownTime(7200);
+        var (shower, patient) = (Add<CountDownTimeShower>(), Add<CountDownTimeShower>());
+        patient.WaitsForPlayer = true;
+        shower.StartShowCountDownTime(TimeSpan.FromHours(2));
+        patient.StartShowCountDownTime(TimeSpan.FromHours(2));
+
+        Sleep(TimeSpan.FromSeconds(3600.5));
+        Assert.Equal(["01:00:00"], told);
+        Assert.Equal(("00:59:59", "01:59:59"), (shower.TimeText, patient.TimeText));
+        // a short stall is worked off second by second
+        Sleep(TimeSpan.FromSeconds(3.5));
+        Assert.Equal(["01:00:00", "00:59:59"], told);
+        Sleep(TimeSpan.FromHours(8));
+        Assert.Equal(["01:00:00", "00:59:59", "over"], told);
+        Assert.Equal("00:00:00", shower.TimeText);
+
+        void Sleep(TimeSpan time)
+        {
+            ((ManualClock)Stage.Clock).Sleep(time);
+            Steps(1);
+            countdown.doTick();
+        }
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]

@@ -52,9 +52,10 @@ public sealed class InBoxItem : Component
 
     protected override void OnUpdate()
     {
-        if (secondsLeft < 1 || (sinceSecond += Time.Delta) < 1)
+        if (secondsLeft < 1 || (sinceSecond += Time.RealDelta) < 1)
             return;
-        (secondsLeft, sinceSecond) = (secondsLeft - 1, 0);
+        var passed = (int)sinceSecond;
+        (secondsLeft, sinceSecond) = (secondsLeft - passed, sinceSecond - passed);
         TimeCount();
     }
 
