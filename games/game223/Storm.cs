@@ -15,6 +15,7 @@ public sealed class Storm : Component
     public static Storm Build(World world, FloatRange pause)
     {
         var node = world.Node.AddNode("Storm");
+        node.SiblingIndex = world.Picture.Node.SiblingIndex + 1; // behind whoever stands in this world
         return node.Add<Storm>(storm =>
         {
             (storm.flash, storm.bolt, storm.pause) = (
