@@ -51,6 +51,7 @@ public static class Fighter
         var (root, height) = side == Side.Light ? (12, -40) : (24, -56);
         AddLimb("LeftWing", $"{name}_wing_left", -root, height, Pivot.Right).Node.SiblingIndex = 0;
         AddLimb("RightWing", $"{name}_wing_right", root, height, Pivot.Left).Node.SiblingIndex = 0;
+        AddLimb("Palm", $"{name}_palm", -105 * forward, 57, Pivot.Center);
         if (side == Side.Light)
         {
             AddLimb("Guard", "angel_guard", -97, 20, Pivot.Center);
