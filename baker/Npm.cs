@@ -89,11 +89,12 @@ internal static class Npm
 
     private static Process Start(string arguments, string folder)
     {
-        var start = OperatingSystem.IsWindows()
-            ? new ProcessStartInfo("cmd", "/c npm " + arguments)
-            : new ProcessStartInfo("npm", arguments);
-        start.WorkingDirectory = folder;
-        start.RedirectStandardError = start.RedirectStandardOutput = true;
+        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", arguments)
+        {
+            WorkingDirectory = folder,
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        };
         try
         {
             return Process.Start(start)!;

@@ -41,7 +41,10 @@ internal static class Assets
         foreach (var (bundle, file) in required.Zip(Kitchen.Bake(required)))
         {
             var manifest = bundle.Name + BundleManifest.Ending;
-            File.CreateSymbolicLink(PlaceOf(bundle.Name), file);
+            if (OperatingSystem.IsWindows()) // where a link takes an administrator
+                File.Copy(file, PlaceOf(bundle.Name));
+            else
+                File.CreateSymbolicLink(PlaceOf(bundle.Name), file);
             File.WriteAllBytes(PlaceOf(manifest), new BundleManifest(bundle.Label, bundle.Needs).ToBytes());
             ZibUtility.SaveCRC32(bundle.Name);
             ZibUtility.SaveCRC32(manifest);

@@ -43,7 +43,9 @@ public sealed unsafe class Bundle : IDisposable
         }
     }
 
-    public static Bundle Open(string path) => Open(File.OpenRead(path));
+    /// <summary>The file may be deleted meanwhile, as Unix lets any.</summary>
+    public static Bundle Open(string path) =>
+        Open(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
 
     public bool Has(string name) => Names.Contains(name);
 

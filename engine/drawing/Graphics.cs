@@ -33,7 +33,8 @@ internal sealed unsafe class Graphics : IDisposable
     /// <summary>May be called again; the display closes with the program.</summary>
     public static void OpenDisplay(bool offscreen)
     {
-        if (offscreen)
+        // elsewhere there always is a display, and a hidden window does
+        if (offscreen && OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // text fields show what an input method composes; its candidates are the system's
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");

@@ -163,20 +163,14 @@ public sealed class AccountBook : IDisposable
     /// <summary>One line for each account, in a new file that replaces the old one only when it is complete.</summary>
     private FileStream Rewrite()
     {
-        var options = new FileStreamOptions
-        {
-            Mode = FileMode.Create,
-            Access = FileAccess.Write,
-            Share = FileShare.Read | FileShare.Delete,
-        };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        var draft = new FileStream(path + ".new", options);
+        var draft = OpenFile(path + ".new", FileMode.Create);
         try
         {
             foreach (var account in byId.Values)
                 Write(draft, account, JsonSerializer.SerializeToUtf8Bytes(account), withGifts: true);
             draft.Flush(flushToDisk: true);
+            if (OperatingSystem.IsWindows())
+                file?.Dispose(); // no open file can be replaced there
             File.Move(path + ".new", path, overwrite: true);
         }
         catch
@@ -184,10 +178,25 @@ public sealed class AccountBook : IDisposable
             // the old file serves on, and lacks what only the draft has got
             written.Clear();
             draft.Dispose();
+            if (file is { CanWrite: false })
+                file = OpenFile(path, FileMode.Append);
             throw;
         }
         file?.Dispose();
         grownSize = 2 * draft.Length + RoomToGrow;
         return draft;
+    }
+
+    private static FileStream OpenFile(string path, FileMode mode)
+    {
+        var options = new FileStreamOptions
+        {
+            Mode = mode,
+            Access = FileAccess.Write,
+            Share = FileShare.Read | FileShare.Delete,
+        };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, options);
     }
 }
