@@ -4,12 +4,17 @@ namespace Engine;
 
 /// <summary>
 /// Breaks a text into lines. Chinese breaks anywhere except within a word, before closing and after opening marks, and
-/// leaves no letter alone on the last line; words stay whole unless one alone is too long.
+/// leaves no letter alone on the last line or behind a clause; words stay whole, with the particles that follow them,
+/// unless one alone is too long.
 /// </summary>
 internal static class TextLines
 {
     private const string Closing = "，。、；：？！）」』】》〉”’…—～％·,.;:?!)]}%";
     private const string Opening = "（「『【《〈“‘([{$";
+    private const string EndsOfClauses = "，；：。？！";
+
+    /// <summary>They belong to the word before them.</summary>
+    private const string Particles = "了的著們嗎呢吧囉喔啦";
 
     /// <param name="Start">The first letter.</param>
     /// <param name="End">Behind the last letter that is drawn.</param>
@@ -62,11 +67,20 @@ internal static class TextLines
         for (var i = last; i > start; i--)
             if (
                 MayBreak(letters[i - 1].Rune, letters[i].Rune)
-                && !(wholeWords && (ChineseWords.Join(letters[i - 1].Rune, letters[i].Rune) || IsAlone(letters, i)))
+                && !(wholeWords && (IsWithinWord(letters, i) || IsAlone(letters, i) || IsClauseTorn(letters, i)))
             )
                 return i;
         return null;
     }
+
+    /// <summary>Whether a letter goes on with the word before it, or is its particle: 中斷｜了, 綁定｜過了.</summary>
+    private static bool IsWithinWord(List<Letter> letters, int letter) =>
+        ChineseWords.Join(letters[letter - 1].Rune, letters[letter].Rune)
+        || IsParticle(letters, letter)
+        || letters[letter].Rune.Value == '過' && IsParticle(letters, letter + 1);
+
+    private static bool IsParticle(List<Letter> letters, int letter) =>
+        letter < letters.Count && Particles.Contains((char)letters[letter].Rune.Value);
 
     /// <summary>Whether nothing follows a Chinese letter but marks: it would be a line by itself.</summary>
     private static bool IsAlone(List<Letter> letters, int letter)
@@ -76,6 +90,13 @@ internal static class TextLines
             next++;
         return IsIdeographic(letters[letter].Rune) && (next == letters.Count || IsNewLine(letters[next]));
     }
+
+    /// <summary>Whether the line would end with the first letter of a clause: 登入失敗，請｜稍後再試。</summary>
+    private static bool IsClauseTorn(List<Letter> letters, int letter) =>
+        letter > 1
+        && EndsOfClauses.Contains((char)letters[letter - 2].Rune.Value)
+        && IsIdeographic(letters[letter - 1].Rune)
+        && !Closing.Contains((char)letters[letter - 1].Rune.Value);
 
     private static bool MayBreak(Rune before, Rune after)
     {

@@ -11,7 +11,7 @@ public class LabelTests
     public LabelTests()
     {
         Stage.Begin(new ManualClock());
-        ChineseWords.Learn("恭喜 發財 大吉 金幣 錦標賽\n正確 檢查");
+        ChineseWords.Learn("恭喜 發財 大吉 金幣 錦標賽\n正確 檢查 綁定");
         label = new Node("label", Scenes.Current).Add<Label>(l =>
             (l.FontSize, l.Overflow) = (10, Overflow.ResizeHeight)
         );
@@ -28,7 +28,9 @@ public class LabelTests
     [InlineData(5, "金幣", "金|幣")]
     [InlineData(20, "錦標賽", "錦標|賽")]
     [InlineData(70, "獲得 1,200 金幣", "獲得 1,200|金幣")]
-    [InlineData(40, "格式不正確，請再檢查", "格式不|正確，請|再檢查")]
+    [InlineData(40, "格式不正確，請再檢查", "格式不|正確，|請再檢查")]
+    [InlineData(50, "連線已經斷了，請稍候", "連線已經|斷了，|請稍候")]
+    [InlineData(50, "帳號已綁定過了", "帳號已|綁定過了")]
     [InlineData(50, "想贏就再來吧！", "想贏就再|來吧！")]
     [InlineData(30, "天很藍啊！\n你看", "天很|藍啊！|你看")]
     public void Lines_break_where_readers_expect_it(int width, string text, string expected)
