@@ -13,8 +13,8 @@ public sealed record Pig(int Size, long Fed, DateTime? FullSince = null)
 }
 
 /// <summary>
-/// A pig holds twice the coins that its price buys in the shop. It begins a quarter full and gains a tenth of each bet,
-/// which the house pays. Buying it breaks it, and brings the next larger one.
+/// A pig begins with the coins that its price buys in the shop, holds twice as many, and gains a tenth of each bet, which
+/// the house pays. Buying it breaks it, and brings the next larger one.
 /// </summary>
 [LobbyFeature(0, Command)]
 internal sealed class Pigs : Goods
@@ -26,8 +26,8 @@ internal sealed class Pigs : Goods
     private static readonly List<ProductData> OnSale = InOrder(
         Products.Where(product => product.productType == ProductData.ProductType.小豬撲滿)
     );
-    private static readonly List<long> Capacities = OnSale.ConvertAll(pig =>
-        2L * Products.First(pack => pack.price == pig.price).originCoinAmount
+    private static readonly List<long> Beginnings = OnSale.ConvertAll(pig =>
+        Products.Where(pack => IsPlainPack(pack) && pack.price == pig.price).Max(pack => (long)pack.NowCoinAmount)
     );
 
     private bool wasFullAtLogin;
@@ -58,7 +58,7 @@ internal sealed class Pigs : Goods
         if (round.IsInTournament || Own is not { FullSince: null } pig)
             return;
         pig = pig with { Fed = pig.Fed + round.Bet / 10 };
-        var isFull = CoinsOf(pig) == Capacities[pig.Size];
+        var isFull = CoinsOf(pig) == CapacityOf(pig);
         Own = isFull ? pig with { FullSince = Clock.UtcNow } : pig;
         if (isFull)
             TellState();
@@ -89,7 +89,19 @@ internal sealed class Pigs : Goods
         TellState();
     }
 
-    private static long CoinsOf(Pig pig) => Math.Min(Capacities[pig.Size], Capacities[pig.Size] / 4 + pig.Fed);
+    private static long CapacityOf(Pig pig) => 2 * Beginnings[pig.Size];
+
+    private static long CoinsOf(Pig pig) => Math.Min(CapacityOf(pig), Beginnings[pig.Size] + pig.Fed);
+
+    /// <summary>Coins and nothing else, for everybody; those of a sale too, so that a pig is at no time the worse bargain.</summary>
+    private static bool IsPlainPack(ProductData product) =>
+        product
+            is {
+                ifShowInShop: true,
+                specialFeature: ProductData.SpecialFeature.沒有,
+                amountLimitType: ProductData.AmountLimitType.不限,
+                limitCondition: ProductData.LimitCondition.無限制
+            };
 
     private void TellState() => Send(0, Command, PigInLobbyState, (byte)State);
 }

@@ -9,22 +9,22 @@ public sealed class PigTests
     {
         using var guest = new Guest();
         guest.Enter();
-        guest.Account.Keep(Pig.Kept, new Pig(0, 899_990));
+        guest.Account.Keep(Pig.Kept, new Pig(0, 719_990));
         guest.Spin();
         guest.UntilRoundEnds();
         guest.Restart();
-        guest.Until(() => Seen.Text("1,200,000") && Seen.Text("小豬撲滿"), "the full pig");
+        guest.Until(() => Seen.Text("1,440,000") && Seen.Text("小豬撲滿"), "the full pig");
         var before = guest.Account.Coins.Balance;
         Buy(guest, "$1.99");
-        guest.Until(() => Seen.Text("+1,200,000"), "the breaking");
-        guest.Until(() => Seen.Text("900,000") && Guest.FindButton("$4.99") != null, "the next pig");
+        guest.Until(() => Seen.Text("+1,440,000"), "the breaking");
+        guest.Until(() => Seen.Text("2,592,000") && Guest.FindButton("$4.99") != null, "the next pig");
         guest.AssertBarShowsBalance();
 
         Buy(guest, "$4.99");
         guest.Until(() => Guest.FindButton("$4.99") == null, "the second breaking");
         ScreenMgr.DoScreenEvent();
         guest.AssertBarShowsBalance();
-        Assert.Equal(before + 2_100_000, guest.Account.Coins.Balance);
+        Assert.Equal(before + 4_032_000, guest.Account.Coins.Balance);
         Assert.False(XMain.instance!.IsComeFromLogin);
         Assert.Empty(guest.Errors);
     }
@@ -48,7 +48,7 @@ public sealed class PigTests
         guest.AssertMoney("a round, which one can play with the pig's coins");
 
         Guest.LobbyObject.Feature<Lobby.PiggyBankPacketParse>().OnClickPig();
-        guest.Until(() => Seen.Text("+300,000"), "the breaking");
+        guest.Until(() => Seen.Text("+720,000"), "the breaking");
         guest.Until(() => Guest.FindButton("$4.99") != null, "the next pig");
         ScreenMgr.DoScreenEvent();
         guest.AssertBarShowsBalance();
@@ -68,7 +68,7 @@ public sealed class PigTests
         guest.Restart(away: TimeSpan.FromDays(3));
         guest.Press("$1.99");
         guest.Press("換這隻");
-        guest.Until(() => Seen.Text("1,200,000") && !Seen.Text("換這隻"), "the smallest pig, full");
+        guest.Until(() => Seen.Text("1,440,000") && !Seen.Text("換這隻"), "the smallest pig, full");
         Assert.Empty(guest.Errors);
     }
 

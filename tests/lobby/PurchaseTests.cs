@@ -239,6 +239,25 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void The_new_years_sale_takes_the_place_of_the_everyday_packs_and_one_paid_before_still_counts()
+    {
+        guest.SignInToBuy();
+        var paid = StorePurchase.Of(Purchases.GetProductData("coins_199")!);
+        guest.Reopen(new DateTime(2027, 2, 6, 0, 0, 0, DateTimeKind.Utc) - guest.Now);
+        OpenShop();
+        var packs = Shop!.Node.GetBelow<ProductItem>().Where(card => card.Node.Active).Select(card => card.data.id);
+        Assert.Equal(6, packs.Count(id => id.StartsWith("newyear_")));
+        Assert.DoesNotContain(packs, id => id.StartsWith("coins_"));
+
+        guest.Buy("newyear_199");
+        Assert.Equal(Start + Pack * 6 / 5, guest.Account.Coins.Balance);
+        InAppPurchase._instance.ProcessPurchase(paid);
+        guest.Confirm("獲得 600,000 金幣");
+        guest.AssertBarShowsBalance();
+        Assert.Equal(Start + Pack * 6 / 5 + Pack, guest.Account.Coins.Balance);
+    }
+
+    [Fact]
     public void A_store_that_fails_says_so_and_locks_nothing()
     {
         guest.Dispose();

@@ -8,7 +8,7 @@ internal sealed class BackGroundItemMgr : Component
     private const float tweenDuring = 0.5f;
 
     /// <summary>How much more a pig holds at least, by its distance from the present one.</summary>
-    private static readonly string[] presentValue = ["+120%", "+400%", "+1200%", "+4000%"];
+    private static readonly string[] presentValue = ["+120%", "+500%", "+1900%", "+7400%"];
 
     private readonly List<(Sprite Pig, Label Percent, Label Price)> backItem = [];
     private readonly List<Node> cards = [];

@@ -52,9 +52,9 @@ internal static class ShopScene
             (scroll.Movement, scroll.ContentOrigin) = (Movement.Horizontal, Pivot.Left)
         );
         shop.m_gridProduct = view.AddNode("Cards")
-            .Add<Grid>(grid => (grid.CellWidth, grid.Pivot) = (238, Pivot.Center));
-        // five whole cards fill the row
-        shop.m_gridProduct.Node.LocalScale = new(0.925f, 0.925f, 1);
+            .Add<Grid>(grid => (grid.CellWidth, grid.Pivot) = (228, Pivot.Center));
+        // five whole cards and a part of the sixth, which tells that there are more
+        shop.m_gridProduct.Node.LocalScale = new(0.88f, 0.88f, 1);
         shop.m_goCoinProductItemTemplate = new(ProductCardScene.Build);
         shop.animationCurve = new(new(0, 0), new(0.9f, 1, Ease.OutCubic));
     }
