@@ -40,7 +40,7 @@ public sealed class MenuTests
         guest.SignIn();
         Guest.LobbyObject.OpenPanelAbout();
         Device.Browser = opened.Add;
-        Array.ForEach(["粉絲專頁", "使用者協議", "隱私權政策", "遊戲條款"], guest.Press);
+        Array.ForEach(["粉絲專頁", "使用者協議", "隱私權政策", "服務條款"], guest.Press);
         Device.Browser = browser;
         Assert.Equal(4, opened.Distinct().Count(address => address.StartsWith(PathMgr.ServerAddress)));
         foreach (var call in opened.Select(Http.Get))

@@ -190,11 +190,11 @@ public sealed class OffersTests : IDisposable
         guest.Spin("plain");
         guest.UntilRoundEnds();
         Jux.RemindCoin.instance.checkGoldCoin(Hall.Node);
-        guest.Confirm("鈔票不多", agrees: false);
+        guest.Press("直接入座");
         Assert.Equal(2, sat);
 
         Jux.RemindCoin.instance.checkGoldCoin(Hall.Node);
-        guest.Confirm("鈔票不多");
+        guest.Press("前往商城");
         guest.Until(() => Hall.Feature<ShopFeature>().Controller.shopPanel is { Node.Active: true }, "the shop");
         Assert.Equal((2, true), (sat, XMain.instance!.IsInLobby));
     }

@@ -63,7 +63,7 @@ public sealed class Advert
         screen.AddSprite("loading_bg_togame__18", 0, 0, 616, 344, "loading");
         var logo = screen.AddSprite($"Game{game:00}", 0, 24, atlas: "gamelogo").Node;
         logo.Add<ClipPlayer>().Play(new Clip().Scale((0, 0.3f), (0.6f, 1.1f, Ease.OutBack), (Seconds, 1.15f)));
-        screen.AddLabel($"「{ZibUtility.GetGameName(game)}」等你來玩！", 0, -138, 34, TextStyle.Title, 580);
+        screen.AddLabel($"「{ZibUtility.GetGameName(game)}」等您來玩！", 0, -138, 34, TextStyle.Title, 580);
     }
 
     private void CountDown(StandInSheet sheet)

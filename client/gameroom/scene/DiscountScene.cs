@@ -13,7 +13,7 @@ public static class DiscountScene
         var place = new Vector3(-282, 62, 0);
         var banner = AddSign(bar, place, 364, 44);
         var percent = banner.AddLabel("", -130, 0, 27, TextStyle.Gold, 70);
-        banner.AddLabel("押注折扣", -52, 0, 18, TextStyle.Outlined);
+        banner.AddLabel("押注優惠", -52, 0, 18, TextStyle.Outlined);
         var left = banner.AddLabel("", 44, 0, 22, TextStyle.Amount, 100);
         var total = banner.AddLabel("", 130, 0, 15, TextStyle.Outlined, 56);
         return Add<T>(banner, percent, total, left, place, (int)place.Y);
@@ -25,7 +25,7 @@ public static class DiscountScene
     {
         var banner = AddSign(rim, new(x, 98, 0), 300, 84);
         var percent = banner.AddLabel("", -92, 0, 40, TextStyle.Gold, 96);
-        banner.AddLabel("押注折扣", 8, 18, 20, TextStyle.Outlined);
+        banner.AddLabel("押注優惠", 8, 18, 20, TextStyle.Outlined);
         var total = banner.AddLabel("", 96, 18, 15, TextStyle.Outlined, 84);
         var left = banner.AddLabel("", 48, -12, 26, TextStyle.Amount, 170);
         foreach (var widget in banner.GetBelow<Widget>())

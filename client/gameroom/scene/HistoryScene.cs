@@ -16,7 +16,7 @@ public static class HistoryScene
 
     private static readonly (string Row, string Label, string Icon, string Caption)[] Rows =
     [
-        ("Bonus", "txtBonus", "icon_star", "特別遊戲"),
+        ("Bonus", "txtBonus", "icon_star", "獎金遊戲"),
         ("Rounds", "txtRounds", "prize_slots", "局數"),
         ("TotalBet", "txtTotalBet", "icon_coins", "總押注"),
         ("Score", "txtScore", "icon_trophy1", "總贏分"),
@@ -71,7 +71,7 @@ public static class HistoryScene
     {
         const int step = 125;
         var row = board.AddNode("NoBonusRounds", Middle, -176);
-        row.AddLabel("特別遊戲之間的局數", 0, 46, 20, TextStyle.Outlined);
+        row.AddLabel("獎金遊戲之間的局數", 0, 46, 20, TextStyle.Outlined);
         for (var i = 0; i < NoBonusCounters; i++)
         {
             var x = (i - NoBonusCounters / 2) * step;

@@ -128,7 +128,7 @@ public sealed partial class SlotPanelScene
         // above the bet: over its own button the win's plate would cover it
         var rising = max.Node.AddNode("MaxBetUp", -236, 0);
         rising.AddSprite("panel_tip", 0, 20, 190, 56);
-        rising.AddLabel("最大押注提升了！", 0, 21, 20, TextStyle.Ink, 166);
+        rising.AddLabel("最高押注提升了！", 0, 21, 20, TextStyle.Ink, 166);
         var ani = bar.Add<MaxBetAni>(a => (a.maxBetButtonAni, a.m_goMaxBetUpText) = (arrows, rising));
         return (number, minus, plus, max, ani);
     }

@@ -85,7 +85,7 @@ public static class TournamentLobbyScene
             ("icon_trophy1", "在限定時間內遊玩指定遊戲，贏分越高名次越前面。"),
             ("icon_star", "每一次旋轉的贏分都會累積到您的比賽分數。"),
             ("icon_clock", "時間結束時依名次發送獎金，最後一分鐘不再開放進場。"),
-            ("icon_coins", "比賽中押注不享折扣，也不能使用額外旋轉。"),
+            ("icon_coins", "比賽中不享押注優惠，也不能使用免費旋轉。"),
         ];
         var window = root.AddNote("比賽規則", Depth + 4, 1000, 500);
         foreach (var (i, (picture, text)) in rules.Index())

@@ -21,32 +21,33 @@ public sealed class RemindCoin
 
     public void signOriginallyBillsCall(UIMsgBox.OnClickEvent sitDown) => m_delOriginallyBillsCall = sitDown;
 
-    public void checkCoin(Node sender) =>
-        Check(Wallet?.getCoins(), sender, m_delOriginallyCoinCall, FewCoinsText, m_delOriginallyCoinCall, null);
-
-    public void checkGoldCoin(Node sender) =>
-        Check(Wallet?.getBills(), sender, m_delOriginallyBillsCall, FewBillsText, GoToBank, m_delOriginallyBillsCall);
-
-    private static void Check(
-        long? money,
-        Node sender,
-        UIMsgBox.OnClickEvent? sitDown,
-        int warning,
-        UIMsgBox.OnClickEvent? onOk,
-        UIMsgBox.OnClickEvent? onCancel
-    )
+    public void checkCoin(Node sender)
     {
-        if (money <= l_MINI_COIN)
-            UIMsgBox.Show(
-                EMessageType.NORMAL,
-                ZibUtility.GetSystemMsg(warning),
-                onOk,
-                onCancel,
-                MsgBoxType.MsgBoxType_OK_CANCEL
-            );
+        if (Wallet?.getCoins() <= l_MINI_COIN)
+            Ask(FewCoinsText, m_delOriginallyCoinCall, null);
         else
-            sitDown?.Invoke(sender);
+            m_delOriginallyCoinCall?.Invoke(sender);
     }
+
+    public void checkGoldCoin(Node sender)
+    {
+        if (Wallet?.getBills() <= l_MINI_COIN)
+        {
+            (UIMsgBox.g_eExtraSetting.m_stOk, UIMsgBox.g_eExtraSetting.m_stCancel) = ("前往商城", "直接入座");
+            Ask(FewBillsText, GoToBank, m_delOriginallyBillsCall);
+        }
+        else
+            m_delOriginallyBillsCall?.Invoke(sender);
+    }
+
+    private static void Ask(int question, UIMsgBox.OnClickEvent? onOk, UIMsgBox.OnClickEvent? onCancel) =>
+        UIMsgBox.Show(
+            EMessageType.NORMAL,
+            ZibUtility.GetSystemMsg(question),
+            onOk,
+            onCancel,
+            MsgBoxType.MsgBoxType_OK_CANCEL
+        );
 
     private static void GoToBank(Node button)
     {

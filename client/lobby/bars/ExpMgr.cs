@@ -82,8 +82,10 @@ public sealed class ExpMgr : Component
     public void ChangeDetailBoard()
     {
         m_lbExpRatio.Text = m_lRequiredExp.ToString("N0", CultureInfo.InvariantCulture);
-        if (m_LvAward != null)
-            (m_lbAward.Text, m_lbLevel.Text) = m_LvAward.getLevelAward(BasicInfo.Level);
+        if (m_LvAward == null)
+            return;
+        (m_lbAward.Text, var level) = m_LvAward.getLevelAward(BasicInfo.Level);
+        m_lbLevel.Text = $"{level} 級";
     }
 
     public void OnPressExpPanel(bool pressed)

@@ -17,7 +17,7 @@ public sealed partial class GameRoot
     private Button m_btnSpin = null!;
     private Button m_btnInfo = null!;
     private Button m_btnWatchAD = null!;
-    private Popup m_goGameInfo = null!;
+    private Popup? m_goGameInfo;
     private Popup m_goNoWheelTimes = null!;
     private Label m_lbNoWheelContent = null!;
     private Label m_lbADTip = null!;
@@ -40,7 +40,7 @@ public sealed partial class GameRoot
         View.AddPurse();
         m_timerTick = TimerTick.BuildBoard(View.AddEdge("Time", right: 0, top: 0), -268, -46);
         m_timerTick.g_dOnTimeOver = checkTimeOver;
-        (m_btnClose, m_btnInfo) = View.AddCornerButtons(ScreenMgr.DoScreenEvent, () => m_goGameInfo.Open());
+        (m_btnClose, m_btnInfo) = View.AddCornerButtons(ScreenMgr.DoScreenEvent, () => m_goGameInfo!.Open());
         m_zoomEffectAnimation = new(View);
         BuildWindows(art);
     }
@@ -75,15 +75,25 @@ public sealed partial class GameRoot
         m_lbADTip = body.AddLabel("", 0, -86, 24, TextStyle.Gold, 660);
         m_btnWatchAD = body.AddTextButton("blue", "看廣告", -150, -176, OnClickWatchAdBtn, 260);
         body.AddTextButton("orange", "去玩遊戲", 150, -176, DestroyGame, 260);
+    }
+
+    /// <summary>For each board anew: few have a piñata.</summary>
+    private void BuildRules()
+    {
+        m_goGameInfo?.Node.Destroy();
+        var art = Node.Name;
+        (string, string, string)[] pinata = m_viewData.HasPinata ? [("pinata", art, "敲開皮納塔\n押注限時打折")] : [];
         m_goGameInfo = Node.AddRules(
             art == "candylandlaborday" ? Tone.Blue : Tone.Violet,
             art,
-            ("prize_slots", "ui", "玩老虎機賺次數\n最多可以存五次"),
-            ($"help_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
-            ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
-            ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
-            ("pinata", art, "敲開皮納塔\n押注限時打折"),
-            ("hero", art, "梯子帶您抄近路\n溜滑梯會讓您退後")
+            [
+                ("prize_slots", "ui", $"玩老虎機賺次數\n最多可以存 {CandyLandViewData.MAX_QUANTITY} 次"),
+                ($"help_{art}", Parts, "轉動輪盤\n前進到下一個同色格"),
+                ("castle", art, "走到終點\n領大獎，再玩新的一盤"),
+                ("pumpkin", art, "神祕驚喜\n轉動次數或免費旋轉"),
+                .. pinata,
+                ("hero", art, "梯子帶您抄近路\n溜滑梯會讓您退後"),
+            ]
         );
         m_goGameInfo.Closed.Add(checkTimeOver);
     }
@@ -91,7 +101,8 @@ public sealed partial class GameRoot
     /// <summary>Whatever was going on is over.</summary>
     private void ShowBoard()
     {
-        m_goGameInfo.Node.Active = board.Active = false;
+        BuildRules();
+        board.Active = false;
         m_zoomEffectAnimation.stop();
         View.Active = board.Active = true;
         m_goNoWheelTimes.Close();

@@ -52,7 +52,7 @@ public sealed partial class GameRoot : ActivityGameRoot
         StopRoutines();
         ShowBoard();
         if (state.bIsFirstEntryGame)
-            m_goGameInfo.Open();
+            m_goGameInfo!.Open();
         else
             Run(checkReward());
     }

@@ -96,7 +96,7 @@ public sealed class BetDiscount : LobbyFeature
             return;
         }
         if (percentage < 100)
-            Log.Warn("伺服器傳來有押注折扣，但折扣時間為" + remaining);
+            Log.Warn("伺服器傳來有押注優惠，但折扣時間為" + remaining);
         if (BetCostRatio < 1)
             StopBetCostOff();
     }

@@ -35,7 +35,7 @@ public abstract class GiftEventRoot(GiftSkin skin) : ActivityGameRoot
     public void InitAndShowCanNotCollectGift(float progress, int sets, int nextGiftCount)
     {
         giftList = null;
-        ShowStockings(progress, sets, $"轉動老虎機集滿，就能{skin.Open} {nextGiftCount} 個{skin.Gift}");
+        ShowStockings(progress, sets, $"轉動老虎機集滿進度，就能{skin.Open} {nextGiftCount} 個{skin.Gift}");
     }
 
     public void InitAndShowCanCollectGift(int sets, int?[] gifts, int mayOpen)

@@ -41,7 +41,7 @@ internal static class LevelUpScene
         message.m_uilLv = star.AddLabel("", 0, 6, 96, TextStyle.Title, 140);
         medal.AddGlintsRound(500, 220);
         page.AddSprite("word_level", 0, 30, atlas: Art).Node.SpringingUp(0.3f);
-        message.MaxBetMessage = AddCard(page, "max_bet", "最高押注提升", Tone.Blue, 0.2f);
+        message.MaxBetMessage = AddCard(page, "max_bet", "最高押注提升到", Tone.Blue, 0.2f);
         message.BonusMessage = AddCard(page, "bonus", "升級獎金", Tone.Red, 0.35f);
         message.m_uilNoUnlockMessage = page.AddLabel("", 0, -110, 30, TextStyle.Outlined, 600);
         message.m_btnOk = page.AddTextButton("green", "太棒了", 0, -244, message.DoOkEvent, 260, 84);

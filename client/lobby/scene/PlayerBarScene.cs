@@ -97,8 +97,8 @@ internal static class PlayerBarScene
         board.AddLabel("距離升級還差", -82, 38, 16, TextStyle.Plain, 200, Align.Left);
         exp.m_lbExpRatio = board.AddLabel("", -82, 16, 22, TextStyle.Amount, 210, Align.Left);
         board.AddSprite("icon_gift", -112, -30, 40, 40);
-        board.AddLabel("升到等級", -82, -20, 16, TextStyle.Plain, 80, Align.Left);
-        exp.m_lbLevel = board.AddLabel("", -6, -20, 18, TextStyle.Gold, 60, Align.Left);
+        board.AddLabel("升到", -82, -20, 16, TextStyle.Plain, 80, Align.Left);
+        exp.m_lbLevel = board.AddLabel("", -42, -20, 18, TextStyle.Gold, 80, Align.Left);
         exp.m_lbAward = board.AddLabel("", -82, -42, 22, TextStyle.Amount, 210, Align.Left);
         exp.m_goDetailBoard = board;
         exp.m_mmDetail = under.Add<MoveMachine>(slide =>

@@ -32,7 +32,7 @@ internal static class AboutPanel
             ),
             ("agreement", "使用者協議", GetSystemMsg(AgreementText), Tone.Red),
             ("privacy", "隱私權政策", GetSystemMsg(PolicyText), Tone.Green),
-            ("terms", "遊戲條款", GetSystemMsg(GameTermsText), Tone.Gold),
+            ("terms", "服務條款", GetSystemMsg(GameTermsText), Tone.Gold),
         ];
         var site = popup.Body.AddNode("Links", 0, -134);
         foreach (var (place, link) in links.Index())

@@ -106,7 +106,7 @@ public sealed partial class SnakeLadder
         (scenery.SpriteName, frame.SpriteName) = ($"scenery_{level}", $"frame_{level}");
         foreach (var (i, hero) in heroes.Index())
             hero.Active = i + 1 == level;
-        (stageName.Text, m_totalCoin.Value) = ($"第 {m_initPacketData.iStage} 區", m_initPacketData.lGameFinishReward);
+        (stageName.Text, m_totalCoin.Value) = ($"第 {m_initPacketData.iStage} 關", m_initPacketData.lGameFinishReward);
         AddDice(0);
         timeLeft.init(AActivityPacketParse.NowTime, Parser.EndTime);
         m_rewardHint.setUnable();

@@ -53,7 +53,7 @@ internal static class TutorialDataList
             autoNextStepSecond = 20,
             Prize = "prize_bag",
         },
-        Told("每半小時一袋", "記得常回來領，\n等級越高，袋子越大！", AtCoins) with
+        Told("每半小時一袋", "記得常回來領，\n每天前幾袋特別大！", AtCoins) with
         {
             Stays = true,
         },

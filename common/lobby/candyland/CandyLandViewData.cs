@@ -42,6 +42,11 @@ public sealed class CandyLandViewData
     /// <summary>Of the cells 1 to 25.</summary>
     public List<RewardData> listGridReward { get; } = [];
 
+    public bool HasPinata =>
+        listGridReward.Exists(cell =>
+            cell.eRewardItem is ERewardType.Pinata50PercentOff or ERewardType.Pinata20PercentOff
+        );
+
     /// <summary>Reached and not yet collected.</summary>
     public RewardData rewardData { get; private set; }
 

@@ -73,7 +73,7 @@ public class LobbyBarTests : GameRoomStage
         Experience.OnPressExpPanel(true);
         Steps(30);
         Assert.Equal(
-            (true, "12,345", "5,000", "30"),
+            (true, "12,345", "5,000", "30 級"),
             (
                 Experience.m_goDetailBoard.Active,
                 Experience.m_lbExpRatio.Text,

@@ -67,7 +67,7 @@ public sealed class MothersDayPage : ActivityGameRoot
         countDownTime = TimerTick.BuildBoard(upperComponents, -520, 176);
         var topBar = upperComponents.AddSprite("panel_gold", 340, 222, 470, 124).Node;
         topBar.AddReward("prize_chest", 186, 4, 120);
-        topBar.AddLabel("十道全滿", -146, 20, 22, TextStyle.Outlined);
+        topBar.AddLabel("全部完成", -146, 20, 22, TextStyle.Outlined);
         rewardNumber = new(topBar, 14, 20, 28, 210);
         progressBar = new(topBar, -40, -20, 320, 30, "red");
         recipeBook = RecipeBook.Build(upperComponents, BookX, BookY, dish => Run(Cook(dish)));
@@ -81,13 +81,13 @@ public sealed class MothersDayPage : ActivityGameRoot
         var front = View.AddNode("Front");
         front.Add<Panel>(panel => panel.Depth = Depth + 2);
         front.AddPurse();
-        rewardPanel = new(Node, "十道料理全部完成", Tone.Red, "領取大獎");
+        rewardPanel = new(Node, "料理全部完成", Tone.Red, "領取大獎");
         infoPanel = Node.AddRules(
             Tone.Red,
             art,
             ("102", MothersDayCollector.Art, "收集食材\n轉動老虎機就有機會\n信箱每天也送一份"),
             ("dish_2001", art, "照著食譜下廚\n每完成一道料理\n媽媽就給一份獎金"),
-            ("lid", EventEndPanel.Art, "十道全滿拿大獎\n用剩的食材\n活動結束後換成金幣")
+            ("lid", EventEndPanel.Art, "全部完成拿大獎\n用剩的食材\n活動結束後換成金幣")
         );
         front.AddCornerButtons(DestroyGame, infoPanel.Open);
     }

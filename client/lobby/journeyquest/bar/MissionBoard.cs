@@ -11,7 +11,7 @@ internal sealed class MissionBoard
 
     public MissionBoard(Node parent, Action onStart)
     {
-        Frame = parent.AddPopup("本站任務", 900, 520, Tone.Green);
+        Frame = parent.AddPopup("這一站的任務", 900, 520, Tone.Green);
         Frame.Closable = false;
         Frame.Body.AddRays(-250, 40, 460);
         spGame = Frame.Body.AddSprite("", -250, 40, 290, 261);
