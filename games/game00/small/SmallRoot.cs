@@ -14,6 +14,8 @@ public sealed class SmallRoot : RoundFlow<SmallResult>, IOfflineSource
 
     protected override SmallResult ReadResult(byte[] payload, int totalBet) => SmallResult.Read(payload, totalBet);
 
+    protected override void OnStart() => ((SmallView)View).EnterRoom(DrawBoard());
+
     protected override void RequestOffline()
     {
         List<int[]> boards = [DrawBoard()];

@@ -15,6 +15,8 @@ public sealed class SmallView : RoundView<SmallResult>
     /// <summary>Set by the scene.</summary>
     public SlotScene Kit { get; set; } = null!;
 
+    public void EnterRoom(int[] icons) => board.Show(icons);
+
     protected override void Prepare()
     {
         var reels = Kit.AddReels<Reel>(reel => reel.Fillers = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9]);
@@ -28,6 +30,20 @@ public sealed class SmallView : RoundView<SmallResult>
         yield return PlayBoard(0);
         if (Result.Boards is [var only])
             Panel.g_loopIconAndLineEffect.Arm(only.Lines, only.Winners);
+        else
+            yield return PlayFreeGames();
+        yield return Wait.Frames(rhythm.End);
+    }
+
+    /// <summary>The first board stands on the reels, and its win is in the player's money already.</summary>
+    protected internal override IEnumerator Resume() => PlayFreeGames();
+
+    protected internal override IEnumerator StopWithoutResult() => board.Stop(rhythm);
+
+    private static SymbolRank RankOf(int icon) => icon > 9 ? SymbolRank.Wild : SymbolRank.Low;
+
+    private IEnumerator PlayFreeGames()
+    {
         yield return new FreeGames
         {
             Announce = Celebrate,
@@ -35,12 +51,9 @@ public sealed class SmallView : RoundView<SmallResult>
             PlayBoard = PlayBoard,
         }.Play([.. Result.Boards.Select(shown => shown.FreeGames)]);
         Panel.closeFreeSpinSign();
-        yield return Wait.Frames(rhythm.End);
+        // the last board's winners would stand over darkened reels until the next spin
+        board.Clear();
     }
-
-    protected internal override IEnumerator StopWithoutResult() => board.Stop(rhythm);
-
-    private static SymbolRank RankOf(int icon) => icon > 9 ? SymbolRank.Wild : SymbolRank.Low;
 
     private IEnumerator PlayBoard(int number)
     {
