@@ -291,7 +291,9 @@ public sealed class Label : Widget
         foreach (var letter in letters)
             advances.Add(Advance(letter));
         var free = Overflow == Overflow.ResizeFreely || Overflow == Overflow.Shrink && MaxLines == 1;
-        TextLines.Break(letters, advances, free ? float.MaxValue : Width, lines);
+        // a word in two pieces is no reason to stay large: a great sum would stand in two lines
+        var tears = Overflow != Overflow.Shrink || printedFontSize <= SmallestSize;
+        TextLines.Break(letters, advances, free ? float.MaxValue : Width, lines, tears);
     }
 
     private float Advance(Letter letter)

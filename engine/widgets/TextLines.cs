@@ -22,13 +22,20 @@ internal static class TextLines
 
     /// <param name="advances">How far each letter runs.</param>
     /// <param name="into">Takes the lines.</param>
-    public static void Break(List<Letter> letters, List<float> advances, float width, List<Line> into)
+    /// <param name="tears">Whether a word that alone is too long goes on in the next line, or runs beyond the width.</param>
+    public static void Break(
+        List<Letter> letters,
+        List<float> advances,
+        float width,
+        List<Line> into,
+        bool tears = true
+    )
     {
         into.Clear();
         var start = 0;
         while (start < letters.Count)
         {
-            var (end, next) = FindEnd(letters, advances, start, width);
+            var (end, next) = FindEnd(letters, advances, start, width, tears);
             var trimmed = end;
             // blanks at the text's end count: somebody may be typing them
             while (end < letters.Count && trimmed > start && IsBlank(letters[trimmed - 1]))
@@ -44,7 +51,13 @@ internal static class TextLines
     }
 
     /// <returns>Behind the line's last letter, and where the next line starts.</returns>
-    private static (int End, int Next) FindEnd(List<Letter> letters, List<float> advances, int start, float width)
+    private static (int End, int Next) FindEnd(
+        List<Letter> letters,
+        List<float> advances,
+        int start,
+        float width,
+        bool tears
+    )
     {
         var length = 0f;
         for (var i = start; i < letters.Count; i++)
@@ -55,8 +68,10 @@ internal static class TextLines
             // rounding must not push out what was measured to fit
             if (length <= width + 0.01f || IsBlank(letters[i]) || i == start)
                 continue;
-            var end = FindBreak(letters, start, i, wholeWords: true) ?? FindBreak(letters, start, i, false) ?? i;
-            return (end, end);
+            if ((FindBreak(letters, start, i, wholeWords: true) ?? FindBreak(letters, start, i, false)) is { } end)
+                return (end, end);
+            if (tears)
+                return (i, i);
         }
         return (letters.Count, letters.Count);
     }

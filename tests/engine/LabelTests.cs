@@ -87,7 +87,11 @@ public class LabelTests
         label.Text = "恭喜發財1";
         Assert.Equal(7, label.PrintedFontSize);
 
-        (label.MaxLines, label.Overflow) = (0, Overflow.Clamp);
+        label.MaxLines = 0;
+        label.Text = "10,000,000";
+        Assert.Equal(new Vector2(35, 7), label.PrintedSize);
+
+        label.Overflow = Overflow.Clamp;
         label.SetSize(40, 10);
         label.Text = "恭喜發財大吉大利";
         Assert.Equal(new Vector2(40, 10), label.PrintedSize);
