@@ -91,6 +91,7 @@ public sealed class RankingTests
         var figure = Stage.Persistent.GetBelow<Sprite>().Single(sprite => sprite.SpriteName.StartsWith("word_rank_"));
         Assert.Contains($"{best.NowRank}", figure.Node.Parent!.GetBelow<Label>().Select(label => label.Text));
 
+        Overlay.CloseAll();
         guest.PassMidnight();
         guest.Until(() => Seen.Text($"{day.Month}/{day.Day}-{day.Month}/{day.Day}"), "the notice of the end");
         guest.Until(() => Parser.IsRankEnd, "the last standing");

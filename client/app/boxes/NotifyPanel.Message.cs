@@ -13,6 +13,9 @@ public sealed partial class NotifyPanel
         OtherSetting[] g_OtherSetting
     )
     {
+        /// <summary>The player has just asked for it, maybe in a window.</summary>
+        public bool IsAnswer { get; init; }
+
         public bool g_bHavePic => g_atPicAtlas != null;
 
         public bool g_bOnlyPic => g_bHavePic && g_stMessage.Length == 0;

@@ -68,7 +68,10 @@ public sealed partial class NotifyPanel : Component
     public void Answer(string text)
     {
         spokenAt = double.NegativeInfinity;
-        Add(new Message(text, null, "", Atlas.Find("ui"), DefultBackgroundName, null, []), place: 0);
+        Add(
+            new Message(text, null, "", Atlas.Find("ui"), DefultBackgroundName, null, []) { IsAnswer = true },
+            place: 0
+        );
     }
 
     /// <summary>
@@ -128,13 +131,17 @@ public sealed partial class NotifyPanel : Component
         m_bIsShowing = true;
         while (m_qeMessage.Count > 0)
         {
-            yield return Wait.While(() => !TrySpeakUp());
+            yield return Wait.While(() => IsInTheWay(m_qeMessage[0]) || !TrySpeakUp());
             var message = m_qeMessage[0];
             m_qeMessage.RemoveAt(0);
             Lay(message);
             Node.Need<Panel>().Alpha = 1;
             yield return MoveForward();
-            yield return Wait.Seconds(m_fShowTime);
+            var end = Time.Now + m_fShowTime;
+            yield return Wait.While(() => Time.Now < end && !IsInTheWay(message));
+            // it comes again when the window is gone, unless its own button may have opened that
+            if (Time.Now < end && message.g_ButtonSetting == null)
+                m_qeMessage.Insert(0, message);
             yield return MoveBack();
             // one that began on the way into a game counts too
             spokenAt = Time.Now;
@@ -144,6 +151,9 @@ public sealed partial class NotifyPanel : Component
         Node.Need<Panel>().Alpha = 0;
         m_bIsShowing = false;
     }
+
+    /// <summary>Windows have their close button where notices rest.</summary>
+    private static bool IsInTheWay(Message message) => Overlay.IsAnyShown && !message.IsAnswer;
 
     private IEnumerator MoveForward()
     {

@@ -8,6 +8,8 @@ public sealed class Overlay : Component
 {
     private static readonly List<Overlay> Shown = [];
 
+    public static bool IsAnyShown => Shown.Count > 0;
+
     /// <summary>What the back key does. What is still shown after it takes the next one too.</summary>
     public Action Back { get; set; } = null!;
 

@@ -51,6 +51,30 @@ public class NotifyPanelTests : TestStage
     }
 
     [Fact]
+    public void A_notice_leaves_a_windows_close_button_free_and_comes_again_but_an_answer_stays()
+    {
+        var panel = NotifyPanel.Build(Root);
+        var window = new Node("window", Root) { Active = false };
+        window.Add<Overlay>(overlay => overlay.Back = () => { });
+        panel.SetNeedShow("one");
+        Steps(60);
+        Assert.True(IsOut());
+        window.Active = true;
+        Steps(60);
+        Assert.False(IsOut());
+        panel.Answer("answer");
+        Steps(60);
+        Assert.True(IsOut());
+        Steps(60 * 5);
+        Assert.False(IsOut());
+        window.Active = false;
+        Steps(60);
+        Assert.True(IsOut());
+
+        bool IsOut() => panel.Node.LocalPosition.X == Screen.CanvasWidth / 2;
+    }
+
+    [Fact]
     public void A_notice_that_has_left_is_not_seen_in_a_wider_window()
     {
         var panel = NotifyPanel.Build(Root);
