@@ -19,11 +19,13 @@ public static class DailyItem
             row.AddSprite($"icon_0{(int)mission.g_iIconType + 1}", -194, 0, atlas: Mission.Art);
         row.AddLabel(mission.g_stContent, -142, 18, 22, TextStyle.Outlined, 296, Align.Left);
         new ProgressBar(row, 4, -19, 296, 28).Show(mission.currentProgressValue, mission.targetValue);
+        if (mission.g_bIsComplete)
+        {
+            row.AddSprite("done", 198, 0, 80, 80, Mission.Art);
+            return;
+        }
         row.AddSprite("point", 198, 12, 52, 52, Mission.Art);
         row.AddLabel($"X{mission.g_iAward}", 198, -24, 22, TextStyle.Amount);
-        if (!mission.g_bIsComplete)
-            return;
-        row.AddSprite("done", 198, 0, 80, 80, Mission.Art);
     }
 
     /// <summary>The more points, the warmer.</summary>

@@ -4,6 +4,9 @@ using Rank;
 /// <summary>The bubble over the ranking's button: a new period for most players, changes of place for the very rich.</summary>
 public sealed class RankHintItem : HintItem
 {
+    /// <summary>Of the bubble, from the button that it points at.</summary>
+    public const float MiddleX = -66;
+
     private const float waitSeconds = 3;
 
     private Node? content;
@@ -51,18 +54,18 @@ public sealed class RankHintItem : HintItem
     private void Lay(Rank.HintData hint)
     {
         content?.Destroy();
-        content = Node.AddNode("Content");
-        content.AddSprite($"title_s_{hint.rankType}", 30, 18, atlas: RankMgr.Art);
+        content = Node.AddNode("Content", MiddleX);
+        content.AddSprite($"title_s_{hint.rankType}", -90, 1, atlas: RankMgr.Art);
         if (hint.rankMessageType == RankMessageType.RankOpen)
         {
-            content.AddSprite("tip_word_1", -118, 2, 66, 66, RankMgr.Art).Node.Swaying(8, 0.6f);
-            content.AddSprite($"tip_word_{hint.rankType}", 30, -15, atlas: RankMgr.Art);
+            content.AddSprite("tip_word_1", -184, 2, 46, 46, RankMgr.Art).Node.Swaying(8, 0.6f);
+            content.AddSprite($"tip_word_{hint.rankType}", 90, 0, atlas: RankMgr.Art);
             return;
         }
-        content.AddSprite("icon_trophy1", -118, 2).Node.Swaying(8, 0.6f);
+        content.AddSprite("icon_trophy1", -184, 2, 46, 46).Node.Swaying(8, 0.6f);
         var isUp = hint.rankMessageType == RankMessageType.RankUp;
-        content.AddSprite(isUp ? "rank_up" : "rank_down", -20, -15, atlas: RankMgr.Art).Node.Beating();
-        content.AddLabel($"第 {hint.rank} 名", 44, -16, 24, TextStyle.Amount);
+        content.AddSprite(isUp ? "rank_up" : "rank_down", 24, 0, atlas: RankMgr.Art).Node.Beating();
+        content.AddLabel($"第 {hint.rank} 名", 100, 0, 24, TextStyle.Amount);
     }
 
     private void OnShown()

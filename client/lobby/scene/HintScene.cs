@@ -15,14 +15,15 @@ internal static class HintScene
         {
             hints.m_MaxBetHintItem = AddItem(place, "MaxBet", Above(-47, 104, MaxBetText));
             hints.m_MissionHintItem = AddItem(place, "Mission", Above(0, 110, MissionText));
-            hints.m_RankingHintItem = AddRankingItem(place.AddNode("Ranking", -132, 160));
+            hints.m_RankingHintItem = AddRankingItem(place.AddNode("Ranking", -132, 118));
         });
     }
 
+    /// <summary>Low, and beside its button: the posters' titles lie above, and the next poster to the right.</summary>
     private static RankHintItem AddRankingItem(Node bubble)
     {
-        bubble.AddSprite("sign_down", 0, -50, 34, 34).Color = Color.FromHex("#ffe0a0");
-        bubble.AddSprite("panel_dark", 0, 0, 330, 92);
+        bubble.AddSprite("sign_down", 0, -32, 30, 30).Color = Color.FromHex("#ffe0a0");
+        bubble.AddSprite("panel_dark", RankHintItem.MiddleX, 0, 424, 50);
         return bubble.Add<RankHintItem>();
     }
 

@@ -23,8 +23,8 @@ internal sealed class RewardHint
         window.Active = false;
         window.Add<Panel>(panel => panel.Depth = ActivityGameRoot.Depth + 3);
         window.AddCover("Mask", "#00000080").Node.Add<HitArea>();
-        window.AddRays(0, -20, 1000);
-        window.AddNode("Title", 0, 200).SpringingUp().AddSprite("word_pick", atlas: Art);
+        window.AddRays(0, -56, 1000);
+        window.AddNode("Title", 0, 146).SpringingUp().AddSprite("word_pick", atlas: Art);
         cards = [.. Enumerable.Range(0, 3).Select(AddCard)];
         m_lbReward = window.AddLabel("", 0, 0, 38, TextStyle.Amount, 180);
     }
@@ -57,7 +57,7 @@ internal sealed class RewardHint
 
     private Sprite AddCard(int index)
     {
-        var place = window.AddNode($"Card{index}", (index - 1) * 260, -30).Bobbing(10, 1 + 0.15f * index);
+        var place = window.AddNode($"Card{index}", (index - 1) * 260, -66).Bobbing(10, 1 + 0.15f * index);
         place.Add<HitArea>(area => area.Size = new(220, 300));
         place.Add<Button>().Click.Add(() => ClickedIndex = ClickedIndex < 0 ? index : ClickedIndex);
         return place.AddNode("Arrival").SpringingUp(0.1f * index).AddSprite(Back, atlas: Art);

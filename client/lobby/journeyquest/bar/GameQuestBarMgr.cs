@@ -21,6 +21,10 @@ public sealed class GameQuestBarMgr : Component
     private static readonly Vector3 ARROW_OPEN_POS = new(X, -220.2f, 0);
     private static readonly Vector3 ARROW_CLOSE_POS = new(X, 102, 0);
 
+    // on the control panel
+    private static readonly Vector3 CornerArrowPos = new(-42, 38, 0);
+    private const float CornerArrowSize = 0.7f;
+
     private GameQuestBar[] gameQuestBars = [];
     private Node view = null!;
     private Node m_goBGOpen = null!;
@@ -100,17 +104,19 @@ public sealed class GameQuestBarMgr : Component
     public void StartWaitLobbyReady() => Run(MarkLogoInHall());
 
     /// <summary>
-    /// On the control panel the list unfolds upwards, and the arrow stays at its foot; it folds before a series of spins,
-    /// which it would cover.
+    /// On the control panel the list unfolds upwards, and the arrow stays at the emblem's corner, as other collectors have
+    /// it; it folds before a series of spins, which it would cover.
     /// </summary>
     protected override void OnLateUpdate()
     {
         if (m_goBGOpen.Active && TakenCorner.IsShown && PlayController.IsChoosingCount)
             Show(expanded: false);
-        var (place, angle) = m_goBGOpen.Active ? (ARROW_OPEN_POS, 180) : (ARROW_CLOSE_POS, 0);
-        (m_goArrow.LocalPosition, m_goArrow.LocalAngle) = TakenCorner.IsShown
-            ? (new(0, 72, 0), 180 - angle)
-            : (place - LogoPos, angle);
+        var isCrowded = TakenCorner.IsShown;
+        var place = m_goBGOpen.Active ? ARROW_OPEN_POS : ARROW_CLOSE_POS;
+        var size = isCrowded ? CornerArrowSize : 1;
+        m_goArrow.LocalPosition = isCrowded ? CornerArrowPos : place - LogoPos;
+        m_goArrow.LocalAngle = m_goBGOpen.Active != isCrowded ? 180 : 0;
+        m_goArrow.LocalScale = new(size, size, 1);
     }
 
     private static bool IsGameLoading() =>
@@ -197,7 +203,7 @@ public sealed class GameQuestBarMgr : Component
         var logo = place.AddSprite("logo", atlas: Art).Node;
         logo.Name = "QuestLogo";
         logo.Add<Button>().Click.Add(onClickLogo);
-        m_goArrow = place.AddRoundButton("gold", "down", 0, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
+        m_goArrow = place.AddRoundButton("blue", "down", 0, 0, 46, () => Show(!m_goBGOpen.Active)).Node;
         m_goArrow.Name = "FoldQuest";
         // low enough to leave the heads of the games' heroes free
         var bubble = CollectorPlace.AddBubble(place, -147, 168, scale: 0.84f);
