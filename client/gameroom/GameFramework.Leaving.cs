@@ -13,7 +13,10 @@ public sealed partial class GameFramework
 
     private bool isLeaving;
 
-    /// <summary>Leaves the machine. The lobby follows when the service has been left.</summary>
+    /// <summary>
+    /// Leaves the machine. The lobby follows when the service has been left. A tournament stays joined and shows its page,
+    /// unless another game waits for the player: that one is played on a service of its own.
+    /// </summary>
     public void OnClickBack()
     {
         isLeaving = true;
@@ -27,7 +30,7 @@ public sealed partial class GameFramework
         shell.loadingMgr.addLoadingEvent(ELoadingType.GAME_TO_LOBBY, hideBackground: false);
         if (bIsComplexGame)
             shell.removeService(Communication.CConnectManager.COMPLEX_GAME_SERVICE);
-        else if (Game251Main.IsInTournamentGame)
+        else if (Game251Main.IsInTournamentGame && shell.lobby?.goToGameID == null)
             Game251Main.Instance?.BackToTournamentLobby();
         else
             shell.removeService(GameNetworkMgr.ServiceOf(gameID));

@@ -119,6 +119,36 @@ public sealed class TournamentRoadTests
         Assert.Empty(guest.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_game_that_a_new_level_offers_is_entered_from_the_tournament(bool hasWindowOpen)
+    {
+        using var guest = OpenPage();
+        guest.Account.Level = 4;
+        guest.Account.Experience = guest.Account.ExperienceOfLevel - 1;
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = false;
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.Spin("small win");
+        guest.Press("太棒了");
+        if (hasWindowOpen)
+            Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("馬上玩");
+        guest.Press("下載");
+        guest.Until(() => XMain.instance.IsInGame, "the new game");
+        guest.UntilSeated();
+        Assert.Equal(5, Utility.ZibUtility.GameStreetMgr!.GetRestrictLevel(XMain.instance.GameID));
+        Assert.Equal((false, false), (Page.tournamentLobby.Node.Active, Bar.isTournamentStyle));
+        guest.Seconds(30);
+        guest.Spin("small win");
+        guest.UntilRoundEnds();
+        guest.AssertMoney("a round of the new game");
+        guest.Leave();
+        Assert.Equal((false, false), (Page.tournamentLobby.Node.Active, Bar.isTournamentStyle));
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void An_advanced_player_plays_the_game_of_the_pools_with_its_bonus()
     {
