@@ -106,6 +106,37 @@ public sealed class TutorialTests
         Assert.False(Guest.LobbyObject.Tutorials.NeedOldPlayerTutorial);
     }
 
+    [Fact]
+    public void A_window_that_was_on_its_way_when_he_is_greeted_can_be_closed_and_the_greeting_goes_on()
+    {
+        using var guest = new Guest { MeetsOffers = true, MeetsOldPlayerTutorial = true };
+        guest.SignIn();
+        Follow(guest, () => Running != null);
+        Guest.LobbyObject.OpenPanelSetting();
+        Follow(guest, () => Running is OldPlayerTutorial { View.BarGuard.Active: true });
+        Assert.Null(Running!.View.Mask.Hole);
+        var cross = Guest.LobbyObject.panelSetting!.Need<Popup>().CloseButton.Node.Position;
+        guest.Click(cross.X, cross.Y);
+        Follow(guest, () => Stage.Persistent.GetBelow<Mission>().Any());
+        Assert.False(Running != null || Guest.LobbyObject.Tutorials.InTutorial);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void The_greeting_waits_for_another_visit_while_the_friends_are_explained()
+    {
+        using var guest = new Guest { MeetsOffers = true, MeetsOldPlayerTutorial = true };
+        guest.SignIn();
+        Guest.LobbyObject.Tutorials.StartFriendTutorial(() => { });
+        Guest.LobbyObject.g_lobbyReadyServerEventMgr.EndStep(Greetings.DailyBonus);
+        guest.Seconds(1);
+        Assert.IsType<FriendTutorial>(Running);
+        Assert.Equal(
+            (true, false),
+            (Guest.LobbyObject.Tutorials.NeedOldPlayerTutorial, Guest.LobbyObject.Tutorials.InTutorial)
+        );
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1680, 720)]

@@ -19,9 +19,11 @@ public sealed class Overlay : Component
     /// <summary>False for what a running round or turn keeps open.</summary>
     public bool IgnoresLock { get; set; } = true;
 
-    /// <summary>Whether one of them takes the presses that are meant for this node.</summary>
+    /// <summary>Whether one of them takes the presses that are meant for this node, other than the one that it stands in.</summary>
     public static bool Covers(Node node) =>
-        Shown.Count > 0 && HitTest.Top(new(node.Position.X, node.Position.Y))?.GetAbove<Overlay>() != null;
+        Shown.Count > 0
+        && HitTest.Top(new(node.Position.X, node.Position.Y))?.GetAbove<Overlay>() is { } top
+        && top != node.GetAbove<Overlay>();
 
     /// <summary>Closes all that is shown, the uppermost first, whether the player could close it or not.</summary>
     public static void CloseAll()

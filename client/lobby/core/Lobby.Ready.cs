@@ -65,6 +65,7 @@ public sealed partial class Lobby
     public void EndGreetings()
     {
         g_lobbyReadyServerEventMgr.CancelFinalEvent();
+        Tutorials.EndOldPlayerTutorial();
         Root.SetNotComeFromLogin();
     }
 

@@ -56,13 +56,15 @@ public abstract class SteppedTutorial(IReadOnlyList<TutorialData> steps, float d
         base.ResetTutorial();
     }
 
-    /// <summary>While there is nothing to point at the mask is open: a round may have to be finished first.</summary>
+    /// <summary>
+    /// While there is nothing to point at the mask is open: a round may have to be finished first, or a window to be closed.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (focused == null)
             return;
         var target = focused.Focus!();
-        View.BarGuard.Active = target is not { ActiveInTree: true };
+        View.BarGuard.Active = View.GivesWayAt(target) || target is not { ActiveInTree: true };
         if (View.BarGuard.Active)
         {
             View.Mask.OpenMask();

@@ -77,6 +77,14 @@ public sealed class TutorialScene
     /// </summary>
     public Node BarGuard { get; }
 
+    /// <summary>Steps aside for a window that the player has opened before or that came late, until he has closed it.</summary>
+    public bool GivesWayAt(Node? target)
+    {
+        var isCovered = target != null && !catcher.Active && Overlay.Covers(target);
+        Node.Need<Panel>().Alpha = isCovered ? 0 : 1;
+        return isCovered;
+    }
+
     public void Reset()
     {
         Guide.Active = Bubble.Active = HintText.Active = icon.Node.Active = catcher.Active = BarGuard.Active = false;

@@ -104,6 +104,15 @@ public sealed class Tutorials : LobbyFeature
     /// <summary>The player has pressed the achievement that ends the new player's tutorial.</summary>
     public void CollectTutorialReward() => (g_Tutorial as NewPlayerTutorial)?.DoCoinAnimation();
 
+    /// <summary>The returning player has gone on into a game, where nothing stands that it could point at.</summary>
+    public void EndOldPlayerTutorial()
+    {
+        if (!DoingOldPlayerTutorial)
+            return;
+        DoingOldPlayerTutorial = false;
+        CloseTutorial();
+    }
+
     public void StartFriendTutorial(Action onFinished)
     {
         if (g_Tutorial != null)
@@ -231,14 +240,17 @@ public sealed class Tutorials : LobbyFeature
         StartNewPlayerTutorial();
     }
 
+    /// <summary>Where the friends are being explained it waits until he stands in the hall again.</summary>
     private void StartOldPlayerTutorial()
     {
-        if (!NeedOldPlayerTutorial)
+        if (!NeedOldPlayerTutorial || HasTutorial)
         {
             lobby.g_lobbyReadyServerEventMgr.OnEventEnd();
             return;
         }
-        lobby.g_Mission.m_dOnMissionClose.Add(lobby.g_lobbyReadyServerEventMgr.OnEventEnd);
+        lobby.g_Mission.m_dOnMissionClose.Add(() =>
+            lobby.g_lobbyReadyServerEventMgr.EndStep(Greetings.OldPlayerTutorial)
+        );
         (DoingOldPlayerTutorial, NeedOldPlayerTutorial) = (true, false);
         StartOrContinue(ETutorialType.Old_Player);
     }
