@@ -105,10 +105,15 @@ public sealed partial class XMain
 
     private void BackToLoginScene(string reason)
     {
+        // the login page has sheets of its own
+        if (!isInLogin)
+            StandInSheet.Current?.Back();
         rewardedAdMgr?.reset();
         controller?.Logout(reason);
         if (!isInLogin)
         {
+            // whatever the hall or a game was waited for, it won't come
+            loadingMgr.Reset();
             loadingMgr.addLoadingEvent(ELoadingType.LOBBY_TO_LOGIN, hideBackground: false);
             GotoLoginScene();
         }

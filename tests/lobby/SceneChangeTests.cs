@@ -2,6 +2,7 @@ using Engine;
 using Game43;
 using Games.Kit;
 using Lobby;
+using static ADConnect.AdMediationMgr;
 using static Tests.Features.BackKeyTests;
 
 namespace Tests.Features;
@@ -82,6 +83,50 @@ public sealed class SceneChangeTests
         guest.Seconds(5);
         Assert.Null(Root.lobby);
         Assert.Empty(Scenes.Current.GetBelow<Popup>());
+        Assert.Empty(guest.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_login_that_ends_before_the_hall_is_there_leaves_the_login_page_free(bool endsOnTheWay)
+    {
+        using var guest = Celebrating.During(EActivity.Bingo);
+        guest.HoldsDownloads = true;
+        guest.House.Calendar.Run(EActivity.CandyLand);
+        guest.PassMidnight();
+        guest.Seconds(5);
+        Root.LogoutFacebook("");
+        guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login page");
+        Root.login!.OnClickInstantLoginButton();
+        guest.Seconds(5);
+        if (!endsOnTheWay)
+            guest.HoldsDownloads = false;
+        guest.Until(() => endsOnTheWay || Scenes.Current.GetBelow<GameSelect>().Any(), "the hall");
+        Root.LogoutFacebook("");
+        guest.HoldsDownloads = false;
+        guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login page again");
+        guest.Seconds(5);
+        Assert.Null(Root.lobby);
+        Assert.False(Root.loadingMgr.IsLoading);
+        guest.SignIn();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void An_advert_ends_with_the_session_and_the_next_one_is_shown_again()
+    {
+        using var guest = new Guest();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            guest.SignIn();
+            var end = "";
+            Root.rewardedAdMgr!.showAd(EAdType.IN_BOX, () => end = "reward", () => end = "cancel", null);
+            Assert.NotNull(StandInSheet.Current);
+            Root.LogoutFacebook("");
+            guest.Seconds(1);
+            Assert.Equal((null, ""), (StandInSheet.Current, end));
+        }
         Assert.Empty(guest.Errors);
     }
 

@@ -84,12 +84,7 @@ public sealed class GameSelect : Component
         if (Root.lobby.IsAlive())
             Ready.Set(EReadyStep.LobbyPanel);
         else
-            AssetMgr.Instance.LoadFile(
-                LobbyTemplate,
-                _ => Ready.Set(EReadyStep.LobbyPanel),
-                showProgress: true,
-                parent: Root.Node
-            );
+            AssetMgr.Instance.LoadFile(LobbyTemplate, OnLobbyArrived, showProgress: true, parent: Root.Node);
         gameScrollView.DragStarted.Add(OnDragStarted);
         gameScrollView.DragFinished.Add(m_LobbyFollow.onScrollViewDragFinish);
         gameScrollView.StoppedMoving.Add(KeepScroll);
@@ -120,6 +115,18 @@ public sealed class GameSelect : Component
         // the next hall may stand already
         if (Ready._OnLobbyReady == HideLoading)
             Ready._OnLobbyReady = null;
+    }
+
+    /// <summary>It may come for a later hall than the one that has asked, or when the session is over.</summary>
+    private static void OnLobbyArrived(Node panel)
+    {
+        if (!Root.isInLogin)
+        {
+            Ready.Set(EReadyStep.LobbyPanel);
+            return;
+        }
+        panel.DestroyNow();
+        Root.lobby = null;
     }
 
     /// <summary>True when a game is entered right away.</summary>
