@@ -47,8 +47,7 @@ public sealed class GameNetworkMgr : KeepingServiceUser
         m_GameNetworkMgr = null;
     }
 
-    /// <summary>Unlike a request, a sign of life is worth nothing later.</summary>
-    public static bool SendLifePacket(byte[] payload) => Current.myService?.send(payload) ?? false;
+    public static bool SendLifePacket(byte[] payload) => Current.SendOrDrop(payload);
 
     public override void receive(byte[] bytes) => ExcuteOnRcvNetworkData(ref bytes);
 

@@ -20,6 +20,9 @@ public abstract class KeepingServiceUser : ServiceUser
         return true;
     }
 
+    /// <summary>Sends now or not at all: unlike a request, a sign of life is worth nothing later.</summary>
+    public bool SendOrDrop(byte[] bytes) => base.send(bytes);
+
     public override void graphicThreadTick()
     {
         while (IsOpen && m_quDelaySendPacket.TryPeek(out var request) && base.send(request))

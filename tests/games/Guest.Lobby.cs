@@ -49,11 +49,13 @@ internal sealed partial class Guest
         static Lobby.BankruptPanel? Relief() => Stage.Persistent.GetBelow<Lobby.BankruptPanel>().SingleOrDefault();
     }
 
-    /// <summary>His machine sleeps while time goes on in the house.</summary>
+    /// <summary>
+    /// His machine sleeps while time goes on in the house. The client finds its line dead before it knows that it has slept.
+    /// </summary>
     public void Sleep(TimeSpan time)
     {
         houseClock.Advance(time);
-        ((ManualClock)Stage.Clock).Sleep(time);
+        ((ManualClock)Stage.Clock).Sleep(time, finishFrame: Frame);
     }
 
     public void Seconds(double seconds) => Frames((int)(seconds * Time.Rate));

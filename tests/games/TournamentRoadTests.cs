@@ -39,8 +39,10 @@ public sealed class TournamentRoadTests
         guest.Wait(TimeSpan.FromMinutes(115));
         guest.Spin();
         guest.Until(() => UIMsgBox.IsShow, "the refusal of a late bet");
-        Guest.PressOk();
         Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
+        guest.Seconds(2);
+        Assert.True(XMain.instance!.IsInGame);
+        Guest.PressOk();
         guest.Until(() => Page.tournamentLobby.winPanel.Node.Active, "the prize");
         guest.Seconds(1);
         var prize = Page.tournamentLobby.winPanel.Coins!.Coins;
@@ -72,15 +74,14 @@ public sealed class TournamentRoadTests
     }
 
     [Fact]
-    public void Who_wins_nothing_is_told_his_place_when_the_time_is_up()
+    public void Who_wins_nothing_is_told_his_place_also_when_he_has_slept_through_the_end()
     {
         using var guest = OpenPage();
         Beginners.logoButton.Click.Call();
         guest.UntilSeated();
         guest.Spin("small win");
         guest.UntilRoundEnds();
-        guest.Wait(TimeSpan.FromMinutes(115));
-        Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
+        guest.Sleep(TimeSpan.FromMinutes(115));
         guest.Until(() => UIMsgBox.IsShow, "his place");
         var told = Stage.Persistent.GetBelow<Label>().Single(label => label.Text.Contains("您的名次"));
         Page.tournamentLobby.OnClickHistoryButton();

@@ -10,6 +10,7 @@ namespace Game251;
 public sealed class Game251GameControl : Component
 {
     private Lobby.BasicInfo? basicInfo;
+    private bool isLeaving;
 
     // set by the board's scene
 
@@ -38,6 +39,8 @@ public sealed class Game251GameControl : Component
 
     /// <summary>The game's entry on the stack of open panels; it leaves the game.</summary>
     public ScreenData.OnClose? onExitGame { get; set; }
+
+    private bool IsIdle => GameControlMgr?.IsGameIdle() != false;
 
     private static Lobby.EventChainMgr? EndOfSpin => XMain.instance?.lobby?.g_beforeAutoBetEventMgr;
 
@@ -68,19 +71,16 @@ public sealed class Game251GameControl : Component
         }
     }
 
-    /// <summary>The tournament is over; a round that runs is played to its end.</summary>
+    /// <summary>The tournament is over; a round that runs is played to its end. The game is left as soon as it is idle.</summary>
     public void OnTimeUp()
     {
         Game251Main.IsTournamentTimeOut = true;
         GameControlMgr?.StopAutoPlay();
-        if (GameControlMgr?.IsGameIdle() != false)
-            Run(ExitGame());
     }
 
     public void OnGameRunEnd()
     {
-        if (Game251Main.IsTournamentTimeOut)
-            Run(ExitGame());
+        LeaveIfTimeIsUp();
         EndOfSpin?.OnEventEnd();
     }
 
@@ -88,7 +88,13 @@ public sealed class Game251GameControl : Component
 
     public void OnClickCloseButton() => infoPanel.Active = false;
 
-    protected override void OnUpdate() => gameRankMgr.Node.Active = !Lobby.TakenCorner.IsShownByFeature;
+    protected override void OnUpdate()
+    {
+        gameRankMgr.Node.Active = !Lobby.TakenCorner.IsShownByFeature;
+        // also after a bet that was refused, which has no steps at its end
+        if (IsIdle)
+            LeaveIfTimeIsUp();
+    }
 
     protected override void OnDestroyed()
     {
@@ -98,8 +104,16 @@ public sealed class Game251GameControl : Component
 
     private void RefreshIfIdle()
     {
-        if (GameControlMgr?.IsGameIdle() != false)
+        if (IsIdle)
             gameRankMgr.Refresh();
+    }
+
+    private void LeaveIfTimeIsUp()
+    {
+        if (!Game251Main.IsTournamentTimeOut || isLeaving)
+            return;
+        isLeaving = true;
+        Run(ExitGame());
     }
 
     private IEnumerator ExitGame()

@@ -33,7 +33,7 @@ public sealed class ActivityFramework : Component
             RoundEndSteps.Event,
             activityPacketParse.OnGameScoreRunEndCall
         );
-        m_juxGameLifePacket = new(ActivityService.Current.send);
+        m_juxGameLifePacket = new(ActivityService.Current.SendOrDrop);
     }
 
     public void NetworkHandle(ref byte[] payload)

@@ -2,7 +2,7 @@ using Communication;
 using Engine;
 
 /// <summary>The receiver of the service on which all timed events run. It hands each packet to whoever listens.</summary>
-public sealed class ActivityService : ServiceUser
+public sealed class ActivityService : KeepingServiceUser
 {
     private static ActivityService? m_activityService;
 
@@ -51,8 +51,6 @@ public sealed class ActivityService : ServiceUser
     public override void startReconnect() => Log.Info("開始重連");
 
     public override void endReconnect() { }
-
-    public override void graphicThreadTick() { }
 
     public override void receiveGroup(byte[] bytes, ServiceGroup? group, ServiceOuterPlayer player) { }
 

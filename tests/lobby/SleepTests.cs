@@ -1,0 +1,39 @@
+using Engine;
+using Lobby;
+
+namespace Tests.Features;
+
+/// <summary>The player closes his laptop, and opens it again when time has gone on.</summary>
+public sealed class SleepTests
+{
+    [Fact]
+    public void A_bet_after_a_discounts_end_costs_the_whole_from_the_start()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        guest.Account.GrantDiscount(50, minutes: 30, guest.Now);
+        guest.Until(() => guest.Panel.BetCostValue * 2 == guest.Panel.TotalBetValue, "the discount");
+        guest.Sleep(TimeSpan.FromMinutes(40));
+        guest.Frames(2);
+        Assert.Equal(guest.Panel.TotalBetValue, guest.Panel.BetCostValue);
+
+        var before = BasicInfo.Money;
+        guest.Spin();
+        Assert.Equal(before - guest.Panel.TotalBetValue, BasicInfo.Money);
+        guest.UntilRoundEnds();
+        guest.AssertMoney("the round");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void The_event_is_in_the_hall_again()
+    {
+        using var guest = Celebrating.During(EActivity.Bingo);
+        var button = Stage.Persistent.GetBelow<ActivityMgr>().Single();
+        guest.Sleep(TimeSpan.FromMinutes(10));
+        guest.Until(() => button.m_goTimeBoard.Active, "the event's time");
+        guest.Seconds(3);
+        Assert.Equal("btn_bingo", button.button.SpriteName);
+        Assert.Empty(guest.Errors);
+    }
+}
