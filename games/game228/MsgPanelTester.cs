@@ -21,7 +21,7 @@ public sealed class MsgPanelTester : Component
             ("免費遊戲", () => Show(msgPanel.freeGameEntry, [GamesEntered], "Click Start", "Free Game Entry Fade")),
             ("再加免費遊戲", () => Show(msgPanel.freeGameAdded, [GamesAdded], null, "free game added fade")),
             ("結算", () => Show(msgPanel.freeGameExit, [ExitTotal], "Click Back", "Leave Free Game")),
-            ("獎勵遊戲", () => Show(msgPanel.bonusGameEntry, [], null, null)),
+            ("獎金遊戲", () => Show(msgPanel.bonusGameEntry, [], null, null)),
         ];
         var buttons = SlotScene.AddLayer(Node, "TestNotices", 50);
         foreach (var (row, (caption, show)) in entries.Index())

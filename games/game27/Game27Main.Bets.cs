@@ -125,7 +125,7 @@ public sealed partial class Game27Main
             SetBetButtonStyle(STYLE_BET_COST_OFF);
         }
         else
-            Log.Error($"押注折扣時間【{remaining}】不合法，指定持續時間必須大於0");
+            Log.Error($"押注優惠時間【{remaining}】不合法，指定持續時間必須大於0");
     }
 
     protected override void OnCreated()
