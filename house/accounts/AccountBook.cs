@@ -18,7 +18,7 @@ public sealed class AccountBook : IDisposable
     private readonly FileStream owner;
     private readonly Dictionary<string, Account> byId = [];
     private readonly Dictionary<Account, (byte[] Line, int Gifts)> written = [];
-    private FileStream file;
+    private FileStream? file;
     private long grownSize;
 
     public AccountBook(string folder)
@@ -27,7 +27,7 @@ public sealed class AccountBook : IDisposable
         path = Path.Combine(folder, "accounts.jsonl");
         owner = Own(path + ".lock");
         Read();
-        file = Rewrite();
+        Rewrite();
     }
 
     public IReadOnlyCollection<Account> All => byId.Values;
@@ -71,6 +71,7 @@ public sealed class AccountBook : IDisposable
     /// <summary>Writes these accounts, as far as they have changed.</summary>
     public void Save(IEnumerable<Account> accounts)
     {
+        file ??= OpenFile(path, FileMode.Append);
         foreach (var account in accounts)
         {
             var line = JsonSerializer.SerializeToUtf8Bytes(account);
@@ -82,13 +83,13 @@ public sealed class AccountBook : IDisposable
         if (file.Length < grownSize)
             return;
         grownSize = 2 * file.Length; // if the disk refuses, the old file serves on until it has grown again
-        file = Rewrite();
+        Rewrite();
     }
 
     public void Dispose()
     {
-        file.Flush(flushToDisk: true);
-        file.Dispose();
+        file?.Flush(flushToDisk: true);
+        file?.Dispose();
         owner.Dispose();
     }
 
@@ -161,7 +162,7 @@ public sealed class AccountBook : IDisposable
     }
 
     /// <summary>One line for each account, in a new file that replaces the old one only when it is complete.</summary>
-    private FileStream Rewrite()
+    private void Rewrite()
     {
         var draft = OpenFile(path + ".new", FileMode.Create);
         try
@@ -170,7 +171,7 @@ public sealed class AccountBook : IDisposable
                 Write(draft, account, JsonSerializer.SerializeToUtf8Bytes(account), withGifts: true);
             draft.Flush(flushToDisk: true);
             if (OperatingSystem.IsWindows())
-                file?.Dispose(); // no open file can be replaced there
+                Close(); // no open file can be replaced there
             File.Move(path + ".new", path, overwrite: true);
         }
         catch
@@ -178,13 +179,17 @@ public sealed class AccountBook : IDisposable
             // the old file serves on, and lacks what only the draft has got
             written.Clear();
             draft.Dispose();
-            if (file is { CanWrite: false })
-                file = OpenFile(path, FileMode.Append);
             throw;
         }
-        file?.Dispose();
+        Close();
+        file = draft;
         grownSize = 2 * draft.Length + RoomToGrow;
-        return draft;
+    }
+
+    private void Close()
+    {
+        file?.Dispose();
+        file = null;
     }
 
     private static FileStream OpenFile(string path, FileMode mode)
