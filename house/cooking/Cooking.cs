@@ -16,9 +16,6 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
     private const string DailyFood = "cooking.daily";
     private const int StepsForFood = 15;
 
-    /// <summary>No more are exchanged, or spinning on after the last dish would pay without a limit.</summary>
-    private const int MostLeftovers = 40;
-
     public override bool HasLeftovers => Account.Recall<long>(Leftovers) > 0;
 
     public override void Tick()
@@ -48,7 +45,7 @@ internal sealed class Cooking() : BoardGame<Pantry>(CookingMessages.Id, "cooking
 
     public override void Finish(EventRun run)
     {
-        var left = Math.Min(MostLeftovers, Now.Stock.Values.Sum());
+        var left = Math.Min(CookingMessages.MostLeftovers, Now.Stock.Values.Sum());
         Account.Keep(Leftovers, Account.Recall<long>(Leftovers) + left * Now.Stake / 2);
         Account.Drop(Share);
         base.Finish(run);

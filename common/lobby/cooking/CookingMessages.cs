@@ -66,6 +66,9 @@ public static class CookingMessages
     public const byte Ask = 0;
     public const byte Take = 1;
 
+    /// <summary>No more foods are exchanged, or spinning on after the last dish would pay without a limit.</summary>
+    public const int MostLeftovers = 40;
+
     public static 封包解析 MainPage(Pantry pantry)
     {
         var reply = EventReply.Begin(Id, (byte)ECookingAction.MainPage);

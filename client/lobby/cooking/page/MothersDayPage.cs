@@ -87,7 +87,11 @@ public sealed class MothersDayPage : ActivityGameRoot
             art,
             ("102", MothersDayCollector.Art, "收集食材\n轉動老虎機就有機會\n信箱每天也送一份"),
             ("dish_2001", art, "照著食譜下廚\n每完成一道料理\n媽媽就給一份獎金"),
-            ("lid", EventEndPanel.Art, "全部完成拿大獎\n用剩的食材\n活動結束後換成金幣")
+            (
+                "lid",
+                EventEndPanel.Art,
+                $"全部完成拿大獎\n活動結束後，剩下的食材\n最多 {CookingMessages.MostLeftovers} 份換成金幣"
+            )
         );
         front.AddCornerButtons(DestroyGame, infoPanel.Open);
     }
