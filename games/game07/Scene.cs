@@ -99,14 +99,14 @@ public sealed class Scene : IGame
             pages.Feature(
                 LinePool,
                 [8, 8, 8],
-                $"神殿的三格轉輪出現三個相同的星座，即贏得連線彩金，至少為總押注的 {Croupier.JackpotTimes[Jackpot.Line]} 倍。"
+                $"神殿的三格轉輪出現三個相同的星座，即贏得連線彩金，至少為總押注的 {Croupier.JackpotTimes[Jackpot.Line]:N0} 倍。"
                     + "最高押注可得全額，較低的押注依比例領取。"
             ),
             pages.Feature(
                 SevenPool,
                 [0],
                 "女神每在轉輪中出現一次，就點亮一顆星。同一局點亮七顆星，北斗相連，即贏得七星彩金，"
-                    + $"至少為總押注的 {Croupier.JackpotTimes[Jackpot.Seven]} 倍。"
+                    + $"至少為總押注的 {Croupier.JackpotTimes[Jackpot.Seven]:N0} 倍。"
             ),
         ];
 }

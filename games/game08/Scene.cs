@@ -68,7 +68,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "三重彩金",
                 [1, 2, 3],
-                $"三個彩金圖案連成一線即得該彩金，至少為總押注的 {string.Join("、", Croupier.JackpotTimes)} 倍。"
+                $"三個彩金圖案連成一線即得該彩金，至少為總押注的 {string.Join('、', Croupier.JackpotTimes.Select(times => $"{times:N0}"))} 倍。"
                     + "以您目前的最高押注可得全額，較低的押注依比例領取。"
             ),
         ];

@@ -86,7 +86,7 @@ public sealed partial class Game27Main
         leopard = Leopard.Create(front);
         m_Message = Message.Create(front, DealerX, RimY - 8);
         betValueUpHint = front.AddSprite("ribbon", -380, -256, 300, 48, Scene.Art).Node;
-        betValueUpHint.AddLabel("押注上限提高了！", 0, 2, 22, TextStyle.Gold);
+        betValueUpHint.AddLabel("最高押注提高了！", 0, 2, 22, TextStyle.Gold);
         betValueUpHint.Active = false;
         (m_ResultList, m_PlayerList, m_helpObj) = (new(Node), new(Node), Game27HelpBetArea.Build(Node));
     }

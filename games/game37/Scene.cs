@@ -71,12 +71,12 @@ public sealed class Scene : IGame
             pages.Feature(
                 "第五環開啟",
                 [Dial.Wild, Dial.Wild, Dial.Wild, Dial.Wild],
-                $"同一道光線上出現 4 顆鑽石，鑽石便飛上外框，打開第五環的鎖，進行 {Croupier.BonusRounds} 回合獎勵遊戲。"
+                $"同一道光線上出現 {Dial.OpenRings} 顆鑽石，鑽石便飛上外框，打開第五環的鎖，進行 {Croupier.BonusRounds} 回合獎金遊戲。"
             ),
             pages.Feature(
                 "連環爆破",
                 [1, 2, 3],
-                "獎勵遊戲中五環齊轉，得獎的寶石會爆開，同一環的寶石沿著圓環滑入空位，新的寶石隨後補上，再次計算，直到沒有得獎為止。"
+                "獎金遊戲中五環齊轉，得獎的寶石會爆開，同一環的寶石沿著圓環滑入空位，新的寶石隨後補上，再次計算，直到沒有得獎為止。"
             ),
         ];
 }

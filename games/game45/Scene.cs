@@ -24,8 +24,8 @@ public sealed class Scene : EdgeRunsGame<GameSpeed_G45>
             kit,
             runs: "相同圖案由最左輪或最右輪起，連續出現在 3 輪以上即得獎，各輪的個數相乘。邊輪每一格再乘以旁邊箭靶上的倍數，"
                 + "五輪全中則兩側都算。得獎的格子中箭爆開，補入新圖案並換上新倍數，直到不再得獎。",
-            plate: "中間三輪出現 3 個以上寶箱即進入酒館輪盤。長箭指向外圈的獎項，短箭指向中央的倍數，兩者與總押注相乘就是獎金。"
-                + "城堡升上一座塔，倍數更高；箭靶直上金塔一次；指到衛兵，遊戲結束。"
+            plate: $"中間三輪出現 {EdgeBoard.BoxesNeeded} 個以上寶箱即進入酒館輪盤。長箭指向外圈的獎項，短箭指向中央的倍數，兩者與總押注相乘就是獎金。"
+                + "指到城堡，升上一座塔，倍數更高；指到箭靶，直上金塔一次；指到衛兵，遊戲結束。"
         );
         var view = kit.Root.Add<GameView>(it =>
             (it.Kit, it.Sounds, it.Plate, it.Archer) = (kit, sounds, plate, archer)

@@ -61,7 +61,8 @@ public sealed class Scene : IGame
             pages.Feature(
                 "大胃王",
                 [Farm.Bonus],
-                "3 個以上餐盤開啟大胃王比賽。選一隻動物，牠吃下的食物就是你的分數：胡蘿蔔是總押注的 1 倍，南瓜是 10 倍。"
+                $"{Farm.IconsForFeature} 個以上餐盤開啟大胃王比賽。選一隻動物，牠吃下的食物就是您的分數："
+                    + $"胡蘿蔔是總押注的 {BonusData.GetScore(EFood.CARROT) / 100} 倍，南瓜是 {BonusData.GetScore(EFood.PUMPKIN) / 100} 倍。"
                     + "太飽的動物會睡著，金蘋果能消除飽足感。"
             ),
             pages.Feature(

@@ -17,7 +17,7 @@ public static class Help
             pages.Feature(
                 "全盤獎",
                 [(int)SevenBlue, (int)Star, (int)Watermelon, (int)Litchi],
-                $"九格全是同一種圖案，或全是 7，即得全盤獎。九格各不相同，可得 {GameData.CountPay(AllDifferent, GameData.Cells)} 注。開出全盤獎時，不再另計連線與任意數量。"
+                $"九格全是同一種圖案，或全是 7，即得全盤獎。九格各不相同，可得 {GameData.CountPay(AllDifferent, GameData.Cells):N0} 注。開出全盤獎時，不再另計連線與任意數量。"
             ),
             pages.Feature(
                 "比倍",

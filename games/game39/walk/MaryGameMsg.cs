@@ -31,7 +31,7 @@ public sealed class MaryGameMsg
         var (icon, words) = happening switch
         {
             IconEventMode.Icon0 => ("heart", "繞島一圈\n體力全滿！"),
-            IconEventMode.Icon1_1 or IconEventMode.Icon8_1 => ("princess", $"救出公主！\n她送你 {value} 次免費遊戲"),
+            IconEventMode.Icon1_1 or IconEventMode.Icon8_1 => ("princess", $"救出公主！\n她送您 {value} 次免費遊戲"),
             IconEventMode.Icon1_0 or IconEventMode.Icon8_0 => ("tower", "塔裡沒有人"),
             IconEventMode.Icon3 => ("heart", $"找到泉水\n體力 +{value}"),
             IconEventMode.Icon7 => ("jaws", $"被鱷魚咬了一口\n體力 -{value}"),
@@ -40,7 +40,7 @@ public sealed class MaryGameMsg
             IconEventMode.Icon12_0 => ("berries", "果子還沒有熟"),
             IconEventMode.Icon12_1 => ("berries", $"吃了果子\n體力 +{value}"),
             IconEventMode.Icon13_0 => ("fairy", "仙女不在家"),
-            _ => ("fairy", "仙女與你同行\n替你再收一份獎品"),
+            _ => ("fairy", "仙女與您同行\n替您再收一份獎品"),
         };
         (picture.SpriteName, text.Text) = (icon, words);
         sounds.PlaySound("message");

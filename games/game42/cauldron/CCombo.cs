@@ -6,8 +6,8 @@ namespace Game42;
 /// <summary>Counts the bursts of a round beside the board, from the second one on, and says how they taste.</summary>
 public sealed class CCombo
 {
-    private const string Nice = "好吃!";
-    private const string Good = "超好吃!";
+    private const string Nice = "好吃！";
+    private const string Good = "超好吃！";
 
     private readonly Sprite m_ComboSprite;
     private readonly AbstractSpriteNumber Combo;

@@ -72,7 +72,7 @@ public static class Help
             ("大路", ["r1", "r2"]),
             ("大眼路", ["s3", "s4"]),
             ("小路", ["s1", "s2"]),
-            ("曱甴路", ["s5", "s6"]),
+            ("小強路", ["s5", "s6"]),
         ];
         foreach (var (i, (name, marks)) in roads.Index())
         {

@@ -66,7 +66,7 @@ public sealed class RankView
             if (!result.bIsPlayer)
                 continue;
             flag.LocalPosition = new(place + new Vector2(0, Size + 26), 0);
-            message.Text = $"你 第{result.iRank + 1}名";
+            message.Text = $"您 第{result.iRank + 1}名";
         }
     }
 

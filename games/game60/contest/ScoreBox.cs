@@ -38,7 +38,7 @@ public sealed class ScoreBox
         medal = place.AddSprite("medal_1", -64, -22, 46, 46, kit.Bundle);
         score = kit.AddNumber(place.AddNode("Score").Add<NumberFit>(fit => fit.Width = 176).Node, 44, 2, 50);
         player = place.AddSprite("round", 142, 42, 50, 50, kit.Bundle).Node;
-        player.AddLabel("你", 0, 2, 25, TextStyle.Outlined);
+        player.AddLabel("您", 0, 2, 25, TextStyle.Outlined);
         gain = place.AddNode("Gain");
         gainNumber = kit.AddNumber(gain, 0, 0, 50);
     }

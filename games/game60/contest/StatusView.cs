@@ -29,7 +29,7 @@ public sealed class StatusView
             .. ((string[])["green", "red", "blue"]).Select(color => new ProgressBar(place, 33, -22, 128, 24, color)),
         ];
         player = place.AddSprite("round", 112, 62, 58, 58, kit.Bundle).Node;
-        player.AddLabel("你", 0, 2, 28, TextStyle.Outlined);
+        player.AddLabel("您", 0, 2, 28, TextStyle.Outlined);
         ResetView();
     }
 

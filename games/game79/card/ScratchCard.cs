@@ -123,7 +123,7 @@ public sealed class ScratchCard : Component
         Scratching.ResetSystem();
         Scratching.Enable = true;
         prompt = field.AddSprite("burst", PromptPlace.X, PromptPlace.Y, 220, 220, Scene.Art).Node;
-        prompt.AddLabel("刮我!", 0, 0, 58, TextStyle.Amount, 150).Node.LocalAngle = 8;
+        prompt.AddLabel("刮我！", 0, 0, 58, TextStyle.Amount, 150).Node.LocalAngle = 8;
         m_taPromptAni = prompt.Add<TweenAlpha>(pulse =>
             (pulse.To, pulse.Duration, pulse.Style, pulse.Curve) = (
                 1,

@@ -35,7 +35,7 @@ public class BonusGameMgr
         (this.kit, m_mooseMgr) = (kit, herd);
         Bar = new(kit, world);
         enterMessage = new(kit, entry with { Button = "進入" });
-        leaveMessage = new(kit, entry with { Title = "獎勵遊戲結束", Text = "", Button = "返回" });
+        leaveMessage = new(kit, entry with { Title = "獎金遊戲結束", Text = "", Button = "返回" });
         // between the middle, where the one that counts will stop, and the spin button
         var edge = kit.Notices.AddEdge("Buttons", bottom: SlotPanelScene.Height + 44);
         var buttons = edge.AddNode("Beat", 290).Beating(1.06f);
