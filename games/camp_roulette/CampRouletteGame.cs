@@ -68,10 +68,11 @@ public abstract class CampRouletteGame : IGame
             '、',
             Enumerable.Range(0, Pools.MOON_JP_START_INDEX).Select(pool => Pools.InitAward(pool, 1))
         );
+        int[] leadingWild = ReelStrips.SymbolsOf(Number)[0].Contains(Icon.WILD_INDEX) ? [Icon.WILD_INDEX] : [];
         return
         [
             .. pages.Pays(
-                [Icon.WILD_INDEX, 1, 2, 3, Icon.ANY_SEVEN, 0, 4, 5, 6, 7, Icon.BONUS_INDEX],
+                [.. leadingWild, 1, 2, 3, Icon.ANY_SEVEN, 0, 4, 5, 6, 7, Icon.BONUS_INDEX],
                 GameData.Shape.Columns,
                 (icon, count) =>
                     Icon.IsException(icon)
@@ -83,6 +84,11 @@ public abstract class CampRouletteGame : IGame
                 [Icon.SUN_JP, Icon.SUN_JP_WILD, Icon.DAY_AND_NIGHT_JP_WILD, Icon.MOON_JP_WILD, Icon.MOON_JP],
                 $"{first}或{second}出現在任何位置都算，帶著它們的百搭也算。3 個得總押注的 {rules.SpecialPay(Icon.SUN_JP, 3)} 倍，"
                     + $"4 個得 {rules.SpecialPay(Icon.SUN_JP, 4)} 倍；5 到 9 個贏得該陣營的彩金：總押注的 {starts} 倍，再加上所有玩家累積的金額。"
+            ),
+            pages.Feature(
+                "百搭",
+                [Icon.SUN_JP_WILD, Icon.WILD_INDEX, Icon.DAY_AND_NIGHT_JP_WILD, Icon.MOON_JP_WILD],
+                $"百搭可代替{first}、{second}與輪盤以外的所有圖案。" + (leadingWild is [] ? "" : HelpPages.LeadingWilds)
             ),
             pages.Feature(
                 "幸運輪盤",

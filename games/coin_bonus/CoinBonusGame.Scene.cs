@@ -103,7 +103,7 @@ public abstract partial class CoinBonusGame
                 new($"{CoinName}大獎")
                 {
                     Button = "開始",
-                    Text = $"每個新{CoinName}都重置 3 次旋轉！",
+                    Text = $"每出現新{CoinName}，就重新獲得 {GameData.Respins} 次旋轉！",
                     Symbols = CoinFace.Looks,
                     Light = BonusLight,
                 }
@@ -127,20 +127,21 @@ public abstract partial class CoinBonusGame
 
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data)
     {
-        var paying = Enumerable.Range(0, data.m_iSlotIconTypeCount).Where(icon => icon != GameData.Coin);
+        var linePays = pages.LinePays(data.LineRules, DroppedIcons);
         return
         [
-            .. pages.Pays([.. paying], data.m_iBoardWidth, PayOf),
+            .. pages.Pays([.. Enumerable.Range(0, data.m_iSlotIconTypeCount)], data.m_iBoardWidth, PayOf),
             pages.Feature(
                 "免費遊戲",
                 [GameData.JACKPOT_INDEX],
-                "盤面任意位置出現 3 / 4 / 5 個以上免費圖案，可得 6 / 9 / 15 次免費遊戲，並依個數獲得總押注倍數獎金。"
-                    + "免費遊戲中也能再次獲得。"
+                HelpPages.FreeGames("免費圖案", GameData.FreeGames)
+                    + "，並依個數獲得總押注倍數獎金。免費遊戲中也能再次獲得。"
             ),
             pages.Feature(
                 $"{CoinName}大獎",
                 CoinFace.Looks,
-                $"6 個以上{CoinName}即可進入{CoinName}大獎。{CoinName}停在原位，其餘格子重新旋轉 3 次；每出現新{CoinName}就重新計為 3 次。"
+                $"{GameData.Bonus_In_Count} 個以上{CoinName}即可進入{CoinName}大獎。{CoinName}停在原位，其餘格子重新旋轉 {GameData.Respins} 次；"
+                    + $"每出現新{CoinName}就重新計為 {GameData.Respins} 次。"
                     + $"結束時獲得所有{CoinName}上的獎金。"
             ),
             pages.Feature("百搭", [GameData.Wild], WildHelp),
@@ -148,6 +149,6 @@ public abstract partial class CoinBonusGame
         ];
 
         float PayOf(int icon, int count) =>
-            icon == GameData.JACKPOT_INDEX ? data.JpPayOf(count) : data.PayOf(icon, count) / data.Lines.Count;
+            icon == GameData.JACKPOT_INDEX ? data.JpPayOf(count) : linePays(icon, count) / data.Lines.Count;
     }
 }

@@ -30,6 +30,9 @@ public abstract partial class CoinBonusGame : IGame
     /// <summary>What the help says about the tall wild.</summary>
     protected abstract string WildHelp { get; }
 
+    /// <summary>What the free games drop on any reel.</summary>
+    protected virtual int[] DroppedIcons => [];
+
     /// <summary>The colour of the light behind held coins and behind the notices of the bonus.</summary>
     protected abstract string BonusLight { get; }
 

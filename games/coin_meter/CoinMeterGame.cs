@@ -22,11 +22,12 @@ public abstract class CoinMeterGame : IGame
         var kit = CreateKit(scene);
         var rules = CreateRules();
         var help = new HelpPages(kit);
+        var linePays = help.LinePays(rules.LineRules);
         kit.BuildPanel([
             .. help.Pays(
                 [.. Enumerable.Range(0, MeterRules.FREE_GAME_INDEX)],
                 MeterRules.Width,
-                (icon, run) => rules.PayOf(icon, run) / MeterRules.BetUnit
+                (icon, run) => linePays(icon, run) / MeterRules.BetUnit
             ),
             .. DescribeFeatures(help),
             help.Lines(rules.Lines),

@@ -63,7 +63,7 @@ public abstract class CupWheelGame<TView> : IGame
         view.Board = new(kit, data, noFiller: Rules.NoNeedIcon, AddWildChange) { DarkensAroundChange = true };
         view.m_cupCollector = AddCollector(
             kit,
-            $"連線會打開後面的\n{Words.Tile}，每片送出\n一個{Words.Cup}。集滿 24 個\n就能轉動輪盤！"
+            $"連線會打開後面的\n{Words.Tile}，每片送出\n一{Words.Unit}{Words.Cup}。集滿 {Rules.Cells} {Words.Unit}\n就能轉動輪盤！"
         );
         view.Layout = CreateLayout();
         view.Stage = new(kit, wheelWorld, view.Layout);
@@ -74,12 +74,12 @@ public abstract class CupWheelGame<TView> : IGame
             .. pages.Pays(
                 [.. Enumerable.Range(0, 10), Rules.Normal_Wild, Rules.Special_Wild],
                 GameData.Columns,
-                data.PayOf
+                pages.LinePays(data.LineRules, data.SpecialWild)
             ),
             pages.Feature(
                 "收集" + Words.Cup,
                 [Rules.Normal_Wild],
-                $"每一格後面都有一片{Words.Tile}。一般遊戲中連線經過的{Words.Tile}會被打開，並送出一個{Words.Cup}。集滿 24 個即進入輪盤遊戲，之後升到下一級；第三級完成後回到第一級。進度會為您保留。提高押注後，每一格都要以新的押注連線過，最後一片才會打開。"
+                $"每一格後面都有一片{Words.Tile}。一般遊戲中連線經過的{Words.Tile}會被打開，並送出一{Words.Unit}{Words.Cup}。集滿 {Rules.Cells} {Words.Unit}即進入輪盤遊戲，之後升到下一級；第三級完成後回到第一級。進度會為您保留。提高押注後，每一格都要以新的押注連線過，最後一片才會打開。"
             ),
             pages.Feature(
                 "輪盤遊戲",
@@ -95,12 +95,15 @@ public abstract class CupWheelGame<TView> : IGame
             pages.Feature(
                 "免費遊戲",
                 [Rules.Normal_FreeIcon, Rules.Special_FreeIcon],
-                $"{Words.FreeIcon}從最左輪開始連續出現在相鄰的輪上，共 5 個以上即可進入免費遊戲。5 個得 5 次，每多 1 個再加 5 次。免費遊戲中也能再次獲得。"
+                $"{Words.FreeIcon}從最左輪開始連續出現在相鄰的輪上，共 {GameData.FreeGameInCount} 個以上即可進入免費遊戲。"
+                    + $"{GameData.FreeGameInCount} 個得 {GameData.FreeGameInCount} 次，每多 1 個再加 {GameData.AddFreeGameCount} 次。"
+                    + "免費遊戲中也能再次獲得。"
             ),
             pages.Feature(
                 Words.SpecialWild,
                 [Rules.Special_FreeIcon, Rules.Special_Wild],
                 $"帶來免費遊戲的金色{Words.FreeIcon}會變成{Words.SpecialWild}，停在原位成為百搭，直到免費遊戲結束。百搭可以代替{Words.FreeIcon}以外的所有圖案。"
+                    + HelpPages.LeadingWilds
             ),
             pages.Lines(data.Lines),
         ];
@@ -108,5 +111,5 @@ public abstract class CupWheelGame<TView> : IGame
     private static string DescribeWheel(int level) =>
         $"第 {level} 級：{string.Join('、', Rules.GetLevelOdds(level))} 倍，或 {Rules.GetReSpinOdd(level)} 倍並再轉一次";
 
-    protected sealed record Wording(string Tile, string Cup, string FreeIcon, string SpecialWild);
+    protected sealed record Wording(string Tile, string Cup, char Unit, string FreeIcon, string SpecialWild);
 }

@@ -114,14 +114,22 @@ public sealed class Scene : IGame
         }
     }
 
-    private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages)
+    {
+        var linePays = pages.LinePays(GameData.LineRules);
+        return
         [
-            .. pages.Pays([.. Enumerable.Range(0, FreeGame_INDEX), Wild_Index], Width, PayOf),
+            .. pages.Pays(
+                [.. Enumerable.Range(0, FreeGame_INDEX), Wild_Index],
+                Width,
+                (icon, length) => linePays(icon, length) / Lines.Count
+            ),
             pages.Feature(
                 "免費遊戲",
                 [FreeGame_INDEX, BONUS_INDEX, Wild_Index],
                 $"出現 {FreeGameInCount} 個以上撲滿，得總押注 {FreeGameWinMagn} 倍與 {FG_Game_Count} 次免費遊戲，兩個盤面同時轉動。"
-                    + $"收集 {CoinGoals[0]} 枚與 {CoinGoals[1]} 枚金幣各增加一個盤面，第 3、4 輪依序變為百搭；收集 {CoinGoals[2]} 枚，第 5 輪也變為百搭。"
+                    + $"收集 {CoinGoals[0]} 枚與 {CoinGoals[1]} 枚金幣各增加一個盤面，第 {FirstWildReel + 1}、{FirstWildReel + 2} 輪依序變為百搭；"
+                    + $"收集 {CoinGoals[2]} 枚，第 {FirstWildReel + 3} 輪也變為百搭。"
             ),
             pages.Feature(
                 "翻硬幣",
@@ -129,6 +137,8 @@ public sealed class Scene : IGame
                 $"一般遊戲出現 {BonusInCount} 枚以上金幣即可翻硬幣。每回合猜正面或反面：沒猜中的硬幣領取該回合的獎金，猜中的留到下一回合。"
                     + "獎金依序為總押注的 1 至 8 倍、88 倍，第十回合剩下的硬幣各得 888 倍。"
             ),
+            pages.Feature("百搭", [Wild_Index], "百搭可代替撲滿與金幣以外的所有圖案。" + HelpPages.LeadingWilds),
             pages.Lines(Lines),
         ];
+    }
 }

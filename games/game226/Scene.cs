@@ -17,7 +17,7 @@ public sealed class Scene : PickRowsGame
 
     protected override bool HasRandomPlainPreset => true;
 
-    protected override BonusWords Words => new("聖盾試煉", "面盾牌", "聖劍", "破盾");
+    protected override BonusWords Words => new("聖盾試煉", "試煉", "面盾牌", "聖劍", "破盾");
 
     protected override LanternLook Lanterns { get; } =
         new(

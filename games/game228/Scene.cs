@@ -25,12 +25,14 @@ public sealed class Scene : CoinMeterGame
             help.Feature(
                 "免費遊戲",
                 [GameData.FREE_GAME_INDEX, GameData.GOLD_FREE_GAME_INDEX],
-                "大野狼與奶奶從最左輪開始連續出現在相鄰的輪上，共 5 個即得 5 次免費遊戲，每多 1 個再加 5 次。免費遊戲中也能再次獲得。"
+                $"大野狼與奶奶從最左輪開始連續出現在相鄰的輪上，共 {GameData.FreeGameIcons} 個即得 {GameData.GamesPerIcon} 次免費遊戲，"
+                    + $"每多 1 個再加 {GameData.GamesPerIcon} 次。免費遊戲中也能再次獲得。"
             ),
             help.Feature(
                 "奶奶百搭",
                 [GameData.GOLD_FREE_GAME_INDEX, GameData.WILD_INDEX],
                 "帶來免費遊戲的奶奶會化為百搭，停在原位直到免費遊戲結束。百搭可以代替大野狼、奶奶與金幣以外的所有圖案。"
+                    + HelpPages.LeadingWilds
             ),
             help.Feature(
                 "玫瑰花園",

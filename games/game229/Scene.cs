@@ -11,7 +11,7 @@ public sealed class Scene : PickRowsGame
 
     protected override NearWin NearWin => NearWin.Bonus;
 
-    protected override BonusWords Words => new("通緝令", "張海報", "錢袋", "牛頭骨");
+    protected override BonusWords Words => new("通緝令", "懸賞", "張海報", "錢袋", "牛頭骨");
 
     protected override Dictionary<EGameSound, string> Sounds =>
         new()

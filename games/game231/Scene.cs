@@ -28,29 +28,40 @@ public sealed class Scene : IGame
         kit.Open(game);
     }
 
-    private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages) =>
+    private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages)
+    {
+        var linePays = pages.LinePays(GameData.LineRules);
+        var boosters = Enumerable.Range(1, GameData.MostBoosters).ToArray();
+        var goals = GameData.Thresholds;
+        return
         [
             .. pages.Pays(
                 [Icon.Wild, .. Enumerable.Range(0, Icon.Angry_Skeleton_Index)],
                 GameData.Shape.Columns,
-                (icon, count) => GameData.PayOf(icon, count) / GameData.m_listLines.Count
+                (icon, count) => linePays(icon, count) / GameData.m_listLines.Count
             ),
             pages.Feature(
                 "糖果加倍",
                 [Icon.Wild, Icon.BOOSTER_INDEX],
-                "藥水和糖果都是百搭，可以代替南瓜和蝙蝠以外的所有圖案。盤面上有 1、2、3 顆以上的糖果時，該局全部贏分乘上 2、3、4 倍。"
+                "藥水和糖果都是百搭，可以代替南瓜和蝙蝠以外的所有圖案。"
+                    + HelpPages.LeadingWilds
+                    + $"盤面上有 {string.Join('、', boosters)} 顆以上的糖果時，"
+                    + $"該局全部贏分乘上 {string.Join('、', boosters.Select(GameData.MultiplierOf))} 倍。"
             ),
             pages.Feature(
                 "免費遊戲",
                 [Icon.SCATTER_INDEX],
-                "蝙蝠只出現在中間三輪。3 隻以上得總押注的 3 倍，並進入 10 次免費遊戲。"
+                $"蝙蝠只出現在中間三輪。{GameData.ScattersNeeded} 隻以上得總押注的 {GameData.ScatterPay} 倍，"
+                    + $"並進入 {GameData.ScatterFreeGames} 次免費遊戲。"
             ),
             pages.Feature(
                 "怪物發怒",
                 [Icon.COLLECTABLE_INDEX, Icon.Angry_Skeleton_Index, Icon.Angry_Ghost_Index, Icon.Angry_Mummy_Index],
-                "在免費遊戲中收集南瓜：滿 3 顆骷髏發怒，滿 8 顆幽靈發怒，滿 13 顆木乃伊發怒。發怒的怪物成為百搭，直到免費遊戲結束。"
-                    + "滿 8 顆和 13 顆時各再加 2 次。"
+                $"在免費遊戲中收集南瓜：滿 {goals[0]} 顆，骷髏發怒；滿 {goals[1]} 顆，幽靈發怒；滿 {goals[2]} 顆，木乃伊發怒。"
+                    + "發怒的怪物成為百搭，直到免費遊戲結束。"
+                    + $"滿 {goals[1]} 顆和 {goals[2]} 顆時各再加 {GameData.ThresholdFreeGames} 次。"
             ),
             pages.Lines(GameData.m_listLines),
         ];
+    }
 }

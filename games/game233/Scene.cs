@@ -11,7 +11,7 @@ public sealed class Scene : PickRowsGame
 
     public override int Number => 233;
 
-    protected override BonusWords Words => new("天燈祈福", "盞天燈", "「福」", "「熄」");
+    protected override BonusWords Words => new("天燈祈福", "天燈", "盞天燈", "「福」", "「熄」");
 
     protected override LanternLook Lanterns { get; } =
         new(

@@ -29,7 +29,7 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     protected override bool IsSlowAlone => true;
 
-    protected override Wording Words => new("磁磚", "獎盃", "格子旗", "鑽石獎盃");
+    protected override Wording Words => new("磁磚", "獎盃", '個', "格子旗", "鑽石獎盃");
 
     protected override void Dress(SlotScene kit, World free, World wheel)
     {

@@ -26,7 +26,7 @@ public sealed class Scene : CupWheelGame<NormalView>
 
     protected override Vector2 TileOffset => new(2, -3);
 
-    protected override Wording Words => new("封膜", "珍奶", "茶壺", "冠軍杯");
+    protected override Wording Words => new("封膜", "珍奶", '杯', "茶壺", "冠軍杯");
 
     protected override void Dress(SlotScene kit, World free, World wheel)
     {

@@ -63,17 +63,23 @@ public sealed class Scene : IGame
 
     private static IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data) =>
         [
-            .. pages.Pays([.. Enumerable.Range(0, 12)], GameData.Columns, data.PayOf),
+            .. pages.Pays(
+                [.. Enumerable.Range(0, Caterpillar)],
+                GameData.Columns,
+                pages.LinePays(data.LineRules, GoldenButterfly)
+            ),
             pages.Feature(
                 "免費遊戲",
                 [Caterpillar, GildedCaterpillar],
-                "毛毛蟲從最左輪開始連續出現在相鄰的輪上，共 5 隻以上即可進入免費遊戲。5 隻得 5 次，每多 1 隻再加 5 次。"
+                $"毛毛蟲從最左輪開始連續出現在相鄰的輪上，共 {GameData.FreeGameInCount} 隻以上即可進入免費遊戲。"
+                    + $"{GameData.FreeGameInCount} 隻得 {GameData.FreeGameInCount} 次，每多 1 隻再加 {GameData.AddFreeGameCount} 次。"
                     + "免費遊戲中也能再次獲得。"
             ),
             pages.Feature(
                 "金蝶百搭",
-                [GildedCaterpillar, GoldenButterfly],
+                [Wild, GildedCaterpillar, GoldenButterfly],
                 "帶來免費遊戲的金色毛毛蟲會結繭化為金蝶，停在原位成為百搭，直到免費遊戲結束。百搭可以代替毛毛蟲以外的所有圖案。"
+                    + HelpPages.LeadingWilds
             ),
             pages.Lines(data.Lines),
         ];

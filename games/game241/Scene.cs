@@ -28,7 +28,10 @@ public sealed class Scene : CoinBonusGame
 
     protected override string WildHelp =>
         "夾子為百搭，可代替免費圖案與獎券以外的所有圖案。同一輪上相連的百搭會被夾子抓成一整條長玩偶。"
-        + "免費遊戲中，夾子每次都會在盤面上放下額外的百搭。";
+        + "免費遊戲中，夾子每次都會在盤面上放下額外的百搭。"
+        + HelpPages.LeadingWilds;
+
+    protected override int[] DroppedIcons => [GameData.Wild];
 
     protected override string BonusLight => "#4ae0ff";
 

@@ -42,23 +42,30 @@ public abstract class MeteorGame<TView> : IGame
 
     protected abstract Notice DressNotice(Notice notice);
 
-    private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData rules) =>
+    private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData rules)
+    {
+        var linePays = pages.LinePays(rules.LineRules, WILD_INDEX, SUPER_WILD_INDEX);
+        return
         [
             .. pages.Pays(
                 [SUPER_WILD_INDEX, WILD_INDEX, FREE_GAME_INDEX, .. Enumerable.Range(0, FREE_GAME_INDEX)],
                 Columns,
-                (icon, count) => (icon == FREE_GAME_INDEX ? ScatterPayOf(count) : rules.PayOf(icon, count)) / LineCount
+                (icon, count) => (icon == FREE_GAME_INDEX ? ScatterPayOf(count) : linePays(icon, count)) / LineCount
             ),
             pages.Feature(
                 $"{MeteorName}百搭",
                 [WILD_INDEX, SUPER_WILD_INDEX],
-                $"每次旋轉都可能落下最多兩波{MeteorName}，被擊中的格子變成百搭，可代替免費以外的所有圖案。超級百搭同時也算作一個免費圖案。"
+                $"每次旋轉都可能落下最多兩波{MeteorName}，被擊中的格子變成百搭，可代替免費以外的所有圖案。"
+                    + "超級百搭同時也算作一個免費圖案。"
+                    + HelpPages.LeadingWilds
             ),
             pages.Feature(
                 "免費遊戲",
                 [FREE_GAME_INDEX, SUPER_WILD_INDEX],
-                $"任意位置出現 3 / 4 / 5 個以上免費圖案或超級百搭，可得 8 / 12 / 20 次免費遊戲。免費遊戲中{MeteorName}更常落下，也能再次獲得免費遊戲。"
+                HelpPages.FreeGames("免費圖案或超級百搭", FREE_GAME_COUNT)
+                    + $"。免費遊戲中{MeteorName}更常落下，也能再次獲得免費遊戲。"
             ),
             pages.Lines(rules.m_listLines),
         ];
+    }
 }

@@ -48,8 +48,7 @@ public abstract class WildsGame<TView, TSpeed> : IGame
             pages.Feature(
                 "免費遊戲",
                 [BonusIndex],
-                $"任意位置出現 3、4、5 個{Names.Bonus}，可得 {string.Join('、', BonusGameCount[3..])} 次免費遊戲。"
-                    + "免費遊戲中百搭更多，也能再次獲得免費遊戲。"
+                HelpPages.FreeGames(Names.Bonus, BonusGameCount) + "。免費遊戲中百搭更多，也能再次獲得免費遊戲。"
             ),
             pages.Feature(
                 "寶物",

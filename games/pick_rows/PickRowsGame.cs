@@ -125,22 +125,24 @@ public abstract class PickRowsGame : IGame
             .. pages.Pays(
                 [Board.Wild, .. Enumerable.Range(0, Board.Wild), Board.SlotIconTypeCount - 1],
                 Board.Width,
-                Rules.PayOf
+                pages.LinePays(Rules.LineRules)
             ),
             pages.Feature(
                 "免費遊戲",
                 [Board.FreeGame_INDEX, Board.Wild],
-                "任意位置出現 3、4、5 個免費圖案，可得 5、10、20 次免費遊戲；其中百搭更多，也能再次獲得。百搭可以代替免費與獎金遊戲以外的所有圖案。"
+                HelpPages.FreeGames("免費圖案", GameDataParser.FreeGames)
+                    + $"；其中百搭更多，也能再次獲得。百搭可以代替免費與「{Words.Icon}」以外的所有圖案。"
+                    + HelpPages.LeadingWilds
             ),
             pages.Feature(
                 Words.Title,
                 [Board.BONUS_INDEX],
-                $"出現 3 個以上即可進入，越多倍數越高。七排由下往上，每排選一{Words.Pick}：倍數會累加，{Words.Blessing}贏得整排的倍數，"
+                $"出現 {Board.IconsForFeature} 個以上即可進入，越多倍數越高。{BonusData.MaxLanternCount} 排由下往上，每排選一{Words.Pick}：倍數會累加，{Words.Blessing}贏得整排的倍數，"
                     + $"{Words.GameOver}則結束，越往上越多。獎金為總倍數乘以總押注。"
             ),
             pages.Lines(Rules.Lines),
         ];
 
-    /// <summary>How the texts call the bonus, one thing to pick (with its measure word), and what it may hold.</summary>
-    protected sealed record BonusWords(string Title, string Pick, string Blessing, string GameOver);
+    /// <summary>How the texts call the bonus, what its icon says, one thing to pick (with its measure word), and what it may hold.</summary>
+    protected sealed record BonusWords(string Title, string Icon, string Pick, string Blessing, string GameOver);
 }

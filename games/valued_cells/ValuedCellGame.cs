@@ -35,24 +35,30 @@ public abstract class ValuedCellGame<TView> : IGame
     /// <summary>The dearest cash cell that the house deals, in total bets.</summary>
     private int MostTimes => Tables.Load<int>(Number, "values.txt").Max(row => row[0]);
 
-    private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData rules) =>
+    private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData rules)
+    {
+        var linePays = pages.LinePays(rules.LineRules);
+        return
         [
             .. pages.Pays(
                 [.. Enumerable.Range(0, GameData.FAST_CASH_INDEX), GameData.Wild],
                 GameData.Columns,
-                (icon, length) => rules.PayOf(icon, length) / LineCount
+                (icon, length) => linePays(icon, length) / LineCount
             ),
             pages.Feature(
                 CashName,
                 [GameData.FAST_CASH_INDEX, GameData.Wild],
-                $"每個{CashName}都直接獲得上面的獎金，最高可達總押注的 {MostTimes} 倍，並且和百搭一樣可代替免費以外的所有圖案。"
+                $"每個{CashName}都直接送出上面的獎金，最高可達總押注的 {MostTimes} 倍，並且和百搭一樣可代替免費以外的所有圖案。"
                     + $"整輪都是{CashName}時，整輪皆為百搭。"
+                    + HelpPages.LeadingWilds
             ),
             pages.Feature(
                 "免費遊戲",
                 [GameData.FREE_GAME_INDEX],
-                $"任意位置出現 3 / 4 / 5 個以上免費圖案，可得 10 / 15 / 25 次免費遊戲。免費遊戲中{CashName}更常出現，也能再次獲得免費遊戲。"
+                HelpPages.FreeGames("免費圖案", GameData.FREE_GAME_COUNT)
+                    + $"。免費遊戲中{CashName}更常出現，也能再次獲得免費遊戲。"
             ),
             pages.Lines(rules.m_listLines),
         ];
+    }
 }

@@ -24,12 +24,13 @@ public abstract class WeeklyMeterGame : CoinMeterGame
             help.Feature(
                 "免費遊戲",
                 [GameData.FREE_GAME_INDEX, GameData.GOLD_FREE_GAME_INDEX],
-                $"任意位置出現 5 個以上{Words.Icon}即可進入免費遊戲，每個都帶有自己的次數，並各得 1 倍總押注。免費遊戲中也能再次獲得。"
+                $"任意位置出現 {MeterRules.FreeGameIcons} 個以上{Words.Icon}即可進入免費遊戲，每個都帶有自己的次數，並各得 1 倍總押注。免費遊戲中也能再次獲得。"
             ),
             help.Feature(
                 Words.WildTitle,
                 [GameData.GOLD_FREE_GAME_INDEX, GameData.WILD_INDEX],
                 $"帶來免費遊戲的金色{Words.Icon}會化為百搭，停在原位直到免費遊戲結束。百搭可以代替{Words.Icon}與金幣以外的所有圖案。"
+                    + HelpPages.LeadingWilds
             ),
             help.Feature(
                 Words.BonusTitle,

@@ -10,8 +10,6 @@ namespace Games.CoinBonus;
 /// <param name="respinChance">How often a free cell gets a coin in a re-spin.</param>
 public abstract class CoinBonusCroupier(int game, CoinBonusRules payRules, double respinChance) : BoardsCroupier
 {
-    private const int Respins = 3;
-
     /// <summary>However often free games win more of them.</summary>
     private const int MostFreeGames = 90;
 
@@ -97,7 +95,7 @@ public abstract class CoinBonusCroupier(int game, CoinBonusRules payRules, doubl
     {
         var board = rounds[0].Cells;
         // a board that is full from the start still has its one re-spin: the client takes the coins from that
-        for (var left = Respins; left > 0 && (rounds.Count == 1 || !board.All(IsCoin)); left--)
+        for (var left = GameData.Respins; left > 0 && (rounds.Count == 1 || !board.All(IsCoin)); left--)
         {
             board = [.. board];
             for (var cell = 0; cell < board.Length; cell++)
@@ -105,7 +103,7 @@ public abstract class CoinBonusCroupier(int game, CoinBonusRules payRules, doubl
                 if (IsCoin(board[cell]))
                     continue;
                 if (random.NextDouble() < respinChance)
-                    (board[cell], left) = (odds.DrawCoin(random), Respins + 1);
+                    (board[cell], left) = (odds.DrawCoin(random), GameData.Respins + 1);
                 else
                     board[cell] = (byte)random.Next(GameData.JACKPOT_INDEX);
             }

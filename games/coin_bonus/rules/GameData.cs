@@ -20,11 +20,16 @@ public sealed class GameData
     /// <summary>So many coins on a board start the re-spins.</summary>
     public const int Bonus_In_Count = 6;
 
+    /// <summary>So many in a row without a new coin end the bonus.</summary>
+    public const int Respins = 3;
+
     /// <summary>What coins are worth that only pass by.</summary>
     public static readonly IReadOnlyList<int> Coin_Icon_Money_Value = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50];
 
+    /// <summary>By the number of jackpot symbols.</summary>
+    public static readonly IReadOnlyList<int> FreeGames = [0, 0, 0, 6, 9, 15];
+
     private readonly CoinBonusRules game;
-    private readonly LineRules rules;
     private readonly List<int[]> m_listScoreTable;
     private readonly string[] m_iarrCoinIconRandomValue = new string[3];
 
@@ -32,7 +37,11 @@ public sealed class GameData
     {
         this.game = game;
         m_listScoreTable = Tables.Parse<int>(game.m_taScoreRatio);
-        rules = new(Tables.Parse<int>(game.m_taLineRules), [Wild], PayOf);
+        LineRules = new(
+            Tables.Parse<int>(game.m_taLineRules),
+            [Wild],
+            (icon, length) => m_listScoreTable[icon] is [0, ..] row ? row[m_iBoardWidth - length + 1] : 0
+        );
     }
 
     public int m_iBoardWidth => 5;
@@ -43,27 +52,19 @@ public sealed class GameData
 
     public int m_iTotalBetValue { get; private set; }
 
-    public IReadOnlyList<int[]> Lines => rules.Lines;
+    /// <summary>They pay in bets of a line.</summary>
+    public LineRules LineRules { get; }
+
+    public IReadOnlyList<int[]> Lines => LineRules.Lines;
 
     private int m_iTotalSlotCount => m_iBoardWidth * m_iBoardHeight;
 
     public void setBetValue(int totalBet) => m_iTotalBetValue = totalBet;
 
-    /// <summary>What an icon pays on a line, in bets of a line.</summary>
-    public float PayOf(int icon, int length) =>
-        m_listScoreTable[icon] is [0, ..] row ? row[m_iBoardWidth - length + 1] : 0;
-
     /// <summary>What so many jackpot symbols pay anywhere on the board, in total bets.</summary>
     public int JpPayOf(int count) => m_listScoreTable[JACKPOT_INDEX][count == 0 ? 5 : Math.Max(1, 6 - count)];
 
-    public static int GetFreeGameCount(int jpCount) =>
-        jpCount switch
-        {
-            >= 5 => 15,
-            4 => 9,
-            3 => 6,
-            _ => 0,
-        };
+    public static int GetFreeGameCount(int jpCount) => FreeGames[Math.Min(jpCount, FreeGames.Count - 1)];
 
     /// <summary>The spin that was left unfinished, if there is one; its bet counts from here on.</summary>
     public SpinResult? parseInitialDataToBoard(byte[] payload)
@@ -103,7 +104,7 @@ public sealed class GameData
     public bool IsBlank(int[] board)
     {
         var jpCount = board.Count(icon => icon == JACKPOT_INDEX);
-        return rules.Find(board).Length == 0 && JpPayOf(jpCount) == 0 && !board.Contains(Coin);
+        return LineRules.Find(board).Length == 0 && JpPayOf(jpCount) == 0 && !board.Contains(Coin);
     }
 
     /// <param name="cells">As the server sends them.</param>
@@ -118,7 +119,7 @@ public sealed class GameData
             if (cells[i] >= ServerCoinIconBase)
                 coins[i] = (long)(cells[i] - ServerCoinIconBase) * m_iTotalBetValue;
         }
-        var lines = rules.Find(board);
+        var lines = LineRules.Find(board);
         var winning = LineData.CellsOf(lines, board.Length);
         var jackpots = Array.ConvertAll(board, icon => icon == JACKPOT_INDEX);
         var jpCount = jackpots.Count(isJackpot => isJackpot);

@@ -21,24 +21,26 @@ public abstract class MeterRules
     public const int FreeGameIcons = 5;
 
     private readonly List<int[]> m_listScoreTable;
-    private readonly LineRules lineRules;
 
     protected MeterRules(int game)
     {
         m_listScoreTable = Tables.Load<int>(game, "pays.txt");
         var lines = Tables.Parse<int>(Tables.Read("coin_meter/tables/lines.txt"));
-        lineRules = new(lines, [WILD_INDEX], PayOf) { Scatters = [FREE_GAME_INDEX, GOLD_FREE_GAME_INDEX, COIN_INDEX] };
+        LineRules = new(lines, [WILD_INDEX], (icon, run) => m_listScoreTable[icon][Width - run])
+        {
+            Scatters = [FREE_GAME_INDEX, GOLD_FREE_GAME_INDEX, COIN_INDEX],
+        };
     }
 
-    public IReadOnlyList<int[]> Lines => lineRules.Lines;
+    /// <summary>They pay in hundredths of the total bet.</summary>
+    public LineRules LineRules { get; }
+
+    public IReadOnlyList<int[]> Lines => LineRules.Lines;
 
     /// <summary>Where a cell of the client's board lies in a message, which goes row by row.</summary>
     public static int ServerIndexOf(int cell) => cell % Height * Width + cell / Height;
 
     public static bool IsFreeGameIcon(int icon) => icon is FREE_GAME_INDEX or GOLD_FREE_GAME_INDEX;
-
-    /// <summary>In hundredths of the total bet.</summary>
-    public float PayOf(int icon, int run) => m_listScoreTable[icon][Width - run];
 
     /// <param name="board">As the server sends it.</param>
     public RoundData CreateRoundData(byte[] board, int totalBet)
@@ -47,7 +49,7 @@ public abstract class MeterRules
         for (var cell = 0; cell < Cells; cell++)
             icons[cell] = board[ServerIndexOf(cell)];
         var freeGames = FindFreeGame(icons, locations);
-        var lines = lineRules.Find(icons);
+        var lines = LineRules.Find(icons);
         var score = lines.Sum(line => (long)line.g_fLineScore) * (totalBet / BetUnit);
         return new(icons, lines, locations, freeGames, score + (long)BetsWonBy(locations) * totalBet);
     }

@@ -26,7 +26,9 @@ public static class GameData
     public const int FirstWildReel = 2;
 
     private static readonly List<int[]> m_listScoreTable = Tables.Load<int>(222, "pays.txt");
-    private static readonly LineRules Rules = new(
+
+    /// <summary>They pay in bets of a line.</summary>
+    public static readonly LineRules LineRules = new(
         Tables.Load<int>(222, "lines.txt"),
         [Wild_Index],
         (icon, length) => m_listScoreTable[icon][Width - length]
@@ -38,16 +40,13 @@ public static class GameData
     /// <summary>So many coins of the free games each turn one more reel wild; the first two also open a board.</summary>
     public static IReadOnlyList<int> CoinGoals { get; } = [7, 14, 28];
 
-    public static IReadOnlyList<int[]> Lines => Rules.Lines;
-
-    /// <summary>What an icon pays for a run of a length, as a multiple of the total bet.</summary>
-    public static float PayOf(int icon, int length) => (float)m_listScoreTable[icon][Width - length] / Lines.Count;
+    public static IReadOnlyList<int[]> Lines => LineRules.Lines;
 
     public static bool WinsFreeGames(ReadOnlySpan<int> board) => board.Count(FreeGame_INDEX) >= FreeGameInCount;
 
     public static BoardData CreateBoardData(int[] board, int totalBet)
     {
-        var lines = Rules.Find(board);
+        var lines = LineRules.Find(board);
         var score = lines.Sum(line => (long)line.g_fLineScore) * (totalBet / Lines.Count);
         return new(board, lines, score, WinsFreeGames(board) ? (long)totalBet * FreeGameWinMagn : 0);
     }

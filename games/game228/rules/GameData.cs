@@ -5,7 +5,7 @@ namespace Game228;
 /// <summary>Wolves and grannies count on the reels from the left that each hold one. Five win five games, each further five more.</summary>
 public sealed class GameData() : MeterRules(228)
 {
-    private const int GamesPerIcon = 5;
+    public const int GamesPerIcon = 5;
 
     /// <summary>On the first reel alone it takes so many icons to raise hopes.</summary>
     private const int OmenIcons = 3;

@@ -9,40 +9,39 @@ public sealed class GameData(int m_iTotalBetValue)
     public const int ScatterPay = 3;
     public const int ThresholdFreeGames = 2;
     public const int MostBoosters = 3;
-
-    private const int ScattersNeeded = 3;
+    public const int ScattersNeeded = 3;
 
     private static readonly List<int[]> m_listScoreTable = Tables.Load<int>(231, "pays.txt");
 
-    private static readonly LineRules Rules = new(
+    public static BoardShape Shape { get; } = new(5, 3, 142, 136) { ByRows = true };
+
+    /// <summary>They pay in bets of a line.</summary>
+    public static readonly LineRules LineRules = new(
         Tables.Load<int>(231, "lines.txt"),
         [Icon.Angry_Skeleton_Index, Icon.Angry_Ghost_Index, Icon.Angry_Mummy_Index, Icon.Wild, Icon.BOOSTER_INDEX],
-        PayOf
+        (icon, length) => m_listScoreTable[icon][Shape.Columns - length]
     )
     {
         Scatters = [Icon.COLLECTABLE_INDEX, Icon.SCATTER_INDEX],
     };
 
-    public static BoardShape Shape { get; } = new(5, 3, 142, 136) { ByRows = true };
-
     /// <summary>So many pumpkins make each monster angry. All but the first add free games too.</summary>
     public static IReadOnlyList<int> Thresholds { get; } = [3, 8, 13];
 
-    public static IReadOnlyList<int[]> m_listLines => Rules.Lines;
+    public static IReadOnlyList<int[]> m_listLines => LineRules.Lines;
 
     public int m_iCollectableCount { get; private set; }
 
     /// <summary>The bet of a line.</summary>
     public int m_iBetRatio => m_iTotalBetValue / m_listLines.Count;
 
-    /// <summary>Times the bet of a line.</summary>
-    public static float PayOf(int icon, int length) => m_listScoreTable[icon][Shape.Columns - length];
-
     public static int AngryMonsters(int pumpkins) => Thresholds.Count(threshold => pumpkins >= threshold);
+
+    public static int MultiplierOf(int boosters) => 1 + Math.Min(MostBoosters, boosters);
 
     public RoundData CreateRoundData(int[] board)
     {
-        var lines = Rules.Find(board);
+        var lines = LineRules.Find(board);
         var hasScatterWin = board.AsSpan().Count(Icon.SCATTER_INDEX) >= ScattersNeeded;
         var freeGames = hasScatterWin ? ScatterFreeGames : 0;
         int[] shown = [.. board];
@@ -55,8 +54,14 @@ public sealed class GameData(int m_iTotalBetValue)
         }
         var sum = lines.Sum(line => (long)line.g_fLineScore * m_iBetRatio);
         sum += hasScatterWin ? (long)ScatterPay * m_iTotalBetValue : 0;
-        var multiplier = 1 + Math.Min(MostBoosters, board.AsSpan().Count(Icon.BOOSTER_INDEX));
-        return new(board, shown, lines, hasScatterWin, freeGames, sum * multiplier);
+        return new(
+            board,
+            shown,
+            lines,
+            hasScatterWin,
+            freeGames,
+            sum * MultiplierOf(board.AsSpan().Count(Icon.BOOSTER_INDEX))
+        );
     }
 
     public RoundData[] ProcessByteToRoundData(byte[][] boards) =>

@@ -44,6 +44,33 @@ public sealed class LineRules(IReadOnlyList<int[]> lines, int[] wilds, Func<int,
         return [.. won];
     }
 
+    /// <summary>
+    /// What a symbol pays for a length if a board can bring that run, and 0 otherwise: wilds alone win only over a whole
+    /// line, or in front of a scatter.
+    /// </summary>
+    /// <param name="reels">What may stand on each of them.</param>
+    public Func<int, int, float> PaysOn(IReadOnlyList<IReadOnlyCollection<int>> reels)
+    {
+        var runs = new HashSet<(int Symbol, int Length)>();
+        IReadOnlyCollection<int> open = reels[0];
+        for (var length = 1; length < reels.Count; length++)
+        {
+            var longer = new HashSet<int>();
+            foreach (var symbol in open)
+            foreach (var next in reels[length])
+            {
+                var continued = symbol;
+                if (Continues(ref continued, next))
+                    longer.Add(continued);
+                else
+                    runs.Add((symbol, length));
+            }
+            open = longer;
+        }
+        runs.UnionWith(open.Select(symbol => (symbol, reels.Count)));
+        return (symbol, length) => runs.Contains((symbol, length)) ? payOf(symbol, length) : 0;
+    }
+
     private bool Continues(ref int symbol, int next)
     {
         if (next == symbol)

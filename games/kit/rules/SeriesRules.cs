@@ -19,5 +19,5 @@ public abstract class SeriesRules<TRound>(BoardShape shape, IReadOnlyList<int[]>
     public abstract TRound createRoundData(byte[] board, int totalBet);
 
     /// <summary>Times the bet of a line.</summary>
-    public float PayOf(int icon, int length) => pays[icon][shape.Columns - length];
+    protected float PayOf(int icon, int length) => pays[icon][shape.Columns - length];
 }

@@ -5,7 +5,14 @@ namespace Games.Kit;
 /// <summary>Reads the tables in a game's folder. Their first line is a heading, every other one numbers with commas.</summary>
 public static class Tables
 {
-    public static string Read(int game, string name) => Read($"game{game:00}/tables/{name}");
+    public static string Read(int game, string name) => Read(FolderOf(game) + name);
+
+    /// <summary>A game's tables whose names end so.</summary>
+    public static IEnumerable<string> NamesOf(int game, string ending) =>
+        typeof(Tables)
+            .Assembly.GetManifestResourceNames()
+            .Where(path => path.StartsWith(FolderOf(game)) && path.EndsWith(ending))
+            .Select(Path.GetFileName)!;
 
     /// <param name="path">Below the folder of the games.</param>
     public static string Read(string path)
@@ -27,4 +34,6 @@ public static class Tables
 
     public static List<T[]> Load<T>(int game, string name)
         where T : IParsable<T> => Parse<T>(Read(game, name));
+
+    private static string FolderOf(int game) => $"game{game:00}/tables/";
 }

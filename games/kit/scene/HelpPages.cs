@@ -14,8 +14,13 @@ public sealed class HelpPages(SlotScene scene)
     private const int Columns = 4;
     private const int Rows = 3;
 
-    /// <summary>What the symbols pay, twelve to a page.</summary>
-    /// <param name="payOf">What a symbol pays for so many, as a multiple of the total bet.</param>
+    /// <summary>For the texts of games in which a line may begin with wilds.</summary>
+    public const string LeadingWilds = "百搭起頭的連線，以第一個其他圖案計獎。";
+
+    /// <summary>What the symbols pay, twelve to a page. Those that pay nothing are left out.</summary>
+    /// <param name="payOf">
+    /// What a symbol pays for so many, as a multiple of the total bet. See <see cref="LinePays"/> for lines.
+    /// </param>
     /// <param name="isShared">The game itself fills the fields that the symbols leave free.</param>
     public IEnumerable<Action<Node>> Pays(
         IReadOnlyList<int> symbols,
@@ -24,8 +29,22 @@ public sealed class HelpPages(SlotScene scene)
         bool isShared = false
     ) =>
         symbols
+            .Where(symbol => Enumerable.Range(1, most).Any(count => payOf(symbol, count) > 0))
             .Chunk(Columns * Rows)
             .Select(chunk => (Action<Node>)(page => AddPays(page, chunk, most, payOf, isShared)));
+
+    /// <summary>What a symbol pays for a length on the lines, but 0 for a run that the game's reels never bring.</summary>
+    /// <param name="landing">Symbols that a feature lays on any reel.</param>
+    public Func<int, int, float> LinePays(LineRules rules, params int[] landing) =>
+        rules.PaysOn(Array.ConvertAll(ReelStrips.SymbolsOf(scene.Number), symbols => symbols.Union(landing).ToArray()));
+
+    /// <summary>How many icons anywhere on the board win how many free games.</summary>
+    /// <param name="games">By the number of icons; the last is also for more.</param>
+    public static string FreeGames(string icon, IReadOnlyList<int> games)
+    {
+        int[] counts = [.. Enumerable.Range(0, games.Count).Where(count => games[count] > 0)];
+        return $"任意位置出現 {string.Join(" / ", counts)} 個以上{icon}，可得 {string.Join(" / ", counts.Select(count => games[count]))} 次免費遊戲";
+    }
 
     /// <summary>The lines, as small boards.</summary>
     /// <param name="shape">Of a further board, in place of the scene's.</param>

@@ -28,7 +28,6 @@ public sealed partial class SlotScene
     private const int MostTestBet = 100_000;
 
     private readonly Node scene;
-    private readonly int number;
 
     /// <summary>The panel, in either of its forms.</summary>
     private GameControlPanel controls = null!;
@@ -37,7 +36,7 @@ public sealed partial class SlotScene
     /// <param name="boardY">By default between the bars of the lobby and the panel, with room for the logo above.</param>
     public SlotScene(Node scene, int number, BoardShape shape, float boardY = -1)
     {
-        (this.scene, this.number, Shape) = (scene, number, shape);
+        (this.scene, Number, Shape) = (scene, number, shape);
         Bundle = $"game{number:00}";
         Art = Atlas.Find(Bundle);
         Root = new Node(GameBook.SceneName(number));
@@ -56,6 +55,8 @@ public sealed partial class SlotScene
         Amounts = AddLayer(Board, "Amounts", SlotPanelScene.Depth + 1);
         Notices = AddLayer(Root, "Notices", SlotPanelScene.Depth + 2);
     }
+
+    public int Number { get; }
 
     public string Bundle { get; }
 
@@ -144,7 +145,7 @@ public sealed partial class SlotScene
     public GameControlPanelCanvas BuildCanvasPanel(IReadOnlyList<Action<Node>> helpPages)
     {
         var setting = PanelSetting(helpPages);
-        var ladder = GameControlPanel.OfflineMode ? null : setting.GameStreet?.GetBetSetting(number);
+        var ladder = GameControlPanel.OfflineMode ? null : setting.GameStreet?.GetBetSetting(Number);
         var panel = SlotPanelScene.BuildCanvas(Root, setting, ladder ?? TestLadder);
         controls = panel;
         return panel;
@@ -201,7 +202,7 @@ public sealed partial class SlotScene
                 game.Node.Add<LoneHouse>(house =>
                     (house.Game, house.Number, house.Deals, house.HighestBet) = (
                         game,
-                        number,
+                        Number,
                         OfflineDeals,
                         MostTestBet
                     )
@@ -213,7 +214,7 @@ public sealed partial class SlotScene
         {
             Root.Add<GameFramework>(host =>
             {
-                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)number, game, controls);
+                (host.gameID, host.gameInstance, host.gameControlMgr) = ((byte)Number, game, controls);
                 host.IsSupport60FPS = IsSupport60FPS;
             });
         }

@@ -17,17 +17,18 @@ public sealed class GameData : SeriesRules<RoundData>
     public const byte FirstGroupCode = 21;
     public const byte SecondGroupCode = 31;
 
+    /// <summary>Free games by the number of free-game cells.</summary>
+    public static readonly IReadOnlyList<int> FREE_GAME_COUNT = [0, 0, 0, 8, 12, 20];
+
     private static readonly int[] WILD_INDEXES = [WILD_INDEX, SUPER_WILD_INDEX];
 
-    /// <summary>By the number of free-game cells.</summary>
-    private static readonly int[] FREE_GAME_COUNT = [0, 0, 0, 8, 12, 20];
     private static readonly int[] SCATTER_SCORE = [0, 0, 0, 10, 20, 50];
-
-    private readonly LineRules lineRules;
 
     public GameData(IReadOnlyList<int[]> lines, IReadOnlyList<int[]> pays)
         : base(new(Columns, Rows, 142, 140), lines, pays) =>
-        lineRules = new(lines, WILD_INDEXES, PayOf) { Scatters = [FREE_GAME_INDEX] };
+        LineRules = new(lines, WILD_INDEXES, PayOf) { Scatters = [FREE_GAME_INDEX] };
+
+    public LineRules LineRules { get; }
 
     /// <summary>Chooses the moment of a group that may fall at either. It changes nothing of the win.</summary>
     public Func<EMeteorType> DrawMoment { get; set; } = () => (EMeteorType)Maths.RandomInt(0, 2);
@@ -47,8 +48,8 @@ public sealed class GameData : SeriesRules<RoundData>
         var codes = Shape.ToColumns(board);
         var icons = Array.ConvertAll(codes, IconOf);
         var free = Array.ConvertAll(icons, icon => icon is FREE_GAME_INDEX or SUPER_WILD_INDEX);
-        var scatters = Math.Min(free.Count(isFree => isFree), FREE_GAME_COUNT.Length - 1);
-        var lines = lineRules.Find(icons);
+        var scatters = Math.Min(free.Count(isFree => isFree), FREE_GAME_COUNT.Count - 1);
+        var lines = LineRules.Find(icons);
         var first = FindGroup(codes, FirstGroupCode, mustWait: false);
         // in single precision, each product cut to whole coins: so the server counts
         var m_fBetRatio = (float)totalBet / m_listLines.Count;

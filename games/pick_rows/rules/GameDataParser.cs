@@ -18,10 +18,23 @@ public enum NearWin
 /// <param name="pays">For each icon what five, four, three, two and one of it pay, in total bets.</param>
 public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusRows rows, NearWin nearWin)
 {
-    private readonly LineRules lineRules = new(lines, [Board.Wild], (icon, count) => pays[icon][Board.Width - count])
-    {
-        Scatters = [Board.FreeGame_INDEX, Board.BONUS_INDEX],
-    };
+    /// <summary>By the number of free-game icons.</summary>
+    public static readonly IReadOnlyList<int> FreeGames =
+    [
+        0,
+        0,
+        0,
+        (int)EFreeGameCount.Get_5_Spin,
+        (int)EFreeGameCount.Get_10_Spin,
+        (int)EFreeGameCount.Get_20_Spin,
+    ];
+
+    /// <summary>They pay in total bets.</summary>
+    public LineRules LineRules { get; } =
+        new(lines, [Board.Wild], (icon, count) => pays[icon][Board.Width - count])
+        {
+            Scatters = [Board.FreeGame_INDEX, Board.BONUS_INDEX],
+        };
 
     public List<int[]> Lines => lines;
 
@@ -34,8 +47,6 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
             new(Tables.Load<int>(game, "bonus.txt")),
             nearWin
         );
-
-    public float PayOf(int icon, int count) => pays[icon][Board.Width - count];
 
     /// <param name="bytes">Board after board; behind one that starts the bonus, its rows.</param>
     /// <param name="random">For what the other lanterns hold.</param>
@@ -64,7 +75,7 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
             throw new FormatException($"A board holds the icon {board.Max()}");
         var icons = Array.ConvertAll(Board.Shape.ToColumns(board), icon => (int)icon);
         var won = Array.FindAll(
-            lineRules.Find(icons),
+            LineRules.Find(icons),
             line => !lines[line.g_iLineIndex].Take(2).Any(cell => Board.IsScatter(icons[cell]))
         );
         var bonus = icons.Count(icon => icon == Board.BONUS_INDEX) switch
@@ -74,13 +85,7 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
             4 => EBonusGameState.BG_GetOddes_4,
             _ => EBonusGameState.BG_GetOddes_5,
         };
-        var freeGames = icons.Count(icon => icon == Board.FreeGame_INDEX) switch
-        {
-            < Board.IconsForFeature => EFreeGameCount.Non,
-            3 => EFreeGameCount.Get_5_Spin,
-            4 => EFreeGameCount.Get_10_Spin,
-            _ => EFreeGameCount.Get_20_Spin,
-        };
+        var freeIcons = icons.Count(icon => icon == Board.FreeGame_INDEX);
         return new()
         {
             g_iArrIcons = icons,
@@ -88,7 +93,7 @@ public sealed class GameDataParser(List<int[]> lines, List<float[]> pays, BonusR
             g_lScore = won.Sum(line => (long)MathF.Round(line.g_fLineScore * totalBet)),
             g_bArrAnimatingStatus = LineData.CellsOf(won, Board.CellCount),
             g_bArrFreeGameLocations = Array.ConvertAll(icons, icon => icon == Board.FreeGame_INDEX),
-            g_iFreeGameCount = (int)freeGames,
+            g_iFreeGameCount = FreeGames[Math.Min(freeIcons, FreeGames.Count - 1)],
             BonusState = bonus,
             g_iStartShowFrameReelIndex = (nearWin, bonus) switch
             {

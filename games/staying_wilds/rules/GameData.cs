@@ -14,8 +14,10 @@ public class GameData
     /// <summary>The reels run with the icons below this one.</summary>
     public const int Fillers = 13;
 
-    private const int FreeGameInCount = 5;
-    private const int AddFreeGameCount = 5;
+    /// <summary>So many free-game icons win as many free games, and each further one adds some.</summary>
+    public const int FreeGameInCount = 5;
+    public const int AddFreeGameCount = 5;
+
     private const int GetFreeGameMax = 100;
 
     /// <summary>The free-game icons that count on the board that is being read.</summary>
@@ -23,7 +25,6 @@ public class GameData
 
     /// <summary>A row for each icon: its pays for a whole line first, then for ever shorter runs.</summary>
     private readonly List<float[]> m_listScoreTable;
-    private readonly LineRules rules;
     private int m_iTotalBetValue;
 
     /// <param name="game">Has a table of its own pays.</param>
@@ -33,7 +34,7 @@ public class GameData
     {
         (FREE_GAME_ICON, WILD_INDEXES) = (freeGameIcons, wilds);
         m_listScoreTable = Tables.Load<float>(game, "pays.txt");
-        rules = new(Tables.Parse<int>(Tables.Read("staying_wilds/tables/lines.txt")), wilds, PayOf);
+        LineRules = new(Tables.Parse<int>(Tables.Read("staying_wilds/tables/lines.txt")), wilds, PayOf);
     }
 
     public int[] FREE_GAME_ICON { get; }
@@ -45,7 +46,10 @@ public class GameData
     /// <summary>The icons that win free games celebrate together with the lines, and not in a step of their own.</summary>
     public bool MovesFreeGameIcons { get; init; } = true;
 
-    public IReadOnlyList<int[]> Lines => rules.Lines;
+    /// <summary>They pay in total bets.</summary>
+    public LineRules LineRules { get; }
+
+    public IReadOnlyList<int[]> Lines => LineRules.Lines;
 
     /// <summary>What an icon pays for a run of a length, as a multiple of the total bet.</summary>
     public virtual float PayOf(int icon, int length) => m_listScoreTable[icon][Columns - length];
@@ -61,7 +65,7 @@ public class GameData
 
     public RoundData createRoundData(int[] board)
     {
-        var lines = rules.Find(board);
+        var lines = LineRules.Find(board);
         var moving = LineData.CellsOf(lines, board.Length);
         var staying = Array.ConvertAll(board, icon => icon == SpecialWild);
         var (counted, special) = (new bool[board.Length], new bool[board.Length]);

@@ -24,16 +24,16 @@ public sealed class GameData : SeriesRules<RoundData>
     /// <summary>The value of a board that tells none.</summary>
     public const int DefaultFastCash = 2000;
 
+    /// <summary>Free games by the number of free-game icons.</summary>
+    public static readonly IReadOnlyList<int> FREE_GAME_COUNT = [0, 0, 0, 10, 15, 25];
+
     private static readonly int[] WILD_INDEXES = [FAST_CASH_INDEX, Wild];
-
-    /// <summary>By the number of free-game icons.</summary>
-    private static readonly int[] FREE_GAME_COUNT = [0, 0, 0, 10, 15, 25];
-
-    private readonly LineRules lineRules;
 
     public GameData(IReadOnlyList<int[]> lines, IReadOnlyList<int[]> pays)
         : base(new(Columns, Rows, 132, 110), lines, pays) =>
-        lineRules = new(lines, WILD_INDEXES, PayOf) { Scatters = [FREE_GAME_INDEX] };
+        LineRules = new(lines, WILD_INDEXES, PayOf) { Scatters = [FREE_GAME_INDEX] };
+
+    public LineRules LineRules { get; }
 
     /// <summary>The game's own pays on the first so many lines of the family.</summary>
     public static GameData Load(int game, int lineCount) =>
@@ -49,7 +49,7 @@ public sealed class GameData : SeriesRules<RoundData>
             code => code - CashCode is >= 1 and <= MostTimes ? FAST_CASH_INDEX : code
         );
         var value = checkFastCash(board, totalBet);
-        var lines = lineRules.Find(icons);
+        var lines = LineRules.Find(icons);
         var cash = Array.ConvertAll(icons, icon => icon == FAST_CASH_INDEX);
         var free = Array.ConvertAll(icons, icon => icon == FREE_GAME_INDEX);
         var cashScore = value * cash.Count(isCash => isCash);
@@ -63,7 +63,7 @@ public sealed class GameData : SeriesRules<RoundData>
                 .. LineData.CellsOf(lines, CellCount).Zip(cash, (onLine, isCash) => onLine || isCash),
             ],
             g_bArrFreeGameLocations = free,
-            g_iFreeGameCount = FREE_GAME_COUNT[Math.Min(free.Count(isFree => isFree), FREE_GAME_COUNT.Length - 1)],
+            g_iFreeGameCount = FREE_GAME_COUNT[Math.Min(free.Count(isFree => isFree), FREE_GAME_COUNT.Count - 1)],
             g_bArrFastCashLocations = cash,
             g_iFastCash = value,
             g_bNeedIncrease = totalBet > 0 && value / totalBet > IncreaseAbove,

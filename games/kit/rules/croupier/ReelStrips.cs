@@ -16,6 +16,18 @@ public sealed class ReelStrips
 
     public static ReelStrips Load(int game, string table) => new(Tables.Load<int>(game, table));
 
+    /// <summary>The symbols on each reel of a game, in whichever of its tables "reels.txt", "free_reels.txt" and so on.</summary>
+    public static int[][] SymbolsOf(int game)
+    {
+        List<int[]> rows = [.. Tables.NamesOf(game, "reels.txt").SelectMany(name => Tables.Load<int>(game, name))];
+        return
+        [
+            .. Enumerable
+                .Range(2, rows[0].Length - 2)
+                .Select(column => rows.Where(row => row[column] > 0).Select(row => row[0]).Distinct().ToArray()),
+        ];
+    }
+
     /// <summary>Fills a board of so many rows, row by row.</summary>
     public void Deal(Random random, int rows, Span<int> board)
     {
