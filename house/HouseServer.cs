@@ -43,8 +43,8 @@ public sealed class HouseServer : IDisposable
 
     public string DataFolder { get; }
 
-    /// <summary>The named deal that every game begins with; none leaves it to chance.</summary>
-    public string? Deal { get; init; }
+    /// <summary>The named deal with which every game begins that has it; the others, and none, leave it to chance.</summary>
+    public string? Deal { get; set; }
 
     /// <summary>The same seed and the same requests give the same deals.</summary>
     public int Seed { get; init; } = Random.Shared.Next();

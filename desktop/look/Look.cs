@@ -31,7 +31,13 @@ internal static class Look
             return 2;
         }
         catch (Exception error)
-            when (error is GraphicsException or Baker.BakeException or IOException or UnauthorizedAccessException)
+            when (error
+                    is GraphicsException
+                        or Baker.BakeException
+                        or IOException
+                        or UnauthorizedAccessException
+                        or TimeoutException
+            )
         {
             Console.Error.WriteLine(error.Message);
             return 1;

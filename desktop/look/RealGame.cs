@@ -103,8 +103,11 @@ internal sealed class RealGame : IDisposable
         Directory.Delete(data, recursive: true);
     }
 
+    /// <exception cref="FormatException">The hall has no such game.</exception>
     public void EnterGame(int number)
     {
+        if (Utility.ZibUtility.GameStreet?.gameLogoDatas.Any(game => game.gameID == number) == false)
+            throw new FormatException($"The hall knows no game {number}: it needs a row in content/tables/games.txt.");
         house.LiftLevelLimit();
         XMain.instance!.LoadSceneWithLoading(Games.Kit.GameBook.SceneName(number));
         Until(() => GameFramework.isChangedToGame && !XMain.instance!.loadingMgr.IsLoading);
@@ -125,6 +128,8 @@ internal sealed class RealGame : IDisposable
     public void PlayUntil(Func<bool> done)
     {
         var (bot, whim, last) = (Bot!, new Random(1), Time.Frame + LongestPlay);
+        // the bot knows the game's buttons, and not that of a new level
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = true;
         while (!done())
         {
             if (Time.Frame > last)

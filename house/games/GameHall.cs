@@ -8,7 +8,7 @@ public static class GameHall
 {
     /// <summary>The tournament opens with them when three of the games can be played in it.</summary>
     /// <param name="table">The table of games, which has their bets.</param>
-    /// <param name="takeDeal">Names the deal of each spin; by default the house's own deal comes first in every game.</param>
+    /// <param name="takeDeal">Names the deal of each spin; by default the house's own comes first in every game that has it.</param>
     public static void Open(HouseServer house, string table, Func<string?>? takeDeal = null)
     {
         var street = new GameCatalogue(_ => true).ReadAll(table);
@@ -25,7 +25,7 @@ public static class GameHall
                 tournament.Add(new((ushort)game, Croupier.Create(game).Protocol.Bet, Seat));
 
             GameService Seat() =>
-                new(game, ladder, takeDeal ?? Once(house.Deal))
+                new(game, ladder, takeDeal ?? First(house.Deal, game))
                 {
                     ServiceOf = number => seats.GetValueOrDefault(number)?.Invoke(),
                 };
@@ -33,11 +33,14 @@ public static class GameHall
         Tournament.AddTo(house, tournament);
     }
 
-    private static Func<string?> Once(string? deal) =>
-        () =>
+    private static Func<string?> First(string? deal, int game)
+    {
+        var isDue = deal != null && Croupier.Create(game).Deals.Contains(deal);
+        return () =>
         {
-            var asked = deal;
-            deal = null;
+            var asked = isDue ? deal : null;
+            isDue = false;
             return asked;
         };
+    }
 }
