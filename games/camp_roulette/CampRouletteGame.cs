@@ -68,6 +68,7 @@ public abstract class CampRouletteGame : IGame
             '、',
             Enumerable.Range(0, Pools.MOON_JP_START_INDEX).Select(pool => Pools.InitAward(pool, 1))
         );
+        var factors = RouletteSlots.SMALL_ROULETTE_AWARD_INDEX;
         int[] leadingWild = ReelStrips.SymbolsOf(Number)[0].Contains(Icon.WILD_INDEX) ? [Icon.WILD_INDEX] : [];
         return
         [
@@ -93,10 +94,14 @@ public abstract class CampRouletteGame : IGame
             pages.Feature(
                 "幸運輪盤",
                 [Icon.BONUS_INDEX],
-                "3 個以上即可翻牌，揭曉陣營後轉動輪盤。停在陣營圖案得到該數量的獎金並再轉一次，「加倍」由小輪盤乘上 2 到 5 倍；"
-                    + "停在次數則開始 8 到 15 次免費遊戲，其中再出現 3 個加 8 次、4 個加 15 次。"
+                $"{RoundData.BONUS_NEED_COUNT} 個以上即可翻牌，揭曉陣營後轉動輪盤。停在陣營圖案得到該數量的獎金並再轉一次，"
+                    + $"「加倍」由小輪盤乘上 {factors.Min()} 到 {factors.Max()} 倍；"
+                    + $"停在次數則開始 {FreeSpinsOf(0)} 到 {FreeSpinsOf(BonusData.JP_START_INDEX_ON_BONUS - 1)} 次免費遊戲，"
+                    + $"其中再出現 3 個加 {RoundData.EXTRA_FREE_SPIN_COUNT[3]} 次、4 個加 {RoundData.EXTRA_FREE_SPIN_COUNT[4]} 次。"
             ),
             pages.Lines(rules.Lines),
         ];
+
+        static int FreeSpinsOf(int award) => new BonusData(award).g_iFreeSpinCount;
     }
 }

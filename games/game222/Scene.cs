@@ -135,7 +135,8 @@ public sealed class Scene : IGame
                 "翻硬幣",
                 [BONUS_INDEX],
                 $"一般遊戲出現 {BonusInCount} 枚以上金幣即可翻硬幣。每回合猜正面或反面：沒猜中的硬幣領取該回合的獎金，猜中的留到下一回合。"
-                    + "獎金依序為總押注的 1 至 8 倍、88 倍，第十回合剩下的硬幣各得 888 倍。"
+                    + $"獎金依序為總押注的 {GetBonusRewardMagin(0)} 至 {GetBonusRewardMagin(7)} 倍、{GetBonusRewardMagin(8)} 倍，"
+                    + $"第十回合剩下的硬幣各得 {GetBonusRewardMagin(9)} 倍。"
             ),
             pages.Feature("百搭", [Wild_Index], "百搭可代替撲滿與金幣以外的所有圖案。" + HelpPages.LeadingWilds),
             pages.Lines(Lines),

@@ -15,14 +15,15 @@ public sealed record RoundData(
 {
     public const int BONUS_NEED_COUNT = 3;
 
-    private static readonly int[] EXTRA_FREE_SPIN_COUNT = [0, 0, 0, 8, 15];
+    /// <summary>In a free game, by the number of bonus symbols.</summary>
+    public static readonly IReadOnlyList<int> EXTRA_FREE_SPIN_COUNT = [0, 0, 0, 8, 15];
 
     public long Score => g_lNormalScore + (g_JackpotData?.g_lScore ?? 0);
 
     public bool g_bNeedBonusGame => BonusCount >= BONUS_NEED_COUNT;
 
     /// <summary>What the bonus symbols bring in a free game.</summary>
-    public int g_iMoreFreeSpinCount => EXTRA_FREE_SPIN_COUNT[Math.Min(BonusCount, EXTRA_FREE_SPIN_COUNT.Length - 1)];
+    public int g_iMoreFreeSpinCount => EXTRA_FREE_SPIN_COUNT[Math.Min(BonusCount, EXTRA_FREE_SPIN_COUNT.Count - 1)];
 
     public bool[] g_bArrAnimationLocation => LineData.CellsOf(g_listLineData, g_iArrIcon.Length);
 
