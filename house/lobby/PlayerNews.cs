@@ -66,12 +66,14 @@ internal sealed class PlayerNews : HouseService
     /// <summary>Also in a game, without waiting for a round's end. Only for a moment at which no round is being shown.</summary>
     public void TellCoinsAtOnce() => Send([0, 33, Coins, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
 
-    private void TellDoubleTime() =>
-        Tell(
-            30,
-            DoubleTime,
-            news => news.Add_int_3(Math.Max(0, (int)(Account.DoubleExperienceUntil - Clock.UtcNow).TotalSeconds))
-        );
+    /// <summary>Seconds that waited for the next spin would be wrong by then.</summary>
+    private void TellDoubleTime()
+    {
+        var news = new 封包解析();
+        news.Add_Bytes([0, 30, DoubleTime]);
+        news.Add_int_3(Math.Max(0, (int)(Account.DoubleExperienceUntil - Clock.UtcNow).TotalSeconds));
+        SendAfterRound(news);
+    }
 
     private static bool Update<T>(ref T known, T now)
     {

@@ -26,6 +26,20 @@ public sealed class SleepTests
     }
 
     [Fact]
+    public void The_time_of_double_experience_is_right_also_after_the_next_spin()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        guest.Account.DoubleExperience(TimeSpan.FromHours(1), guest.Now);
+        guest.Sleep(TimeSpan.FromMinutes(30));
+        guest.Seconds(60);
+        guest.Spin();
+        guest.UntilRoundEnds();
+        var shown = TimeSpan.Parse(Stage.Persistent.GetBelow<ExpMgr>().Single().m_lbTime.Text);
+        Assert.Equal((guest.Account.DoubleExperienceUntil - guest.Now).TotalSeconds, shown.TotalSeconds, tolerance: 2);
+    }
+
+    [Fact]
     public void The_event_is_in_the_hall_again()
     {
         using var guest = Celebrating.During(EActivity.Bingo);
