@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Breaks a text into lines. Chinese breaks anywhere except within a word, before closing and after opening marks, and
-/// leaves no letter alone on the last line or behind a clause; words stay whole, with the particles that follow them,
-/// unless one alone is too long.
+/// leaves no letter alone on the last line or behind a clause; words stay whole, with the particles that follow them, and
+/// so do numbers with their measures, unless one alone is too long.
 /// </summary>
 internal static class TextLines
 {
@@ -92,10 +92,19 @@ internal static class TextLines
     private static bool IsWithinWord(List<Letter> letters, int letter) =>
         ChineseWords.Join(letters[letter - 1].Rune, letters[letter].Rune)
         || IsParticle(letters, letter)
-        || letters[letter].Rune.Value == '過' && IsParticle(letters, letter + 1);
+        || letters[letter].Rune.Value == '過' && IsParticle(letters, letter + 1)
+        || IsMeasure(letters, letter);
 
     private static bool IsParticle(List<Letter> letters, int letter) =>
         letter < letters.Count && Particles.Contains((char)letters[letter].Rune.Value);
+
+    /// <summary>Whether a single letter tells what a number counts: 5｜倍, but not 5｜金幣.</summary>
+    private static bool IsMeasure(List<Letter> letters, int letter) =>
+        letter > 1
+        && IsBlank(letters[letter - 1])
+        && Rune.IsDigit(letters[letter - 2].Rune)
+        && IsIdeographic(letters[letter].Rune)
+        && !(letter + 1 < letters.Count && ChineseWords.Join(letters[letter].Rune, letters[letter + 1].Rune));
 
     /// <summary>Whether nothing follows a Chinese letter but marks: it would be a line by itself.</summary>
     private static bool IsAlone(List<Letter> letters, int letter)

@@ -31,6 +31,7 @@ public class LabelTests
     [InlineData(40, "格式不正確，請再檢查", "格式不|正確，|請再檢查")]
     [InlineData(50, "連線已經斷了，請稍候", "連線已經|斷了，|請稍候")]
     [InlineData(50, "帳號已綁定過了", "帳號已|綁定過了")]
+    [InlineData(70, "最高獎金是 15 倍的押注", "最高獎金是|15 倍的押注")]
     [InlineData(50, "想贏就再來吧！", "想贏就再|來吧！")]
     [InlineData(30, "天很藍啊！\n你看", "天很|藍啊！|你看")]
     public void Lines_break_where_readers_expect_it(int width, string text, string expected)
