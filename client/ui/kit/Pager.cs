@@ -102,10 +102,12 @@ public sealed class Pager
             old.Active = false;
             old.Destroy();
         }
+        // a single row stands in the middle, however short it is
+        var free = page.Rows == 1 ? page.Columns - items.Length : 0;
         for (var i = 0; i < items.Length; i++)
         {
             var (row, column) = Math.DivRem(i, page.Columns);
-            var x = ((column + 0.5f) / page.Columns - 0.5f) * page.Width;
+            var x = ((column + (free + 1) / 2f) / page.Columns - 0.5f) * page.Width;
             var cell = new Node("Cell") { LocalPosition = new(x, (0.5f - (row + 0.5f) / page.Rows) * page.Height, 0) };
             build(cell, items[i]);
             cell.Parent = node;
