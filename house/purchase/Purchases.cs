@@ -32,6 +32,9 @@ internal sealed class Purchases : HouseService
 
     private DateTime LocalTime => Clock.UtcNow.ToLocalTime();
 
+    /// <summary>Begins a little late: the counts let an open shop change its goods, and the client's clock may be behind.</summary>
+    private int HourOfCounts => LocalTime.AddSeconds(-2).Hour;
+
     public static 封包解析 Reply(EPurchaseCommand command)
     {
         var reply = new 封包解析();
@@ -54,7 +57,7 @@ internal sealed class Purchases : HouseService
 
     public override void Tick()
     {
-        if (countsToldInHour is { } hour && hour != LocalTime.Hour)
+        if (countsToldInHour is { } hour && hour != HourOfCounts)
             TellCounts();
     }
 
@@ -162,7 +165,7 @@ internal sealed class Purchases : HouseService
 
     private void TellCounts()
     {
-        countsToldInHour = LocalTime.Hour;
+        countsToldInHour = HourOfCounts;
         var limited = Products.FindAll(product => product.amountLimitType != AmountLimitType.不限);
         var counts = Reply(EPurchaseCommand.LimitedProductCount);
         counts.Add_Byte((byte)limited.Count);

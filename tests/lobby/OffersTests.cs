@@ -40,6 +40,18 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_that_has_rested_during_a_sale_can_be_bought_from_its_banner_afterwards()
+    {
+        guest.Now = new DateTime(2027, 3, 2, 12, 0, 0, DateTimeKind.Utc);
+        guest.SignInToBuy();
+        guest.Buy("first_099");
+        Open(EOpportunity.ExitShop);
+        Items[0].DoClickAction();
+        guest.Press("付款");
+        guest.Confirm("獲得 6,000,000 金幣");
+    }
+
+    [Fact]
     public void Three_packs_are_bought_in_their_order()
     {
         guest.SignInToBuy();

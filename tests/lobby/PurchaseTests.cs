@@ -241,12 +241,12 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void The_new_years_sale_takes_the_place_of_the_everyday_packs_and_one_paid_before_still_counts()
     {
-        guest.SignInToBuy();
-        var paid = StorePurchase.Of(Purchases.GetProductData("coins_199")!);
-        guest.Reopen(new DateTime(2027, 2, 6, 0, 0, 0, DateTimeKind.Utc) - guest.Now);
+        guest.Now = new DateTime(2027, 2, 4).ToUniversalTime() - TimeSpan.FromMinutes(1);
         OpenShop();
+        var paid = StorePurchase.Of(Purchases.GetProductData("coins_199")!);
         var packs = Shop!.Node.GetBelow<ProductItem>().Where(card => card.Node.Active).Select(card => card.data.id);
-        Assert.Equal(6, packs.Count(id => id.StartsWith("newyear_")));
+        Assert.Equal(6, packs.Count(id => id.StartsWith("coins_")));
+        guest.Until(() => packs.Count(id => id.StartsWith("newyear_")) == 6, "the sale, at midnight in the open shop");
         Assert.DoesNotContain(packs, id => id.StartsWith("coins_"));
 
         guest.Buy("newyear_199");

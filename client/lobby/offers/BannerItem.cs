@@ -40,11 +40,20 @@ public class BannerItem : Component
 
     public bool HasProductData => m_ProductData != null;
 
-    public TimeSpan TimeLeft => (m_ProductData?.EndDate ?? m_BannerData.dateEnd) - m_PurchaseService.NowTime;
+    public TimeSpan TimeLeft => End - m_PurchaseService.NowTime;
 
     protected Action m_onCloseEvent { get; private set; } = () => { };
 
     protected EClickAction ClickAction { get; private set; }
+
+    /// <summary>The dates of a product that only rests for a while are not those of its sale.</summary>
+    private DateTime End =>
+        m_ProductData switch
+        {
+            null => m_BannerData.dateEnd,
+            { dateLimitType: ProductData.DateLimitType.期間內停售 } => DateTime.MaxValue,
+            var product => product.EndDate,
+        };
 
     private static Lobby LobbyObject => XMain.instance!.lobby!;
 
