@@ -8,7 +8,8 @@ internal static class PointerRouter
     /// <summary>How far a hand may slip within a click, in canvas units.</summary>
     private const float DragThreshold = 6;
 
-    private const double DoubleClickSeconds = 0.35;
+    /// <summary>As long as desktops take two presses for one double click.</summary>
+    private const double DoubleClickSeconds = 0.5;
 
     private static Vector2 pressedAt;
     private static double pressedSince;

@@ -126,7 +126,7 @@ public class InputTests
         Hand.Click(default);
         Hand.Click(default);
         Assert.Equal(["next over"], told);
-        Hand.Frames(30);
+        Hand.Frames(40);
         Hand.Click(default);
         Assert.Contains("next click", told);
     }
