@@ -1,5 +1,6 @@
 using Engine;
 using Games.Kit;
+using House;
 using Public;
 
 namespace Tests.Games;
@@ -32,5 +33,33 @@ public sealed class ShortOfMoneyTests
         guest.Frames(30);
         Assert.True(IsTold);
         Assert.False(guest.IsPlaying);
+    }
+
+    /// <summary>A friend may answer late or give little, and the shop can be left without a purchase.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Who_looks_for_coins_and_comes_back_without_enough_is_told_too(int friends)
+    {
+        using var guest = new Guest(GameBook.Find(240)!)
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                {
+                    account.Friends.AddRange(People.All.Take(friends).Select(person => person.UserId));
+                    account.Ties.KnowsTheWindow = true;
+                },
+        };
+        guest.Enter();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance - guest.Panel.TotalBetValue * 3 / 2));
+        guest.Spin("plain");
+        guest.Until(() => Guest.LobbyObject.IsShowingBankrupt, "the dialog");
+        guest.Press("好的");
+        guest.Until(() => Window() != null, "the window");
+        guest.Seconds(5);
+        Assert.False(IsTold);
+        guest.Until(() => IsTold, "the word", () => Window()?.CloseButton.Click.Call());
+
+        static Popup? Window() => Stage.Persistent.GetBelow<Popup>().FirstOrDefault();
     }
 }

@@ -51,6 +51,7 @@ public sealed class Bankrupt : Component
             LobbyObject.OpenShopPanel();
         else
             Friends?.OpenToAskForHelp();
+        LobbyObject.TellIfStillShortOfMoney();
     }
 
     protected override void OnEnabled() =>

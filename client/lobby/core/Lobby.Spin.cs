@@ -55,6 +55,18 @@ public sealed partial class Lobby
             showBox();
     }
 
+    /// <summary>The player looks for coins elsewhere. If he comes back to his game without enough, its grey button explains itself.</summary>
+    public void TellIfStillShortOfMoney()
+    {
+        Run(AwaitReturn());
+
+        IEnumerator AwaitReturn()
+        {
+            yield return Wait.While(() => IsSpinButtonCovered || BasicInfo.IsExpectingCoins);
+            SpinButton?.PressedInVain.Call();
+        }
+    }
+
     /// <summary>Goes to another game, from the hall or out of the running one.</summary>
     public void LeaveForGame(int game)
     {

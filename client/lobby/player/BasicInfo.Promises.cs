@@ -16,6 +16,14 @@ public sealed partial class BasicInfo
 
     public static bool HasNewsInRound => Bar is { hasNews: true };
 
+    /// <summary>Prizes are on their way to the bar.</summary>
+    public static bool IsExpectingCoins => Bar is { promises.Count: > 0 };
+
+    /// <summary>Where rounds are played for coins.</summary>
+    private static BasicInfo? CoinBar => XMain.coinType == XMain.Coins ? Bar : null;
+
+    private long PromisedCoins => promises.Sum(promise => promise.Coins);
+
     /// <summary>For a prize that the house has paid, or pays at the request that has just been sent.</summary>
     /// <param name="shownBy">If this goes away, the coins come without it.</param>
     public static CoinPromise Promise(long coins, Component? shownBy = null) => new(Bar, coins, shownBy);
@@ -30,14 +38,30 @@ public sealed partial class BasicInfo
     {
         foreach (var promise in Bar?.promises.ToArray() ?? [])
             promise.Redeem(playSound: false);
-        Money -= bet;
+        Charge(bet);
         Bar?.hasNews = false;
+    }
+
+    /// <summary>The house has refused the bet. Coins that it has told since are told without it.</summary>
+    public static void ReturnBet(long bet)
+    {
+        if (CoinBar is not { hasNews: true })
+            Charge(-bet);
+    }
+
+    /// <summary>
+    /// A round is over whose result tells no total. If the house doesn't tell the coins either, the player has what he sees.
+    /// </summary>
+    public static void EndRound()
+    {
+        if (CoinBar is { hasNews: false } bar)
+            bar.toldCoins = bar.m_lPlayerCoins + bar.PromisedCoins;
     }
 
     /// <summary>A round is over. What else the house has told since it began is newer than the total of its result.</summary>
     public static void EndRound(long total)
     {
-        if (Bar is { } bar && XMain.coinType == XMain.Coins)
+        if (CoinBar is { } bar)
             bar.SetToldCoins(bar.hasNews ? bar.toldCoins : total);
         else
             Money = total;
@@ -47,11 +71,17 @@ public sealed partial class BasicInfo
     public void SetToldCoins(long total, bool countsUp = false)
     {
         (toldCoins, hasNews) = (total, true);
-        var due = total - promises.Sum(promise => promise.Coins);
+        var due = total - PromisedCoins;
         if (countsUp && due > m_lPlayerCoins)
             PlayAddCoinAnimation(due);
         else
             setCoins(due);
+    }
+
+    private static void Charge(long bet)
+    {
+        Money -= bet;
+        CoinBar?.toldCoins -= bet;
     }
 
     protected override void OnUpdate() => promises.Find(promise => promise.IsAbandoned)?.Redeem(playSound: false);
