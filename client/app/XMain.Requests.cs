@@ -67,6 +67,11 @@ public sealed partial class XMain
         if (gameServiceCode == 0)
             return;
         gameServiceCode = 0;
+        AskForMoney();
+    }
+
+    public void AskForMoney()
+    {
         if (Lobby.BasicInfo.playerName.Length == 0)
             return;
         var request = new 封包解析();

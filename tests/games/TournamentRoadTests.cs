@@ -73,6 +73,24 @@ public sealed class TournamentRoadTests
         Assert.Empty(guest.Errors);
     }
 
+    /// <summary>After a lost line the lobby's news may come before the tournament's.</summary>
+    [Fact]
+    public void A_prize_whose_coins_were_told_before_it_counts_once()
+    {
+        using var guest = OpenPage();
+        const int prize = 5_000;
+        guest.Account.Coins.Pay(prize);
+        guest.Until(() => BasicInfo.Money == guest.Account.Coins.Balance, "the news");
+        byte[] wins = [26, 1, .. Communication.封包解析.數值轉byte_6(prize)];
+        Page.ParsePacket(ref wins);
+        guest.Seconds(1);
+        Assert.Equal(guest.Account.Coins.Balance - prize, BasicInfo.Money);
+        Page.tournamentLobby.winPanel.OnClickBtnOk();
+        guest.Seconds(3);
+        guest.AssertMoney("the prize");
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void Who_wins_nothing_is_told_his_place_also_when_he_has_slept_through_the_end()
     {

@@ -67,6 +67,25 @@ public sealed class MoneyTests
         Assert.Empty(guest.Errors);
     }
 
+    /// <summary>Not every house tells the coins after a round, and not every result has a total.</summary>
+    [Fact]
+    public void A_prize_counts_alone_where_no_news_tells_of_the_rounds_before_it()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        XMain.instance!.delPacketProcessor((int)EMainCommand.UpdateCoin);
+        foreach (var deal in new[] { "plain", "good win", "plain" })
+        {
+            guest.Spin(deal);
+            guest.UntilRoundEnds();
+        }
+        guest.AssertMoney("the rounds");
+        Prizes["the shop's bonus"](guest);
+        guest.Until(() => !XMain.instance.loadingMgr.IsLoading, "the reply");
+        guest.AssertBarShowsBalance();
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void What_follows_a_count_up_comes_even_if_another_begins_meanwhile()
     {

@@ -138,6 +138,7 @@ public abstract partial class GameControlPanel
     protected void EndRound()
     {
         charged = 0;
+        Lobby.BasicInfo.EndRound();
         if (LobbyObject is { } lobby)
             lobby.ScoreRunEndCall(OnGameEnd);
         else

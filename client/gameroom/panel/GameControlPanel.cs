@@ -224,7 +224,7 @@ public abstract partial class GameControlPanel : Component
     /// <param name="text">What the server says of it; by default the usual words.</param>
     public void OnBetFail(string text = "")
     {
-        Lobby.BasicInfo.Money += charged;
+        Lobby.BasicInfo.ReturnBet(charged);
         charged = 0;
         SetCanPlay(false);
         SetBtnBetEnabled(false);
@@ -240,6 +240,9 @@ public abstract partial class GameControlPanel : Component
                 _ => OnGameEnd()
             );
     }
+
+    /// <summary>What came since the last round may change the price of the next, and would pass for news about it later.</summary>
+    protected static void HearNewsBeforeBet() => XMain.instance?.CheckEventStatus4MissionAchieve();
 
     /// <summary>The reels turn from here on. The bet leaves the shown money at once; the result brings the server's amount.</summary>
     protected void BeginRound(bool isFree)

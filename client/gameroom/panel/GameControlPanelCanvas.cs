@@ -124,6 +124,7 @@ public sealed class GameControlPanelCanvas : GameControlPanel
 
     public void OnClickSpinButton()
     {
+        HearNewsBeforeBet();
         BeginRound(isFree: HasExtraSpin && betController.BetCostRatio >= 1);
         betController.SaveBetRatio();
         betController.OnStartSpin(IsUseMaxBet);

@@ -228,6 +228,7 @@ public partial class GameControlPanelWidget : GameControlPanel
 
     private void OnPlayStart()
     {
+        HearNewsBeforeBet();
         m_BetMgr.OnPlayStart(IsUseMaxBet);
         if (!IsCurrentBetValueAvailable)
             Log.Error("不可在餘額不足情況下Play");

@@ -165,8 +165,11 @@ public sealed class Game251Main : Component
         if (wins.Count == 0)
             return;
         tournamentLobby.SetWinData(wins);
-        if (!IsInTournamentGame)
-            tournamentLobby.ShowWinPanelIfNeed();
+        if (IsInTournamentGame)
+            return;
+        // after a lost line the lobby may have told the coins with the prize already: the promise would count it again
+        Shell?.AskForMoney();
+        tournamentLobby.ShowWinPanelIfNeed();
     }
 
     /// <summary>In a game the board there sees to it.</summary>
