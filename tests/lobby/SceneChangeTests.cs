@@ -114,6 +114,26 @@ public sealed class SceneChangeTests
     }
 
     [Fact]
+    public void A_game_that_arrives_after_the_logout_is_not_entered()
+    {
+        using var guest = new Guest();
+        guest.SignIn();
+        guest.HoldsDownloads = true;
+        var logo = GameSelectHandler.GameLogoDatas.First(logo =>
+            GameSelectHandler.GetGameState(logo.gameID) == GameLogoData.State.NeedDownload
+        );
+        GameSelectHandler.changeToGameHall(logo.gameID, askBeforeDownload: false);
+        guest.Seconds(1);
+        Root.LogoutFacebook("");
+        guest.Seconds(1);
+        guest.HoldsDownloads = false;
+        guest.Until(() => !GameSelectHandler.CheckNeedDownload(logo.gameID), "the game");
+        guest.Seconds(2);
+        Assert.Equal((true, false), (Root.isInLogin, Root.loadingMgr.IsLoading));
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void An_advert_ends_with_the_session_and_the_next_one_is_shown_again()
     {
         using var guest = new Guest();

@@ -120,6 +120,8 @@ public static partial class GameSelectHandler
         IsNotLimitGameState = false;
         // else the next login's list would only add to this one
         m_listEnabledGameNumber.Clear();
+        // a game that still comes would be entered from the login page
+        ForgetExplicitEntry();
     }
 
     private static void RecvEnabledGames(封包解析 data)
