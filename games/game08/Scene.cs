@@ -1,6 +1,7 @@
 using Engine;
 using Games.Kit;
 using Jux;
+using Public;
 
 namespace Game08;
 
@@ -41,7 +42,10 @@ public sealed class Scene : IGame
             view.m_bonusManager = new(kit, sounds, view.m_aniManager);
             view.m_textNumberScore = WinNumber.Create(kit);
             view.LevelsWin = new(kit, "大鬧五指山");
-            view.m_spDarkPass = kit.Notices.AddCover("Dark", "#00000000");
+            // over the panel, under a great win
+            view.m_spDarkPass = SlotScene
+                .AddLayer(kit.Root, "Dark", SlotPanelScene.Depth)
+                .AddCover("Dark", "#00000000");
         });
         var history = kit.AddHistory();
         kit.Open(
