@@ -112,6 +112,6 @@ public sealed class GameView : SpinView
     private void LayTable(Node sheet)
     {
         foreach (var (place, dish) in ((int[])[0, 2, 1, 2, 0]).Index())
-            sheet.AddSprite(SymbolNames.Of(dish), (place - 2) * 120, -158, 116, 116, Kit.Bundle).Node.Swaying(6, 0.5f);
+            sheet.AddSprite(SymbolNames.Of(dish), (place - 2) * 120, -178, 116, 116, Kit.Bundle).Node.Swaying(6, 0.5f);
     }
 }

@@ -15,6 +15,9 @@ public abstract partial class SpinView
     /// <summary>The total stays so long in the fast mode too, or nobody could read it.</summary>
     private const int TotalFrames = 100;
 
+    /// <summary>In which it shrinks away: a great win begins only when it has gone.</summary>
+    private const int TotalLeavesFrames = 15;
+
     private TimedNotice total = null!;
 
     /// <summary>The next free spin is the first since some were awarded.</summary>
@@ -22,7 +25,7 @@ public abstract partial class SpinView
 
     protected NewFreeSpinMgr Counter { get; set; } = null!;
 
-    /// <summary>Tells what all free spins have won.</summary>
+    /// <summary>Tells at the end of the free spins what the whole round has won.</summary>
     protected abstract Notice Total { get; }
 
     /// <summary>From the start of the first free spin until the base game is back.</summary>
@@ -115,8 +118,9 @@ public abstract partial class SpinView
         Kit.Worlds.Show("", FadeFrames * Time.Delta);
         yield return clock.Until(Speed.g_iOver_OverBonus_PlayMusicTick);
         Sounds.StartMusic("music");
-        yield return clock.Until(Math.Max(TotalFrames, Speed.g_iOver_OverBonus_Tick));
+        yield return clock.Until(Math.Max(TotalFrames, Speed.g_iOver_OverBonus_Tick - TotalLeavesFrames));
         total.Close();
+        yield return total.UntilGone();
         InBonus = false;
     }
 }

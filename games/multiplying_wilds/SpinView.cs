@@ -37,7 +37,7 @@ public abstract partial class SpinView : RoundView<GameData>
         Board.Reels.ColumnLanded.Add(_ => OnReelLanded());
         BuildWins();
         Dress();
-        total = new(kit, Total);
+        total = new(kit, Total with { Sum = Notice.WholeRound });
         AnimationTester.AddIfOffline(Node, Board, IconCount, cells => Animate(cells));
     }
 
