@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Games.Kit;
 
@@ -23,6 +24,11 @@ public sealed class BonusGame
 
     /// <summary>From the moment the doors begin to close until they begin to open.</summary>
     private const float DoorSeconds = 1.2f;
+
+    private static readonly Vector2 TitlePlace = new(0, 60);
+
+    /// <summary>Below the winner's feet.</summary>
+    private static readonly Vector2 PodiumTitlePlace = new(0, -160);
 
     /// <summary>Meals that must be eaten before anybody leads.</summary>
     private const int m_iShowRankCount = 4;
@@ -54,7 +60,7 @@ public sealed class BonusGame
         selectView = new(kit, sounds, animals);
         rankView = new(kit, sounds);
         wheelManager = new(kit, sounds, wins);
-        title = new(kit, Opening, Start, GameOver, Ceremony, Wheel, Ending) { Place = new(0, 60) };
+        title = new(kit, Opening, Start, GameOver, Ceremony, Wheel, Ending) { Place = TitlePlace };
         foreach (var animal in animals)
         {
             animal.Eaten.Add(OnScoreUpdate);
@@ -91,7 +97,9 @@ public sealed class BonusGame
         );
         yield return rankView.Play();
         sounds.PlaySound("wheel_title");
+        title.Place = PodiumTitlePlace;
         yield return title.Show(Wheel, 0.8f);
+        title.Place = TitlePlace;
         yield return kit.Worlds.GoTo(
             Award,
             () =>
