@@ -16,8 +16,11 @@ public sealed class BonusGameMgr
     private const float CoinDist = 70;
     private const int MaxSetPosTime = 100;
 
+    /// <summary>In the coins' own units, in which they are as wide as they lie apart.</summary>
+    private const float UnitsScale = 1.5f;
+
     /// <summary>How far from the table's middle coins lie.</summary>
-    private static readonly Vector2 Reach = new(260, 70);
+    private static readonly Vector2 Reach = new Vector2(260, 72) / UnitsScale;
 
     private readonly string art;
     private readonly Node root;
@@ -46,7 +49,9 @@ public sealed class BonusGameMgr
         ];
         startPrize = SlotScene.AddRibbon(root, 0, 76, 600).Node.AddLabel("", 0, 1, 28, TextStyle.Title, 520);
         prompt = table.AddLabel("請選擇正面或反面", 0, -116, 26, TextStyle.Outlined).Node.Beating(1.06f);
-        coinParent = table.AddNode("Coins", 0, 12);
+        // they hop and fly in front of the ribbon
+        coinParent = root.AddNode("Coins", 0, -74);
+        coinParent.LocalScale = new(UnitsScale, UnitsScale, 1);
         buttons =
         [
             AddButton(kit, CoinType.Head, "coin_head", "正面", -500),
@@ -110,10 +115,11 @@ public sealed class BonusGameMgr
     {
         foreach (var collected in playCollect)
             collected.PlayWin(bgRewardMgr[rewardType].Node.Position);
-        yield return UntilCoinsRest();
-        bgRewardMgr[rewardType].SetCollectState(playCollect.Length);
+        // told while they celebrate: after the last ones a notice covers it
         won += (long)playCollect.Length * GameData.GetBonusRewardMagin(rewardType) * totalBet;
         ShowPrize();
+        yield return UntilCoinsRest();
+        bgRewardMgr[rewardType].SetCollectState(playCollect.Length);
     }
 
     public void ShowMaxWinEffect(bool isShown) => getBigWinEffect.Active = isShown;

@@ -13,12 +13,12 @@ public enum CoinType
 /// <summary>A coin of the bonus: it spins in the air until it is told to stop, and may then fly into a bank.</summary>
 public sealed class CoinFilp : Component
 {
-    private const int Size = 112;
+    private const int Size = 64;
     private const float trunAniSecond = 0.3f;
     private const float winAniSecond = 1;
     private const float delayShowMoveTime = 0.1f;
     private const float MoveSeconds = 0.45f;
-    private const float Hop = 46;
+    private const float Hop = 30;
 
     private Sprite image = null!;
     private Sprite light = null!;
