@@ -24,6 +24,7 @@ public sealed class GameView : RoundView<Game69Data>
     private Node hugeWin = null!;
     private BullAni m_BullAni = null!;
     private ShowScoreMgr m_Score = null!;
+    private FeatureWin bonusWin = null!;
     private int m_iBonusCount;
     private int m_iRollSoundIndex;
 
@@ -68,6 +69,7 @@ public sealed class GameView : RoundView<Game69Data>
         ];
         hugeWin = reels.AddBeam("#ffb030").Node;
         (m_BullAni, m_Score) = (BullAni.Create(Kit, reels, Arena.Matador), new(Kit));
+        bonusWin = new(Kit, "蠻牛狂歡", "#ff8020");
     }
 
     protected internal override IEnumerator Play()
@@ -239,6 +241,7 @@ public sealed class GameView : RoundView<Game69Data>
             yield return SpinOuterReels(data);
             yield return Count(data, middle: null);
         }
+        yield return bonusWin.Tell(Result.m_MainDatas.Skip(1).Sum(data => data.m_lScore));
         Sound.StartMusic(Sounds.NBG, fade: true);
         Kit.Worlds.Show("");
         reels[1].Show(new(AfterBonusIcon));
