@@ -49,6 +49,7 @@ public sealed class GameView : RoundView<Round>
         m_LineMaker = Kit.AddLines();
         m_LineMaker.initLines(Kit.Shape.Cells, [.. MissionObj.m_nLineMapData], reach: 0);
         m_GameRunScore = CountedWin.Create(Kit, sounds);
+        m_GameRunScore.Shower.Adjust = CoinsOf;
         m_BonusPanel = new(Kit);
         shutter = new(Kit, sounds);
         var loop = Panel.g_loopIconAndLineEffect;
@@ -79,6 +80,15 @@ public sealed class GameView : RoundView<Round>
     }
 
     protected internal override IEnumerator StopWithoutResult() => m_FruitMachine.StopWithoutResult();
+
+    /// <summary>Small wins throw their coins singly, and only the greatest ring for longer.</summary>
+    private static CoinBurst CoinsOf(CoinBurst usual) =>
+        usual.From switch
+        {
+            < 500 => usual with { Life = 2, Rate = 10 },
+            20_000 => usual with { Life = 2, SecondSoundFrame = 25 },
+            _ => usual with { Life = 2 },
+        };
 
     private void Clear()
     {
@@ -129,17 +139,19 @@ public sealed class GameView : RoundView<Round>
     {
         run = next;
         sounds.StartMusic("fgBgm", fade: true);
-        return shutter.Change(next);
+        return shutter.Enter(next);
     }
 
     /// <summary>The board that has brought the run stands there again.</summary>
     private IEnumerator LeaveRun()
     {
         var first = Result.Missions[0];
+        var win = Result.Missions.Where(mission => mission.Run == run).Sum(mission => mission.Win);
+        var ended = run;
         run = RunType.Common;
         sounds.StartMusic("ngBgm", fade: true);
         Clear();
-        yield return shutter.Change(RunType.Common, () => m_FruitMachine.ForceArrange(first.Board.m_nResult));
+        yield return shutter.Leave(ended, win, () => m_FruitMachine.ForceArrange(first.Board.m_nResult));
         ShowPrizes(first);
     }
 

@@ -26,36 +26,48 @@ public sealed class Shutter
         leaf.Active = false;
     }
 
-    /// <param name="run">What begins behind it; the base game comes back with a common one.</param>
+    public IEnumerator Enter(RunType run)
+    {
+        yield return Close(NameOf(run));
+        sounds.PlaySound("free_intro");
+        yield return Tell(run);
+        yield return Open();
+    }
+
+    /// <summary>The base game comes back.</summary>
+    /// <param name="win">What the run has brought.</param>
     /// <param name="onCovered">The moment to change the board too.</param>
-    public IEnumerator Change(RunType run, Action? onCovered = null)
+    public IEnumerator Leave(RunType run, long win, Action onCovered)
+    {
+        yield return Close("");
+        onCovered();
+        yield return win > 0 ? Tell(run, win) : Wait.Seconds(0.7f);
+        yield return Open();
+    }
+
+    private IEnumerator Close(string world)
     {
         leaf.Active = true;
         sounds.PlaySound("shutter");
         yield return Motions.Over(Seconds, share => Place(1 - share), Ease.OutBounce);
-        kit.Worlds.Show(NameOf(run));
-        onCovered?.Invoke();
-        if (run == RunType.Common)
-            yield return Wait.Seconds(0.7f);
-        else
-        {
-            sounds.PlaySound("free_intro");
-            title.Open(run == RunType.Sevens ? "七七大放送" : "冰品大放送");
-            yield return Wait.Seconds(1.8f);
-            title.Close();
-        }
+        kit.Worlds.Show(world);
+    }
+
+    private IEnumerator Tell(RunType run, long win = 0)
+    {
+        title.Open(run == RunType.Sevens ? "七七大放送" : "冰品大放送", win);
+        yield return Wait.Seconds(1.8f);
+        title.Close();
+    }
+
+    private IEnumerator Open()
+    {
         sounds.PlaySound("shutter");
         yield return Motions.Over(Seconds, Place, Ease.InQuad);
         leaf.Active = false;
     }
 
-    private static string NameOf(RunType run) =>
-        run switch
-        {
-            RunType.Sevens => "sevens",
-            RunType.Bars => "bars",
-            _ => "",
-        };
+    private static string NameOf(RunType run) => run == RunType.Sevens ? "sevens" : "bars";
 
     private void Place(float share) => leaf.LocalPosition = new(0, height * share, 0);
 }

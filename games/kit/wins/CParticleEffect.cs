@@ -68,8 +68,8 @@ public sealed class CParticleEffect : Component
     /// <param name="isSlotGame">Otherwise the fountain stands a little higher.</param>
     public void PlayParticle(long amount, bool isSlotGame = true)
     {
-        var burst = CoinBurst.Of(amount);
-        Adjust(burst).Throw(m_ParticleSys, Gravity);
+        var burst = Adjust(CoinBurst.Of(amount));
+        burst.Throw(m_ParticleSys, Gravity);
         var lift = isSlotGame ? 0 : 36;
         (m_ParticleSys.Node.LocalPosition, m_ParticleSys.Floor) = (new(0, lift, 0), Floor - lift);
         (StartTick, StopTick) =
@@ -79,7 +79,7 @@ public sealed class CParticleEffect : Component
                 < 10 => (5, 25),
                 < 500 => (3, 25),
                 < 20_000 => (3, 50),
-                _ => (1, 70),
+                _ => (1, 2 * burst.SecondSoundFrame),
             };
         (RepeatTick, Timer, m_iStatus) = (burst.SecondSoundFrame, 0, Status.Bursting);
         if (cues.Burst != null)
