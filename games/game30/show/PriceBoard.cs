@@ -9,7 +9,10 @@ public sealed class PriceBoard
     private const int Longest = Step.Side;
     private const float Seconds = 1.1f;
     private const float RowHeight = 62;
-    private const float ColumnWidth = 62;
+    private const float ColumnWidth = 64;
+
+    /// <summary>Between the highest bet's prices.</summary>
+    private const float Gap = 7;
 
     /// <summary>Of the longest lines, which every player looks for.</summary>
     private static readonly Color Long = Color.FromHex("#ffd868");
@@ -31,11 +34,11 @@ public sealed class PriceBoard
             var height = 98 - RowHeight * (Step.Colours - color);
             var rule = board.AddSprite("white", 0, height + RowHeight / 2, 292, 2);
             rule.Color = Color.FromHex("#ffffff30");
-            board.AddSprite(SymbolNames.Of(color), -126, height, 40, 42, kit.Bundle);
+            board.AddSprite(SymbolNames.Of(color), -131, height, 40, 42, kit.Bundle);
             for (var amount = Line.Least; amount <= Longest; amount++)
             {
                 var place = board.AddNode("Odds", XOf(amount), height);
-                var fit = place.AddNode("Fit").Add<NumberFit>(it => it.Width = ColumnWidth);
+                var fit = place.AddNode("Fit").Add<NumberFit>(it => it.Width = ColumnWidth - Gap);
                 txtOdds[(color, amount)] = (place, kit.AddNumber(fit.Node, 0, 0, 19));
             }
         }
@@ -69,7 +72,7 @@ public sealed class PriceBoard
             .Bind(number);
     }
 
-    private static float XOf(int amount) => -77 + ColumnWidth * (amount - Line.Least);
+    private static float XOf(int amount) => -81 + ColumnWidth * (amount - Line.Least);
 
     private static Color ColorOf(int amount) => amount == Longest ? Long : Color.White;
 }

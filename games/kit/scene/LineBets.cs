@@ -32,6 +32,8 @@ public sealed class LineBets
                     .Node.AddLabel("", 0, 0, 20, TextStyle.Title, 30)
             ),
         ];
+        foreach (var label in labels)
+            label.MaxLines = 1;
     }
 
     public void Show(int units)
