@@ -17,7 +17,6 @@ public sealed class Player
     private const string Rest = "rest";
     private const string Running = "run";
     private const string Jump = "jump";
-    private const string Glove = "Glove";
 
     private readonly Character figure;
     private Vector2 place;
@@ -27,7 +26,6 @@ public sealed class Player
     public Player(SlotScene kit, Node stage, string name, string? standing = null)
     {
         figure = Character.Create(stage, kit.Bundle, name, Size).CastShadow();
-        figure.AddProp(Glove, "glove", 22, Size * 0.98f, 62);
         figure.AddSkin(Rest, (Figure, standing ?? name)).AddSkin(Running, (Figure, name));
         figure.Add(
             Acts.Idle(seconds: 1.4f).Skin(0, Rest),
@@ -38,12 +36,12 @@ public sealed class Player
                 .Value<Character>((man, effort) => man.Effort = effort, (0, 0), (0.16f, 1), (0.32f, 0))
                 .On(Body)
                 .Y((0, 0), (0.08f, 12), (0.16f, 0), (0.24f, 12), (0.32f, 0)),
+            // his arm with the glove is up at once: the ball is there
             new Clip(Jump)
                 .Skin(0, Rest)
+                .Value<Character>((man, effort) => man.Effort = effort, (0, 1), (0.6f, 1), (0.8f, 0))
                 .On(Body)
                 .Y((0, 0), (0.22f, 66, Ease.OutQuad), (0.4f, 66), (0.6f, 0, Ease.InQuad), (1, 0))
-                .On($"{Body}/{Glove}")
-                .Alpha((0, 1), (1, 1))
         );
     }
 
