@@ -19,9 +19,9 @@ public sealed class BonusRound
     private static readonly PointerSpin Spin = new()
     {
         TopSpeed = 36,
-        Frames = 60,
-        Turns = 2,
-        MoreTurns = 4,
+        Frames = 20,
+        Turns = 5,
+        Brakes = false,
         Damping = 0.7f,
     };
 
