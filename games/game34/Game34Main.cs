@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 using Public;
 
@@ -46,14 +45,15 @@ public sealed class Game34Main : RoundFlow<SpinResult>
             Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney);
     }
 
+    protected override string DescribeWrongCount(long server, long client) =>
+        $"[Game34Main] SM = {server} , CM = {client}";
+
     protected override void OnSettled(SpinResult result)
     {
         isInRound = false;
         History.updateHistoricalData(result.HasBonus, Panel.TotalBetValue, result.Win ?? 0);
         if (GameControlPanel.OfflineMode)
             return;
-        if (!Lobby.BasicInfo.HasNewsInRound && Lobby.BasicInfo.Money != result.Money)
-            Log.Error($"[Game34Main] SM = {result.Money} , CM = {Lobby.BasicInfo.Money}");
         Lobby.BasicInfo.EndRound(result.Money);
         Send(Messages.GameEndPacket);
     }

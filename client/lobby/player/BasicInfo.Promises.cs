@@ -14,8 +14,6 @@ public sealed partial class BasicInfo
     /// <summary>The house has told them since the latest round began.</summary>
     private bool hasNews;
 
-    public static bool HasNewsInRound => Bar is { hasNews: true };
-
     /// <summary>Prizes are on their way to the bar.</summary>
     public static bool IsExpectingCoins => Bar is { promises.Count: > 0 };
 

@@ -36,9 +36,11 @@ public sealed class Oasis : Component
             camel.Alpha = 0;
     }
 
-    /// <param name="round">0 as the carpet unrolls, before the first one.</param>
+    /// <param name="round">0 as the carpet unrolls, before the first one. After the last camel it stays as it is.</param>
     public void Show(int round)
     {
+        if (round > camels.Length)
+            return;
         (moon.SpriteName, moon.Alpha) = ($"moon_{Math.Min(round, Moons - 1)}", 1);
         shine.Alpha = 0.7f * round / camels.Length;
         TweenScale.Begin(moon.Node, 0.4f, 1 + 0.05f * round);

@@ -81,6 +81,34 @@ public sealed class Game34Tests
         Assert.Equal(Scenes.Current.GetBelow<Game34Main>().Single().Result!.Games[0].listIcons, shown);
     }
 
+    [Fact]
+    public void More_bonus_rounds_than_there_are_camels_count_and_coins_from_elsewhere_are_no_error()
+    {
+        using var guest = new Guest(GameBook.Find(34)!);
+        guest.Enter();
+        guest.SilenceLine();
+        ((Public.GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
+        guest.Frames(2);
+        var root = Scenes.Current.GetBelow<Game34Main>().Single();
+        byte[][] boards =
+        [
+            Cells("38 377 7077 77377 777777 7777777"),
+            .. Enumerable.Repeat(Cells("77 777 7777 00000 000000 0999999"), 8),
+        ];
+        var (bet, money) = (guest.Panel.TotalBetValue, Lobby.BasicInfo.Money);
+        var win = boards
+            .Select((board, game) => new GameData(Array.ConvertAll(board, icon => (int)icon), game > 0, bet).Score)
+            .Sum();
+        root.Deliver(Messages.WriteResult(money + win + 5000, win, 0, 0, new byte[3], boards));
+        guest.RestoreLine();
+        guest.UntilRoundEnds();
+        Assert.Equal(win, guest.Panel.ScoreValue);
+        Assert.Empty(guest.Errors);
+    }
+
+    private static byte[] Cells(string board) =>
+        [.. board.Replace(" ", "").Select(digit => Convert.ToByte($"{digit}", 16))];
+
     private static GameData Read(string board, bool isBonus = false) =>
-        new([.. board.Replace(" ", "").Select(digit => Convert.ToInt32($"{digit}", 16))], isBonus, totalBet: 1000);
+        new(Array.ConvertAll(Cells(board), icon => (int)icon), isBonus, totalBet: 1000);
 }
