@@ -25,6 +25,8 @@ public sealed class Player
     /// <param name="standing">The one in which he stands and waits, if he runs in another.</param>
     public Player(SlotScene kit, Node stage, string name, string? standing = null)
     {
+        // a fielder only swings his glove a little
+        var stride = standing == null ? 0.2f : 1;
         figure = Character.Create(stage, kit.Bundle, name, Size).CastShadow();
         figure.AddSkin(Rest, (Figure, standing ?? name)).AddSkin(Running, (Figure, name));
         figure.Add(
@@ -33,7 +35,7 @@ public sealed class Player
             // two steps: his legs swing to and fro
             new Clip(Running)
                 .Skin(0, Running)
-                .Value<Character>((man, effort) => man.Effort = effort, (0, 0), (0.16f, 1), (0.32f, 0))
+                .Value<Character>((man, effort) => man.Effort = effort, (0, 0), (0.16f, stride), (0.32f, 0))
                 .On(Body)
                 .Y((0, 0), (0.08f, 12), (0.16f, 0), (0.24f, 12), (0.32f, 0)),
             // his arm with the glove is up at once: the ball is there
