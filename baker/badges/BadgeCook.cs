@@ -43,12 +43,11 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
                 badge.Value.Rank,
                 badge.Value.Plate,
                 [
-                    new()
+                    new PartLayer
                     {
-                        Icon = badge.Value.Icon,
+                        Layers = badge.Value.Layers,
                         At = [0, -7],
                         Size = [58, 58],
-                        Vivid = true,
                     },
                 ]
             )
@@ -56,7 +55,7 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
         return painter.Paint(bundle, [.. ofLobby, .. ofGames]);
     }
 
-    private static SpriteRecipe Draw(string name, Rank rank, int stars, Material plate, IconLayer[] figures) =>
+    private static SpriteRecipe Draw(string name, Rank rank, int stars, Material plate, Layer[] figures) =>
         new()
         {
             Name = name,
@@ -108,5 +107,5 @@ internal sealed class BadgeCook(Easel easel, Cards cards) : ICook
     /// <param name="Figure">Its place in a card's cast.</param>
     private sealed record Figurant(int Figure, float[] At, float Size);
 
-    private sealed record Badge(int Rank, Material Plate, string Icon);
+    private sealed record Badge(int Rank, Material Plate, Layer[] Layers);
 }

@@ -53,7 +53,9 @@ internal sealed class Cards(Easel easel, string checkout)
 
     private JsonObject ReadTheme(int game, JsonArray cast)
     {
-        var theme = RecipeBook.ReadFile(Path.Combine(checkout, "games", $"game{game:00}", "theme.json"));
+        var file = Path.Combine(checkout, "games", $"game{game:00}", "theme.json");
+        // the tournament has a card, but no theme
+        var theme = File.Exists(file) ? RecipeBook.ReadFile(file) : [];
         return Compose(cast, Figures.Excerpt(theme, cast));
     }
 
