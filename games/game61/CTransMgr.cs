@@ -36,9 +36,9 @@ public sealed class CTransMgr
         between = AddClouds(0, (int)enuAniStep.BG_GameOver, closedLonger: 0);
         last = AddClouds((int)enuAniStep.BG_GameOver, Steps.Length, ReadSeconds);
         var end = m_aryTrans[(int)enuAniStep.BG_GameOver];
-        end.LocalPosition = new(0, 62, 0);
-        end.AddLabel(Notice.WholeRound, 0, -88, 30, TextStyle.Outlined);
-        total = kit.AddNumber(end.AddNode("Total", 0, -152).Add<NumberFit>(fit => fit.Width = 480).Node, 0, 0, 100);
+        end.LocalPosition = new(0, 66, 0);
+        end.AddLabel(Notice.WholeRound, 0, -82, 28, TextStyle.Outlined);
+        total = kit.AddNumber(end.AddNode("Total", 0, -136).Add<NumberFit>(fit => fit.Width = 440).Node, 0, 0, 84);
         next = new(kit, kit.Notices, 20, "好運連連");
     }
 
