@@ -17,9 +17,9 @@ internal sealed partial class Evening
     private PlayController? watched;
     private int spinsTried;
 
-    /// <summary>The panel of a machine where he plays for his own money.</summary>
+    /// <summary>The panel of the machine that he plays at.</summary>
     private static GameControlPanel? Machine =>
-        Root.IsInGame && GameFramework.HasSpins(Root.GameID) && !Game251Main.IsInTournamentGame
+        Root.IsInGame && GameFramework.HasSpins(Root.GameID)
             ? Scenes.Current.GetBelow<GameControlPanel>().FirstOrDefault()
             : null;
 
@@ -62,7 +62,8 @@ internal sealed partial class Evening
     /// <summary>Once the round is over and nothing lies over the spin button any more, it is lit and begins another.</summary>
     private void SpinOnceMore()
     {
-        var (machine, begin, hasCompared) = (Scenes.Current, Minute, false);
+        // in a tournament the bar shows other sums
+        var (machine, begin, hasCompared) = (Scenes.Current, Minute, Game251Main.IsInTournamentGame);
         for (; Scenes.Current == machine && !IsCovered && Machine is { } panel; Wait(1))
         {
             var spin = machine.GetBelow<PlayController>().First();
@@ -72,7 +73,7 @@ internal sealed partial class Evening
                 CloseSomething();
             else if (PlayController.IsAutoPlay)
                 Press(spin.m_btnPlay.Node);
-            else if (!panel.IsGameIdle())
+            else if (!panel.IsGameIdle() || Game251Main.IsTournamentTimeOut)
                 guest.Answer();
             else if (!hasCompared)
             {

@@ -60,11 +60,7 @@ internal sealed partial class Evening : IDisposable
     private static bool IsCovered => Root.loadingMgr.IsLoading;
 
     private static IEnumerable<Node> Targets =>
-        Stage
-            .Persistent.GetBelow<Touch>()
-            .Concat(Scenes.Current.GetBelow<Touch>())
-            .Where(touch => touch.Running && (touch.Click.HasAny || touch.Press.HasAny))
-            .Select(touch => touch.Node);
+        TargetsAmong(Stage.Persistent.GetBelow<Touch>().Concat(Scenes.Current.GetBelow<Touch>()));
 
     private static IEnumerable<string> Texts =>
         Stage.Persistent.GetBelow<Label>().Where(label => label.Running).Select(label => label.Text);
@@ -77,7 +73,8 @@ internal sealed partial class Evening : IDisposable
     private Account Account => guest.House.Accounts.All.Single(account => account.UserId == BasicInfo.UserID);
 
     private string Summary =>
-        $"{diary.Count} turns, {Minute:0} minutes, {places.Count} scenes, {spinsTried} spin buttons tried.";
+        $"{diary.Count} turns, {Minute:0} minutes, {places.Count} scenes, {spinsTried} spin buttons tried. Met: "
+        + string.Join(", ", met.Select(it => $"{it.Key} {it.Value}"));
 
     private double Minute => guest.Elapsed.TotalMinutes;
 
@@ -133,6 +130,8 @@ internal sealed partial class Evening : IDisposable
         WatchBets();
         if (dice.Next(3) == 0)
             guest.HoldsDownloads = dice.Next(4) == 0 && Root.lobby.IsAlive();
+        if (LikesTournaments && dice.Next(3) == 0 && PlayTournament())
+            return;
         switch (dice.Next(400))
         {
             case < 10 when !Root.lobby.IsAlive():
@@ -163,23 +162,32 @@ internal sealed partial class Evening : IDisposable
             case 5:
                 KillProgram();
                 break;
-            case < 10:
+            case 6:
+                Sleep();
+                break;
+            case 7:
+                SleepTowards(Event.End, TournamentRound.At(guest.Now).End, Discount.End);
+                break;
+            case 8 or 9:
+                GetDiscount();
+                break;
+            case < 14:
                 Note("the next level is near");
                 Account.GainExperience(Account.ExperienceToGo - 1);
                 break;
-            case < 50:
+            case < 54:
                 PressBack();
                 break;
-            case < 55 when CanCompareMoney:
+            case < 60 when CanCompareMoney:
                 LookAtMoney();
                 break;
-            case < 65:
+            case < 70:
                 Scroll();
                 break;
-            case < 75:
+            case < 80:
                 Drag();
                 break;
-            case < 175 when Scenes.Current.GetBelow<PlayController>().FirstOrDefault() is { } button:
+            case < 180 when Scenes.Current.GetBelow<PlayController>().FirstOrDefault() is { } button:
                 if (dice.Next(4) == 0 && GameBook.Find(Root.GameID) is { } game)
                     guest.Deal = dice.GetItems([.. Croupier.Create(game.Number).Deals], 1)[0];
                 Note($"spins {guest.Deal}");
@@ -204,11 +212,13 @@ internal sealed partial class Evening : IDisposable
             throw new Fault($"The back key asks to quit over {sight}");
     }
 
-    private void PressSomething()
+    private void PressSomething() => PressOneOf(Targets);
+
+    private void PressOneOf(IEnumerable<Node> all)
     {
         // by names, or the many logos of the hall would be all that is ever pressed
         var (taste, place) = (dice.Next(), dice.NextDouble());
-        var kinds = Targets.GroupBy(node => node.Name).OrderBy(kind => Appeal(kind.Key, taste));
+        var kinds = all.GroupBy(node => node.Name).OrderBy(kind => Appeal(kind.Key, taste));
         var targets = kinds.Select(kind => kind.Where(IsReachable).ToArray()).FirstOrDefault(kind => kind.Length > 0);
         if (targets == null)
         {
@@ -216,7 +226,10 @@ internal sealed partial class Evening : IDisposable
             return;
         }
         var target = targets[(int)(place * targets.Length)];
-        Note($"{target.Path} {string.Join(' ', target.GetBelow<Label>().Select(label => label.Text).Take(3))}");
+        string[] words = [.. target.GetBelow<Label>().Select(label => label.Text).Take(3)];
+        Note($"{target.Path} {string.Join(' ', words)}");
+        if (IsInTournament && words.Contains(PlayOfferedGame))
+            Meet("offered game in a tournament");
         Press(target);
     }
 
@@ -281,6 +294,7 @@ internal sealed partial class Evening : IDisposable
         for (var end = Second + seconds; Second < end; )
         {
             guest.Frames(5);
+            Watch();
             if (guest.Errors.Count > 0)
                 throw new Fault(guest.Errors[0]);
             if (!IsCovered)
@@ -289,6 +303,9 @@ internal sealed partial class Evening : IDisposable
                 throw new Fault($"The cover stays. {Sight}");
         }
     }
+
+    private static IEnumerable<Node> TargetsAmong(IEnumerable<Touch> all) =>
+        all.Where(touch => touch.Running && (touch.Click.HasAny || touch.Press.HasAny)).Select(touch => touch.Node);
 
     private static bool IsReachable(Node node) => node.Get<Button>() is not { Interactable: false } && IsOnTop(node);
 
