@@ -14,6 +14,14 @@ internal sealed partial class Evening
 
     private const int QuestionToQuit = 12008;
 
+    /// <summary>"The connection to the server is lost."</summary>
+    private const int LostConnection = 12062;
+
+    /// <summary>So long after the last blow to the line the client may still find out.</summary>
+    private const int LongestPainSeconds = 90;
+
+    private double lineHurt;
+
     private PlayController? watched;
     private int spinsTried;
 
@@ -30,6 +38,8 @@ internal sealed partial class Evening
         && Bar is { } bar
         && IsOnTop(bar.m_uiBtnBuy.Node)
         && Scenes.Current.GetBelow<GameLogoItem>().Any(logo => IsReachable(logo.Node));
+
+    private static bool IsEventThere => Stage.Persistent.GetBelow<ActivityMgr>().Any(it => it.m_goTimeBoard.Active);
 
     /// <summary>Neither a round nor a stake at a table has taken some of it.</summary>
     private bool CanCompareMoney =>
@@ -56,6 +66,9 @@ internal sealed partial class Evening
         }
         if (!Bar!.m_uiBtnBuy.Interactable)
             throw new Fault("The shop is dead.");
+        for (var begin = Minute; !IsEventThere; Wait(1))
+            if (Minute - begin > 1)
+                throw new Fault($"The event is missing in the hall. {Sight}");
         CompareMoney();
     }
 
@@ -78,6 +91,7 @@ internal sealed partial class Evening
             else if (!hasCompared)
             {
                 CompareMoney();
+                ComparePrice(panel);
                 hasCompared = true;
             }
             else if (!panel.IsCurrentBetValueAvailable)
@@ -121,6 +135,25 @@ internal sealed partial class Evening
         });
     }
 
+    private void HurtLine()
+    {
+        guest.CutLine();
+        lineHurt = Second;
+    }
+
+    /// <summary>What nothing that he does may bring about.</summary>
+    private void LookForStrayThings()
+    {
+        if (Root.IsInGame && !IsCovered && Game251Main.Instance is { tournamentLobby.Node.Active: true })
+            throw new Fault($"The tournament's page lies over a game. {Sight}");
+        if (
+            UIMsgBox.IsShow
+            && Second - lineHurt > LongestPainSeconds
+            && Texts.Contains(Utility.ZibUtility.GetSystemMsg(LostConnection))
+        )
+            throw new Fault($"The connection is lost, and nobody has touched it. {Sight}");
+    }
+
     private void CloseSomething()
     {
         if (dice.Next(3) == 0)
@@ -141,6 +174,16 @@ internal sealed partial class Evening
     {
         if (!IsMoneyRight())
             throw new Fault($"The bar says {ShownMoney}, the house {Account.Coins.ToTell:N0}. {Sight}");
+    }
+
+    /// <summary>What a spin costs, which a discount lowers as long as it runs.</summary>
+    private void ComparePrice(GameControlPanel panel)
+    {
+        for (var begin = Second; panel.BetCostValue != PriceOf(panel.TotalBetValue); Wait(1))
+            if (Second - begin > 10)
+                throw new Fault($"A spin costs {PriceOf(panel.TotalBetValue):N0}, not {panel.BetCostValue:N0}.");
+
+        long PriceOf(int bet) => Discount.RunsAt(guest.Now) ? Discount.CostOf(bet) : bet;
     }
 
     /// <summary>Nothing is pressed meanwhile, so that all that flies or counts can come to rest.</summary>

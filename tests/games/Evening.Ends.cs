@@ -46,7 +46,7 @@ internal sealed partial class Evening
         Note($"the machine sleeps for {time:h\\:mm\\:ss}");
         Meet(Machine?.IsGameIdle() == false ? "sleep in a round" : "sleep");
         guest.Sleep(time);
-        coveredSince = Second;
+        coveredSince = lineHurt = Second;
     }
 
     private void GetDiscount()

@@ -119,6 +119,7 @@ internal sealed partial class Evening : IDisposable
             // each has its own chance, so that an answer that came a frame later doesn't change the rest of the evening
             dice = new(seed * Turns + turn);
             TakeTurn();
+            Wait(dice.Next(10) == 0 ? 8 : dice.NextDouble() * 2);
             if (turn % TurnsOut == 0)
                 GoHome();
         }
@@ -147,13 +148,14 @@ internal sealed partial class Evening : IDisposable
                 break;
             case 2:
                 Note("the line is cut");
-                guest.CutLine();
+                HurtLine();
                 break;
             case 3:
                 Note("the line is dead for a while");
                 guest.SilenceLine();
+                lineHurt = Second;
                 Wait(dice.Next(1, 12));
-                guest.CutLine();
+                HurtLine();
                 break;
             case 4:
                 Note("closes the program");
@@ -197,7 +199,6 @@ internal sealed partial class Evening : IDisposable
                 PressSomething();
                 break;
         }
-        Wait(dice.Next(10) == 0 ? 8 : dice.NextDouble() * 2);
     }
 
     private void PressBack()
@@ -295,6 +296,7 @@ internal sealed partial class Evening : IDisposable
         {
             guest.Frames(5);
             Watch();
+            LookForStrayThings();
             if (guest.Errors.Count > 0)
                 throw new Fault(guest.Errors[0]);
             if (!IsCovered)
