@@ -93,7 +93,8 @@ internal static class TextLines
         ChineseWords.Join(letters[letter - 1].Rune, letters[letter].Rune)
         || IsParticle(letters, letter)
         || letters[letter].Rune.Value == '過' && IsParticle(letters, letter + 1)
-        || IsMeasure(letters, letter);
+        || IsMeasure(letters, letter)
+        || IsOrdinal(letters, letter);
 
     private static bool IsParticle(List<Letter> letters, int letter) =>
         letter < letters.Count && Particles.Contains((char)letters[letter].Rune.Value);
@@ -105,6 +106,13 @@ internal static class TextLines
         && Rune.IsDigit(letters[letter - 2].Rune)
         && IsIdeographic(letters[letter].Rune)
         && !(letter + 1 < letters.Count && ChineseWords.Join(letters[letter].Rune, letters[letter + 1].Rune));
+
+    /// <summary>Whether a number tells a place: 第｜3 輪.</summary>
+    private static bool IsOrdinal(List<Letter> letters, int letter) =>
+        letter > 1
+        && Rune.IsDigit(letters[letter].Rune)
+        && IsBlank(letters[letter - 1])
+        && letters[letter - 2].Rune.Value == '第';
 
     /// <summary>Whether nothing follows a Chinese letter but marks: it would be a line by itself.</summary>
     private static bool IsAlone(List<Letter> letters, int letter)

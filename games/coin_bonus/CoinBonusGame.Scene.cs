@@ -128,9 +128,12 @@ public abstract partial class CoinBonusGame
     private IEnumerable<Action<Node>> BuildHelp(HelpPages pages, GameData data)
     {
         var linePays = pages.LinePays(data.LineRules, DroppedIcons);
+        var plainFirst = Enumerable
+            .Range(0, data.m_iSlotIconTypeCount)
+            .OrderBy(icon => icon is GameData.Wild or GameData.JACKPOT_INDEX);
         return
         [
-            .. pages.Pays([.. Enumerable.Range(0, data.m_iSlotIconTypeCount)], data.m_iBoardWidth, PayOf),
+            .. pages.Pays([.. plainFirst], data.m_iBoardWidth, PayOf),
             pages.Feature(
                 "免費遊戲",
                 [GameData.JACKPOT_INDEX],

@@ -48,7 +48,7 @@ public abstract class EdgeRunsGame<TSpeed> : IGame
         var pages = new HelpPages(kit);
         kit.BuildPanel([
             .. pages.Pays(
-                [.. Enumerable.Range(0, EdgeBoard.BoxIcon)],
+                [.. Enumerable.Range(0, EdgeBoard.BoxIcon).Reverse()],
                 EdgeBoard.Form.Columns,
                 (icon, length) => EdgeBoard.PayOf(icon, length) / 100f
             ),

@@ -54,7 +54,11 @@ public sealed class Scene : IGame
     private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays(
-                [.. Enumerable.Range(0, (int)Icon.Wild)],
+                [
+                    .. Enumerable
+                        .Range(0, (int)Icon.Wild)
+                        .OrderByDescending(icon => Paytable.GetPayRatio((Icon)icon, GameData.verticleReelCount)),
+                ],
                 GameData.verticleReelCount,
                 (icon, reels) => (float)Paytable.GetPayRatio((Icon)icon, reels)
             ),

@@ -56,11 +56,14 @@ public sealed class Scene : IGame
             pages.Feature(
                 "天馬行空",
                 [Board.Horse],
-                "天馬不必連線，3 匹以上即得獎：\n"
+                $"天馬不必連線，{GameData.FewestHorses} 匹以上即得獎："
                     + string.Join(
-                        "　",
-                        Enumerable.Range(3, 8).Select(horses => $"{horses} 匹 ×{Times(GameData.HorsePay(horses))}")
+                        '、',
+                        Enumerable
+                            .Range(GameData.FewestHorses, 8)
+                            .Select(horses => $"{horses} 匹 {Times(GameData.HorsePay(horses))} 倍")
                     )
+                    + "。"
             ),
             pages.Feature(
                 "月牙泉",

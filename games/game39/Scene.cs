@@ -69,6 +69,10 @@ public sealed class Scene : IGame
                 "冒險中贏得的免費遊戲立刻進行，結束後繼續冒險。有時會再轉一次：得獎與被變換的格子保留，其餘重轉，最後才計分。"
             ),
             pages.Lines([.. JudgeLines.Lines.Take(BaseLines)]),
-            pages.Lines([.. JudgeLines.Lines.Skip(BaseLines)], title: "盤面出現倍數百搭時，另有 50 條連線"),
+            pages.Lines(
+                [.. JudgeLines.Lines.Skip(BaseLines)],
+                title: $"盤面出現倍數百搭時，另有 {JudgeLines.Lines.Count - BaseLines} 條連線",
+                shown: BaseLines
+            ),
         ];
 }

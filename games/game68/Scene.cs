@@ -58,7 +58,7 @@ public sealed class Scene : IGame
             foreach (var (i, icon) in icons.Index())
                 field.AddSprite(SymbolNames.Of((int)icon), -104 + i * 60, 0, 60, 60, kit.Bundle);
             var any = kind is AnySeven or AnyBar ? "任意" : "";
-            field.AddLabel($"{any}×{GameData.GetLineScore(kind)}", 132, 0, 26, TextStyle.Gold, 84, Align.Right);
+            field.AddLabel($"{any}×{GameData.GetLineScore(kind):N0}", 132, 0, 26, TextStyle.Gold, 84, Align.Right);
         }
     }
 }

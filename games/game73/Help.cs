@@ -55,7 +55,7 @@ public static class Help
             foreach (var kind in Stall.AllKinds)
             {
                 var pay = count == 2 ? GameData.LinePay(kind) : GameData.CountPay(kind, count);
-                page.AddLabel(pay > 0 ? $"{pay}" : "-", x, RowY(kind), 22, TextStyle.Amount);
+                page.AddLabel(pay > 0 ? $"{pay:N0}" : "-", x, RowY(kind), 22, TextStyle.Amount);
             }
         }
         foreach (var kind in Stall.AllKinds)

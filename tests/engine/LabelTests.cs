@@ -32,6 +32,7 @@ public class LabelTests
     [InlineData(50, "連線已經斷了，請稍候", "連線已經|斷了，|請稍候")]
     [InlineData(50, "帳號已綁定過了", "帳號已|綁定過了")]
     [InlineData(70, "最高獎金是 15 倍的押注", "最高獎金是|15 倍的押注")]
+    [InlineData(45, "依序是第 3 輪", "依序是|第 3 輪")]
     [InlineData(50, "想贏就再來吧！", "想贏就再|來吧！")]
     [InlineData(30, "天很藍啊！\n你看", "天很|藍啊！|你看")]
     public void Lines_break_where_readers_expect_it(int width, string text, string expected)

@@ -81,7 +81,7 @@ public sealed class RatePage
             foreach (var (i, symbol) in row.Symbols.Index())
                 field.AddSprite(SymbolNames.Of((int)symbol), 74 * i - 164, 0, 72, 72, kit.Bundle);
             if (row.Type == LineType.Cherry)
-                field.AddLabel("中輪不是櫻桃時", -42, 0, 22, TextStyle.Outlined, 170);
+                field.AddLabel("左輪有，中輪沒有", -42, 0, 22, TextStyle.Outlined, 170);
             field.AddLabel(
                 row.Type == LineType.Cows ? "再玩一次" : $"×{Page.PointsOf(row.Type, new(1))}",
                 196,

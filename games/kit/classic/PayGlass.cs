@@ -49,20 +49,24 @@ public sealed class PayGlass
             var rows = (pays.Count + columns - 1) / columns;
             var grid = new BoardShape(columns, rows, 888 / columns, 426 / rows);
             var size = (int)Math.Min(grid.CellWidth * 0.28f, grid.CellHeight * 0.6f);
-            foreach (var (pay, place) in pays.OrderByDescending(pay => pay.Times).Zip(grid.Cells))
+            var last = (rows - 1) * columns;
+            foreach (var (i, pay) in pays.OrderByDescending(pay => pay.Times).Index())
             {
+                var place = grid.Cells[i];
+                // the last row may have fewer, and stands in the middle too
+                var aside = i < last ? 0 : (rows * columns - pays.Count) * grid.CellWidth / 2;
                 var field = page.AddSprite(
                         "panel_inset",
-                        place.X,
+                        place.X + aside,
                         place.Y,
                         (int)grid.CellWidth - 8,
                         (int)grid.CellHeight - 6
                     )
                     .InLivery("field")
                     .Node;
-                foreach (var (i, icon) in pay.Icons.Index())
-                    field.AddSprite(SymbolNames.Of(icon), (i - 1) * (size + 4), 16, size, size, kit.Bundle);
-                var times = pay.Times.ToString("0.##", CultureInfo.InvariantCulture);
+                foreach (var (at, icon) in pay.Icons.Index())
+                    field.AddSprite(SymbolNames.Of(icon), (at - 1) * (size + 4), 16, size, size, kit.Bundle);
+                var times = pay.Times.ToString("#,0.##", CultureInfo.InvariantCulture);
                 field.AddLabel($"{(pay.IsMix ? "任意組合 " : "")}×{times}", 0, -size / 2f, 24, TextStyle.Gold);
             }
         };

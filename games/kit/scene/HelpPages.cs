@@ -17,7 +17,7 @@ public sealed class HelpPages(SlotScene scene)
     /// <summary>For the texts of games in which a line may begin with wilds.</summary>
     public const string LeadingWilds = "百搭起頭的連線，以第一個其他圖案計獎。";
 
-    /// <summary>What the symbols pay, twelve to a page. Those that pay nothing are left out.</summary>
+    /// <summary>What the symbols pay, up to twelve to a page. Those that pay nothing are left out.</summary>
     /// <param name="payOf">
     /// What a symbol pays for so many, as a multiple of the total bet. See <see cref="LinePays"/> for lines.
     /// </param>
@@ -27,11 +27,16 @@ public sealed class HelpPages(SlotScene scene)
         int most,
         Func<int, int, float> payOf,
         bool isShared = false
-    ) =>
-        symbols
-            .Where(symbol => Enumerable.Range(1, most).Any(count => payOf(symbol, count) > 0))
-            .Chunk(Columns * Rows)
+    )
+    {
+        const int room = Columns * Rows;
+        int[] paying = [.. symbols.Where(symbol => Enumerable.Range(1, most).Any(count => payOf(symbol, count) > 0))];
+        // a second page takes its half, not what is left over
+        var onPage = paying.Length > room ? Math.Min(room, (paying.Length + 1) / 2) : room;
+        return paying
+            .Chunk(onPage)
             .Select(chunk => (Action<Node>)(page => AddPays(page, chunk, most, payOf, isShared)));
+    }
 
     /// <summary>What a symbol pays for a length on the lines, but 0 for a run that the game's reels never bring.</summary>
     /// <param name="landing">Symbols that a feature lays on any reel.</param>
@@ -43,13 +48,19 @@ public sealed class HelpPages(SlotScene scene)
     public static string FreeGames(string icon, IReadOnlyList<int> games)
     {
         int[] counts = [.. Enumerable.Range(0, games.Count).Where(count => games[count] > 0)];
-        return $"任意位置出現 {string.Join(" / ", counts)} 個以上{icon}，可得 {string.Join(" / ", counts.Select(count => games[count]))} 次免費遊戲";
+        return $"任意位置出現 {string.Join('、', counts)} 個以上{icon}，可得 {string.Join('、', counts.Select(count => games[count]))} 次免費遊戲";
     }
 
     /// <summary>The lines, as small boards.</summary>
     /// <param name="shape">Of a further board, in place of the scene's.</param>
     /// <param name="title">In place of the count of lines.</param>
-    public Action<Node> Lines(IReadOnlyList<int[]> lines, BoardShape? shape = null, string? title = null) =>
+    /// <param name="shown">How many lines an earlier page has.</param>
+    public Action<Node> Lines(
+        IReadOnlyList<int[]> lines,
+        BoardShape? shape = null,
+        string? title = null,
+        int shown = 0
+    ) =>
         page =>
         {
             var board = shape ?? scene.Shape;
@@ -63,7 +74,7 @@ public sealed class HelpPages(SlotScene scene)
             for (var i = 0; i < lines.Count; i++)
             {
                 var place = new Vector2(i % perRow - (perRow - 1) / 2f, (rows - 1) / 2f - i / perRow) * room;
-                AddLine(page, board, i, lines[i], place - new Vector2(0, 10), room);
+                AddLine(page, board, shown + i, lines[i], place - new Vector2(0, 10), room);
             }
         };
 
@@ -80,8 +91,20 @@ public sealed class HelpPages(SlotScene scene)
             }
             var height = symbols.Length > 0 ? 160 : 330;
             var box = AddField(page, 0, height / 2f - 214, 890, height);
-            box.AddLabel(text, 0, 0, 27, width: 830).SetSize(830, height - 24);
+            var label = box.AddLabel(text, 0, 0, 27, width: 830);
+            label.SetSize(830, height - 24);
+            EvenLines(label);
         };
+
+    /// <summary>Narrows a label as far as its text stays as large and as high: else the last line may hold two letters.</summary>
+    private static void EvenLines(Label label)
+    {
+        const int step = 10;
+        var (size, height) = (label.PrintedFontSize, label.PrintedSize.Y);
+        while (label.Width > step && (label.PrintedFontSize, label.PrintedSize.Y) == (size, height))
+            label.Width -= step;
+        label.Width += step;
+    }
 
     /// <summary>Two rows are as high as three: their signs and numbers grow.</summary>
     private void AddPays(Node page, int[] symbols, int most, Func<int, int, float> payOf, bool isShared)
@@ -104,18 +127,25 @@ public sealed class HelpPages(SlotScene scene)
             for (var line = 0; line < pays.Count; line++)
             {
                 var y = ((pays.Count - 1) / 2f - line) * 24 * zoom * zoom;
-                cell.AddLabel($"{pays[line].Count}", 13, y, (int)(19 * zoom), TextStyle.Outlined);
+                cell.AddLabel($"{pays[line].Count}", 10, y, (int)(19 * zoom), TextStyle.Outlined);
                 cell.AddLabel(
-                    "×" + pays[line].Pay.ToString("0.##", CultureInfo.InvariantCulture),
+                    "×" + Describe(pays[line].Pay),
                     98,
                     y,
                     (int)(21 * zoom),
                     TextStyle.Amount,
-                    70,
+                    76,
                     Align.Right
                 );
             }
         }
+    }
+
+    /// <summary>Fortieths in full, such as 0.075; ninths rounded.</summary>
+    private static string Describe(float pay)
+    {
+        var isExact = Math.Abs(pay * 1000 - MathF.Round(pay * 1000)) < 0.01f;
+        return pay.ToString(isExact ? "#,0.###" : "#,0.##", CultureInfo.InvariantCulture);
     }
 
     private static Node AddField(Node page, float x, float y, int width, int height) =>

@@ -36,14 +36,17 @@ public sealed record Windows(Window Left, Window Right)
     /// <summary>The help's pages with the lines of either window.</summary>
     public IEnumerable<Action<Node>> LinePages(HelpPages pages)
     {
+        const int onPage = 25;
         var lines = Lines.Index().ToLookup(line => IsRightLine(line.Index), line => line.Item);
         return
         [
             pages.Lines([.. lines[false]], title: "左窗 25 條連線，由左至右"),
             .. lines[true]
                 .Select(line => Array.ConvertAll(line, cell => cell - LeftCells))
-                .Chunk(25)
-                .Select((chunk, page) => pages.Lines(chunk, Right.Units, $"右窗 75 條連線（{page + 1}／3）")),
+                .Chunk(onPage)
+                .Select(
+                    (chunk, page) => pages.Lines(chunk, Right.Units, $"右窗 75 條連線（{page + 1}／3）", onPage * page)
+                ),
         ];
     }
 }
