@@ -86,13 +86,18 @@ public sealed partial class NotifyPanel
 
     private void SetButton(ButtonSetting? setting)
     {
+        isPressed = false;
         if (setting?.g_ClickCallBack is not { } onClick)
             return;
         m_uiClick.Node.LocalPosition = setting.g_pos;
         m_spClick.Atlas = setting.g_atlas;
         setting.g_spName.SetOn(m_uiClick);
         m_spClick.MakePixelPerfect();
-        m_uiClick.Click.Set(onClick);
+        m_uiClick.Click.Set(() =>
+        {
+            isPressed = true;
+            onClick();
+        });
         m_uiClick.Node.Active = true;
     }
 

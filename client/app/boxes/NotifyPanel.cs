@@ -20,6 +20,7 @@ public sealed partial class NotifyPanel : Component
 
     private readonly List<Message> m_qeMessage = [];
     private bool m_bIsShowing;
+    private bool isPressed;
     private double spokenAt = double.NegativeInfinity;
 
     /// <summary>The right edge of the screen.</summary>
@@ -139,9 +140,9 @@ public sealed partial class NotifyPanel : Component
             yield return MoveForward();
             var end = Time.Now + m_fShowTime;
             yield return Wait.While(() => Time.Now < end && !IsInTheWay(message));
-            // it comes again when the window is gone, unless its own button may have opened that
-            if (Time.Now < end && message.g_ButtonSetting == null)
-                m_qeMessage.Insert(0, message);
+            // it comes again when the window is gone, unless its own button has opened that
+            if (Time.Now < end && !isPressed)
+                m_qeMessage.Insert(m_qeMessage.Count(waiting => waiting.IsAnswer), message);
             yield return MoveBack();
             // one that began on the way into a game counts too
             spokenAt = Time.Now;

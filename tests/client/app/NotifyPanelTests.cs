@@ -74,6 +74,29 @@ public class NotifyPanelTests : TestStage
         bool IsOut() => panel.Node.LocalPosition.X == Screen.CanvasWidth / 2;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_notice_with_a_button_comes_again_unless_the_player_has_pressed_it(bool isPressed)
+    {
+        var panel = NotifyPanel.Build(Root);
+        var window = new Node("window", Root) { Active = false };
+        window.Add<Overlay>(overlay => overlay.Back = () => { });
+        var atlas = Sprites(("picture", 100));
+        var setting = new NotifyPanel.ButtonSetting(atlas, new("picture", "", "", ""), () => { }, default);
+        panel.SetNeedShow("one", button: setting);
+        Steps(60);
+        var button = panel.Node.GetBelow<Button>().Single();
+        if (isPressed)
+            button.Click.Call();
+        window.Active = true;
+        Steps(60);
+        Assert.False(button.Node.Active);
+        window.Active = false;
+        Steps(60);
+        Assert.Equal(!isPressed, button.Node.Active);
+    }
+
     [Fact]
     public void A_notice_that_has_left_is_not_seen_in_a_wider_window()
     {
