@@ -31,6 +31,7 @@ public sealed class GameQuestBar : Component
     public static string IconOf(MissionData mission) =>
         mission.eMissionType switch
         {
+            Spin => "type_spin",
             Bet => "type_bet",
             GetSpecial or SpecialWin or GetUnique => "type_feature",
             _ => "type_win",
