@@ -32,6 +32,7 @@ public sealed class GameQuestBar : Component
         mission.eMissionType switch
         {
             Spin => "type_spin",
+            WinMoney => "type_money",
             Bet => "type_bet",
             GetSpecial or SpecialWin or GetUnique => "type_feature",
             _ => "type_win",
