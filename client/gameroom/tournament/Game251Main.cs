@@ -82,6 +82,9 @@ public sealed class Game251Main : Component
                 break;
             case [28, ..]:
                 (rank, score) = (data.Get_Byte(), data.Get_Long(6));
+                // the last word on his place may come when he has left already
+                if (finalRank > 0)
+                    finalRank = rank;
                 ShowRank();
                 break;
             case [30, ..]:

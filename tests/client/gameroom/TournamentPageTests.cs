@@ -131,6 +131,31 @@ public class TournamentPageTests : GameRoomStage
         Game251Main.IsTournamentTimeOut = false;
     }
 
+    [Fact]
+    public void The_place_that_is_told_at_the_end_is_the_last_one_also_when_it_comes_late()
+    {
+        var lobby = StartShell();
+        var page = Open();
+        TellPlace(1);
+        Game251Main.IsTournamentTimeOut = true;
+        page.BackToTournamentLobby();
+        TellPlace(12);
+        // the next tournament, in which he has none yet
+        Send(page, new(2026, 1, 1, 2, 0, 0), new(2026, 1, 1, 3, 50, 0));
+        lobby.g_onLobbyReady!.Invoke();
+        Assert.Contains(
+            XMain.instance!.m_UIMsgBox.Node.GetBelow<Label>(),
+            label => label.Text.EndsWith("您的名次：第 12 名")
+        );
+        Game251Main.IsTournamentTimeOut = false;
+
+        void TellPlace(byte place)
+        {
+            byte[] packet = [28, place, .. Money(5000)];
+            page.ParsePacket(ref packet);
+        }
+    }
+
     private static GameRankItem[] Rows(Game251GameControl board) =>
         [.. board.Node.GetBelow<GameRankItem>(true).OrderByDescending(row => row.Node.LocalPosition.Y)];
 
