@@ -7,7 +7,6 @@ public sealed class HundredfoldActivityLobbyBtn : Component
 {
     private readonly LogTime m_logTime;
     private readonly LogTime m_rewardLogTIme;
-    private float m_fTime;
 
     /// <summary>The place is kept until the servers tell whether there are rewards.</summary>
     private bool m_bCanShow = true;
@@ -45,10 +44,6 @@ public sealed class HundredfoldActivityLobbyBtn : Component
 
     protected override void OnUpdate()
     {
-        m_fTime += Time.Delta;
-        if (m_fTime < 1)
-            return;
-        m_fTime = 0;
         m_logTime.UpdateTime();
         m_rewardLogTIme.UpdateTime();
     }

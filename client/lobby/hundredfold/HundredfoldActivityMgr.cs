@@ -20,7 +20,6 @@ public sealed class HundredfoldActivityMgr : Component
     private Particles confetti = null!;
     private Action onCollect = null!;
     private Action m_dOnActivityTimeout = null!;
-    private float m_flogTime;
     private bool isEnding;
 
     public HundredfoldActivityMgr() => m_endTime = new(OnEndTimeTimeOut);
@@ -89,9 +88,8 @@ public sealed class HundredfoldActivityMgr : Component
 
     protected override void OnUpdate()
     {
-        if (!IsOpen || (m_flogTime += Time.Delta) < 1)
+        if (!IsOpen)
             return;
-        m_flogTime = 0;
         m_endTime.UpdateTime();
         m_rewardItems.ForEach(item => item.UpdateTime());
     }

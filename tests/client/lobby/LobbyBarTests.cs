@@ -182,6 +182,9 @@ public class LobbyBarTests : GameRoomStage
         var now = new DateTime(2026, 12, 26);
         lobby.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddSeconds(90_000), () => clicks++);
         Assert.Equal("1 d", rewards.m_showTime.Text);
+        ((ManualClock)Stage.Clock).Sleep(TimeSpan.FromSeconds(7200.5));
+        Steps(1);
+        Assert.Equal("23:00:00", rewards.m_showTime.Text);
         lobby.g_TopBar.InitHundredfoldActivityLobbyBtn(true, now, now.AddSeconds(3), () => clicks++);
         lobby.g_TopBar.SetHundredfoldActivityTime(now, now.AddSeconds(1));
         rewards.OnClickBtn();
