@@ -122,14 +122,17 @@ internal sealed class RealGame : IDisposable
     }
 
     /// <summary>Answers whatever the game that he plays waits for.</summary>
-    public void Answer(Random luck) => Bot?.Choose(luck);
+    public void Answer(Random luck)
+    {
+        // the bot knows the game's buttons, and not that of a new level
+        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = true;
+        Bot?.Choose(luck);
+    }
 
     /// <summary>Plays the machine that he sits at, round after round.</summary>
     public void PlayUntil(Func<bool> done)
     {
         var (bot, whim, last) = (Bot!, new Random(1), Time.Frame + LongestPlay);
-        // the bot knows the game's buttons, and not that of a new level
-        XMain.instance!.localSetting.IfAutoCloseLevelUpPanel = true;
         while (!done())
         {
             if (Time.Frame > last)
@@ -139,7 +142,7 @@ internal sealed class RealGame : IDisposable
                 );
             if (!bot.IsPlaying)
                 bot.Bet();
-            bot.Choose(whim);
+            Answer(whim);
             var next = Time.Frame + 20;
             Until(() => Time.Frame >= next || done());
         }

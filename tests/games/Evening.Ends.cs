@@ -49,6 +49,13 @@ internal sealed partial class Evening
         coveredSince = lineHurt = Second;
     }
 
+    /// <summary>Only the house's date: what the client counts down by itself goes on there as long as here.</summary>
+    private void JumpTo(DateTime date)
+    {
+        Account.Discount = Discount with { End = Discount.End + (date - guest.Now) };
+        guest.Now = date;
+    }
+
     private void GetDiscount()
     {
         Note("gets a discount");

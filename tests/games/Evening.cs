@@ -140,11 +140,11 @@ internal sealed partial class Evening : IDisposable
                 break;
             case 0:
                 Note("midnight");
-                guest.PassMidnight();
+                JumpTo(Days.StartOf(Days.Of(guest.Now).AddDays(1)));
                 break;
             case 1:
                 Note("the event ends");
-                guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+                JumpTo(Event.End);
                 break;
             case 2:
                 Note("the line is cut");
