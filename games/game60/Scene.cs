@@ -36,9 +36,7 @@ public sealed class Scene : IGame
         kit.Open(kit.Root.Add<Game60Root>(root => (root.Panel, root.View) = (kit.Panel, view)));
     }
 
-    private static IEnumerable<Action<Node>> Help(HelpPages pages)
-    {
-        return
+    private static IEnumerable<Action<Node>> Help(HelpPages pages) =>
         [
             .. pages.Pays([.. Enumerable.Range(0, Farm.Wild + 1)], Farm.Columns, Game60JudgeLines.RatingScore),
             pages.Feature(
@@ -73,5 +71,4 @@ public sealed class Scene : IGame
             pages.Lines(Game60JudgeLines.Lines, title: "農場盤 15 條連線，由左至右"),
             pages.Lines(Game60JudgeLines.FoodLines, SlotMachines.FoodShape, "食物盤 5 條連線"),
         ];
-    }
 }
