@@ -49,6 +49,17 @@ internal sealed partial class Evening
         coveredSince = lineHurt = Second;
     }
 
+    /// <summary>
+    /// The hours of a tournament that were on their way when the machine fell asleep are those of an old one when they come.
+    /// The client says so; the new ones follow.
+    /// </summary>
+    private void ForgetOldNews()
+    {
+        if (Second - lineHurt < LongestCoverSeconds)
+            lock (guest.Errors)
+                guest.Errors.RemoveAll(error => error.StartsWith("時間資料錯誤"));
+    }
+
     /// <summary>Only the house's date: what the client counts down by itself goes on there as long as here.</summary>
     private void JumpTo(DateTime date)
     {

@@ -297,6 +297,7 @@ internal sealed partial class Evening : IDisposable
             guest.Frames(5);
             Watch();
             LookForStrayThings();
+            ForgetOldNews();
             if (guest.Errors.Count > 0)
                 throw new Fault(guest.Errors[0]);
             if (!IsCovered)
