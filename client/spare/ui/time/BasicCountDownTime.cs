@@ -36,7 +36,7 @@ public abstract class BasicCountDownTime : Component
     {
         if (time <= TimeSpan.Zero)
             return;
-        time -= TimeSpan.FromSeconds(Time.UnscaledDelta);
+        time -= TimeSpan.FromSeconds(Time.RealDelta);
         if (time < TimeSpan.Zero)
             time = TimeSpan.Zero;
         UpdateTimeText(time);
