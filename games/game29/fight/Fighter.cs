@@ -55,12 +55,12 @@ public static class Fighter
         if (side == Side.Light)
         {
             AddLimb("Guard", "angel_guard", -97, 20, Pivot.Center);
-            AddLimb("Strike", "angel_strike", 40, 16, Pivot.Right, isShown: false).Node.AddNode(Tip, -314, 54);
+            AddLimb("Strike", "angel_strike", -50, 56, Pivot.Right, isShown: false).Node.AddNode(Tip, -314, 96);
         }
         else
         {
             AddLimb("Guard", "demon_guard", 108, 2, Pivot.Center);
-            AddLimb("Strike", "demon_strike", -35, 25, Pivot.Left, isShown: false).Node.AddNode(Tip, 334, 40);
+            AddLimb("Strike", "demon_strike", 62, 40, Pivot.Left, isShown: false).Node.AddNode(Tip, 334, 40);
         }
         fighter.AddSkin("calm", (Figure, name));
         fighter.AddSkin("fierce", (Figure, side == Side.Light ? "angel_fierce" : name));
@@ -71,7 +71,7 @@ public static class Fighter
             Cheer(Connect, forward, 1.2f),
             Cheer(Wild, forward, 1.8f),
             Enter(forward),
-            Fight(Win, forward, [(3, 240, Ease.InQuad), (3.2f, 215), (4, 0)], [(3, -18, Ease.InQuad), (3.5f, 0)])
+            Fight(Win, forward, [(3, 200, Ease.InQuad), (3.2f, 175), (4, 0)], [(3, -18, Ease.InQuad), (3.5f, 0)])
                 .Alpha((0, 1))
                 .Cue(0.3f, Swing)
                 .Cue(0.42f, Spark)
@@ -82,7 +82,7 @@ public static class Fighter
                 .Cue(2.98f, Explosion)
                 .Cue(3.4f, Pan)
                 .Skin(3.3f, "calm"),
-            Fight(Lose, forward, [(3, 150), (3.7f, -560, Ease.OutQuad)], [(3, 4), (3.7f, 70, Ease.OutQuad)])
+            Fight(Lose, forward, [(3, 110), (3.7f, -560, Ease.OutQuad)], [(3, 4), (3.7f, 70, Ease.OutQuad)])
                 .Y((0, 0), (3, 0), (3.3f, 120, Ease.OutQuad), (3.8f, -60, Ease.InQuad))
                 .Alpha((0, 1), (3.3f, 1), (3.7f, 0), (4, 0))
         );
@@ -146,8 +146,8 @@ public static class Fighter
                 (1.17f, 5 * forward, Ease.InQuad),
                 (1.5f, 10 * forward),
                 (1.7f, 50 * forward),
-                (1.85f, 0, Ease.InQuad),
-                (2.8f, 0)
+                (1.85f, 14 * forward, Ease.InQuad),
+                (2.8f, 14 * forward)
             )
             .Beat(4, beats: 12, degrees: 15)
             .On(Body)
@@ -156,20 +156,20 @@ public static class Fighter
                     forward,
                     [
                         (0, Way),
-                        (0.3f, 100),
-                        (0.42f, 190, Ease.InQuad),
-                        (0.8f, 130),
-                        (1.05f, 95),
-                        (1.17f, 190, Ease.InQuad),
-                        (1.5f, 130),
-                        (1.7f, 95),
-                        (1.85f, 190, Ease.InQuad),
+                        (0.3f, 60),
+                        (0.42f, 150, Ease.InQuad),
+                        (0.8f, 90),
+                        (1.05f, 55),
+                        (1.17f, 150, Ease.InQuad),
+                        (1.5f, 90),
+                        (1.7f, 55),
+                        (1.85f, 150, Ease.InQuad),
                     ]
                 ),
                 // both are pushed the same way
-                (2.15f, 190 * forward + 46),
-                (2.45f, 190 * forward - 46),
-                (2.75f, 190 * forward + 30),
+                (2.15f, 150 * forward + 46),
+                (2.45f, 150 * forward - 46),
+                (2.75f, 150 * forward + 30),
                 .. Mirror(forward, way),
             ])
             .Angle([
