@@ -20,6 +20,8 @@ public sealed partial class GameFramework
     public void OnClickBack()
     {
         isLeaving = true;
+        // the tournament's time may run out while the hall is still on its way
+        m_Game251Control?.onExitGame = null;
         Log.Info($"離開遊戲館_{gameID}");
         if (Shell is not { } shell)
             return;

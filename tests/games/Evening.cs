@@ -300,7 +300,8 @@ internal sealed partial class Evening : IDisposable
             ForgetOldNews();
             if (guest.Errors.Count > 0)
                 throw new Fault(guest.Errors[0]);
-            if (!IsCovered)
+            // whatever is loaded waits for the downloads before it
+            if (!IsCovered || guest.HoldsDownloads)
                 coveredSince = Second;
             else if (Second - coveredSince > LongestCoverSeconds)
                 throw new Fault($"The cover stays. {Sight}");

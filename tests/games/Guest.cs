@@ -76,6 +76,7 @@ internal sealed partial class Guest : IDisposable
     /// <summary>Downloads stop half way, and time goes on for those who wait. Otherwise it stands still meanwhile.</summary>
     public bool HoldsDownloads
     {
+        get => stall != null;
         set
         {
             if (value == (stall != null))

@@ -110,6 +110,26 @@ public sealed class TournamentRoadTests
     }
 
     [Fact]
+    public void Who_leaves_as_the_time_runs_out_finds_the_page_also_when_the_hall_is_long_in_coming()
+    {
+        using var guest = OpenPage();
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.HoldsDownloads = true;
+        // the hall's scene waits for it
+        Public.AssetMgr.Instance.GetAssetBundle<Template>("easterCollector", _ => { });
+        Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
+        guest.Until(() => Game251Main.IsTournamentTimeOut, "the end");
+        ScreenMgr.DoScreenEvent();
+        guest.Seconds(5);
+        Assert.True(XMain.instance!.loadingMgr.IsLoading);
+        guest.HoldsDownloads = false;
+        guest.Until(() => !XMain.instance.loadingMgr.IsLoading, "the hall");
+        Assert.True(Page.tournamentLobby.Node.Active);
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void Who_is_turned_away_stands_on_the_page_again_and_goes_on_from_there()
     {
         using var guest = OpenPage();
