@@ -39,7 +39,8 @@ internal static class PointerRouter
             var slipped = Input.Pointer - pressedAt;
             if (slipped.Length() < DragThreshold)
                 return;
-            dragging = true;
+            // a list is thrown again and again: only a click has a second half
+            (dragging, lastPressed) = (true, null);
             touch.DragStart.Call(node);
             delta = slipped * (1 - DragThreshold / slipped.Length());
         }

@@ -228,10 +228,11 @@ public partial class GameControlPanelWidget : GameControlPanel
 
     private void OnPlayStart()
     {
-        HearNewsBeforeBet();
-        m_BetMgr.OnPlayStart(IsUseMaxBet);
         if (!IsCurrentBetValueAvailable)
             Log.Error("不可在餘額不足情況下Play");
+        // if they say that his money is gone, the house refuses the bet and the relief follows
+        HearNewsBeforeBet();
+        m_BetMgr.OnPlayStart(IsUseMaxBet);
         BeginRound(isFree: HasExtraSpin && !(m_fBetCostRatio < 1 && CheckNeedBankrupt));
         m_BetAdjustment?.SaveBetRatio(TotalBetValue);
         LobbyObject?.g_TopBar?.ShowPiggyBankEffectOnGameHallSpin();
