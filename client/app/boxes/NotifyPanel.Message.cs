@@ -13,6 +13,15 @@ public sealed partial class NotifyPanel
         OtherSetting[] g_OtherSetting
     )
     {
+        private const double LongestWait = 60;
+
+        private readonly double since = Time.Now;
+
+        /// <summary>
+        /// The player has sat in a window for so long that it may be true no more: the friend has gone, the tournament is over.
+        /// </summary>
+        public bool IsOld => g_ButtonSetting == null && Time.Now - since > LongestWait;
+
         /// <summary>The player has just asked for it, maybe in a window.</summary>
         public bool IsAnswer { get; init; }
 

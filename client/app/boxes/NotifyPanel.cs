@@ -135,6 +135,8 @@ public sealed partial class NotifyPanel : Component
             yield return Wait.While(() => IsInTheWay(m_qeMessage[0]) || !TrySpeakUp());
             var message = m_qeMessage[0];
             m_qeMessage.RemoveAt(0);
+            if (message.IsOld)
+                continue;
             Lay(message);
             Node.Need<Panel>().Alpha = 1;
             yield return MoveForward();

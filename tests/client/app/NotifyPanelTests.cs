@@ -71,6 +71,14 @@ public class NotifyPanelTests : TestStage
         Steps(60);
         Assert.True(IsOut());
 
+        window.Active = true;
+        Steps(60 * 61);
+        panel.SetNeedShow("two");
+        window.Active = false;
+        Steps(60);
+        Assert.True(IsOut());
+        Assert.Equal("two", panel.Node.GetBelow<Label>().First().Text); // "one" is old by now
+
         bool IsOut() => panel.Node.LocalPosition.X == Screen.CanvasWidth / 2;
     }
 
