@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Utility;
 
@@ -7,7 +8,7 @@ namespace Tests.Games;
 /// What every first start downloads is handed on from guest to guest of this process, or each would fetch the lobby's
 /// hundred files anew. Pages and games that a guest adds are unknown to the next one again, unless he asks for them.
 /// </summary>
-internal static class Downloads
+internal static partial class Downloads
 {
     private static readonly string Shelf = Path.Combine(MemoryFolder.Create(), "files");
 
@@ -22,8 +23,12 @@ internal static class Downloads
         new Settings().AllSceneCRC = labels;
     }
 
-    /// <summary>A guest has come to the lobby: what the first of them has by then is what all begin with.</summary>
-    public static void Note() => labels ??= new Settings().AllSceneCRC;
+    /// <summary>
+    /// A guest has come to the lobby: what the first of them has by then is what all begin with, but for the game in which a new
+    /// player's tutorial begins.
+    /// </summary>
+    public static void Note() =>
+        labels ??= string.Concat(Entry().Matches(new Settings().AllSceneCRC).Where(entry => !entry.Groups[1].Success));
 
     /// <summary>Spares him the download of a bundle that a guest before him has fetched.</summary>
     public static void Recall(string bundle)
@@ -38,4 +43,8 @@ internal static class Downloads
         if (labels != null)
             Directory.Move(ZibUtility.documents, Shelf);
     }
+
+    /// <summary>One file's label, and whether it is a game's.</summary>
+    [GeneratedRegex(@"(game\d+)?[^,]+,", RegexOptions.IgnoreCase)]
+    private static partial Regex Entry();
 }
