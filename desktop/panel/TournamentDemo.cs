@@ -40,6 +40,7 @@ internal static class TournamentDemo
                     )
                 )
         );
-        return page.Add<TournamentTester>(tester => tester.gameMain = main);
+        // open at any hour, and beyond a midnight
+        return page.Add<TournamentTester>(tester => (tester.gameMain, tester.endTime) = (main, TimeSpan.FromDays(2)));
     }
 }
