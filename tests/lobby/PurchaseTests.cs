@@ -53,16 +53,19 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(guest.Errors);
     }
 
-    [Fact]
-    public void Play_money_grows_from_the_first_login_on_though_the_clock_was_ahead()
+    [Theory]
+    [InlineData(365, 7)]
+    [InlineData(1, 4)] // that day brings nothing twice, as in the house
+    public void Play_money_grows_from_the_first_login_on_though_the_clock_was_ahead(int days, int money)
     {
         guest.SignIn();
+        var today = DateOnly.FromDateTime(Stage.Clock.UtcNow.ToLocalTime());
         PassDays(2);
         Assert.Equal(11m, Till.Money);
-        Till.Purse = new(4, DateOnly.FromDateTime(Stage.Clock.UtcNow).AddYears(1));
-        guest.Restart();
+        Till.Purse = new(4, today.AddDays(days));
+        guest.Restart(); // on the first day again
         PassDays(1);
-        Assert.Equal(7m, Till.Money);
+        Assert.Equal(money, Till.Money);
 
         static void PassDays(int days) => ((ManualClock)Stage.Clock).Advance(TimeSpan.FromDays(days));
     }

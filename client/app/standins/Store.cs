@@ -60,11 +60,12 @@ public sealed class Store(InAppPurchase listener)
     }
 
     /// <summary>
-    /// The player has logged in. His play money grows from the first time on, and again from today if the clock was ahead.
+    /// The player has logged in. His play money grows from the first time on, and again from today if the clock was days
+    /// ahead. After a flight westwards a day comes twice, and brings nothing the second time: the house counts so, too.
     /// </summary>
     public void OpenPurse()
     {
-        if (!books.Purses.TryGetValue(Player, out var purse) || purse.CountedOn > Today)
+        if (!books.Purses.TryGetValue(Player, out var purse) || purse.CountedOn > Today.AddDays(1))
             Purse = Purse with { CountedOn = Today };
     }
 
