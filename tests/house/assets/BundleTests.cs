@@ -13,9 +13,11 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void Pictures_stay_as_long_as_what_they_were_loaded_for()
     {
-        string[] names = ["game07", "game08", "panel", "pictures"];
-        foreach (var name in names)
+        string[] withPanel = ["panel", "buttons", "frames"];
+        foreach (var name in (string[])["game07", "game08", "pictures", "frames"])
             client.Bake(name);
+        client.Bake("buttons", "frames");
+        client.Bake("panel", "buttons");
         Scenes.Register("Game07", _ => { });
         Scenes.Register("Game08", _ => { });
         Template.Register("Panel", () => new Node("Panel"));
@@ -26,18 +28,18 @@ public sealed class BundleTests : IDisposable
         Node? panel = null;
         AssetMgr.Instance.LoadFile("Panel", made => panel = made, parent: Stage.Persistent);
         Installation.Until(() => panel != null, "the panel");
-        Assert.All(["game07", "panel", "pictures"], Held);
+        Assert.All(["game07", "pictures", .. withPanel], Held);
 
         Enter("Game08");
-        Assert.All(["game08", "panel", "pictures"], Held);
+        Assert.All(["game08", "pictures", .. withPanel], Held);
         Assert.Null(Atlas.Find("game07"));
 
         panel!.DestroyNow();
         XMain.instance!.ReleaseMemory();
         Assert.All(["game08", "pictures"], Held);
-        Assert.Null(Atlas.Find("panel"));
+        Assert.All(withPanel, name => Assert.Null(Atlas.Find(name)));
 
-        static void Held(string name) => Assert.NotNull(Atlas.Find(name));
+        static void Held(string name) => Assert.True(Atlas.Find(name) != null, $"The pictures of {name} are gone.");
     }
 
     [Fact]

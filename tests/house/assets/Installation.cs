@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Baker;
 using Engine;
 using House;
@@ -105,7 +106,8 @@ internal sealed class Installation : IDisposable
     }
 
     /// <summary>Puts a bundle with an atlas on the server; the atlas is empty but can be found by its name.</summary>
-    public void Bake(string name) => Write($"content/art/{name}.json", """{ "atlas": [] }""");
+    public void Bake(string name, params string[] needs) =>
+        Write($"content/art/{name}.json", JsonSerializer.Serialize(new { atlas = Array.Empty<string>(), needs }));
 
     /// <summary>Where the client keeps a file.</summary>
     public string Stored(string name) => Path.Combine(folder, Data, "ZibGame", "uData", RequiredAssets.Platform, name);
