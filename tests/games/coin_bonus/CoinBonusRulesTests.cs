@@ -80,6 +80,30 @@ public sealed class CoinBonusRulesTests
         Assert.NotEqual(0, result.Rounds[0].g_lLineScore);
     }
 
+    [Theory]
+    [InlineData(223)]
+    [InlineData(235)]
+    [InlineData(241)]
+    [InlineData(244)]
+    public void A_dealt_bonus_ends_with_the_third_re_spin_in_a_row_without_a_new_coin(int number)
+    {
+        var (croupier, random) = ((SlotCroupier)Croupier.Create(number), new Random(Casino.Seed));
+        for (var bonus = 0; bonus < 100; bonus++)
+        {
+            var boards = croupier.Draw(random, Bet, "bonus game").Rounds;
+            // how many boards in a row have the same coins: one that brings a new coin, and the re-spins that bring none
+            var coins = boards
+                .CountBy(board => board.Cells.Count(cell => cell >= GameData.ServerCoinIconBase))
+                .ToArray();
+            Assert.All(coins[..^1], same => Assert.InRange(same.Value, 1, GameData.Respins));
+            var (count, last) = coins[^1];
+            Assert.True(
+                last == 1 + GameData.Respins || count == boards[0].Cells.Length,
+                $"With {count} coins the bonus ends after {last - 1} re-spins without a new one."
+            );
+        }
+    }
+
     [Fact]
     public void The_greatest_bets_win_more_than_two_billion()
     {
