@@ -43,6 +43,7 @@ public sealed class MissionTests
             [(true, false), (false, true), (false, false)],
             Chain.Select(m => (m.isComplete, m.isProgressing))
         );
+        Assert.Equal(0, Chain[1].currentProgressValue); // it asks for wins, and there were none
         Assert.True(Spins.g_bIsComplete);
         var gifts = guest.Account.Gifts.Waiting(guest.Now).ToLookup(gift => gift.Kind);
         Assert.Equal((award, 223), gifts[EGiftIndex.GameMission].Select(gift => (gift.Amount, gift.Game)).Single());

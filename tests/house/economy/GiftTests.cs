@@ -1,4 +1,5 @@
 using House;
+using Lobby;
 using Lobby.Inbox;
 
 namespace Tests.House;
@@ -30,6 +31,19 @@ public sealed class GiftTests : IDisposable
             (Economy.StartCoins + 500, 3, 80, 2),
             (Account.Coins.Balance, Account.ExtraSpins, Account.Discount.Percent, Account.Frame.Kind)
         );
+    }
+
+    [Fact]
+    public void All_daily_missions_together_bring_each_award_once()
+    {
+        var missions = gambler.Listener.Find<DailyMissions>()!;
+        foreach (var goal in Account.Kept["missions.daily"].GetProperty("Goals").EnumerateArray())
+            missions.Count(
+                (DailyMissionType)goal.GetProperty("Kind").GetInt32(),
+                goal.GetProperty("Target").GetInt64()
+            );
+        var awards = Account.Gifts.Waiting(gambler.Now).Where(gift => gift.Kind == EGiftIndex.Mission);
+        Assert.Equal([10_000, 25_000, 75_000], awards.Select(gift => gift.Amount).Order());
     }
 
     [Fact]
