@@ -95,22 +95,25 @@ internal sealed unsafe class TextureStore(GL gl) : IDisposable
         if (texture.IsMask)
             foreach (var channel in Channels)
                 Set(channel, (int)GLEnum.Red);
-        gl.TexImage2D(
-            TextureTarget.Texture2D,
-            0,
-            texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
-            (uint)texture.Width,
-            (uint)texture.Height,
-            0,
-            Format(texture),
-            PixelType.UnsignedByte,
-            null
-        );
+        // letters and stamps fill a mask little by little, and the filter reads beyond their edges
+        var clear = texture.IsMask ? new byte[texture.Width * texture.Height] : null;
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (byte* first = clear)
+            gl.TexImage2D(
+                TextureTarget.Texture2D,
+                0,
+                texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
+                (uint)texture.Width,
+                (uint)texture.Height,
+                0,
+                Format(texture),
+                PixelType.UnsignedByte,
+                first
+            );
     }
 
     private void Upload(Texture texture)
     {
-        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         while (texture.TryTake(out var part))
         {
             using var pixels = part.Pixels;
