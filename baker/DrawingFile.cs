@@ -157,7 +157,7 @@ internal sealed partial class DrawingFile
             case "g" when look.ContainsKey("color"):
                 look["d"] = Join(Read(element.Elements(), place));
                 return DrawnShape.Read("path", look, SKMatrix.Identity);
-            case "g" when look.ContainsKey("opacity"):
+            case "g" when Take(look, "opacity", usual: 1) < 1:
                 throw new BakeException("a group can't be transparent; each of its shapes can");
             case "g" when !look.ContainsKey("joint"):
                 return Read(element.Elements(), place);

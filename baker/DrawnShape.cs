@@ -30,7 +30,9 @@ internal static partial class DrawnShape
         look.Remove("fill", out var fill);
         look.Remove("stroke", out var ink);
         look.Remove("stroke-width", out var width);
-        var hasLine = ink is not (null or "none");
+        // to a layer, 0 would mean its whole surface
+        var hasNoWidth = float.TryParse(width, CultureInfo.InvariantCulture, out var number) && number == 0;
+        var hasLine = ink is not (null or "none") && !hasNoWidth;
         if (fill != "none" && kind != "line")
         {
             var line = look.Where(it => it.Key is "color" or "opacity" or "stroke-opacity").ToDictionary();

@@ -71,6 +71,11 @@ public sealed class DrawingTests : IDisposable
         "#ffffff00"
     )]
     [InlineData(
+        """<g opacity="1"><rect width="100" height="100" fill="navy" stroke="#ffff00" stroke-width="0"/></g>""",
+        "#ff000080",
+        "#ff000080"
+    )]
+    [InlineData(
         """<path fill="lime" fill-rule="evenodd" d="M0 0H100V100H0ZM30 30H70V70H30Z"/>""",
         "#00000000",
         "#ff00ff00"
