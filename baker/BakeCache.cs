@@ -39,13 +39,18 @@ internal sealed class BakeCache(string folder)
         var draft = $"{file}.{Guid.NewGuid():N}";
         try
         {
-            using (var zip = ZipFile.Open(draft, ZipArchiveMode.Create))
-                foreach (var (entry, content) in entries)
-                {
-                    // pictures and sounds hardly shrink, and a stored entry is read at once
-                    using var stream = zip.CreateEntry(entry, CompressionLevel.NoCompression).Open();
-                    stream.Write(content);
-                }
+            using (var written = new FileStream(draft, FileMode.CreateNew))
+            {
+                using (var zip = new ZipArchive(written, ZipArchiveMode.Create, leaveOpen: true))
+                    foreach (var (entry, content) in entries)
+                    {
+                        // pictures and sounds hardly shrink, and a stored entry is read at once
+                        using var stream = zip.CreateEntry(entry, CompressionLevel.NoCompression).Open();
+                        stream.Write(content);
+                    }
+                // or its name would outlive a power cut, and its content would not
+                written.Flush(flushToDisk: true);
+            }
             File.Move(draft, file, overwrite: true);
             return file;
         }
@@ -55,10 +60,51 @@ internal sealed class BakeCache(string folder)
         }
     }
 
+    /// <summary>Takes a file that can't be read out of the cache, whatever has damaged it, so that it is made anew.</summary>
+    /// <param name="opensOnly">Looks no further than whether it opens, for files that nobody is going to read now.</param>
+    public void ThrowOutDamaged(string name, bool opensOnly = false)
+    {
+        var file = this[name].FullName;
+        if (!File.Exists(file) || IsWhole(file, opensOnly))
+            return;
+        using var turn = Turn.Take(file);
+        // somebody else may have made it anew meanwhile
+        if (!File.Exists(file) || IsWhole(file, opensOnly))
+            return;
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Windows leaves it to a program that has it open, such as a virus scanner: perhaps that is all that ails it
+        }
+    }
+
     public void ThrowOutUnused()
     {
         foreach (var file in folder.EnumerateFiles())
             if (file.Exists && DateTime.UtcNow - file.LastWriteTimeUtc > KeepUnusedFor)
                 file.Delete();
+    }
+
+    private static bool IsWhole(string file, bool opensOnly)
+    {
+        try
+        {
+            using var content = Checksum.Open(file);
+            using var zip = new ZipArchive(content);
+            return zip.Entries.All(entry => opensOnly || IsWhole(entry));
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    private static bool IsWhole(ZipArchiveEntry entry)
+    {
+        using var content = entry.Open();
+        return Checksum.Of(content) == entry.Crc32;
     }
 }

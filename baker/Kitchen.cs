@@ -94,7 +94,7 @@ public sealed class Kitchen
     /// <exception cref="BakeException">There is no such recipe, or something in it can't be made.</exception>
     public string Bake(string bundle) => Bake([bundle])[0];
 
-    /// <inheritdoc cref="Bake(IReadOnlyList{Dish}, Action{float})"/>
+    /// <inheritdoc cref="Bake(IReadOnlyList{Dish}, Action{float}, bool)"/>
     /// <param name="orders">Bundles, or single files of them: "banner/wheel.png".</param>
     public string[] Bake(IEnumerable<string> orders)
     {
@@ -109,11 +109,23 @@ public sealed class Kitchen
 
     /// <summary>The files of several bundles, in their order; the stale ones are baked side by side.</summary>
     /// <param name="progress">Hears the share that is ready, on any thread.</param>
+    /// <param name="ahead">
+    /// They are not read now, perhaps never: of those that are there, it is enough that they open.
+    /// </param>
     /// <exception cref="BakeException">Names everything that can't be made.</exception>
-    public string[] Bake(IReadOnlyList<Dish> dishes, Action<float>? progress = null)
+    public string[] Bake(IReadOnlyList<Dish> dishes, Action<float>? progress = null, bool ahead = false)
     {
         var ordered = DateTime.UtcNow;
         Helping[] due = [.. dishes.SelectMany(dish => dish.Helpings).Distinct().OrderByDescending(it => it.Size)];
+        Parallel.ForEach(
+            dishes,
+            dish =>
+            {
+                // several are copied into one file, which would hide their damage
+                foreach (var helping in dish.Helpings)
+                    cache.ThrowOutDamaged(helping.Stamp, opensOnly: ahead && dish.Helpings.Count == 1);
+            }
+        );
         if (BakesNextDoor && ShareReady() < 1)
             NextDoor.Bake(
                 Checkout,
@@ -132,7 +144,7 @@ public sealed class Kitchen
             SKGraphics.PurgeAllCaches();
             Device.ReturnMemory();
         }
-        return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])]))];
+        return [.. dishes.Select(dish => Join([.. dish.Helpings.Select(helping => files[helping])], ahead))];
 
         float ShareReady() => due.Count(helping => cache[helping.Stamp].Exists) / (float)due.Length;
     }
@@ -151,6 +163,7 @@ public sealed class Kitchen
     /// <summary>From the card that an earlier start has left; a recipe is then read only when something of it is cooked.</summary>
     private Dictionary<string, Dish> ReadKeptMenu()
     {
+        cache.ThrowOutDamaged(card.Value);
         if (cache.Use(card.Value) is not { } file)
             return ReadMenuAnew();
         var recipes = new Lazy<Dictionary<string, Dish>>(ReadMenuAnew);
@@ -315,11 +328,12 @@ public sealed class Kitchen
     }
 
     /// <summary>One file with the entries of all portions.</summary>
-    private string Join(string[] portions)
+    private string Join(string[] portions, bool ahead)
     {
         if (portions is [var only])
             return only;
         var name = Fingerprint.Of([.. portions.Select(file => Path.GetFileName(file))]);
+        cache.ThrowOutDamaged(name, opensOnly: ahead);
         return cache.Once(name, () => cache.Store(name, portions.SelectMany(ReadEntries)));
     }
 

@@ -31,6 +31,7 @@ internal static class Npm
             using var content = new GZipStream(archive, CompressionMode.Decompress);
             var unpacked = work.CreateSubdirectory("unpacked");
             TarFile.ExtractToDirectory(content, unpacked.FullName, overwriteFiles: true);
+            Parallel.ForEach(unpacked.EnumerateFiles("*", SearchOption.AllDirectories), WriteThrough);
             unpacked.GetDirectories().Single().MoveTo(folder);
         }
         finally
@@ -42,6 +43,13 @@ internal static class Npm
     /// <summary>What has come so far of the package that arrives in this folder.</summary>
     public static IEnumerable<FileInfo> Arrivals(DirectoryInfo work) =>
         work.EnumerateDirectories(Cache).SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories));
+
+    /// <summary>What the disk has not yet got when the power fails would be empty afterwards.</summary>
+    private static void WriteThrough(FileInfo file)
+    {
+        using var handle = File.OpenHandle(file.FullName, FileMode.Open, FileAccess.Write);
+        RandomAccess.FlushToDisk(handle);
+    }
 
     private static void Download(Package package, DirectoryInfo work)
     {

@@ -54,8 +54,9 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
     public string Find(string path)
     {
         var package = Package.Holding(path);
-        var file = Path.Combine(Stock(package), path[(package.Name.Length + 1)..]);
-        return File.Exists(file) ? file : throw new BakeException($"The packages hold no \"{path}\".");
+        if (!IsWhole(package, path))
+            Stock(package);
+        return Locate(package, path);
     }
 
     /// <summary>
@@ -65,9 +66,11 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
     public string? TryFind(string path)
     {
         var package = Package.Holding(path);
+        if (IsWhole(package, path))
+            return Locate(package, path);
         try
         {
-            if (!waits && !Directory.Exists(PlaceOf(package)))
+            if (!waits)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(PlaceOf(package))!);
                 File.WriteAllBytes(PlaceOf(package) + Wanted, []);
@@ -80,7 +83,7 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
             lacking[package.Name] = true;
             return null;
         }
-        return Find(path);
+        return Locate(package, path);
     }
 
     /// <summary>Fetches what <see cref="TryFind"/> did not wait for, in any process, first come, first served.</summary>
@@ -96,6 +99,17 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         }
     }
 
+    private bool IsWhole(Package package, string path) =>
+        new Inventory(PlaceOf(package)).IsWhole(NameIn(package, path));
+
+    private string Locate(Package package, string path)
+    {
+        var file = Path.Combine(PlaceOf(package), NameIn(package, path));
+        return File.Exists(file) ? file : throw new BakeException($"The packages hold no \"{path}\".");
+    }
+
+    private static string NameIn(Package package, string path) => path[(package.Name.Length + 1)..];
+
     private string Stock(Package package) => folders.Once(package, () => Install(package));
 
     private DirectoryInfo Packages => Directory.CreateDirectory(Path.Combine(cache, "packages"));
@@ -105,11 +119,11 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
     private string Install(Package package)
     {
         var folder = PlaceOf(package);
-        if (Directory.Exists(folder))
-            return folder;
+        var inventory = new Inventory(folder);
         Directory.CreateDirectory(Path.GetDirectoryName(folder)!);
         using var turn = Turn.Take(folder);
-        if (Directory.Exists(folder))
+        // somebody else may have fetched it meanwhile
+        if (inventory.Damaged?.Any() == false)
             return folder;
 
         // unpacked aside and moved at the end: a broken download never leaves half a package
@@ -117,7 +131,20 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         if (Directory.Exists(draft))
             Directory.Delete(draft, recursive: true);
         (fetch ?? Npm.Fetch)(package, draft);
-        Directory.Move(draft, folder);
+        inventory.Write(draft);
+        if (!Directory.Exists(folder))
+        {
+            Directory.Move(draft, folder);
+            return folder;
+        }
+        // what is whole may be in use: only the rest is replaced
+        foreach (var file in inventory.Damaged ?? [])
+        {
+            var place = Path.Combine(folder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Move(Path.Combine(draft, file), place, overwrite: true);
+        }
+        Directory.Delete(draft, recursive: true);
         return folder;
     }
 }

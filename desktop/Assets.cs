@@ -27,7 +27,7 @@ internal static class Assets
     public static void BakeRequired(Action<float>? progress = null)
     {
         var menu = Kitchen.ReadMenu();
-        Kitchen.Bake([.. Required(menu), .. menu["banner"].Entries], progress);
+        Kitchen.Bake([.. Required(menu), .. menu["banner"].Entries], progress, ahead: true);
     }
 
     /// <summary>

@@ -12,6 +12,13 @@ internal sealed class Checkout : IDisposable
     /// <summary>How many files lie in its own cache.</summary>
     public int CachedFiles => Directory.CreateDirectory(Path.Combine(root, "cache", "baked")).GetFiles("*.").Length;
 
+    /// <summary>Does this to the content of every file in its own cache.</summary>
+    public void Damage(Func<byte[], byte[]> damage)
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(root, "cache", "baked"), "*."))
+            File.WriteAllBytes(file, damage(File.ReadAllBytes(file)));
+    }
+
     public Kitchen Kitchen => new(root, Path.Combine(root, "cache"));
 
     public Kitchen KitchenNextDoor => new(root, Path.Combine(root, "cache")) { BakesNextDoor = true };

@@ -62,6 +62,37 @@ public sealed class KitchenTests : IDisposable
             [.. kitchen.ReadMenu().Values.Select(dish => $"{dish.Name} {dish.Label} {string.Join(' ', dish.Needs)}")];
     }
 
+    [Theory]
+    [InlineData("emptied")]
+    [InlineData("cut")]
+    [InlineData("overwritten")]
+    public void Whatever_has_damaged_the_cache_the_next_start_bakes_anew(string damage)
+    {
+        checkout.Write("one.txt", new string('1', 5000));
+        checkout.Write("two.txt", new string('2', 5000));
+        checkout.Write("content/art/both.json", """{ "files": { "one": "one.txt", "two": "two.txt" } }""");
+        checkout.Write("content/art/single.json", """{ "files": { "two": "two.txt" } }""");
+        checkout.KitchenOfPlayer.LeaveCard();
+        checkout.KitchenOfPlayer.Bake(["both", "single"]);
+        checkout.Damage(content =>
+            damage switch
+            {
+                "emptied" => [],
+                "cut" => content[..(content.Length / 2)],
+                // the end of the file, which tells what is in it, stays readable
+                _ => [.. content[..100], .. new byte[10], .. content[110..]],
+            }
+        );
+
+        var kitchen = checkout.KitchenOfPlayer;
+        var menu = kitchen.ReadMenu();
+        // a start looks at all that it may need, but reads little of it
+        kitchen.Bake([menu["both"], menu["single"]], ahead: true);
+        foreach (var file in kitchen.Bake(["both", "single"]))
+            using (var bundle = Bundle.Open(file))
+                Assert.All(bundle.Names, name => Assert.Equal(5000, bundle.ReadText(name).Count(char.IsDigit)));
+    }
+
     [Fact]
     public void What_can_not_be_made_next_door_fails_here_by_its_name()
     {

@@ -1,0 +1,62 @@
+using Baker;
+
+namespace Tests.Baker;
+
+public sealed class PantryTests : IDisposable
+{
+    private const string Icons = "@iconify-json/game-icons/icons.json";
+    private const string Licence = "@iconify-json/game-icons/more/license.txt";
+
+    private readonly string cache = Directory.CreateTempSubdirectory("pantry").FullName;
+    private int fetched;
+
+    public void Dispose() => Directory.Delete(cache, recursive: true);
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"icons")]
+    [InlineData("{ \"icons\": 0 }")]
+    [InlineData(null)]
+    public void A_package_that_is_no_longer_whole_is_fetched_again_and_what_is_whole_of_it_stays(string? left)
+    {
+        var icons = NextStart().Find(Icons);
+        var licence = NextStart().Find(Licence);
+        Assert.Equal(1, fetched);
+        var written = DateTime.UtcNow.AddDays(-1);
+        File.SetLastWriteTimeUtc(licence, written);
+        if (left == null)
+            File.Delete(icons);
+        else
+            File.WriteAllText(icons, left);
+
+        Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().Find(Icons)));
+
+        // another program may have it open
+        Assert.Equal(written, File.GetLastWriteTimeUtc(NextStart().Find(Licence)));
+        Assert.Equal(2, fetched);
+    }
+
+    [Fact]
+    public void A_list_that_is_damaged_with_all_the_rest_vouches_for_nothing()
+    {
+        NextStart().Find(Icons);
+        foreach (var file in Directory.GetFiles(cache, "*", SearchOption.AllDirectories))
+            File.WriteAllBytes(file, []);
+
+        Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().Find(Icons)));
+        Assert.Throws<BakeException>(() => NextStart().Find("@iconify-json/game-icons/no.json"));
+        Assert.Equal(2, fetched);
+    }
+
+    private Pantry NextStart() =>
+        new(
+            cache,
+            (_, folder) =>
+            {
+                fetched++;
+                Directory.CreateDirectory(Path.Combine(folder, "more"));
+                File.WriteAllText(Path.Combine(folder, "icons.json"), "{ \"icons\": 7 }");
+                File.WriteAllText(Path.Combine(folder, "more", "license.txt"), "free");
+            }
+        );
+}
