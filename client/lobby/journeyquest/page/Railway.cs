@@ -12,11 +12,11 @@ public sealed class Railway : Component
     /// <summary>The view's middle keeps this far inside the outer stations.</summary>
     private const int Margin = 240;
 
-    /// <summary>The track reaches beyond the widest window.</summary>
-    private const int Overhang = 700;
+    /// <summary>The track reaches beyond the widest window, which may span three displays.</summary>
+    private const int Overhang = 2260;
     private const int RailY = -226;
 
-    private Node landscape = null!;
+    private Sprite landscape = null!;
     private Node world = null!;
     private Node train = null!;
     private Node? platforms;
@@ -70,6 +70,8 @@ public sealed class Railway : Component
             }
         );
 
+    protected override void OnDestroyed() => Screen.Resized.Remove(StayInPlace);
+
     private static IEnumerator Move(float from, float to, float seconds, Action<float> set)
     {
         for (var time = 0f; time < seconds; time += Time.Delta)
@@ -83,19 +85,27 @@ public sealed class Railway : Component
     private void LookAt(float place)
     {
         var x = Math.Clamp(place, Margin, LastStation - Margin);
-        (world.LocalPosition, landscape.LocalPosition) = (new(-x, 0, 0), new((LastStation / 2f - x) * 0.5f, 0, 0));
+        // as far as the landscape reaches beyond the window
+        var room = (landscape.Width - Screen.CanvasWidth) / 2;
+        var shift = Math.Clamp((LastStation / 2f - x) * 0.5f, -room, room);
+        (world.LocalPosition, landscape.Node.LocalPosition) = (new(-x, 0, 0), new(shift, 0, 0));
     }
+
+    private void StayInPlace() => LookAt(-world.LocalPosition.X);
 
     private void BuildParts(Action<int> onChosen)
     {
         const string art = GameQuestScene.Art;
         const int length = LastStation + 2 * Overhang;
         goToGame = onChosen;
-        landscape = Node.AddSprite("landscape", atlas: art).Node;
+        landscape = Node.AddScenery("landscape", art);
+        Screen.Resized.Add(StayInPlace);
         var touch = Touch.On(Node.AddCover("Drag", "#00000001").Node);
         touch.Drag.Add(drag => LookAt(-world.LocalPosition.X - drag.Delta.X));
         touch.Scroll.Add(wheel => LookAt(-world.LocalPosition.X - wheel.Notches * 120));
         world = Node.AddNode("World");
+        // the river below the arches, for tall windows
+        world.AddSprite("white", LastStation / 2, RailY - 970, length, 1400).Color = Color.FromHex("#072c58");
         for (var i = 0; i < length / 260; i++)
         {
             var x = i * 260 - Overhang;
