@@ -16,7 +16,11 @@ internal static class HouseAlone
         using var house = new LocalHouse();
         Assets.BakeRequired();
         house.Open(options);
-        Console.WriteLine($"./play --server {MyMainController.Hosts[0]} --assets {PathMgr.ServerAddress}");
+        // clients with the same folder would be the same guest
+        Console.WriteLine(
+            "Each player joins with a folder of his own: "
+                + $"./play --server {MyMainController.Hosts[0]} --assets {PathMgr.ServerAddress} --data DIR"
+        );
         end.Wait();
         return 0;
 
