@@ -138,7 +138,7 @@ public sealed partial class MainGame : RoundView<Round>
         Clear();
         BonusGame.Announce();
         yield return Wait.Frames(speed.g_iMainGame_Update_BONUSGAME_Tick04 - speed.g_iMainGame_Update_BONUSGAME_Tick02);
-        yield return BonusGame.Play(Result, ShowAward, PlayFreeGames);
+        yield return BonusGame.Play(Result, ShowAward, PlayFreeGames, m_CharSkeleton.FightInVain);
         Kit.ShowBoard(true);
         m_Bar.Dress(Side.None);
         m_Bar.Board.Show(Result.Main.Board);

@@ -39,7 +39,13 @@ public sealed class CBonusGame
 
     /// <param name="showWin">Counts a win, and adds it to the score.</param>
     /// <param name="playFreeGames">The fight and the free games of an award whose side has a bet.</param>
-    public IEnumerator Play(Round round, Func<long, IEnumerator> showWin, Func<Award, IEnumerator> playFreeGames)
+    /// <param name="fightInVain">Shows who would have won them, while the turntable goes on.</param>
+    public IEnumerator Play(
+        Round round,
+        Func<long, IEnumerator> showWin,
+        Func<Award, IEnumerator> playFreeGames,
+        Action<Side> fightInVain
+    )
     {
         var before = kit.Panel.ScoreValue;
         yield return Open();
@@ -75,6 +81,8 @@ public sealed class CBonusGame
             yield return Wait.Frames(40);
             yield return m_ChooseTurnTable.Open();
             yield return m_ChooseTurnTable.Choose(award.Side, hasBet);
+            if (!hasBet)
+                fightInVain(award.Side);
             yield return Wait.Frames(hasBet ? 30 : 90);
             yield return m_ChooseTurnTable.Close();
             if (hasBet)

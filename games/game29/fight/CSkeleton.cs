@@ -121,6 +121,16 @@ public sealed class CSkeleton
         void Listen(Character.Cue cue) => hasPanned |= cue.Name == Fighter.Pan;
     }
 
+    /// <summary>They fight beside the turntable, with one blow each: the winner's side has no bet, so nothing follows.</summary>
+    public void FightInVain(Side side)
+    {
+        foreach (var (own, fighter) in m_Skeleton)
+        {
+            fighter.Play(Fighter.EntryNoBet);
+            fighter.Queue(own == side ? Fighter.WinNoBet : Fighter.LoseNoBet);
+        }
+    }
+
     /// <summary>Both stand beside the board again.</summary>
     public void Reset()
     {

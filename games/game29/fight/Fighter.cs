@@ -16,6 +16,12 @@ public static class Fighter
     public const string Lose = "ani05_lose";
     public const string Win = "ani05_win";
 
+    // the winner's side has no bet
+
+    public const string EntryNoBet = "entry_nobet";
+    public const string WinNoBet = "ani05_win_nobet";
+    public const string LoseNoBet = "lose_nobet";
+
     // moments of the fight, told by the winner
 
     public const string Swing = "swing";
@@ -28,6 +34,9 @@ public static class Fighter
 
     /// <summary>From where he stands beside the board to the fight.</summary>
     private const float Way = 160;
+
+    /// <summary>The same while the turntable takes the middle.</summary>
+    private const float ShortWay = 60;
 
     /// <summary>Its figures are painted in a square of this size.</summary>
     private const float Canvas = 500;
@@ -70,7 +79,7 @@ public static class Fighter
             Cheer(Acts.CheerName, forward, 1.2f),
             Cheer(Connect, forward, 1.2f),
             Cheer(Wild, forward, 1.8f),
-            Enter(forward),
+            Enter(Entry, forward, Way),
             Fight(Win, forward, [(3, 200, Ease.InQuad), (3.2f, 175), (4, 0)], [(3, -18, Ease.InQuad), (3.5f, 0)])
                 .Alpha((0, 1))
                 .Cue(0.3f, Swing)
@@ -84,7 +93,24 @@ public static class Fighter
                 .Skin(3.3f, "calm"),
             Fight(Lose, forward, [(3, 110), (3.7f, -560, Ease.OutQuad)], [(3, 4), (3.7f, 70, Ease.OutQuad)])
                 .Y((0, 0), (3, 0), (3.3f, 120, Ease.OutQuad), (3.8f, -60, Ease.InQuad))
-                .Alpha((0, 1), (3.3f, 1), (3.7f, 0), (4, 0))
+                .Alpha((0, 1), (3.3f, 1), (3.7f, 0), (4, 0)),
+            Enter(EntryNoBet, forward, ShortWay),
+            StrikeOnce(
+                    WinNoBet,
+                    forward,
+                    weapon: [(0.6f, 62, Ease.OutBack)],
+                    way: [(0.6f, 60), (1.1f, 60), (1.5f, 0)],
+                    lean: [(0.6f, 6), (1.1f, 0)]
+                )
+                .Cue(0.2f, Swing)
+                .Cue(0.35f, Spark),
+            StrikeOnce(
+                LoseNoBet,
+                forward,
+                weapon: [(0.7f, -30)],
+                way: [(0.7f, -40, Ease.OutQuad), (1.5f, 0)],
+                lean: [(0.7f, 20, Ease.OutQuad), (1.5f, 0)]
+            )
         );
 
         // places are counted from the middle of the canvas, right and down
@@ -119,16 +145,30 @@ public static class Fighter
             .Beat(seconds, beats: 4, degrees: 16);
 
     /// <summary>Leaps from his place into the fight.</summary>
-    private static Clip Enter(int forward) =>
-        new Clip(Entry)
+    private static Clip Enter(string name, int forward, float way) =>
+        new Clip(name)
             .Lasting(0.9f)
             .On(Body)
-            .X((0.15f, 0), (0.7f, Way * forward, Ease.InOutSine), (0.9f, Way * forward))
+            .X((0.15f, 0), (0.7f, way * forward, Ease.InOutSine), (0.9f, way * forward))
             .Y((0.15f, 0), (0.42f, 110, Ease.OutQuad), (0.7f, 0, Ease.InQuad))
             .ScaleY((0, 1), (0.15f, 0.86f), (0.3f, 1.08f), (0.7f, 0.9f, Ease.InQuad), (0.9f, 1))
             .Angle((0, 0), (0.42f, 8 * forward), (0.7f, -6 * forward), (0.9f, -6 * forward))
             .Skin(0.1f, "fierce")
             .Beat(0.9f, beats: 3, degrees: 18);
+
+    /// <summary>Both strike once, and go back to their places.</summary>
+    /// <param name="weapon">Its angles after the blow.</param>
+    /// <param name="way">Where he stands after it.</param>
+    private static Clip StrikeOnce(string name, int forward, Keyframe[] weapon, Keyframe[] way, Keyframe[] lean) =>
+        new Clip(name)
+            .Lasting(1.7f)
+            .Skin(1.1f, "calm")
+            .Draws(0, 1.1f)
+            .Angle([.. Mirror(forward, [(0, 40), (0.2f, 60), (0.35f, 0, Ease.InQuad), .. weapon])])
+            .Beat(1.7f, beats: 5, degrees: 16)
+            .On(Body)
+            .X([.. Mirror(forward, [(0, ShortWay), (0.2f, 20), (0.35f, 90, Ease.InQuad), .. way])])
+            .Angle([.. Mirror(forward, [(0, -6), (0.2f, 10), (0.35f, -14, Ease.InQuad), .. lean])]);
 
     /// <summary>Two blows are parried, then the weapons lock and both push, until one gives way.</summary>
     /// <param name="way">How it ends.</param>

@@ -54,8 +54,12 @@ public sealed class Game29BetTests : IDisposable
         Press(side);
         Control.m_Maxbtn.Click.Call();
         Assert.False(Control.Bets.IsBet(side.Enemy()));
+        var played = new List<string>();
+        var winner = deal.Split(' ')[0];
+        Scenes.Current.GetBelow<Character>().Single(one => one.Node.Name == winner).Started.Add(played.Add);
         guest.Spin(deal);
         guest.UntilRoundEnds();
+        Assert.Contains(side == Side.Dark == (winner == "demon") ? Fighter.Win : Fighter.WinNoBet, played);
         guest.Frames(10);
         guest.AssertMoney(deal);
         Assert.Empty(guest.Errors);
