@@ -20,12 +20,14 @@ public sealed unsafe class Window : IDisposable
     public Window(string title)
     {
         graphics = new Graphics(title, (int)Screen.DesignWidth, (int)Screen.DesignHeight, offscreen: false);
-        // where the system counts in pixels, a window on a dense display has to ask for more of them
-        var scale = SDL_GetWindowDisplayScale(graphics.Window) / SDL_GetWindowPixelDensity(graphics.Window);
-        if (scale > 1)
-            SDL_SetWindowSize(graphics.Window, (int)(Screen.DesignWidth * scale), (int)(Screen.DesignHeight * scale));
         SDL_SetWindowMinimumSize(graphics.Window, 640, 360);
         events = new WindowEvents(graphics.Window);
+        // where the system counts in pixels, a window on a dense display has to ask for more of them
+        var scale = Math.Max(
+            1,
+            SDL_GetWindowDisplayScale(graphics.Window) / SDL_GetWindowPixelDensity(graphics.Window)
+        );
+        events.Place.Center((int)(Screen.DesignWidth * scale), (int)(Screen.DesignHeight * scale));
         events.Place.Restore();
     }
 

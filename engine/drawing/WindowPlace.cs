@@ -17,13 +17,23 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
         | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED
         | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
 
+    /// <summary>The share of a screen's height that a window may take: nobody knows its title bar's before it is shown.</summary>
+    private const float MostHeight = 0.9f;
+
     private SDL_Rect own;
 
     private SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
 
     private bool FillsScreen => (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    /// <summary>Takes the place of the last evening, as far as there is still a display to show it.</summary>
+    /// <summary>Takes the middle of the screen, in this size or the largest of its shape that fits.</summary>
+    public void Center(int width, int height)
+    {
+        var room = Room(SDL_GetDisplayForWindow(window));
+        Take(Fit(Middle(room, width, height), room));
+    }
+
+    /// <summary>Takes the place of the last evening, or the nearest that shows all of the window.</summary>
     public void Restore()
     {
         if (Preferences.GetString(Setting).Split(' ') is [var x, var y, var width, var height, var state])
@@ -35,10 +45,9 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
                 w = Number(width),
                 h = Number(height),
             };
-            if (IsOnDisplay(kept))
-                SDL_SetWindowPosition(window, kept.x, kept.y);
+            var room = Room(SDL_GetDisplayForRect(&kept));
             if (kept.w > 0 && kept.h > 0)
-                SetSize(kept.w, kept.h);
+                Take(Reach(kept, room, Displays(room)));
             if (state == "full")
                 SDL_SetWindowFullscreen(window, true);
             else if (state == "maximized")
@@ -78,29 +87,75 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
 
     public void ToggleFullScreen() => SDL_SetWindowFullscreen(window, !FillsScreen);
 
-    /// <summary>The display may be a smaller one than last time.</summary>
-    private void SetSize(int width, int height)
+    /// <summary>The nearest place in a display's room that shows all of the window and its title bar.</summary>
+    internal static SDL_Rect Fit(SDL_Rect place, SDL_Rect room)
     {
-        SDL_SyncWindow(window);
+        var scale = Math.Min((float)room.w / place.w, MostHeight * room.h / place.h);
+        if (scale < 1)
+            place = Middle(room, (int)(place.w * scale), (int)(place.h * scale));
+        // the title bar stands above the place, and takes most of what is left free
+        var top = room.y + (int)((1 - MostHeight) * room.h * 2 / 3);
+        place.x = Math.Clamp(place.x, room.x, room.x + room.w - place.w);
+        place.y = Math.Clamp(place.y, top, room.y + room.h - place.h);
+        return place;
+    }
+
+    /// <summary>The place itself if all of the window can be reached there, be it on several displays, or else the nearest.</summary>
+    /// <param name="room">Of the display that shows most of it.</param>
+    internal static SDL_Rect Reach(SDL_Rect place, SDL_Rect room, SDL_Rect[] displays)
+    {
+        var (right, bottom) = (place.x + place.w - 1, place.y + place.h - 1);
+        // one as high as the display has its title bar outside
+        var isShown =
+            place.h < displays.Max(it => it.h)
+            && IsOnDisplay(place.x, place.y)
+            && IsOnDisplay(right, place.y)
+            && IsOnDisplay(place.x, bottom)
+            && IsOnDisplay(right, bottom);
+        return isShown ? place : Fit(place, room);
+
+        bool IsOnDisplay(int x, int y) =>
+            displays.Any(it => x >= it.x && x < it.x + it.w && y >= it.y && y < it.y + it.h);
+    }
+
+    internal static SDL_Rect Middle(SDL_Rect room, int width, int height) =>
+        new()
+        {
+            x = room.x + (room.w - width) / 2,
+            y = room.y + (room.h - height) / 2,
+            w = width,
+            h = height,
+        };
+
+    private void Take(SDL_Rect place)
+    {
+        own = place;
+        SDL_SetWindowPosition(window, place.x, place.y);
+        SDL_SetWindowSize(window, place.w, place.h);
+    }
+
+    /// <summary>What panels leave of a display.</summary>
+    private static SDL_Rect Room(SDL_DisplayID display)
+    {
         SDL_Rect room;
-        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
-            (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
-        SDL_SetWindowSize(window, width, height);
+        // where X11 knows only the first display's, it leaves nothing of the others
+        if (!SDL_GetDisplayUsableBounds(display, &room) || room.h == 0)
+            SDL_GetDisplayBounds(display, &room);
+        return room;
+    }
+
+    /// <summary>A single display's room, or all of several: X11 takes the panels of one for those of each.</summary>
+    private static SDL_Rect[] Displays(SDL_Rect room)
+    {
+        using var displays = SDL_GetDisplays();
+        if (displays is not { Count: > 1 })
+            return [room];
+        var all = new SDL_Rect[displays.Count];
+        for (var i = 0; i < all.Length; i++)
+            fixed (SDL_Rect* bounds = &all[i])
+                SDL_GetDisplayBounds(displays[i], bounds);
+        return all;
     }
 
     private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
-
-    /// <summary>Whether a display shows the middle of the upper edge, by which a window is moved.</summary>
-    private static bool IsOnDisplay(SDL_Rect place)
-    {
-        var handle = new SDL_Point { x = place.x + place.w / 2, y = place.y };
-        using var displays = SDL_GetDisplays();
-        for (var i = 0; i < displays?.Count; i++)
-        {
-            SDL_Rect bounds;
-            if (SDL_GetDisplayBounds(displays[i], &bounds) && SDL_PointInRect(&handle, &bounds))
-                return true;
-        }
-        return false;
-    }
 }

@@ -99,6 +99,39 @@ public sealed unsafe class WindowTests : IDisposable
             );
     }
 
+    [Theory]
+    [InlineData("0 0 1920 1080", 1, "320 180 1280 720")]
+    [InlineData("0 0 1920 1040", 1.25, "160 70 1600 900")]
+    [InlineData("0 0 1920 1040", 1.5, "128 69 1664 936")]
+    [InlineData("0 0 1366 728", 2, "101 48 1164 655")]
+    [InlineData("70 30 1210 690", 1, "123 76 1104 621")]
+    [InlineData("0 0 720 1240", 1, "0 417 720 405")]
+    public void The_first_window_fits_into_the_screen_with_its_title_bar(string room, float scale, string place) =>
+        Assert.Equal(
+            place,
+            Write(WindowPlace.Fit(WindowPlace.Middle(Read(room), (int)(1280 * scale), (int)(720 * scale)), Read(room)))
+        );
+
+    [Theory]
+    [InlineData("beside the edges", "0 20 960 1020", "0 20 960 1020")]
+    [InlineData("across two displays, down to the edge", "1500 30 1280 1050", "1500 30 1280 1050", "1920 0 1920 1080")]
+    [InlineData("over the right edge", "700 300 1280 720", "640 300 1280 720")]
+    [InlineData("on a display that is gone", "2500 -900 1280 720", "640 69 1280 720")]
+    [InlineData("larger than the screen", "320 160 1918 1015", "76 69 1768 936")]
+    [InlineData("without room for a title bar", "0 0 1280 1040", "384 69 1152 936")]
+    public void A_kept_place_changes_only_if_it_can_not_be_reached(
+        string where,
+        string kept,
+        string expected,
+        string? second = null
+    )
+    {
+        var room = Read("0 0 1920 1040");
+        SDL_Rect[] displays = second == null ? [room] : [Read("0 0 1920 1080"), Read(second)];
+        var place = Write(WindowPlace.Reach(Read(kept), room, displays));
+        Assert.True(place == expected, $"{where}: {place}");
+    }
+
     [Fact]
     public void A_window_that_loses_the_focus_lets_go_of_keys_and_buttons()
     {
@@ -144,6 +177,20 @@ public sealed unsafe class WindowTests : IDisposable
         events.Pump();
         Assert.False(SDL_TextInputActive(window));
     }
+
+    private static SDL_Rect Read(string place)
+    {
+        var numbers = Array.ConvertAll(place.Split(' '), int.Parse);
+        return new()
+        {
+            x = numbers[0],
+            y = numbers[1],
+            w = numbers[2],
+            h = numbers[3],
+        };
+    }
+
+    private static string Write(SDL_Rect place) => $"{place.x} {place.y} {place.w} {place.h}";
 
     private void Tell(SDL_Event happening)
     {
