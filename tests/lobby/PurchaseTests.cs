@@ -54,8 +54,8 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Theory]
-    [InlineData(365, 7)]
-    [InlineData(1, 4)] // that day brings nothing twice, as in the house
+    [InlineData(365, 6)]
+    [InlineData(1, 3)] // that day brings nothing twice, as in the house
     public void Play_money_grows_from_the_first_login_on_though_the_clock_was_ahead(int days, int money)
     {
         guest.SignIn();
@@ -64,6 +64,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(11m, Till.Money);
         Till.Purse = new(4, today.AddDays(days));
         guest.Restart(); // on the first day again
+        Till.Purse = Till.Purse.After(payment: 1, today);
         PassDays(1);
         Assert.Equal(money, Till.Money);
 

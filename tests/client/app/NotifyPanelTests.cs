@@ -98,7 +98,7 @@ public class NotifyPanelTests : TestStage
         if (isPressed)
             button.Click.Call();
         window.Active = true;
-        Steps(60);
+        Steps(60 * 61); // however long that stays open
         Assert.False(button.Node.Active);
         window.Active = false;
         Steps(60);

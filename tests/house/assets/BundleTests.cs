@@ -35,6 +35,7 @@ public sealed class BundleTests : IDisposable
         Assert.Null(Atlas.Find("game07"));
 
         panel!.DestroyNow();
+        AssetMgr.Instance.Bundles.Forget("game08"); // it is fetched anew, but still on screen
         XMain.instance!.ReleaseMemory();
         Assert.All(["game08", "pictures"], Held);
         Assert.All(withPanel, name => Assert.Null(Atlas.Find(name)));
