@@ -32,6 +32,8 @@ public sealed class HundredfoldTests
         // far into what would be the round after the next, had it not waited for him
         guest.Restart(away: TimeSpan.FromDays(60));
         guest.Until(() => Seen.Text("領紅包") && Seen.Text("$5000") && Seen.Text("13 d"), "the next round");
+        guest.Restart(away: TimeSpan.FromDays(-400)); // the clock was wrong
+        guest.Until(() => Seen.Text("13 d"), "the same round after the clock was set back");
         Assert.Empty(guest.Errors);
     }
 

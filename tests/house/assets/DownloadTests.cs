@@ -102,6 +102,15 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal([8], Utility.ZibUtility.TutorialGamesList);
 
         Assert.Contains("System.ver", client.Start());
+
+        // a bundle is read from its file, and the program cannot go on with the old one
+        var full = client.Stored("lobbypanel.new");
+        Directory.CreateDirectory(Path.Combine(full, "full"));
+        client.Bake("lobbypanel", "lobby");
+        client.Begin();
+        Installation.Until(() => Installation.Box.Contains(FatalBox), "the box that ends the program");
+        Directory.Delete(full, recursive: true);
+        Assert.Contains("lobbypanel", client.Start());
     }
 
     [Theory]
