@@ -15,6 +15,15 @@ public static class Maths
 
     public static T RandomOf<T>(IReadOnlyList<T> list) => list[Dice.Next(list.Count)];
 
+    /// <summary>
+    /// Of an angle that grows for as long as the program runs. In single precision it stands still after some days: count
+    /// it, and the time that it is made of, in a double.
+    /// </summary>
+    public static float Sin(double angle) => (float)Math.Sin(angle);
+
+    /// <inheritdoc cref="Sin"/>
+    public static float Cos(double angle) => (float)Math.Cos(angle);
+
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 
     /// <summary>From <paramref name="a"/> at 0 to <paramref name="b"/> at 1, and never beyond.</summary>

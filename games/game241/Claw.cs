@@ -18,7 +18,7 @@ public sealed class Claw : TallWild
     private float floor;
 
     /// <summary>Seconds that it has been hanging.</summary>
-    private float? hanging;
+    private double? hanging;
 
     public static Node Build(SlotScene kit)
     {
@@ -59,7 +59,7 @@ public sealed class Claw : TallWild
         if (hanging == null)
             return;
         hanging += Time.Delta;
-        plush.Node.LocalAngle = 2.2f * MathF.Sin(hanging.Value * 5);
+        plush.Node.LocalAngle = 2.2f * Maths.Sin(hanging.Value * 5);
     }
 
     private void MoveClaw(float y) => claw.LocalPosition = new(0, y, 0);

@@ -15,7 +15,7 @@ public sealed class Heart : TallWild
     private Sprite ribbon = null!;
     private Node hook = null!;
     private Node heart = null!;
-    private float time;
+    private double time;
 
     public static Node Build(SlotScene kit)
     {
@@ -43,7 +43,7 @@ public sealed class Heart : TallWild
     protected override void OnUpdate()
     {
         time += Time.Delta;
-        hook.LocalAngle = 5 * MathF.Sin(time * 4.5f);
+        hook.LocalAngle = 5 * Maths.Sin(time * 4.5f);
     }
 
     private void Hang(float length)

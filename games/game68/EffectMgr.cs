@@ -149,7 +149,7 @@ public sealed class EffectMgr : Component
             flashes[reel] = Math.Max(0, flashes[reel] - Decay);
             reelLights[reel].Color =
                 pulse != null && (pulse.Reel ?? reel) == reel
-                    ? pulse.Color.WithAlpha(0.65f + 0.35f * MathF.Sin(Time.Frame * pulse.Speed - reel))
+                    ? pulse.Color.WithAlpha(0.65f + 0.35f * Maths.Sin(Time.Frame * pulse.Speed - reel))
                     : Color.White.WithAlpha(flashes[reel]);
         }
         // a win leaves only its line bright
@@ -184,5 +184,5 @@ public sealed class EffectMgr : Component
 
     /// <param name="Speed">Radians a frame.</param>
     /// <param name="Reel">None for all.</param>
-    private sealed record Pulse(Color Color, float Speed, int? Reel = null);
+    private sealed record Pulse(Color Color, double Speed, int? Reel = null);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Games.Kit;
 using Public;
@@ -33,10 +34,7 @@ public sealed class AloneTests
         Log.Written += Hear;
         try
         {
-            Stage.Begin(new ManualClock());
-            Casino.Load("ui", SlotPanelScene.Art, CardPrint.Art, $"game{number:00}");
-            ZibUtility.initJuxSystem(string.Concat(Directory.GetFiles(TextFolder, "*.txt").Select(File.ReadAllText)));
-            game.BuildScene(Scenes.Current);
+            Open(game);
             Steps(30);
             for (var round = 0; round < (Still.Contains(number) ? 0 : 2); round++)
             {
@@ -62,6 +60,44 @@ public sealed class AloneTests
             if (level >= LogLevel.Missing && text != NoBoardForBet)
                 errors.Add(text);
         }
+    }
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void Left_open_for_days_it_moves_as_on_the_first(int number)
+    {
+        Open(GameBook.Find(number)!);
+        Steps(60);
+        var moves = CountMoves();
+        // twelve days in one frame
+        Time.Scale = 12 * 24 * 60 * 60 * Time.Rate;
+        Steps(1);
+        Time.Scale = 1;
+        Steps(60);
+        Assert.InRange(CountMoves(), 0.8 * moves, double.MaxValue);
+    }
+
+    private static void Open(IGame game)
+    {
+        Stage.Begin(new ManualClock());
+        Casino.Load("ui", SlotPanelScene.Art, CardPrint.Art, $"game{game.Number:00}");
+        ZibUtility.initJuxSystem(string.Concat(Directory.GetFiles(TextFolder, "*.txt").Select(File.ReadAllText)));
+        game.BuildScene(Scenes.Current);
+    }
+
+    /// <summary>How often a picture of the scene changes its place, its angle or its size in a second.</summary>
+    private static int CountMoves()
+    {
+        var moves = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            var poses = All<Widget>().Select(it => (it.Node, Pose: PoseOf(it.Node))).ToArray();
+            Steps(1);
+            moves += poses.Count(it => PoseOf(it.Node) != it.Pose);
+        }
+        return moves;
+
+        static (Vector3, Vector3, Vector3) PoseOf(Node node) => (node.LocalPosition, node.LocalAngles, node.LocalScale);
     }
 
     private static bool IsTesters(Button button) =>

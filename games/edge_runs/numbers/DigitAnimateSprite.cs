@@ -57,7 +57,7 @@ public sealed class DigitAnimateSprite : Component
                 break;
             case EType.Yellow:
                 scale = Math.Min(1.4f, 1 + counter * 0.1f);
-                var lift = MathF.Sin(counter * 0.35f) * 0.1f + Math.Min(counter, 10) * 0.01f;
+                var lift = Maths.Sin(counter * 0.35) * 0.1f + Math.Min(counter, 10) * 0.01f;
                 mainSprite.Node.LocalPosition = new(0, lift * height, 0);
                 break;
         }

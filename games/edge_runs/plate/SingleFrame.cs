@@ -47,7 +47,7 @@ public sealed class SingleFrame : Component
                     (animateType, counter) = (EType.Shimmer, 0);
                 break;
             case EType.Shimmer:
-                slight.Alpha = Math.Max(0, MathF.Sin(++counter * 0.5f));
+                slight.Alpha = Math.Max(0, Maths.Sin(++counter * 0.5));
                 break;
         }
     }

@@ -10,7 +10,7 @@ public sealed class GrassPatch : Component
     private const float HalfWidth = 112;
 
     private readonly List<Blade> blades = [];
-    private float time;
+    private double time;
     private float rustle;
     private float parted;
 
@@ -46,7 +46,7 @@ public sealed class GrassPatch : Component
         foreach (var blade in blades)
         {
             var sway =
-                2.4f * MathF.Sin(time * 1.3f + blade.Phase) + 13 * rustle * MathF.Sin(time * 27 + blade.Phase * 2);
+                2.4f * Maths.Sin(time * 1.3f + blade.Phase) + 13 * rustle * Maths.Sin(time * 27 + blade.Phase * 2);
             var aside = -MathF.CopySign(46, blade.Across) * parted * (1 - MathF.Abs(blade.Across));
             blade.Node.LocalAngle = -blade.Across * 22 + sway + aside;
         }

@@ -38,7 +38,7 @@ public sealed class MagicCircle : Widget
 
     protected override void Paint(Painter painter)
     {
-        var beat = 0.75f + 0.25f * MathF.Sin((float)(Time.Now * 5 % Math.Tau));
+        var beat = 0.75f + 0.25f * Maths.Sin(Time.Now * 5);
         Lay("glow", 1.25f, 0.55f * beat);
         Lay("glow_ring", 1, 1);
         Lay("rays", 1.1f, 0.8f * beat);

@@ -17,7 +17,7 @@ public sealed class GearAnim : Component
     {
         while (true)
         {
-            var from = Node.LocalAngle;
+            var from = Node.LocalAngle % 360;
             yield return Motions.OverFrames(
                 AnimTime[Maths.RandomInt(0, AnimTime.Length)],
                 share => Node.LocalAngle = from + SetValue * share

@@ -42,7 +42,7 @@ public sealed class Balloonists : Component
     protected override void OnUpdate()
     {
         heat = Math.Max(leastHeat, heat - Time.Delta * 0.7f);
-        var flicker = 0.85f + 0.15f * MathF.Sin((float)Time.Now * 31);
+        var flicker = 0.85f + 0.15f * Maths.Sin(Time.Now * 31);
         flame.Alpha = (0.35f + 0.65f * heat) * flicker;
         flame.Node.LocalScale = new(1 + heat, 1 + 2 * heat, 1);
         light.Alpha = 0.2f + 0.6f * heat * flicker;

@@ -51,7 +51,7 @@ public sealed class Highway : Component
     protected override void OnUpdate()
     {
         speed += (goal - speed) * 0.05f;
-        way += speed * Time.Delta;
+        way = (way + speed * Time.Delta) % Farthest;
         marks.Clear();
         for (var far = Farthest - way % Gap; far > 0.9f; far -= Gap)
             foreach (var lane in lanes)

@@ -97,11 +97,11 @@ public sealed class LED : Component
     private float AlphaOf(int lamp) =>
         state switch
         {
-            State.Idle => 0.55f + 0.3f * MathF.Sin(runningIndex * 0.05f + lamp * 2.4f),
+            State.Idle => 0.55f + 0.3f * Maths.Sin(runningIndex * 0.05 + lamp * 2.4f),
             State.Wait => Breath(runningIndex),
             State.Start when runningIndex < Pulse => Breath(runningIndex),
             State.Start => Blink(runningIndex - Pulse - ledTurnOnTime[lamp]),
-            _ => 0.7f + 0.3f * MathF.Sin(runningIndex * 0.52f + lamp % 2 * MathF.PI),
+            _ => 0.7f + 0.3f * Maths.Sin(runningIndex * 0.52 + lamp % 2 * MathF.PI),
         };
 
     private static float Breath(int frame) => 1 - Math.Abs(1 - 2f * (frame % Pulse) / Pulse);

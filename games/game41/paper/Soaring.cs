@@ -12,7 +12,7 @@ public sealed class Soaring : Component
 
     private Crane crane = null!;
     private Vector3 home;
-    private float beat;
+    private double beat;
     private float cheer;
 
     /// <param name="yaw">See <see cref="Crane.Heading"/>.</param>
@@ -32,8 +32,8 @@ public sealed class Soaring : Component
     {
         cheer = Math.Max(0, cheer - Time.Delta);
         beat += Time.Delta * (cheer > 0 ? 11 : 1.7f);
-        crane.Flap = 0.62f + 0.34f * MathF.Cos(beat);
+        crane.Flap = 0.62f + 0.34f * Maths.Cos(beat);
         // each stroke lifts it
-        Node.LocalPosition = home + new Vector3(0, Reach * MathF.Sin(beat), 0);
+        Node.LocalPosition = home + new Vector3(0, Reach * Maths.Sin(beat), 0);
     }
 }

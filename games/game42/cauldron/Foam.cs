@@ -42,7 +42,6 @@ public sealed class Foam
     /// <param name="boils">How much it heaves: from 0 up.</param>
     public void Show(float height, int boils)
     {
-        var time = (float)Time.Now;
         foreach (var (i, (bubble, x, y)) in bubbles.Index())
         {
             // those at the top are still growing
@@ -50,7 +49,7 @@ public sealed class Foam
             bubble.Node.Active = size > 0;
             if (size == 0)
                 continue;
-            var heave = MathF.Sin(time * (1.4f + 0.5f * boils) + i * 1.7f);
+            var heave = Maths.Sin(Time.Now * (1.4f + 0.5f * boils) + i * 1.7f);
             size *= 1 + 0.05f * heave;
             bubble.Node.LocalScale = new(size, size, 1);
             bubble.Node.LocalPosition = new(x, rimY + y + heave * (3 + 1.5f * boils), 0);

@@ -63,14 +63,14 @@ public sealed class Phoenix : Component
     protected override void OnUpdate()
     {
         beat = Math.Max(0, beat - Time.Delta * 0.45f);
-        var now = (float)Time.Now;
+        var now = Time.Now;
         foreach (var (feather, side, angle) in feathers)
         {
             var share = angle / 90;
-            var swing = 0.9f * MathF.Sin(now * 1.3f - share * 2) + Reach * beat * MathF.Sin(now * 9 - share * 1.6f);
+            var swing = 0.9f * Maths.Sin(now * 1.3f - share * 2) + Reach * beat * Maths.Sin(now * 9 - share * 1.6f);
             feather.LocalAngle = -side * (angle + swing * share);
         }
-        head.LocalAngle = 2.5f * MathF.Sin(now * 0.9f) + 5 * beat * MathF.Sin(now * 9);
+        head.LocalAngle = 2.5f * Maths.Sin(now * 0.9f) + 5 * beat * Maths.Sin(now * 9);
     }
 
     private void Dress(World world)

@@ -66,7 +66,7 @@ public sealed class Castle : Component
     {
         // each of them for a while, and the clouds between
         for (var i = 0; i < dreams.Length; i++)
-            dreams[i].Alpha = Maths.Clamp01(2.4f * MathF.Sin((float)Time.Now / DreamSeconds + i * MathF.PI) - 0.5f);
+            dreams[i].Alpha = Maths.Clamp01(2.4f * Maths.Sin(Time.Now / DreamSeconds + i * MathF.PI) - 0.5f);
     }
 
     private void Dress(World world)

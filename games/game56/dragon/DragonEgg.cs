@@ -32,12 +32,12 @@ public sealed class DragonEgg : Component, IFireBreather
 
     protected override void OnUpdate()
     {
-        var now = (float)Time.Now;
+        var now = Time.Now;
         heat = Maths.MoveTowards(heat, IsBreathing ? 1 : 0, 3 * Time.Delta);
         // it rocks now and then, and trembles before its fire
-        var rocking = MathF.Max(0, MathF.Sin(now * 1.1f)) * MathF.Sin(now * 9);
-        egg.LocalAngle = 2.5f * rocking + 4 * heat * MathF.Sin(now * 45);
+        var rocking = MathF.Max(0, Maths.Sin(now * 1.1f)) * Maths.Sin(now * 9);
+        egg.LocalAngle = 2.5f * rocking + 4 * heat * Maths.Sin(now * 45);
         cracks.Alpha = heat;
-        glow.Alpha = RestingGlow + 0.1f * MathF.Sin(now * 3) + 0.5f * heat;
+        glow.Alpha = RestingGlow + 0.1f * Maths.Sin(now * 3) + 0.5f * heat;
     }
 }

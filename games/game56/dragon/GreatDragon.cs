@@ -52,14 +52,14 @@ public sealed class GreatDragon : Component, IFireBreather
 
     protected override void OnUpdate()
     {
-        var now = (float)Time.Now;
+        var now = Time.Now;
         var haste = 1 - MathF.Exp(-9 * Time.Delta);
         turn += (Turn - turn) * haste;
-        gape += ((IsBreathing ? 1 : 0.12f + 0.08f * MathF.Sin(now * 1.7f)) - gape) * haste;
-        var breath = MathF.Sin(now * 1.7f);
+        gape += ((IsBreathing ? 1 : 0.12f + 0.08f * Maths.Sin(now * 1.7f)) - gape) * haste;
+        var breath = Maths.Sin(now * 1.7f);
         body.LocalScale = new(1 - 0.006f * breath, 1 + 0.012f * breath, 1);
-        wing.LocalAngle = 5 * MathF.Sin(now * 1.1f) - 14 * gape * MathF.Abs(MathF.Sin(now * 5));
-        neck.LocalAngle = HeadAngle + turn + 2.5f * MathF.Sin(now * 0.9f) + (IsBreathing ? MathF.Sin(now * 31) : 0);
+        wing.LocalAngle = 5 * Maths.Sin(now * 1.1f) - 14 * gape * MathF.Abs(Maths.Sin(now * 5));
+        neck.LocalAngle = HeadAngle + turn + 2.5f * Maths.Sin(now * 0.9f) + (IsBreathing ? Maths.Sin(now * 31) : 0);
         jaw.LocalAngle = ShutAngle * (1 - gape);
         lid.Alpha = now % EyesOpen < Blink ? 1 : 0;
     }

@@ -41,12 +41,12 @@ public sealed class YoungDragon : Component, IFireBreather
 
     protected override void OnUpdate()
     {
-        var now = (float)Time.Now;
-        var hop = MathF.Abs(MathF.Sin(now * 2.4f));
+        var now = Time.Now;
+        var hop = MathF.Abs(Maths.Sin(now * 2.4f));
         body.LocalPosition = new(0, 60 + 7 * hop, 0);
-        head.LocalAngle = 5 * MathF.Sin(now * 1.3f) + (IsBreathing ? 9 : 0);
+        head.LocalAngle = 5 * Maths.Sin(now * 1.3f) + (IsBreathing ? 9 : 0);
         gape.Alpha = IsBreathing ? 1 : 0;
         foreach (var wing in wings)
-            wing.LocalAngle = wing.LocalScale.X * (10 + 12 * MathF.Sin(now * 7));
+            wing.LocalAngle = wing.LocalScale.X * (10 + 12 * Maths.Sin(now * 7));
     }
 }

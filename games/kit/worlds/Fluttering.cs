@@ -7,7 +7,7 @@ namespace Games.Kit;
 public sealed class Fluttering : Component
 {
     private Vector3 home;
-    private float time;
+    private double time;
 
     // set by the scene
 
@@ -29,11 +29,11 @@ public sealed class Fluttering : Component
     {
         time += Time.Delta;
         // two slow waves that never meet make a way without an end
-        var x = MathF.Sin(time * 0.43f) + 0.35f * MathF.Sin(time * 1.31f);
-        var y = MathF.Sin(time * 0.61f + 1) + 0.3f * MathF.Sin(time * 1.73f);
+        var x = Maths.Sin(time * 0.43f) + 0.35f * Maths.Sin(time * 1.31f);
+        var y = Maths.Sin(time * 0.61f + 1) + 0.3f * Maths.Sin(time * 1.73f);
         Node.LocalPosition = home + new Vector3(x * Reach.X, y * Reach.Y, 0);
-        Node.LocalAngle = 14 * MathF.Sin(time * 0.9f);
-        var spread = 0.62f + 0.38f * MathF.Cos(time * Beats * MathF.Tau);
+        Node.LocalAngle = 14 * Maths.Sin(time * 0.9f);
+        var spread = 0.62f + 0.38f * Maths.Cos(time * Beats * MathF.Tau);
         foreach (var wing in Wings)
             wing.LocalScale = new(spread, 1, 1);
     }

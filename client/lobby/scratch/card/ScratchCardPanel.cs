@@ -125,10 +125,10 @@ public sealed class ScratchCardPanel : Component
     private IEnumerator AwaitScratching()
     {
         scratchSystem.Enable = true;
-        for (var time = 0f; !scratchSystem.hasStartedScratching; time += Time.Delta)
+        for (var time = 0.0; !scratchSystem.hasStartedScratching; time += Time.Delta)
         {
             guideHand.Active = time >= waitTime;
-            guideHand.LocalPosition = new(MathF.Sin(time * 7) * 150, MathF.Sin(time * 1.1f) * 80 - 90, 0);
+            guideHand.LocalPosition = new(Maths.Sin(time * 7) * 150, Maths.Sin(time * 1.1f) * 80 - 90, 0);
             yield return null;
         }
         guideHand.Active = cancelBtn.Node.Active = false;
