@@ -66,6 +66,7 @@ public sealed class KitchenTests : IDisposable
     [InlineData("emptied")]
     [InlineData("cut")]
     [InlineData("overwritten")]
+    [InlineData("overwritten, but for the joined file, which is empty")]
     public void Whatever_has_damaged_the_cache_the_next_start_bakes_anew(string damage)
     {
         checkout.Write("one.txt", new string('1', 5000));
@@ -79,6 +80,7 @@ public sealed class KitchenTests : IDisposable
             {
                 "emptied" => [],
                 "cut" => content[..(content.Length / 2)],
+                not "overwritten" when content.Length > 2 * 5000 => [],
                 // the end of the file, which tells what is in it, stays readable
                 _ => [.. content[..100], .. new byte[10], .. content[110..]],
             }

@@ -46,6 +46,11 @@ public sealed class PantryTests : IDisposable
         Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().Find(Icons)));
         Assert.Throws<BakeException>(() => NextStart().Find("@iconify-json/game-icons/no.json"));
         Assert.Equal(2, fetched);
+
+        File.WriteAllBytes(NextStart().Find(Icons), []);
+        foreach (var list in Directory.GetFiles(cache, "*.files", SearchOption.AllDirectories))
+            File.Delete(list); // older programs left none
+        Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().Find(Icons)));
     }
 
     private Pantry NextStart() =>

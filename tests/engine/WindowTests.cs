@@ -74,13 +74,18 @@ public sealed unsafe class WindowTests : IDisposable
         Press(SDL_Scancode.SDL_SCANCODE_RETURN, SDL_Keymod.SDL_KMOD_LALT);
         Assert.False(FillsScreen());
 
-        SDL_SetWindowSize(window, 640, 360);
-        events.Place.Restore();
-        Assert.True(FillsScreen());
-        Press(SDL_Scancode.SDL_SCANCODE_F11);
-        int width;
-        SDL_GetWindowSize(window, &width, null);
-        Assert.Equal(1000, width);
+        for (var evening = 1; evening <= 2; evening++)
+        {
+            SDL_SetWindowSize(window, 640, 360);
+            var place = new WindowPlace(window);
+            place.Restore();
+            Assert.True(FillsScreen());
+            place.Remember();
+            Press(SDL_Scancode.SDL_SCANCODE_F11);
+            int width;
+            SDL_GetWindowSize(window, &width, null);
+            Assert.Equal(1000, width);
+        }
 
         bool FillsScreen() => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
