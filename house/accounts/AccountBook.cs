@@ -35,6 +35,12 @@ public sealed class AccountBook : IDisposable
     /// <summary>Makes of each new account what a test or a picture needs.</summary>
     public Action<Account>? Prepare { get; set; }
 
+    /// <summary>
+    /// Whether what is saved next has to outlast a power cut, which may undo the last half minute: for coins that were paid
+    /// for, since the store has written down that it took the money.
+    /// </summary>
+    public bool IsPaidFor { get; set; }
+
     /// <summary>The account that this secret opens, or none.</summary>
     public Account? Find(string secret)
     {
@@ -79,7 +85,8 @@ public sealed class AccountBook : IDisposable
             if (!hasSameGifts || !line.AsSpan().SequenceEqual(last.Line))
                 Write(file, account, line, withGifts: !hasSameGifts);
         }
-        file.Flush();
+        file.Flush(flushToDisk: IsPaidFor);
+        IsPaidFor = false;
         if (file.Length < grownSize)
             return;
         grownSize = 2 * file.Length; // if the disk refuses, the old file serves on until it has grown again

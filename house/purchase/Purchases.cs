@@ -135,6 +135,7 @@ internal sealed class Purchases : HouseService
 
     private void Credit(string order, ProductData product)
     {
+        Seat.Session.House.Accounts.IsPaidFor = true;
         Account.Keep<Bought[]>(Kept, [.. BoughtBy(Account), new(order, product.id, product.price, LocalTime)]);
         Account.Keep(PlayPurse.Kept, Purse.After((decimal)product.price, Today));
         Seller(product)?.Deliver(product);

@@ -165,6 +165,7 @@ public sealed partial class AssetMgr : Component
             return ZibUtility.CheckCRC(name);
         var bundle = FormatAssetBundleName(name);
         return IsStored(bundle, PathMgr.EUseType.OTHER)
+            && Opens(bundle)
             && IsStored(bundle + BundleManifest.Ending, PathMgr.EUseType.OTHER);
     }
 
@@ -178,6 +179,21 @@ public sealed partial class AssetMgr : Component
     /// <summary>A file that the player has removed is fetched again, whatever its label says.</summary>
     private static bool IsStored(string name, PathMgr.EUseType useType) =>
         ZibUtility.CheckCRC(name) && File.Exists(PathMgr.GetDocumentDirectoryPath(name, false, useType));
+
+    /// <summary>One that was emptied or cut short is fetched again before anything needs it.</summary>
+    private static bool Opens(string bundle)
+    {
+        try
+        {
+            using var content = Bundle.Open(PathMgr.GetDocumentDirectoryPath(bundle, false, PathMgr.EUseType.OTHER));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            Log.Warn($"'{bundle}' is damaged and fetched again: {error.Message}");
+            return false;
+        }
+    }
 
     private bool CheckLoaderState(string name) => name != "" && !m_dicMissionPool.ContainsKey(name);
 }

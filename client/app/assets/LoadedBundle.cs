@@ -46,12 +46,22 @@ public sealed class LoadedBundle(string name, Bundle content, IReadOnlyDictionar
         }
     }
 
-    /// <summary>What the bundle was made for: its atlas, or data of a type of its own.</summary>
+    /// <summary>What the bundle was made for: its atlas, or data of a type of its own. None if that is damaged.</summary>
     public T? ReadMainAsset<T>()
-        where T : class =>
-        typeof(T) == typeof(Atlas)
-            ? atlases.GetValueOrDefault(name) as T
-            : JsonSerializer.Deserialize<T>(content.ReadBytes(name + ".json"), DataFormat);
+        where T : class
+    {
+        if (typeof(T) == typeof(Atlas))
+            return atlases.GetValueOrDefault(name) as T;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(content.ReadBytes(name + ".json"), DataFormat);
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException or EndOfStreamException)
+        {
+            Log.Error($"'{name}' is damaged: {error.Message}");
+            return null;
+        }
+    }
 
     /// <summary>A sound by name; none, and a line in the log, if there is none.</summary>
     public Sound? FindSound(string sound)

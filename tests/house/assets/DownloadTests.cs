@@ -114,15 +114,24 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_bundle_that_was_removed_or_damaged_on_the_device_is_fetched_again(bool isDamaged)
+    [InlineData("removed")]
+    [InlineData("emptied")]
+    [InlineData("cut")]
+    [InlineData("overwritten")]
+    public void A_bundle_that_was_removed_or_damaged_on_the_device_is_fetched_again(string damage)
     {
         client.Start();
-        File.Delete(client.Stored("gamestreet"));
-        if (isDamaged)
+        var bundle = client.Stored("gamestreet");
+        var content = File.ReadAllBytes(bundle);
+        File.Delete(bundle);
+        if (damage == "emptied")
+            File.WriteAllBytes(bundle, []);
+        else if (damage == "cut")
+            File.WriteAllBytes(bundle, content[..(content.Length / 2)]);
+        else if (damage == "overwritten")
         {
-            File.WriteAllText(client.Stored("gamestreet"), "no zip");
+            // it opens, so that the damage shows only when the content is read
+            File.WriteAllBytes(bundle, [.. content[..60], .. new byte[20], .. content[80..]]);
             client.Begin();
             Installation.Until(() => Installation.Box.Contains(FatalBox), "the box");
         }
