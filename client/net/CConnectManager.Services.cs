@@ -1,3 +1,4 @@
+using Engine;
 using static Communication.CConnectManager.State;
 
 namespace Communication;
@@ -110,11 +111,20 @@ public sealed partial class CConnectManager
             gameService = serviceId;
     }
 
-    /// <summary>Hands out every held payload, in the order of arrival.</summary>
+    /// <summary>Hands out every held payload, in the order of arrival. One that fails costs neither the next nor the round.</summary>
     public void DequeueQueueDataInfo()
     {
         while (m_funRev is { } receivers && TryTakeHeld(out var held))
-            receivers(held.ServiceID, held.Data);
+        {
+            try
+            {
+                receivers(held.ServiceID, held.Data);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"Held data of service {held.ServiceID}");
+            }
+        }
     }
 
     /// <summary>Ends the reconnect once every service has answered, or when none is left that is worth it.</summary>

@@ -4,7 +4,8 @@ namespace Lobby;
 
 /// <summary>
 /// Runs steps one after another in the order of their keys. A step tells with <see cref="OnEventEnd"/> that it is over:
-/// at once, after a reply, when its window closes. Features add their steps without knowing each other.
+/// at once, after a reply, when its window closes. Features add their steps without knowing each other. One that throws is
+/// over.
 /// </summary>
 public sealed class EventChainMgr
 {
@@ -64,7 +65,16 @@ public sealed class EventChainMgr
         if (step == null)
             return false;
         running = key;
-        step();
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            // it would be waited for without end
+            Log.Error(error, $"Step {key}");
+            EndStep(key);
+        }
         return true;
     }
 }

@@ -63,6 +63,26 @@ public class StepChainTests
         Assert.Equal((3, 1), (ran.Count, finals));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_step_that_fails_is_over_and_ends_no_other(bool hasEnded)
+    {
+        chain.RegisterEvent(1, Fail);
+        chain.RegisterEvent(3, () => ran.Add(3));
+        Assert.Single(Heard.ErrorsOf(() => chain.StartEvent(() => finals++)));
+        Assert.Equal((1, 0), (ran.Count, finals));
+        chain.OnEventEnd();
+        Assert.Equal(1, finals);
+
+        void Fail()
+        {
+            if (hasEnded)
+                chain.OnEventEnd();
+            throw new InvalidOperationException("expected by this test");
+        }
+    }
+
     [Fact]
     public void Without_steps_the_end_waits_for_one_word()
     {

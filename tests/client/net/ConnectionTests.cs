@@ -86,6 +86,14 @@ public sealed class ConnectionTests : IDisposable
         Until(() => received[^1] == "13007 08", "data");
         connection.DequeueQueueDataInfo();
         Assert.Equal("13007 08", received[^1]);
+
+        foreach (var body in new[] { "1E32CF0006FE09", "1E32CF0007FE0A", "1E32CF0000FF" })
+            server.Send(body);
+        Until(() => received[^1] == "13007 FF", "data");
+        // a receiver that fails costs neither the rest nor the round, whose end asks for them
+        connection.m_funRev += (_, _) => throw new InvalidDataException("expected by this test");
+        Assert.Equal(2, Heard.ErrorsOf(connection.DequeueQueueDataInfo).Count);
+        Assert.Equal(["13007 09", "13007 0A"], received[^2..]);
     }
 
     [Fact]
