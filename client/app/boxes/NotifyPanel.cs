@@ -156,7 +156,7 @@ public sealed partial class NotifyPanel : Component
     }
 
     /// <summary>Windows have their close button where notices rest.</summary>
-    private static bool IsInTheWay(Message message) => Overlay.IsAnyShown && !message.IsAnswer;
+    private static bool IsInTheWay(Message message) => Overlay.IsWindowShown && !message.IsAnswer;
 
     private IEnumerator MoveForward()
     {

@@ -8,7 +8,10 @@ public sealed class Overlay : Component
 {
     private static readonly List<Overlay> Shown = [];
 
-    public static bool IsAnyShown => Shown.Count > 0;
+    public static bool IsWindowShown => Shown.Exists(overlay => !overlay.IsMenu);
+
+    /// <summary>It has no close button, and hides so little that the player may go on beside it.</summary>
+    public bool IsMenu { get; set; }
 
     /// <summary>What the back key does. What is still shown after it takes the next one too.</summary>
     public Action Back { get; set; } = null!;

@@ -63,7 +63,7 @@ internal static class SpinButtonScene
         group
             .Add<CheckIsClickOutside>(check => check.InSideObjects = buttons.ConvertAll(count => count.Node))
             .OnClickOutsideObject.Add(controller.OnClickOutsideCountButton);
-        group.Add<Overlay>(overlay => overlay.Back = controller.OnClickOutsideCountButton);
+        group.Add<Overlay>(overlay => (overlay.Back, overlay.IsMenu) = (controller.OnClickOutsideCountButton, true));
     }
 
     private static ExtraSpin BuildExtraSpin(Node place)

@@ -60,7 +60,9 @@ public class JSDownList : Component
 
     protected override void OnCreated()
     {
-        overlay = Node.Add<Overlay>(overlay => (overlay.Back, overlay.Close, overlay.Enabled) = (Close, Close, false));
+        overlay = Node.Add<Overlay>(overlay =>
+            (overlay.Back, overlay.Close, overlay.IsMenu, overlay.Enabled) = (Close, Close, true, false)
+        );
         foreach (var entry in m_goBtnList)
             Touch.On(entry).Click.Set(OnClickFunction);
     }

@@ -82,6 +82,18 @@ public class NotifyPanelTests : TestStage
         bool IsOut() => panel.Node.LocalPosition.X == Screen.CanvasWidth / 2;
     }
 
+    [Fact]
+    public void A_notice_comes_over_a_menu_which_may_stand_open_for_long()
+    {
+        var panel = NotifyPanel.Build(Root);
+        var menu = new Node("menu", Root).Add<JSDownList>();
+        Steps(1);
+        menu.showDownList();
+        panel.SetNeedShow("one");
+        Steps(60);
+        Assert.Equal(Screen.CanvasWidth / 2, panel.Node.LocalPosition.X);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
