@@ -100,6 +100,8 @@ public sealed class TopBar : Component
     {
         m_bIsInG251 = on;
         m_uiBtnBuy.Node.Active = m_uiBtnDeal.Node.Active = m_goBtnMore.Active = pig.Active = !on;
+        if (on)
+            CloseMoreDownList();
         SetTopObjectActive(!on);
         m_Lobby.basicInfo?.SetIsTournamentStyle(on);
     }

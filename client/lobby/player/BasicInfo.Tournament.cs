@@ -43,6 +43,9 @@ public sealed partial class BasicInfo
         if (tournamentObjects != null)
             tournamentObjects.Active = on;
         objectsOutsideTournament.ForEach(covered => covered.Active = !on);
+        // nobody has counted the time of double experience meanwhile
+        if (!on)
+            m_expMgr?.RequestTime();
     }
 
     /// <summary>Nothing left stops the clock.</summary>

@@ -20,8 +20,9 @@ internal static class PlayerBarScene
                 BuildPicture(info, left);
                 var progress = left.AddNode("Progress");
                 info.m_lblName = progress.AddLabel("", 86, -18, 18, TextStyle.Outlined, 166, Align.Left);
-                info.m_expMgr = BuildExperience(info, progress, under.AddEdge("Left", left: 0, top: 0));
-                info.objectsOutsideTournament.Add(progress);
+                var boards = under.AddEdge("Left", left: 0, top: 0);
+                info.m_expMgr = BuildExperience(info, progress, boards);
+                info.objectsOutsideTournament.AddRange([progress, boards]);
                 info.btnBack = left.AddButton("round_purple", "", 300, Middle, 52, 52);
                 info.btnBack.Node.AddSprite("sign_back", 0, 2, 34, 34);
                 MoneyScene.Build(info, bars.AddEdge("Money", top: 0).AddNode("Boxes", -476, Middle - 4), lobby);

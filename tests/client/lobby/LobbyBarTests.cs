@@ -224,9 +224,11 @@ public class LobbyBarTests : GameRoomStage
         var top = lobby.g_TopBar!;
         top.OpenPiggyBtnWhenHideLoading();
         Assert.True(top.pig.Active);
+        top.OnPressDownMore();
         lobby.SetIsInTournament(true);
         top.OpenPiggyBtnWhenHideLoading();
         Assert.False(top.pig.Active || top.m_uiBtnBuy.Node.Active || Bottom.m_goBg.Active);
+        Assert.DoesNotContain(top.m_jsMoreDownList.m_goBtnList, entry => entry.Active);
         lobby.SetIsInTournament(false);
         Assert.True(top.pig.Active && top.m_uiBtnBuy.Node.Active && Bottom.m_goBg.Active);
         var now = new DateTime(2026, 12, 26);

@@ -66,13 +66,19 @@ public sealed class BarsTests
     }
 
     [Fact]
-    public void Every_tenth_level_begins_a_time_of_double_experience()
+    public void Every_tenth_level_begins_a_time_of_double_experience_which_runs_on_behind_a_tournament()
     {
         using var player = new Player(house => house.AddToLobby(() => new Bettor()));
         player.LogInAsGuest();
         var account = Account(player);
         Assert.Equal((10, 2_000), (account.Level, account.Experience));
         player.Until(() => Bar.m_expMgr!.m_lbTime.Text.StartsWith("00:04:5"), "five minutes that run");
+        Bar.SetIsTournamentStyle(true);
+        player.Seconds(60);
+        Assert.False(Bar.m_expMgr!.m_lbTime.Node.ActiveInTree);
+        Bar.SetIsTournamentStyle(false);
+        player.Seconds(1);
+        Assert.StartsWith("00:03:5", Bar.m_expMgr.m_lbTime.Text);
     }
 
     private static Account Account(Player player) => player.House.Accounts.All.Single();
