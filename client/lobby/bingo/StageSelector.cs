@@ -28,7 +28,7 @@ public sealed class StageSelector
         content.AddSprite("title", -470, 284, atlas: Art);
         var prize = content.AddCard(-488, 104, 250, 220, Tone.Red).Node;
         prize.AddReward("prize_trophy", 0, 36, 120);
-        prize.AddLabel("全破總獎金", 0, -42, 22, TextStyle.Outlined);
+        prize.AddLabel("六關獎金合計", 0, -42, 22, TextStyle.Outlined);
         m_allClearReward = new(prize, 0, -74, 28, 210);
         content.AddSprite("podium", -488, -300, atlas: Art);
         content.AddFigure("hero", -488, -146, Art);
