@@ -111,7 +111,7 @@ internal sealed partial class Evening
     private void Watch()
     {
         var now = (Event, Tournament: TournamentRound.At(guest.Now), HasDiscount: Discount.RunsAt(guest.Now));
-        var open = Overlay.IsAnyShown || UIMsgBox.IsShow ? " under something open" : "";
+        var open = Overlay.IsWindowShown || UIMsgBox.IsShow ? " under something open" : "";
         if (last.Event != null && last.Event != now.Event)
             Meet($"end of an event{open}");
         if (last.HasDiscount && !now.HasDiscount)

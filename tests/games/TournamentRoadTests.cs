@@ -110,6 +110,25 @@ public sealed class TournamentRoadTests
     }
 
     [Fact]
+    public void When_the_clock_is_set_the_tournament_begins_and_ends_by_it()
+    {
+        using var guest = OpenPage();
+        // the countdown is over, but the house's clock was set back meanwhile
+        Bar.SetTournamentRemainTime(TimeSpan.FromSeconds(1));
+        guest.Seconds(3);
+        Assert.InRange(Bar.tournamentTimeShower!.GetTotalSecond(), 3600, 7200);
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        guest.Now += TimeSpan.FromHours(2);
+        guest.Seconds(6); // until the house has told the time
+        guest.Spin();
+        guest.Until(() => UIMsgBox.IsShow, "the refusal");
+        Guest.PressOk();
+        guest.Until(() => Page.tournamentLobby.Node.Active, "the page");
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void Who_leaves_as_the_time_runs_out_finds_the_page_also_when_the_hall_is_long_in_coming()
     {
         using var guest = OpenPage();

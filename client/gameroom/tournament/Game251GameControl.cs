@@ -48,6 +48,7 @@ public sealed class Game251GameControl : Component
     {
         BasicInfo?.RegisterOnTournamentTimeout(OnTimeUp);
         GameControlMgr?.onRunScoreEnd.Add(gameRankMgr.Refresh);
+        GameControlMgr?.onBetFail.Add(OnBetRefused);
         EndOfSpin?.RegisterEvent(orderForBeforeAutoBetEvent, OnGameRunEnd);
         gameRankMgr.Init();
     }
@@ -100,6 +101,13 @@ public sealed class Game251GameControl : Component
     {
         BasicInfo?.UnRegisterOnTournamentTimeout();
         EndOfSpin?.UnRegisterEvent(orderForBeforeAutoBetEvent);
+    }
+
+    /// <summary>The countdown may have missed the end: it doesn't notice when the server's clock is set.</summary>
+    private void OnBetRefused()
+    {
+        if (Game251Main.Instance is { tournamentLobby.IsOpen: false })
+            OnTimeUp();
     }
 
     private void RefreshIfIdle()

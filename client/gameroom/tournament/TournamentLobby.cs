@@ -45,6 +45,9 @@ public sealed class TournamentLobby : Component
 
     public EnterGameCallback? OnEnterGame { get; set; }
 
+    /// <summary>By the server's clock, which may be set while the countdown goes on.</summary>
+    public bool IsOpen => IsOpenAt(Now);
+
     private static DateTime Now => XMain.instance?.lobby?.Clock.g_dateServerTime ?? DateTime.Now;
 
     public void Init()
@@ -93,7 +96,7 @@ public sealed class TournamentLobby : Component
 
     protected override void OnUpdate()
     {
-        if (!isGameOpen && IsOpenAt(Now))
+        if ((!isGameOpen || BasicInfo?.IsTournamentTimeUp == true) && IsOpen)
             UpdateTimeState();
     }
 

@@ -30,6 +30,8 @@ public sealed partial class BasicInfo
 
     public bool isTournamentStyle { get; private set; }
 
+    public bool IsTournamentTimeUp => tournamentTimeShower?.ShowTime <= TimeSpan.Zero;
+
     public void SetIsTournamentStyle(bool on)
     {
         if (isTournamentStyle == on)
