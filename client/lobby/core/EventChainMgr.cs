@@ -4,8 +4,7 @@ namespace Lobby;
 
 /// <summary>
 /// Runs steps one after another in the order of their keys. A step tells with <see cref="OnEventEnd"/> that it is over:
-/// at once, after a reply, when its window closes. Features add their steps without knowing each other. One that throws is
-/// over.
+/// at once, after a reply, when its window closes. Features add their steps without knowing each other.
 /// </summary>
 public sealed class EventChainMgr
 {
@@ -56,6 +55,21 @@ public sealed class EventChainMgr
             OnEventEnd();
     }
 
+    /// <summary>For what the running step does, now or later: if that throws, nothing else would ever end the step.</summary>
+    public void Contain(Action part)
+    {
+        var key = running;
+        try
+        {
+            part();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"Step {key}");
+            EndStep(key);
+        }
+    }
+
     /// <summary>Ends the run where it stands.</summary>
     public void CancelFinalEvent() => (m_dFinalEvent, m_bStart) = (null, false);
 
@@ -65,16 +79,7 @@ public sealed class EventChainMgr
         if (step == null)
             return false;
         running = key;
-        try
-        {
-            step();
-        }
-        catch (Exception error)
-        {
-            // it would be waited for without end
-            Log.Error(error, $"Step {key}");
-            EndStep(key);
-        }
+        Contain(step);
         return true;
     }
 }

@@ -34,8 +34,8 @@ public sealed partial class Lobby
     /// <summary>For a step that would cover a great win: acts when the player has seen it, or has clicked it away.</summary>
     public static void AfterGreatWin(Action then)
     {
-        if (XMain.instance?.lobby?.GreatWin is { } show)
-            show.WhenSeen(then);
+        if (XMain.instance?.lobby is { GreatWin: { } show } lobby)
+            show.WhenSeen(() => lobby.g_beforeAutoBetEventMgr.Contain(then));
         else
             then();
     }

@@ -64,20 +64,26 @@ public class StepChainTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_step_that_fails_is_over_and_ends_no_other(bool hasEnded)
+    [InlineData("at once")]
+    [InlineData("later")]
+    [InlineData("after its end")]
+    public void A_step_that_fails_is_over_and_ends_no_other(string when)
     {
-        chain.RegisterEvent(1, Fail);
+        chain.RegisterEvent(1, when == "later" ? () => { } : Fail);
         chain.RegisterEvent(3, () => ran.Add(3));
-        Assert.Single(Heard.ErrorsOf(() => chain.StartEvent(() => finals++)));
-        Assert.Equal((1, 0), (ran.Count, finals));
+        var errors = Heard.ErrorsOf(() =>
+        {
+            chain.StartEvent(() => finals++);
+            if (when == "later")
+                chain.Contain(Fail);
+        });
+        Assert.Equal((1, 1, 0), (errors.Count, ran.Count, finals));
         chain.OnEventEnd();
         Assert.Equal(1, finals);
 
         void Fail()
         {
-            if (hasEnded)
+            if (when == "after its end")
                 chain.OnEventEnd();
             throw new InvalidOperationException("expected by this test");
         }
