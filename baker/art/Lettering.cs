@@ -93,7 +93,24 @@ internal sealed class Lettering(Pantry pantry)
         using (var pen = new SKPaint { Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round })
         {
             pen.StrokeWidth = 5.5f;
-            return (pen.GetFillPath(shape), font.MeasureText(letter) + 3);
+            var bold = pen.GetFillPath(shape);
+            if (Edge(bold) > 0.85f * Edge(shape))
+                return (bold, font.MeasureText(letter) + 3);
+            bold.Dispose();
         }
+        // the pen has filled the gaps between many strokes; the black face is drawn with room for them
+        return Trace(letter, Face.Sans, text);
+    }
+
+    /// <summary>How long the edge of what a shape covers is; gaps that are filled no longer count.</summary>
+    private static float Edge(SKPath shape)
+    {
+        using var covered = new SKPath();
+        shape.Simplify(covered);
+        using var measure = new SKPathMeasure(covered);
+        var length = measure.Length;
+        while (measure.NextContour())
+            length += measure.Length;
+        return length;
     }
 }
