@@ -120,6 +120,11 @@ public sealed class PurchaseTests : IDisposable
             Assert.True(IsFree);
         }
         Assert.Equal(Start + Pack, guest.Account.Coins.Balance);
+
+        var buyer = guest.House.Accounts.Open("another player's secret");
+        buyer.Keep("purchases", new[] { new { Order = other.TransactionId } });
+        InAppPurchase._instance.ProcessPurchase(other);
+        guest.Confirm("已經送到 " + buyer.Name);
     }
 
     [Theory]
@@ -211,9 +216,10 @@ public sealed class PurchaseTests : IDisposable
         guest.PassMidnight();
         guest.Seconds(1);
         Assert.Equal([1, 2], Days());
+        guest.Buy("daily_7d"); // one more for each of seven days
         guest.Restart(TimeSpan.FromDays(6));
         guest.Restart(TimeSpan.FromHours(12));
-        Assert.Equal([3, 4, 5, 6, 7], Days().Where(day => day > 2));
+        Assert.Equal([3, 3, 4, 4, 5, 5, 6, 6, 7, 7], Days().Where(day => day > 2));
 
         IEnumerable<int> Days() =>
             guest

@@ -131,6 +131,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_left_his_bet_gets_its_win_though_the_clock_was_set_back()
+    {
+        SitDown();
+        Ask(OnBig, 33);
+        world.Client.Leave(ServiceId.Game(27));
+        world.Date.UtcNow -= TimeSpan.FromDays(365);
+        Pass(60);
+        Assert.Equal(Purse + 10_200, Account.Coins.Balance);
+    }
+
+    [Fact]
     public void Two_players_see_each_other_come_bet_and_go_and_get_the_same_dice()
     {
         SitDown();
