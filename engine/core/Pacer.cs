@@ -20,7 +20,7 @@ public sealed class Pacer(IClock clock)
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
     private double next = clock.Elapsed.TotalSeconds;
-    private double lastPicture = double.MinValue;
+    private double nextPicture = double.MinValue;
     private (DateTime Date, TimeSpan Elapsed) awake = (clock.UtcNow, clock.Elapsed);
 
     private static double Length => 1.0 / Time.Rate;
@@ -49,15 +49,17 @@ public sealed class Pacer(IClock clock)
     }
 
     /// <summary>Whether <see cref="Screen.FrameLimit"/> allows another picture now.</summary>
-    public bool TakePicture(bool isInBackground = false)
+    /// <param name="refresh">How many pictures a second the display shows, if it doesn't hold them back itself.</param>
+    public bool TakePicture(bool isInBackground = false, double refresh = double.PositiveInfinity)
     {
         var now = clock.Elapsed.TotalSeconds;
-        var limit = Screen.FrameLimit > 0 ? Screen.FrameLimit : double.PositiveInfinity;
+        var limit = Screen.FrameLimit > 0 ? Math.Min(Screen.FrameLimit, refresh) : refresh;
         if (isInBackground)
             limit = Math.Min(limit, BackgroundLimit);
-        if (now - lastPicture < 1 / limit - Length / 2)
+        if (now < nextPicture - Length / 2)
             return false;
-        lastPicture = now;
+        // steps don't meet each refresh of a slower display: the next picture counts from when this one was due
+        nextPicture = (now - nextPicture < Length ? nextPicture : now) + 1 / limit;
         return true;
     }
 

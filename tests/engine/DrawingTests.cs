@@ -309,6 +309,7 @@ public class DrawingTests
 
     [Theory]
     [InlineData(30, false, 30)]
+    [InlineData(50, false, 50)]
     [InlineData(60, false, 60)]
     [InlineData(60, true, 30)]
     [InlineData(Screen.NoFrameLimit, false, 60)]
