@@ -47,9 +47,7 @@ public sealed partial class BasicInfo
             Charge(-bet);
     }
 
-    /// <summary>
-    /// A round is over whose result tells no total. If the house doesn't tell the coins either, the player has what he sees.
-    /// </summary>
+    /// <summary>Called after each round. If neither its result nor the house has told the coins, the player has what he sees.</summary>
     public static void EndRound()
     {
         if (CoinBar is { hasNews: false } bar)
