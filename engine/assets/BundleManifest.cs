@@ -11,9 +11,5 @@ public sealed record BundleManifest(string Hash, IReadOnlyList<string> Dependenc
 {
     public const string Ending = ".manifest";
 
-    public static BundleManifest Parse(ReadOnlySpan<byte> json) =>
-        JsonSerializer.Deserialize(json, AssetJson.Default.BundleManifest)
-        ?? throw new InvalidDataException("The manifest is empty.");
-
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, AssetJson.Default.BundleManifest);
 }

@@ -92,9 +92,6 @@ public static class Stage
 
     public static void SetFocused(bool focused) => Tell(component => component.Focus(focused));
 
-    /// <summary>A top-level object of the scene or of what persists, by name.</summary>
-    public static Node? Find(string name) => Scenes.Current.Find(name) ?? Persistent.Find(name);
-
     internal static Node NewRoot(string name)
     {
         var root = new Node(name);

@@ -30,11 +30,6 @@ public static class Device
     public static string AppVersion { get; } =
         (Assembly.GetEntryAssembly() ?? typeof(Device).Assembly).GetName().Version?.ToString(3) ?? "1.0.0";
 
-    public static string Platform { get; } =
-        OperatingSystem.IsWindows() ? "Windows"
-        : OperatingSystem.IsMacOS() ? "macOS"
-        : "Linux";
-
     /// <summary>
     /// A name for this installation. It has a file of its own: a guest who lost it would lose the account with it.
     /// </summary>

@@ -89,12 +89,6 @@ public static class SecretStore
         return target.Save();
     }
 
-    public static bool Delete(string name)
-    {
-        Store[name] = null;
-        return Store.Save();
-    }
-
     private static byte[] ReadKey(string path)
     {
         var known = Files.Read(path);

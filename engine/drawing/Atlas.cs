@@ -79,13 +79,6 @@ public sealed class Atlas : IDisposable
         return new(index.Sprites.Select(sprite => Place(sprite, pages[sprite.Page])));
     }
 
-    /// <summary>Loads and registers every atlas of a bundle.</summary>
-    public static void RegisterAll(Bundle bundle)
-    {
-        foreach (var name in bundle.AtlasNames)
-            Register(name, Load(bundle, name));
-    }
-
     /// <summary>The sprite, or none if the atlas has no such name.</summary>
     public SpriteInfo? Get(string spriteName)
     {

@@ -110,8 +110,6 @@ public sealed class Painter
     /// <summary>Draws one texture over an upright area.</summary>
     public void Quad(Texture texture, Rect area, Rect uv) => Quad(texture, area, uv, tint, tint);
 
-    public void Quad(Texture texture, Rect area, Rect uv, Color color) => Quad(texture, area, uv, color, color);
-
     public void Quad(Texture texture, Rect area, Rect uv, Color bottom, Color top)
     {
         var packed = Tint(bottom);

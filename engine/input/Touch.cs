@@ -29,8 +29,6 @@ public sealed class Touch : Component
     /// <summary>The wheel. An object without listeners leaves it to the nearest one above it.</summary>
     public Signal<(Node Node, float Notches)> Scroll { get; } = new();
 
-    public bool IsPressed => Input.Pressed == Node;
-
     /// <summary>Whether the last press ended without a release: who acts on a release does nothing then.</summary>
     public bool WasLost { get; internal set; }
 

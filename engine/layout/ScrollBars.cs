@@ -6,9 +6,6 @@ public enum BarVisibility
 
     /// <summary>While there is more than fits.</summary>
     WhenNeeded,
-
-    /// <summary>While the content moves.</summary>
-    WhenMoving,
 }
 
 /// <summary>The bars of a scroll view. They follow the content and it follows them, but no move is answered by the other.</summary>
@@ -33,14 +30,14 @@ internal sealed class ScrollBars(ScrollView view)
     public BarVisibility Visibility { get; set; } = BarVisibility.WhenNeeded;
 
     /// <summary>Shows which part of the content is in the window.</summary>
-    public void Follow(bool moving)
+    public void Follow()
     {
         if (busy || (horizontal == null && vertical == null))
             return;
         busy = true;
         var (window, content) = (view.Window, view.Bounds);
-        Show(horizontal, window.Width, content.Width, window.MinX - content.MinX, moving);
-        Show(vertical, window.Height, content.Height, content.MaxY - window.MaxY, moving);
+        Show(horizontal, window.Width, content.Width, window.MinX - content.MinX);
+        Show(vertical, window.Height, content.Height, content.MaxY - window.MaxY);
         busy = false;
     }
 
@@ -63,7 +60,7 @@ internal sealed class ScrollBars(ScrollView view)
 
     private void OnChanged(float _) => Lead();
 
-    private void Show(Slider? bar, float window, float content, float before, bool moving)
+    private void Show(Slider? bar, float window, float content, float before)
     {
         if (bar == null)
             return;
@@ -75,6 +72,6 @@ internal sealed class ScrollBars(ScrollView view)
             scrollBar.BarSize = needed ? window / (content + pulled * 3) : 1;
         bar.Value = needed ? before / hidden : 0;
         if (Visibility != BarVisibility.Always)
-            bar.Node.Active = needed && (Visibility == BarVisibility.WhenNeeded || moving);
+            bar.Node.Active = needed;
     }
 }

@@ -175,7 +175,7 @@ public sealed class ScrollView : Component
     {
         if (recalculate)
             InvalidateBounds();
-        bars.Follow(moving);
+        bars.Follow();
     }
 
     /// <summary>Lets the content follow the bars.</summary>

@@ -78,9 +78,6 @@ public sealed class Clip(string name = "")
     public Clip Alpha(params ReadOnlySpan<Keyframe> keys) =>
         Value<Widget>(static (widget, value) => widget.Alpha = value, keys);
 
-    public Clip Width(params ReadOnlySpan<Keyframe> keys) =>
-        Value<Widget>(static (widget, value) => widget.Width = (int)MathF.Round(value), keys);
-
     public Clip Height(params ReadOnlySpan<Keyframe> keys) =>
         Value<Widget>(static (widget, value) => widget.Height = (int)MathF.Round(value), keys);
 

@@ -31,8 +31,6 @@ public sealed class ClipPlayer : Component
         return this;
     }
 
-    public void Remove(string name) => clips.Remove(name);
-
     public void Play()
     {
         if (Clip != null)

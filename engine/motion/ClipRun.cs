@@ -32,8 +32,6 @@ internal sealed class ClipRun
     /// <summary>Ended from outside; a call on the way may do so, and then no other follows.</summary>
     public bool Stopped { get; set; }
 
-    public float Time => time;
-
     public void Advance(float seconds)
     {
         if (Over)

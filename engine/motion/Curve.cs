@@ -25,8 +25,6 @@ public sealed class Curve
         float endValue = 1
     ) => new((startTime, startValue), (endTime, endValue, ease));
 
-    public IReadOnlyList<Keyframe> Keys => keys;
-
     public float FirstTime => keys.Length == 0 ? 0 : keys[0].Time;
 
     public float LastTime => keys.Length == 0 ? 0 : keys[^1].Time;

@@ -4,7 +4,6 @@ namespace Engine;
 public sealed class SpriteSequence : Component
 {
     private float time;
-    private int shown = -1;
 
     /// <summary>The sprites' names in their order; an empty one shows nothing.</summary>
     public IReadOnlyList<string> Names { get; set; } = [];
@@ -14,9 +13,6 @@ public sealed class SpriteSequence : Component
     public bool Loop { get; set; } = true;
 
     public bool IgnoreTimeScale { get; set; }
-
-    /// <summary>The picture that is shown, counted from 0.</summary>
-    public int Frame => Math.Max(0, shown);
 
     /// <summary>Called after the last picture, when the sequence is already off; a loop never ends.</summary>
     public Signal Finished { get; } = new();
@@ -63,10 +59,7 @@ public sealed class SpriteSequence : Component
 
     private void Show(int frame)
     {
-        if (frame >= Names.Count)
-            return;
-        shown = frame;
-        if (Node.Get<Sprite>() is { } sprite)
+        if (frame < Names.Count && Node.Get<Sprite>() is { } sprite)
             sprite.SpriteName = Names[frame];
     }
 }

@@ -11,9 +11,5 @@ public sealed class TweenRotation : WidgetTween<TweenRotation, Vector3>
         set => Node.LocalAngles = value;
     }
 
-    /// <summary>Turns in the plane of the screen.</summary>
-    public static TweenRotation Begin(Node node, float duration, float to) =>
-        Begin(node, duration, node.LocalAngles with { Z = to });
-
     protected override Vector3 Between(float share) => Vector3.Lerp(From, To, share);
 }

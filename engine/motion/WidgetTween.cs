@@ -46,9 +46,6 @@ public abstract class WidgetTween : Component
         Enabled = true;
     }
 
-    /// <summary>Plays towards the other end.</summary>
-    public void Toggle() => Play(Factor > 0 ? direction < 0 : true);
-
     /// <summary>Puts the value where the present direction starts, at once.</summary>
     public void ResetToBeginning()
     {

@@ -101,9 +101,6 @@ public sealed class SoundSource : Component
         Mixer.Add(voice);
     }
 
-    /// <summary>Plays a sound beside the clip, to its end; it outlives the source.</summary>
-    public void PlayOnce(Sound? sound, float loudness = 1) => Mixer.PlayOnce(sound, volume * loudness, Group);
-
     public void Pause()
     {
         if (voice != null)

@@ -150,18 +150,6 @@ public sealed class Label : Widget
         set => Change(ref fill, value);
     }
 
-    public Color GradientTop
-    {
-        get => Fill[0];
-        set => Fill = [value, Fill[^1]];
-    }
-
-    public Color GradientBottom
-    {
-        get => Fill[^1];
-        set => Fill = [Fill[0], value];
-    }
-
     public Color OutlineColor
     {
         get => outlineColor ?? style.OutlineColor;

@@ -8,13 +8,6 @@ public sealed class Picture : Widget
     /// <summary>From 0 to 1 with v up; a texture that repeats may go beyond.</summary>
     public Rect UvRect { get; set; } = Rect.One;
 
-    /// <summary>Takes the texture's size, one pixel to a unit of the canvas.</summary>
-    public void MakePixelPerfect()
-    {
-        if (Texture != null)
-            SetSize(Texture.Width, Texture.Height);
-    }
-
     protected override void Paint(Painter painter)
     {
         if (Texture != null)

@@ -62,9 +62,6 @@ public abstract partial class HouseService
 
     public void Send(封包解析 payload) => Seat.Send(payload.ToByteArray());
 
-    /// <summary>Ends this service for the player, who is told so.</summary>
-    public void PutOut() => Seat.Session.PutOut(Seat);
-
     /// <summary>Another service, or feature of the lobby, that the same player is in; none when it is not joined.</summary>
     public T? Find<T>()
         where T : HouseService => Seat.Session.Find<T>();

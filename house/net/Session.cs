@@ -108,15 +108,6 @@ internal sealed class Session(HouseServer house, byte[] key)
         HouseService.Contain(seat.Services[0].Left);
     }
 
-    public void PutOut(Seat seat)
-    {
-        var serviceId = seat.Numbers.serviceID;
-        if (seats.GetValueOrDefault(serviceId) != seat)
-            return;
-        Leave(serviceId);
-        Tell(EFrameCommand.Logout, serviceId);
-    }
-
     /// <summary>
     /// The player has logged in elsewhere. His client is told so and ends the session itself; out of a game it first has to
     /// be sent back to the hall.
@@ -198,6 +189,15 @@ internal sealed class Session(HouseServer house, byte[] key)
         seats.Add(serviceId, seat);
         HouseService.Contain(service.Joined);
         return seat;
+    }
+
+    private void PutOut(Seat seat)
+    {
+        var serviceId = seat.Numbers.serviceID;
+        if (seats.GetValueOrDefault(serviceId) != seat)
+            return;
+        Leave(serviceId);
+        Tell(EFrameCommand.Logout, serviceId);
     }
 
     private void Tell(EFrameCommand command, int serviceId) => Connection?.Send(Named(command, serviceId));

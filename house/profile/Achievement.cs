@@ -8,8 +8,6 @@ namespace House;
 /// <param name="Counts">What has to happen <paramref name="Target"/> times.</param>
 internal sealed record Achievement(int Game, int Id, int Target, int Needs, long Coins, string Counts)
 {
-    public const int Lobby = 1;
-
     /// <summary>Everybody has it; the tutorial pays for it.</summary>
     public const int Welcome = 1001;
 

@@ -28,7 +28,6 @@ public abstract class CupCollector
     /// <param name="hintBoard">The game's sprite that it is written on.</param>
     protected CupCollector(SlotScene kit, string hint, float hintY, string hintBoard = "field")
     {
-        Kit = kit;
         Node = kit.Ground.AddNode("Collector", X);
         (cells, container) = (kit.Shape.Cells, kit.Amounts);
         Cups = Array.ConvertAll(cells, _ => container.AddSprite("cup_1", 0, 0, CupSize, CupSize, kit.Bundle));
@@ -54,8 +53,6 @@ public abstract class CupCollector
     public int CurrentLevel { get; set; } = 1;
 
     public int iCurrentCupCount { get; private set; }
-
-    protected SlotScene Kit { get; }
 
     /// <summary>The cups land here, and it bounces.</summary>
     protected abstract Node Tier { get; }

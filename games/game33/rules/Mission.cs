@@ -10,7 +10,4 @@ public enum eRunType
 
 /// <summary>One board of a round: the spin, or one of the runs that a mermaid has opened.</summary>
 /// <param name="m_nScrollIconResult">Column by column.</param>
-public sealed record Mission(int[] m_nScrollIconResult, eRunType m_RunType, LineDisplay[] Wins)
-{
-    public long Score => Wins.Sum(win => win.tScore);
-}
+public sealed record Mission(int[] m_nScrollIconResult, eRunType m_RunType, LineDisplay[] Wins);

@@ -18,9 +18,6 @@ namespace Game42;
 /// </summary>
 public static class Messages
 {
-    /// <summary>Of the rounds and the table behind the machine's board.</summary>
-    public const int HistoryLength = 86;
-
     private const int SweetsAt = 13;
     private const int BoardAt = 5;
 

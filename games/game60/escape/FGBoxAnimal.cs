@@ -35,8 +35,6 @@ public sealed class FGBoxAnimal
         Hide();
     }
 
-    public Vector3 Place => place.Position;
-
     /// <summary>Flies off the truck and lands with a thud that shakes the barn.</summary>
     public IEnumerator Drop(EscapeAnimalObj animal, Vector3 truck)
     {

@@ -48,8 +48,6 @@ public sealed class FreeGameMission
 
     public int? FemaleAt => FindLast(Female);
 
-    public static float FactorOf(AnimalType animal) => Factors[(int)animal];
-
     public static AnimalType AnimalOf(int icon) =>
         icon - FirstAnimal is > 0 and < 4 and var animal ? (AnimalType)animal : AnimalType.Cow;
 

@@ -12,8 +12,6 @@ public sealed class ChipFlights : Component
     private readonly List<Flight> flights = [];
     private Chips chips = null!;
 
-    public int Flying => flights.Count;
-
     /// <summary>Of every flight but those to a winner.</summary>
     public Glide Usual { get; set; } = new(0.1f, 18, 1);
 

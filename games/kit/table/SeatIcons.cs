@@ -30,8 +30,6 @@ public sealed class SeatIcons
         Show(0);
     }
 
-    public int Shown => m_sprPerson.Count(person => person.Alpha > 0);
-
     /// <summary>Those who stay keep their looks. More players than places fill all places.</summary>
     public void Show(int count)
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Games.Kit;
 
-namespace Games.Kit;
+namespace Tests.Games;
 
 /// <summary>What a game gives back over many spins.</summary>
 /// <param name="Return">Of all that was bet, the part that was won.</param>
@@ -11,7 +12,7 @@ namespace Games.Kit;
 /// <param name="PoorFeatures">Those that win less than the bet, the empty ones too.</param>
 /// <param name="LongestDrought">Spins in a row that gave back less than the bet.</param>
 /// <param name="Best">The greatest win, as a multiple of the bet.</param>
-public sealed record Odds(
+internal sealed record Odds(
     double Return,
     double HitRate,
     double FeatureRate,
@@ -34,7 +35,7 @@ public sealed record Odds(
 }
 
 /// <summary>Measures the odds of a game.</summary>
-public static class Simulator
+internal static class Simulator
 {
     private const int Bet = 10_000;
     private const int BigWin = 15;
