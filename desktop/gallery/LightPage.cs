@@ -76,6 +76,6 @@ internal static class LightPage
 
         protected override void OnStart() => phase = Node.LocalPosition.X + Node.LocalPosition.Y;
 
-        protected override void OnUpdate() => Node.LocalAngle = 14 * MathF.Sin((float)Time.Now * 2 + phase);
+        protected override void OnUpdate() => Node.LocalAngle = 14 * Maths.Sin(Time.Now * 2 + phase);
     }
 }
