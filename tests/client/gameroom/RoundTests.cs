@@ -1,3 +1,4 @@
+using Engine;
 using Lobby;
 using Public;
 
@@ -49,6 +50,26 @@ public class RoundTests : GameRoomStage
         // a late second word changes nothing
         panel.OnBetFail();
         Assert.Equal(1_000_000, BasicInfo.Money);
+    }
+
+    [Fact]
+    public void What_fails_after_a_great_win_does_not_keep_the_next_spin_waiting()
+    {
+        var lobby = StartShell();
+        OpenPanel();
+        var overlay = Root.AddNode("Overlay").Add<Animator>();
+        lobby.GreatWin = Root.AddNode("GreatWin").Add<SuperWinControl>(show => show.m_aniSpecialWin = overlay);
+        lobby.g_beforeAutoBetEventMgr.RegisterEvent(
+            int.MaxValue,
+            () => global::Lobby.Lobby.AfterGreatWin(() => throw new InvalidOperationException("expected by this test"))
+        );
+        var goesOn = false;
+        Heard.ErrorsOf(() =>
+        {
+            lobby.ScoreRunEndCall(() => goesOn = true);
+            Steps(10);
+        });
+        Assert.True(goesOn);
     }
 
     [Fact]

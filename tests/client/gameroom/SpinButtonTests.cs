@@ -44,6 +44,7 @@ public class SpinButtonTests : GameRoomStage
         Assert.False(button.m_goSpinCountButtonGroup.Active);
         Steps(2);
         Assert.True(button.m_goSpinCountButtonGroup.Active);
+        Assert.False(Overlay.IsWindowShown); // notices come all the same
         Press(button, false);
         Assert.Empty(spins);
         // the same button closes them too, and does not spin with it

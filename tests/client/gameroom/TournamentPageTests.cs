@@ -132,6 +132,24 @@ public class TournamentPageTests : GameRoomStage
     }
 
     [Fact]
+    public void A_refused_bet_ends_the_game_only_when_the_tournament_is_over()
+    {
+        var lobby = StartShell();
+        var (page, panel, board) = (Open(), OpenPanel(), TournamentBoardScene.Create(Root));
+        var now = new DateTime(2026, 1, 1);
+        SetTime(lobby, now);
+        Send(page, now.AddHours(-1), now.AddHours(1));
+        board.GameControlMgr = panel;
+        board.Init();
+        panel.onBetFail.Call();
+        Assert.False(Game251Main.IsTournamentTimeOut);
+        SetTime(lobby, now.AddHours(1));
+        panel.onBetFail.Call();
+        Assert.True(Game251Main.IsTournamentTimeOut);
+        Game251Main.IsTournamentTimeOut = false;
+    }
+
+    [Fact]
     public void The_place_that_is_told_at_the_end_is_the_last_one_also_when_it_comes_late()
     {
         var lobby = StartShell();
