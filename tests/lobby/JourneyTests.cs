@@ -76,6 +76,23 @@ public sealed class JourneyTests
         );
         guest.Spin("plain");
         guest.UntilRoundEnds();
+
+        // at the last station, with its reward and the stage's
+        var stage = Journey!;
+        var last = stage.gameQuestDatas[^1];
+        var counts = last.MissionDatas.Select(mission => mission.lMissionTarget);
+        guest.Account.Keep(
+            "quest",
+            new
+            {
+                stage.Stage,
+                Station = 5,
+                Counts = counts,
+            }
+        );
+        guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
+        guest.Seconds(3);
+        Assert.Equal(last.lGameClearCoin + stage.TotalReward, guest.Account.Gifts.Waiting(guest.Now).Last().Amount);
     }
 
     [Fact]
