@@ -67,17 +67,17 @@ internal sealed class BakeCache(string folder)
         var file = this[name].FullName;
         if (!File.Exists(file) || IsWhole(file, opensOnly))
             return;
-        using var turn = Turn.Take(file);
-        // somebody else may have made it anew meanwhile
-        if (!File.Exists(file) || IsWhole(file, opensOnly))
-            return;
         try
         {
-            File.Delete(file);
+            using var turn = Turn.Take(file);
+            // somebody else may have made it anew meanwhile
+            if (!IsWhole(file, opensOnly))
+                File.Delete(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Windows leaves it to a program that has it open, such as a virus scanner: perhaps that is all that ails it
+            // Windows leaves it to a program that has it open, such as a virus scanner: perhaps that is all that ails it.
+            // Where the disk is read-only, whoever uses the file says so
         }
     }
 
