@@ -142,6 +142,24 @@ public sealed class JourneyTests
         Assert.Empty(Stage.Persistent.GetBelow<Railway>());
     }
 
+    [Fact]
+    public void The_pages_landscape_covers_the_window_whatever_size_it_gets()
+    {
+        using var guest = AtThePage();
+        guest.Seconds(1);
+        var landscape = Stage.Persistent.GetBelow<Sprite>().Single(shown => shown.SpriteName == "landscape");
+        foreach (var (width, height) in ((int, int)[])[(960, 1040), (3440, 1080), (2560, 600), (1280, 720)])
+        {
+            Screen.Resize(width, height);
+            foreach (var side in (int[])[-1, 1])
+                Assert.True(
+                    side * landscape.Node.ToWorld(new(side * landscape.Width / 2f, 0, 0)).X >= Screen.CanvasWidth / 2,
+                    $"{width} x {height}"
+                );
+        }
+        Assert.Empty(guest.Errors);
+    }
+
     [Theory]
     [InlineData(99_999_999, 100_000_000, 99)]
     [InlineData(12, 10, 100)]
@@ -160,6 +178,13 @@ public sealed class JourneyTests
     /// <summary>With the page open, on his way to its first game.</summary>
     private static Guest Travelling()
     {
+        var guest = AtThePage();
+        guest.Press("CurrentStation");
+        return guest;
+    }
+
+    private static Guest AtThePage()
+    {
         var guest = new Guest
         {
             Furnish = house =>
@@ -176,7 +201,7 @@ public sealed class JourneyTests
         guest.SignIn();
         guest.Until(() => Journey != null, "the journey");
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Press("CurrentStation");
+        guest.Until(() => Stage.Persistent.GetBelow<Railway>().Any(), "the page");
         return guest;
     }
 

@@ -70,6 +70,9 @@ public sealed class Railway : Component
             }
         );
 
+    /// <summary>Hears of a new size after the landscape, which must cover the window first.</summary>
+    protected override void OnStart() => Screen.Resized.Add(StayInPlace);
+
     protected override void OnDestroyed() => Screen.Resized.Remove(StayInPlace);
 
     private static IEnumerator Move(float from, float to, float seconds, Action<float> set)
@@ -99,7 +102,6 @@ public sealed class Railway : Component
         const int length = LastStation + 2 * Overhang;
         goToGame = onChosen;
         landscape = Node.AddScenery("landscape", art);
-        Screen.Resized.Add(StayInPlace);
         var touch = Touch.On(Node.AddCover("Drag", "#00000001").Node);
         touch.Drag.Add(drag => LookAt(-world.LocalPosition.X - drag.Delta.X));
         touch.Scroll.Add(wheel => LookAt(-world.LocalPosition.X - wheel.Notches * 120));
