@@ -21,7 +21,7 @@ internal sealed class LevelClearHint
         m_spBackGround = window.Body.AddSprite("congratulations_bg", 0, 84, atlas: Art);
         window.Body.AddReward("prize_chest", 0, 91, 190);
         m_spWord = window.Body.AddNode("Word", 0, -26).SpringingUp(0.3f).AddSprite("word_1", atlas: Art);
-        m_lbLevel = m_spWord.Node.AddLabel("", -146, 1, 44, TextStyle.Amount);
+        m_lbLevel = m_spWord.Node.AddLabel("", -124, 1, 44, TextStyle.Amount);
         m_lbCoin = new(window.Body.AddNode("Prize", 0, -122).SpringingUp(0.5f), 0, 0, 54, 600);
         buttons = window.Body.AddNode("Buttons");
         buttons.AddTextButton("green", "領取獎金", 0, -212, () => Choose(isCollected: true), 280);
