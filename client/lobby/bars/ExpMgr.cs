@@ -128,6 +128,13 @@ public sealed class ExpMgr : Component
             OnPressExpPanel(true);
     }
 
+    /// <summary>A board that is hidden on its way would never arrive, and nobody could open it again.</summary>
+    protected override void OnDisabled()
+    {
+        m_mmDetail.stopMove();
+        (m_bIsShowDetail, m_bIsDetailPanelMoveOver, m_goDetailBoard.Active) = (false, true, false);
+    }
+
     private void CountDoubleTime()
     {
         if (m_ExpTimer?.reciprocalTime(Time.RealDelta) != true)

@@ -85,6 +85,24 @@ public class LobbyBarTests : GameRoomStage
         Assert.False(Experience.m_goDetailBoard.Active);
     }
 
+    [Theory]
+    [InlineData(5)] // on its way in
+    [InlineData(30)]
+    [InlineData(245)] // on its way out
+    public void The_board_of_the_next_level_opens_again_after_a_tournament(int steps)
+    {
+        Experience.OnPressExpPanel(true);
+        Steps(steps);
+        lobby.SetIsInTournament(true);
+        Steps(60);
+        lobby.SetIsInTournament(false);
+        Steps(5 * 60);
+        Assert.False(Experience.m_goDetailBoard.Active);
+        Experience.OnPressExpPanel(true);
+        Steps(30);
+        Assert.True(Experience.m_goDetailBoard.Active);
+    }
+
     [Fact]
     public void Coins_tell_when_they_arrive_and_when_all_is_over_even_if_more_follow()
     {
