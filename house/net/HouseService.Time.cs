@@ -26,7 +26,7 @@ public abstract partial class HouseService
     /// <summary>For what all players have on the same day.</summary>
     protected DateOnly CalendarDay => Today <= ClockDay.AddDays(1) ? Today : ClockDay;
 
-    private DateOnly ClockDay => Days.Of(Clock.UtcNow);
+    protected DateOnly ClockDay => Days.Of(Clock.UtcNow);
 
     /// <summary>When one of the player's days begins by the clock, in UTC.</summary>
     protected DateTime BeginningOf(DateOnly day) => Days.StartOf(ClockDay.AddDays(day.DayNumber - Today.DayNumber));

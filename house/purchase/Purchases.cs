@@ -28,7 +28,7 @@ internal sealed class Purchases : HouseService
 
     private IEnumerable<Account> Everybody => Seat.Session.House.Accounts.All;
 
-    private PlayPurse Purse => Account.Recall<PlayPurse>(PlayPurse.Kept) ?? PlayPurse.Open(Today);
+    private PlayPurse Purse => Account.Recall<PlayPurse>(PlayPurse.Kept) ?? PlayPurse.Open(ClockDay);
 
     private DateTime LocalTime => Clock.UtcNow.ToLocalTime();
 
@@ -42,7 +42,7 @@ internal sealed class Purchases : HouseService
         return reply;
     }
 
-    public override void Joined() => Account.Keep(PlayPurse.Kept, Purse);
+    public override void Joined() => Account.Keep(PlayPurse.Kept, Purse.Reopen(ClockDay));
 
     public override void Received(byte[] payload)
     {
@@ -128,7 +128,7 @@ internal sealed class Purchases : HouseService
     /// Anybody can sign a receipt, so the house believes no more of them than the player's purse can have paid. A refused one
     /// stays with the store and can be sent again.
     /// </summary>
-    private bool IsCovered(ProductData product) => (decimal)product.price <= Purse.MoneyOn(Today);
+    private bool IsCovered(ProductData product) => (decimal)product.price <= Purse.MoneyOn(ClockDay);
 
     private Goods? Seller(ProductData product) =>
         Seat.Services.OfType<Goods>().FirstOrDefault(goods => goods.Sells(product));
@@ -137,7 +137,7 @@ internal sealed class Purchases : HouseService
     {
         Seat.Session.House.Accounts.IsPaidFor = true;
         Account.Keep<Bought[]>(Kept, [.. BoughtBy(Account), new(order, product.id, product.price, LocalTime)]);
-        Account.Keep(PlayPurse.Kept, Purse.After((decimal)product.price, Today));
+        Account.Keep(PlayPurse.Kept, Purse.After((decimal)product.price, ClockDay));
         Seller(product)?.Deliver(product);
         if (product.productType == ProductType.一般商品)
         {

@@ -71,6 +71,21 @@ public sealed class PurchaseTests : IDisposable
         static void PassDays(int days) => ((ManualClock)Stage.Clock).Advance(TimeSpan.FromDays(days));
     }
 
+    [Fact]
+    public void The_house_believes_what_the_store_was_paid_though_the_clock_was_far_behind_for_one_login()
+    {
+        foreach (var day in new[] { 10, 0, 11 })
+        {
+            guest.Reopen();
+            ((ManualClock)Stage.Clock).Advance(TimeSpan.FromDays(day));
+            guest.Now = Stage.Clock.UtcNow;
+            guest.SignInToBuy();
+        }
+        Purchases.Buy("coins_999");
+        guest.Press("付款");
+        guest.Confirm("購買成功");
+    }
+
     [Theory]
     [InlineData(false, "還沒有完成")]
     [InlineData(true, "已經送到")]

@@ -59,14 +59,12 @@ public sealed class Store(InAppPurchase listener)
             listener.ProcessPurchase(purchase);
     }
 
-    /// <summary>
-    /// The player has logged in. His play money grows from the first time on, and again from today if the clock was days
-    /// ahead. After a flight westwards a day comes twice, and brings nothing the second time: the house counts so, too.
-    /// </summary>
+    /// <summary>The player has logged in. His play money grows from the first time on.</summary>
     public void OpenPurse()
     {
-        if (!books.Purses.TryGetValue(Player, out var purse) || purse.CountedOn > Today.AddDays(1))
-            Purse = Purse with { CountedOn = Today };
+        var purse = Purse.Reopen(Today);
+        if (purse != books.Purses.GetValueOrDefault(Player))
+            Purse = purse;
     }
 
     public void InitiatePurchase(string id)

@@ -14,6 +14,12 @@ public sealed record PlayPurse(decimal Money, DateOnly CountedOn)
 
     public static PlayPurse Open(DateOnly today) => new(FirstMoney, today);
 
+    /// <summary>
+    /// At each login, in store and house alike. It grows again from today if the clock was days ahead. After a flight westwards
+    /// a day comes twice, and brings nothing the second time.
+    /// </summary>
+    public PlayPurse Reopen(DateOnly today) => CountedOn > today.AddDays(1) ? this with { CountedOn = today } : this;
+
     public decimal MoneyOn(DateOnly day) =>
         Math.Min(MostMoney, Money + DailyMoney * Math.Max(0, day.DayNumber - CountedOn.DayNumber));
 
