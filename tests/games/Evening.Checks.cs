@@ -75,6 +75,8 @@ internal sealed partial class Evening
     /// <summary>Once the round is over and nothing lies over the spin button any more, it is lit and begins another.</summary>
     private void SpinOnceMore()
     {
+        // or the press would be the second half of a double click that has closed a window over the button
+        Wait(1);
         // in a tournament the bar shows other sums
         var (machine, begin, hasCompared) = (Scenes.Current, Minute, Game251Main.IsInTournamentGame);
         for (; Scenes.Current == machine && !IsCovered && Machine is { } panel; Wait(1))
