@@ -114,7 +114,9 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
 
     private DirectoryInfo Packages => Directory.CreateDirectory(Path.Combine(cache, "packages"));
 
-    private string PlaceOf(Package package) => Path.Combine(cache, "packages", $"{package.Name}@{package.Version}");
+    /// <summary>Written as the system writes it, whose lists of files <see cref="FetchWanted"/> compares it with.</summary>
+    private string PlaceOf(Package package) =>
+        Path.GetFullPath(Path.Combine(cache, "packages", $"{package.Name}@{package.Version}"));
 
     private string Install(Package package)
     {

@@ -53,15 +53,32 @@ public sealed class PantryTests : IDisposable
         Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().Find(Icons)));
     }
 
-    private Pantry NextStart() =>
-        new(
-            cache,
-            (_, folder) =>
-            {
-                fetched++;
-                Directory.CreateDirectory(Path.Combine(folder, "more"));
-                File.WriteAllText(Path.Combine(folder, "icons.json"), "{ \"icons\": 7 }");
-                File.WriteAllText(Path.Combine(folder, "more", "license.txt"), "free");
-            }
-        );
+    [Fact]
+    public void What_a_game_can_do_without_is_fetched_later_also_in_place_of_what_is_damaged()
+    {
+        File.WriteAllText(NextStart().Find(Icons), "{ \"icons");
+        Assert.Null(NextStart(waits: false).TryFind(Icons));
+        Assert.Equal(1, fetched);
+
+        new Kitchen(checkout: cache, Place) { Fetch = Fetch }.FetchFigures();
+
+        Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart(waits: false).TryFind(Icons)!));
+        Assert.Equal(2, fetched);
+        // whoever may wait has it at once
+        File.Delete(NextStart().Find(Icons));
+        Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().TryFind(Icons)!));
+    }
+
+    /// <summary>A place can be written in many ways; on Windows each has two kinds of separators.</summary>
+    private string Place => Path.Combine(cache, ".");
+
+    private Pantry NextStart(bool waits = true) => new(Place, Fetch, waits);
+
+    private void Fetch(Package package, string folder)
+    {
+        fetched++;
+        Directory.CreateDirectory(Path.Combine(folder, "more"));
+        File.WriteAllText(Path.Combine(folder, "icons.json"), "{ \"icons\": 7 }");
+        File.WriteAllText(Path.Combine(folder, "more", "license.txt"), "free");
+    }
 }
