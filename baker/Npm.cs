@@ -15,6 +15,11 @@ internal static class Npm
 
     private const string Cache = "cache";
 
+    /// <summary>Ends the name of a file that tells how much had come when the line was cut.</summary>
+    private const string Lost = ".lost";
+
+    private const int Tries = 3;
+
     /// <summary>Unpacks the package as a new folder, and tells on standard error that it begins.</summary>
     public static void Fetch(Package package, string folder)
     {
@@ -40,9 +45,19 @@ internal static class Npm
         }
     }
 
-    /// <summary>What has come so far of the package that arrives in this folder.</summary>
-    public static IEnumerable<FileInfo> Arrivals(DirectoryInfo work) =>
-        work.EnumerateDirectories(Cache).SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories));
+    /// <summary>
+    /// How much has come so far, in bytes, of the package that arrives in this folder. After a cut the figure stays until as
+    /// much has come again.
+    /// </summary>
+    public static long Arrived(DirectoryInfo work)
+    {
+        var now = work.EnumerateDirectories(Cache)
+            .SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories))
+            .Sum(file => file.Exists ? file.Length : 0);
+        var before = work.EnumerateFiles("*" + Lost)
+            .Select(mark => long.Parse(Path.GetFileNameWithoutExtension(mark.Name), CultureInfo.InvariantCulture));
+        return before.Append(now).Max();
+    }
 
     /// <summary>What the disk has not yet got when the power fails would be empty afterwards.</summary>
     private static void WriteThrough(FileInfo file)
@@ -53,23 +68,37 @@ internal static class Npm
 
     private static void Download(Package package, DirectoryInfo work)
     {
-        // with a cache of its own npm keeps no second copy
+        var cache = work.CreateSubdirectory(Cache);
+        for (var triesLeft = Tries - 1; Pack(package, work) is { } errors; triesLeft--)
+        {
+            if (errors.Contains("ENOSPC"))
+                throw new PackageException(
+                    $"There is no room for the package {package.Name}: the disk that holds {work.Parent} is full."
+                );
+            // npm asks again by itself when nobody answers, but not when an answer is cut in its middle
+            var arrived = Arrived(work);
+            if (triesLeft == 0 || arrived == 0)
+                throw new PackageException(
+                    $"The package {package.Name} could not be fetched. Is this machine online? ({Reason(errors)})"
+                );
+            File.Create(Path.Combine(work.FullName, arrived + Lost)).Dispose();
+            foreach (var part in cache.EnumerateDirectories())
+                part.Delete(recursive: true);
+        }
+    }
+
+    /// <returns>What npm says if it fails.</returns>
+    private static string? Pack(Package package, DirectoryInfo work)
+    {
+        // with a cache of its own npm keeps no second copy, and without logs the cache holds only what has arrived
         using var npm = Start(
-            $"pack {package.Name}@{package.Version} --cache {Cache} --ignore-scripts --loglevel error "
+            $"pack {package.Name}@{package.Version} --cache {Cache} --logs-max 0 --ignore-scripts --loglevel error "
                 + "--no-update-notifier --fetch-retries 1 --fetch-retry-mintimeout 1000",
             work.FullName
         );
         var errors = npm.StandardError.ReadToEndAsync();
         npm.WaitForExit();
-        if (npm.ExitCode == 0)
-            return;
-        if (errors.Result.Contains("ENOSPC"))
-            throw new PackageException(
-                $"There is no room for the package {package.Name}: the disk that holds {work.Parent} is full."
-            );
-        throw new PackageException(
-            $"The package {package.Name} could not be fetched. Is this machine online? ({Reason(errors.Result)})"
-        );
+        return npm.ExitCode == 0 ? null : errors.Result;
     }
 
     /// <summary>BAKER_LINE=50 lets packages arrive as over a line of 50 Mbit/s, to see how a first start feels there.</summary>

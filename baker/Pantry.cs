@@ -44,8 +44,7 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         Packages
             .EnumerateDirectories("*" + Npm.Workplace, Below)
             .Where(place => !File.Exists(place.FullName.Replace(Draft + Npm.Workplace, Wanted)))
-            .SelectMany(Npm.Arrivals)
-            .Sum(file => file.Exists ? file.Length : 0);
+            .Sum(Npm.Arrived);
 
     /// <summary>The packages that <see cref="TryFind"/> did without.</summary>
     internal ICollection<string> Lacking => lacking.Keys;

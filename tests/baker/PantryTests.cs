@@ -69,6 +69,36 @@ public sealed class PantryTests : IDisposable
         Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().TryFind(Icons)!));
     }
 
+    [Theory]
+    [InlineData(2, "is not the one that is pinned")] // so it has come whole, and was looked at
+    [InlineData(9, "Is this machine online?")]
+    public void A_package_is_asked_for_three_times_where_the_line_is_cut(int cuts, string end)
+    {
+        const long Part = 50_000;
+        var kitchen = new Kitchen(checkout: cache, cache);
+        var arrived = new List<long>();
+        using var registry = new Registry(cache, "@iconify-json/game-icons")
+        {
+            Cuts = cuts,
+            Cutting = () => Patience.Await(() => kitchen.Arriving > Part, "a part of the package"),
+            Asked = isArchive => arrived.AddRange(isArchive ? [kitchen.Arriving] : []),
+        };
+        Assert.Contains(end, Assert.Throws<PackageException>(() => new Pantry(cache).Find(Icons)).Message);
+        Assert.Equal(3, arrived.Count);
+        // what the player reads never falls
+        Assert.All(arrived[1..], bytes => Assert.True(bytes > Part));
+    }
+
+    [Fact]
+    public void Where_nothing_comes_a_package_is_not_asked_for_again()
+    {
+        var asked = 0;
+        using var registry = new Registry(cache, "@iconify-json/game-icons") { HasIt = false, Asked = _ => asked++ };
+        var error = Assert.Throws<PackageException>(() => new Pantry(cache).Find(Icons));
+        Assert.Contains("Is this machine online?", error.Message);
+        Assert.InRange(asked, 1, 2); // npm asks in two ways
+    }
+
     /// <summary>A place can be written in many ways; on Windows each has two kinds of separators.</summary>
     private string Place => Path.Combine(cache, ".");
 
