@@ -23,6 +23,8 @@ internal sealed class Friendships : HouseService
 
     public IEnumerable<Person> Friends => Account.Friends.Select(People.Find).OfType<Person>();
 
+    private bool IsFull => Account.Friends.Count >= Most;
+
     private Ties Ties => Account.Ties;
 
     private FriendHelp Help => Find<FriendHelp>()!;
@@ -59,16 +61,15 @@ internal sealed class Friendships : HouseService
         }
     }
 
-    /// <summary>Every day brings an invitation, and gifts and asks of friends.</summary>
+    /// <summary>Every day brings an invitation, if there is room for another friend, and gifts and asks of friends.</summary>
     public override void NewDay()
     {
         if (!isHeard)
             return;
         if (Ties.Day != Today)
         {
-            var strangers = People.All.Where(one => StatusOf(one) == 0 && !Ties.Invitations.ContainsKey(one.UserId));
-            foreach (var person in strangers.Shuffled(Random).Take(Ties.Day == null ? FirstInvitations : 1))
-                Ties.Invitations[person.UserId] = Clock.UtcNow + InvitationLasts;
+            if (!IsFull)
+                LetStrangersInvite(Ties.Day == null ? FirstInvitations : 1);
             Ties.Day = Today;
             Help.BeginDay();
         }
@@ -123,6 +124,13 @@ internal sealed class Friendships : HouseService
             act(person);
     }
 
+    private void LetStrangersInvite(int count)
+    {
+        var strangers = People.All.Where(one => StatusOf(one) == 0 && !Ties.Invitations.ContainsKey(one.UserId));
+        foreach (var person in strangers.Shuffled(Random).Take(count))
+            Ties.Invitations[person.UserId] = Clock.UtcNow + InvitationLasts;
+    }
+
     private void Invite(Person person)
     {
         if (Ties.Invitations.ContainsKey(person.UserId))
@@ -153,7 +161,7 @@ internal sealed class Friendships : HouseService
 
     private bool TryBefriend(Person person)
     {
-        if (Account.Friends.Count >= Most || Account.Friends.Contains(person.UserId))
+        if (IsFull || Account.Friends.Contains(person.UserId))
             return false;
         Account.Friends.Add(person.UserId);
         Find<Suggestions>()!.TellChange(person);

@@ -106,15 +106,41 @@ public sealed class FriendTests
     }
 
     [Fact]
+    public void Who_has_no_room_for_another_friend_is_invited_no_more_and_can_refuse_the_last_who_did()
+    {
+        using var guest = WithFriends(48);
+        guest.Press("好友");
+        guest.Press("請求");
+        guest.Press("接受");
+        guest.See("我的好友 50/50");
+        guest.Forge([6, 4, 1], Inviting()[0]);
+        Assert.Equal(49, guest.Account.Friends.Count);
+
+        var last = Inviting();
+        guest.PassMidnight();
+        guest.Until(() => guest.Account.Ties.Day == Days.Of(guest.Now), "the new day");
+        guest.Seconds(1);
+        Assert.Equal(last, Inviting());
+        guest.Press("Reject");
+        guest.Press("Reject");
+        guest.Until(() => guest.Account.Ties.Invitations.Count == 0, "the refusals");
+        Assert.Empty(guest.Errors);
+
+        static string[] Inviting() =>
+            [
+                .. Friends
+                    .RequestFriendDataList.Where(one => one.type == RequestData.Type.Invite)
+                    .Select(one => one.UserID),
+            ];
+    }
+
+    [Fact]
     public void A_week_away_leaves_one_day_of_requests_and_friends_come_and_go_by_their_hours()
     {
-        using var guest = WithFriends(49);
-        Assert.False(Friends.CanAddFriend);
+        using var guest = WithFriends(48);
         guest.Restart(away: TimeSpan.FromDays(8));
-        guest.Until(() => Friends.MyFriendDataList.Count == 50 && Friends.RequestFriendDataList.Count > 0, "the lists");
+        guest.Until(() => Friends.MyFriendDataList.Count == 49 && Friends.RequestFriendDataList.Count > 0, "the lists");
         Assert.Single(Friends.RequestFriendDataList, one => one.type == RequestData.Type.Invite);
-        guest.Forge([6, 4, 1], Friends.RequestFriendDataList[0].UserID);
-        Assert.Equal(49, guest.Account.Friends.Count);
 
         guest.Now += TimeSpan.FromHours(3);
         guest.Until(
