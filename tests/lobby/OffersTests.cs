@@ -1,4 +1,5 @@
 using Engine;
+using House;
 using Lobby;
 using Lobby.Banner;
 using static BannerData;
@@ -190,7 +191,7 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
-    public void A_player_with_hardly_any_bills_sits_down_all_the_same_or_leaves_for_the_shop()
+    public void A_player_with_hardly_any_bills_sits_down_all_the_same_or_leaves_for_the_shop_and_has_them_back_tomorrow()
     {
         guest.Enter();
         var sat = 0;
@@ -209,6 +210,10 @@ public sealed class OffersTests : IDisposable
         guest.Press("前往商城");
         guest.Until(() => Hall.Feature<ShopFeature>().Controller.shopPanel is { Node.Active: true }, "the shop");
         Assert.Equal((2, true), (sat, XMain.instance!.IsInLobby));
+
+        Assert.Equal(100, Hall.basicInfo!.getBills());
+        guest.PassMidnight();
+        guest.Until(() => Hall.basicInfo.getBills() == Economy.StartBills, "the new day's bills");
     }
 
     [Fact]

@@ -62,19 +62,24 @@ public sealed partial class Lobby
 
     public void OpenPanelAbout() => Open(m_goPanelAbout, g_Creator.DownloadPanelAbout);
 
-    /// <summary>Offers help to a player who can't pay the smallest bet.</summary>
+    /// <summary>Offers help to a player who can't pay the smallest bet. Neither friends nor the shop have bills.</summary>
     public void OpenPanelBankrupt()
     {
+        if (XMain.coinType == XMain.Bills)
+        {
+            UIMsgBox.Show(EMessageType.NORMAL, "鈔票不夠押這一注，\n用完了明天會補滿。\n也可以改用金幣入座喔！");
+            return;
+        }
         g_BankruptPacketParse.AskForOffer();
         Open(m_goPanelBankrupt, g_Creator.DownloadBankruptPanel);
     }
 
-    /// <summary>Asks the player to lower a bet that he can't pay.</summary>
+    /// <summary>Asks the player to lower a bet that he can't pay in coins.</summary>
     public void TellShortOfMoney()
     {
         const int shortOfMoneyText = 32;
         var text = Utility.ZibUtility.GetSystemMsg(shortOfMoneyText);
-        if (g_NotifyPanel?.IsWaiting(text) == false)
+        if (XMain.coinType == XMain.Coins && g_NotifyPanel?.IsWaiting(text) == false)
             g_NotifyPanel.Answer(text);
     }
 

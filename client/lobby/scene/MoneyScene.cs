@@ -10,36 +10,46 @@ internal static class MoneyScene
     public static void Build(BasicInfo info, Node boxes, Lobby lobby)
     {
         // its place without a tournament
-        var coins = AddBox(boxes, "icon_coin", 291, 216, lobby);
+        var coins = AddBox(boxes, "icon_coin", 291, 216, spaceAtEnd: 44);
         (info.m_tfCoinBackgound, info.m_lblPlayerCoins, info.m_aniCoin) = (coins.Box, coins.Amount, coins.Running);
         (info.m_tfCoinIcon, info.m_tfCoinLabel) = (coins.Icon, coins.Amount.Node);
-        info.objectsOutsideTournament.Add(coins.More);
-        var bills = AddBox(boxes, "icon_bills", 506, 184, lobby);
+        var more = coins.Box.AddButton("square_green", "", 86, 0, 34, 34);
+        more.Node.AddSprite("sign_plus", 0, 1, 22, 22);
+        more.Click.Add(() => OpenShop(lobby));
+        info.objectsOutsideTournament.Add(more.Node);
+        var bills = AddBox(boxes, "icon_bills", 506, 184, spaceAtEnd: 16);
         (info.m_lblPlayerBills, info.m_aniBill) = (bills.Amount, bills.Running);
         BuildTournament(info, boxes);
     }
 
-    private static (Node Box, Node Icon, Node More, Label Amount, BasicInfoMoneyAni Running) AddBox(
+    private static (Node Box, Node Icon, Label Amount, BasicInfoMoneyAni Running) AddBox(
         Node parent,
         string picture,
         float x,
         int width,
-        Lobby lobby
+        int spaceAtEnd
     )
     {
         var box = parent.AddSprite("bar_money", x, 4, width, 40).InLivery("field").Node;
         var icon = box.AddSprite(picture, 16 - width / 2, 0, 42, 42).Node;
-        var amount = AddAmount(box, width, TextStyle.Amount);
+        var amount = AddAmount(TextStyle.Amount);
         var running = box.Add<BasicInfoMoneyAni>(ani =>
         {
-            ani.m_lbMoney = AddAmount(box, width, TextStyle.Gold);
+            ani.m_lbMoney = AddAmount(TextStyle.Gold);
             ani.m_goSelf = ani.m_lbMoney.Node;
             ani.m_acBasicSound = ani.m_acRepeatSound = AssetMgr.Instance.Bundles.FindSound("ui", "count");
         });
-        var more = box.AddButton("square_green", "", width / 2 - 22, 0, 34, 34);
-        more.Node.AddSprite("sign_plus", 0, 1, 22, 22);
-        more.Click.Add(() => OpenShop(lobby));
-        return (box, icon, more.Node, amount, running);
+        return (box, icon, amount, running);
+
+        // turns about its middle when a tournament mirrors the box
+        Label AddAmount(TextStyle style)
+        {
+            const int spaceForIcon = 40;
+            var middle = (spaceForIcon - spaceAtEnd) / 2;
+            var label = box.AddLabel("0", middle, 0, 22, style, width - spaceForIcon - spaceAtEnd, Align.Right);
+            label.Pivot = Pivot.Center;
+            return label;
+        }
     }
 
     /// <summary>As the shop's own button does, which is off during a round.</summary>
@@ -47,14 +57,6 @@ internal static class MoneyScene
     {
         if (lobby.g_TopBar is { m_uiBtnBuy.Interactable: true } bar)
             bar.OnPessDownBuy();
-    }
-
-    /// <summary>Turns about its middle when a tournament mirrors the box.</summary>
-    private static Label AddAmount(Node box, int width, TextStyle style)
-    {
-        var amount = box.AddLabel("0", -2, 0, 22, style, width - 84, Align.Right);
-        amount.Pivot = Pivot.Center;
-        return amount;
     }
 
     private static void BuildTournament(BasicInfo info, Node boxes)

@@ -152,6 +152,13 @@ public sealed class BaccaratTableTests : IDisposable
         guest.UntilRoundEnds();
         Assert.Equal((bills + 50_000, bills + 50_000), (BasicInfo.Money, guest.Account.Bills.Balance));
         Assert.True(guest.Account.Coins.Balance >= coins);
+
+        BasicInfo.Money = 49_999;
+        Guest.LobbyObject.TellShortOfMoney();
+        Place(1, Area.Banker);
+        guest.Frames(30);
+        Assert.DoesNotContain(Stage.Persistent.GetBelow<Label>(), label => label.Text.Contains("金幣不"));
+        AssertMessage("鈔票不夠");
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text;
+using Communication;
 using Game27;
 using House;
 
@@ -12,10 +13,15 @@ public sealed class TableTests : IDisposable
     /// <summary>10,000 on big: 20,200 with the deal "win".</summary>
     private static readonly byte[] OnBig = [22, 49, 0, 0, 0x27, 0x10];
 
-    private readonly World world = new(house => GameHall.Open(house, SourceTree.GameTable, () => "win"));
+    private readonly World world;
     private Client.Receiver table = null!;
+    private string deal = "win";
 
-    public TableTests() => world.UntilClientStands();
+    public TableTests()
+    {
+        world = new(house => GameHall.Open(house, SourceTree.GameTable, () => deal));
+        world.UntilClientStands();
+    }
 
     private Account Account => world.House.Accounts.All.First();
 
@@ -71,6 +77,46 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Each_new_day_fills_the_bills_up_once_and_never_down()
+    {
+        AssertBills(Purse, () => { });
+        AssertBills(100, () => Account.Bills.TryCharge(Purse - 100));
+        AssertBills(100, StartAnew);
+        AssertBills(Purse, () => world.Date.UtcNow += TimeSpan.FromDays(1));
+        Assert.Contains(
+            world.Client.Main.Received,
+            news => news.AsSpan().SequenceEqual((byte[])[0, 33, 1, .. 封包解析.數值轉byte_6(Purse)])
+        );
+        AssertBills(0, () => Account.Bills.TryCharge(Purse));
+        AssertBills(0, () => world.Date.UtcNow -= TimeSpan.FromDays(1));
+        AssertBills(0, () => world.Date.UtcNow += TimeSpan.FromDays(1));
+        world.Date.UtcNow += TimeSpan.FromDays(5);
+        AssertBills(Purse, StartAnew);
+        AssertBills(Purse + 1, () => Account.Bills.Pay(1));
+        AssertBills(Purse + 1, () => world.Date.UtcNow += TimeSpan.FromDays(1));
+
+        void AssertBills(long expected, Action after)
+        {
+            after();
+            Pass(1);
+            Assert.Equal(expected, Account.Bills.Balance);
+        }
+    }
+
+    [Theory]
+    [InlineData("win", Purse + 10_200)]
+    [InlineData("no win", Purse)]
+    public void Bills_that_lie_on_a_table_at_midnight_are_waited_for(string outcome, long expected)
+    {
+        deal = outcome;
+        SitDown(withCoins: false);
+        Ask(OnBig, 33);
+        world.Date.UtcNow += TimeSpan.FromDays(1);
+        Pass(60);
+        Assert.Equal(expected, Account.Bills.Balance);
+    }
+
+    [Fact]
     public void Who_covers_both_sides_at_the_limit_gains_no_more_experience_than_ten_spins_bring()
     {
         SitDown();
@@ -116,11 +162,7 @@ public sealed class TableTests : IDisposable
             case "the house starts anew":
                 using (var books = world.AccountsAfterCrash())
                     Assert.Equal(20_200, books.All.Single().TableStakes.Single().Win);
-                var secret = world.Client.Secret;
-                world.Client.Dispose();
-                world.RestartHouse();
-                world.Client = new(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
-                world.UntilClientStands();
+                StartAnew();
                 break;
         }
         Pass(2);
@@ -198,6 +240,15 @@ public sealed class TableTests : IDisposable
         var known = table.Received.Count;
         world.Until(() => table.Received.Skip(known).Any(packet => packet[0] == command), $"packet {command}");
         return table.Received.Skip(known).First(packet => packet[0] == command);
+    }
+
+    private void StartAnew()
+    {
+        var secret = world.Client.Secret;
+        world.Client.Dispose();
+        world.RestartHouse();
+        world.Client = new(world.Clock, $"127.0.0.1:{world.Line.Port}") { Secret = secret };
+        world.UntilClientStands();
     }
 
     private void Pass(int seconds)
