@@ -22,11 +22,16 @@ public sealed class PressedBySpace : Component
     protected override void OnUpdate()
     {
         if (Input.GetKeyDown(Key.Space) && Input.Typist == null && HitTest.Topmost(InReach()) == Node)
-            Press(true);
+        {
+            isDown = true;
+            Node.Need<Touch>().Press.Call((Node, true));
+        }
         if (!isDown || Input.GetKey(Key.Space))
             return;
-        Press(false);
-        if (IsInReach)
+        // when the window loses its focus the key is let go, but not released
+        var released = Input.GetKeyUp(Key.Space);
+        EndPress(lost: !released);
+        if (released && IsInReach)
             Node.Need<Touch>().Click.Call(Node);
     }
 
@@ -34,14 +39,14 @@ public sealed class PressedBySpace : Component
     {
         All.Remove(this);
         if (isDown)
-            Press(false);
+            EndPress(lost: true);
     }
 
     private static IEnumerable<Node> InReach() => All.Where(it => it.IsInReach).Select(it => it.Node);
 
-    private void Press(bool down)
+    private void EndPress(bool lost)
     {
-        isDown = down;
-        Node.Get<Touch>()?.Press.Call((Node, down));
+        isDown = false;
+        Node.Get<Touch>()?.EndPress(lost);
     }
 }

@@ -122,9 +122,9 @@ public static class Input
         Queue.Add(() =>
         {
             Held.Clear();
+            Released.Clear();
             HeldButtons.Clear();
-            if (Pressed?.Get<Touch>() is { } touch)
-                PointerRouter.LetGo(touch);
+            PointerRouter.LetGo();
         });
 
     /// <summary>Forgets everything, held keys included.</summary>

@@ -83,11 +83,19 @@ internal static class PointerRouter
             Click(node, touch);
     }
 
-    /// <summary>Ends a press without a click: the object has gone, or the release went to another window.</summary>
+    /// <summary>Ends a press without a click: the object has gone.</summary>
     public static void LetGo(Touch touch)
     {
         if (pressed == touch.Node)
             EndPress(touch, lost: true);
+    }
+
+    /// <summary>Ends any press without a click: the release went to another window.</summary>
+    public static void LetGo()
+    {
+        if (Pressed?.Get<Touch>() is { } touch)
+            LetGo(touch);
+        pressed = null;
     }
 
     public static void Scroll(float notches)
@@ -132,9 +140,9 @@ internal static class PointerRouter
     private static void EndPress(Touch touch, bool lost)
     {
         var dropped = dragging;
-        (pressed, dragging, touch.WasLost) = (null, false, lost);
+        (pressed, dragging) = (null, false);
         // a scroll view settles at the end of the press, so that a page's own end of drag has the last word
-        touch.Press.Call((touch.Node, false));
+        touch.EndPress(lost);
         if (dropped)
             touch.DragEnd.Call(touch.Node);
     }

@@ -40,4 +40,10 @@ public sealed class Touch : Component
     }
 
     protected override void OnDisabled() => PointerRouter.LetGo(this);
+
+    internal void EndPress(bool lost)
+    {
+        WasLost = lost;
+        Press.Call((Node, false));
+    }
 }

@@ -65,6 +65,42 @@ public class InputTests
     }
 
     [Fact]
+    public void Space_presses_what_the_mouse_has_lost_and_is_lost_with_the_window_itself()
+    {
+        var spin = Hand.Box("spin", Scenes.Current, default, 50, 50);
+        spin.Add<PressedBySpace>();
+        var touch = Touch.On(Listen(spin));
+        touch.Press.Add(press => told.Add(touch.WasLost && !press.Down ? "lost" : "held or released"));
+        Hand.Press(default);
+        Input.Release();
+        Hand.Frames();
+        Assert.Equal("lost", told[^1]);
+
+        told.Clear();
+        Hand.Key(Key.Space);
+        Assert.Equal(["spin down", "held or released", "spin up", "held or released", "spin click"], told);
+
+        // some systems tell of the keys first, others don't at all
+        foreach (var tells in new[] { false, true })
+        {
+            Input.InjectKey(Key.Space, true);
+            Hand.Frames(3);
+            told.Clear();
+            if (tells)
+                Input.InjectKey(Key.Space, false);
+            Input.Release();
+            Hand.Frames(3);
+            Assert.Equal(["spin up", "lost"], told);
+        }
+
+        Input.InjectKey(Key.Space, true);
+        Hand.Frames(3);
+        told.Clear();
+        spin.Active = false;
+        Assert.Contains("lost", told);
+    }
+
+    [Fact]
     public void A_slip_is_still_a_click_and_a_drag_is_none()
     {
         var node = Listen(Hand.Box("box", Scenes.Current, default, 200, 200));
@@ -102,6 +138,13 @@ public class InputTests
         node.Active = true;
         Hand.Release();
         Assert.DoesNotContain("box click", told);
+
+        // where only a blind area was pressed, too, the next object answers again
+        Hand.Box("blind", Scenes.Current, new(300, 0), 50, 50).Add<HitArea>();
+        Hand.Press(new(300, 0));
+        Input.Release();
+        Hand.Move(default);
+        Assert.Equal(node, Input.Hovered);
     }
 
     [Fact]
