@@ -69,7 +69,7 @@ public class Button : Component
 
     private bool IsOver => Input.Hovered == Node;
 
-    private bool IsDown => Input.Pressed == Node && IsOver;
+    private bool IsDown => Input.Pressed == Node && IsOver && !PointerRouter.IsCatch;
 
     /// <summary>Takes all four sprites at once; the missing ones look like the normal one.</summary>
     public void SetSprites(string normal, string hover = "", string pressed = "", string disabled = "")

@@ -21,6 +21,9 @@ internal static class PointerRouter
     private static double lastClickedAt;
     private static bool dragging;
 
+    /// <summary>The press has stopped a list, and that was its purpose: it can become a drag, but no click.</summary>
+    public static bool IsCatch { get; private set; }
+
     public static Node? Hovered => hovered is { ActiveInTree: true } ? hovered : null;
 
     public static Node? Pressed => pressed is { ActiveInTree: true } ? pressed : null;
@@ -64,6 +67,7 @@ internal static class PointerRouter
             return;
         }
         (lastPressed, pressedAt, pressedSince, dragging) = (pressed, Input.Pointer, Time.UnscaledNow, false);
+        IsCatch = pressed != null && Catch(pressed);
         Follow();
         Select(pressed);
         if (pressed != null)
@@ -79,7 +83,7 @@ internal static class PointerRouter
         }
         var dragged = dragging && touch.Drag.HasAny;
         EndPress(touch, lost: false);
-        if (!dragged && node.ActiveInTree && HitTest.Top(Input.Pointer) == node)
+        if (!dragged && !IsCatch && node.ActiveInTree && HitTest.Top(Input.Pointer) == node)
             Click(node, touch);
     }
 
@@ -135,6 +139,15 @@ internal static class PointerRouter
             Of(old)?.Hover.Call((old, false));
         if (top != null)
             Of(top)?.Hover.Call((top, true));
+    }
+
+    /// <summary>Stops every list that carries the object along after a throw, and tells whether there was one.</summary>
+    private static bool Catch(Node node)
+    {
+        var caught = false;
+        for (var view = node.GetAbove<ScrollView>(); view != null; view = view.Node.Parent?.GetAbove<ScrollView>())
+            caught |= view.Catch();
+        return caught;
     }
 
     private static void EndPress(Touch touch, bool lost)

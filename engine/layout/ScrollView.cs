@@ -34,6 +34,9 @@ public sealed class ScrollView : Component
     /// <summary>Units a second that nobody sees any more.</summary>
     private const float Still = 12;
 
+    /// <summary>Units a second at which the player still presses what he has aimed at.</summary>
+    private const float Aimable = 60;
+
     private readonly ScrollBars bars;
     private readonly HandSpeed hand = new();
     private Panel? panel;
@@ -41,6 +44,8 @@ public sealed class ScrollView : Component
     private Rect? wholeContent;
     private float friction = FlingFriction;
     private bool moving;
+    private bool held;
+    private bool thrown;
 
     public ScrollView() => bars = new(this);
 
@@ -133,7 +138,15 @@ public sealed class ScrollView : Component
             _ => Vector2.One,
         };
 
-    private bool Springing => Node.Get<SpringPanel>() is { Running: true };
+    private bool Springing => Spring != null;
+
+    private SpringPanel? Spring => Node.Get<SpringPanel>() is { Running: true } spring ? spring : null;
+
+    /// <summary>How fast the content glides; what swings back from beyond the edge has arrived.</summary>
+    private float Speed =>
+        Spring is not { } spring ? Momentum.Length()
+        : Excess(Window, Bounds) == Vector2.Zero ? spring.Speed
+        : 0;
 
     /// <summary>Measures the content again when it is next needed: call it after adding, removing or resizing content.</summary>
     public void InvalidateBounds() => bounds = null;
@@ -215,6 +228,7 @@ public sealed class ScrollView : Component
     /// <summary>The player takes hold of the content or lets go.</summary>
     public void Press(bool down)
     {
+        held = down;
         if (down)
         {
             InvalidateBounds();
@@ -228,12 +242,22 @@ public sealed class ScrollView : Component
             Settle();
             return;
         }
-        IsDragging = false;
+        (IsDragging, thrown) = (false, true);
         friction = FlingFriction;
         if (DragEffect != DragEffect.None)
             Momentum = hand.Now;
         Settle();
         DragFinished.Call();
+    }
+
+    /// <summary>Stops content that still glides for all to see after a throw, and tells whether it did.</summary>
+    internal bool Catch()
+    {
+        if (!thrown || Speed <= Aimable)
+            return false;
+        Press(true);
+        Press(false);
+        return true;
     }
 
     /// <summary>The player drags the content by this distance on the canvas.</summary>
@@ -261,7 +285,7 @@ public sealed class ScrollView : Component
         if (friction != WheelFriction)
             Momentum = Vector2.Zero;
         // fading momentum covers its speed divided by the friction: exactly the notch's way
-        friction = WheelFriction;
+        (friction, thrown) = (WheelFriction, false);
         Momentum += length * (notches * WheelFactor * WheelFriction);
         moving = true;
     }
@@ -277,7 +301,7 @@ public sealed class ScrollView : Component
 
     protected override void OnDisabled()
     {
-        IsDragging = moving = false;
+        IsDragging = moving = held = thrown = false;
         Momentum = Vector2.Zero;
     }
 
@@ -289,9 +313,9 @@ public sealed class ScrollView : Component
         {
             Glide(Time.UnscaledDelta);
         }
-        else if (moving && !Springing)
+        else if (moving && !held && !Springing)
         {
-            moving = false;
+            moving = thrown = false;
             StoppedMoving.Call();
             UpdateBars(false);
         }

@@ -23,6 +23,9 @@ public sealed class SpringPanel : Component
         return spring;
     }
 
+    /// <summary>Units a second.</summary>
+    internal float Speed => Vector3.Distance(Target, Node.LocalPosition) * Strength;
+
     protected override void OnUpdate()
     {
         var left = Target - Node.LocalPosition;

@@ -44,6 +44,90 @@ public class ScrollTests
     }
 
     [Fact]
+    public void A_press_that_catches_a_thrown_list_can_drag_it_but_clicks_nothing()
+    {
+        var clicks = 0;
+        foreach (var row in AddRows(200))
+            row.Add<Button>().Click.Add(() => clicks++);
+        view.ResetPosition();
+
+        Hand.Drag(new(0, -100), new(0, 100));
+        Hand.Frames(20);
+        Hand.Press(default);
+        Assert.Equal(Vector2.Zero, view.Momentum);
+        var caught = Input.Pressed!;
+        Hand.Frames(20);
+        Assert.True(caught.LocalScale.X >= 1, "what can't be clicked doesn't look pressed");
+        Hand.Release();
+        Assert.Equal(0, clicks);
+
+        Hand.Click(default);
+        Assert.Equal(1, clicks);
+
+        Hand.Drag(new(0, -100), new(0, 100));
+        Hand.Press(default);
+        var top = Top;
+        Hand.Move(new(0, -50));
+        Assert.Equal(top - 44, Top, 0.5f);
+        Hand.Release();
+        Assert.Equal(1, clicks);
+
+        // so slow that the press meets what the eye aimed at
+        Hand.Drag(new(0, -100), new(0, 100));
+        while (view.Momentum.Length() > 40)
+            Hand.Frames();
+        Hand.Click(default);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void After_the_wheel_and_while_a_list_swings_back_a_press_is_a_click()
+    {
+        var clicks = 0;
+        foreach (var row in AddRows(200))
+            row.Add<Button>().Click.Add(() => clicks++);
+        view.ResetPosition();
+
+        Hand.Drag(new(0, -100), new(0, 100));
+        Input.InjectWheel(-1);
+        Hand.Frames(3);
+        Assert.True(view.Momentum.Length() > 100);
+        Hand.Click(default);
+        Assert.Equal(1, clicks);
+
+        view.ResetPosition();
+        Hand.Frames(40);
+        Hand.Drag(default, new(0, -140));
+        while (view.Momentum != Vector2.Zero)
+            Hand.Frames();
+        Hand.Frames(3);
+        Assert.True(Top < RestTop - 10);
+        Hand.Click(default);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void A_press_on_a_list_within_a_thrown_list_stops_the_outer_one()
+    {
+        var clicks = 0;
+        var row = AddRows(200)[8];
+        var inner = new Node("Inner", row);
+        inner.Add<Panel>(p => (p.Clipping, p.BaseClip, p.Depth) = (Clipping.Soft, new(-100, -25, 200, 50), 1));
+        inner.Add<ScrollView>(v => v.Movement = Movement.Horizontal);
+        var card = Hand.Box("card", inner, default, 200, 50);
+        card.Add<DragScroll>();
+        Touch.On(card).Click.Add(_ => clicks++);
+        view.ResetPosition();
+        Hand.Drag(new(0, -100), new(0, 100));
+        Assert.True(view.Momentum.Y > 500);
+        Hand.Press(new(0, card.Position.Y));
+        Assert.Equal(card, Input.Pressed);
+        Assert.Equal(Vector2.Zero, view.Momentum);
+        Hand.Release();
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
     public void A_fling_is_as_fast_as_the_hand_even_when_its_moves_come_in_bursts_and_ends_when_the_hand_rests()
     {
         AddRows(200);
@@ -262,6 +346,43 @@ public class ScrollTests
         center.CenterOn(pages[3]);
         Hand.Frames(90);
         Assert.Equal(0, pages[3].Position.X, 0.5f);
+    }
+
+    [Fact]
+    public void A_page_that_is_caught_on_its_way_follows_the_hand_and_opens_nothing()
+    {
+        view.Movement = Movement.Horizontal;
+        var (grid, clicks) = (new Node("Pages", panel), 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var page = Hand.Box($"{i}", grid, new(i * 200, 0), 200, 300);
+            page.Add<DragScroll>();
+            Touch.On(page).Click.Add(_ => clicks++);
+        }
+        var center = grid.Add<CenterOnChild>(c => c.NextPageThreshold = 30);
+        Hand.Frames(60);
+
+        Hand.Drag(new(50, 0), new(-10, 0), 2);
+        Hand.Frames(5);
+        Hand.Press(default);
+        var place = panel.LocalPosition.X;
+        Hand.Frames(30);
+        Assert.Equal(place, panel.LocalPosition.X, 0.01f);
+        Hand.Move(new(-26, 0));
+        Hand.Frames(5);
+        Assert.Equal(place - 20, panel.LocalPosition.X, 0.5f);
+        Hand.Release();
+        Hand.Frames(90);
+        Assert.Equal(0, center.Centered!.Position.X, 0.5f);
+
+        Hand.Drag(new(50, 0), new(-10, 0), 2);
+        Hand.Frames(5);
+        Hand.Click(default);
+        Assert.Equal(0, clicks);
+        Hand.Frames(90);
+        Assert.Equal(0, center.Centered!.Position.X, 0.5f);
+        Hand.Click(default);
+        Assert.Equal(1, clicks);
     }
 
     /// <summary>Where the panel stands when the first row touches the window's upper edge.</summary>
