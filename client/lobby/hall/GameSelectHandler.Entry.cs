@@ -61,10 +61,10 @@ public static partial class GameSelectHandler
         }
     }
 
-    /// <summary>Enters one of the games that are open.</summary>
+    /// <summary>Enters one of the open games in which spins count: events and cards send the player there for them.</summary>
     public static void RandomChangeToGame()
     {
-        var games = m_listEnabledGameNumber.Where(game => game != Tournament).ToList();
+        var games = m_listEnabledGameNumber.Where(game => game != Tournament && GameFramework.HasSpins(game)).ToList();
         if (m_listEnabledGameNumber.Count == 0)
             return;
         while (games.Count > 0)

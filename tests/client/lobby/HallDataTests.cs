@@ -1,4 +1,5 @@
 using Communication;
+using Engine;
 using Lobby;
 using Utility;
 
@@ -122,6 +123,19 @@ public sealed class HallDataTests : GameRoomStage
         Root.GetBelow<GameLogoGroup>().Single().CreateGameLogo();
         var logo = Root.GetBelow<TournamentLogoItem>().Single();
         Assert.Equal((prize, true), (logo.prize.Text, logo.prizeObject.Active));
+    }
+
+    /// <param name="open">All can be entered.</param>
+    [Theory]
+    [InlineData("27 43 79 251", false)]
+    [InlineData("27 43 79 251 7", true)]
+    public void Who_is_sent_off_to_spin_comes_to_a_machine(string open, bool finds)
+    {
+        ZibUtility.initJuxSystem("658\t關閉中\n");
+        SetCatalogue([.. Numbers(open).Select(game => new GameLogoData { gameID = game })]);
+        ReceiveGames(Numbers(open));
+        GameSelectHandler.RandomChangeToGame();
+        Assert.NotEqual(finds, Stage.Persistent.GetBelow<Label>().Any(label => label.Text == "關閉中"));
     }
 
     private static int[] Numbers(string text) =>
