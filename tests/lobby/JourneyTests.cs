@@ -142,6 +142,26 @@ public sealed class JourneyTests
         Assert.Empty(Stage.Persistent.GetBelow<Railway>());
     }
 
+    /// <summary>On the page the words stand beside the station's picture, in another game below it.</summary>
+    [Fact]
+    public void Words_that_invite_to_a_press_lead_where_their_picture_does()
+    {
+        using var guest = AtThePage();
+        guest.Seconds(5); // the train pulls in
+        guest.Click(-440, 76);
+        guest.Until(() => XMain.instance!.GameID == Journey!.GameID, "the station's game", Download);
+        guest.UntilSeated();
+        Guest.LobbyObject.LeaveForGame(7);
+        guest.Until(() => XMain.instance!.GameID == 7, "another game", Download);
+        guest.UntilSeated();
+        guest.Until(() => Seen.Text("點我出發"), "the hint");
+        guest.Seconds(1);
+        var words = Stage.Persistent.GetBelow<Label>().Single(label => label.Text == "點我出發").Node.Position;
+        guest.Click(words.X, words.Y);
+        guest.Until(() => XMain.instance!.GameID == Journey!.GameID, "the station's game again", Download);
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void The_pages_landscape_covers_the_window_whatever_size_it_gets()
     {

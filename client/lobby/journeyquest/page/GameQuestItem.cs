@@ -88,8 +88,10 @@ public sealed class GameQuestItem : Component
         m_goPlaying.AddGlints(0, 0, 260, 240, 6);
         var go = m_goPlaying.AddSprite("focus_rim", 0, 0, 244, 222, TutorialScene.Art).Breathing(0.4f, 0.7f).Node;
         go.Name = "CurrentStation";
-        go.Add<Button>().Click.Add(() => goToGame(game.iGameID));
-        m_goPlaying.AddSprite("playing", -196, 50, atlas: Art).Node.Bobbing(10, 0.6f);
+        // its words invite to a press, too
+        var arrow = m_goPlaying.AddSprite("playing", -196, 50, atlas: Art).Node.Bobbing(10, 0.6f);
+        foreach (var part in (Node[])[go, arrow])
+            part.Add<Button>().Click.Add(() => goToGame(game.iGameID));
 
         var gift = Node.AddSprite(
             game.IsBigReward ? "gift2" : "gift1",
