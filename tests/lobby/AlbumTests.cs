@@ -79,9 +79,7 @@ public sealed class AlbumTests
         using var guest = new Guest();
         guest.SignIn();
         guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
-        guest.Press("卡冊");
-        guest.Until(() => Seen.Text("領取大獎"), "the shelf");
-        ScreenMgr.DoScreenEvent();
+        OpenAndClose(guest);
         guest.Enter();
         var button = Scenes.Current.GetBelow<PlayController>().Single();
         button.OnClickCountButton(1000);
@@ -108,19 +106,36 @@ public sealed class AlbumTests
         bool HasCard() => CardsOf(guest).Counts.Count > 0;
     }
 
+    /// <summary>Between two spins cards are announced only after the album has been opened once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_card_from_before_the_albums_first_opening_is_announced_later_unless_it_was_seen_there(bool isSeen)
+    {
+        using var guest = new Guest();
+        guest.SignInToBuy();
+        guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
+        ReceiveCard();
+        if (isSeen)
+            OpenAndClose(guest);
+        guest.FillPurse();
+        Shopping.Purchases.Buy("coins_199");
+        guest.Press("付款");
+        guest.Until(() => IsRevealing || Shopping.Box != "", "the reveal or the message");
+        Assert.NotEqual(isSeen, IsRevealing);
+        Assert.Empty(guest.Errors);
+    }
+
     [Fact]
     public void A_card_is_revealed_after_the_great_win_that_came_with_it()
     {
         using var guest = new Guest();
         guest.SignIn();
         guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
-        guest.Press("卡冊");
-        guest.Until(() => Seen.Text("領取大獎"), "the shelf");
-        ScreenMgr.DoScreenEvent();
+        OpenAndClose(guest);
         guest.Enter();
         guest.Spin("mega win");
-        var card = new Node().Add<CollectionBook.FakeServer>().GetSpinCardData();
-        Guest.LobbyObject.Feature<CollectionBookPacketParser>().RecvCollectionBookPacket(ref card);
+        ReceiveCard();
         guest.Until(() => IsRevealing, "the card's reveal");
         Assert.False(Seen.GreatWin);
         guest.UntilRoundEnds();
@@ -146,6 +161,19 @@ public sealed class AlbumTests
         Assert.Equal([0, 78, 0, 1, 0, 0, 0, 0, 0, 100, 1, 0, 0], fake.GetMainData());
         fake.GetSpinCard = new("7", ECardRarity.SR, ECardState.New);
         Assert.Equal([0, 78, 5, 0, 1, .. System.Text.Encoding.Unicode.GetBytes("7,1,1")], fake.GetSpinCardData());
+    }
+
+    private static void ReceiveCard()
+    {
+        var card = new Node().Add<CollectionBook.FakeServer>().GetSpinCardData();
+        Guest.LobbyObject.Feature<CollectionBookPacketParser>().RecvCollectionBookPacket(ref card);
+    }
+
+    private static void OpenAndClose(Guest guest)
+    {
+        guest.Press("卡冊");
+        guest.Until(() => Seen.Text("領取大獎"), "the shelf");
+        ScreenMgr.DoScreenEvent();
     }
 
     private static CardCollection CardsOf(Guest guest) => guest.Account.Recall<CardCollection>(CardCollection.Kept)!;

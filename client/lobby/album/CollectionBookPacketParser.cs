@@ -64,6 +64,8 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
     {
         m_bookMgr = window.Need<CollectionBookMgr>();
         m_bookMgr.Init(this);
+        // what spins brought until now was never announced, and the album shows it
+        prepared = null;
         if (LobbyObject is { } lobby)
         {
             lobby.g_beforeAutoBetEventMgr.RegisterEvent(RoundEndSteps.NewCards, ShowCardsOfSpin);
