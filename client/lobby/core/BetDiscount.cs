@@ -104,9 +104,10 @@ public sealed class BetDiscount : LobbyFeature
     private void StartBetCostOff(byte percentage, int minutes, TimeSpan remaining)
     {
         BetCostOffTotalTimeText = LengthText(minutes);
-        m_bNeedShowBetMessage = true;
-        var ratio = percentage / 100f;
-        if (ratio < BetCostRatio || remaining - BetCostOffRemainTime >= Longer)
+        var (ratio, isNew) = (percentage / 100f, remaining - BetCostOffRemainTime >= Longer);
+        // the same one is told again at each return to the hall, and with another rate after a table
+        m_bNeedShowBetMessage |= isNew;
+        if (isNew || ratio < BetCostRatio)
             lobby.g_NotifyPanel?.AddBetCostOffNotify(percentage);
         (BetCostRatio, BetCostOffRemainTime) = (ratio, remaining);
         g_OnBetCostRatioChanged?.Invoke(ratio, BetCostOffTotalTimeText, remaining);

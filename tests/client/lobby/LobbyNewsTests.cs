@@ -93,6 +93,30 @@ public sealed class LobbyNewsTests : GameRoomStage
         Assert.Equal([(0.8f, "1h30"), (1, "1h30"), (0.7f, "45m"), (1, "45m")], told);
     }
 
+    [Fact]
+    public void A_discount_tells_once_that_it_spares_free_spins()
+    {
+        (byte Percentage, int Hours, bool Tells)[] news =
+        [
+            (80, 4, true),
+            (80, 4, false), // at a return to the hall
+            (99, 3, false), // at a table
+            (80, 3, false),
+            (50, 5, true), // another one on top
+            (100, 0, false),
+            (80, 1, true),
+        ];
+        XMain.instance!.changeSceneInWhere(XMain.EWhere.Lobby);
+        lobby.g_ExtraSpinPacketParse.SetExtraSpin(3);
+        foreach (var (percentage, hours, tells) in news)
+        {
+            Discount(percentage, 60, TimeSpan.FromHours(hours));
+            Assert.Equal((percentage, hours, tells), (percentage, hours, UIMsgBox.IsShow));
+            if (tells)
+                PressOk();
+        }
+    }
+
     [Theory]
     [InlineData(0, -1)]
     [InlineData(1, 1)]
