@@ -51,7 +51,7 @@ internal sealed class BakeCache(string folder)
                 // or its name would outlive a power cut, and its content would not
                 written.Flush(flushToDisk: true);
             }
-            File.Move(draft, file, overwrite: true);
+            Insist.On(() => File.Move(draft, file, overwrite: true));
             return file;
         }
         finally
@@ -70,9 +70,12 @@ internal sealed class BakeCache(string folder)
         try
         {
             using var turn = Turn.Take(file);
-            // somebody else may have made it anew meanwhile
-            if (!IsWhole(file, opensOnly))
-                File.Delete(file);
+            Insist.On(() =>
+            {
+                // somebody else may have made it anew meanwhile, or only held it
+                if (!IsWhole(file, opensOnly))
+                    File.Delete(file);
+            });
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -36,12 +36,15 @@ internal static class Npm
             using var content = new GZipStream(archive, CompressionMode.Decompress);
             var unpacked = work.CreateSubdirectory("unpacked");
             TarFile.ExtractToDirectory(content, unpacked.FullName, overwriteFiles: true);
-            Parallel.ForEach(unpacked.EnumerateFiles("*", SearchOption.AllDirectories), WriteThrough);
-            unpacked.GetDirectories().Single().MoveTo(folder);
+            Parallel.ForEach(
+                unpacked.EnumerateFiles("*", SearchOption.AllDirectories),
+                file => Insist.On(() => WriteThrough(file))
+            );
+            Insist.On(() => unpacked.GetDirectories().Single().MoveTo(folder));
         }
         finally
         {
-            work.Delete(recursive: true);
+            Insist.On(() => work.Delete(recursive: true));
         }
     }
 
@@ -83,7 +86,7 @@ internal static class Npm
                 );
             File.Create(Path.Combine(work.FullName, arrived + Lost)).Dispose();
             foreach (var part in cache.EnumerateDirectories())
-                part.Delete(recursive: true);
+                Insist.On(() => part.Delete(recursive: true));
         }
     }
 

@@ -135,7 +135,7 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         inventory.Write(draft);
         if (!Directory.Exists(folder))
         {
-            Directory.Move(draft, folder);
+            Insist.On(() => Directory.Move(draft, folder));
             return folder;
         }
         // what is whole may be in use: only the rest is replaced
