@@ -27,19 +27,23 @@ internal static class Play
             Console.Error.WriteLine($"{error.Message} ./play --help tells more.");
             return 2;
         }
-        catch (Exception error)
-            when (error
-                    is GraphicsException
-                        or BakeException
-                        or IOException
-                        or UnauthorizedAccessException
-                        or SocketException
-            )
+        catch (Exception error) when (FindCause(error) is { } cause)
         {
-            Console.Error.WriteLine(error.Message);
+            Console.Error.WriteLine(cause.Message);
             return 1;
         }
     }
+
+    /// <summary>What a sentence can tell the player; none if it is a fault of the program, whose trace is worth more.</summary>
+    private static Exception? FindCause(Exception? error) =>
+        error switch
+        {
+            // something that was read side by side with others, such as a bundle that another program holds
+            AggregateException or DamagedBundleException => FindCause(error.InnerException),
+            GraphicsException or BakeException or IOException or UnauthorizedAccessException or SocketException =>
+                error,
+            _ => null,
+        };
 
     /// <summary>
     /// Sets the stage up so that the game begins by itself as soon as frames run. Whoever calls this runs them, and

@@ -180,7 +180,7 @@ public sealed partial class AssetMgr : Component
     private static bool IsStored(string name, PathMgr.EUseType useType) =>
         ZibUtility.CheckCRC(name) && File.Exists(PathMgr.GetDocumentDirectoryPath(name, false, useType));
 
-    /// <summary>One that was emptied or cut short is fetched again before anything needs it.</summary>
+    /// <summary>One that was emptied, cut short or locked away is fetched again before anything needs it.</summary>
     private static bool Opens(string bundle)
     {
         try
@@ -188,7 +188,7 @@ public sealed partial class AssetMgr : Component
             using var content = Bundle.Open(PathMgr.GetDocumentDirectoryPath(bundle, false, PathMgr.EUseType.OTHER));
             return true;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException)
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Warn($"'{bundle}' is damaged and fetched again: {error.Message}");
             return false;

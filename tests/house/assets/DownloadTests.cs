@@ -118,6 +118,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("emptied")]
     [InlineData("cut")]
     [InlineData("overwritten")]
+    [InlineData("locked away")]
     public void A_bundle_that_was_removed_or_damaged_on_the_device_is_fetched_again(string damage)
     {
         client.Start();
@@ -128,6 +129,8 @@ public sealed class DownloadTests : IDisposable
             File.WriteAllBytes(bundle, []);
         else if (damage == "cut")
             File.WriteAllBytes(bundle, content[..(content.Length / 2)]);
+        else if (damage == "locked away")
+            File.CreateSymbolicLink(bundle, "/proc/sys/vm/compact_memory"); // which Linux lets nobody read, not even root
         else if (damage == "overwritten")
         {
             // it opens, so that the damage shows only when the content is read
