@@ -40,15 +40,46 @@ public sealed class BindingTests
 
         foreach (var answer in (string[])["同意", "取消"]) // the token, or the server's secret
         {
-            Guest.LobbyObject.OpenPanelSetting();
-            guest.Press("登出");
-            guest.Confirm(12440);
-            guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login scene");
+            LogOut(guest, 12440);
             Root.login!.OnClickFacebookLoginButton();
             guest.Press(answer);
-            guest.Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
+            UntilLobby(guest);
             Assert.Equal((id, 1_004_321), (BasicInfo.UserID, BasicInfo.Money));
         }
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
+    public void A_guest_is_asked_before_he_becomes_the_player_whom_his_network_account_has_and_finds_his_own_again()
+    {
+        using var guest = new Guest();
+        UntilLoginScene(guest);
+        Root.login!.OnClickFacebookLoginButton();
+        guest.Press("同意");
+        UntilLobby(guest);
+        var other = BasicInfo.UserID;
+        LogOut(guest, 12440);
+        guest.SignIn();
+        var id = BasicInfo.UserID;
+        guest.House.Accounts.All.Single(account => account.UserId == id).Coins.Pay(4321);
+
+        foreach (var agrees in (bool[])[false, true])
+        {
+            Guest.LobbyObject.OpenPanelSetting();
+            guest.Press("綁定帳號");
+            guest.Press("同意");
+            guest.Confirm("已經有玩家", agrees);
+            Assert.Equal(id, BasicInfo.UserID);
+        }
+        guest.Until(() => BasicInfo.UserID == other, "the other player");
+        UntilLobby(guest);
+        Assert.Equal((other, 1_000_000), (BasicInfo.UserID, BasicInfo.Money));
+
+        guest.Restart();
+        Assert.Equal(other, BasicInfo.UserID);
+        LogOut(guest, 12440);
+        guest.SignIn();
+        Assert.Equal((id, 1_004_321), (BasicInfo.UserID, BasicInfo.Money));
         Assert.Empty(guest.Errors);
     }
 
@@ -58,10 +89,7 @@ public sealed class BindingTests
         using var guest = new Guest();
         guest.SignIn();
         var id = BasicInfo.UserID;
-        Guest.LobbyObject.OpenPanelSetting();
-        guest.Press("登出");
-        guest.Confirm(520042);
-        guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login scene");
+        LogOut(guest, 520042);
         guest.Seconds(2);
         guest.SignIn();
         Assert.Equal(id, BasicInfo.UserID);
@@ -135,6 +163,20 @@ public sealed class BindingTests
             return guest.Account.Gifts.Waiting(guest.Now).Count(gift => gift.Kind == EGiftIndex.FacebookShare);
         }
     }
+
+    private static void LogOut(Guest guest, int question)
+    {
+        Guest.LobbyObject.OpenPanelSetting();
+        guest.Press("登出");
+        guest.Confirm(question);
+        UntilLoginScene(guest);
+    }
+
+    private static void UntilLoginScene(Guest guest) =>
+        guest.Until(() => Root.login.IsAlive() && !Root.loadingMgr.IsLoading, "the login scene");
+
+    private static void UntilLobby(Guest guest) =>
+        guest.Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby");
 
     private static void Bind(Guest guest)
     {

@@ -4,7 +4,10 @@ using Utility;
 
 namespace Lobby;
 
-/// <summary>Acts on the server's answer to a binding: logs in anew with the social network, or tells why it can't be.</summary>
+/// <summary>
+/// Acts on the server's answer to a binding: logs in anew with the social network, asks first where that leads to another
+/// player, or tells why it can't be.
+/// </summary>
 public sealed class BindingMgr : LobbyFeature
 {
     private const byte Bound = 1;
@@ -34,8 +37,18 @@ public sealed class BindingMgr : LobbyFeature
             JuxFB.Instance?.FBLogOut();
         }
         else
-            root.LogoutAndAutoLogin(MainService.LoginType.LoginByFB);
+            AskToChangePlayer(root);
         root.loadingMgr.EndWaitForServer();
         return true;
     }
+
+    /// <summary>The guest's secret stays stored, and brings him back.</summary>
+    private static void AskToChangePlayer(XMain root) =>
+        UIMsgBox.Show(
+            EMessageType.NORMAL,
+            "這個帳號已經有玩家了，\n要換成那位玩家嗎？\n想換回來，請先登出，\n再按「遊客登入」。",
+            _ => root.LogoutAndAutoLogin(MainService.LoginType.LoginByFB),
+            _ => JuxFB.Instance?.FBLogOut(),
+            MsgBoxType.MsgBoxType_OK_CANCEL
+        );
 }
