@@ -4,6 +4,7 @@ using System.Formats.Tar;
 using System.Globalization;
 using System.IO.Compression;
 using System.Security.Cryptography;
+using Engine;
 
 namespace Baker;
 

@@ -7,8 +7,9 @@ namespace Engine;
 public static class Files
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-    private const int Tries = 5;
-    private const int Pause = 20;
+
+    /// <summary>In seconds: for so long a frame may wait until another program lets go of a file.</summary>
+    private const double Moment = 0.5;
     private const string Unreadable = ".unreadable";
 
     /// <summary>The files that are there, but whose content nobody here knows.</summary>
@@ -34,7 +35,7 @@ public static class Files
             if (Unread.ContainsKey(path) && File.Exists(path))
                 File.Move(path, path + Unreadable, overwrite: true);
             Unread.TryRemove(path, out _);
-            File.Move(fresh, path, overwrite: true);
+            Insist.On(() => File.Move(fresh, path, overwrite: true), Moment);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -98,30 +99,20 @@ public static class Files
         }
     }
 
-    /// <summary>
-    /// The content, or none where there is no such file or it can't be read. Other programs, such as virus scanners, may
-    /// hold a file for a moment.
-    /// </summary>
+    /// <summary>The content, or none where there is no such file or it can't be read.</summary>
     public static byte[]? Read(string path)
     {
-        for (var left = Tries - 1; ; left--)
+        byte[]? content = null;
+        try
         {
-            try
-            {
-                return File.Exists(path) ? File.ReadAllBytes(path) : null;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                if (left > 0)
-                {
-                    Thread.Sleep(Pause);
-                    continue;
-                }
-                Unread[path] = true;
-                Log.Error($"'{path}' could not be read: {error.Message}");
-                return null;
-            }
+            Insist.On(() => content = File.Exists(path) ? File.ReadAllBytes(path) : null, Moment);
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Unread[path] = true;
+            Log.Error($"'{path}' could not be read: {error.Message}");
+        }
+        return content;
     }
 
     public static string? ReadText(string path) => Read(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;

@@ -1,28 +1,28 @@
 using System.Diagnostics;
 
-namespace Baker;
+namespace Engine;
 
 /// <summary>
 /// Virus scanners on Windows read whatever is new. Until they have finished, it can't be moved, deleted or opened for
 /// writing, nor can the folder that it is in be moved.
 /// </summary>
-internal static class Insist
+public static class Insist
 {
-    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(10);
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.05);
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.02);
 
-    /// <summary>Tries a change of the disk until it works, for some seconds.</summary>
-    public static void On(Action change)
+    /// <summary>Tries it again for so many seconds before it fails.</summary>
+    public static void On(Action deed, double seconds = 10)
     {
         var started = Stopwatch.GetTimestamp();
         while (true)
             try
             {
-                change();
+                deed();
                 return;
             }
             catch (Exception error)
-                when (error is IOException or UnauthorizedAccessException && Stopwatch.GetElapsedTime(started) < Longest
+                when (error is IOException or UnauthorizedAccessException
+                    && Stopwatch.GetElapsedTime(started).TotalSeconds < seconds
                 )
             {
                 Thread.Sleep(Pause);
