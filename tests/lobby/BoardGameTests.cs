@@ -1,7 +1,9 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Engine;
 using House;
 using Lobby;
+using Public;
 using static Tests.Features.Celebrating;
 using static Tests.Features.Socialising;
 
@@ -111,6 +113,30 @@ public sealed class BoardGameTests
         guest.AssertBarShowsBalance();
         Assert.True(guest.Account.Coins.Balance >= before + 2 * 50_000);
         Assert.Empty(guest.Errors);
+    }
+
+    /// <summary>In this game it lies beside the spin button, around which the counts appear.</summary>
+    [Fact]
+    public void A_folded_collector_takes_no_press_from_the_counts_of_auto_play_that_hide_it()
+    {
+        using var guest = During(EActivity.CandyLand, game: 7);
+        guest.Enter();
+        guest.Press("FoldCollector");
+        guest.Seconds(1);
+        var spin = Scenes.Current.GetBelow<PlayController>().Single().m_btnPlay.Node.Position;
+        Input.InjectPointer(new(spin.X, spin.Y));
+        Input.InjectButton(true);
+        guest.Until(() => PlayController.IsChoosingCount, "the counts");
+        Input.InjectButton(false);
+        guest.Seconds(1);
+        var collector = Guest.FindButton("UnfoldCollector")!.Node.Position;
+        var count = Scenes
+            .Current.GetBelow<PlayCountButton>()
+            .Select(button => button.Node.Position)
+            .MinBy(place => Vector3.Distance(place, collector));
+        var between = Vector3.Lerp(count, collector, 0.3f);
+        guest.Click(between.X, between.Y);
+        Assert.True(PlayController.IsAutoPlay);
     }
 
     [Theory]

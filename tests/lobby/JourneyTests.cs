@@ -142,7 +142,10 @@ public sealed class JourneyTests
         Assert.Empty(Stage.Persistent.GetBelow<Railway>());
     }
 
-    /// <summary>On the page the words stand beside the station's picture, in another game below it.</summary>
+    /// <summary>
+    /// On the page the words stand beside the station's picture, in another game below it. There they take no press while
+    /// the game's help hides them.
+    /// </summary>
     [Fact]
     public void Words_that_invite_to_a_press_lead_where_their_picture_does()
     {
@@ -157,6 +160,12 @@ public sealed class JourneyTests
         guest.Until(() => Seen.Text("點我出發"), "the hint");
         guest.Seconds(1);
         var words = Stage.Persistent.GetBelow<Label>().Single(label => label.Text == "點我出發").Node.Position;
+        guest.Panel.OnBtnInfoClick();
+        guest.Seconds(1);
+        guest.Click(words.X, words.Y);
+        ScreenMgr.DoScreenEvent();
+        Assert.True(Seen.Text("點我出發"));
+        guest.Seconds(1);
         guest.Click(words.X, words.Y);
         guest.Until(() => XMain.instance!.GameID == Journey!.GameID, "the station's game again", Download);
         Assert.Empty(guest.Errors);

@@ -187,12 +187,13 @@ public sealed class CandyCollector : Component
             tips.m_spTips.Node.Parent!.Parent = tips.m_spTips2.Node.Parent!.Parent = place;
             tips.m_iShowSpriteSecond = TipSeconds;
         });
-        small = CollectorPlace.AddFolded(place).AddNode("UnfoldCollector", Aside, 0);
-        small.Add<HitArea>(area => (area.Center, area.Size) = (new(0, -11), new(90, 90)));
-        small.Add<Button>().Click.Add(() => Switch(toLarge: true));
+        small = CollectorPlace.AddFolded(place).AddNode("Small", Aside, 0);
         m_SmallProgressAniMgr = ProgressAniMgr.Build(small, 0, -40, 88);
         m_smallTimerTick = TimerTick.Build(small, 0, -39, 17);
-        small.AddSprite("sweet", 0, 2, 60, 60, art);
+        var unfold = small.AddSprite("sweet", 0, 2, 60, 60, art).Node;
+        unfold.Name = "UnfoldCollector";
+        unfold.Add<HitArea>(area => (area.Center, area.Size) = (new(0, -13), new(90, 90)));
+        unfold.Add<Button>().Click.Add(() => Switch(toLarge: true));
         smallCount = small.AddSprite("badge_red", 27, 20, 30, 30).Node.AddLabel("", 0, 1, 17, TextStyle.Outlined);
     }
 }

@@ -209,11 +209,12 @@ public sealed class GameQuestBarMgr : Component
         var bubble = CollectorPlace.AddBubble(place, -147, 168, scale: 0.84f);
         Hint = bubble.AddSprite("board", 0, 0, 164, 168, Art).Node.SpringingUp();
         Hint.AddLabel("旅程的下一站", 0, 62, 18, TextStyle.Gold);
-        // the picture, and the words below it
-        var go = Hint.AddNode("QuestHint");
+        HintGameLogo = Hint.AddSprite("", 0, 0, 108, 98);
+        var go = HintGameLogo.Node;
+        go.Name = "QuestHint";
+        // with the words below the picture
         go.Add<HitArea>(area => (area.Center, area.Size) = (new(0, -14), new(112, 128)));
         go.Add<Button>().Click.Add(OnClickToGame);
-        HintGameLogo = go.AddSprite("", 0, 0, 108, 98);
         go.AddLabel("點我出發", 0, -62, 17, TextStyle.Outlined).Node.Beating();
         m_MissionBoard = new(root, () => Show(expanded: true));
         m_QuestClear = new(root, isDoubled => Quest.sendGetRewardPacket(isDoubled));
