@@ -17,7 +17,7 @@ const string Usage = """
       baker --listen GAME...                how well the common sounds of these are heard over their music
     """;
 
-var kitchen = new Kitchen(Directory.GetCurrentDirectory());
+var kitchen = new Kitchen(Kitchen.FindCheckout());
 var pantry = new Pantry(Pantry.UserCache);
 try
 {

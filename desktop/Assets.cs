@@ -9,8 +9,7 @@ namespace Desktop;
 /// <summary>The bundles of this checkout.</summary>
 internal static class Assets
 {
-    /// <summary>The commands start the program there.</summary>
-    public static readonly string Checkout = Directory.GetCurrentDirectory();
+    public static readonly string Checkout = Kitchen.FindCheckout();
 
     /// <summary>What has been read stays in memory, but each stage begins without it.</summary>
     private static readonly Dictionary<string, LoadedBundle> Loaded = [];

@@ -9,7 +9,6 @@ public sealed partial class PageTests : IDisposable
 {
     static PageTests()
     {
-        Environment.CurrentDirectory = SourceTree.Folder;
         Assets.Kitchen = new(SourceTree.Folder) { KeepsMenu = true };
         (Atlas.DecodesAhead, Device.SavesMemory) = (false, false);
         SceneBook.RegisterAll();
