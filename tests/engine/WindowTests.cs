@@ -121,6 +121,8 @@ public sealed unsafe class WindowTests : IDisposable
     [InlineData("beside the edges", "0 20 960 1020", "0 20 960 1020")]
     [InlineData("across two displays, down to the edge", "1500 30 1280 1050", "1500 30 1280 1050", "1920 0 1920 1080")]
     [InlineData("over the right edge", "700 300 1280 720", "640 300 1280 720")]
+    [InlineData("over the left edge", "-300 300 1280 720", "0 300 1280 720")]
+    [InlineData("over the lower edge", "320 500 1280 720", "320 320 1280 720")]
     [InlineData("on a display that is gone", "2500 -900 1280 720", "640 69 1280 720")]
     [InlineData("larger than the screen", "320 160 1918 1015", "76 69 1768 936")]
     [InlineData("without room for a title bar", "0 0 1280 1040", "384 69 1152 936")]
