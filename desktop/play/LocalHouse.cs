@@ -71,10 +71,12 @@ internal sealed class LocalHouse : IDisposable
         games?.IsLevelLimitLifted = true;
     }
 
+    /// <summary>May be called again.</summary>
     public void Dispose()
     {
         games?.Dispose();
         assets?.Dispose();
+        (games, assets) = (null, null);
     }
 
     private static HouseServer OpenHouse(PlayOptions options)

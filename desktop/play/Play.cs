@@ -87,6 +87,8 @@ internal static class Play
         window.Run();
         // the root writes down what the player has changed
         Stage.Begin();
+        // before the window: X11 can end the program while that closes
+        house.Dispose();
         if (preparation.Fault == null)
             return 0;
         Console.Error.WriteLine(preparation.Fault);
