@@ -23,6 +23,8 @@ internal sealed unsafe class Graphics : IDisposable
         Check(Window != null, "open a window");
         context = SDL_GL_CreateContext(Window);
         Check(context != null, "use OpenGL 3.3");
+        // Windows without a graphics driver hands out version 1.1 as if it were what was asked for
+        Check(SDL_GL_GetProcAddress("glGenVertexArrays") != 0, "use OpenGL 3.3");
         Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
     }
 
