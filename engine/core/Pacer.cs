@@ -49,11 +49,10 @@ public sealed class Pacer(IClock clock)
     }
 
     /// <summary>Whether <see cref="Screen.FrameLimit"/> allows another picture now.</summary>
-    /// <param name="refresh">How many pictures a second the display shows, if it doesn't hold them back itself.</param>
-    public bool TakePicture(bool isInBackground = false, double refresh = double.PositiveInfinity)
+    public bool TakePicture(bool isInBackground = false)
     {
         var now = clock.Elapsed.TotalSeconds;
-        var limit = Screen.FrameLimit > 0 ? Math.Min(Screen.FrameLimit, refresh) : refresh;
+        var limit = Screen.FrameLimit > 0 ? Screen.FrameLimit : double.PositiveInfinity;
         if (isInBackground)
             limit = Math.Min(limit, BackgroundLimit);
         if (now < nextPicture - Length / 2)

@@ -8,6 +8,7 @@ namespace Engine;
 internal sealed unsafe class Graphics : IDisposable
 {
     private readonly SDL_GLContextState* context;
+    private readonly DisplayWatch watch;
 
     /// <param name="offscreen">Needs no display: the picture is only read back. A window is hidden at first, too.</param>
     public Graphics(string title, int width, int height, bool offscreen)
@@ -26,6 +27,7 @@ internal sealed unsafe class Graphics : IDisposable
         // Windows without a graphics driver hands out version 1.1 as if it were what was asked for
         Check(SDL_GL_GetProcAddress("glGenVertexArrays") != 0, "use OpenGL 3.3");
         Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        watch = new DisplayWatch(Window);
     }
 
     public SDL_Window* Window { get; }
@@ -51,6 +53,7 @@ internal sealed unsafe class Graphics : IDisposable
         Renderer.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Window);
+        watch.Dispose();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 

@@ -13,7 +13,6 @@ public sealed unsafe class Window : IDisposable
     private readonly Graphics graphics;
     private readonly WindowEvents events;
     private readonly Pacer pacer = new(Stage.Clock);
-    private readonly bool isOnWayland;
     private bool isShown;
     private bool? isInSync;
 
@@ -21,7 +20,6 @@ public sealed unsafe class Window : IDisposable
     public Window(string title)
     {
         graphics = new Graphics(title, (int)Screen.DesignWidth, (int)Screen.DesignHeight, offscreen: false);
-        isOnWayland = SDL_GetCurrentVideoDriver() == "wayland";
         SDL_SetWindowMinimumSize(graphics.Window, 640, 360);
         events = new WindowEvents(graphics.Window);
         // where the system counts in pixels, a window on a dense display has to ask for more of them
@@ -33,21 +31,8 @@ public sealed unsafe class Window : IDisposable
         events.Place.Restore();
     }
 
-    /// <summary>
-    /// Whether a picture waits for the display's refresh. Some desktops refresh a covered window only once a second. On
-    /// Wayland, where nothing tears without, SDL would wait for good once the compositor has ended.
-    /// </summary>
-    private bool WaitsForRefresh => Screen.VerticalSync && !events.IsInBackground && !isOnWayland;
-
-    /// <summary>How many pictures a second are worth drawing where none waits for the display.</summary>
-    private double Refresh
-    {
-        get
-        {
-            var mode = isOnWayland ? SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(graphics.Window)) : null;
-            return mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : double.PositiveInfinity;
-        }
-    }
+    /// <summary>Whether a picture waits for the display's refresh. Some desktops refresh a covered window only once a second.</summary>
+    private bool WaitsForRefresh => Screen.VerticalSync && !events.IsInBackground;
 
     /// <summary>For a program that has much to do before it opens a window, and would do it in vain.</summary>
     /// <exception cref="GraphicsException">There is no display.</exception>
@@ -64,8 +49,7 @@ public sealed unsafe class Window : IDisposable
             {
                 Stage.Step();
                 // a hidden window waits for its first picture
-                var draws =
-                    i == steps && (events.IsVisible || !isShown) && pacer.TakePicture(events.IsInBackground, Refresh);
+                var draws = i == steps && (events.IsVisible || !isShown) && pacer.TakePicture(events.IsInBackground);
                 if (draws)
                     Draw();
                 Stage.EndFrame();
