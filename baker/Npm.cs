@@ -55,12 +55,20 @@ internal static class Npm
     /// </summary>
     public static long Arrived(DirectoryInfo work)
     {
-        var now = work.EnumerateDirectories(Cache)
-            .SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories))
-            .Sum(file => file.Exists ? file.Length : 0);
-        var before = work.EnumerateFiles("*" + Lost)
-            .Select(mark => long.Parse(Path.GetFileNameWithoutExtension(mark.Name), CultureInfo.InvariantCulture));
-        return before.Append(now).Max();
+        try
+        {
+            var now = work.EnumerateDirectories(Cache)
+                .SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories))
+                .Sum(file => file.Exists ? file.Length : 0);
+            var before = work.EnumerateFiles("*" + Lost)
+                .Select(mark => long.Parse(Path.GetFileNameWithoutExtension(mark.Name), CultureInfo.InvariantCulture));
+            return before.Append(now).Max();
+        }
+        catch (DirectoryNotFoundException)
+        {
+            // it has just gone to its place
+            return 0;
+        }
     }
 
     /// <summary>What the disk has not yet got when the power fails would be empty afterwards.</summary>
