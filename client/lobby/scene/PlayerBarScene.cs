@@ -57,7 +57,7 @@ internal static class PlayerBarScene
         var burst = AddBurst(track.Node);
         var level = track.Node.AddSprite("icon_star", -80, 1, 42, 42).Node;
         info.PlayerLevel = level.AddLabel("", 0, -2, 15, TextStyle.Outlined, 30);
-        var doubleTime = AddDoubleBoard(under);
+        var doubleTime = track.Node.AddLabel("", -15, 1, 17, TextStyle.Outlined with { Outline = 0.13f }, 84);
         return track.Node.Add<ExpMgr>(exp =>
         {
             exp.expBar = track.Node.Add<ExpBar>(bar =>
@@ -65,7 +65,7 @@ internal static class PlayerBarScene
                 (bar.bar, bar.expTitle, bar.starEffect) = (fill, title, star.Node);
                 (bar.levelUpEffect, bar.starEffectEndX) = (burst, BarWidth / 2);
             });
-            (exp.m_goDoubleBoard, exp.m_lbTime) = (doubleTime.Node.Parent!, doubleTime);
+            (exp.m_goDoubleBoard, exp.m_lbTime) = (doubleTime.Node, doubleTime);
             BuildDetail(exp, under);
         });
     }
@@ -82,13 +82,6 @@ internal static class PlayerBarScene
                 sparks.Tints = [Color.FromHex("#fff2a0"), Color.FromHex("#9affc8"), Color.White];
                 sparks.AlphaOverLife = new Curve(new(0, 1), new(0.6f, 1), new(1, 0));
             });
-
-    private static Label AddDoubleBoard(Node under)
-    {
-        var board = under.AddSprite("panel_tip", 232, -84, 190, 38);
-        board.Node.AddSprite("level_2xp", -52, 0, 62, 33, LobbyScene.Art).Node.Beating();
-        return board.Node.AddLabel("", 32, 0, 20, TextStyle.Amount, 100);
-    }
 
     /// <summary>Slides out from under the bar, beside an event's collector, when the player presses the experience.</summary>
     private static void BuildDetail(ExpMgr exp, Node under)

@@ -52,6 +52,9 @@ public class LobbyBarTests : GameRoomStage
     {
         Experience.SetDoubleExpTime(3661);
         Assert.Equal(("01:01:01", true), (Experience.m_lbTime.Text, Experience.m_goDoubleBoard.Active));
+        // below the bar it would cover the game
+        var place = Experience.Node.ToLocal(Experience.m_lbTime.Node.Position);
+        Assert.True(Experience.Node.Need<Sprite>().LocalRect.Contains(new(place.X, place.Y)));
         Experience.SetDoubleExpTime(2);
         Steps(61);
         Assert.Equal("00:00:01", Experience.m_lbTime.Text);
