@@ -8,7 +8,8 @@ namespace Game21;
 /// <summary>An animal of the hunt. It grazes, startles, leaps into the grass; a dart sends it to sleep, or it gets away.</summary>
 public sealed class Animal
 {
-    private const float RunSpeed = 1100;
+    /// <summary>Slow enough that they leap into the same grass one after the other.</summary>
+    private const float RunSpeed = 450;
 
     private static readonly (string Figure, int Size)[] Kinds = [("elephant", 256), ("boar", 204), ("monkey", 196)];
 

@@ -94,7 +94,7 @@ public sealed class HuntGame : Component
         yield return this.RunAll(animals.Select(animal => animal.Startle()));
         yield return Wait.Seconds(0.5f);
         sounds.PlaySound("run");
-        yield return this.RunAll(animals.Zip(stage.Patches, (animal, patch) => animal.HideIn(patch)));
+        yield return this.RunAll(animals.Select(animal => animal.HideIn(stage.Patches[1])));
         yield return Wait.Seconds(0.5f);
         Rustle(0, 1, 2);
         yield return Motions.OverFrames(22, stage.Spread);
