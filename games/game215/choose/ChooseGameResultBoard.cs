@@ -25,7 +25,9 @@ public sealed class ChooseGameResultBoard : Component
         var node = layer.AddNode("Dish", place.X, place.Y);
         return node.Add<ChooseGameResultBoard>(board =>
         {
-            board.brightness = node.AddNode("Bright");
+            board.brightness = layer.AddNode("Bright", place.X, place.Y);
+            // behind all dishes, or the neighbour's would seem to shine
+            board.brightness.SiblingIndex = 0;
             board.brightness.AddRays(0, 0, 520, "#ffe070ff");
             board.brightness.AddLight("glow", 0, 0, 460, "#fff0a0ff");
             node.AddSprite($"dish_{(int)type}", atlas: kit.Bundle);

@@ -44,6 +44,17 @@ public sealed class Game215ViewTests : IDisposable
         Assert.Empty(guest.Errors);
     }
 
+    /// <summary>A light over the neighbour would show the wrong dish as the winner.</summary>
+    [Fact]
+    public void The_light_of_the_dish_that_wins_lies_behind_all_dishes()
+    {
+        guest.Enter();
+        var stage = Scenes.Current.GetBelow<ChooseGame>(inactiveToo: true).Single();
+        var order = stage.Node.GetBelow<Sprite>(inactiveToo: true).Select(sprite => sprite.SpriteName).ToList();
+        Assert.Equal(3, order.Count(name => name == "rays"));
+        Assert.True(order.LastIndexOf("rays") < order.FindIndex(name => name.StartsWith("dish_")));
+    }
+
     private void EnterAgain()
     {
         guest.Leave();
