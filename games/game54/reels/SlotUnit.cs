@@ -73,12 +73,22 @@ public sealed class SlotUnit : CSlotUnit
     /// <summary>Darkens all storeys.</summary>
     public void SetBG_Black(bool isDark)
     {
+        var light = isDark ? Shade : Color.White;
         foreach (var (wall, icon) in storeys)
-            (wall.Color, icon.Color) = isDark ? (Shade, Shade) : (Color.White, Color.White);
-        bigWild.Color = isDark ? Shade : Color.White;
+            (wall.Color, icon.Color) = (light, light);
+        LightBigWild(light);
     }
 
     /// <summary>Brings one storey back to light. Its icon celebrates over the reels.</summary>
-    public void Lighten(int cell) =>
-        (storeys[cell].Wall.Color, storeys[cell].Icon.Color, bigWild.Color) = (Color.White, Color.Clear, Color.White);
+    public void Lighten(int cell)
+    {
+        (storeys[cell].Wall.Color, storeys[cell].Icon.Color) = (Color.White, Color.Clear);
+        LightBigWild(Color.White);
+    }
+
+    private void LightBigWild(Color light)
+    {
+        bigWild.Color = light;
+        m_WildNum.SetColor(light);
+    }
 }
