@@ -127,6 +127,21 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void A_bought_package_is_opened_though_the_album_is_opened_first_while_its_coins_fly()
+    {
+        using var guest = new Guest();
+        guest.SignInToBuy();
+        guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
+        guest.FillPurse();
+        Shopping.Purchases.Buy("cards_white");
+        guest.Press("付款");
+        guest.Until(() => CardsOf(guest).Counts.Count > 0 && Shopping.IsFree, "the cards");
+        OpenAndClose(guest);
+        guest.Until(() => IsRevealing || Shopping.Box != "", "the package or the message");
+        Assert.True(IsRevealing);
+    }
+
+    [Fact]
     public void A_card_is_revealed_after_the_great_win_that_came_with_it()
     {
         using var guest = new Guest();

@@ -64,8 +64,9 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
     {
         m_bookMgr = window.Need<CollectionBookMgr>();
         m_bookMgr.Init(this);
-        // what spins brought until now was never announced, and the album shows it
-        prepared = null;
+        // a spin's card was not announced until now, and the album shows it; a package that was just bought is still to open
+        if (prepared is { Cards.Length: 1 })
+            prepared = null;
         if (LobbyObject is { } lobby)
         {
             lobby.g_beforeAutoBetEventMgr.RegisterEvent(RoundEndSteps.NewCards, ShowCardsOfSpin);
