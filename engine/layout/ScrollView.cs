@@ -42,6 +42,7 @@ public sealed class ScrollView : Component
     private Panel? panel;
     private Rect? bounds;
     private Rect? wholeContent;
+    private SpringPanel? interrupted;
     private float friction = FlingFriction;
     private bool moving;
     private bool held;
@@ -221,6 +222,7 @@ public sealed class ScrollView : Component
 
     public void DisableSpring()
     {
+        interrupted = null;
         if (Node.Get<SpringPanel>() is { } spring)
             spring.Enabled = false;
     }
@@ -232,13 +234,18 @@ public sealed class ScrollView : Component
         if (down)
         {
             InvalidateBounds();
+            var spring = Spring;
             DisableSpring();
+            interrupted = spring;
             Momentum = Vector2.Zero;
             hand.Begin();
             return;
         }
         if (!IsDragging)
         {
+            // what was on its way to a place goes on
+            if (interrupted != null)
+                interrupted.Enabled = true;
             Settle();
             return;
         }
@@ -301,7 +308,7 @@ public sealed class ScrollView : Component
 
     protected override void OnDisabled()
     {
-        IsDragging = moving = held = thrown = false;
+        IsDragging = held = thrown = false;
         Momentum = Vector2.Zero;
     }
 

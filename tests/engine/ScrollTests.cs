@@ -351,16 +351,9 @@ public class ScrollTests
     [Fact]
     public void A_page_that_is_caught_on_its_way_follows_the_hand_and_opens_nothing()
     {
-        view.Movement = Movement.Horizontal;
-        var (grid, clicks) = (new Node("Pages", panel), 0);
-        for (var i = 0; i < 4; i++)
-        {
-            var page = Hand.Box($"{i}", grid, new(i * 200, 0), 200, 300);
-            page.Add<DragScroll>();
+        var (center, clicks) = (AddPages(), 0);
+        foreach (var page in center.Node.Children)
             Touch.On(page).Click.Add(_ => clicks++);
-        }
-        var center = grid.Add<CenterOnChild>(c => c.NextPageThreshold = 30);
-        Hand.Frames(60);
 
         Hand.Drag(new(50, 0), new(-10, 0), 2);
         Hand.Frames(5);
@@ -385,10 +378,45 @@ public class ScrollTests
         Assert.Equal(1, clicks);
     }
 
+    [Fact]
+    public void A_page_that_was_called_for_comes_even_if_it_is_pressed_on_its_way()
+    {
+        var center = AddPages();
+        var pages = center.Node.Children;
+        center.CenterOn(pages[2]);
+        Hand.Frames(10);
+        Hand.Press(default);
+        Hand.Frames(10);
+        Assert.True(pages[2].Position.X > 10, "the hand holds it");
+        Hand.Release();
+        Hand.Frames(90);
+        Assert.Equal(0, pages[2].Position.X, 0.1f);
+
+        // nor does a window that closes leave it half-way
+        Input.InjectWheel(1);
+        Hand.Frames(3);
+        panel.Active = false;
+        Hand.Frames();
+        panel.Active = true;
+        Hand.Frames(90);
+        Assert.Equal(0, center.Centered!.Position.X, 0.1f);
+    }
+
     /// <summary>Where the panel stands when the first row touches the window's upper edge.</summary>
     private float RestTop => 150 - RowHeight / 2f;
 
     private Node[] AddRows(int count) => [.. Enumerable.Range(0, count).Select(i => AddRow(panel, i))];
+
+    private CenterOnChild AddPages()
+    {
+        view.Movement = Movement.Horizontal;
+        var strip = new Node("Pages", panel);
+        for (var i = 0; i < 4; i++)
+            Hand.Box($"{i}", strip, new(i * 200, 0), 200, 300).Add<DragScroll>();
+        var center = strip.Add<CenterOnChild>(c => c.NextPageThreshold = 30);
+        Hand.Frames(60);
+        return center;
+    }
 
     private static Node AddRow(Node parent, int index)
     {
