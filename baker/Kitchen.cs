@@ -47,19 +47,13 @@ public sealed class Kitchen
 
     public string Checkout { get; }
 
-    /// <summary>
-    /// The current folder if that is a checkout, else the one that this program was built in: whoever starts it without the
-    /// commands is seldom in either.
-    /// </summary>
+    /// <summary>The checkout that this program was built in, or the current folder if it lies in none.</summary>
     public static string FindCheckout()
     {
-        var current = Directory.GetCurrentDirectory();
-        if (Directory.Exists(Path.Combine(current, "content")))
-            return current;
         var folder = AppContext.BaseDirectory;
         while (folder != null && !File.Exists(Path.Combine(folder, "Casino.slnx")))
             folder = Path.GetDirectoryName(folder);
-        return folder ?? current;
+        return folder ?? Directory.GetCurrentDirectory();
     }
 
     /// <summary>Unpacks a package into a folder; npm by default.</summary>

@@ -23,13 +23,8 @@ internal static class NextDoor
     /// <exception cref="BakeException">Something can't be made.</exception>
     public static void Bake(string checkout, string cache, bool waits, IEnumerable<string> orders, Action meanwhile)
     {
-        string[] words = [typeof(NextDoor).Assembly.Location, Word, cache, $"{waits}", .. orders];
-        var start = new ProcessStartInfo(Host, words)
-        {
-            WorkingDirectory = checkout,
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        };
+        string[] words = [typeof(NextDoor).Assembly.Location, Word, checkout, cache, $"{waits}", .. orders];
+        var start = new ProcessStartInfo(Host, words) { RedirectStandardInput = true, RedirectStandardOutput = true };
         // pictures come and go all the time: if each gave its memory back to the system, that would take a tenth longer
         start.Environment["MALLOC_TOP_PAD_"] = $"{64 << 20}";
         try

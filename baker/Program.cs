@@ -58,8 +58,8 @@ try
                 dish => Tell(dish.Name, kitchen.Bake([dish])[0])
             );
             return 0;
-        case [NextDoor.Word, var cache, var waits, .. var orders]:
-            return NextDoor.Serve(new(kitchen.Checkout, cache) { WaitsForFigures = bool.Parse(waits) }, orders);
+        case [NextDoor.Word, var checkout, var cache, var waits, .. var orders]:
+            return NextDoor.Serve(new(checkout, cache) { WaitsForFigures = bool.Parse(waits) }, orders);
         case [var first, ..] when !first.StartsWith('-'):
             var watch = Stopwatch.StartNew();
             foreach (var (name, file) in args.Zip(kitchen.Bake(args)))
