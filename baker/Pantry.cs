@@ -144,9 +144,9 @@ public sealed class Pantry(string cache, Action<Package, string>? fetch = null, 
         {
             var place = Path.Combine(folder, file);
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            File.Move(Path.Combine(draft, file), place, overwrite: true);
+            Insist.On(() => File.Move(Path.Combine(draft, file), place, overwrite: true));
         }
-        Directory.Delete(draft, recursive: true);
+        Insist.On(() => Directory.Delete(draft, recursive: true));
         return folder;
     }
 }

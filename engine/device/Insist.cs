@@ -10,7 +10,12 @@ public static class Insist
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.02);
 
-    /// <summary>Tries it again for so many seconds before it fails.</summary>
+    /// <summary>The system's numbers for what another program holds.</summary>
+    private static readonly int[] Held = OperatingSystem.IsWindows()
+        ? [unchecked((int)0x80070005), unchecked((int)0x80070020)] // "access denied" and "sharing violation"
+        : [11, 35]; // a lock on Linux and on macOS
+
+    /// <summary>Tries it again for so many seconds while another program holds it. Any other fault is told at once.</summary>
     public static void On(Action deed, double seconds = 10)
     {
         var started = Stopwatch.GetTimestamp();
@@ -21,9 +26,7 @@ public static class Insist
                 return;
             }
             catch (Exception error)
-                when (error is IOException or UnauthorizedAccessException
-                    && Stopwatch.GetElapsedTime(started).TotalSeconds < seconds
-                )
+                when (Held.Contains(error.HResult) && Stopwatch.GetElapsedTime(started).TotalSeconds < seconds)
             {
                 Thread.Sleep(Pause);
             }

@@ -69,23 +69,6 @@ public sealed class PantryTests : IDisposable
         Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(NextStart().TryFind(Icons)!));
     }
 
-    [Fact]
-    public void A_package_takes_its_place_though_something_keeps_it_from_there_for_a_moment()
-    {
-        // on Windows a virus scanner that reads in the folder does; a file in its way does everywhere
-        var pantry = new Pantry(
-            cache,
-            (package, folder) =>
-            {
-                Fetch(package, folder);
-                var obstacle = Path.ChangeExtension(folder, null);
-                File.WriteAllText(obstacle, "");
-                _ = Task.Delay(100).ContinueWith(_ => File.Delete(obstacle));
-            }
-        );
-        Assert.Equal("{ \"icons\": 7 }", File.ReadAllText(pantry.Find(Icons)));
-    }
-
     [Theory]
     [InlineData(2, "is not the one that is pinned")] // so it has come whole, and was looked at
     [InlineData(9, "Is this machine online?")]

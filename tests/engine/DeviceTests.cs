@@ -96,6 +96,32 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void Only_what_another_program_holds_is_tried_again()
+    {
+        var file = Path.Combine(folder, "new");
+        var holder = new FileStream(file, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        var tries = 0;
+        Insist.On(() =>
+        {
+            if (++tries == 3)
+                holder.Dispose();
+            File.ReadAllBytes(file);
+        });
+        Assert.Equal(3, tries);
+
+        File.Delete(file);
+        foreach (var fault in (string[])[file, folder]) // gone, and denied
+            Assert.ThrowsAny<Exception>(() =>
+                Insist.On(() =>
+                {
+                    tries++;
+                    File.ReadAllBytes(fault);
+                })
+            );
+        Assert.Equal(5, tries);
+    }
+
+    [Fact]
     public void A_disk_that_refuses_is_reported_and_survived()
     {
         Device.DataFolder = Path.Combine(folder, "file", "below");
