@@ -16,9 +16,6 @@ internal static class Npm
 
     private const string Cache = "cache";
 
-    /// <summary>Ends the name of a file that tells how much had come when the line was cut.</summary>
-    private const string Lost = ".lost";
-
     private const int Tries = 3;
 
     /// <summary>Unpacks the package as a new folder, and tells on standard error that it begins.</summary>
@@ -49,20 +46,14 @@ internal static class Npm
         }
     }
 
-    /// <summary>
-    /// How much has come so far, in bytes, of the package that arrives in this folder. After a cut the figure stays until as
-    /// much has come again.
-    /// </summary>
+    /// <summary>How much has come so far, in bytes, of the package that arrives in this folder.</summary>
     public static long Arrived(DirectoryInfo work)
     {
         try
         {
-            var now = work.EnumerateDirectories(Cache)
+            return work.EnumerateDirectories(Cache)
                 .SelectMany(cache => cache.EnumerateFiles("*", SearchOption.AllDirectories))
                 .Sum(file => file.Exists ? file.Length : 0);
-            var before = work.EnumerateFiles("*" + Lost)
-                .Select(mark => long.Parse(Path.GetFileNameWithoutExtension(mark.Name), CultureInfo.InvariantCulture));
-            return before.Append(now).Max();
         }
         catch (DirectoryNotFoundException)
         {
@@ -80,7 +71,6 @@ internal static class Npm
 
     private static void Download(Package package, DirectoryInfo work)
     {
-        var cache = work.CreateSubdirectory(Cache);
         for (var triesLeft = Tries - 1; Pack(package, work) is { } errors; triesLeft--)
         {
             if (errors.Contains("ENOSPC"))
@@ -88,14 +78,10 @@ internal static class Npm
                     $"There is no room for the package {package.Name}: the disk that holds {work.Parent} is full."
                 );
             // npm asks again by itself when nobody answers, but not when an answer is cut in its middle
-            var arrived = Arrived(work);
-            if (triesLeft == 0 || arrived == 0)
+            if (triesLeft == 0 || Arrived(work) == 0)
                 throw new PackageException(
                     $"The package {package.Name} could not be fetched. Is this machine online? ({Reason(errors)})"
                 );
-            File.Create(Path.Combine(work.FullName, arrived + Lost)).Dispose();
-            foreach (var part in cache.EnumerateDirectories())
-                Insist.On(() => part.Delete(recursive: true));
         }
     }
 

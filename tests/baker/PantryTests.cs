@@ -74,29 +74,18 @@ public sealed class PantryTests : IDisposable
     [InlineData(9, "Is this machine online?")]
     public void A_package_is_asked_for_three_times_where_the_line_is_cut(int cuts, string end)
     {
-        const long Part = 50_000;
-        var kitchen = new Kitchen(checkout: cache, cache);
-        var arrived = new List<long>();
-        using var registry = new Registry(cache, "@iconify-json/game-icons")
-        {
-            Cuts = cuts,
-            Cutting = () => Patience.Await(() => kitchen.Arriving > Part, "a part of the package"),
-            Asked = isArchive => arrived.AddRange(isArchive ? [kitchen.Arriving] : []),
-        };
+        using var registry = new Registry(cache, "@iconify-json/game-icons") { Cuts = cuts };
         Assert.Contains(end, Assert.Throws<PackageException>(() => new Pantry(cache).Find(Icons)).Message);
-        Assert.Equal(3, arrived.Count);
-        // what the player reads never falls
-        Assert.All(arrived[1..], bytes => Assert.True(bytes > Part));
+        Assert.Equal(3, registry.Asked.Archive);
     }
 
     [Fact]
     public void Where_nothing_comes_a_package_is_not_asked_for_again()
     {
-        var asked = 0;
-        using var registry = new Registry(cache, "@iconify-json/game-icons") { HasIt = false, Asked = _ => asked++ };
+        using var registry = new Registry(cache, "@iconify-json/game-icons") { HasIt = false };
         var error = Assert.Throws<PackageException>(() => new Pantry(cache).Find(Icons));
         Assert.Contains("Is this machine online?", error.Message);
-        Assert.InRange(asked, 1, 2); // npm asks in two ways
+        Assert.InRange(registry.Asked.List, 1, 2); // npm asks in two ways
     }
 
     /// <summary>A place can be written in many ways; on Windows each has two kinds of separators.</summary>

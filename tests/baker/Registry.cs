@@ -41,11 +41,8 @@ internal sealed class Registry : IDisposable
     /// <summary>How many times the archive breaks off in its middle.</summary>
     public int Cuts { get; set; }
 
-    /// <summary>Called before each cut, when half of the archive is under way.</summary>
-    public Action? Cutting { get; init; }
-
-    /// <summary>Called for each question: is it for the archive, or for the list of versions?</summary>
-    public required Action<bool> Asked { get; init; }
+    /// <summary>How many times it was asked for the list of versions, and for the archive.</summary>
+    public (int List, int Archive) Asked { get; private set; }
 
     public void Dispose() => listener.Dispose();
 
@@ -68,7 +65,7 @@ internal sealed class Registry : IDisposable
         using var reader = new StreamReader(line, leaveOpen: true);
         var isArchive = (await reader.ReadLineAsync())!.Contains("it.tgz");
         while (await reader.ReadLineAsync() is { Length: > 0 }) { }
-        Asked(isArchive);
+        Asked = isArchive ? (Asked.List, Asked.Archive + 1) : (Asked.List + 1, Asked.Archive);
         var content = isArchive ? archive : list;
         var status = HasIt ? "200 OK" : "404 Not Found";
         await line.WriteAsync(
@@ -76,13 +73,8 @@ internal sealed class Registry : IDisposable
                 $"HTTP/1.1 {status}\r\nContent-Length: {content.Length}\r\nConnection: close\r\n\r\n"
             )
         );
-        if (!isArchive || Cuts-- <= 0)
-        {
-            await line.WriteAsync(content);
-            return;
-        }
-        await line.WriteAsync(content.AsMemory(0, content.Length / 2));
-        Cutting?.Invoke();
+        var isCut = isArchive && Cuts-- > 0;
+        await line.WriteAsync(isCut ? content.AsMemory(0, content.Length / 2) : content);
     }
 
     private static byte[] Pack()
