@@ -8,6 +8,9 @@ public sealed class CenterOnChild : Component
     private ScrollView? scroll;
     private Vector3 restsAt;
 
+    /// <summary>Where the hand took hold of the content, which may have been on its way.</summary>
+    private Vector3 takenAt;
+
     /// <summary>The child that stands in the middle, or is on its way there.</summary>
     public Node? Centered { get; private set; }
 
@@ -35,9 +38,7 @@ public sealed class CenterOnChild : Component
         // a pager's swipe turns one page, however fast it was
         var rest = view.Panel.FinalClip.Center - (NextPageThreshold > 0 ? Vector2.Zero : view.Way);
         var nearest = children.MinBy(child => Vector2.Distance(PlaceOf(child, view), rest))!;
-        if (NextPageThreshold > 0 && nearest == Centered)
-            nearest = Next(children, view);
-        CenterOn(nearest);
+        CenterOn(NextPageThreshold > 0 && children.Contains(Centered!) ? Next(children, nearest, view) : nearest);
     }
 
     public void CenterOn(Node child)
@@ -50,7 +51,7 @@ public sealed class CenterOnChild : Component
             off.X = 0;
         if (!view.CanMoveVertically)
             off.Y = 0;
-        restsAt = view.Node.LocalPosition + new Vector3(off, 0);
+        restsAt = takenAt = view.Node.LocalPosition + new Vector3(off, 0);
         view.Momentum = Vector2.Zero;
         SpringPanel.Begin(view.Node, restsAt, SpringStrength).Finished.Set(Finished.Call);
         Changed?.Invoke(child);
@@ -60,6 +61,7 @@ public sealed class CenterOnChild : Component
     {
         if (Scroll is not { } view)
             return;
+        view.DragStarted.Add(OnTaken);
         view.DragFinished.Add(Recenter);
         view.StoppedMoving.Add(OnStopped);
         if (!Centered.IsAlive())
@@ -68,9 +70,12 @@ public sealed class CenterOnChild : Component
 
     protected override void OnDestroyed()
     {
+        scroll?.DragStarted.Remove(OnTaken);
         scroll?.DragFinished.Remove(Recenter);
         scroll?.StoppedMoving.Remove(OnStopped);
     }
+
+    private void OnTaken() => takenAt = scroll!.Node.LocalPosition;
 
     /// <summary>After a drag the content stops where it should; after the wheel it stops anywhere.</summary>
     private void OnStopped()
@@ -79,12 +84,15 @@ public sealed class CenterOnChild : Component
             Recenter();
     }
 
-    /// <summary>The neighbour that was pulled towards the middle, if it went far enough.</summary>
-    private Node Next(List<Node> children, ScrollView view)
+    /// <summary>The neighbour that was pulled towards the middle, if it went far enough, or one further on that is nearest.</summary>
+    private Node Next(List<Node> children, Node nearest, ScrollView view)
     {
-        var pulled = view.Node.LocalPosition - restsAt;
+        var pulled = view.Node.LocalPosition - takenAt;
         var along = view.CanMoveHorizontally ? -pulled.X : pulled.Y;
-        var index = children.IndexOf(Centered!) + (Math.Abs(along) < NextPageThreshold ? 0 : Math.Sign(along));
+        if (Math.Abs(along) < NextPageThreshold)
+            return Centered!;
+        var (from, near) = (children.IndexOf(Centered!), children.IndexOf(nearest));
+        var index = along > 0 ? Math.Max(from + 1, near) : Math.Min(from - 1, near);
         return children[Math.Clamp(index, 0, children.Count - 1)];
     }
 

@@ -346,6 +346,11 @@ public class ScrollTests
         center.CenterOn(pages[3]);
         Hand.Frames(90);
         Assert.Equal(0, pages[3].Position.X, 0.5f);
+
+        for (var i = 0; i < 3; i++)
+            Hand.Drag(new(-30, 0), new(30, 0), 2);
+        Hand.Frames(90);
+        Assert.Equal(pages[0], center.Centered);
     }
 
     [Fact]
