@@ -26,7 +26,7 @@ internal sealed unsafe partial class DisplayWatch : IDisposable
         );
         // other displays end their programs themselves
         if (display != 0)
-            timer = new(_ => Look(display), null, Patience, Patience);
+            timer = new(_ => Look(display), null, Patience, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>To be called before SDL frees the display.</summary>
@@ -38,6 +38,8 @@ internal sealed unsafe partial class DisplayWatch : IDisposable
         if (hasEnded)
             Process.GetCurrentProcess().Kill();
         hasEnded = GetError(display) != 0;
+        // one that repeats by itself looks twice at once after a pause, and so leaves no time to close
+        timer!.Change(Patience, Timeout.InfiniteTimeSpan);
     }
 
     [LibraryImport("libwayland-client.so.0", EntryPoint = "wl_display_get_error")]
