@@ -8,8 +8,7 @@ namespace Game21;
 /// <summary>An animal of the hunt. It grazes, startles, leaps into the grass; a dart sends it to sleep, or it gets away.</summary>
 public sealed class Animal
 {
-    /// <summary>Slow enough that they leap into the same grass one after the other.</summary>
-    private const float RunSpeed = 450;
+    private const float RunSpeed = 1100;
 
     private static readonly (string Figure, int Size)[] Kinds = [("elephant", 256), ("boar", 204), ("monkey", 196)];
 
@@ -68,9 +67,10 @@ public sealed class Animal
         sign.Active = false;
     }
 
-    /// <summary>Runs to a patch of grass and leaps into it.</summary>
-    public IEnumerator HideIn(GrassPatch patch)
+    /// <summary>After some seconds it runs to a patch of grass and leaps into it.</summary>
+    public IEnumerator HideIn(GrassPatch patch, float after)
     {
+        yield return Wait.Seconds(after);
         var goal = Node.Parent!.ToLocal(patch.Node.Position);
         var from = Node.LocalPosition;
         // the figures look to the left
@@ -78,9 +78,14 @@ public sealed class Animal
         body.Play("run", loop: true);
         yield return Node.FlyTo(new(goal.X, goal.Y - 40), Vector3.Distance(from, goal) / RunSpeed + 0.2f);
         yield return Node.FlyTo(new(goal.X, goal.Y + 60), 0.16f, arc: 50);
-        Node.Parent = patch.Den;
+        Enter(patch.Den);
         patch.Rustle();
-        yield return Node.FlyTo(new(0, -130), 0.18f);
+        var (top, size) = (Node.LocalPosition, Node.LocalScale);
+        // it dwindles, or its legs and its head would show below and above the blades
+        yield return Motions.Over(
+            0.18f,
+            t => (Node.LocalPosition, Node.LocalScale) = (Vector3.Lerp(top, new(0, -14, 0), t), size * (1 - t / 2))
+        );
         Hide();
     }
 
@@ -99,10 +104,16 @@ public sealed class Animal
         sign.Active = true;
         body.Play("run", loop: true);
         yield return Node.FlyTo(new(70, 40), 0.25f, arc: 50);
-        var place = clearing.ToLocal(Node.Position);
-        (Node.Parent, Node.LocalPosition) = (clearing, place);
-        yield return Node.FlyTo(new(place.X + 90, -150), 0.25f, arc: 60);
+        Enter(clearing);
+        yield return Node.FlyTo(new(Node.LocalPosition.X + 90, -150), 0.25f, arc: 60);
         yield return Node.FlyTo(new(1100, -170), 1.1f);
         Hide();
+    }
+
+    /// <summary>It stays where it is on the screen.</summary>
+    private void Enter(Node parent)
+    {
+        var place = parent.ToLocal(Node.Position);
+        (Node.Parent, Node.LocalPosition) = (parent, place);
     }
 }

@@ -11,11 +11,11 @@ public sealed class HuntGame : Component
     private const float RevealSeconds = 2.5f;
     private const float AutoShootSeconds = 5;
 
-    /// <summary>Where the animals graze, and whether they look to the right.</summary>
+    /// <summary>Where the animals graze, the nearest to the grass first, and whether they look to the right.</summary>
     private static readonly (float X, float Y, bool IsMirrored)[][] Layouts =
     [
-        [(-150, -200, false), (124, -214, true), (330, -196, true)],
-        [(-190, -214, true), (60, -196, false), (300, -214, true)],
+        [(124, -214, true), (330, -196, true), (-150, -200, false)],
+        [(60, -196, false), (300, -214, true), (-190, -214, true)],
     ];
 
     private SlotScene kit = null!;
@@ -94,7 +94,8 @@ public sealed class HuntGame : Component
         yield return this.RunAll(animals.Select(animal => animal.Startle()));
         yield return Wait.Seconds(0.5f);
         sounds.PlaySound("run");
-        yield return this.RunAll(animals.Select(animal => animal.HideIn(stage.Patches[1])));
+        // one after the other, or they would run through each other
+        yield return this.RunAll(animals.Select((animal, turn) => animal.HideIn(stage.Patches[1], after: turn * 0.3f)));
         yield return Wait.Seconds(0.5f);
         Rustle(0, 1, 2);
         yield return Motions.OverFrames(22, stage.Spread);
