@@ -35,6 +35,27 @@ public sealed class ShortOfMoneyTests
         Assert.False(guest.IsPlaying);
     }
 
+    [Fact]
+    public void Extra_spins_pay_for_who_has_no_coins_and_wait_while_a_discount_runs()
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        guest.Account.Coins.TryCharge(guest.Account.Coins.Balance);
+        guest.Until(
+            () => !guest.Panel.IsCurrentBetValueAvailable,
+            "an empty purse",
+            () => XMain.instance!.CheckEventStatus4MissionAchieve()
+        );
+        var button = Scenes.Current.GetBelow<PlayController>().Single();
+        Assert.Equal(PlayController.EState.CanNotPlay, button.State);
+        guest.Account.ExtraSpins = 2;
+        guest.Frames(60);
+        Assert.Equal(PlayController.EState.CanPlay, button.State);
+        guest.Account.GrantDiscount(50, 600, guest.Now);
+        guest.Frames(60);
+        Assert.Equal(PlayController.EState.CanNotPlay, button.State);
+    }
+
     /// <summary>A friend may answer late or give little, and the shop can be left without a purchase.</summary>
     [Theory]
     [InlineData(0)]

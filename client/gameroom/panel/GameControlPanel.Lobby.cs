@@ -19,7 +19,9 @@ public abstract partial class GameControlPanel
     /// <summary>Told of every press on a bet button, and of its end.</summary>
     public static Signal onAdjustBet { get; } = new();
 
-    public static bool HasExtraSpin => LobbyObject?.g_ExtraSpinPacketParse.checkCanUseExtraSpin() ?? false;
+    /// <summary>The next spin costs nothing. While a discount runs the server keeps the extra spins and takes coins.</summary>
+    public static bool HasExtraSpin =>
+        LobbyObject is { Discount.BetCostRatio: >= 1 } lobby && lobby.g_ExtraSpinPacketParse.checkCanUseExtraSpin();
 
     /// <summary>Whether the player may leave the game now.</summary>
     public static bool BackEnabled
@@ -99,6 +101,7 @@ public abstract partial class GameControlPanel
             return;
         if (lobby.basicInfo != null)
             lobby.basicInfo.g_OnCoinChanged += UpdatePlayButtonStatus;
+        lobby.g_ExtraSpinPacketParse.Changed += UpdatePlayButtonStatus;
         if (lobby.g_BottomBar != null)
             lobby.g_BottomBar.OnOpenActivity = StopLoopIconSound;
         SpinButton.PressedInVain.Add(ExplainGreyButton);
@@ -114,6 +117,7 @@ public abstract partial class GameControlPanel
             return;
         if (lobby.basicInfo != null)
             lobby.basicInfo.g_OnCoinChanged -= UpdatePlayButtonStatus;
+        lobby.g_ExtraSpinPacketParse.Changed -= UpdatePlayButtonStatus;
         if (lobby.g_BottomBar != null)
             lobby.g_BottomBar.OnOpenActivity = null;
         lobby.g_BankruptPacketParse.GetBetValue = null;

@@ -245,12 +245,12 @@ public abstract partial class GameControlPanel : Component
     protected static void HearNewsBeforeBet() => XMain.instance?.CheckEventStatus4MissionAchieve();
 
     /// <summary>The reels turn from here on. The bet leaves the shown money at once; the result brings the server's amount.</summary>
-    protected void BeginRound(bool isFree)
+    protected void BeginRound()
     {
         g_loopIconAndLineEffect.CancelLoop();
         ScoreValue = 0;
         LockForRound();
-        charged = !isFree && !IsGotReplay && IsMoneyMoreThanBetValue ? BetCostValue : 0;
+        charged = !HasExtraSpin && !IsGotReplay && IsMoneyMoreThanBetValue ? BetCostValue : 0;
         Lobby.BasicInfo.BeginRound(charged);
         StopSpecailWin();
     }

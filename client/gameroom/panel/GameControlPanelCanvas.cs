@@ -125,7 +125,7 @@ public sealed class GameControlPanelCanvas : GameControlPanel
     public void OnClickSpinButton()
     {
         HearNewsBeforeBet();
-        BeginRound(isFree: HasExtraSpin && betController.BetCostRatio >= 1);
+        BeginRound();
         betController.SaveBetRatio();
         betController.OnStartSpin(IsUseMaxBet);
         betCostOffPanel.HideHalf();

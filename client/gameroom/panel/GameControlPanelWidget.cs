@@ -233,7 +233,7 @@ public partial class GameControlPanelWidget : GameControlPanel
         // if they say that his money is gone, the house refuses the bet and the relief follows
         HearNewsBeforeBet();
         m_BetMgr.OnPlayStart(IsUseMaxBet);
-        BeginRound(isFree: HasExtraSpin && !(m_fBetCostRatio < 1 && CheckNeedBankrupt));
+        BeginRound();
         m_BetAdjustment?.SaveBetRatio(TotalBetValue);
         LobbyObject?.g_TopBar?.ShowPiggyBankEffectOnGameHallSpin();
         m_BetMgr.ShowSubPanel(false);

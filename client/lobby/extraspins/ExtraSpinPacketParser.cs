@@ -8,6 +8,9 @@ public sealed class ExtraSpinPacketParser
     private AExtraSpin? m_extraSpin;
     private int m_iCurrentGameID;
 
+    /// <summary>The server has told the count.</summary>
+    public event Action? Changed;
+
     public int ExtraSpinCount { get; private set; }
 
     public bool CheckHasExtraSpin => ExtraSpinCount > 0;
@@ -50,6 +53,7 @@ public sealed class ExtraSpinPacketParser
     {
         ExtraSpinCount = count;
         Show();
+        Changed?.Invoke();
     }
 
     private void Show()
