@@ -45,7 +45,8 @@ public sealed class SlotMgr
 
     public RockWindow[] Windows { get; }
 
-    public bool IsAtSpeed => Enumerable.Range(0, Columns).All(reel => reels[reel].IsAtSpeed);
+    /// <summary>No reel still gathers speed. After an early refusal some haven't started at all.</summary>
+    public bool IsAtSpeed => Enumerable.Range(0, Columns).All(reel => !reels[reel].isRun() || reels[reel].IsAtSpeed);
 
     public static float XOf(int column) => (column - Columns / 2) * Scene.Shape.CellWidth;
 
@@ -78,7 +79,7 @@ public sealed class SlotMgr
         for (var reel = 0; reel < Columns; reel++)
             clicks[reel] = together ? reel == 0 : reel != m_iMaskIdx;
         // a reel that still lifts would not hear it
-        yield return Wait.While(() => !reels.IsAtRest && !IsAtSpeed);
+        yield return Wait.While(() => !IsAtSpeed);
         yield return reels.StopInTurn(Turns(together ? 0 : speed.g_iSlotMgr_DelayEnd));
     }
 

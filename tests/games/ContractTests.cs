@@ -90,7 +90,7 @@ public sealed class ContractTests
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void Who_can_not_pay_does_not_play(int number)
+    public void Who_can_not_pay_does_not_play_until_he_can(int number)
     {
         using var guest = SitDown(number, out var game);
         // the client does not know yet what the house knows
@@ -109,6 +109,19 @@ public sealed class ContractTests
         guest.Frames(60);
         Assert.False(game.Traits.Bot.CanPay);
         AssertWell(guest, "refusal");
+
+        // a slot's reels have come to rest by now, or the next round would wait for them for ever
+        if (!game.Traits.HasAutoPlay)
+            return;
+        guest.Account.Coins.Pay(Plenty);
+        guest.Until(
+            () => game.Traits.Bot.CanPay,
+            "the new coins",
+            () => XMain.instance!.CheckEventStatus4MissionAchieve()
+        );
+        guest.Spin();
+        guest.UntilRoundEnds();
+        AssertWell(guest, "the next round");
     }
 
     private static Guest SitDown(int number, out IGame game)

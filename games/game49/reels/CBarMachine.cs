@@ -118,6 +118,9 @@ public sealed class CBarMachine
     public void Play(bool atOnce)
     {
         (stopsTogether, isFree) = (false, false);
+        // not as each reel starts: after an early refusal some are told when to stop before they do
+        foreach (var bar in All)
+            bar.m_iAutoStopTick = -1;
         m_LongBar.play(atOnce ? 1 : 0, null);
         m_ShortBar.play(atOnce ? 1 : 0, null);
     }

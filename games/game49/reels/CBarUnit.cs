@@ -24,13 +24,6 @@ public sealed class CBarUnit : SymbolBar
             UnitAt(row).setIcon(icon);
     }
 
-    /// <summary>Runs until it is told when to stop.</summary>
-    public override void setRun(int[]? targets)
-    {
-        m_iAutoStopTick = -1;
-        base.setRun(targets);
-    }
-
     public override int getRandomPic() => Fillers[Maths.RandomInt(0, Fillers.Length)];
 
     /// <summary>While the reel swings below its rest, the spare cell fills the gap at the top.</summary>
