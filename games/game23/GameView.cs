@@ -66,7 +66,7 @@ public sealed class GameView : RoundView<GameData>
         var loop = Panel.g_loopIconAndLineEffect;
         loop.SetNeedRun(!Result.HasFreeGames && !Result.HasBonus);
         loop.SetLineData([.. Enumerable.Range(0, paid.Lines.Length)], checkLoopStart: false);
-        yield return ShowBoard(paid);
+        yield return ShowBoard(paid, spinFrames: 0);
         lastIcons = paid.Icons;
         if (Result.HasFreeGames)
             yield return PlayFreeGames();
@@ -96,12 +96,10 @@ public sealed class GameView : RoundView<GameData>
     }
 
     /// <summary>The reels stop on a board, and what it wins is counted.</summary>
-    private IEnumerator ShowBoard(SlotRoundData board)
+    private IEnumerator ShowBoard(SlotRoundData board, int spinFrames)
     {
-        yield return KeepSpinning(0);
-        Panel.SetCanStop(true);
-        yield return reels.Stop(board.Icons, () => IsStopPressed);
-        Panel.SetCanStop(false);
+        yield return KeepSpinning(spinFrames);
+        yield return StopOneByOne(reels.Stop(board.Icons, () => IsStopPressed));
         m_SingleIconMgr.setData(reels.Pieces, LineData.CellsOf(board.Lines, board.Icons.Length));
         if (board.Lines.Length == 0)
             yield break;
@@ -182,8 +180,7 @@ public sealed class GameView : RoundView<GameData>
     {
         Clear();
         reels.StartRun();
-        yield return KeepSpinning(20);
-        yield return ShowBoard(Result.Boards[number]);
+        yield return ShowBoard(Result.Boards[number], spinFrames: 20);
         yield return Wait.Frames(nextFreeGameDelayTick);
     }
 

@@ -94,9 +94,7 @@ public sealed class Game32Main : RoundView<Round>
         var left = speed.g_fFrameMachine_TimeToStopSlot - speed.g_fMainFrame_WaitToCanStopSecond;
         yield return KeepSpinning((int)(left * Time.Rate));
         board.SetResult(Result.Board);
-        Panel.SetCanStop(true);
-        yield return board.Stop(() => IsStopPressed);
-        Panel.SetCanStop(false);
+        yield return StopOneByOne(board.Stop(() => IsStopPressed));
         sounds.StopSound("reel");
         Road.Cruise();
     }

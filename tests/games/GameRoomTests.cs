@@ -86,6 +86,30 @@ public sealed class GameRoomTests
         guest.AssertMoney("the next spin");
     }
 
+    [Theory]
+    [InlineData(23, "free games")]
+    [InlineData(32, "plain")]
+    public void Reels_that_were_told_to_stop_do_not_wait_to_be_told_again(int game, string deal)
+    {
+        using var guest = new Guest(GameBook.Find(game)!);
+        guest.Enter();
+        var (button, presses) = (Scenes.Current.GetBelow<PlayController>().Single(), 0);
+        guest.Spin(deal);
+        while (guest.IsPlaying)
+        {
+            guest.Until(() => !guest.IsPlaying || IsLit(), "the stop button or the end");
+            if (!IsLit())
+                continue;
+            button.OnPressDownPlayButton();
+            guest.Frames(5);
+            Assert.False(IsLit());
+            presses++;
+        }
+        Assert.NotEqual(0, presses);
+
+        bool IsLit() => button.State == PlayController.EState.CanStop;
+    }
+
     [Fact]
     public void The_program_can_be_closed_while_a_game_is_being_fetched()
     {

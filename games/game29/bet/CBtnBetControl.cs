@@ -76,6 +76,8 @@ public sealed class CBtnBetControl : Component
     {
         foreach (var button in Buttons.Values)
             button.Interactable = enabled;
+        if (!enabled)
+            repeat.Release();
     }
 
     protected override void OnCreated()

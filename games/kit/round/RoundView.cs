@@ -34,7 +34,7 @@ public abstract class RoundView<TResult, TPanel> : Component
 
     /// <summary>
     /// From the press of the button until the whole win stands in the panel's score. If no result comes, the routine is
-    /// stopped where it waits for it.
+    /// stopped: where it waits for it or, after an early refusal, before all reels have started.
     /// </summary>
     protected internal abstract IEnumerator Play();
 
@@ -67,6 +67,17 @@ public abstract class RoundView<TResult, TPanel> : Component
             Panel.SetCanStop(Flow.Result != null);
             yield return null;
         }
+        Panel.SetCanStop(false);
+    }
+
+    /// <summary>
+    /// Lets the stop button hurry reels that stop one by one, which look at <see cref="IsStopPressed"/>. Who has pressed it
+    /// while they spun is not asked again.
+    /// </summary>
+    protected IEnumerator StopOneByOne(IEnumerator stop)
+    {
+        Panel.SetCanStop(!IsStopPressed);
+        yield return stop;
         Panel.SetCanStop(false);
     }
 }
