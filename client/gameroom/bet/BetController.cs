@@ -115,6 +115,8 @@ public sealed class BetController : Component
     public void SetCanChangeBet(bool canChange)
     {
         CanChangeBet = canChange;
+        if (!canChange)
+            repeat.Release();
         foreach (var button in betButtons)
             button.Interactable = canChange;
         onCanChangeBetValue.Call(canChange);
@@ -157,7 +159,7 @@ public sealed class BetController : Component
             BetType.Minus => betAdjustment.GetLastFitBetValue(BetValue, true, out atLimit, HasExtraSpin),
             _ => betAdjustment.GetMaxFitBetValue(BetValue, true, HasExtraSpin),
         };
-        if (atLimit)
+        if (atLimit || betType == BetType.Max)
             repeat.Release();
         UpdateSpinButtonStatus?.Invoke();
     }

@@ -78,17 +78,17 @@ public abstract class PlayController : Component
     /// <summary>Starts the next spin, by hand or of a series.</summary>
     public abstract void StartPlay();
 
-    public virtual void SetCanPlay(bool canPlay)
+    public void SetCanPlay(bool canPlay)
     {
-        if (canPlay)
+        if (!canPlay)
         {
-            if (State is EState.CanNotPlay or EState.CanNotStop)
-                SetState(EState.CanPlay);
-            return;
+            autoPlayCount = 0;
+            SetState(EState.CanNotPlay);
+            ShowCountButtons(false);
         }
-        autoPlayCount = 0;
-        SetState(EState.CanNotPlay);
-        ShowCountButtons(false);
+        // nothing spins while the counts lie open: once they close, the button is lit again
+        else if (!IsChoosingCount)
+            AllowPlay();
     }
 
     public void SetCanStop(bool canStop)
@@ -106,6 +106,11 @@ public abstract class PlayController : Component
 
     public void OnPressDownPlayButton()
     {
+        if (IsChoosingCount)
+        {
+            OnClickOutsideCountButton();
+            return;
+        }
         if (State == EState.CanPlay && IsTutorial)
         {
             PlayOnRelease();
@@ -124,6 +129,8 @@ public abstract class PlayController : Component
                 break;
             case EState.CanPlay:
                 OnHoldBegin();
+                // mouse and space bar may both press it
+                m_corHoldSpinButton?.Stop();
                 m_corHoldSpinButton = Run(HoldSpinButton());
                 break;
         }
@@ -160,6 +167,12 @@ public abstract class PlayController : Component
     protected abstract void StopAutoPlayByHand();
 
     protected virtual void OnHoldBegin() { }
+
+    protected virtual void AllowPlay()
+    {
+        if (State is EState.CanNotPlay or EState.CanNotStop)
+            SetState(EState.CanPlay);
+    }
 
     protected override void OnCreated()
     {

@@ -20,14 +20,6 @@ public sealed class SpinControllerCanvas : PlayController
 
     public override void StartPlay() => OnSpinTriggerdByButton?.Invoke();
 
-    public override void SetCanPlay(bool canPlay)
-    {
-        if (canPlay)
-            SetState(IsThisTurnPlayedByAutoPlay && IsAutoPlay ? EState.CanStopAuto : EState.CanPlay);
-        else
-            base.SetCanPlay(false);
-    }
-
     public void SetStopAllButton() => SetState(EState.CanNotStop);
 
     public override void StopAutoPlay()
@@ -36,6 +28,9 @@ public sealed class SpinControllerCanvas : PlayController
         PlayClickSound();
         base.StopAutoPlay();
     }
+
+    protected override void AllowPlay() =>
+        SetState(IsThisTurnPlayedByAutoPlay && IsAutoPlay ? EState.CanStopAuto : EState.CanPlay);
 
     protected override void PlayByHand()
     {

@@ -23,6 +23,30 @@ public class CanvasPanelTests : GameRoomStage
     }
 
     [Fact]
+    public void A_held_bet_button_rests_when_a_round_begins_and_the_highest_bet_is_one_step()
+    {
+        StartShell();
+        var panel = Open();
+        var (bets, steps) = (panel.betController, 0);
+        bets.onChangeBetValue.Add(() => steps++);
+        panel.TotalBetValue = panel.OneBetValue;
+        steps = 0;
+        bets.SetButtonBet(BetController.BetType.Max, pressed: true);
+        Steps(60);
+        Assert.Equal(1, steps);
+        bets.SetButtonBet(BetController.BetType.Max, pressed: false);
+
+        bets.SetButtonBet(BetController.BetType.Minus, pressed: true);
+        panel.OnClickSpinButton();
+        steps = 0;
+        Steps(60);
+        bets.SetButtonBet(BetController.BetType.Minus, pressed: false);
+        panel.ScoreRunEndCall(0, BasicInfo.Money);
+        Steps(60);
+        Assert.Equal(0, steps);
+    }
+
+    [Fact]
     public void Neither_discount_nor_series_nor_badge_outlives_the_game()
     {
         var lobby = StartShell();

@@ -53,6 +53,34 @@ public class SpinButtonTests : GameRoomStage
     }
 
     [Fact]
+    public void The_space_bar_opens_and_closes_the_counts_as_the_mouse_does()
+    {
+        var panel = Open();
+        var button = panel.m_PlayController;
+        Input.InjectKey(Key.Space, true);
+        Steps(35);
+        Assert.True(PlayController.IsChoosingCount);
+        // a bet button that is held, too, lights the spin button with each step
+        panel.UpdatePlayButtonStatus();
+        Assert.Equal(CanNotPlay, button.State);
+        Input.InjectKey(Key.Space, false);
+        Steps(1);
+        Input.InjectKey(Key.Space, true);
+        Steps(2);
+        Input.InjectKey(Key.Space, false);
+        Steps(1);
+        Assert.Equal((false, CanPlay, 0), (PlayController.IsChoosingCount, button.State, spins.Count));
+
+        // both hold it when the window loses its focus
+        Press(button, true);
+        Input.InjectKey(Key.Space, true);
+        Steps(5);
+        Input.Release();
+        Steps(60);
+        Assert.False(PlayController.IsChoosingCount);
+    }
+
+    [Fact]
     public void A_series_runs_to_its_end_and_its_last_spin_can_be_stopped()
     {
         var panel = Open();
