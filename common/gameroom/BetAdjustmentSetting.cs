@@ -12,4 +12,8 @@ public sealed record BetAdjustmentSetting(int 單注金額, IReadOnlyList<押注
     /// <summary>The highest bet that a player of this level may make.</summary>
     public int GetMaxBetValueByLevel(int level) =>
         單注金額 * (押注區間.LastOrDefault(range => range.等級 <= level) ?? 押注區間[0]).最大可押注倍率;
+
+    /// <summary>The highest step that isn't above this bet, or else the lowest, as a multiple of the unit.</summary>
+    public int GetRatioFor(int bet) =>
+        (押注區間.LastOrDefault(range => 單注金額 * range.最大可押注倍率 <= bet) ?? 押注區間[0]).最大可押注倍率;
 }

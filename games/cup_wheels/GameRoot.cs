@@ -20,6 +20,8 @@ public sealed class GameRoot : RoundFlow<SpinResult>
         ((NormalView)View).InitStartBoardData(spin, isUnfinished);
         if (isUnfinished)
             Resume(spin, totalBet);
+        else
+            Panel.ReturnToBet(totalBet);
     }
 
     protected override SpinResult ReadResult(byte[] payload, int totalBet)

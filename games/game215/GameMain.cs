@@ -37,6 +37,7 @@ public sealed class GameMain : RoundView<BetResult, GameControlPanelCanvas>
         if (board != null)
             reelController.SetIcons(board);
         coinPot.Init(pot, potCapacity);
+        Panel.ReturnToBet(pot.UsualBet);
         activeSymbolsBoard.ShowCanOpenHintForAWhile();
         Sounds.StartMusic("music");
     }

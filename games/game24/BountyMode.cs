@@ -24,6 +24,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
     private const string Opening = "大獎勵局";
     private const string Lion = "獅子跳火圈";
     private const string LastEight = "最後八局";
+    private const string BetIsForced = "獎勵局的押注由機台決定。";
 
     private readonly Title title = new(kit, Opening, Lion, LastEight);
     private readonly FeatureWin end = new(kit, Opening, "#ff60c0");
@@ -74,6 +75,7 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
         if (!Stake.IsBounty)
             return;
         Panel.SetBtnBetEnabled(false);
+        Panel.BetLock = BetIsForced;
         AutoBet(Stake.LevelOfBounty(times));
         TellBet(_ => Panel.CheckBetValueAvailable());
     }
@@ -112,7 +114,10 @@ public sealed class BountyMode(SlotScene kit, SoundHolder sound, Clown clown)
     public void PrepareBet(bool hasReplay)
     {
         AutoBet(Stake.IsBounty ? Stake.LevelOfBounty(Stake.BountyTimes) : rememberBet);
-        Panel.IsNeedLockBet = Stake.IsBounty || hasReplay;
+        Panel.BetLock =
+            Stake.IsBounty ? BetIsForced
+            : hasReplay ? "再玩一次的押注不能更改。"
+            : null;
         var begins = Stake.BountyTimes is Stake.BountyGames or Stake.FinaleGames && Stake.BountyTimes != timesBefore;
         if (begins && !GameControlPanel.IsAutoPlay)
             Panel.Run(TellWhenIdle());

@@ -9,8 +9,8 @@ public sealed class Game69Root : ResultDataRoot<Game69Data>
 
     protected override void InitMainGame(int[] cells)
     {
-        var (bulls, stops) = Game69Data.ReadMachine(cells);
-        ((GameView)View).InitGame(bulls, stops);
+        var (herd, stops) = Game69Data.ReadMachine(cells);
+        ((GameView)View).InitGame(herd, stops);
     }
 
     protected override Game69Data ReadResult(byte[] payload, int totalBet) => Game69Data.Read(payload, totalBet);

@@ -26,6 +26,12 @@ public sealed class GameView : RoundView<Game69Data>
     private ShowScoreMgr m_Score = null!;
     private FeatureWin bonusWin = null!;
     private int m_iBonusCount;
+
+    /// <summary>That of the latest bull.</summary>
+    private int betOfBulls;
+
+    /// <summary>The bet was changed since then: it stays open until the next bull.</summary>
+    private bool isBetOpen;
     private int m_iRollSoundIndex;
 
     // set by the scene
@@ -36,11 +42,14 @@ public sealed class GameView : RoundView<Game69Data>
 
     public Arena Arena { get; set; } = null!;
 
-    public void InitGame(int bulls, ReelStop[] stops)
+    public void InitGame(Herd herd, ReelStop[] stops)
     {
         reels.Show(stops);
-        SetBulls(bulls);
-        Arena.BonusCounter.Play(bulls);
+        Panel.ReturnToBet(herd.Bet);
+        SetBulls(herd.Bulls);
+        if (herd.Bet > 0)
+            betOfBulls = herd.Bet;
+        Arena.BonusCounter.Play(herd.Bulls);
         Sound.StartMusic(Sounds.NBG, fade: true);
     }
 
@@ -84,7 +93,10 @@ public sealed class GameView : RoundView<Game69Data>
         var data = Result.m_MainDatas[0];
         yield return Roll();
         yield return StopBaseRound(data);
-        if (data.HasBull && m_iBonusCount != Result.m_iBonusIconCount)
+        var collects = data.HasBull && m_iBonusCount != Result.m_iBonusIconCount;
+        if (data.HasBull)
+            SetBulls(Result.m_iBonusIconCount);
+        if (collects)
             yield return CollectBull();
         if (data.m_iWildBase > 1)
             yield return Respin(data);
@@ -109,14 +121,28 @@ public sealed class GameView : RoundView<Game69Data>
 
     protected internal override void OnRoundEnd() => Arena.StandBy = true;
 
-    /// <summary>Bulls lock the bet, except while the player can't pay it: he could never spin again.</summary>
+    /// <summary>
+    /// Bulls lock the bet, except for a player who can't pay it: he could never spin again. When he has lowered it, he may raise
+    /// it, too.
+    /// </summary>
     protected override void OnLateUpdate()
     {
-        if (m_iBonusCount > 0 && Panel.IsGameIdle())
-            Panel.SetBtnBetEnabled(!Panel.IsCurrentBetValueAvailable);
+        if (!Panel.IsGameIdle())
+            return;
+        isBetOpen |= Panel.TotalBetValue != betOfBulls;
+        var isLocked = m_iBonusCount > 0 && !isBetOpen && Panel.IsCurrentBetValueAvailable;
+        Panel.BetLock = isLocked ? "收集期間不能更改押注。" : null;
+        if (m_iBonusCount > 0)
+            Panel.SetBtnBetEnabled(!isLocked);
     }
 
-    private void SetBulls(int count) => (m_iBonusCount, Panel.IsNeedLockBet) = (count, count > 0);
+    /// <summary>The last one has just come, with the present bet.</summary>
+    private void SetBulls(int count)
+    {
+        (m_iBonusCount, betOfBulls, isBetOpen) = (count, Panel.TotalBetValue, false);
+        if (count == 0)
+            Panel.BetLock = null;
+    }
 
     private void StartSlot()
     {
@@ -170,7 +196,6 @@ public sealed class GameView : RoundView<Game69Data>
 
     private IEnumerator CollectBull()
     {
-        SetBulls(Result.m_iBonusIconCount);
         Sound.PlaySound(Sounds.BullCharges);
         yield return m_BullAni.GetBonus();
         Sound.PlaySound(Sounds.BullLamp);

@@ -34,7 +34,7 @@ public sealed class Scene : IGame
             pages.Feature(
                 "蠻牛狂歡",
                 [MainData.WILD_BULL],
-                $"蠻牛每停在線上一次就點亮一盞燈，收集期間不能更改押注（改以較高押注回來時，燈數依比例折算）。集滿 {Croupier.BullsForBonus} 盞可得五回合：蠻牛固定在中間當百搭，倍數由 1 倍逐回合升到 5 倍。"
+                $"蠻牛每停在線上一次就點亮一盞燈，收集期間不能更改押注。金幣不足時可以降低押注，之後調高，燈數依比例折算。集滿 {Croupier.BullsForBonus} 盞可得五回合：蠻牛固定在中間當百搭，倍數由 1 倍逐回合升到 5 倍。"
             ),
         ];
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Games.CupWheels;
 using Games.Kit;
 using Lobby;
 using Public;
@@ -70,6 +71,44 @@ public sealed class GameRoomTests
         Assert.False(guest.IsPlaying);
         Assert.Equal((money, money), (guest.Account.Coins.Balance, BasicInfo.Money));
         Assert.Empty(guest.Errors);
+    }
+
+    /// <summary>Nearly all with 5,000.</summary>
+    public static TheoryData<string, object> Gathered { get; } =
+        new()
+        {
+            { "game69.bulls", new Game69.Herd(4, 5000) },
+            { "game215.pot", new Game215.Pot(0, 0).With(136, 5000).With(4, 1000) },
+            { "game234.tiles", Collection.Empty(1).With(Cells(0, 20), 5000).With(Cells(20, 3), 1000) },
+        };
+
+    /// <summary>The wheel of a whole collection pays by the bet of its last piece.</summary>
+    [Theory]
+    [MemberData(nameof(Gathered))]
+    public void What_was_gathered_is_found_with_the_bet_that_it_was_gathered_with(string name, object gathered)
+    {
+        var number = int.Parse(name[4..name.IndexOf('.')]);
+        using var guest = new Guest(GameBook.Find(number)!)
+        {
+            Furnish = house => house.Accounts.Prepare = account => account.Keep(name, gathered),
+        };
+        guest.SignIn();
+        BetElsewhere();
+        guest.Enter();
+        Assert.Equal(5000, guest.Panel.TotalBetValue);
+
+        // from now on the game remembers the player's own choice
+        guest.Panel.TotalBetValue = 2000;
+        guest.Frames(1);
+        guest.Spin("plain");
+        guest.UntilRoundEnds();
+        guest.Leave();
+        BetElsewhere();
+        guest.Enter();
+        Assert.Equal(2000, guest.Panel.TotalBetValue);
+        Assert.Empty(guest.Errors);
+
+        static void BetElsewhere() => Preferences.SetFloat("BetRatio_" + BasicInfo.UserID, 1);
     }
 
     [Fact]
@@ -203,4 +242,7 @@ public sealed class GameRoomTests
             error => Assert.Contains("Wnigs", error)
         );
     }
+
+    private static bool[] Cells(int first, int count) =>
+        [.. Enumerable.Range(0, Rules.Cells).Select(cell => cell >= first && cell < first + count)];
 }

@@ -68,6 +68,8 @@ public sealed partial class NotifyPanel : Component
     /// <summary>Tells what the player has just asked for, before anything that waits.</summary>
     public void Answer(string text)
     {
+        if (m_qeMessage.Exists(message => message.g_stMessage == text))
+            return;
         spokenAt = double.NegativeInfinity;
         Add(
             new Message(text, null, "", Atlas.Find("ui"), DefultBackgroundName, null, []) { IsAnswer = true },
@@ -107,8 +109,6 @@ public sealed partial class NotifyPanel : Component
             place: m_qeMessage.Count
         );
     }
-
-    public bool IsWaiting(string text) => m_qeMessage.Exists(message => message.g_stMessage == text);
 
     public static string ShortNameLength(string name) =>
         name.Length < m_iNameMaxLength ? name : name[..(m_iNameMaxLength - 1)] + NAME_MORE_SIGN;

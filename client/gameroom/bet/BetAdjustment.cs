@@ -7,14 +7,10 @@ namespace Public;
 /// Walks a game's bet ladder: what the next, the previous and the highest bet are that the player's level allows and the
 /// money covers. It remembers the last bet from one visit to the next.
 /// </summary>
-public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
+public sealed partial class BetAdjustment(BetAdjustmentSetting betSetting)
 {
-    private const string BetRatioKeyPrefix = "BetRatio_";
     private const int LevelLimitText = 82;
     private const int LadderTopText = 678;
-
-    /// <summary>These games remember their own bet; the others share one.</summary>
-    private static readonly int[] specificGameNo = [3, 7, 8, 20, 21, 24, 29, 30, 32, 34, 73];
 
     /// <summary>The part of a bet that is paid; below 1 while a discount runs.</summary>
     public float BetCostRatio { get; set; } = 1;
@@ -37,29 +33,11 @@ public sealed class BetAdjustment(BetAdjustmentSetting betSetting)
         OneBetValue
         * (Ranges.LastOrDefault(range => IsCovered(OneBetValue * range.最大可押注倍率))?.最大可押注倍率 ?? 0);
 
-    /// <summary>The remembered bet, as a multiple of the unit; a new player begins with the highest one.</summary>
-    public float CurrentBetRatio =>
-        Preferences.Has(BetRatioKey) ? Preferences.GetFloat(BetRatioKey, 1) : GetMaxBetRatioByLevel;
-
     private IReadOnlyList<押注區間設定> Ranges => betSetting.押注區間;
 
     private static long CurrentMoney => Lobby.BasicInfo.Money;
 
     private static int CurrentLevel => Lobby.BasicInfo.Level;
-
-    private static string BetRatioKey =>
-        XMain.instance is not { } shell ? ""
-        : specificGameNo.Contains(shell.GameID) ? $"{BetRatioKeyPrefix}{Lobby.BasicInfo.UserID}.{shell.GameID}"
-        : BetRatioKeyPrefix + Lobby.BasicInfo.UserID;
-
-    public void SaveBetRatio(int betValue)
-    {
-        if (XMain.instance != null)
-            Preferences.SetFloat(BetRatioKey, betValue / OneBetValue);
-    }
-
-    /// <summary>The bet to start a game with.</summary>
-    public int GetCurrentFitBetValue() => (int)(MathF.Min(CurrentBetRatio, GetMaxBetRatioByLevel) * OneBetValue);
 
     /// <summary>The first step above this multiple, or the top.</summary>
     public int GetNextBetRatio(int ratio) =>

@@ -12,7 +12,6 @@ public sealed class BetController : Component
 
     private readonly MaxBetReminder reminder = new();
     private readonly HoldRepeat repeat;
-    private BetAdjustment betAdjustment = null!;
     private BetType betType;
     private int betValue;
 
@@ -47,6 +46,8 @@ public sealed class BetController : Component
     public BetAdjustmentSetting betAdjustmentSetting { get; set; } = null!;
 
     public MaxBetAni? maxBetAnimation { get; set; }
+
+    public BetAdjustment betAdjustment { get; private set; } = null!;
 
     public Signal onChangeBetValue { get; } = new();
 

@@ -34,7 +34,10 @@ public class CBetMgr : CBasicBet
             .Press.Add(press =>
             {
                 if (!button.Interactable && press.Down)
+                {
+                    m_GameControl.ExplainBetLock();
                     return;
+                }
                 m_GameControl.OnBtnBetPress(kind, press.Down);
                 if (kind == EButton.MaxBet && !press.Down)
                     StopMaxBetButtonAnimation();

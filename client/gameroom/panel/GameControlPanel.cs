@@ -103,6 +103,9 @@ public abstract partial class GameControlPanel : Component
     /// <summary>In the form of the panel.</summary>
     protected abstract PlayController SpinButton { get; }
 
+    /// <summary>None for a game without one.</summary>
+    protected abstract BetAdjustment? BetLadder { get; }
+
     public abstract void HideMissionButton();
 
     public abstract int GetBetCostValue(int bet);
@@ -149,6 +152,18 @@ public abstract partial class GameControlPanel : Component
     public void SetCanPlay(bool canPlay) => SpinButton.SetCanPlay(canPlay);
 
     public void SetCanStop(bool canStop) => SpinButton.SetCanStop(canStop);
+
+    /// <summary>
+    /// The machine's login tells with which bet the player has gathered what lies there. He finds that bet again, unless the
+    /// game remembers a later one.
+    /// </summary>
+    public void ReturnToBet(int betValue)
+    {
+        if (betValue <= 0 || OfflineMode || BetLadder is not { IsRemembered: false } ladder)
+            return;
+        TotalBetValue = ladder.GetStepFor(betValue);
+        UpdatePlayButtonStatus();
+    }
 
     public void StopAutoPlay()
     {

@@ -50,6 +50,8 @@ public sealed class GameControlPanelCanvas : GameControlPanel
 
     protected override PlayController SpinButton => spinController;
 
+    protected override BetAdjustment? BetLadder => betController.betAdjustment;
+
     public override int GetBetCostValue(int bet) => BetController.GetBetCostValue(bet);
 
     public override void HideMissionButton()

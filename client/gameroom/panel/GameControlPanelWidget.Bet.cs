@@ -32,6 +32,13 @@ public partial class GameControlPanelWidget
         onAdjustBet.Call();
     }
 
+    /// <summary>The player has pressed a grey bet button. While the reels turn he knows why it is.</summary>
+    public void ExplainBetLock()
+    {
+        if (IsGameIdle() && BetLock != null)
+            LobbyObject?.g_NotifyPanel?.Answer(BetLock);
+    }
+
     public override void OnBtnInfoClick()
     {
         OptionalSound.Play(m_soundBtnOpenInfo);

@@ -43,8 +43,10 @@ public partial class GameControlPanelWidget : GameControlPanel
     /// <summary>The latest round was a paid one: the player may run out of money after it.</summary>
     public bool CheckNeedBankrupt { get; private set; } = true;
 
-    /// <summary>The bet stays as it is after the round.</summary>
-    public bool IsNeedLockBet { get; set; }
+    /// <summary>Tells a player who presses the bet buttons why the bet stays as it is after the round; none while it needn't.</summary>
+    public string? BetLock { get; set; }
+
+    public bool IsNeedLockBet => BetLock != null;
 
     public int MachineNo
     {
@@ -80,6 +82,8 @@ public partial class GameControlPanelWidget : GameControlPanel
         m_BetAdjustment?.GetMaxFitBetValue(TotalBetValue, false, HasExtraSpin) == TotalBetValue;
 
     protected override PlayController SpinButton => m_PlayController;
+
+    protected override BetAdjustment? BetLadder => m_BetAdjustment;
 
     public override int GetBetCostValue(int bet) =>
         Game251Main.IsInTournamentGame ? bet : BetAdjustmentSetting.Cost(m_fBetCostRatio, bet);
@@ -234,7 +238,9 @@ public partial class GameControlPanelWidget : GameControlPanel
         HearNewsBeforeBet();
         m_BetMgr.OnPlayStart(IsUseMaxBet);
         BeginRound();
-        m_BetAdjustment?.SaveBetRatio(TotalBetValue);
+        // a bet that the game has set is not the player's
+        if (!IsNeedLockBet)
+            m_BetAdjustment?.SaveBetRatio(TotalBetValue);
         LobbyObject?.g_TopBar?.ShowPiggyBankEffectOnGameHallSpin();
         m_BetMgr.ShowSubPanel(false);
         m_BetCostRatioPanel.HideHalf();

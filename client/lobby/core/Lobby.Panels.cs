@@ -78,9 +78,8 @@ public sealed partial class Lobby
     public void TellShortOfMoney()
     {
         const int shortOfMoneyText = 32;
-        var text = Utility.ZibUtility.GetSystemMsg(shortOfMoneyText);
-        if (XMain.coinType == XMain.Coins && g_NotifyPanel?.IsWaiting(text) == false)
-            g_NotifyPanel.Answer(text);
+        if (XMain.coinType == XMain.Coins)
+            g_NotifyPanel?.Answer(Utility.ZibUtility.GetSystemMsg(shortOfMoneyText));
     }
 
     public void OpenHintPanel(HintPanel.EHint hint) => TheHintPanel?.StartHint(hint);

@@ -10,6 +10,10 @@ public sealed record Collection(int Level, bool[] Broken, int[] Bets)
 {
     public static Collection Empty(int level) => new(level, new bool[Rules.Cells], new int[Rules.Cells]);
 
+    /// <summary>With which most of the tiles were broken; 0 before the first one.</summary>
+    public int UsualBet =>
+        Bets.Where(bet => bet > 0).Order().ToArray() is { Length: > 0 } bets ? bets[bets.Length / 2] : 0;
+
     public bool EarnsWheel(int totalBet) => Bets.Min() >= totalBet;
 
     /// <summary>After a paid spin has won on these cells. The last tile is left for the wheel to break.</summary>

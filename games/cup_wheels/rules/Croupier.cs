@@ -102,7 +102,12 @@ public abstract class Croupier(int game) : SlotCroupier
                 HasWheel(spin) ? AllTiles : Kept.Broken,
                 Messages.WriteUnfinished(spin.TotalBet, spin.Rounds[0].Win, spin.Win, PlayOf(spin))
             )
-            : Messages.WriteMachine(DrawPlain().Rounds[0].Cells, Kept.Level, Kept.Broken);
+            : Messages.WriteMachine(
+                DrawPlain().Rounds[0].Cells,
+                Kept.Level,
+                Kept.Broken,
+                Messages.WriteFinished(Kept.UsualBet)
+            );
 
     private static bool HasFreeGames(Spin spin) => spin.Rounds.Count > 2;
 

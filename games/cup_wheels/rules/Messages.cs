@@ -9,7 +9,7 @@ namespace Games.CupWheels;
 /// The messages of both games. Boards and tiles have a byte for each cell.
 /// <code>
 /// result   [20][money, 6][win, 6][tiles that break][cup level][wheel records][boards]
-/// machine  [111][board][cup level][broken tiles][0]
+/// machine  [111][board][cup level][broken tiles][0][bet of the tiles, 4, which a house may leave out]
 ///          [111][board][cup level][broken tiles][1][bet / 100, 2][first win, 6][win, 6][wheel records][boards]
 /// </code>
 /// A wheel record is a <see cref="WGType"/> and its odds. The records end with a prize, or else with a 0.
@@ -34,9 +34,11 @@ public static class Messages
             .. play,
         ];
 
-    /// <param name="unfinished">From <see cref="WriteUnfinished"/>.</param>
-    public static byte[] WriteMachine(byte[] board, int cupLevel, bool[] tiles, byte[]? unfinished = null) =>
-        [Heads.Machine, .. board, (byte)cupLevel, .. BytesOf(tiles), .. unfinished ?? [0]];
+    /// <param name="state">From <see cref="WriteFinished"/> or <see cref="WriteUnfinished"/>.</param>
+    public static byte[] WriteMachine(byte[] board, int cupLevel, bool[] tiles, byte[] state) =>
+        [Heads.Machine, .. board, (byte)cupLevel, .. BytesOf(tiles), .. state];
+
+    public static byte[] WriteFinished(int betOfTiles) => [0, .. 封包解析.數值轉byte_4(betOfTiles)];
 
     public static byte[] WriteUnfinished(int totalBet, long firstWin, long win, byte[] play) =>
         [
@@ -72,7 +74,10 @@ public static class Messages
         };
     }
 
-    /// <returns>A spin of one board if nothing is unfinished.</returns>
+    /// <returns>
+    /// The unfinished spin and its bet. Otherwise the spin has one board, and the bet is that with which the tiles were broken,
+    /// or 0.
+    /// </returns>
     public static (CupResult Spin, int TotalBet) ParseInitialDataToBoard(
         byte[] payload,
         GameData rules,
@@ -82,14 +87,22 @@ public static class Messages
         var data = new 封包解析(payload, 1 + Rules.Cells);
         var (level, tiles) = (ReadLevel(data), ReadTiles(data));
         if (!data.Get_Bool())
-            return (new(0, rules.ProcessByteToRoundData([payload[1..(1 + Rules.Cells)]], 0), tiles, level, []), 0);
+        {
+            var rounds = rules.ProcessByteToRoundData([payload[1..(1 + Rules.Cells)]], 0);
+            return (new(0, rounds, tiles, level, []), data.Get_int_4());
+        }
         var (bet, firstWin, win) = (data.Get_UShort_2() * Protocol.BetUnit, data.Get_Long(6), data.Get_Long(6));
         var wheel = CheckWheelGame(data, payload.Length, level);
         var boards = payload[data.取得指標()..];
         if (boards.Length % Rules.Cells != 0)
             Log.Error("上一局盤面取得錯誤!!");
-        var rounds = rules.ProcessByteToRoundData(ReadBoards(boards, report), bet);
-        return (new(win, rounds, tiles, level, wheel) { g_lFirstRoundScore = firstWin }, bet);
+        return (
+            new(win, rules.ProcessByteToRoundData(ReadBoards(boards, report), bet), tiles, level, wheel)
+            {
+                g_lFirstRoundScore = firstWin,
+            },
+            bet
+        );
     }
 
     private static byte[] BytesOf(bool[] flags) => Array.ConvertAll(flags, flag => flag ? (byte)1 : (byte)0);

@@ -9,6 +9,11 @@ public sealed record Pot(int Coins, long Stake)
 {
     public const byte Capacity = 150;
 
+    /// <summary>
+    /// With which its coins were won, also if a few of them were cheaper; 0 in an empty bowl, and where nobody knows it.
+    /// </summary>
+    public int UsualBet => Coins > 0 && Stake / Coins * 5 / 4 is <= int.MaxValue and var bet ? (int)bet : 0;
+
     /// <summary>The coins count whole for every bet. Their cost is the most that its message holds.</summary>
     public static Pot OfAnyBets(int coins) => new(coins, (1L << 48) - 1);
 

@@ -76,7 +76,7 @@ public sealed class Croupier : ResultDataCroupier
     }
 
     protected override byte[] WriteMachine(Spin? unfinished) =>
-        Game69Data.WriteMachine(Seat.Recall<Herd>(HerdName)?.Bulls ?? 0, DrawPlain().Rounds[0].Cells[1..]);
+        Game69Data.WriteMachine(Seat.Recall<Herd>(HerdName) ?? new(0, 0), DrawPlain().Rounds[0].Cells[1..]);
 
     /// <summary>Five bulls have earned something: at least one of the rounds wins.</summary>
     private static DealtRound[] DrawBonus(Random random, int totalBet)
@@ -95,7 +95,4 @@ public sealed class Croupier : ResultDataCroupier
 
     private static bool HasBull(Spin spin) =>
         Game69Data.ReadStops(spin.Rounds[0].Cells[1..])[1].Line == MainData.WILD_BULL;
-
-    /// <param name="Bet">With which they were collected.</param>
-    private sealed record Herd(int Bulls, int Bet);
 }

@@ -1,3 +1,4 @@
+using Communication;
 using Games.Kit;
 
 namespace Game69;
@@ -7,7 +8,8 @@ namespace Game69;
 /// <code>
 /// result   [bulls | wild base][a round], and five more rounds if the length is above 4
 /// round    a byte for each reel: [upper symbol | lower symbol], the same twice for one on the line
-/// machine  [bulls][unused], and the two symbols of each reel as two bytes
+/// machine  [bulls][unused], the two symbols of each reel as two bytes, and the bet of the bulls in four, which a house may
+///          leave out
 /// </code>
 /// </summary>
 /// <param name="m_iBonusIconCount">Bulls collected after this result.</param>
@@ -39,16 +41,17 @@ public sealed record Game69Data(long? Win, int m_iBonusIconCount, MainData[] m_M
         Array.ConvertAll(stops, stop => (byte)((stop.Above == 0 ? stop.Icon : stop.Above) << 4 | stop.Icon));
 
     /// <summary>A machine of which too little is told has no bulls, and wild men on its line.</summary>
-    public static (int Bulls, ReelStop[] Stops) ReadMachine(int[] init) =>
-        init is [var bulls, _, var a, var b, var c, var d, var e, var f, ..]
-            ? (bulls, [StopOf(a, b), StopOf(c, d), StopOf(e, f)])
-            : (0, ReelStop.OnLine(MainData.WILD_MAN, MainData.WILD_MAN, MainData.WILD_MAN));
+    public static (Herd Herd, ReelStop[] Stops) ReadMachine(int[] init) =>
+        init is [var bulls, _, var a, var b, var c, var d, var e, var f, .. var bet]
+            ? (new(bulls, bet.Aggregate(0, (sum, part) => sum << 8 | part)), [StopOf(a, b), StopOf(c, d), StopOf(e, f)])
+            : (new(0, 0), ReelStop.OnLine(MainData.WILD_MAN, MainData.WILD_MAN, MainData.WILD_MAN));
 
-    public static byte[] WriteMachine(int bulls, byte[] round) =>
+    public static byte[] WriteMachine(Herd herd, byte[] round) =>
         ResultMessages.WriteMachine([
-            (byte)bulls,
+            (byte)herd.Bulls,
             0,
             .. round.SelectMany(reel => (byte[])[(byte)(reel >> 4), (byte)(reel & 0xF)]),
+            .. 封包解析.數值轉byte_4(herd.Bet),
         ]);
 
     private static ReelStop StopOf(int upper, int lower) => new(lower, upper == lower ? 0 : upper);

@@ -1,5 +1,6 @@
 using Lobby;
 using Public;
+using Utility;
 
 namespace Tests.Client;
 
@@ -51,6 +52,35 @@ public class BetLadderTests : GameRoomStage
         Assert.Equal(5000, new BetAdjustment(Ladder).GetCurrentFitBetValue());
         BasicInfo.Level = 12;
         Assert.Equal(1000, new BetAdjustment(Ladder).GetCurrentFitBetValue());
+    }
+
+    [Theory]
+    // the game, its unit, what has been bet elsewhere -> what it begins with
+    [InlineData(69, 100, 500, 500)] // gathered things are worth the bet: it is remembered there
+    [InlineData(7, 120, 1000, 600)]
+    [InlineData(24, 1000, 5000, 5000)]
+    [InlineData(24, 1000, 500, 1000)]
+    [InlineData(3, 80, null, 4000)] // nobody but a new player begins with the highest
+    public void A_game_with_a_bet_of_its_own_begins_with_what_the_player_bets_elsewhere(
+        int game,
+        int unit,
+        int? elsewhere,
+        int first
+    )
+    {
+        var own = Ladder with { 單注金額 = unit };
+        StartShell();
+        ZibUtility.GameStreet = new() { defaultBetSetting = Ladder };
+        BasicInfo.UserID = $"player of {game} and {elsewhere}";
+        if (elsewhere is { } bet)
+            new BetAdjustment(Ladder).SaveBetRatio(bet);
+        XMain.instance!.LoadSceneWithLoading($"Game{game:00}");
+        Assert.Equal(first, new BetAdjustment(own).GetCurrentFitBetValue());
+
+        new BetAdjustment(own).SaveBetRatio(10 * unit);
+        Assert.Equal(10 * unit, new BetAdjustment(own).GetCurrentFitBetValue());
+        StartShell();
+        Assert.Equal(elsewhere ?? 500, new BetAdjustment(Ladder).GetCurrentFitBetValue());
     }
 
     [Fact]

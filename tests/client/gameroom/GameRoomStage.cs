@@ -22,6 +22,7 @@ public abstract class GameRoomStage : TestStage, IDisposable
     {
         Stage.Begin(new ManualClock());
         GameNetworkMgr.Destroy();
+        ZibUtility.GameStreet = null;
         Time.Scale = 1;
     }
 

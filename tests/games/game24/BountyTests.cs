@@ -19,8 +19,9 @@ public sealed class BountyTests : IDisposable
     public void Dispose() => guest.Dispose();
 
     [Fact]
-    public void A_bounty_tells_what_all_its_games_have_won_even_if_the_player_has_been_away()
+    public void A_bounty_tells_its_whole_win_and_returns_to_the_players_bet_even_if_he_has_been_away()
     {
+        var bet = guest.Panel.TotalBetValue = 2 * guest.Panel.OneBetValue;
         // the game before the last eight
         guest.Spin("last eight");
         guest.UntilRoundEnds();
@@ -37,6 +38,7 @@ public sealed class BountyTests : IDisposable
             guest.Enter();
         }
         Assert.True(won > 0);
+        Assert.Equal(bet, guest.Panel.TotalBetValue);
         BasicInfo.UserID = "somebody else at this computer";
         Assert.Equal(0, Told);
         Assert.Equal("", Scenes.Current.GetBelow<GameView>().Single().Kit.Worlds.Current.Name);

@@ -87,6 +87,13 @@ public sealed class Game69Tests
         guest.Enter();
         guest.Frames(30);
         Assert.Equal((4, false), Lamps());
+        var more = Scenes.Current.GetBelow<CBetMgr>().Single().m_btnAdd.Node;
+        Touch.On(more).Press.Call((more, true));
+        guest.UntilShown(() =>
+            Guest
+                .LobbyObject.g_NotifyPanel!.Node.GetBelow<Label>()
+                .Any(label => label is { IsVisible: true, Text: "收集期間不能更改押注。" })
+        );
         Assert.True(Play(guest, "bull").HasFreeGames);
         Assert.Equal((0, true), Lamps());
         guest.AssertMoney("the bonus");
@@ -94,7 +101,7 @@ public sealed class Game69Tests
     }
 
     [Fact]
-    public void Who_can_not_pay_the_locked_bet_may_lower_it()
+    public void Who_can_not_pay_the_locked_bet_may_lower_it_and_raise_it_again_until_the_next_bull()
     {
         using var guest = new Guest(GameBook.Find(69)!);
         guest.Enter();
@@ -111,7 +118,14 @@ public sealed class Game69Tests
         panel.OnBtnBetPress(CBasicBet.EButton.Minus, pressed: false);
         guest.Frames(2);
         Assert.True(panel.TotalBetValue < bet && panel.IsCurrentBetValueAvailable);
-        Assert.Equal((1, false), Lamps());
+        guest.Spin("plain");
+        guest.HurryToRoundEnd();
+        guest.Leave();
+        guest.Account.Coins.Pay(10 * bet);
+        guest.Enter();
+        Assert.Equal((1, true), Lamps());
+        Assert.False(Play(guest, "bull").HasFreeGames);
+        Assert.False(Lamps().CanBet);
     }
 
     [Fact]

@@ -1,0 +1,54 @@
+using Engine;
+using Utility;
+
+namespace Public;
+
+/// <summary>The bet that a game begins with: the player's last one, which is kept as a multiple of the game's unit.</summary>
+public sealed partial class BetAdjustment
+{
+    private const string BetRatioKeyPrefix = "BetRatio_";
+
+    /// <summary>
+    /// These games remember a bet of their own; the others share one. They have other steps, or pay for what has been gathered
+    /// in them by the bet of the last piece.
+    /// </summary>
+    private static readonly int[] specificGameNo = [3, 7, 8, 20, 21, 24, 29, 30, 32, 34, 69, 73, 215, 234, 237];
+
+    /// <summary>
+    /// The remembered bet, as a multiple of the unit. A game without one begins with what the player bets elsewhere, as nearly
+    /// as its steps allow; only who has never bet begins with the highest.
+    /// </summary>
+    public float CurrentBetRatio =>
+        IsRemembered ? Preferences.GetFloat(BetRatioKey, 1)
+        : XMain.instance != null && Preferences.Has(SharedKey)
+            ? betSetting.GetRatioFor((int)(Preferences.GetFloat(SharedKey, 1) * UsualLadder.單注金額))
+        : GetMaxBetRatioByLevel;
+
+    /// <summary>False in a game that the player has not bet in yet, if it remembers a bet of its own.</summary>
+    public bool IsRemembered => XMain.instance != null && Preferences.Has(BetRatioKey);
+
+    private static string SharedKey => BetRatioKeyPrefix + Lobby.BasicInfo.UserID;
+
+    private static string BetRatioKey =>
+        XMain.instance is { GameID: var game } && specificGameNo.Contains(game) ? $"{SharedKey}.{game}" : SharedKey;
+
+    private BetAdjustmentSetting UsualLadder => ZibUtility.GameStreet?.defaultBetSetting ?? betSetting;
+
+    /// <summary>A spin begins with this bet.</summary>
+    public void SaveBetRatio(int betValue)
+    {
+        if (XMain.instance == null)
+            return;
+        Preferences.SetFloat(BetRatioKey, betValue / OneBetValue);
+        if (!Preferences.Has(SharedKey))
+            Preferences.SetFloat(SharedKey, UsualLadder.GetRatioFor(betValue));
+    }
+
+    /// <summary>The bet to start a game with.</summary>
+    public int GetCurrentFitBetValue() => FitLevel(CurrentBetRatio);
+
+    /// <summary>The step for this bet, as far as the level allows.</summary>
+    public int GetStepFor(int betValue) => FitLevel(betSetting.GetRatioFor(betValue));
+
+    private int FitLevel(float ratio) => (int)(MathF.Min(ratio, GetMaxBetRatioByLevel) * OneBetValue);
+}
