@@ -65,6 +65,7 @@ public abstract class CupWheelGame<TView> : IGame
             kit,
             $"連線會打開後面的\n{Words.Tile}，每片送出\n一{Words.Unit}{Words.Cup}。集滿 {Rules.Cells} {Words.Unit}\n就能轉動輪盤！"
         );
+        view.WhyTileStays = $"提高押注後，每一格都要重新連線，最後一片{Words.Tile}才會打開。";
         view.Layout = CreateLayout();
         view.Stage = new(kit, wheelWorld, view.Layout);
     }

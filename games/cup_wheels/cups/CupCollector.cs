@@ -37,10 +37,13 @@ public abstract class CupCollector
             .Notices.AddEdge("Hint", bottom: SlotPanelScene.Height)
             .AddSprite("panel_inset", X + 10, hintY, 236, 144)
             .InLivery(hintBoard);
-        bubble.Node.AddLabel(hint, 0, 0, 18, TextStyle.Outlined, 200).SetSize(200, 104);
+        var text = bubble.Node.AddLabel("", 0, 0, 18, TextStyle.Outlined, 200);
+        text.SetSize(200, 104);
         bubble.Node.Active = false;
         var touch = Node.AddNode("Touch", 0, 200).Add<HitArea>(area => area.Size = new(200, 400));
-        m_Hint = kit.Root.Add<Hint>(it => (it.m_goHint, it.m_colliderHint) = (bubble.Node, touch));
+        m_Hint = kit.Root.Add<Hint>(it =>
+            (it.m_goHint, it.m_lb, it.m_colliderHint, it.Purpose) = (bubble.Node, text, touch, hint)
+        );
         Touch.On(touch.Node).Click.Add(_ => m_Hint.ClickHint());
     }
 

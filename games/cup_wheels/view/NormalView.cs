@@ -21,6 +21,9 @@ public abstract partial class NormalView : BoardView
 
     public CupCollector m_cupCollector { get; set; } = null!;
 
+    /// <summary>Told when a line wins over a tile that doesn't break.</summary>
+    public string WhyTileStays { get; set; } = "";
+
     protected abstract SoundSetting Sounds { get; }
 
     /// <summary>Music that auto play starts goes on where the last one stood.</summary>
@@ -100,13 +103,15 @@ public abstract partial class NormalView : BoardView
     private IEnumerator DestroyTile()
     {
         yield return null;
-        var breaking = Tiles.StandingOf(Spin.g_barrActiveTile);
-        if (breaking.Length == 0)
-            yield break;
-        Play(Sounds.TileRupture);
-        yield return Tiles.playTileAnimation(breaking);
-        Play(Sounds.FlyToGathering);
-        yield return m_cupCollector.CupMove(breaking, PlayCupMoveFinishSound);
+        if (Tiles.StandingOf(Spin.g_barrActiveTile) is { Length: > 0 } breaking)
+        {
+            Play(Sounds.TileRupture);
+            yield return Tiles.playTileAnimation(breaking);
+            Play(Sounds.FlyToGathering);
+            yield return m_cupCollector.CupMove(breaking, PlayCupMoveFinishSound);
+        }
+        if (Tiles.StandingOf(Spin.Rounds[0].g_bArrAnimatingStatus).Length > 0)
+            m_cupCollector.m_Hint.Tell(WhyTileStays);
     }
 
     private void PlayCupMoveFinishSound(int stillFlying)

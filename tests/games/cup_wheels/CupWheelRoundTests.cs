@@ -16,6 +16,8 @@ public sealed class CupWheelRoundTests
             string.Join(',', View.Tiles.StandingOf([.. Enumerable.Repeat(true, 24)]))
         );
 
+    private static bool IsTold => View.m_cupCollector.m_Hint.m_lb.Text.StartsWith("提高押注後");
+
     [Fact]
     public void The_house_keeps_the_cups_and_a_wheel_game_begins_the_next_level()
     {
@@ -25,6 +27,7 @@ public sealed class CupWheelRoundTests
         guest.Spin("good win");
         guest.UntilRoundEnds();
         var before = Progress;
+        Assert.False(IsTold);
         Assert.InRange(before.Cups, 3, 23);
         Assert.Equal(24 - before.Cups, before.Standing.Split(',').Length);
         StartAgain();
@@ -48,6 +51,27 @@ public sealed class CupWheelRoundTests
             guest.StartProgram();
             guest.Enter();
         }
+    }
+
+    [Fact]
+    public void Who_has_raised_his_bet_is_told_why_the_last_tile_stays()
+    {
+        bool[] allButOne = [.. Enumerable.Range(0, 24).Select(cell => cell > 0)];
+        using var guest = new Guest(GameBook.Find(234)!)
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                    account.Keep("game234.tiles", Collection.Empty(1).With(allButOne, 1000)),
+        };
+        guest.Enter();
+        guest.Panel.TotalBetValue = 5000;
+        for (var spins = 0; !IsTold; spins++)
+        {
+            Assert.True(spins < 50);
+            guest.Spin("good win");
+            guest.Until(() => IsTold || !guest.IsPlaying, "the bubble, or the end of the round");
+        }
+        Assert.Equal("0", Progress.Standing);
     }
 
     [Fact]
