@@ -9,7 +9,7 @@ namespace Game24;
 public sealed class RatePage
 {
     private const int Width = 272;
-    private const int RowHeight = 37;
+    private const int Height = 296;
 
     private static readonly (LineType Type, Symbol[] Symbols)[] rows =
     [
@@ -23,6 +23,12 @@ public sealed class RatePage
         (LineType.Cows, [Symbol.Cow, Symbol.Cow, Symbol.Cow]),
     ];
 
+    /// <summary>A bounty opens no other one.</summary>
+    private static readonly (LineType Type, Symbol[] Symbols)[] bountyRows =
+    [
+        .. rows.Where(row => !MachineState.Opens(row.Type)),
+    ];
+
     /// <summary>All that pays in the last games of a bounty.</summary>
     private static readonly (LineType Type, Symbol[] Symbols)[] finaleRows =
     [
@@ -31,31 +37,36 @@ public sealed class RatePage
     ];
 
     private readonly Node usual;
+    private readonly Node bounty;
     private readonly Node finale;
     private readonly Pay[] pays;
 
     public RatePage(SlotScene kit, float x, float y)
     {
         var glass = kit.Board.AddSprite("glass", x, y, atlas: kit.Bundle).Node;
-        (usual, finale) = (glass.AddNode("Usual"), glass.AddNode("Finale"));
+        (usual, bounty, finale) = (glass.AddNode("Usual"), glass.AddNode("Bounty"), glass.AddNode("Finale"));
         pays =
         [
-            .. rows.Zip(
-                new BoardShape(1, rows.Length, Width, RowHeight).Cells,
-                (row, place) => AddRow(row.Type, row.Symbols, place.Y)
-            ),
+            .. AddRows(usual, rows, symbolSize: 35),
+            .. AddRows(bounty, bountyRows, symbolSize: 48),
             .. finaleRows.Zip(
                 new BoardShape(1, finaleRows.Length, Width, 146).Cells,
                 (row, place) => AddCard(row.Type, row.Symbols, place.Y)
             ),
         ];
 
-        Pay AddRow(LineType type, Symbol[] symbols, float height)
+        IEnumerable<Pay> AddRows(Node page, (LineType Type, Symbol[] Symbols)[] rows, int symbolSize) =>
+            rows.Zip(
+                new BoardShape(1, rows.Length, Width, Height / rows.Length).Cells,
+                (row, place) => AddRow(page, row.Type, row.Symbols, place.Y, symbolSize)
+            );
+
+        Pay AddRow(Node page, LineType type, Symbol[] symbols, float y, int size)
         {
-            var lamp = AddLamp(usual, height);
+            var lamp = AddLamp(page, y);
             foreach (var (i, symbol) in symbols.Index())
-                usual.AddSprite(SymbolNames.Of((int)symbol), 36 * i - 112, height, 35, 35, kit.Bundle);
-            return new(type, lamp, usual.AddLabel("", Width / 2 - 10, height, 22, TextStyle.Amount, 130, Align.Right));
+                page.AddSprite(SymbolNames.Of((int)symbol), (size + 1) * i + size / 2 - 129, y, size, size, kit.Bundle);
+            return new(type, lamp, page.AddLabel("", Width / 2 - 10, y, 22, TextStyle.Amount, 130, Align.Right));
         }
 
         // two lines alone have room for large symbols
@@ -97,7 +108,8 @@ public sealed class RatePage
     /// <param name="unitBet">What a point is worth.</param>
     public void ShowPays(Stake stake, int unitBet)
     {
-        (usual.Active, finale.Active) = (!stake.IsFinale, stake.IsFinale);
+        (usual.Active, finale.Active) = (!stake.IsBounty, stake.IsFinale);
+        bounty.Active = stake.IsBounty && !stake.IsFinale;
         foreach (var pay in pays)
             pay.Amount.Text =
                 pay.Type == LineType.Cows && !stake.IsBounty
