@@ -142,6 +142,39 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void Of_two_packages_bought_in_a_row_both_are_opened_and_each_is_told_with_its_own_coins()
+    {
+        using var guest = new Guest();
+        guest.SignInToBuy();
+        guest.Account.Keep(CardCollection.Kept, new CardCollection { HasHadTutorial = true });
+        guest.FillPurse();
+        foreach (var package in (string[])["cards_white", "cards_colour"])
+        {
+            Shopping.Purchases.Buy(package);
+            guest.Press("付款");
+            guest.Until(() => Shopping.IsFree, "the verdict");
+        }
+        for (var package = 0; package < 2; package++)
+        {
+            ClickOnUntil(guest, "收進卡冊");
+            guest.Click();
+            guest.Frames(2);
+        }
+        string[] boxes = ["", ""];
+        foreach (ref var box in boxes.AsSpan())
+        {
+            guest.Until(() => Shopping.Box != "", "a message");
+            box = Shopping.Box;
+            guest.Press("確定");
+        }
+        Assert.Contains(boxes, box => box.Contains("獲得 200,000 金幣"));
+        Assert.Contains(boxes, box => box.Contains("獲得 1,000,000 金幣"));
+        Assert.Equal((10, true), (CardsOf(guest).Counts.Values.Sum(), Shopping.IsFree));
+        guest.AssertBarShowsBalance();
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_card_is_revealed_after_the_great_win_that_came_with_it()
     {
         using var guest = new Guest();

@@ -209,21 +209,29 @@ public sealed class CollectingEventTests
     }
 
     [Fact]
-    public void The_food_of_the_day_and_those_of_a_coin_pack_reach_the_refrigerator()
+    public void The_food_of_the_day_and_those_of_two_coin_packs_reach_the_refrigerator()
     {
         using var guest = During(EActivity.MothersDay);
         guest.Until(() => Shopping.Purchases.NowTime != default && Shopping.IsFree, "the store");
         guest.Seconds(2);
         guest.FillPurse();
-        Shopping.Purchases.Buy("coins_499");
-        guest.Press("付款");
+        for (var pack = 0; pack < 2; pack++)
+        {
+            Shopping.Purchases.Buy("coins_499");
+            guest.Press("付款");
+            guest.Until(() => Shopping.IsFree, "the verdict");
+        }
+        guest.Until(() => Guest.FindButton("CloseFoods") != null, "the foods of both");
+        var counts = Stage.Persistent.GetBelow<Label>().Where(label => label.IsVisible && label.Text.StartsWith('x'));
+        Assert.Equal(4, counts.Sum(label => int.Parse(label.Text[1..])));
         guest.Press("CloseFoods");
         guest.Confirm("購買成功");
-        Assert.Equal(6 + 2, Foods());
+        guest.Confirm("購買成功");
+        Assert.Equal(6 + 4, Foods());
         Guest
             .LobbyObject.Feature<InBoxPacketParse>()
             .SendGetPrize(guest.Account.Gifts.Waiting(guest.Now).Single(IsFood).Key);
-        guest.Until(() => Foods() == 9, "the food of the day");
+        guest.Until(() => Foods() == 11, "the food of the day");
         Assert.Empty(guest.Errors);
 
         int Foods() => guest.Account.Recall<Pantry>("cooking")!.Stock.Values.Sum();

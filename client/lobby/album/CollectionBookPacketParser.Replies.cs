@@ -22,7 +22,8 @@ public sealed partial class CollectionBookPacketParser
     /// <summary>The next main data follows the tutorial's package, and must not open the window anew.</summary>
     private bool m_bTutorialEnd;
 
-    private (ECardRarity Package, CardData[] Cards)? prepared;
+    /// <summary>Cards that have come and have not been shown: packages, and at most one card of a spin.</summary>
+    private readonly List<(ECardRarity Package, CardData[] Cards)> prepared = [];
 
     public bool RecvCollectionBookPacket(ref byte[] payload)
     {
@@ -66,6 +67,8 @@ public sealed partial class CollectionBookPacketParser
                 onTouch: BasicInfo.Promise(coins).Redeem
             );
     }
+
+    private static bool IsCardOfSpin((ECardRarity Package, CardData[] Cards) cards) => cards.Cards.Length == 1;
 
     private static CardData ParseCard(string entry)
     {
@@ -146,12 +149,14 @@ public sealed partial class CollectionBookPacketParser
     private void ProcessGetCardData(封包解析 data)
     {
         var (package, hasCards) = ((ECardRarity)data.Get_Byte(), data.Get_Bool());
-        (var endsTutorial, awaitsTutorialPackage, prepared) = (awaitsTutorialPackage, false, null);
-        if (hasCards)
-            prepared = (package, [.. data.Get_String().Split(';').Select(ParseCard)]);
+        (var endsTutorial, awaitsTutorialPackage) = (awaitsTutorialPackage, false);
         SetHasNew(hasCards);
         if (!hasCards)
             return;
+        CardData[] cards = [.. data.Get_String().Split(';').Select(ParseCard)];
+        if (cards.Length == 1)
+            prepared.RemoveAll(IsCardOfSpin);
+        prepared.Add((package, cards));
         if (endsTutorial)
         {
             (m_bNeedTutorial, m_bTutorialEnd) = (false, true);

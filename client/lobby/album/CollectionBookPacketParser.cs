@@ -17,6 +17,11 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
     /// <summary>The main data has been asked for, and is to open the window.</summary>
     private bool needOpenMain;
 
+    /// <summary>New cards are on the screen, or their pictures are being loaded.</summary>
+    private bool isRevealing;
+
+    private Action? onAllShown;
+
     /// <summary>A book that the player clicked has not arrived yet.</summary>
     private bool m_bWaitServer;
 
@@ -65,8 +70,7 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         m_bookMgr = window.Need<CollectionBookMgr>();
         m_bookMgr.Init(this);
         // a spin's card was not announced until now, and the album shows it; a package that was just bought is still to open
-        if (prepared is { Cards.Length: 1 })
-            prepared = null;
+        prepared.RemoveAll(IsCardOfSpin);
         if (LobbyObject is { } lobby)
         {
             lobby.g_beforeAutoBetEventMgr.RegisterEvent(RoundEndSteps.NewCards, ShowCardsOfSpin);
@@ -75,25 +79,12 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         OpenCollectionBook();
     }
 
-    /// <summary>Shows the cards that came last, if they have not been shown.</summary>
+    /// <summary>Shows the cards that have come and have not been shown, one package after the other.</summary>
     public void ShowGetCard(Action? onEnd)
     {
-        (var cards, prepared) = (prepared, null);
-        if (cards is not var (package, data))
-            onEnd?.Invoke();
-        else if (m_getCardPackageMgr != null)
-            m_getCardPackageMgr.OpenGetCard(package, data, onEnd);
-        else
-            // the cards' pictures take much memory, so they are loaded only for a player who gets to see them
-            Public.AssetMgr.Instance.GetAssetBundle<Atlas>(
-                CardMgr.Art,
-                _ =>
-                {
-                    // he may have logged out meanwhile
-                    if (LobbyObject is { } lobby)
-                        (m_getCardPackageMgr = GetCardMgr.Build(lobby.functionPanel)).OpenGetCard(package, data, onEnd);
-                }
-            );
+        onAllShown += onEnd;
+        if (!isRevealing)
+            ShowNextCards();
     }
 
     public void OnClickBook(int book)
@@ -134,9 +125,39 @@ public sealed partial class CollectionBookPacketParser : LobbyFeature, IPackageP
         LobbyObject?.g_lobbyReadyServerEventMgr.UnRegisterEvent(Greetings.NewCards);
     }
 
+    private void ShowNextCards()
+    {
+        isRevealing = prepared.Count > 0;
+        if (!isRevealing)
+        {
+            (var end, onAllShown) = (onAllShown, null);
+            end?.Invoke();
+            return;
+        }
+        var (package, cards) = prepared[0];
+        prepared.RemoveAt(0);
+        if (m_getCardPackageMgr != null)
+            m_getCardPackageMgr.OpenGetCard(package, cards, ShowNextCards);
+        else
+            // the cards' pictures take much memory, so they are loaded only for a player who gets to see them
+            Public.AssetMgr.Instance.GetAssetBundle<Atlas>(
+                CardMgr.Art,
+                _ =>
+                {
+                    // he may have logged out meanwhile
+                    if (LobbyObject is { } lobby)
+                        (m_getCardPackageMgr = GetCardMgr.Build(lobby.functionPanel)).OpenGetCard(
+                            package,
+                            cards,
+                            ShowNextCards
+                        );
+                }
+            );
+    }
+
     private void ShowCardsOfSpin()
     {
-        if (prepared == null || LobbyObject is { IsFeatureOpen: true })
+        if (prepared.Count == 0 || LobbyObject is { IsFeatureOpen: true })
             End();
         else
             Lobby.Lobby.AfterGreatWin(() => ShowGetCard(End));

@@ -8,38 +8,82 @@ public sealed partial class PurchaseService
     private const int BoughtText = 25599;
     private const int BoughtWithDaysText = 25605;
 
-    private long m_logSuccessAddCoin;
-    private int m_logSuccessExtraCoinDay;
+    /// <summary>Credited purchases whose message is still to come, as <see cref="Unconfirmed"/> writes them.</summary>
+    private readonly Queue<string> untold = [];
 
     /// <summary>The steps between the coins and the message. Key 0 shows an event's items; 1 is kept for new cards.</summary>
     public EventChainMgr m_buySuccessEventMgr { get; } = new();
 
     private static Settings LocalSetting => XMain.instance!.localSetting;
 
-    /// <summary>Repeats the message of a purchase if the player has never confirmed it.</summary>
-    public void CheckAndShowBuySuccessMsg()
+    /// <summary>
+    /// Purchases whose message has not been answered with OK, the oldest first: coins, a comma, and the days of extra coins.
+    /// They outlive the program's end.
+    /// </summary>
+    private static string[] Unconfirmed
+    {
+        get => LocalSetting.LogBuySuccessMsg.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        set
+        {
+            LocalSetting.LogBuySuccessMsg = string.Join(';', value);
+            LocalSetting.Save();
+        }
+    }
+
+    /// <summary>Repeats the messages of purchases that the player has never confirmed.</summary>
+    public void CheckAndShowBuySuccessMsg() => Array.ForEach(Unconfirmed, ShowBuyCoinSuccessMessage);
+
+    private static void ShowBuyCoinSuccessMessage(string purchase)
     {
         if (
-            LocalSetting.LogBuySuccessMsg.Split(',') is [var coins, var days]
-            && long.TryParse(coins, out m_logSuccessAddCoin)
-            && int.TryParse(days, out m_logSuccessExtraCoinDay)
+            purchase.Split(',') is [var coins, var days]
+            && long.TryParse(coins, out var added)
+            && int.TryParse(days, out var extraCoinDays)
         )
-            ShowBuyCoinSuccessMessage();
+            UIMsgBox.Show(
+                EMessageType.NORMAL,
+                ZibUtility.GetSystemMsg(
+                    extraCoinDays < 1 ? BoughtText : BoughtWithDaysText,
+                    ZibUtility.GetNumberWithComma(added),
+                    extraCoinDays
+                ),
+                _ => Confirm(purchase)
+            );
         else
-            LocalSetting.LogBuySuccessMsg = "";
+            Confirm(purchase);
+    }
+
+    private static void Confirm(string purchase)
+    {
+        var left = Unconfirmed.ToList();
+        left.Remove(purchase);
+        Unconfirmed = [.. left];
     }
 
     private void BuySuccess(long added, long playerMoney, int extraCoinDays)
     {
-        (m_logSuccessAddCoin, m_logSuccessExtraCoinDay, HasBoughtSinceEnterShop) = (added, extraCoinDays, true);
-        Remember($"{added},{extraCoinDays}");
+        HasBoughtSinceEnterShop = true;
+        var purchase = $"{added},{extraCoinDays}";
+        untold.Enqueue(purchase);
+        Unconfirmed = [.. Unconfirmed, purchase];
         var lobby = XMain.instance!.lobby!;
         LocalSetting.LatestOfferDay = lobby.Clock.Today;
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
-            () => m_buySuccessEventMgr.StartEvent(ShowBuyCoinSuccessMessage),
+            TellNext,
             BasicInfo.PromiseUpTo(playerMoney).Redeem
         );
+    }
+
+    /// <summary>While the goods of one purchase are being shown, the next one waits for their end.</summary>
+    private void TellNext()
+    {
+        if (untold.Count > 0)
+            m_buySuccessEventMgr.StartEvent(() =>
+            {
+                ShowBuyCoinSuccessMessage(untold.Dequeue());
+                TellNext();
+            });
     }
 
     private void ShowActivityItems()
@@ -49,22 +93,5 @@ public sealed partial class PurchaseService
             handler.Show(m_buySuccessEventMgr.OnEventEnd);
         else
             m_buySuccessEventMgr.OnEventEnd();
-    }
-
-    private void ShowBuyCoinSuccessMessage() =>
-        UIMsgBox.Show(
-            EMessageType.NORMAL,
-            ZibUtility.GetSystemMsg(
-                m_logSuccessExtraCoinDay < 1 ? BoughtText : BoughtWithDaysText,
-                ZibUtility.GetNumberWithComma(m_logSuccessAddCoin),
-                m_logSuccessExtraCoinDay
-            ),
-            _ => Remember("")
-        );
-
-    private static void Remember(string message)
-    {
-        LocalSetting.LogBuySuccessMsg = message;
-        LocalSetting.Save();
     }
 }

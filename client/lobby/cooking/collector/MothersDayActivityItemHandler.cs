@@ -9,11 +9,11 @@ public sealed class MothersDayActivityItemHandler : AbstractActivityItemHandler
     private const int maxQuantityInAPage = 8;
     private const int Cell = 150;
 
+    /// <summary>Foods that have not been shown yet; a second purchase may follow before the first one's are.</summary>
     private readonly OrderedDictionary<byte, int> foodList = [];
 
     public override void ProcessItemsData(byte[] payload)
     {
-        foodList.Clear();
         var data = new 封包解析(payload, 2);
         for (int count = data.Get_Byte(); count > 0; count--)
         {
@@ -25,17 +25,19 @@ public sealed class MothersDayActivityItemHandler : AbstractActivityItemHandler
     public override void Show(Action onClose)
     {
         m_dOnClose = onClose;
-        if (foodList.Count == 0)
+        var foods = foodList.ToArray();
+        foodList.Clear();
+        if (foods.Length == 0)
         {
             Close();
             return;
         }
-        var rows = foodList.Count <= 4 ? 1 : 2;
-        var columns = (Math.Min(foodList.Count, maxQuantityInAPage) + rows - 1) / rows;
+        var rows = foods.Length <= 4 ? 1 : 2;
+        var columns = (Math.Min(foods.Length, maxQuantityInAPage) + rows - 1) / rows;
         var view = Node.AddPopup("加贈食材", Math.Max(columns, 3) * Cell + 130, rows * Cell + 200, Tone.Red);
         view.CloseButton.Node.Name = "CloseFoods";
         new Pager(view.Body, 0, 0, columns * Cell, rows * Cell, columns, rows).Fill(
-            [.. foodList],
+            foods,
             (Node cell, KeyValuePair<byte, int> food) =>
             {
                 cell.AddReward($"{food.Key}", 0, 12, 96, MothersDayCollector.Art);
@@ -50,7 +52,6 @@ public sealed class MothersDayActivityItemHandler : AbstractActivityItemHandler
 
     private void Close()
     {
-        foodList.Clear();
         (var onClose, m_dOnClose) = (m_dOnClose, null);
         onClose?.Invoke();
     }
