@@ -17,7 +17,9 @@ internal sealed class PlayerNews : HouseService
     private long bills;
     private long experience;
     private int level;
-    private DateTime doubleUntil;
+
+    /// <summary>As the client knows it; none when it has asked.</summary>
+    private DateTime? doubleUntil;
     private AvatarFrame frame = AvatarFrame.None;
 
     public override void Joined() =>
@@ -32,7 +34,7 @@ internal sealed class PlayerNews : HouseService
     public override void Received(byte[] payload)
     {
         if (payload is [0, 30, DoubleTime, ..])
-            TellDoubleTime();
+            doubleUntil = null;
     }
 
     public override void Tick()
@@ -44,7 +46,8 @@ internal sealed class PlayerNews : HouseService
             Tell(33, Bills, news => news.Add_ULong_6(bills));
         if (Update(ref experience, Account.Experience) || hasNewLevel)
             Tell(30, 1, TellExperience);
-        if (Update(ref doubleUntil, Account.DoubleExperienceUntil))
+        // the seconds that are left would be wrong after a long round, so they are counted when it has been seen
+        if (Find<RoundEnds>() is not { IsRoundUnseen: true } && Update(ref doubleUntil, Account.DoubleExperienceUntil))
             TellDoubleTime();
         if (Update(ref frame, Account.Frame))
             Tell(148, null, frame.WriteTo);
@@ -66,13 +69,12 @@ internal sealed class PlayerNews : HouseService
     /// <summary>Also in a game, without waiting for a round's end. Only for a moment at which no round is being shown.</summary>
     public void TellCoinsAtOnce() => Send([0, 33, Coins, .. 封包解析.數值轉byte_6(Account.Coins.ToTell)]);
 
-    /// <summary>Seconds that waited for the next spin would be wrong by then.</summary>
     private void TellDoubleTime()
     {
         var news = new 封包解析();
         news.Add_Bytes([0, 30, DoubleTime]);
         news.Add_int_3(Math.Max(0, (int)(Account.DoubleExperienceUntil - Clock.UtcNow).TotalSeconds));
-        SendAfterRound(news);
+        Send(news);
     }
 
     private static bool Update<T>(ref T known, T now)

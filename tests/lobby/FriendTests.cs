@@ -160,6 +160,17 @@ public sealed class FriendTests
             (30 * 24, "一個月前"),
         ];
         Assert.All(ages, age => Assert.Equal(age.Text, TimeUnitSingularMsgHelper.Ago(TimeSpan.FromHours(age.Hours))));
+        (double Hours, string Text)[] ends =
+        [
+            (1, "一天內到期"),
+            (24, "一天內到期"),
+            (25, "2 天內到期"),
+            (47, "2 天內到期"),
+        ];
+        Assert.All(
+            ends,
+            end => Assert.Equal(end.Text, TimeUnitSingularMsgHelper.EndsWithin(TimeSpan.FromHours(end.Hours)))
+        );
         Assert.Empty(guest.Errors);
     }
 

@@ -25,16 +25,24 @@ public sealed class SleepTests
         Assert.Empty(guest.Errors);
     }
 
-    [Fact]
-    public void The_time_of_double_experience_is_right_also_after_the_next_spin()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_time_of_double_experience_is_right_also_after_the_round_that_it_began_in(bool beginsInRound)
     {
         using var guest = new Guest();
         guest.Enter();
+        if (beginsInRound)
+            guest.Spin();
         guest.Account.DoubleExperience(TimeSpan.FromHours(1), guest.Now);
         guest.Sleep(TimeSpan.FromMinutes(30));
-        guest.Seconds(60);
-        guest.Spin();
+        if (!beginsInRound)
+        {
+            guest.Seconds(60);
+            guest.Spin();
+        }
         guest.UntilRoundEnds();
+        guest.Frames(10);
         var shown = TimeSpan.Parse(Stage.Persistent.GetBelow<ExpMgr>().Single().m_lbTime.Text);
         Assert.Equal((guest.Account.DoubleExperienceUntil - guest.Now).TotalSeconds, shown.TotalSeconds, tolerance: 2);
     }

@@ -7,8 +7,6 @@ namespace Lobby;
 /// <summary>What others have sent, one in a row: invitations, asks for help and gifts.</summary>
 internal sealed class RequestFriendPanel(Node page, FriendController controller)
 {
-    private const int DaysLeftText = 25338;
-    private const int LastDayText = 25339;
     private const int AskText = 25358;
     private const int GiftText = 520051;
 
@@ -23,11 +21,6 @@ internal sealed class RequestFriendPanel(Node page, FriendController controller)
 
     public void Refresh() => list.Fill(controller.RequestFriendDataList, FriendItem.Height, AddRequest);
 
-    private static string TimeLeft(RequestData request) =>
-        (request.expireDate - ServerClock.BestKnownTime).TotalDays is var days and > 1
-            ? GetSystemMsg(DaysLeftText, (int)days)
-            : GetSystemMsg(LastDayText);
-
     private void AddRequest(Node cell, RequestData request)
     {
         var (text, tone, caption, picture) = request.type switch
@@ -38,7 +31,8 @@ internal sealed class RequestFriendPanel(Node page, FriendController controller)
         };
         var card = cell.AddPlayer(request, text, FriendPanel.ListWidth - 6, tone, 350);
         card.AddSprite("icon_clock", -204, -21, 22, 22);
-        card.AddLabel(TimeLeft(request), -188, -21, 17, null, 120, Align.Left);
+        var timeLeft = TimeUnitSingularMsgHelper.EndsWithin(request.expireDate - ServerClock.BestKnownTime);
+        card.AddLabel(timeLeft, -188, -21, 17, null, 120, Align.Left);
         card.AddSprite(picture, 120, 0, 84, 84);
         if (request.type != RequestData.Type.Gift)
         {

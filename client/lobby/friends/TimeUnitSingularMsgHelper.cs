@@ -1,11 +1,14 @@
 using static Utility.ZibUtility;
 
-/// <summary>Says how long ago somebody was online.</summary>
+/// <summary>Says how long ago somebody was online, and how soon a gift ends.</summary>
 public static class TimeUnitSingularMsgHelper
 {
     private const int MONTH_DAYS = 30;
     private const int WEEK_DAYS = 7;
     private const int A_Month_Ago = 25221;
+
+    private const int DaysLeft = 25338;
+    private const int LastDay = 25339;
 
     private static readonly (int One, int Few) Weeks = (25287, 25220);
     private static readonly (int One, int Few) Days = (25286, 25219);
@@ -22,6 +25,13 @@ public static class TimeUnitSingularMsgHelper
             { Hours: >= 1 } => Count(Hours, time.Hours),
             _ => Count(Minutes, Math.Max(1, time.Minutes)),
         };
+
+    /// <summary>In days, rounded up: whoever trusts it is never too late.</summary>
+    public static string EndsWithin(TimeSpan time)
+    {
+        var days = (int)Math.Ceiling(time.TotalDays);
+        return days > 1 ? GetSystemMsg(DaysLeft, days) : GetSystemMsg(LastDay);
+    }
 
     private static string Count((int One, int Few) texts, int count) =>
         GetSystemMsg(count == 1 ? texts.One : texts.Few, count);

@@ -50,7 +50,9 @@ public sealed partial class RankPacketParse
         var (largestReward, untilNext) = (data.Get_Long(6), data.Get_TimeSpan());
         if (data.HasNextByte)
             m_dNextTime = data.Get_DateTime();
-        SetEndRankResult = () => SetEndRankData(results, untilNext, largestReward);
+        // the results may have to wait, and meanwhile time passes
+        var nextOpen = Lobby.ServerClock.BestKnownTime + untilNext;
+        SetEndRankResult = () => SetEndRankData(results, nextOpen, largestReward);
         if (m_bNeedShowHint)
             ShowEndRankResult();
         m_bNeedShowHint = false;
@@ -65,10 +67,10 @@ public sealed partial class RankPacketParse
             ShowLists();
     }
 
-    private void SetEndRankData(List<RankResult> results, TimeSpan untilNext, long largestReward)
+    private void SetEndRankData(List<RankResult> results, DateTime nextOpen, long largestReward)
     {
         if (m_bFirstEndRank)
-            Window.SetEndRankData(results, largestReward, untilNext);
+            Window.SetEndRankData(results, largestReward, nextOpen);
         m_bFirstOpenEndRank = m_bFirstEndRank = m_bFirstOpenLastEndRank = false;
         Stamp(RnakFirstEndKey, m_dOpenTime);
         Stamp(RankFirstCloseKey, m_dOpenTime);
@@ -85,7 +87,7 @@ public sealed partial class RankPacketParse
         }
         if (results.Count == 0 || !m_bFirstOpenLastEndRank)
             return;
-        SetEndRankResult = () => Window.SetEndRankData(results, largestReward, TimeSpan.Zero);
+        SetEndRankResult = () => Window.SetEndRankData(results, largestReward, DateTime.MinValue);
         if (IsComeFromLogin)
             return;
         ShowEndRankResult();

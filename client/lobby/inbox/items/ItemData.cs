@@ -8,8 +8,6 @@ public abstract class ItemData
     private const long l_MoneyLimit = 1_000_000_000_000;
     private const int Default_Content = 520109;
     private const int MoneyLimitText = 25252;
-    private const int DaysLeftText = 25338;
-    private const int LastDayText = 25339;
     private const string MissingTextMark = "Jux System Message Error:";
 
     /// <summary>0 for the entries that the client makes itself.</summary>
@@ -24,6 +22,7 @@ public abstract class ItemData
 
     public DateTime EndTime { get; set; }
 
+    /// <summary>Whole days; the hours beyond them don't count.</summary>
     public int daysLeft { get; set; }
 
     public int gameId { get; set; }
@@ -59,8 +58,7 @@ public abstract class ItemData
     /// <summary>Works out what is shown from what the server sent.</summary>
     public virtual void GenerateData()
     {
-        timeText =
-            daysLeft == 0 ? ZibUtility.GetSystemMsg(LastDayText) : ZibUtility.GetSystemMsg(DaysLeftText, daysLeft + 1);
+        timeText = TimeUnitSingularMsgHelper.EndsWithin(TimeSpan.FromDays(daysLeft + 1));
         SetMoney();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Lobby;
 using Utility;
 
 namespace Rank;
@@ -12,7 +13,7 @@ internal sealed class RankEndMgr
     private readonly Queue<RankResult> rankPlayerDataSets = [];
     private readonly Particles confetti;
     private Node? page;
-    private TimeSpan nextOpenTime;
+    private DateTime nextOpenTime;
     private long maxReward;
 
     public RankEndMgr(Node parent)
@@ -28,11 +29,12 @@ internal sealed class RankEndMgr
         });
     }
 
-    public void SetEndRankData(IEnumerable<RankResult> results, long largestReward, TimeSpan untilNext)
+    /// <param name="nextOpen">In the server's time; a moment that has passed if the next period has begun.</param>
+    public void SetEndRankData(IEnumerable<RankResult> results, long largestReward, DateTime nextOpen)
     {
         if (XMain.instance is { IsInLobby: false })
             return;
-        (maxReward, nextOpenTime) = (largestReward, untilNext);
+        (maxReward, nextOpenTime) = (largestReward, nextOpen);
         rankPlayerDataSets.Clear();
         foreach (var result in results.Where(result => result is { Rank: > 0, Reward.g_lCoin: > 0 }))
             rankPlayerDataSets.Enqueue(result);
@@ -75,7 +77,8 @@ internal sealed class RankEndMgr
     /// <summary>When the next period begins, behind the news, and the button that leads on.</summary>
     private void AddFoot(Node page, string news)
     {
-        var isWaiting = nextOpenTime > TimeSpan.Zero;
+        var untilNext = nextOpenTime - ServerClock.BestKnownTime;
+        var isWaiting = untilNext > TimeSpan.Zero;
         if (rankPlayerDataSets.Count > 0)
             page.AddTextButton("green", "下一個", 0, ButtonY, ShowNext, 240);
         else if (!isWaiting)
@@ -92,7 +95,7 @@ internal sealed class RankEndMgr
         var time = page.AddLabel("", 0, -160, 27, TextStyle.Amount, 130);
         line.Node.LocalPosition = new(-66, -160, 0);
         time.Node.LocalPosition = new(line.PrintedSize.X / 2, -160, 0);
-        page.Add<CountDownTimeShower>(clock => clock.m_lblTime = time).StartShowCountDownTime(nextOpenTime);
+        page.Add<CountDownTimeShower>(clock => clock.m_lblTime = time).StartShowCountDownTime(untilNext);
     }
 
     private void OpenRank()

@@ -112,11 +112,11 @@ public sealed class RankMgr : Component
 
     public void OpenHisotry(IReadOnlyList<HistoryData> entries) => m_historyMgr.Open(entries);
 
-    /// <param name="untilNext">Zero when the next period runs already.</param>
-    public void SetEndRankData(IEnumerable<RankResult> results, long largestReward, TimeSpan untilNext)
+    /// <param name="nextOpen">In the server's time; long past when the next period runs already.</param>
+    public void SetEndRankData(IEnumerable<RankResult> results, long largestReward, DateTime nextOpen)
     {
         if (XMain.instance?.lobby is not { Tutorials.InTutorial: true })
-            m_rankEndMgr.SetEndRankData(results, largestReward, untilNext);
+            m_rankEndMgr.SetEndRankData(results, largestReward, nextOpen);
     }
 
     public void CheckNeedShowWillCloseTip()
