@@ -63,7 +63,7 @@ public sealed class MagicBarCtrl : Component
     public void Init()
     {
         run?.Stop();
-        Show(0);
+        Show(m_MagicValue_Now = 0);
         SetFull(false);
     }
 
