@@ -9,6 +9,7 @@ public sealed class SoundSource : Component
     private bool loop;
     private float volume = 1;
     private float pitch = 1;
+    private bool isHeld;
 
     /// <summary>Another clip ends the one that plays.</summary>
     public Sound? Clip
@@ -58,6 +59,20 @@ public sealed class SoundSource : Component
         }
     }
 
+    /// <summary>
+    /// What plays stands still meanwhile, and so does what is begun. To its owner it plays on: he may stop or replace it.
+    /// </summary>
+    public bool IsHeld
+    {
+        get => isHeld;
+        set
+        {
+            isHeld = value;
+            if (voice != null)
+                voice.Held = value;
+        }
+    }
+
     /// <summary>Takes effect when the source is next played.</summary>
     public MixerGroup Group { get; set; }
 
@@ -96,6 +111,7 @@ public sealed class SoundSource : Component
             Volume = volume,
             Pitch = pitch,
             Delay = seconds,
+            Held = isHeld,
             Position = start < clip.Length ? start : 0,
         };
         Mixer.Add(voice);

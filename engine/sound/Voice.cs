@@ -18,6 +18,8 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
 
     public bool Paused { get; set; }
 
+    public bool Held { get; set; }
+
     /// <summary>Seconds of silence before it begins.</summary>
     public double Delay { get; set; }
 
@@ -41,7 +43,7 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
     /// <summary>How strong the last piece was that it added to the mix: the sum of its squares.</summary>
     public float Energy { get; private set; }
 
-    public bool IsHeard => !Over && !Released && !Paused && Delay <= 0;
+    public bool IsHeard => !Over && !Released && !Paused && !Held && Delay <= 0;
 
     /// <summary>Adds the sound to the mix: left and right by turns.</summary>
     public void Render(Span<float> mix, float groupGain)
@@ -64,7 +66,7 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
     {
         if (Released)
             Over = true;
-        if (Paused || Over)
+        if (Paused || Held || Over)
             return;
         if (Delay > 0)
         {
@@ -82,7 +84,7 @@ internal sealed class Voice(Sound sound, MixerGroup group) : IDisposable
 
     private void AddTo(Span<float> mix, float groupGain)
     {
-        var silent = Paused || Released;
+        var silent = Paused || Held || Released;
         if (silent && gain <= 0)
         {
             Over |= Released;

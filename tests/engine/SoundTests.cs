@@ -52,6 +52,27 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_held_sound_stands_still_in_silence_though_to_its_owner_it_plays()
+    {
+        source.Loop = true;
+        source.Play();
+        Listen(0.1);
+        source.IsHeld = true;
+        var piece = new float[882];
+        Mixer.Render(piece);
+        var place = source.SamplePosition;
+        source.Clip = Sound.Load(ReadTone(), "next");
+        source.Play();
+        Steps(60);
+        Mixer.Render(piece);
+        Mixer.Render(piece);
+        Assert.Equal(0, piece.Max());
+        Assert.Equal((true, place), (source.IsPlaying, source.SamplePosition));
+        source.IsHeld = false;
+        Assert.Equal(0.4, Listen(0.1).Left, 0.02);
+    }
+
+    [Fact]
     public void A_place_in_a_sound_outlives_another_clip()
     {
         source.SamplePosition = 11025;

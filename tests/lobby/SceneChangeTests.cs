@@ -141,7 +141,7 @@ public sealed class SceneChangeTests
         {
             guest.SignIn();
             var end = "";
-            Root.rewardedAdMgr!.showAd(EAdType.IN_BOX, () => end = "reward", () => end = "cancel", null);
+            Root.rewardedAdMgr!.showAd(EAdType.IN_BOX, () => end = "reward", () => end = "cancel");
             Assert.NotNull(StandInSheet.Current);
             Root.LogoutFacebook("");
             guest.Seconds(1);

@@ -16,7 +16,6 @@ public sealed class AdMediationMgr
     private EAdType m_eAdType;
     private Action? m_onAdCompleteCallBack;
     private Action? m_onAdCancelCallBack;
-    private Action? m_onAdWatchCallBack;
     private bool m_bAdPlaying;
 
     /// <summary>A feature waits: an advert that fails is a cancelled one for it.</summary>
@@ -54,33 +53,27 @@ public sealed class AdMediationMgr
         m_adConnector.LoadAD();
     }
 
-    /// <param name="watch">Called when the advert is about to be shown.</param>
-    public void showAd(EAdType type, Action? complete, Action? cancel, Action? watch)
+    public void showAd(EAdType type, Action? complete, Action? cancel)
     {
-        setAdParameter(type, complete, cancel, watch);
+        setAdParameter(type, complete, cancel);
         DecideShowAdVideo();
     }
 
     /// <summary>Asks the player first.</summary>
-    public void showAd(string message, EAdType type, Action? complete, Action? cancel, Action? watch)
+    public void showAd(string message, EAdType type, Action? complete, Action? cancel)
     {
-        setAdParameter(type, complete, cancel, watch);
+        setAdParameter(type, complete, cancel);
         XMain.instance!.showAdBox(message, DecideShowAdVideo, () => hasADCancellEvent = true);
     }
 
-    public void setAdParameter(EAdType type, Action? complete, Action? cancel, Action? watch) =>
-        (m_eAdType, m_onAdCompleteCallBack, m_onAdCancelCallBack, m_onAdWatchCallBack) = (
-            type,
-            complete,
-            cancel,
-            watch
-        );
+    public void setAdParameter(EAdType type, Action? complete, Action? cancel) =>
+        (m_eAdType, m_onAdCompleteCallBack, m_onAdCancelCallBack) = (type, complete, cancel);
 
     /// <summary>Nobody waits for an advert any more.</summary>
     public void reset()
     {
         XMain.instance!.closeAdBox();
-        setAdParameter(EAdType.NONE, null, null, null);
+        setAdParameter(EAdType.NONE, null, null);
     }
 
     /// <summary>Each frame: does what the flags ask for.</summary>
@@ -121,7 +114,9 @@ public sealed class AdMediationMgr
         if (isAsked)
             return;
         isAsked = true;
-        m_onAdWatchCallBack?.Invoke();
+        AudioPlayer._instance?.PauseAllAudio();
+        // the connection's watchdog forgives the time away
+        XMain.instance.setPassCorrectTime();
         XMain.instance.loadingMgr.SetLoadingMsg(ZibUtility.GetSystemMsg(520054));
         XMain.instance.loadingMgr.addLoadingEvent(ELoadingType.WAIT_FOR_SDK, showProgress: false);
         if (m_eAdType == EAdType.LOBBY_BACK)
@@ -133,6 +128,8 @@ public sealed class AdMediationMgr
     private void End(Action? callback)
     {
         m_bAdPlaying = isAsked = false;
+        AudioPlayer._instance?.UnPauseAllAudio();
+        XMain.instance?.setNotPassCorrectTime();
         callback?.Invoke();
         m_adConnector.LoadAD();
     }

@@ -48,6 +48,7 @@ public sealed partial class AudioPlayer : Component
         source.Clip = clip;
         source.Loop = _bLoop;
         source.Volume = _fVolume;
+        source.IsHeld = false;
         source.Pitch = Varied.Contains(clip.Name) ? 0.96f + 0.08f * Random.Shared.NextSingle() : 1;
         source.Group = _bDuckOtherSound ? MixerGroup.DuckingSound : MixerGroup.Sound;
         LogNormal(
@@ -127,18 +128,6 @@ public sealed partial class AudioPlayer : Component
     /// <summary>The source that holds this sound, whether it plays or not.</summary>
     public SoundSource? GetTargetSound(Sound? clip) =>
         m_AudioSourceManager.GetAllUsingAudioSource().Find(source => source.Clip == clip);
-
-    public void PauseAllAudio()
-    {
-        foreach (var source in (SoundSource[])[.. m_AudioSourceManager.GetAllUsingAudioSource(), .. Channels])
-            PauseAudioSource(source);
-    }
-
-    public void UnPauseAllAudio()
-    {
-        foreach (var source in (SoundSource[])[.. m_AudioSourceManager.GetAllUsingAudioSource(), .. Channels])
-            source.Resume();
-    }
 
     /// <summary>Ends everything, as a screen does that is left; one effect may have asked to be spared.</summary>
     public void ClearAudios()

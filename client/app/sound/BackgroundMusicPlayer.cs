@@ -17,6 +17,12 @@ public sealed class BackgroundMusicPlayer : Component
 
     public static BackgroundMusicPlayer? _instance { get; private set; }
 
+    /// <summary>Something else is to be heard meanwhile; the track goes on afterwards.</summary>
+    public bool IsHeld
+    {
+        set => m_audioBackgroundMusic.IsHeld = value;
+    }
+
     /// <summary>Reads the list of tracks from the system texts.</summary>
     public void Initial()
     {
@@ -62,18 +68,12 @@ public sealed class BackgroundMusicPlayer : Component
 
     public void PlayMusic() => m_audioBackgroundMusic.Play();
 
+    /// <summary>Until the next track is asked for.</summary>
     public void Pause()
     {
         m_audioBackgroundMusic.Pause();
         isPaused = true;
         Enabled = false;
-    }
-
-    public void UnPause()
-    {
-        m_audioBackgroundMusic.Resume();
-        isPaused = false;
-        Enabled = true;
     }
 
     public void SetVolume(float volume) => m_audioBackgroundMusic.Volume = Math.Clamp(volume, 0, 1);

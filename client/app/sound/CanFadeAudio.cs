@@ -26,6 +26,8 @@ public sealed class CanFadeAudio
         tweenVolume.ResetToBeginning();
     }
 
+    public void FadeOut(float seconds) => Fade(audioSource.Volume, 0, seconds);
+
     /// <summary>Goes on with what another source plays, and fades it out.</summary>
     public void TakeOver(SoundSource outgoing, float seconds)
     {
@@ -33,6 +35,7 @@ public sealed class CanFadeAudio
         audioSource.Clip = outgoing.Clip;
         audioSource.Pitch = outgoing.Pitch;
         audioSource.SamplePosition = outgoing.SamplePosition;
+        audioSource.IsHeld = outgoing.IsHeld;
         Fade(outgoing.Volume, 0, seconds);
         audioSource.Play();
         outgoing.Stop();

@@ -45,7 +45,7 @@ public abstract class ActivityGameRoot : Component
     {
         OnDestroyGame = onDestroyGame;
         ScreenMgr.SetUnLockDoEvent(true);
-        Sounds.playBGM();
+        Sounds.playBGM(Node);
     }
 
     /// <summary>Also with a window open or a move under way: the server keeps what was won.</summary>
@@ -55,7 +55,6 @@ public abstract class ActivityGameRoot : Component
             return;
         isClosed = true;
         ScreenMgr.SetUnLockDoEvent(true);
-        Sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();
         OnDestroyGame?.Invoke();

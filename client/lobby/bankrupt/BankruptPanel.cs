@@ -89,16 +89,10 @@ public sealed class BankruptPanel : Component
             AdMediationMgr.EAdType.BANKRUPT,
             () =>
             {
-                AdvertBreak.End();
                 Root.loadingMgr.addLoadingEvent(LoadingMgr.ELoadingType.WAIT_FOR_SERVER);
                 requestGetBonus();
             },
-            () =>
-            {
-                AdvertBreak.End();
-                watchAD.Interactable = true;
-            },
-            AdvertBreak.Begin
+            () => watchAD.Interactable = true
         );
     }
 

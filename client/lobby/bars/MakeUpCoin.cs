@@ -187,19 +187,12 @@ public sealed class MakeUpCoin : Component
         else
             adverts.showAd(
                 AdMediationMgr.EAdType.LOBBY_FREECOIN,
-                () => EndAdvert(FreeCoinType.WatchAD),
-                CloseAdVideo,
-                AdvertBreak.Begin
+                () => AskAddFreeCoin(FreeCoinType.WatchAD),
+                CloseAdVideo
             );
     }
 
-    private void CloseAdVideo() => EndAdvert(FreeCoinType.CancelAD);
-
-    private void EndAdvert(FreeCoinType type)
-    {
-        AdvertBreak.End();
-        AskAddFreeCoin(type);
-    }
+    private void CloseAdVideo() => AskAddFreeCoin(FreeCoinType.CancelAD);
 
     private void AskAddFreeCoin(FreeCoinType type)
     {

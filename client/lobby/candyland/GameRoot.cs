@@ -125,9 +125,9 @@ public sealed partial class GameRoot : ActivityGameRoot
         Cues.playSound("reward");
         if (reward.eRewardItem is ERewardType.Pinata50PercentOff or ERewardType.Pinata20PercentOff)
         {
-            Sounds.playBGM("pinata");
+            Sounds.playBGM(Node, "pinata");
             yield return m_pinataMgr.start();
-            Sounds.playBGM();
+            Sounds.playBGM(Node);
         }
         yield return m_hintMgr.showRewardHint(reward);
         Parser.sendGetGridRewardPacket();
@@ -179,17 +179,12 @@ public sealed partial class GameRoot : ActivityGameRoot
             return;
         m_goNoWheelTimes.Close();
         m_bAfterWatchingAD = true;
-        AdvertBreak.Begin();
-        adverts.showAd(AdMediationMgr.EAdType.CANDY_LAND, () => AfterAdvert(true), () => AfterAdvert(false), null);
+        adverts.showAd(AdMediationMgr.EAdType.CANDY_LAND, () => AfterAdvert(true), () => AfterAdvert(false));
     }
 
     private void AfterAdvert(bool isWatched)
     {
         m_bAfterWatchingAD = false;
-        AdvertBreak.End();
-        // the hall's music stays silent under the page
-        if (Running)
-            BackgroundMusicPlayer._instance?.Pause();
         if (isWatched)
             Parser.sendWatchADPacket();
         Parser.RequestState();

@@ -91,8 +91,7 @@ public sealed class BonusBar : Component
         XMain.instance!.rewardedAdMgr!.showAd(
             AdMediationMgr.EAdType.DAILY_BONUS,
             () => EndAdvert(true),
-            () => EndAdvert(false),
-            AdvertBreak.Begin
+            () => EndAdvert(false)
         );
     }
 
@@ -137,12 +136,9 @@ public sealed class BonusBar : Component
 
     private void EndAdvert(bool wasWatched)
     {
-        AdvertBreak.End();
         // the player may have been logged out meanwhile
-        if (!Alive)
-            return;
-        BackgroundMusicPlayer._instance?.Pause();
-        Collect(wasWatched);
+        if (Alive)
+            Collect(wasWatched);
     }
 
     private void Collect(bool afterAdvert)

@@ -5,7 +5,7 @@ namespace Lobby.DailyBonus;
 /// <summary>The root of the view that holds the daily bonus and the paid wheel.</summary>
 public sealed class DailyBonusMgr : Component
 {
-    private readonly SoundMgr m_SoundMgr = new();
+    private SoundMgr m_SoundMgr = null!;
 
     public DailyRouletteMgr m_DailyRouletteMgr { get; set; } = null!;
 
@@ -34,8 +34,10 @@ public sealed class DailyBonusMgr : Component
         Node.Destroy();
     }
 
+    protected override void OnCreated() => m_SoundMgr = new(Node);
+
     /// <summary>Also when the player is logged out in the middle.</summary>
-    protected override void OnDisabled() => m_SoundMgr.clearDailyMusic();
+    protected override void OnDisabled() => m_SoundMgr.stopAllSounds();
 
     private void Skip()
     {

@@ -4,11 +4,9 @@ using Public;
 namespace Lobby.DailyBonus;
 
 /// <summary>The music and the sounds of both wheels.</summary>
-public sealed class SoundMgr
+/// <param name="view">Holds the wheels.</param>
+public sealed class SoundMgr(Node view)
 {
-    /// <summary>The music of the game in which a wheel was bought.</summary>
-    private Sound? interrupted;
-
     /// <summary>In lower case, the names of the sounds in the bundle.</summary>
     public enum Cue
     {
@@ -27,10 +25,8 @@ public sealed class SoundMgr
 
     public void playBGM()
     {
-        interrupted = Player is { _bIsMusicPlaying: true } ? Player.GetCurrentMusic : null;
-        BackgroundMusicPlayer._instance?.Pause();
         if (Find(Cue.Music) is { } music)
-            Player?.PlayMusic(music);
+            PageMusic.Play(view, music);
     }
 
     public void playSound(Cue cue, bool loop = false)
@@ -45,17 +41,10 @@ public sealed class SoundMgr
             Player?.StopSound(sound, _bStopOnlyOne: false);
     }
 
-    public void fadeOutMusic(float seconds) => Player?.FadeOutMusic(seconds);
+    public void fadeOutMusic(float seconds) => PageMusic.Hush(view, seconds);
 
-    /// <summary>Silences the view, and lets what played before go on.</summary>
-    public void clearDailyMusic()
-    {
-        Player?.ClearAudios();
-        if (XMain.instance?.IsInGame != true)
-            BackgroundMusicPlayer._instance?.UnPause();
-        else if (interrupted != null)
-            Player?.PlayMusic(interrupted);
-    }
+    /// <summary>The music ends with the view.</summary>
+    public void stopAllSounds() => Array.ForEach(Enum.GetValues<Cue>(), stopSound);
 
     /// <summary>None as long as it is being made for the first time.</summary>
     private static Sound? Find(Cue cue) =>

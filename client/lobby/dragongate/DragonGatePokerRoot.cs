@@ -34,7 +34,7 @@ public sealed partial class DragonGatePokerRoot : ActivityGameRoot
         if (partyHands > 0 && !isInFlushParty)
         {
             SetFlushParty(true);
-            Sounds.playBGM("party");
+            Sounds.playBGM(Node, "party");
         }
         table.ShowParty(isInFlushParty ? 1 : 0);
         if (!sideCardsFollow)
@@ -118,7 +118,7 @@ public sealed partial class DragonGatePokerRoot : ActivityGameRoot
         if (isInFlushParty && !needDealMiddleCard && flushPartyCount == 0)
         {
             SetFlushParty(false);
-            Sounds.playBGM(fades: true);
+            Sounds.playBGM(Node, fades: true);
             yield return Motions.Over(1, t => table.ShowParty(1 - t));
         }
         else if (flushPartyCount > 0 && (!isInFlushParty || needPlayFlushPartyAnimation && !needDealMiddleCard))
@@ -138,14 +138,14 @@ public sealed partial class DragonGatePokerRoot : ActivityGameRoot
         Sounds.playSound("party_start");
         if (isEntering)
         {
-            EventSounds.HushBGM();
+            PageMusic.Hush(Node);
             Run(Motions.Over(1, table.ShowParty));
             SetFlushParty(true);
         }
         yield return Wait.Seconds(2.2f);
         flushPartyAnimation.Active = false;
         if (isEntering)
-            Sounds.playBGM("party");
+            Sounds.playBGM(Node, "party");
     }
 
     /// <summary>Nobody leaves during a party.</summary>

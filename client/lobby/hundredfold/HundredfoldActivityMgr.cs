@@ -39,14 +39,13 @@ public sealed class HundredfoldActivityMgr : Component
     public void Init(Action onClickCollect, Action onClose, Action onActivityTimeout)
     {
         (onCollect, m_dOnActivityTimeout) = (onClickCollect, onActivityTimeout);
-        window.Closed.Add(sounds.stopBGM);
         window.Closed.Add(onClose);
     }
 
     public void Open()
     {
         window.Open();
-        sounds.playBGM();
+        sounds.playBGM(window.Node);
     }
 
     public void SetReward(long[] rewards, DateTime now, DateTime nextReward, DateTime end)

@@ -226,17 +226,11 @@ public sealed class InBoxPacketParse : LobbyFeature
         if (!m_bAdPlay)
             return;
         m_bAdPlay = false;
-        XMain.instance?.rewardedAdMgr?.showAd(
-            AdMediationMgr.EAdType.IN_BOX,
-            OpenAdPanel,
-            AdvertBreak.End,
-            AdvertBreak.Begin
-        );
+        XMain.instance?.rewardedAdMgr?.showAd(AdMediationMgr.EAdType.IN_BOX, OpenAdPanel, cancel: null);
     }
 
     private void OpenAdPanel()
     {
-        AdvertBreak.End();
         SendPacket(Advert, 2);
         Window.m_AdBox.ShowAd(dataFactory.adItem.coin);
         Refetch();

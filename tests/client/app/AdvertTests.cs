@@ -21,12 +21,12 @@ public sealed class AdvertTests : TestStage, IDisposable
     [InlineData(AdMediationMgr.EAdType.LOBBY_BACK)]
     public void A_watched_advert_is_rewarded_once(AdMediationMgr.EAdType type)
     {
-        adverts.showAd(type, () => told.Add("reward"), () => told.Add("cancel"), () => told.Add("watch"));
+        adverts.showAd(type, () => told.Add("reward"), () => told.Add("cancel"));
         Assert.True(XMain.instance!.loadingMgr.IsLoading);
         Watch(seconds: 4.8f);
-        Assert.Equal(["watch"], told);
+        Assert.Empty(told);
         Watch(seconds: 1);
-        Assert.Equal(["watch", "reward"], told);
+        Assert.Equal(["reward"], told);
         Assert.False(XMain.instance.loadingMgr.IsLoading);
     }
 
@@ -34,7 +34,7 @@ public sealed class AdvertTests : TestStage, IDisposable
     public void Without_an_advert_the_feature_hears_of_a_cancel_once()
     {
         Advert.Fault = "no connection";
-        adverts.showAd(AdMediationMgr.EAdType.IN_BOX, () => told.Add("reward"), () => told.Add("cancel"), null);
+        adverts.showAd(AdMediationMgr.EAdType.IN_BOX, () => told.Add("reward"), () => told.Add("cancel"));
         Watch(seconds: 1);
         Assert.Equal(["cancel"], told);
         Assert.False(XMain.instance!.loadingMgr.IsLoading);

@@ -54,15 +54,15 @@ public sealed class PlaylistTests : TestStage, IDisposable
     }
 
     [Fact]
-    public void A_track_that_arrives_during_a_pause_waits_for_its_end()
+    public void A_track_that_arrives_when_a_game_has_begun_is_not_heard_in_it()
     {
         playlist.PrepareNextMusic();
         playlist.Pause();
         Until(() => Track.Clip != null, "the track");
         Steps(3);
         Assert.False(Track.IsPlaying);
-        playlist.UnPause();
-        Assert.True(Track.IsPlaying);
+        playlist.PrepareNextMusic();
+        Until(() => Track.IsPlaying, "the hall's music after the game");
     }
 
     [Fact]

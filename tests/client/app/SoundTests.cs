@@ -9,10 +9,21 @@ public class SoundTests : TestStage
 
     public SoundTests() => player = new Node("player", Stage.Persistent).Add<AudioPlayer>();
 
+    /// <summary>All that plays, by name.</summary>
+    private static string Heard =>
+        string.Join(
+            ' ',
+            from root in (Node[])[Stage.Persistent, Root]
+            from source in root.GetBelow<SoundSource>()
+            where source is { IsPlaying: true, IsHeld: false, Volume: > 0 }
+            orderby source.Clip!.Name
+            select source.Clip!.Name
+        );
+
     [Fact]
     public void Common_sounds_vary_and_a_count_climbs()
     {
-        var stop = Sound.Load(SampleFiles.Tone, "reel_stop")!;
+        var stop = Tone("reel_stop");
         for (var i = 0; i < 5; i++)
             player.PlaySound(stop);
         var pitches = player
@@ -23,7 +34,7 @@ public class SoundTests : TestStage
         Assert.All(pitches, pitch => Assert.InRange(pitch, 0.96f, 1.04f));
         Assert.True(pitches.Distinct().Count() > 1);
 
-        var count = Sound.Load(SampleFiles.Tone, "count")!;
+        var count = Tone("count");
         player.PlaySound(count, _bLoop: true);
         Assert.Equal(1, player.GetTargetSound(count)!.Pitch);
         player.ClimbSound(count, 0.99f);
@@ -31,6 +42,60 @@ public class SoundTests : TestStage
         player.StopSound(count);
         player.PlaySound(count);
         Assert.Equal(1, player.GetTargetSound(count)!.Pitch);
+    }
+
+    [Fact]
+    public void One_music_is_heard_at_a_time_and_who_had_to_wait_goes_on()
+    {
+        var hall = new Node("hall", Stage.Persistent).Add<BackgroundMusicPlayer>();
+        hall.Node.GetBelow<SoundSource>().Single().Clip = Tone("hall");
+        hall.PlayMusic();
+        var (page, wheel) = (new Node("page", Root), new Node("wheel", Root));
+        PageMusic.Play(page, Tone("page"));
+        Assert.Equal("page", Heard);
+        PageMusic.Play(wheel, Tone("wheel"));
+        Assert.Equal("wheel", Heard);
+        player.PauseAllAudio();
+        Assert.Equal("", Heard);
+        player.UnPauseAllAudio();
+        Assert.Equal("wheel", Heard);
+        wheel.Active = false;
+        Assert.Equal("page", Heard);
+        page.Destroy();
+        Steps(1);
+        Assert.Equal("hall", Heard);
+
+        hall.Pause();
+        player.PlayMusic(Tone("game"));
+        wheel.Active = true;
+        PageMusic.Play(wheel, Tone("wheel"));
+        Assert.Equal("wheel", Heard);
+        player.PlayMusic(Tone("feature"));
+        Assert.Equal("wheel", Heard);
+        PageMusic.Hush(wheel);
+        Steps(2);
+        Assert.Equal("", Heard);
+        wheel.Active = false;
+        Assert.Equal("feature", Heard);
+
+        player.PauseMusic();
+        player.PauseAllAudio();
+        player.UnPauseAllAudio();
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
+    public void A_sound_that_is_stopped_during_an_advert_does_not_come_back()
+    {
+        var (count, reel) = (Tone("count"), Tone("reel"));
+        player.PlaySound(count, _bLoop: true);
+        player.PlaySound(reel, _bLoop: true);
+        player.PauseAllAudio();
+        player.StopSound(count);
+        player.PlaySound(Tone("click"), _bLoop: true);
+        Assert.Equal("click", Heard);
+        player.UnPauseAllAudio();
+        Assert.Equal("click reel", Heard);
     }
 
     [Fact]
@@ -51,4 +116,6 @@ public class SoundTests : TestStage
         player.SetSoundMute(false);
         Assert.Equal(1, player.GetVolume(EVolumeSetting.Sound));
     }
+
+    private static Sound Tone(string name) => Sound.Load(SampleFiles.Tone, name)!;
 }

@@ -48,7 +48,7 @@ public sealed class CollectionBookMgr : Component
         window.Open();
         m_cardBookMgr.Close();
         m_main.Open();
-        sounds.playBGM();
+        sounds.playBGM(window.Node);
         sounds.playSound("album");
     }
 
@@ -153,6 +153,5 @@ public sealed class CollectionBookMgr : Component
         ClickSound.Play("back");
         m_cardBookMgr.Close();
         m_main.Close();
-        sounds.stopBGM();
     }
 }

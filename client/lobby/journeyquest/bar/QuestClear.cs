@@ -96,14 +96,12 @@ internal sealed class QuestClear
             XMain.instance!.rewardedAdMgr?.showAd(
                 AdMediationMgr.EAdType.GAME_QUEST,
                 () => AfterAdvert(watched: true),
-                () => AfterAdvert(watched: false),
-                AdvertBreak.Begin
+                () => AfterAdvert(watched: false)
             );
     }
 
     private void AfterAdvert(bool watched)
     {
-        AdvertBreak.End();
         IsAlreadyClick = watched;
         if (watched && IsOpen)
             collect(true);

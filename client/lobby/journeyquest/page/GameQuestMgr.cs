@@ -82,8 +82,6 @@ public sealed class GameQuestMgr : Component
         if (isClosed)
             return;
         isClosed = true;
-        if (!FirstInit)
-            sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();
         quest.onGameDestroy();
@@ -100,7 +98,7 @@ public sealed class GameQuestMgr : Component
     {
         FirstInit = false;
         View.Show(stage);
-        sounds.playBGM("map_bg");
+        sounds.playBGM(Node, "map_bg");
         if (!PlaysIntro || stage.Stage != 1 || stage.StatusOf(0) == EMissionStatus.Completed)
             return;
         PlaysIntro = false;

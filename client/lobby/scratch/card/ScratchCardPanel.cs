@@ -53,7 +53,7 @@ public sealed class ScratchCardPanel : Component
     {
         (getNewCard, onScratchCompleted, onClosed) = (nextCard, completed, closed);
         if (!isMainPageExist)
-            sounds.playBGM();
+            sounds.playBGM(Node);
     }
 
     public void UpdateView(ScratchCardData data)
@@ -75,7 +75,6 @@ public sealed class ScratchCardPanel : Component
         if (onClosed is not { } closed)
             return;
         onClosed = null;
-        sounds.stopBGM();
         Node.Active = false;
         Node.Destroy();
         closed();
