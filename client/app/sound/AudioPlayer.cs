@@ -12,6 +12,10 @@ public sealed partial class AudioPlayer : Component
     /// <summary>A count climbs from the home note to its fourth, fifth and octave, which fit every key.</summary>
     private static readonly float[] Climb = [1, 4 / 3f, 3 / 2f, 2];
 
+    /// <summary>Those that have begun to play in this frame, except loops and delayed sounds.</summary>
+    private readonly HashSet<SoundSource> begun = [];
+
+    private long frame;
     private AudioSourceManager m_AudioSourceManager = null!;
 
     /// <summary>The one effect that goes on when a screen clears the sounds.</summary>
@@ -22,6 +26,9 @@ public sealed partial class AudioPlayer : Component
     /// <summary>Writes down every sound.</summary>
     public bool m_bDebug { get; set; }
 
+    /// <summary>
+    /// What many things ask for in the same frame, such as the stop of all reels, is heard once: it would only be louder.
+    /// </summary>
     /// <param name="_bDoNotClearWhilePlaying">Goes on when a screen clears the sounds.</param>
     /// <param name="_bDuckOtherSound">The others grow quiet meanwhile.</param>
     /// <param name="_fDelay">Seconds.</param>
@@ -39,8 +46,18 @@ public sealed partial class AudioPlayer : Component
             Log.Error("播放音效失敗，傳入AudioClip不可以為null");
             return;
         }
+        if (frame != Time.Frame)
+            begun.Clear();
+        frame = Time.Frame;
+        var isPlain = !_bLoop && _fDelay <= 0;
+        if (isPlain && Playing(clip).Any(begun.Contains))
+            return;
         if (m_AudioSourceManager.TryGetAudioSource() is not { } source)
             return;
+        if (isPlain)
+            begun.Add(source);
+        else
+            begun.Remove(source);
         if (_bDoNotClearWhilePlaying)
             m_audioDoNotClearWhilePlayingSound = source;
         else if (source == m_audioDoNotClearWhilePlayingSound)

@@ -24,7 +24,7 @@ public class SoundTests : TestStage
     public void Common_sounds_vary_and_a_count_climbs()
     {
         var stop = Tone("reel_stop");
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++, Steps(1))
             player.PlaySound(stop);
         var pitches = player
             .Node.GetBelow<SoundSource>()
@@ -96,6 +96,25 @@ public class SoundTests : TestStage
         Assert.Equal("click", Heard);
         player.UnPauseAllAudio();
         Assert.Equal("click reel", Heard);
+    }
+
+    [Fact]
+    public void What_is_asked_for_several_times_in_a_frame_is_heard_once()
+    {
+        var land = Tone("land");
+        for (var i = 0; i < 12; i++)
+            player.PlaySound(land);
+        Assert.Equal("land", Heard);
+        player.StopSound(land);
+        player.PlaySound(land);
+        Assert.Equal("land", Heard);
+        Steps(1);
+        player.PlaySound(land);
+        Assert.Equal("land land", Heard);
+        player.PlaySound(land, _bLoop: true);
+        player.PlaySound(land, _fDelay: 0.1f);
+        player.PlaySound(land, _fDelay: 0.2f);
+        Assert.Equal("land land land land land", Heard);
     }
 
     [Fact]
