@@ -14,6 +14,10 @@ internal static class PointerRouter
     private static Vector2 pressedAt;
     private static double pressedSince;
     private static Node? lastPressed;
+
+    /// <summary>The object that was pressed last has been covered or closed since, if only for a moment.</summary>
+    private static bool hasLastGone;
+
     private static Node? hovered;
     private static Node? pressed;
     private static Node? selected;
@@ -29,6 +33,8 @@ internal static class PointerRouter
     public static Node? Pressed => pressed is { ActiveInTree: true } ? pressed : null;
 
     public static Node? Selected => selected is { ActiveInTree: true } ? selected : null;
+
+    private static bool IsWherePressed => Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
 
     public static void Begin() =>
         (hovered, pressed, lastPressed, selected, lastClicked, dragging) = (null, null, null, null, null, false);
@@ -52,21 +58,21 @@ internal static class PointerRouter
     }
 
     /// <summary>
-    /// The second half of a double click is for the same object or for none: whatever else lies there has only just come, as
-    /// the next row of a list does, or the window beneath one that has closed.
+    /// The second half of a double click is for the same object or for none: whatever else lies there has only just come, such
+    /// as the window beneath one that has closed. What was closed or covered in between counts as another one, since its
+    /// content may be: a message box opens again with the next message, and a list is covered while it fetches its rows.
     /// </summary>
     public static void Press()
     {
         pressed = HitTest.Top(Input.Pointer);
-        var isSecond =
-            Time.UnscaledNow - pressedSince <= DoubleClickSeconds
-            && Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
-        if (isSecond && lastPressed != null && lastPressed != pressed)
+        var isSecond = Time.UnscaledNow - pressedSince <= DoubleClickSeconds && IsWherePressed;
+        if (isSecond && lastPressed != null && (hasLastGone || lastPressed != pressed))
         {
             pressed = null;
             return;
         }
         (lastPressed, pressedAt, pressedSince, dragging) = (pressed, Input.Pointer, Time.UnscaledNow, false);
+        hasLastGone = false;
         IsCatch = pressed != null && Catch(pressed);
         Follow();
         Select(pressed);
@@ -90,6 +96,7 @@ internal static class PointerRouter
     /// <summary>Ends a press without a click: the object has gone.</summary>
     public static void LetGo(Touch touch)
     {
+        hasLastGone |= lastPressed == touch.Node;
         if (pressed == touch.Node)
             EndPress(touch, lost: true);
     }
@@ -98,7 +105,7 @@ internal static class PointerRouter
     public static void LetGo()
     {
         if (Pressed?.Get<Touch>() is { } touch)
-            LetGo(touch);
+            EndPress(touch, lost: true);
         pressed = null;
     }
 
@@ -129,6 +136,7 @@ internal static class PointerRouter
     public static void Follow()
     {
         var top = HitTest.Top(Input.Pointer);
+        hasLastGone |= pressed == null && top != lastPressed && IsWherePressed;
         if (Pressed != null && top != pressed)
             top = null;
         if (top == hovered)

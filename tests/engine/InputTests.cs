@@ -174,6 +174,35 @@ public class InputTests
         Assert.Contains("next click", told);
     }
 
+    /// <summary>It may show something else by now, as a row or a box that is used again does.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_second_half_of_a_double_click_spares_what_was_closed_or_covered_in_between(bool isClosed)
+    {
+        var clicks = 0;
+        var box = Hand.Box("box", Scenes.Current, default, 100, 100);
+        var cover = Hand.Box("cover", Scenes.Current, default, 100, 100, depth: 1);
+        cover.Add<HitArea>();
+        cover.Active = false;
+        Touch
+            .On(box)
+            .Click.Add(_ =>
+            {
+                clicks++;
+                (box.Active, cover.Active) = (!isClosed, !isClosed);
+                box.Active = true;
+            });
+        Hand.Click(default);
+        Hand.Frames(5);
+        cover.Active = false;
+        Hand.Click(default);
+        Assert.Equal(1, clicks);
+        Hand.Frames(40);
+        Hand.Click(default);
+        Assert.Equal(2, clicks);
+    }
+
     [Fact]
     public void What_a_panel_clips_away_or_what_is_faded_out_is_not_hit()
     {

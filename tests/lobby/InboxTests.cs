@@ -86,6 +86,22 @@ public sealed class InboxTests
     }
 
     [Fact]
+    public void A_double_click_collects_one_gift_and_answers_one_box()
+    {
+        using var guest = Open(Enumerable.Repeat(new Gift(EGiftIndex.Festival, 100), 3), level: 1);
+        guest.Seconds(2);
+        var words = Stage.Persistent.GetBelow<InBoxItem>().SelectMany(row => row.Node.GetBelow<Label>());
+        guest.DoubleClick(words.First(word => word.Text == "領取").Node);
+        guest.Seconds(3);
+        Assert.Equal(2, Listed.Count);
+
+        UIMsgBox.Show(EMessageType.NORMAL, "beneath");
+        UIMsgBox.Show(EMessageType.NORMAL, "above");
+        guest.DoubleClick("確定");
+        Assert.True(Seen.Text("beneath"));
+    }
+
+    [Fact]
     public void A_gift_that_arrives_while_the_window_is_open_joins_the_list()
     {
         using var guest = Open([new(EGiftIndex.Other, 100)]);
@@ -165,10 +181,10 @@ public sealed class InboxTests
         }
     }
 
-    private static Guest Open(IEnumerable<Gift> gifts)
+    /// <param name="level">Adverts and offers, which stand above the gifts, are kept from beginners.</param>
+    private static Guest Open(IEnumerable<Gift> gifts, int level = 3)
     {
-        // adverts and offers are kept from beginners
-        var guest = new Guest { Furnish = house => house.Accounts.Prepare = account => account.Level = 3 };
+        var guest = new Guest { Furnish = house => house.Accounts.Prepare = account => account.Level = level };
         guest.SignIn();
         foreach (var gift in gifts)
             guest.Account.Gifts.Add(gift with { End = guest.Now.AddDays(7) }, guest.Now);

@@ -53,6 +53,16 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_turns_one_offer_down()
+    {
+        guest.SignInToBuy();
+        Open(EOpportunity.ClickDealButton);
+        guest.Seconds(1);
+        guest.DoubleClick(Banners.m_goCloseButton);
+        Assert.Equal("steps.png", Banners.Shown?.sDownloadImageName);
+    }
+
+    [Fact]
     public void Three_packs_are_bought_in_their_order()
     {
         guest.SignInToBuy();

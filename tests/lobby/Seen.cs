@@ -19,12 +19,17 @@ internal static class Seen
         guest.Frames(4);
     }
 
-    /// <summary>As slow as desktops allow.</summary>
     public static void DoubleClick(this Guest guest, string button)
     {
         guest.Until(() => Guest.FindButton(button) is { Interactable: true }, $"the button '{button}'");
         guest.Seconds(1);
-        var at = Guest.FindButton(button)!.Node.Position;
+        guest.DoubleClick(Guest.FindButton(button)!.Node);
+    }
+
+    /// <summary>As slow as desktops allow.</summary>
+    public static void DoubleClick(this Guest guest, Node button)
+    {
+        var at = button.Position;
         guest.Click(at.X, at.Y);
         guest.Seconds(0.4);
         guest.Click(at.X, at.Y);

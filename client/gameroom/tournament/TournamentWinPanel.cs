@@ -93,9 +93,10 @@ public sealed class TournamentWinPanel : Component
         Coins?.Redeem();
         winningParticleControl.ClearAllParticle();
         OptionalSound.Stop(winSound);
+        // each screen opens by itself, so that a double click closes one only
+        Node.Active = false;
+        Node.Active = HasNextWinData;
         if (HasNextWinData)
             ShowNextWinScreen();
-        else
-            Node.Active = false;
     }
 }

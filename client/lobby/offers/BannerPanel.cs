@@ -203,6 +203,8 @@ public sealed class BannerPanel : Component
         if (m_currentBannerModel != null)
             m_currentBannerModel.bannerItem.Node.Active = false;
         m_currentBannerModel = null;
+        // the next banner opens it again, so that a double click closes one only
+        m_goCloseButton.Active = false;
     }
 
     /// <param name="bUsePanelCloseButton">False for a layout that has a close button of its own.</param>
