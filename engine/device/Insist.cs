@@ -3,19 +3,20 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Virus scanners on Windows read whatever is new. Until they have finished, it can't be moved, deleted or opened for
-/// writing, nor can the folder that it is in be moved.
+/// Repeats what is done to a file until no other program holds the file any more. On Windows virus scanners read each new
+/// file: until they have finished, it can't be moved, deleted or opened for writing, nor can its folder be moved.
 /// </summary>
 public static class Insist
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.02);
 
-    /// <summary>The system's numbers for what another program holds.</summary>
+    /// <summary>The errors by which the system says that another program holds the file.</summary>
     private static readonly int[] Held = OperatingSystem.IsWindows()
         ? [unchecked((int)0x80070005), unchecked((int)0x80070020)] // "access denied" and "sharing violation"
         : [11, 35]; // a lock on Linux and on macOS
 
-    /// <summary>Tries it again for so many seconds while another program holds it. Any other fault is told at once.</summary>
+    /// <param name="deed">Is called again and again while it fails because another program holds the file.</param>
+    /// <param name="seconds">After these such an error is thrown, too. Any other is thrown at once.</param>
     public static void On(Action deed, double seconds = 10)
     {
         var started = Stopwatch.GetTimestamp();

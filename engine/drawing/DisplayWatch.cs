@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 internal sealed unsafe partial class DisplayWatch : IDisposable
 {
-    /// <summary>From one look to the next, and how long the program has to close as by its button.</summary>
+    /// <summary>From one look to the next, and so also how long the program has to close by itself.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     private readonly Timer? timer;
@@ -32,13 +32,15 @@ internal sealed unsafe partial class DisplayWatch : IDisposable
     /// <summary>To be called before SDL frees the display.</summary>
     public void Dispose() => timer?.DisposeAsync().AsTask().Wait();
 
+    /// <summary>The first look that finds the compositor gone lets the program close by itself; the next one kills it.</summary>
     private void Look(nint display)
     {
-        // whoever hangs can't clean up, and would keep an orderly exit waiting; files are safe from a crash at any time
+        // an orderly exit would wait for the thread that hangs; no file is damaged, since each is replaced in one step
         if (hasEnded)
             Process.GetCurrentProcess().Kill();
         hasEnded = GetError(display) != 0;
-        // one that repeats by itself looks twice at once after a pause, and so leaves no time to close
+        // started anew for each look: after the program was paused, a periodic timer would call twice in a row, and the
+        // program would be killed before it could close
         timer!.Change(Patience, Timeout.InfiniteTimeSpan);
     }
 

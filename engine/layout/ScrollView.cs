@@ -143,7 +143,10 @@ public sealed class ScrollView : Component
 
     private SpringPanel? Spring => Node.Get<SpringPanel>() is { Running: true } spring ? spring : null;
 
-    /// <summary>How fast the content glides; what swings back from beyond the edge has arrived.</summary>
+    /// <summary>
+    /// How fast the content moves by itself, in units a second. 0 while a spring pulls it back from beyond its end: there is
+    /// nothing left to stop then, and a press is a click.
+    /// </summary>
     private float Speed =>
         Spring is not { } spring ? Momentum.Length()
         : Excess(Window, Bounds) == Vector2.Zero ? spring.Speed
@@ -257,7 +260,10 @@ public sealed class ScrollView : Component
         DragFinished.Call();
     }
 
-    /// <summary>Stops content that still glides for all to see after a throw, and tells whether it did.</summary>
+    /// <summary>
+    /// Stops content that a throw still moves, and tells whether it did. Content that is slow enough to aim at moves on: the
+    /// press is for what lies under the pointer.
+    /// </summary>
     internal bool Catch()
     {
         if (!thrown || Speed <= Aimable)
