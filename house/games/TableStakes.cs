@@ -1,3 +1,5 @@
+using Games.Kit;
+
 namespace House;
 
 /// <summary>A bet at a table that is charged, and whose win is drawn but not paid yet.</summary>
@@ -14,6 +16,8 @@ internal sealed class TableStakes : HouseService
     /// <summary>A stake that is due later than this was made before the clock was set back.</summary>
     private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
 
+    private DateTime steppedAt;
+
     public static void Pay(HouseService player, Guid key)
     {
         var account = player.Account;
@@ -26,10 +30,17 @@ internal sealed class TableStakes : HouseService
         player.Settle(new(stake.Game, stake.Bet, stake.Win));
     }
 
+    public override void Joined() => steppedAt = Clock.UtcNow;
+
     public override void Received(byte[] payload) { }
 
     public override void Tick()
     {
+        var passed = Clock.UtcNow - steppedAt;
+        steppedAt = Clock.UtcNow;
+        // the machine has slept, and his table stood still: paying now would tell him the result before he sees it
+        for (var i = 0; passed > HouseTable.ShortestSleep && i < Account.TableStakes.Count; i++)
+            Account.TableStakes[i] = Account.TableStakes[i] with { Due = Account.TableStakes[i].Due + passed };
         while (Account.TableStakes.Find(IsDue) is { } stake)
         {
             var isWatching = Find<RoundEnds>() is { IsRoundUnseen: true };

@@ -1,4 +1,5 @@
 using Engine;
+using Games.Kit;
 using Lobby;
 
 namespace Tests.Features;
@@ -45,6 +46,34 @@ public sealed class SleepTests
         guest.Frames(10);
         var shown = TimeSpan.Parse(Stage.Persistent.GetBelow<ExpMgr>().Single().m_lbTime.Text);
         Assert.Equal((guest.Account.DoubleExperienceUntil - guest.Now).TotalSeconds, shown.TotalSeconds, tolerance: 2);
+    }
+
+    [Theory]
+    [InlineData(27, "win")]
+    [InlineData(43, "pairs")]
+    public void His_round_at_a_table_goes_on_where_it_stood_and_he_bets_in_the_next(int game, string deal)
+    {
+        using var guest = new Guest(GameBook.Find(game)!);
+        guest.Enter();
+        guest.Spin(deal);
+        guest.Until(() => guest.Account.TableStakes.Count > 0, "the bet");
+        guest.Seconds(1);
+        var charged = BasicInfo.Money;
+        guest.Sleep(TimeSpan.FromMinutes(30));
+        guest.Seconds(1);
+        Assert.Equal((charged, 1), (BasicInfo.Money, guest.Account.TableStakes.Count));
+
+        guest.Until(() => guest.Account.TableStakes.Count == 0, "the result");
+        guest.Seconds(1);
+        guest.Sleep(TimeSpan.FromMinutes(30));
+        guest.UntilRoundEnds();
+        Assert.True(BasicInfo.Money > charged);
+        guest.AssertMoney("the round");
+        guest.Spin();
+        guest.UntilRoundEnds();
+        guest.AssertMoney("the next");
+        Assert.True(GameBook.Find(game)!.Traits.Bot.IsSeated && !UIMsgBox.IsShow);
+        Assert.Empty(guest.Errors);
     }
 
     [Fact]

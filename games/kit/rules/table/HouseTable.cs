@@ -22,6 +22,12 @@ public abstract partial class HouseTable
 {
     public const int Seats = 100;
 
+    /// <summary>
+    /// If so much time has passed since the last step, the machine has slept. For a player who sits here, the table then goes on
+    /// where it stood, as his screen does: rounds played at once would run past him.
+    /// </summary>
+    public static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(10);
+
     /// <summary>Of a longer time in which nobody looked, only so much is played.</summary>
     private static readonly TimeSpan LongestCatchUp = TimeSpan.FromHours(1);
 
@@ -151,7 +157,10 @@ public abstract partial class HouseTable
 
     internal void RunUntil(TimeSpan time)
     {
+        var passed = time - now;
         now = time;
+        if (passed > ShortestSleep && players.Exists(player => player.Seat != null))
+            (nextStep, closesAt) = (nextStep + passed, closesAt + passed);
         if (now - nextStep > LongestCatchUp)
             nextStep = now - LongestCatchUp;
         while (nextStep <= now)
