@@ -35,8 +35,11 @@ public sealed class BetArea : Component
     /// <summary>The units placed in this round that the server has not taken yet.</summary>
     public int[] curBets { get; } = new int[Area.Count];
 
-    /// <summary>The level that the limits go by.</summary>
-    public int betLimitFlag { get; set; }
+    /// <summary>A repeat has something to place.</summary>
+    public bool HasLastBet => preBets.Any(units => units > 0);
+
+    /// <summary>The level that the limits go by. He may rise while he sits here.</summary>
+    private static int betLimitFlag => GameCenter.m_bOfflineMode ? Area.HighestLimitLevel : BasicInfo.Level;
 
     private Controller Controller => panel.controller;
 
@@ -108,8 +111,13 @@ public sealed class BetArea : Component
 
     public void onClickArea(int area)
     {
-        if (!m_bSelectChip || m_nChipIndex == 0 || (area < Area.Tie && curBets[1 - area] > 0))
+        if (!m_bSelectChip || m_nChipIndex == 0)
             return;
+        if (area < Area.Tie && curBets[1 - area] > 0)
+        {
+            GameCenter.ShowMessage(NotAllowedText);
+            return;
+        }
         var (chip, limit) = (m_nChipIndex - 1, Area.LimitOf(area, betLimitFlag));
         var units = Art.Chips.Values[chip];
         if (panel.m_fBetCostRatio * (Placed + units * Area.BetUnit) > BasicInfo.Money)
@@ -156,7 +164,7 @@ public sealed class BetArea : Component
     /// <summary>Makes the areas hold the last bet that was taken.</summary>
     public bool doBetAgain()
     {
-        if (preBets.Sum() * Area.BetUnit > BasicInfo.Money)
+        if (panel.m_fBetCostRatio * preBets.Sum() * Area.BetUnit > BasicInfo.Money)
         {
             OfferMoney();
             return false;

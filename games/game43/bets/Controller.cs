@@ -85,7 +85,7 @@ public sealed class Controller
     {
         isEnabled = m_goWatch.Node.Active = enabled;
         DisableButtons();
-        btnBetAgain.Interactable = enabled && panel.earnPanel.round != 0;
+        btnBetAgain.Interactable = enabled && panel.betArea.HasLastBet;
     }
 
     public void DisableButtons() => btnBet.Interactable = btnBetAgain.Interactable = btnBetCancel.Interactable = false;

@@ -9,7 +9,7 @@ public sealed class EarnPanel(Node edge)
     private long[] totalEarn = new long[Area.Count];
     private long[] prevEarn = new long[Area.Count];
 
-    /// <summary>The rounds in which a bet of his was taken.</summary>
+    /// <summary>The rounds of this shoe in which a bet of his was taken.</summary>
     public int round
     {
         get;
@@ -23,14 +23,12 @@ public sealed class EarnPanel(Node edge)
     /// <summary>Of the round that is being shown.</summary>
     public long[] singleEarn { get; private set; } = new long[Area.Count];
 
+    /// <summary>Also for a new shoe, in which the server counts from 0 again.</summary>
     public void init()
     {
         (totalEarn, prevEarn, singleEarn) = (new long[Area.Count], new long[Area.Count], new long[Area.Count]);
         round = 0;
     }
-
-    /// <summary>A new shoe: the server counts from 0 again.</summary>
-    public void updateTempEarns() => prevEarn = new long[Area.Count];
 
     public void updateEarn(long[] earns)
     {

@@ -96,7 +96,6 @@ public sealed partial class GamePanel : Component
         switch (packet)
         {
             case [_, Step.NewRound, ..]:
-                missed.Clear();
                 DoOrMiss(doInit);
                 break;
             case [_, Step.Shuffle, ..]:
@@ -213,16 +212,12 @@ public sealed partial class GamePanel : Component
             lists.ShowRanks(seats.playerInfos.Values);
     }
 
-    /// <summary>A step that is told during a show has to wait for its end. One that is done makes up for all before.</summary>
+    /// <summary>A step that is told during a show has to wait for its end.</summary>
     private void DoOrMiss(Action step)
     {
-        if (isUnderFlow)
-        {
-            missed.Enqueue(step);
-            return;
-        }
-        missed.Clear();
-        step();
+        missed.Enqueue(step);
+        while (!isUnderFlow && missed.TryDequeue(out var next))
+            next();
     }
 
     private void ShowTable(int number)
@@ -236,7 +231,6 @@ public sealed partial class GamePanel : Component
     private void ClearLastVisit()
     {
         (betMoney, betMoneyTemp, finalMoney) = (new(), new(), null);
-        betArea.betLimitFlag = GameCenter.m_bOfflineMode ? Area.HighestLimitLevel : BasicInfo.Level;
         betArea.init();
         earnPanel.init();
         controller.init();
@@ -311,7 +305,7 @@ public sealed partial class GamePanel : Component
         hints.wordShuffling.Active = true;
         refreshRemainCardNumber();
         roadPanel.resetAllRoadData();
-        earnPanel.updateTempEarns();
+        earnPanel.init();
         foreach (var player in seats.playerInfos.Values)
             player.earn = 0;
         lists.ShowRanks(seats.playerInfos.Values);

@@ -32,7 +32,7 @@ public sealed class SumPanel
         long[] own = [.. bets.Own.Select(units => units * Area.BetUnit)];
         Write(0, own);
         Write(1, [.. bets.Table.Select(units => units * Area.BetUnit)]);
-        Write(2, [.. earns.Zip(own, (earn, bet) => earn > 0 ? earn + bet : 0)]);
+        Write(2, [.. earns.Zip(own, (earn, bet) => earn + bet)]);
         foreach (var (area, crown) in crowns.Index())
             crown.Enabled = coup.Wins(area);
         panel.Active = true;

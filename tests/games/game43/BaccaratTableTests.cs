@@ -91,7 +91,7 @@ public sealed class BaccaratTableTests : IDisposable
     public void Chips_keep_to_the_limits_and_to_one_side_and_cost_nothing_unconfirmed()
     {
         Place(2, Area.Player, Area.Player, Area.Banker);
-        Assert.False(UIMsgBox.IsShow);
+        AssertMessage("不能同時押莊家和閒家");
         Place(2, Area.Player);
         Assert.Equal([0, 4, 0, 0, 0], Bets.curBets);
         AssertMessage("250,000");
@@ -102,7 +102,9 @@ public sealed class BaccaratTableTests : IDisposable
         Assert.Equal([0, 0, 0, 0, 0], Bets.curBets);
         guest.AssertMoney("no bet");
 
-        guest.Until(() => Table.m_bCanBet, "the next round");
+        guest.Account.Level = 3;
+        Place(4, Area.Player);
+        AssertMessage("750,000");
         Center.Send(Bet, 1, 1, 0, 0, 0);
         AssertMessage("沒有成立");
         Assert.Empty(guest.Account.TableStakes);
@@ -246,6 +248,37 @@ public sealed class BaccaratTableTests : IDisposable
         Hear(BetStatus, 101, 199, 0, 0, 0, 0);
         guest.Frames(1);
         Assert.Single(before, label => label.Text == "9,950,000");
+    }
+
+    [Fact]
+    public void The_summary_tells_what_comes_back_after_a_tie_and_in_a_new_shoe_whose_shuffle_was_missed()
+    {
+        // fewer than 52 are shuffled, and a round takes six at most
+        while (Table.remainCardNumber is < 52 or > 57)
+        {
+            StandUp();
+            guest.Wait(TimeSpan.FromSeconds(Table.remainCardNumber > 90 ? 100 : 20));
+            Center.tablePanel.onClickSliverTable(1);
+            guest.Frames(10);
+        }
+        AssertSummary();
+        // his window is held, and the house goes on
+        guest.Wait(TimeSpan.FromSeconds(7));
+        guest.Until(() => Table.m_bCanBet, "the new shoe");
+        Assert.Equal((Shoe.Size, 0), (Table.remainCardNumber, Beads()));
+        AssertSummary();
+
+        void AssertSummary()
+        {
+            guest.Deal = "tie";
+            Place(1, Area.Banker, Area.Tie);
+            Table.controller.onClickBet();
+            guest.Until(() => Table.isBet, "the bet");
+            var charged = guest.Account.Coins.Balance;
+            var row = Table.Node.GetBelow<Label>(inactiveToo: true).SkipWhile(label => label.Text != "派彩");
+            guest.Until(() => row.First().Node.ActiveInTree, "the summary");
+            Assert.Equal($"{guest.Account.Coins.Balance - charged:N0}", row.ElementAt(1 + Area.Count).Text);
+        }
     }
 
     [Fact]
