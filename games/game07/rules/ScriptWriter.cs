@@ -51,7 +51,8 @@ public sealed class ScriptWriter(Random random, int[] multipliers)
                 Jackpot = Game07.Jackpot.Line;
                 return script + $"{sign:X}{sign:X}{sign:X}線";
             }
-            if (random.NextDouble() < ThreeGoddessesChance)
+            // the signs that she then lights end the round, and the seventh visit has a jackpot to come
+            if (visit < VisitsToJackpot && random.NextDouble() < ThreeGoddessesChance)
                 return script + $"000{sign:X}" + WriteSeveral(3);
             if (visit > 1 && random.NextDouble() >= ReturnChance)
                 return script + string.Concat(DrawSigns(3).Select(other => $"{other:X}"));

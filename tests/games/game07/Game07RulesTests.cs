@@ -41,6 +41,21 @@ public sealed class Game07RulesTests
         Assert.Throws<FormatException>(() => Read(script));
 
     [Fact]
+    public void Seven_visits_of_the_goddess_always_win_the_seven_jackpot()
+    {
+        var random = new Random(1);
+        for (var rounds = 0; rounds < 50; )
+        {
+            var writer = new ScriptWriter(random, [0, .. Enumerable.Repeat(6, Zodiac.Signs)]);
+            var steps = Script.Read(writer.Write() + "0", writer.Multipliers, Bet);
+            if (steps.OfType<Pull>().Count(pull => pull.Frames.Contains(Zodiac.Goddess)) < 7)
+                continue;
+            Assert.Equal(Jackpot.Seven, writer.Jackpot);
+            rounds++;
+        }
+    }
+
+    [Fact]
     public void Each_sign_has_its_lamps()
     {
         Assert.Equal([0, 7, 14, 21], Zodiac.LampsOf(Zodiac.Goddess));
