@@ -36,7 +36,9 @@ public sealed class DealtWalk : IMarySource
         (this.random, rules) = (random, new(this));
         while (rules.energyTotal > 0 && Notes.Steps.Count < MostLandings)
         {
-            var steps = Ways[place].Draw(random) + 1;
+            int steps;
+            do steps = Ways[place].Draw(random) + 1;
+            while (Disappoints((place + steps) % MaryWalk.Places));
             Notes.Steps.Add(steps);
             place = (place + steps) % MaryWalk.Places;
             Turns.AddRange(rules.Land(steps));
@@ -53,6 +55,20 @@ public sealed class DealtWalk : IMarySource
         do walk = new(random);
         while (walk.rules.energyTotal > 0);
         return walk;
+    }
+
+    /// <summary>
+    /// Whether a landing there would break a promise. Freeing the princess takes two hearts, so with the last one nobody is
+    /// led to her, or to the captain who calls for her rescue; and the fairy, one place behind, finds the prize she has
+    /// announced.
+    /// </summary>
+    private bool Disappoints(int next)
+    {
+        if (Turns is not [.., var last])
+            return false;
+        var fairyAt = (next + MaryWalk.Places - 1) % MaryWalk.Places;
+        return (rules.energyTotal == 1 && next == (last.PrincessAt ?? MaryWalk.CaptainPlace))
+            || (last.Event == IconEventMode.Icon13_1 && !MaryWalk.IsBonus(fairyAt) && !MaryWalk.IsSpin(fairyAt));
     }
 
     int[] IMarySource.GetRoundIconNumData()

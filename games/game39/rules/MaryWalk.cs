@@ -86,6 +86,7 @@ public sealed class MaryWalk(IMarySource source)
 {
     public const int Places = 14;
     public const int MostEnergy = 5;
+    public const int CaptainPlace = 9;
     public const int ClocksPlace = 10;
 
     private const int FairyPlace = 13;
@@ -126,7 +127,7 @@ public sealed class MaryWalk(IMarySource source)
             7 => (IconEventMode.Icon7, energy),
             8 when meetsPrincess => (IconEventMode.Icon8_1, gift),
             8 when princess == null => (IconEventMode.Icon8_0, 0),
-            9 => (princess == null ? IconEventMode.Icon9_1 : IconEventMode.Icon9_0, 0),
+            CaptainPlace => (princess == null ? IconEventMode.Icon9_1 : IconEventMode.Icon9_0, 0),
             12 => (energy == 0 ? IconEventMode.Icon12_0 : IconEventMode.Icon12_1, energy),
             FairyPlace => (AskGenius(), 0),
             _ => (IconEventMode.Non, 0),

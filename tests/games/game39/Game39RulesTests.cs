@@ -148,6 +148,31 @@ public sealed class Game39RulesTests
         Assert.Throws<FormatException>(() => walk.Land(7).ToArray());
     }
 
+    /// <summary>Nobody is called to the princess with no heart left, or reaches her in vain, and the fairy finds a prize.</summary>
+    [Fact]
+    public void A_dealt_walk_keeps_its_word()
+    {
+        var (random, freed) = (new Random(1), 0);
+        for (var i = 0; i < 5000; i++)
+        {
+            var princess = default(int?);
+            foreach (var turn in DealtWalk.Deal(random).Turns)
+            {
+                if (turn.IsGenius)
+                    Assert.True(turn.Coins + turn.FreeSpins > 0, "The fairy has found nothing.");
+                else if (turn.Event == IconEventMode.Icon9_1)
+                    Assert.True(turn.EnergyAfter > 0, "The walk ends with the call to free the princess.");
+                else if (turn.Place == princess)
+                {
+                    Assert.Null(turn.PrincessAt);
+                    freed++;
+                }
+                princess = turn.PrincessAt;
+            }
+        }
+        Assert.InRange(freed, 300, 5000);
+    }
+
     private static BoneData Bone(params int[] rates)
     {
         var all = new int[Cells];
