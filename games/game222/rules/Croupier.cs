@@ -18,6 +18,7 @@ public sealed class Croupier : SlotCroupier
         {
             ["free games"] = HasFreeGames,
             ["four boards"] = spin => spin.Rounds[^2].Cells[0] == GameData.MostBoards,
+            ["three wild reels"] = spin => CoinsOf(spin) >= GameData.CoinGoals[^1],
             ["bonus game"] = HasBonus,
             ["888 times"] = spin => spin.Rounds[^1].Cells is [_, .., GameData.BonusRewardCount - 1, _],
             ["free games and bonus"] = spin => HasFreeGames(spin) && HasBonus(spin),
@@ -89,6 +90,10 @@ public sealed class Croupier : SlotCroupier
     }
 
     private static bool HasFreeGames(Spin spin) => spin.Rounds.Count > 2;
+
+    /// <summary>Those of the free games that turn reels wild; what the last game shows comes too late for that.</summary>
+    private static int CoinsOf(Spin spin) =>
+        spin.Rounds.Skip(1).SkipLast(2).Sum(step => step.Cells.AsSpan(1).Count((byte)GameData.BONUS_INDEX));
 
     private static bool HasBonus(Spin spin) => spin.Rounds[^1].Win > 0;
 

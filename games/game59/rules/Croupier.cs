@@ -34,10 +34,10 @@ public sealed class Croupier : SlotCroupier
     /// <summary>
     /// What becomes of a batter, see <see cref="PitchCodes"/>. A strikeout is rare: it takes three pitches to bring nothing.
     /// </summary>
-    private static readonly Deck Batters = Deck.Of(11, 8, 4, 9, 2, 66);
+    private static readonly Deck Batters = Deck.Of(8, 4, 2, 9, 2, 73);
 
     /// <summary>A longer game would tire, and so would more batters in a row who are out.</summary>
-    private const int MostBatters = 18;
+    private const int MostBatters = 24;
     private const int MostOutsInRow = 4;
 
     public override Protocol Protocol => Messages.Protocol;
@@ -52,6 +52,7 @@ public sealed class Croupier : SlotCroupier
             ["grand slam"] = spin =>
                 Array.Exists(Read(spin).Bonus, pitch => IsHomeRun(pitch) && pitch.m_listRummerData.Length == 4),
             ["third inning"] = spin => Read(spin).Bonus is [.., { Inning: >= 3 }],
+            ["fifth inning"] = spin => Read(spin).Bonus is [.., { Inning: >= 5 }],
             ["bonus and free games"] = spin => Read(spin) is { HasBonus: true, HasFreeGames: true },
         };
 
