@@ -1,4 +1,3 @@
-using Engine;
 using Utility;
 
 namespace Public;

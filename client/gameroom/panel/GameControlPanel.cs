@@ -154,14 +154,17 @@ public abstract partial class GameControlPanel : Component
     public void SetCanStop(bool canStop) => SpinButton.SetCanStop(canStop);
 
     /// <summary>
-    /// The machine's login tells with which bet the player has gathered what lies there. He finds that bet again, unless the
-    /// game remembers a later one.
+    /// The machine's login tells with which bet the player has gathered what lies there. He finds that bet again if he can pay
+    /// it, unless the game remembers a later one.
     /// </summary>
     public void ReturnToBet(int betValue)
     {
         if (betValue <= 0 || OfflineMode || BetLadder is not { IsRemembered: false } ladder)
             return;
-        TotalBetValue = ladder.GetStepFor(betValue);
+        var step = ladder.GetStepFor(betValue);
+        if (Lobby.BasicInfo.Money < GetBetCostValue(step))
+            return;
+        TotalBetValue = step;
         UpdatePlayButtonStatus();
     }
 
