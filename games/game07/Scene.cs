@@ -36,8 +36,9 @@ public sealed class Scene : IGame
         var clock = kit.Symbols.AddNode("Clock");
         clock.AddSprite("dial", atlas: kit.Bundle);
         var sides = SlotScene.AddLayer(kit.Root, "Sides", 3);
-        var seven = new PoolSign(sides, kit, "planet", SevenPool, 508, 220);
-        PoolSign[] pools = [new(sides, kit, "comet", LinePool, 508, 84), seven];
+        var seven = new PoolSign(sides, kit, "planet", SevenPool, 508, 228);
+        PoolSign[] pools = [new(sides, kit, "comet", LinePool, 508, 98), seven];
+        PoolBet.Create(kit, sides, 508, 32, 17, 200);
         var view = kit.Root.Add<GameView>(show =>
         {
             (show.Kit, show.Sounds, show.Pools) = (kit, sounds, pools);

@@ -39,6 +39,7 @@ public sealed class Boards : Component
             boards.m_aryTxtJP = [.. Names.Select((name, pool) => AddPool(kit, frame, name, pool))];
             boards.highestLevel = frame.AddSprite("field", 0, -192, 164, 44, kit.Bundle);
             boards.m_txtHighestLevel = boards.highestLevel.Node.AddLabel("", 0, 0, 21, TextStyle.Gold, 144);
+            PoolBet.Create(kit, frame, 0, -236, 18, 146);
 
             boards.stage = layer.AddSprite("stage", X, StageHiddenY, atlas: kit.Bundle).Node;
             boards.stage.AddLabel("關卡", 0, 74, 32, TextStyle.Title);
@@ -79,7 +80,7 @@ public sealed class Boards : Component
             yield return null;
         }
         rays.Active = false;
-        label.Text = $"{pools[pool] - win}";
+        label.Text = $"{pools[pool] - win:N0}";
     }
 
     public void SlideStageIn() => Run(SlideIn(frames: 10));
