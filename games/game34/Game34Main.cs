@@ -29,7 +29,8 @@ public sealed class Game34Main : RoundFlow<SpinResult>
     protected override SpinResult ReadResult(byte[] payload, int totalBet)
     {
         var result = Messages.ReadResult(payload, totalBet);
-        var fullWin = (Panel.m_BetAdjustment?.GetMaxBetValueByLevel ?? totalBet) / totalBet * result.JackpotWin;
+        var highestBet = Panel.m_BetAdjustment?.GetMaxBetValueByLevel ?? totalBet;
+        var fullWin = result.JackpotWin * highestBet / totalBet;
         Machine.m_SmallBarMgr.UpdateJP(m_aryJPMoney, result.JackpotLevel, fullWin);
         isInRound = true;
         return result;

@@ -106,6 +106,22 @@ public sealed class Game34Tests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void A_pool_does_not_tell_while_the_reels_turn_that_it_is_won()
+    {
+        using var guest = new Guest(GameBook.Find(34)!);
+        guest.Enter();
+        var bar = Scenes.Current.GetBelow<CSmallBarMgr>().Single().Node;
+        var pool = bar.GetBelow<Label>().First(label => label.Text.Contains(','));
+        var before = Amount();
+        guest.Panel.TotalBetValue = 4000; // of 5,000
+        guest.Spin("jackpot 1");
+        guest.Until(() => Scenes.Current.GetBelow<Game34Main>().Single().Result != null, "the result");
+        Assert.InRange(Amount(), before, before * 1.01);
+
+        double Amount() => double.Parse(pool.Text);
+    }
+
     private static byte[] Cells(string board) =>
         [.. board.Replace(" ", "").Select(digit => Convert.ToByte($"{digit}", 16))];
 
