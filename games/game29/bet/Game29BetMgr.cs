@@ -61,7 +61,7 @@ public sealed class Game29BetMgr : CBasicBet
 
     public override void SetButtonStyle(EButtonStyle style)
     {
-        SetButtonSprite(m_btnBet, EButton.Add, style);
+        SetButtonSprite(m_btnBet, EButton.Bet, style);
         SetButtonSprite(betControl.m_Clearbtn, EButton.Minus, style);
         SetButtonSprite(m_btnMaxBet, EButton.MaxBet, style);
     }
