@@ -28,6 +28,10 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
     /// <summary>From the order of a card until its result has been shown.</summary>
     public bool IsPlaying => ordered != null || m_ScratchPage.IsPlaying;
 
+    /// <summary>What he pays for it: its price, or less during a discount.</summary>
+    public static int CostOf(ScratchCardData card) =>
+        BetAdjustmentSetting.Cost(XMain.instance?.lobby?.Discount.BetCostRatio ?? 1, card.iCost);
+
     protected override int LowestBet => m_gameData.OnSale.Select(card => card.iCost).DefaultIfEmpty().Min();
 
     /// <summary>Does nothing while a card lies on the page or is on its way.</summary>
@@ -67,21 +71,28 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
     protected override void OnStart()
     {
         base.OnStart();
-        if (XMain.instance?.lobby?.basicInfo is { } wallet)
-            wallet.g_OnCoinChanged += OfferWhatCanBePaid;
+        if (XMain.instance?.lobby is not { basicInfo: { } wallet, Discount: { } discount })
+            return;
+        wallet.g_OnCoinChanged += OfferWhatCanBePaid;
+        discount.g_OnBetCostRatioChanged += OnDiscount;
     }
 
     protected override void OnDestroyed()
     {
-        if (XMain.instance?.lobby?.basicInfo is { } wallet)
+        if (XMain.instance?.lobby is { basicInfo: { } wallet, Discount: { } discount })
+        {
             wallet.g_OnCoinChanged -= OfferWhatCanBePaid;
+            discount.g_OnBetCostRatioChanged -= OnDiscount;
+        }
         base.OnDestroyed();
     }
+
+    private void OnDiscount(float ratio, string totalTime, TimeSpan remaining) => OfferWhatCanBePaid();
 
     /// <summary>Coins also come from elsewhere while the player looks at the cards.</summary>
     private void OfferWhatCanBePaid()
     {
-        m_SelectCardPage.setAllItemBuyBtnEnabled();
+        m_SelectCardPage.ShowCosts();
         m_ScratchPage.setPlayAgainBtnEnabled();
     }
 
@@ -114,7 +125,7 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
             return;
         }
         finalMoney = result.FinalMoney;
-        BasicInfo.BeginRound(BetAdjustmentSetting.Cost(XMain.instance?.lobby?.Discount.BetCostRatio ?? 1, card.iCost));
+        BasicInfo.BeginRound(CostOf(card));
         BasicInfo.BackEnabled = false;
         m_ScratchPage.ScratchPageOpen(card, result.SmallGames);
     }

@@ -86,7 +86,7 @@ public sealed class Cell
         var scale = (float)size / Math.Max(prize.Width, prize.Height);
         prize.SetSize((int)(prize.Width * scale), (int)(prize.Height * scale));
         var height = Math.Clamp((int)(area.Height * 0.2f), 22, 42);
-        Write($"${ZibUtility.GetNumberWithComma(amount)}", 0, height, size * 9 / 10);
+        Write(amount > 0 ? $"${ZibUtility.GetNumberWithComma(amount)}" : "銘謝惠顧", 0, height, size * 9 / 10);
     }
 
     /// <summary>It wins.</summary>

@@ -98,7 +98,8 @@ public sealed partial class ScratchPage : Component
         g_game79Main.buyCard(card);
     }
 
-    public void setPlayAgainBtnEnabled() => m_btnPlayAgain.Interactable = HasCard && BasicInfo.Money >= card.iCost;
+    public void setPlayAgainBtnEnabled() =>
+        m_btnPlayAgain.Interactable = HasCard && BasicInfo.Money >= Game79Main.CostOf(card);
 
     private IEnumerator AwaitScratching(ScratchCard scratched)
     {

@@ -11,6 +11,7 @@ public sealed class SelectCardItem
 
     private const float Scale = 0.5f;
 
+    private readonly Label price;
     private readonly Button m_btnBuy;
 
     public SelectCardItem(
@@ -30,10 +31,9 @@ public sealed class SelectCardItem
         face.AddFoil(card);
         hanging.AddSprite("peg", -204, -2, atlas: Scene.Art);
         hanging.AddSprite("peg", 204, -2, atlas: Scene.Art);
-        var price = hanging.AddSprite("burst_price", 178, -226, 128, 128, Scene.Art).Node.Beating(1.05f);
-        price
-            .AddLabel($"${ZibUtility.GetNumberWithComma(card.iCost)}", 0, 0, 30, TextStyle.Outlined, 92)
-            .Node.LocalAngle = 8;
+        var burst = hanging.AddSprite("burst_price", 178, -226, 128, 128, Scene.Art).Node.Beating(1.05f);
+        price = burst.AddLabel("", 0, 0, 30, TextStyle.Outlined, 92);
+        price.Node.LocalAngle = 8;
         m_btnBuy = AddButton("btn_green", "購買", -34, 190, () => buy(card));
         m_btnBuy.Node.Name = "Buy";
         AddButton("round_blue", "", 104, 66, () => info(card)).Node.AddSprite("sign_info", 0, 1, 34, 34);
@@ -50,5 +50,11 @@ public sealed class SelectCardItem
 
     public ScratchCardData Card { get; }
 
-    public void setBuyBtnEnabled() => m_btnBuy.Interactable = BasicInfo.Money >= Card.iCost;
+    /// <summary>The price now, and whether the player can pay it.</summary>
+    public void ShowCost()
+    {
+        var cost = Game79Main.CostOf(Card);
+        price.Text = $"${ZibUtility.GetNumberWithComma(cost)}";
+        m_btnBuy.Interactable = BasicInfo.Money >= cost;
+    }
 }

@@ -59,10 +59,10 @@ public sealed class SelectCardPage : Component
                 );
             carousel.registerItem(page);
         }
-        setAllItemBuyBtnEnabled();
+        ShowCosts();
     }
 
-    public void setAllItemBuyBtnEnabled() => m_listSelectCardItem.ForEach(item => item.setBuyBtnEnabled());
+    public void ShowCosts() => m_listSelectCardItem.ForEach(item => item.ShowCost());
 
     private static AsyncScrollPanel AddCarousel(Node parent)
     {

@@ -79,6 +79,18 @@ public sealed class ScratchPageTests : IDisposable
     }
 
     [Fact]
+    public void During_a_discount_a_card_costs_what_its_sign_says()
+    {
+        guest.Account.GrantDiscount(80, 30, guest.Now);
+        guest.Until(() => Shop.Node.GetBelow<Label>().Any(label => label.Text == "$800"), "the lower price");
+        BasicInfo.Money = 800;
+        Assert.Contains(Shop.Node.GetBelow<Button>(), button => button is { Node.Name: "Buy", Interactable: true });
+        Buy();
+        Answer(win: 0);
+        Assert.Equal(0, BasicInfo.Money);
+    }
+
+    [Fact]
     public void A_great_win_is_celebrated_and_reported()
     {
         Buy();
