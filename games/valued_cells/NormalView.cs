@@ -13,6 +13,9 @@ public abstract partial class NormalView : SeriesView<RoundData>
     /// <summary>What the cash cells show as they land.</summary>
     private long m_iMockFastCash;
 
+    /// <summary>The dearest cash cell that the house deals, in total bets. Set by the scene.</summary>
+    public int MostTimes { get; set; }
+
     protected ValueBoard Board { get; private set; } = null!;
 
     /// <summary>Over the reels and their mask, under the values.</summary>
@@ -159,5 +162,6 @@ public abstract partial class NormalView : SeriesView<RoundData>
         yield return Wait.Frames(g_iIconAnimationDuration);
     }
 
-    private void SetRandomFastCash() => Board.SetPassing(ViewData.generateRandomFastCash(Panel.TotalBetValue));
+    private void SetRandomFastCash() =>
+        Board.SetPassing(ViewData.generateRandomFastCash(Panel.TotalBetValue, MostTimes));
 }

@@ -23,7 +23,9 @@ public abstract class ValuedCellGame<TView> : IGame
         var kit = new SlotScene(scene, Number, rules.Shape) { SymbolGrowth = 12 };
         AddScenery(kit);
         kit.BuildPanel([.. BuildHelp(new(kit), rules)]);
-        var view = kit.Root.Add<TView>(view => (view.Kit, view.Rules, view.DressNotice) = (kit, rules, DressNotice));
+        var view = kit.Root.Add<TView>(view =>
+            (view.Kit, view.Rules, view.MostTimes, view.DressNotice) = (kit, rules, MostTimes, DressNotice)
+        );
         kit.Open(kit.Root.Add<GameRoot>(root => (root.Panel, root.View, root.m_gameData) = (kit.Panel, view, rules)));
     }
 

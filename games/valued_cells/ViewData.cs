@@ -21,8 +21,9 @@ public static class ViewData
     public static string LabelOf(long value) => "$" + formatNumber(value);
 
     /// <summary>For the cash cells that run by.</summary>
-    public static string[] generateRandomFastCash(int totalBet) =>
-        [.. Enumerable.Range(0, 3).Select(_ => LabelOf((long)totalBet * Maths.RandomInt(1, GameData.MostTimes + 1)))];
+    /// <param name="mostTimes">The dearest that the house deals, in total bets.</param>
+    public static string[] generateRandomFastCash(int totalBet, int mostTimes) =>
+        [.. Enumerable.Range(0, 3).Select(_ => LabelOf((long)totalBet * Maths.RandomInt(1, mostTimes + 1)))];
 
     /// <summary>The value with which the cells land: a large one shows only a part of itself at first.</summary>
     public static long checkFastCash(RoundData round) =>
