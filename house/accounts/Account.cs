@@ -66,11 +66,13 @@ public sealed class Account
     [JsonIgnore]
     public int Permille => (int)(Experience * 1000 / ExperienceOfLevel);
 
-    /// <summary>
-    /// The measure for prizes that spins earn: what he has bet lately, in whole lowest bets, and at least a beginner's highest.
-    /// </summary>
+    /// <summary>What he has bet lately, in whole lowest bets.</summary>
     [JsonIgnore]
-    public long Stake => Math.Max(Economy.TopBet(1), (long)Math.Round(MeanBet / Economy.LowestBet) * Economy.LowestBet);
+    public long UsualBet => (long)Math.Round(MeanBet / Economy.LowestBet) * Economy.LowestBet;
+
+    /// <summary>The measure for prizes that spins earn: his usual bet, and at least a beginner's highest.</summary>
+    [JsonIgnore]
+    public long Stake => Math.Max(Economy.TopBet(1), UsualBet);
 
     /// <summary>0 when there is nothing to be shown to the player.</summary>
     public int TutorialStep { get; set; }

@@ -83,7 +83,7 @@ internal sealed class Bingo() : BoardGame<Bingo.State>(EActivity.Bingo, "bingo")
             reply.Add_DateTime(End);
             reply.Add_Byte((byte)now.BoardsLeft);
             AddBoard(reply, now.Board);
-            reply.Add_ULong_6(rewards.Sum());
+            reply.Add_ULong_6(now.Won + rewards[(now.Stage - 1)..].Sum());
             reply.Add_Byte(now.Balls.Percent);
             reply.Add_Bytes_含長度(now.Board.Ready());
         }

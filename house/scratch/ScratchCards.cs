@@ -39,7 +39,7 @@ internal sealed class ScratchCards() : BoardGame<ScratchCards.Hand>(EActivity.Lu
             case EScratchAction.Card when Now is { Cards: [var next, .. var rest] } hand:
                 if (!hand.IsShown)
                     Now = hand with { Cards = [hand.Raised(next), .. rest], IsShown = true };
-                Send(ScratchMessages.Card(Id, Now.Cards[0], hand.Cards.Length));
+                Send(ScratchMessages.Card(Id, Now.Cards[0], hand.Cards.Length, Account.UsualBet));
                 break;
             case EScratchAction.Completed:
                 if (Now is { IsShown: true } scratched)

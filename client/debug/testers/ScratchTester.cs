@@ -20,7 +20,8 @@ public sealed class FakeServer(EActivity id, Action<封包解析> send)
         {
             case EScratchAction.Card:
                 var layout = Maths.Dice.Next(DealtCard.Layouts.Length);
-                send(ScratchMessages.Card(id, new(nextType, layout, AverageBet, DealtCard.MagnitudeAt(total)), inHand));
+                var card = new DealtCard(nextType, layout, AverageBet, DealtCard.MagnitudeAt(total));
+                send(ScratchMessages.Card(id, card, inHand, AverageBet));
                 return;
             case EScratchAction.Completed:
                 (progress, inHand, nextType) = (inHand == FullHand ? 0 : progress, inHand - 1, Maths.Dice.Next(2));

@@ -59,7 +59,8 @@ public static class TournamentLobbyScene
         card.AddLabel(levels, 116, -182, 18, TextStyle.Outlined, align: Align.Right);
         card.AddSprite("bar_money", 8, -228, 236, 52);
         card.AddSprite("prize_trophy", -104, -226, 66, 66);
-        var prize = card.AddLabel("", 22, -228, 28, TextStyle.Amount, 176);
+        card.AddLabel("總獎金", -46, -228, 17, TextStyle.Outlined);
+        var prize = card.AddLabel("", 46, -228, 26, TextStyle.Amount, 126);
         var join = card.AddTextButton("green", "參加", 0, -290, width: 200, height: 60);
         var closed = card.AddNode("Closed", 0, 32);
         closed.Active = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Lobby;
 
-/// <summary>The tournament's logo: the prize that the player's level can win, and the time until it opens.</summary>
+/// <summary>The tournament's logo: all prizes of the player's level together, and the time until it opens.</summary>
 public sealed class TournamentLogoItem : GameLogoItem
 {
     private const int LastLowLevel = 20;

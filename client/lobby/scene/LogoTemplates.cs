@@ -36,7 +36,8 @@ internal static class LogoTemplates
             (item.m_spLogo, item.closeColor) = (picture, Dimmed);
             item.m_goClose = node.AddSprite("badge_soon", -LargeWidth / 2 + 50, LargeHeight / 2 - 18).Node;
             item.prizeObject = node.AddSprite("ribbon_red", 0, 186, 290, 56).Node;
-            item.prize = item.prizeObject.AddLabel("", 0, 2, 28, TextStyle.Amount, 230);
+            item.prizeObject.AddLabel("總獎金", -82, 2, 18, TextStyle.Outlined);
+            item.prize = item.prizeObject.AddLabel("", 32, 2, 28, TextStyle.Amount, 160);
             item.countDownTimeObject = node.AddSprite("panel_dark", 0, -84, 230, 60).Node;
             item.countDownTimeObject.AddSprite("icon_clock", -84, 0, 34, 34);
             item.countDownTimeShower = item.countDownTimeObject.Add<CountDownTimeShower>(clock =>

@@ -51,11 +51,11 @@ public static class ScratchMessages
         return reply;
     }
 
-    public static 封包解析 Card(EActivity id, DealtCard card, int inHand)
+    public static 封包解析 Card(EActivity id, DealtCard card, int inHand, long usualBet)
     {
         var reply = EventReply.Begin(id, (byte)EScratchAction.Card, (byte)card.Type, (byte)card.Magnitude);
         reply.Add_ULong_6(card.Prizes()[^1]);
-        reply.Add_int_3((int)card.Stake);
+        reply.Add_int_3((int)usualBet);
         reply.Add_Bytes([(byte)inHand, (byte)card.Hit()]);
         Array.ForEach(card.Prizes(), reply.Add_ULong_6);
         reply.Add_Bytes(DealtCard.Layouts[card.Layout]);

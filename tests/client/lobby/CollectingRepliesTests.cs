@@ -36,10 +36,13 @@ public sealed class CollectingRepliesTests
     {
         var state = DataFactory.parseToMainPageViewData(new([0, 0, 0, 25, 3, 100, 2, 5]), EActivity.NationalDay);
         Assert.Equal(new(21, 3, 100, 2) { nowSelectCardsNumber = 19, nowMagnitude = 5 }, state);
-        var bytes = ScratchMessages.Card(EActivity.NationalDay, new(1, 4, 10_000, Magnitude: 2), 3).ToByteArray();
+        var bytes = ScratchMessages
+            .Card(EActivity.NationalDay, new(1, 4, 10_000, Magnitude: 2), 3, 100_000)
+            .ToByteArray();
         var card = DataFactory.parseToScratchCardData(new(bytes, 4), EActivity.NationalDay);
         Assert.Equal([2, 6, 7], card.cardIcons.Index().Where(cell => cell.Item.isHit).Select(cell => cell.Index));
         Assert.Equal((10_000, 10_000, 30_000), (card.cardIcons[2].money, card.showScore, card.actualWin));
+        Assert.Equal(100_000, card.averageBet);
     }
 
     [Fact]

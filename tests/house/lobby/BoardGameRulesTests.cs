@@ -110,6 +110,16 @@ public sealed class BoardGameRulesTests
     }
 
     [Fact]
+    public void The_prizes_of_all_bingo_stages_are_those_won_and_those_to_be_won()
+    {
+        using var table = new Table(EActivity.Bingo, "bingo");
+        table.Ask(1);
+        // three stages were cleared at a lower bet
+        table.Change(kept => (kept["Stage"], kept["Stake"], kept["Won"]) = (4, 10_000, 240_000));
+        Assert.Equal(240_000 + (4 + 5 + 6) * 80_000, DataType.InitialData.Read(table.Ask(1)).lTotalReward);
+    }
+
+    [Fact]
     public void Bingo_is_called_for_the_first_full_line_and_its_ready_numbers_are_those_that_would_fill_one()
     {
         using var table = new Table(EActivity.Bingo, "bingo");
