@@ -10,7 +10,7 @@ public static class DiscountScene
     public static T BuildOnBar<T>(Node bar)
         where T : BetCostRatioPanel, new()
     {
-        var place = new Vector3(-282, 62, 0);
+        var place = new Vector3(-282, 52, 0);
         var banner = AddSign(bar, place, 364, 44);
         var percent = banner.AddLabel("", -130, 0, 27, TextStyle.Gold, 70);
         banner.AddLabel("押注優惠", -52, 0, 18, TextStyle.Outlined);

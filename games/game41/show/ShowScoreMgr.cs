@@ -43,7 +43,10 @@ public sealed class ShowScoreMgr
     public ShowScoreMgr(SlotScene kit, SoundHolder sounds)
     {
         (this.kit, this.sounds) = (kit, sounds);
-        m_Score = kit.AddAmountLane().AddNode("Score", StartPos);
+        var lane = kit.AddAmountLane();
+        // over the bonus's lowest row
+        lane.Need<Panel>().Depth = SlotPanelScene.Depth + 2;
+        m_Score = lane.AddNode("Score", StartPos);
         m_Score.AddGlints(0, 0, 480, 100, rate: 14);
         ribbon = SlotScene.AddRibbon(m_Score, 0, 0, 440);
         m_ScoreNumber = kit.AddNumber(m_Score, 0, 2, 62);
