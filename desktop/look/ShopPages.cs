@@ -30,13 +30,7 @@ internal sealed class ShopPages : LookPages
             new("daily/unclaimed", game => PaidWheel(game).testShowResultPageOnUnaccalimed()),
             new(
                 "advert",
-                _ =>
-                    XMain.instance!.rewardedAdMgr!.showAd(
-                        ADConnect.AdMediationMgr.EAdType.LOBBY_FREECOIN,
-                        null,
-                        null,
-                        null
-                    )
+                _ => XMain.instance!.rewardedAdMgr!.showAd(ADConnect.AdMediationMgr.EAdType.LOBBY_FREECOIN, null, null)
             ),
             new("bankrupt/relief", ShowRelief) { Prepare = LoseAll },
             new("bankrupt/tester", TryRelief),
