@@ -18,6 +18,9 @@ public class Button : Component
 
     public Signal Click { get; } = new();
 
+    /// <summary>It was clicked while it is off: whoever can say why does so.</summary>
+    public Signal ClickInVain { get; } = new();
+
     public Sound? ClickSound { get; set; }
 
     /// <summary>The widget that shows the state; none takes the node's own.</summary>
@@ -122,7 +125,10 @@ public class Button : Component
     private void OnClick()
     {
         if (!Interactable)
+        {
+            ClickInVain.Call();
             return;
+        }
         Mixer.PlayOnce(ClickSound);
         Click.Call();
     }

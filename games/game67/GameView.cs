@@ -84,10 +84,10 @@ public sealed class GameView : RoundView<GameData>
     private static int GetScoreArea(long score) =>
         score is >= 1_000_000_000 and < 10_000_000_000 ? 1_000 : RunningScore.GetScoreArea(score);
 
-    /// <summary>Starts a round. While one runs it moves, but does not stop the reels.</summary>
+    /// <summary>Does what the spin button would. While a round runs it moves, but does not stop the reels.</summary>
     private void PressLever()
     {
-        if (Panel.m_PlayController.State == PlayController.EState.CanPlay)
+        if (Panel.IsGameIdle())
             Panel.TestClickPlayOrStopButton();
         PullLever();
     }

@@ -52,6 +52,9 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
         XMain.instance?.loadingMgr.addLoadingEvent(WAIT_FOR_SERVER);
     }
 
+    /// <summary>A card that the player can't pay has been pressed.</summary>
+    public static void ExplainGreyButton() => XMain.instance?.lobby?.ExplainShortOfMoney();
+
     /// <summary>The player has seen what the card brings.</summary>
     public void onPlayFinish()
     {

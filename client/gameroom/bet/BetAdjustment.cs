@@ -60,24 +60,31 @@ public sealed partial class BetAdjustment(BetAdjustmentSetting betSetting)
         return Affordable;
     }
 
-    /// <summary>The bet after a press on minus; below the bottom the ladder begins at its top.</summary>
+    /// <summary>The bet after a press on minus; below the bottom the ladder begins at its top, if that can be paid.</summary>
+    /// <param name="reachLimit">The bottom: a held button ends there.</param>
+    /// <param name="hasExtraSpin">A spin costs nothing.</param>
     public int GetLastFitBetValue(int currentBet, bool showMessages, out bool reachLimit, bool hasExtraSpin)
     {
-        reachLimit = false;
-        if (currentBet != MinBetValue)
-            return GetLastBetRatio(currentBet / OneBetValue) * OneBetValue;
-        if (IsCovered(GetMaxBetValueByLevel) || !showMessages || hasExtraSpin)
-            return GetMaxBetValueByLevel;
-        OpenBankrupt();
-        return MinBetValue;
+        var less =
+            currentBet != MinBetValue ? GetLastBetRatio(currentBet / OneBetValue) * OneBetValue
+            : IsCovered(GetMaxBetValueByLevel) || hasExtraSpin ? GetMaxBetValueByLevel
+            : MinBetValue;
+        reachLimit = less == MinBetValue;
+        if (showMessages && less == currentBet && !IsCovered(less) && !hasExtraSpin)
+            OpenBankrupt();
+        return less;
     }
 
     /// <summary>The highest bet for level and money. Who has it already is told why there is no higher one.</summary>
     public int GetMaxFitBetValue(int currentBet, bool showMessages, bool hasExtraSpin)
     {
         var top = GetMaxBetValueByLevel;
-        if (!IsCovered(top))
-            return GetMaxAffordable(currentBet, showMessages, hasExtraSpin);
+        if (!IsCovered(top) && !hasExtraSpin)
+        {
+            if (showMessages && currentBet == Affordable)
+                OpenBankrupt();
+            return Affordable;
+        }
         if (showMessages && currentBet == MaxBetValue)
             Tell(LadderTopText, MaxBetValue);
         else if (showMessages && currentBet == top)
@@ -86,17 +93,6 @@ public sealed partial class BetAdjustment(BetAdjustmentSetting betSetting)
     }
 
     private int Affordable => Math.Max(GetMaxBetValueByMoney, MinBetValue);
-
-    private int GetMaxAffordable(int currentBet, bool showMessages, bool hasExtraSpin)
-    {
-        if (currentBet != Affordable || !showMessages)
-            return Affordable;
-        if (hasExtraSpin)
-            Tell(LadderTopText, currentBet);
-        else
-            OpenBankrupt();
-        return currentBet;
-    }
 
     private bool IsCovered(int bet) => BetAdjustmentSetting.Cost(BetCostRatio, bet) <= CurrentMoney;
 

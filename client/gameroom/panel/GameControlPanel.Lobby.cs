@@ -106,6 +106,8 @@ public abstract partial class GameControlPanel
             lobby.g_BottomBar.OnOpenActivity = StopLoopIconSound;
         SpinButton.PressedInVain.Add(ExplainGreyButton);
         lobby.g_BankruptPacketParse.GetBetValue = () => TotalBetValue;
+        lobby.LowerBetHelps = () =>
+            !IsCurrentBetValueAvailable && !IsNeedLockBet && CanPay(BetLadder?.MinBetValue ?? 0);
         lobby.g_LevelUpPacketParse.setMaxBetAnimationCallBack(MoveMaxBetUpText);
         lobby.g_LevelUpPacketParse.setMaxBetChangedCallBack(OnMaxBetChanged);
         (lobby.GreatWin, lobby.SpinButton) = (superWinControl, SpinButton);
@@ -120,7 +122,7 @@ public abstract partial class GameControlPanel
         lobby.g_ExtraSpinPacketParse.Changed -= UpdatePlayButtonStatus;
         if (lobby.g_BottomBar != null)
             lobby.g_BottomBar.OnOpenActivity = null;
-        lobby.g_BankruptPacketParse.GetBetValue = null;
+        (lobby.g_BankruptPacketParse.GetBetValue, lobby.LowerBetHelps) = (null, null);
         lobby.Discount.g_OnBetCostRatioChanged -= SetBetCostRatio;
         lobby.g_LevelUpPacketParse.UnregisterMaxBetCallback();
         (lobby.GreatWin, lobby.SpinButton, lobby.IsFeatureOpen) = (null, null, false);
@@ -159,7 +161,7 @@ public abstract partial class GameControlPanel
     private void ExplainGreyButton()
     {
         if (IsGameIdle() && !IsCurrentBetValueAvailable)
-            LobbyObject?.TellShortOfMoney();
+            LobbyObject?.ExplainShortOfMoney();
     }
 
     private void HideTutorial()

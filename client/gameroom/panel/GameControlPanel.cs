@@ -95,16 +95,23 @@ public abstract partial class GameControlPanel : Component
 
     public static bool IsAutoPlay => PlayController.IsAutoPlay;
 
-    public bool IsMoneyMoreThanBetValue => Lobby.BasicInfo.Money >= BetCostValue && TotalBetValue > 0;
+    public bool IsMoneyMoreThanBetValue => HasCoinsFor(TotalBetValue);
 
-    /// <summary>The player can pay for a spin, or need not.</summary>
-    public bool IsCurrentBetValueAvailable => IsMoneyMoreThanBetValue || HasExtraSpin || IsGotReplay || OfflineMode;
+    public bool IsCurrentBetValueAvailable => CanPay(TotalBetValue);
 
     /// <summary>In the form of the panel.</summary>
     protected abstract PlayController SpinButton { get; }
 
     /// <summary>None for a game without one.</summary>
     protected abstract BetAdjustment? BetLadder { get; }
+
+    /// <summary>The bet stays as it is after the round.</summary>
+    public virtual bool IsNeedLockBet => false;
+
+    private bool IsFree => HasExtraSpin || IsGotReplay;
+
+    /// <summary>The player has enough for a spin at this bet, or needs nothing.</summary>
+    public bool CanPay(int bet) => IsFree || OfflineMode || HasCoinsFor(bet);
 
     public abstract void HideMissionButton();
 
@@ -268,7 +275,7 @@ public abstract partial class GameControlPanel : Component
         g_loopIconAndLineEffect.CancelLoop();
         ScoreValue = 0;
         LockForRound();
-        charged = !HasExtraSpin && !IsGotReplay && IsMoneyMoreThanBetValue ? BetCostValue : 0;
+        charged = !IsFree && IsMoneyMoreThanBetValue ? BetCostValue : 0;
         Lobby.BasicInfo.BeginRound(charged);
         StopSpecailWin();
     }
@@ -277,6 +284,8 @@ public abstract partial class GameControlPanel : Component
     protected abstract void AllowNextSpin();
 
     protected void onChangeGameToIdle() => OnGameIdle?.Invoke();
+
+    private bool HasCoinsFor(int bet) => bet > 0 && Lobby.BasicInfo.Money >= GetBetCostValue(bet);
 
     private void LockForRound()
     {

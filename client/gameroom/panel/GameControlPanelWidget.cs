@@ -46,7 +46,7 @@ public partial class GameControlPanelWidget : GameControlPanel
     /// <summary>Tells a player who presses the bet buttons why the bet stays as it is after the round; none while it needn't.</summary>
     public string? BetLock { get; set; }
 
-    public bool IsNeedLockBet => BetLock != null;
+    public override bool IsNeedLockBet => BetLock != null;
 
     public int MachineNo
     {

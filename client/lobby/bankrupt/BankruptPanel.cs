@@ -103,9 +103,8 @@ public sealed class BankruptPanel : Component
             return;
         banner.Active = false;
         icon.Active = haveData && Root.IsInGame;
-        // the offer was turned down, and the spin button stays grey
-        if (icon.Active && Root.lobby!.g_BankruptPacketParse.GetBetValue?.Invoke() > BasicInfo.Money)
-            Root.lobby.TellShortOfMoney();
+        if (icon.Active)
+            Root.lobby!.TellIfStillShortOfMoney();
     }
 
     protected override void OnCreated()

@@ -74,12 +74,23 @@ public sealed partial class Lobby
         Open(m_goPanelBankrupt, g_Creator.DownloadBankruptPanel);
     }
 
-    /// <summary>Asks the player to lower a bet that he can't pay in coins.</summary>
-    public void TellShortOfMoney()
+    /// <summary>Answers a press that the player can't pay: a lower bet helps, or else he is shown where coins are to be had.</summary>
+    public void ExplainShortOfMoney()
+    {
+        if (TellShortOfMoney())
+            g_BankruptPacketParse.AskForOffer();
+        else
+            OpenPanelBankrupt();
+    }
+
+    /// <summary>Asks a player who can't pay his bet in coins to lower it. False, and nothing said, if that doesn't help.</summary>
+    public bool TellShortOfMoney()
     {
         const int shortOfMoneyText = 32;
-        if (XMain.coinType == XMain.Coins)
-            g_NotifyPanel?.Answer(Utility.ZibUtility.GetSystemMsg(shortOfMoneyText));
+        if (XMain.coinType != XMain.Coins || LowerBetHelps?.Invoke() != true)
+            return false;
+        g_NotifyPanel?.Answer(ZibUtility.GetSystemMsg(shortOfMoneyText));
+        return true;
     }
 
     public void OpenHintPanel(HintPanel.EHint hint) => TheHintPanel?.StartHint(hint);

@@ -22,6 +22,9 @@ public sealed partial class Lobby
     /// <summary>The running game's. While it is out of the player's reach he can't stop a series.</summary>
     public PlayController? SpinButton { private get; set; }
 
+    /// <summary>Asks the running game whether the player can't pay his bet, but a lower one, and may choose it.</summary>
+    public Func<bool>? LowerBetHelps { private get; set; }
+
     /// <summary>
     /// The next round still belongs to the running game's feature. Whatever greets the player between two rounds, such as a
     /// new level, waits for its end.
@@ -55,7 +58,10 @@ public sealed partial class Lobby
             showBox();
     }
 
-    /// <summary>The player looks for coins elsewhere. If he comes back to his game without enough, its grey button explains itself.</summary>
+    /// <summary>
+    /// The player looks for coins elsewhere. If he comes back to his slot game without enough, he is told whether a lower bet
+    /// helps, and no more: where coins are to be had he has just seen.
+    /// </summary>
     public void TellIfStillShortOfMoney()
     {
         Run(AwaitReturn());
@@ -63,7 +69,8 @@ public sealed partial class Lobby
         IEnumerator AwaitReturn()
         {
             yield return Wait.While(() => IsSpinButtonCovered || BasicInfo.IsExpectingCoins);
-            SpinButton?.PressedInVain.Call();
+            if (SpinButton != null)
+                TellShortOfMoney();
         }
     }
 

@@ -88,7 +88,7 @@ public sealed class ChooseYourBetPanel : Component
             canNotSelectHint.Node.LocalPosition = tiles[(int)chosen].Node.LocalPosition;
             canNotSelectHint.Toggle();
         }
-        else if (Lobby.BasicInfo.Money >= gameControlPanel.GetBetCostValue(bet))
+        else if (gameControlPanel.CanPay(bet))
             SetBetValue(bet);
         else
         {

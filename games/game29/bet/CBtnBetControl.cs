@@ -47,9 +47,9 @@ public sealed class CBtnBetControl : Component
     /// <summary>What one press adds.</summary>
     private int Raise => selectedBetType == Side.None ? 2 * OneBetValue : OneBetValue;
 
-    /// <summary>A scene that runs by itself has no money, and needs none.</summary>
+    /// <summary>Without bounds for an extra spin, and in a scene that runs by itself.</summary>
     private static float MaxBetValueByMoney =>
-        GameControlPanel.OfflineMode
+        GameControlPanel.OfflineMode || GameControlPanel.HasExtraSpin
             ? float.MaxValue
             : Lobby.BasicInfo.Money / (XMain.instance?.lobby?.Discount.BetCostRatio ?? 1);
 

@@ -81,6 +81,7 @@ public sealed partial class ScratchPage
 
         m_btnAutoScratch = AddButton("green", "全部刮開", 30, onPressDownAutoScratch);
         m_btnPlayAgain = AddButton("orange", "再買一張", 30, onPressDownPlayAgain);
+        m_btnPlayAgain.ClickInVain.Add(Game79Main.ExplainGreyButton);
         m_btnClose = AddButton("blue", "返回", -60, onPressDownClose);
         m_Cursor = CoinCursor.Build(SlotScene.AddLayer(Node, "Hand", Depth + 2));
         m_SuperWinControl = SuperWinScene.Build(main.Node, Scene.Art, SoundManager.Find);

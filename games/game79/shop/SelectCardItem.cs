@@ -36,6 +36,7 @@ public sealed class SelectCardItem
         price.Node.LocalAngle = 8;
         m_btnBuy = AddButton("btn_green", "購買", -34, 190, () => buy(card));
         m_btnBuy.Node.Name = "Buy";
+        m_btnBuy.ClickInVain.Add(Game79Main.ExplainGreyButton);
         AddButton("round_blue", "", 104, 66, () => info(card)).Node.AddSprite("sign_info", 0, 1, 34, 34);
 
         Button AddButton(string look, string caption, float at, int width, Action onClick)

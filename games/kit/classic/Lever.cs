@@ -39,9 +39,8 @@ public sealed class Lever : Component
     public void Press(GameControlPanelWidget panel) =>
         OnClick(() =>
         {
-            if (!panel.m_PlayController.m_btnPlay.Interactable)
-                return;
-            Pull();
+            if (panel.m_PlayController.m_btnPlay.Interactable)
+                Pull();
             panel.TestClickPlayOrStopButton();
         });
 

@@ -1,5 +1,6 @@
 using Engine;
 using Jux;
+using Public;
 using Utility;
 using static Public.LoadingMgr;
 
@@ -90,7 +91,11 @@ public abstract class TableRoot(int game) : Component
         GameNetworkMgr.OnRcvNetworkData.Add(Receive);
         GameNetworkMgr.InitData(game);
         AddBackEvent(ExitGame);
-        Shell.lobby?.g_BankruptPacketParse.GetBetValue = () => LowestBet;
+        if (Shell.lobby is not { } lobby)
+            return;
+        lobby.g_BankruptPacketParse.GetBetValue = () => LowestBet;
+        lobby.LowerBetHelps = () =>
+            Lobby.BasicInfo.Money >= BetAdjustmentSetting.Cost(lobby.Discount.BetCostRatio, LowestBet);
     }
 
     protected override void OnUpdate()
@@ -105,6 +110,7 @@ public abstract class TableRoot(int game) : Component
         GameNetworkMgr.OnRcvNetworkData.Remove(Receive);
         ScreenMgr.CancelScreenEvent(ExitGame);
         Shell?.lobby?.g_BankruptPacketParse.GetBetValue = null;
+        Shell?.lobby?.LowerBetHelps = null;
         Shell?.IsNeedToLockFPS30(false);
     }
 }

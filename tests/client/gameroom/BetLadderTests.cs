@@ -97,6 +97,19 @@ public class BetLadderTests : GameRoomStage
     }
 
     [Fact]
+    public void A_held_minus_ends_at_the_lowest_bet_and_a_new_press_leads_to_the_highest()
+    {
+        var panel = OpenPanel();
+        panel.TotalBetValue = 5000;
+        panel.OnBtnBetPress(CBasicBet.EButton.Minus, true);
+        Steps(200);
+        Assert.Equal(100, panel.TotalBetValue);
+        panel.OnBtnBetPress(CBasicBet.EButton.Minus, false);
+        panel.OnBtnBetPress(CBasicBet.EButton.Minus, true);
+        Assert.Equal(5000, panel.TotalBetValue);
+    }
+
+    [Fact]
     public void A_held_button_steps_once_then_quickly_then_quicker()
     {
         var panel = OpenPanel();

@@ -1,6 +1,8 @@
 using Engine;
 using Game215;
 using Games.Kit;
+using Lobby;
+using Public;
 
 namespace Tests.Games;
 
@@ -53,6 +55,20 @@ public sealed class Game215ViewTests : IDisposable
         var order = stage.Node.GetBelow<Sprite>(inactiveToo: true).Select(sprite => sprite.SpriteName).ToList();
         Assert.Equal(3, order.Count(name => name == "rays"));
         Assert.True(order.LastIndexOf("rays") < order.FindIndex(name => name.StartsWith("dish_")));
+    }
+
+    [Fact]
+    public void An_extra_spin_gilds_a_symbol_without_a_coin()
+    {
+        guest.Enter();
+        guest.Account.ExtraSpins = 1;
+        guest.Until(() => GameControlPanel.HasExtraSpin, "the spin");
+        (BasicInfo.Level, BasicInfo.Money) = (25, 0);
+        guest.Panel.TotalBetValue = 1000;
+        Scenes.Current.GetBelow<ChooseYourBetPanel>(inactiveToo: true).Single().Show();
+        guest.Press("50,000");
+        guest.Seconds(1);
+        Assert.Equal((50_000, false), (guest.Panel.TotalBetValue, Guest.LobbyObject.IsShowingBankrupt));
     }
 
     private void EnterAgain()

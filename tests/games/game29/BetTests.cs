@@ -2,6 +2,7 @@ using Engine;
 using Game29;
 using Games.Kit;
 using Lobby;
+using Public;
 
 namespace Tests.Games;
 
@@ -64,6 +65,17 @@ public sealed class Game29BetTests : IDisposable
         guest.AssertMoney(deal);
         Assert.Empty(guest.Errors);
         Assert.Equal(BasicInfo.Money, guest.Account.Coins.Balance);
+    }
+
+    [Fact]
+    public void An_extra_spin_has_any_bet_without_a_coin()
+    {
+        guest.Account.ExtraSpins = 1;
+        guest.Until(() => GameControlPanel.HasExtraSpin, "the spin");
+        BasicInfo.Money = 0;
+        Control.m_Clearbtn.Click.Call();
+        Press(Side.Light);
+        Assert.Equal((new(Unit, 2 * Unit), false), (Control.Bets, Guest.LobbyObject.IsShowingBankrupt));
     }
 
     private void Press(Side side)
