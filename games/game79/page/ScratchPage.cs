@@ -64,9 +64,7 @@ public sealed partial class ScratchPage : Component
         Run(Uncover(m_ScratchCard));
         var score = m_ScratchCard.GetMoney;
         (score > 0 ? m_goWin : m_goNoWin).Active = true;
-        if (score == 0)
-            onResult();
-        else
+        if (score > 0)
         {
             m_Keeper.Play(Acts.CheerName);
             Run(HoopAniPlay(m_ScratchCard));
@@ -82,7 +80,6 @@ public sealed partial class ScratchPage : Component
             return;
         SoundManager.PlayOnce(ESound.Close);
         reset();
-        BasicInfo.BackEnabled = true;
         g_game79Main.Send((byte)EServiceCommand.CloseCard);
         m_Worlds.Show("", 0.4f);
         g_game79Main.Sounds.ChangeBackMusic(ESound.Music);
@@ -134,6 +131,7 @@ public sealed partial class ScratchPage : Component
         if (score == 0)
         {
             SoundManager.PlayOnce(ESound.SmallResult);
+            onResult();
             yield break;
         }
         yield return Wait.Frames(10);
@@ -164,7 +162,7 @@ public sealed partial class ScratchPage : Component
 
     private void onResult()
     {
-        isResultShown = true;
+        isResultShown = BasicInfo.BackEnabled = true;
         g_game79Main.onPlayFinish();
         m_btnClose.Node.Active = m_btnPlayAgain.Node.Active = true;
         setPlayAgainBtnEnabled();

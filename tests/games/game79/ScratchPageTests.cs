@@ -72,10 +72,16 @@ public sealed class ScratchPageTests : IDisposable
         Assert.Equal(2, server.Heard.Count);
         Answer(win: 0);
         guest.Press("全部刮開");
+        // a second tap at the same place buys nothing before he has seen that this one has lost
+        guest.Frames(20);
+        Assert.Null(Guest.FindButton("再買一張"));
+        guest.Until(() => !Page.IsPlaying, "the result");
+        // the relief comes to him whose coins are gone, if he may leave
+        Assert.True(BasicInfo.BackEnabled);
         guest.Press("返回");
         guest.Frames(10);
         Assert.Equal([21], server.Heard[^1]);
-        Assert.True(BasicInfo.BackEnabled && Shop.Node.Active);
+        Assert.True(Shop.Node.Active);
     }
 
     [Fact]
