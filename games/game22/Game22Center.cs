@@ -41,11 +41,8 @@ public sealed class Game22Center : RoundView<CubeData>
         m_SoundMgr.PlaySound(0);
         m_SoundMgr.PlayMusic(0);
         m_SoundMgr.PlayMusic(2);
+        Run(KeepWaterFalling());
     }
-
-    protected override void OnEnabled() => Lobby.ActivityGameRoot.Closed.Add(LetWaterFall);
-
-    protected override void OnDisabled() => Lobby.ActivityGameRoot.Closed.Remove(LetWaterFall);
 
     protected override void Prepare()
     {
@@ -88,11 +85,15 @@ public sealed class Game22Center : RoundView<CubeData>
         m_SoundMgr.ChangeBackMusicLevel(2);
     }
 
-    /// <summary>Events open only between rounds.</summary>
-    private void LetWaterFall()
+    /// <summary>The lobby silences the machine when it opens an event, which may be any kind of window.</summary>
+    private IEnumerator KeepWaterFalling()
     {
-        m_SoundMgr.StopMusic(2);
-        m_SoundMgr.PlayMusic(2);
+        for (; ; )
+        {
+            yield return Wait.While(() => !Overlay.IsWindowShown);
+            yield return Wait.While(() => Overlay.IsWindowShown || !Panel.IsGameIdle());
+            m_SoundMgr.LetWaterFall();
+        }
     }
 
     private IEnumerator PlayBurst(NormalBoard board, bool isFresh)

@@ -10,9 +10,6 @@ public abstract class ActivityGameRoot : Component
     /// <summary>Above the bars, below the windows.</summary>
     public const int Depth = 105;
 
-    /// <summary>A page has gone. A game that hums in the background may do so again: the page had silenced it.</summary>
-    public static Signal Closed { get; } = new();
-
     private Action? OnDestroyGame;
     private bool isClosed;
 
@@ -58,7 +55,6 @@ public abstract class ActivityGameRoot : Component
         Node.Active = false;
         Node.Destroy();
         OnDestroyGame?.Invoke();
-        Closed.Call();
     }
 
     /// <param name="showEndMessage">Tells the player, and runs its action when he confirms.</param>

@@ -76,6 +76,15 @@ public sealed class SoundMgr(SlotScene kit) : SoundsByName(kit)
     /// <summary>1 for a round with bursts, 2 for rest: they cross-fade in the same place.</summary>
     public void ChangeBackMusicLevel(int level) => PlayMusic(Music_BG[level == 1 ? 1 : 0], fade: true, keepPlace: true);
 
+    /// <summary>Unless it does.</summary>
+    public void LetWaterFall()
+    {
+        if (!IsHeard(2) && !IsHeard(5))
+            PlayMusic(2);
+
+        bool IsHeard(int water) => Player?.GetTargetSound(Find(Music_BG[water])) is { IsPlaying: true };
+    }
+
     public void WaterFallMusic_Weak() => Replace(2, 5);
 
     public void WaterFallMusic_Normal() => Replace(5, 2);

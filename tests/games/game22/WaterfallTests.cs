@@ -12,18 +12,22 @@ public sealed class WaterfallTests
         AudioPlayer._instance!.GetTargetSound(AssetMgr.Instance.Bundles.FindSound("game22", "water"))
             is { IsPlaying: true };
 
-    [Fact]
-    public void It_is_silent_under_an_events_page_and_sounds_again_after_it()
+    [Theory]
+    [InlineData(EActivity.CandyLand)]
+    [InlineData(EActivity.GameQuest)]
+    [InlineData(EActivity.ChristmasCompetition)]
+    public void It_is_silent_under_an_events_page_and_sounds_again_after_it(EActivity activity)
     {
-        using var guest = new Guest(GameBook.Find(22)!) { Furnish = house => house.Calendar.Run(EActivity.CandyLand) };
+        using var guest = new Guest(GameBook.Find(22)!) { Furnish = house => house.Calendar.Run(activity) };
         guest.Now = guest.House.Calendar.On(Days.Of(guest.Now))!.End;
         guest.Enter();
-        guest.Until(() => IsHeard, "the waterfall");
+        guest.Until(() => IsHeard && !Overlay.IsWindowShown, "the waterfall");
         Guest.LobbyObject.g_BottomBar!.gotoActivityPage();
-        guest.Until(() => Stage.Persistent.GetBelow<ActivityGameRoot>().Any(), "the page");
+        guest.Until(() => Overlay.IsWindowShown, "the page");
+        guest.Seconds(1);
         Assert.False(IsHeard);
-        Stage.Persistent.GetBelow<ActivityGameRoot>().Single().DestroyGame();
-        guest.Frames(2);
+        Overlay.CloseAll();
+        guest.Frames(3);
         Assert.True(IsHeard);
     }
 }
