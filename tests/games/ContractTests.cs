@@ -25,6 +25,7 @@ public sealed class ContractTests
         guest.Watch = covered.Look + (Action)told.Look;
         Assert.Empty(HelpLines.Faults());
         Assert.NotEmpty(Croupier.Create(game.Number).Deals);
+        var atRest = Audible.Loops;
         foreach (var deal in Croupier.Create(game.Number).Deals)
         {
             guest.Spin(deal);
@@ -33,6 +34,7 @@ public sealed class ContractTests
             // long enough for the lines to be shown one by one
             guest.Frames(2 * Time.Rate);
             AssertWell(guest, deal);
+            guest.Until(() => Audible.Loops == atRest, $"the end of what still sounds after '{deal}'");
             Assert.True(deal != "free games" || IsLit(guest), "After the free games the board stays dark.");
         }
         string[] faults = [.. covered.Faults, .. told.Faults];

@@ -66,6 +66,9 @@ internal sealed partial class Evening
         }
         if (!Bar!.m_uiBtnBuy.Interactable)
             throw new Fault("The shop is dead.");
+        for (var begin = Second; Audible.Music == ""; Wait(1))
+            if (Second - begin > 10)
+                throw new Fault("The hall has no music.");
         for (var begin = Minute; !IsEventThere; Wait(1))
             if (Minute - begin > 1)
                 throw new Fault($"The event is missing in the hall. {Sight}");
@@ -148,6 +151,8 @@ internal sealed partial class Evening
     {
         if (Root.IsInGame && !IsCovered && Game251Main.Instance is { tournamentLobby.Node.Active: true })
             throw new Fault($"The tournament's page lies over a game. {Sight}");
+        if (Audible.Music.Contains(','))
+            throw new Fault($"Two pieces of music at once: {Audible.Music}. {Sight}");
         if (
             UIMsgBox.IsShow
             && Second - lineHurt > LongestPainSeconds
