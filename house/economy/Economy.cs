@@ -43,13 +43,16 @@ public static class Economy
     /// <summary>Rewards are round numbers.</summary>
     private const long RewardStep = 100;
 
-    private static readonly BetAdjustmentSetting Ladder = new GameCatalogue(_ => true)
-        .ReadAll(Tables.Lines("games.txt"))
-        .defaultBetSetting!;
+    private static readonly GameStreet Games = new GameCatalogue(_ => true).ReadAll(Tables.Lines("games.txt"));
+    private static readonly BetAdjustmentSetting Ladder = Games.defaultBetSetting!;
 
     public static int LowestBet => Ladder.單注金額;
 
     public static int TopBet(int level) => Ladder.GetMaxBetValueByLevel(level);
+
+    /// <summary>What the highest level may bet in a game; no limit where there is no such game any more.</summary>
+    public static int HighestBetIn(int game) =>
+        Games.GetBetSetting(game)?.GetMaxBetValueByLevel(int.MaxValue) ?? int.MaxValue;
 
     /// <summary>What a reward that gives a beginner so many coins gives at this level.</summary>
     public static long Scaled(long beginnersCoins, int level) => ScaledTo(TopBet(level), beginnersCoins);

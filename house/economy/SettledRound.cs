@@ -15,7 +15,8 @@ public sealed record SettledRound(int Game, long Bet, long Win)
     /// <summary>The highest bet that the player was allowed.</summary>
     public bool IsMaxBet { get; init; }
 
-    public bool HasFreeGames => Feats.Contains("free games");
+    /// <summary>Games 67 and 61 call them otherwise. Game 82's chests don't count: one round in ten has them.</summary>
+    public bool HasFreeGames => Feats.Any(feat => feat is "free games" or "respins" or "super wilds");
 
     public bool HasBonusGame => Feats.Contains("bonus game");
 

@@ -68,7 +68,7 @@ internal sealed class GameMissions : HouseService
             return;
         var step = Steps[chain.Reached];
         chain.Done += step.Counts(round);
-        if (chain.Done >= step.Target(chain.Bet))
+        if (chain.Done >= chain.TargetOf(step))
             Complete(chain, step);
         Account.Keep(Kept, board);
         if (!isWatched || chain.Reached == Steps.Length)
@@ -116,7 +116,7 @@ internal sealed class GameMissions : HouseService
             list.Add_int_3(place + 1 < Steps.Length ? chain.NumberOf(place + 1) : 0);
             list.Add_Bool(place < chain.Reached);
             list.Add_Bool(chain.IsLimited);
-            list.Add_ULong_6(step.Target(chain.Bet));
+            list.Add_ULong_6(chain.TargetOf(step));
         }
         var running = chains.FindAll(chain => chain.Reached < Steps.Length);
         var progress = Message(InProgress, (byte)running.Count);
@@ -154,6 +154,9 @@ internal sealed class GameMissions : HouseService
         public long Done { get; set; }
 
         public int NumberOf(int place) => Game * 10 + place + 1;
+
+        /// <summary>Some games take no bets as high as the others.</summary>
+        public long TargetOf(Step step) => step.Target(Math.Min(Bet, Economy.HighestBetIn(Game)));
 
         public long AwardOf(Step step) => Economy.ScaledTo(Bet, step.Award) * (IsLimited ? 2 : 1);
     }

@@ -13,8 +13,7 @@ public sealed class MissionTests
 
     private static DailyItemData Spins => Missions.DailyMissions.Single(mission => mission.g_iIconType == Kind.GetSpin);
 
-    private static GameItemData[] Chain =>
-        [.. Missions.OnRequestGameItemData().Where(mission => mission.g_iGameNumber == 223)];
+    private static GameItemData[] Chain => ChainOn(223);
 
     [Fact]
     public void Spins_move_the_missions_their_rewards_reach_the_inbox_and_midnight_brings_new_ones()
@@ -128,6 +127,17 @@ public sealed class MissionTests
         Assert.Empty(Stage.Persistent.GetBelow<Mission>());
     }
 
+    [Theory]
+    [InlineData(223, 10_000_000)] // fifty of the level's highest bets
+    [InlineData(24, 1_500_000)] // it takes no more than 30,000
+    public void A_mission_asks_for_no_higher_bets_than_its_game_takes(int game, long wins)
+    {
+        using var guest = WithChainOn(game, bet: 200_000);
+        guest.SignIn();
+        Open(guest);
+        Assert.Equal(wins, ChainOn(game)[1].targetValue);
+    }
+
     [Fact]
     public void A_mission_that_is_told_twice_counts_once_and_empty_lists_are_shown()
     {
@@ -166,10 +176,15 @@ public sealed class MissionTests
     public void A_missions_text_takes_its_arguments(string format, string arguments, string text) =>
         Assert.Equal(text, DailyItemData.ContentOf(format, arguments));
 
+    private static GameItemData[] ChainOn(int game) =>
+        [.. Missions.OnRequestGameItemData().Where(mission => mission.g_iGameNumber == game)];
+
+    private static Guest WithChainOnHisGame() => WithChainOn(223, bet: 5000);
+
     /// <summary>The house would draw its chains among all open games.</summary>
-    private static Guest WithChainOnHisGame()
+    private static Guest WithChainOn(int game, int bet)
     {
-        var board = new { Chains = new[] { new { Game = 223, Bet = 5000 } } };
+        var board = new { Chains = new[] { new { Game = game, Bet = bet } } };
         return new() { Furnish = house => house.Accounts.Prepare = account => account.Keep("missions.games", board) };
     }
 
