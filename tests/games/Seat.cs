@@ -40,7 +40,7 @@ internal sealed class Seat : ISeat
 
     public string? TakeDeal() => Deal;
 
-    public T? Recall<T>(string name) => (T?)kept.GetValueOrDefault(name);
+    public T? Recall<T>(string name) => kept.GetValueOrDefault(name) is T value ? value : default;
 
     public void Keep<T>(string name, T value) => kept[name] = value;
 

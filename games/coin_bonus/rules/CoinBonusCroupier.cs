@@ -23,6 +23,7 @@ public abstract class CoinBonusCroupier(int game, CoinBonusRules payRules, doubl
             ["retrigger"] = spin => FreeGamesOf(spin.Rounds[0]) > 0 && spin.Rounds.Skip(1).Any(r => FreeGamesOf(r) > 0),
             ["bonus game"] = HasBonus,
             ["coin bonus"] = spin => HasBonus(spin) && CoinsOf(spin.Rounds[^1]) is > 8 and < 14,
+            ["sixteen coins"] = spin => HasBonus(spin) && CoinsOf(spin.Rounds[^1]) >= 16,
             ["full board"] = spin => HasBonus(spin) && CoinsOf(spin.Rounds[^1]) == spin.Rounds[^1].Cells.Length,
         };
 

@@ -20,10 +20,13 @@ public sealed class Croupier() : JackpotCroupier(JackpotTimes)
     protected override IReadOnlyDictionary<string, Func<Spin, bool>> Feats { get; } =
         NameFeats(JackpotTimes.Length, spin => spin.HasFeature)
             .Concat([
-                new("several signs", spin => !spin.HasFeature && StepsOf(spin) is [Pointing, ..]),
+                new("several signs", spin => StepsOf(spin).Exists(step => step is Pointing { HasStars: true })),
                 new("fourfold", spin => StepsOf(spin).Any(step => step is SignStep { Factor: 4 })),
                 new("three goddesses", spin => StepsOf(spin).Any(step => step is Pull pull && pull.Frames.Sum() == 0)),
-                new("three visits", spin => StepsOf(spin).Count(step => step is Pull) > 3),
+                new(
+                    "three visits",
+                    spin => StepsOf(spin).Count(step => step is Pull pull && pull.Frames.Contains(Zodiac.Goddess)) >= 3
+                ),
             ])
             .ToDictionary();
 

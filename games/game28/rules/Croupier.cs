@@ -21,6 +21,7 @@ public sealed class Croupier : SlotCroupier
             ["late bonus"] = spin => spin.HasFeature && StepsOf(spin)[1].Act == 0,
             ["great finale"] = spin =>
                 spin.HasFeature && StepsOf(spin).Count(step => step is { Act: > 0, HasLines: true }) > 9,
+            ["four bursts"] = spin => spin.Rounds.Count > 4 && StepsOf(spin).Count(step => step.HasLines) >= 4,
         };
 
     protected override Spin DrawSpin(Random random, int totalBet)

@@ -28,8 +28,8 @@ public sealed class Croupier : SlotCroupier
             ["near win"] = spin => !spin.HasFeature && MainOf(spin).NearWin != null,
             ["bonus game"] = spin => spin.HasFeature,
             ["free games"] = spin => spin.Rounds.Count > 2,
-            ["angel wins"] = spin => SidesOf(spin).FirstOrDefault() == Side.Light,
-            ["demon wins"] = spin => SidesOf(spin).FirstOrDefault() == Side.Dark,
+            ["angel wins"] = spin => SidesOf(spin).Contains(Side.Light),
+            ["demon wins"] = spin => SidesOf(spin).Contains(Side.Dark),
             ["both armies"] = spin => SidesOf(spin).Distinct().Count() == 2,
         };
 

@@ -32,8 +32,11 @@ public sealed class Croupier : SlotCroupier
             ["full garage"] = spin => Wins(spin, Judge.FullGarage),
             ["full tattoo"] = spin => Wins(spin, Judge.FullTattoo),
             ["both ends"] = spin =>
-                !spin.HasFeature
-                && Judge.Examine(BoardOf(spin)).GroupBy(win => win.linePosition).Any(line => line.Count() > 1),
+                Judge
+                    .Examine(BoardOf(spin))
+                    .Where(win => win is { full: false, IsWildRun: false })
+                    .GroupBy(win => win.linePosition)
+                    .Any(line => line.Count() > 1),
         };
 
     protected override Spin DrawSpin(Random random, int totalBet)

@@ -26,7 +26,7 @@ public sealed class Croupier : SlotCroupier
             ["bonus game"] = spin => spin.HasFeature,
             ["red mermaids"] = spin => DataOf(spin).Runs == eRunType.eBonusRed,
             ["gold mermaids"] = spin => DataOf(spin).Runs == eRunType.eBonusGold,
-            ["chests"] = spin => DataOf(spin).Missions[0].Wins.Any(win => win.IsChest),
+            ["chests"] = spin => DataOf(spin).Missions.Any(mission => mission.Wins.Any(win => win.IsChest)),
             ["from the right"] = spin => !spin.HasFeature && WinsFromRight(DataOf(spin).Missions[0]),
         };
 

@@ -31,8 +31,7 @@ public sealed class Croupier : SlotCroupier
             ["five of a colour"] = spin =>
                 BoardsOf(spin).Any(board => board.lineWin.Any(win => win.Rings.Length == Rings)),
             ["two colours"] = spin =>
-                !spin.HasFeature
-                && BoardsOf(spin).Any(board => board.lineWin.GroupBy(win => win.Line).Any(line => line.Count() > 1)),
+                BoardsOf(spin).Any(board => board.lineWin.GroupBy(win => win.Line).Any(line => line.Count() > 1)),
         };
 
     protected override Spin DrawSpin(Random random, int totalBet)

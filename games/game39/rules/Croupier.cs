@@ -40,7 +40,7 @@ public sealed class Croupier : SlotCroupier
             ["fairy"] = spin => Main(spin).Feature == Feature.Genius,
             ["totem"] = spin => Main(spin).Feature == Feature.Totem,
             ["tree house"] = spin => Main(spin).Feature == Feature.TreeHouse,
-            ["cannons"] = spin => Main(spin).Bone != null,
+            ["cannons"] = spin => Main(spin).Bone != null || FreeSpins(spin).Any(free => free.Bone != null),
             ["bonus game"] = spin => spin.HasFeature,
             ["free games"] = spin => spin.Rounds.Count > 2,
             ["clocks"] = spin => Walk(spin)?.miniGameMission.Count > 0,
@@ -74,6 +74,9 @@ public sealed class Croupier : SlotCroupier
         spin.HasFeature ? Messages.ReadWalk(spin.Rounds[1].Cells) : null;
 
     private static ResultsData Main(Spin spin) => Messages.ReadSpin(spin.Rounds[0].Cells);
+
+    private static IEnumerable<ResultsData> FreeSpins(Spin spin) =>
+        spin.Rounds.Skip(2).Select(round => Messages.ReadSpin(round.Cells));
 
     private static ResultsData DealFree(Random random)
     {

@@ -30,7 +30,8 @@ public sealed class Croupier : SlotCroupier
         new Dictionary<string, Func<Spin, bool>>
         {
             ["wild column"] = spin =>
-                Enumerable.Range(0, 5).Any(reel => BaseStrips.IsAllWild(Base(spin).IconsData, reel)),
+                Read(spin.Rounds)
+                    .Any(board => Enumerable.Range(0, 5).Any(reel => BaseStrips.IsAllWild(board.IconsData, reel))),
             ["free games"] = spin => spin.HasFeature && Base(spin).FreeGameNum > 0,
             ["bonus game"] = HasHunt,
             ["duel won"] = spin => HasHunt(spin) && Base(spin).BonusOverWinMoney > 0,
@@ -60,8 +61,11 @@ public sealed class Croupier : SlotCroupier
 
     protected override bool IsGoodStart(Spin spin) => TwinBoard.IsGoodStart(Base(spin).IconsData);
 
-    private static MainGameData Base(Spin spin) =>
-        Messages.ReadSpins([.. spin.Rounds.Take(2).SelectMany(round => round.Cells)], baseBet: 1)[0];
+    /// <summary>With its hunt, which is the second step.</summary>
+    private static MainGameData Base(Spin spin) => Read(spin.Rounds.Take(2))[0];
+
+    private static MainGameData[] Read(IEnumerable<DealtRound> steps) =>
+        Messages.ReadSpins([.. steps.SelectMany(step => step.Cells)], baseBet: 1);
 
     private static bool HasHunt(Spin spin) => spin.HasFeature && Base(spin).m_BonusGameList.Length > 0;
 
