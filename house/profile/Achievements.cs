@@ -13,6 +13,7 @@ internal sealed class Achievements : HouseService
 
     private Career Career => Account.Career;
 
+    /// <summary>A new version may ask for less than he has done already.</summary>
     public override void Joined() => Measure();
 
     public override void Received(byte[] payload)
@@ -56,21 +57,22 @@ internal sealed class Achievements : HouseService
     {
         standing = (Account.Level, Account.Friends.Count);
         Advance(achievement => achievement.Counts == "level", standing.Level);
-        Advance(achievement => achievement.Counts == "friends", standing.Friends);
+        // the guide stands in his list of friends, too
+        Advance(achievement => achievement.Counts == "friends", standing.Friends + 1);
     }
 
     /// <param name="to">None counts one more.</param>
     private void Advance(Func<Achievement, bool> isMeant, int? to = null)
     {
         foreach (var next in Achievement.All.Where(isMeant).Where(one => !Career.Reached.Contains(one.Id)))
-        {
-            var count = to ?? Career.Counts.GetValueOrDefault(next.Id) + 1;
-            if (count >= next.Target && (next.Needs < 0 || Career.Reached.Contains(next.Needs)))
-                Reach(next.Id);
-            else
-                Career.Counts[next.Id] = Math.Min(count, next.Target - 1);
-        }
+            Career.Counts[next.Id] = Math.Min(next.Target, to ?? Career.Counts.GetValueOrDefault(next.Id) + 1);
+        // one that is full waits for the one that it needs
+        while (Achievement.All.FirstOrDefault(IsDue) is { } due)
+            Reach(due.Id);
     }
+
+    private bool IsDue(Achievement one) =>
+        Career.Counts.GetValueOrDefault(one.Id) >= one.Target && (one.Needs < 0 || Career.Reached.Contains(one.Needs));
 
     private void Reach(int id)
     {

@@ -95,7 +95,8 @@ internal sealed record Profile(string UserId, string Name, int Level, int Image,
             if (Career.Reached.Contains(one.Id))
                 yield return $"{one.Id}\t{one.Target}\t{(isOwn && Career.Waiting.Contains(one.Id) ? one.Coins : 0)}";
             else if (isOwn && Career.Counts.TryGetValue(one.Id, out var count))
-                yield return $"{one.Id}\t{count}\t0";
+                // one that is full and waits for another is told as one short: the client takes a full count for reached
+                yield return $"{one.Id}\t{Math.Min(count, one.Target - 1)}\t0";
         }
     }
 }

@@ -132,6 +132,37 @@ public sealed class ProfileTests
         Assert.Equal([counted], career.Counts.Keys.Concat(career.Reached).Where(id => id > 70002));
     }
 
+    [Fact]
+    public void What_came_before_its_turn_counts_as_soon_as_the_preceding_achievement_is_reached()
+    {
+        const int bonusGames = 28003;
+        const int greatFinale = 28004;
+        const int allScores = 60005; // was to be done five times, and now once
+        using var guest = new Guest(GameBook.Find(28)!)
+        {
+            Furnish = house =>
+                house.Accounts.Prepare = account =>
+                {
+                    account.Career.Reached.Add(60004);
+                    (account.Career.Counts[allScores], account.Career.Counts[bonusGames]) = (1, 8);
+                    account.Friends.AddRange(People.All.Take(4).Select(person => person.UserId)); // and the guide
+                },
+        };
+        guest.Enter();
+        Assert.Equal([allScores, 1007], guest.Account.Career.Waiting);
+        guest.Spin("great finale");
+        guest.HurryToRoundEnd();
+        guest.OpenProfile();
+        Assert.Equal(0, Shown.Progress.Single(one => one.g_iAchievementID == greatFinale).g_iNowCount);
+        ScreenMgr.DoScreenEvent();
+        guest.Restart();
+        guest.Enter();
+        guest.Spin("bonus game");
+        guest.HurryToRoundEnd();
+        Assert.Equal([allScores, 1007, bonusGames, greatFinale], guest.Account.Career.Waiting);
+        Assert.Empty(guest.Errors);
+    }
+
     [Theory]
     [InlineData("good win", false)]
     [InlineData("plain", false)]
