@@ -1,4 +1,3 @@
-using Engine;
 using Games.Kit;
 using House;
 using Lobby;
