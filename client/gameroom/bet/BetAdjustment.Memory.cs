@@ -6,7 +6,8 @@ namespace Public;
 /// <summary>The bet that a game begins with: the player's last one, which is kept as a multiple of the game's unit.</summary>
 public sealed partial class BetAdjustment
 {
-    private const string BetRatioKeyPrefix = "BetRatio_";
+    /// <summary>Stands for the games that share one bet, as game 0 does in the table of the games.</summary>
+    private const int Shared = 0;
 
     /// <summary>
     /// These games remember a bet of their own; the others share one. They have other steps, or pay for what has been gathered
@@ -20,19 +21,26 @@ public sealed partial class BetAdjustment
     /// </summary>
     public float CurrentBetRatio =>
         IsRemembered ? Preferences.GetFloat(BetRatioKey, 1)
-        : XMain.instance != null && Preferences.Has(SharedKey)
-            ? betSetting.GetRatioFor((int)(Preferences.GetFloat(SharedKey, 1) * UsualLadder.單注金額))
+        : XMain.instance != null && BetElsewhere is { } bet ? betSetting.GetRatioFor(bet)
         : GetMaxBetRatioByLevel;
 
     /// <summary>False in a game that the player has not bet in yet, if it remembers a bet of its own.</summary>
     public bool IsRemembered => XMain.instance != null && Preferences.Has(BetRatioKey);
 
-    private static string SharedKey => BetRatioKeyPrefix + Lobby.BasicInfo.UserID;
-
     private static string BetRatioKey =>
-        XMain.instance is { GameID: var game } && specificGameNo.Contains(game) ? $"{SharedKey}.{game}" : SharedKey;
+        KeyOf(XMain.instance is { GameID: var game } && specificGameNo.Contains(game) ? game : Shared);
 
     private BetAdjustmentSetting UsualLadder => ZibUtility.GameStreet?.defaultBetSetting ?? betSetting;
+
+    /// <summary>In coins: the shared bet, or else the lowest of the games that remember their own.</summary>
+    private static int? BetElsewhere => BetIn(Shared) ?? specificGameNo.Min(BetIn);
+
+    private static string KeyOf(int game) => $"BetRatio_{Lobby.BasicInfo.UserID}{(game == Shared ? "" : $".{game}")}";
+
+    private static int? BetIn(int game) =>
+        Preferences.Has(KeyOf(game)) && ZibUtility.GameStreet?.GetBetSetting(game) is { } ladder
+            ? (int)(Preferences.GetFloat(KeyOf(game), 1) * ladder.單注金額)
+            : null;
 
     /// <summary>A spin begins with this bet.</summary>
     public void SaveBetRatio(int betValue)
@@ -40,8 +48,8 @@ public sealed partial class BetAdjustment
         if (XMain.instance == null)
             return;
         Preferences.SetFloat(BetRatioKey, betValue / OneBetValue);
-        if (!Preferences.Has(SharedKey))
-            Preferences.SetFloat(SharedKey, UsualLadder.GetRatioFor(betValue));
+        if (!Preferences.Has(KeyOf(Shared)))
+            Preferences.SetFloat(KeyOf(Shared), UsualLadder.GetRatioFor(betValue));
     }
 
     /// <summary>The bet to start a game with.</summary>

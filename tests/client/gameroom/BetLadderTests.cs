@@ -1,3 +1,4 @@
+using Engine;
 using Lobby;
 using Public;
 using Utility;
@@ -81,6 +82,20 @@ public class BetLadderTests : GameRoomStage
         Assert.Equal(10 * unit, new BetAdjustment(own).GetCurrentFitBetValue());
         StartShell();
         Assert.Equal(elsewhere ?? 500, new BetAdjustment(Ladder).GetCurrentFitBetValue());
+    }
+
+    [Fact]
+    public void Who_has_only_bet_in_games_that_remember_their_own_does_not_begin_the_others_with_the_highest()
+    {
+        StartShell();
+        ZibUtility.GameStreet = new()
+        {
+            defaultBetSetting = Ladder,
+            gameLogoDatas = [new() { gameID = 7, betAdjustmentSetting = Ladder with { 單注金額 = 120 } }],
+        };
+        BasicInfo.UserID = "player of game 7 alone";
+        Preferences.SetFloat($"BetRatio_{BasicInfo.UserID}.7", 5);
+        Assert.Equal(500, new BetAdjustment(Ladder).GetCurrentFitBetValue());
     }
 
     [Fact]
