@@ -23,6 +23,7 @@ internal sealed class RoundEnds : HouseService
             return;
         IsRoundUnseen = false;
         Find<GameService>()?.RoundShown();
+        Find<PlayerNews>()?.Tick(); // in auto play the next round begins at once
         Send(0, Command, Find<Ratings>()?.MayAsk() == true ? (byte)0 : (byte)1);
     }
 }

@@ -63,6 +63,23 @@ public sealed class LevelUpTests
     }
 
     [Fact]
+    public void In_auto_play_double_experience_is_shown_before_the_next_round()
+    {
+        using var guest = new Guest();
+        guest.Enter();
+        Scenes.Current.GetBelow<PlayController>().Single().OnClickCountButton(1000);
+        var time = Stage.Persistent.GetBelow<ExpMgr>().Single().m_lbTime;
+        for (var hours = 0; hours < 5; hours++)
+        {
+            guest.Seconds(2);
+            guest.Account.DoubleExperience(TimeSpan.FromHours(1), guest.Now);
+            var rounds = GameControlPanel.HasSpinnedCount;
+            guest.Until(() => time.Text.StartsWith($"0{hours}:5"), "the time");
+            Assert.InRange(GameControlPanel.HasSpinnedCount, rounds, rounds + 1);
+        }
+    }
+
+    [Fact]
     public void A_bonus_that_was_never_greeted_waits_in_the_inbox()
     {
         using var guest = SeatedJustBefore(2);
