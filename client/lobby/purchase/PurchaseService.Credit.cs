@@ -8,7 +8,7 @@ public sealed partial class PurchaseService
     private const int BoughtText = 25599;
     private const int BoughtWithDaysText = 25605;
 
-    /// <summary>Credited purchases whose message is still to come, as <see cref="Unconfirmed"/> writes them.</summary>
+    /// <summary>Purchases whose coins have arrived and whose message is still to come, as <see cref="Unconfirmed"/> writes them.</summary>
     private readonly Queue<string> untold = [];
 
     /// <summary>The steps between the coins and the message. Key 0 shows an event's items; 1 is kept for new cards.</summary>
@@ -64,13 +64,16 @@ public sealed partial class PurchaseService
     {
         HasBoughtSinceEnterShop = true;
         var purchase = $"{added},{extraCoinDays}";
-        untold.Enqueue(purchase);
         Unconfirmed = [.. Unconfirmed, purchase];
         var lobby = XMain.instance!.lobby!;
         LocalSetting.LatestOfferDay = lobby.Clock.Today;
         lobby.CoinInjectionMgr?.play(
             CoinInjectionMgr.ECoinInjection.Gift,
-            TellNext,
+            () =>
+            {
+                untold.Enqueue(purchase);
+                TellNext();
+            },
             BasicInfo.PromiseUpTo(playerMoney).Redeem
         );
     }
