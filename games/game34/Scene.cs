@@ -59,8 +59,9 @@ public sealed class Scene : IGame
                 $"天馬不必連線，{GameData.FewestHorses} 匹以上即得獎："
                     + string.Join(
                         '、',
+                        // a board hardly ever has more
                         Enumerable
-                            .Range(GameData.FewestHorses, 8)
+                            .Range(GameData.FewestHorses, 4)
                             .Select(horses => $"{horses} 匹 {Times(GameData.HorsePay(horses))} 倍")
                     )
                     + "。"

@@ -63,16 +63,13 @@ public sealed class Scene : IGame
             _ => [kind, kind, kind],
         };
 
-    private static Action<Node>[] Rules(HelpPages pages)
-    {
-        var most = GameData.CheckSlotGame([Icon.X15, Icon.X15, Icon.X15], GameData.BetUnit) / GameData.BetUnit;
-        return
+    private static Action<Node>[] Rules(HelpPages pages) =>
         [
             pages.Feature(
                 "金庫寶物",
                 Shelf.Multipliers,
                 "只看中央一條線；轉輪停在兩個圖案之間時，該輪沒有圖案。線上只要有一件寶物，就得總押注乘以它的倍數；"
-                    + $"有兩件或三件時倍數相乘，最高 {most:N0} 倍。"
+                    + "有兩件或三件時倍數相乘。"
             ),
             pages.Feature(
                 "警報重轉",
@@ -80,5 +77,4 @@ public sealed class Scene : IGame
                 "百搭只出現在中間一輪，可代替任何 BAR 與 7；7BAR 既是 7，也是 BAR。線上開出百搭即免費重轉；重轉每次得獎就再轉一次，直到沒有得獎為止。"
             ),
         ];
-    }
 }

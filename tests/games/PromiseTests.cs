@@ -14,6 +14,8 @@ public sealed class PromiseTests
     [Theory]
     [InlineData(59, "fifth inning", 12_000)]
     [InlineData(222, "three wild reels", 3_000)]
+    [InlineData(230, "retrigger", 8_000)]
+    [InlineData(248, "top jackpot", 8_000)]
     public void What_a_game_promises_comes(int game, string feat, int spins)
     {
         var seat = new Seat();

@@ -5,6 +5,9 @@ namespace MultiplyingWilds;
 /// <summary>Deals a board, and from richer reels the free spins that it awards. Nothing can be resumed.</summary>
 public abstract class Croupier(int game) : SlotCroupier
 {
+    /// <summary>That all reels show a jackpot icon. By themselves they do so once in 200,000 spins.</summary>
+    private const double TopJackpotChance = 1 / 5000.0;
+
     private readonly ReelStrips reels = ReelStrips.Load(game, "reels.txt");
     private readonly ReelStrips freeReels = ReelStrips.Load(game, "free_reels.txt");
 
@@ -26,6 +29,10 @@ public abstract class Croupier(int game) : SlotCroupier
         {
             var icons = new int[RoundData.CellCount];
             (rounds.Count == 0 ? reels : freeReels).Deal(random, RoundData.CellCount / RoundData.Columns, icons);
+            if (rounds.Count == 0 && random.NextDouble() < TopJackpotChance)
+                for (var reel = 0; reel < RoundData.Columns; reel++)
+                    icons[reel + RoundData.Columns * random.Next(RoundData.CellCount / RoundData.Columns)] =
+                        RoundData.JPIndex;
             var board = new RoundData(icons, totalBet / Protocol.BetUnit);
             rounds.Add(new(Array.ConvertAll(icons, icon => (byte)icon), board.m_lScore));
             left += board.m_iBonusCount;
