@@ -94,8 +94,8 @@ public sealed class Scene : IGame
             pages.Feature(
                 "鈴鐺與櫻桃彩金",
                 [5, 1],
-                $"三個鈴鐺連線有機會贏得鈴鐺彩金，累積 {BountyMeters.BellsNeeded} 條必得，接著三到五回合只會出現冰品 BAR 與空冰塊。"
-                    + $"兩個櫻桃連線有機會贏得櫻桃彩金，累積 {BountyMeters.CherriesNeeded} 條必得，接著三到五回合只會出現 7 與空冰塊。每種押注各自累積。"
+                $"盤面上有三個鈴鐺連線，就有機會贏得鈴鐺彩金，第 {BountyMeters.BellsNeeded} 次必得，接著三到五回合只會出現冰品 BAR 與空冰塊。"
+                    + $"有兩個櫻桃連線，就有機會贏得櫻桃彩金，第 {BountyMeters.CherriesNeeded} 次必得，接著三到五回合只會出現 7 與空冰塊。每種押注各自累積。"
             ),
             pages.Lines(
                 MissionObj.m_nLineMapData,

@@ -81,7 +81,7 @@ public sealed class Scene : IGame
                         "、",
                         Enumerable.Range(3, 6).Select(count => $"{count} 個 {m_winChestScore[count] / 10f:0.#} 倍")
                     )
-                    + "，最多 120 倍。"
+                    + "。"
             ),
             pages.Feature(
                 "紅人魚之淵",

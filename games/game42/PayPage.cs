@@ -27,7 +27,7 @@ public static class PayPage
                     .Node;
                 card.AddSprite(SymbolNames.Of(candy), -70, 0, 128, 128, kit.Bundle);
                 AddPay(card, 42, "盤面", PayTable.Main, candy);
-                AddPay(card, -42, "大鍋", PayTable.Bonus, candy);
+                AddPay(card, -42, "泡泡大鍋", PayTable.Bonus, candy);
             }
         };
 

@@ -138,7 +138,7 @@ public abstract class PickRowsGame : IGame
                 Words.Title,
                 [Board.BONUS_INDEX],
                 $"出現 {Board.IconsForFeature} 個以上即可進入，越多倍數越高。{BonusData.MaxLanternCount} 排由下往上，每排選一{Words.Pick}：倍數會累加，{Words.Blessing}贏得整排的倍數，"
-                    + $"{Words.GameOver}則結束，越往上越多。獎金為總倍數乘以總押注。"
+                    + $"{Words.GameOver}則結束。越往上倍數越高，最上一排只是終點，沒有倍數。獎金為總倍數乘以總押注。"
             ),
             pages.Lines(Rules.Lines),
         ];
