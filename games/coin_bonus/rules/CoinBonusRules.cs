@@ -22,10 +22,18 @@ public sealed record CoinBonusRules
     /// <summary>Wilds join into one tall picture only where they help to win; otherwise wherever they stand together.</summary>
     public bool StacksMustWin { get; init; } = true;
 
+    /// <summary>The most that the house's coins are worth, in total bets.</summary>
+    public int DearestCoin { get; init; } = int.MaxValue;
+
     /// <param name="lineCount">The game plays the first of the lines that all these games share.</param>
     public static CoinBonusRules Load(int game, int lineCount)
     {
         var lines = Tables.Read("coin_bonus/tables/lines.txt").Split('\n').Take(Heading + lineCount);
-        return new() { m_taLineRules = string.Join('\n', lines), m_taScoreRatio = Tables.Read(game, "pays.txt") };
+        return new()
+        {
+            m_taLineRules = string.Join('\n', lines),
+            m_taScoreRatio = Tables.Read(game, "pays.txt"),
+            DearestCoin = Tables.Load<int>(game, "coins.txt").Max(coin => coin[0]),
+        };
     }
 }

@@ -23,7 +23,7 @@ public sealed class GameData
     /// <summary>So many in a row without a new coin end the bonus.</summary>
     public const int Respins = 3;
 
-    /// <summary>What coins are worth that only pass by.</summary>
+    /// <summary>What coins are worth that only pass by; those of a game are never dearer than it deals.</summary>
     public static readonly IReadOnlyList<int> Coin_Icon_Money_Value = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50];
 
     /// <summary>By the number of jackpot symbols.</summary>
@@ -93,9 +93,10 @@ public sealed class GameData
     /// <summary>Three amounts, drawn anew, for the coins that pass by on the running reels.</summary>
     public string[] GetCoinIconRandomMoney()
     {
+        int[] worths = [.. Coin_Icon_Money_Value.Where(worth => worth <= game.DearestCoin)];
         for (var i = 0; i < m_iarrCoinIconRandomValue.Length; i++)
             m_iarrCoinIconRandomValue[i] = ShortAmount.GetStringNumber(
-                (long)Maths.RandomOf(Coin_Icon_Money_Value) * m_iTotalBetValue
+                (long)Maths.RandomOf(worths) * m_iTotalBetValue
             );
         return m_iarrCoinIconRandomValue;
     }
