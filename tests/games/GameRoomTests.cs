@@ -112,6 +112,16 @@ public sealed class GameRoomTests
     }
 
     [Fact]
+    public void What_other_servers_send_behind_the_machines_state_is_no_bet()
+    {
+        byte[] finishedRound = [3, 232, .. new byte[12]];
+        var cups = Messages.WriteMachine(new byte[Rules.Cells], 1, new bool[Rules.Cells], [0, .. finishedRound]);
+        Assert.Equal(0, Messages.ParseInitialDataToBoard(cups, Rules.DataOf(234)).TotalBet);
+        var bulls = Game69.Game69Data.ReadMachine([4, 0, 1, 1, 1, 1, 1, 1, .. finishedRound]);
+        Assert.Equal((4, 0), (bulls.Herd.Bulls, bulls.Herd.Bet));
+    }
+
+    [Fact]
     public void A_tables_win_is_told_to_who_sits_at_a_machine_by_now()
     {
         using var guest = new Guest(GameBook.Find(240)!);

@@ -9,10 +9,11 @@ namespace Games.CupWheels;
 /// The messages of both games. Boards and tiles have a byte for each cell.
 /// <code>
 /// result   [20][money, 6][win, 6][tiles that break][cup level][wheel records][boards]
-/// machine  [111][board][cup level][broken tiles][0][bet of the tiles, 4, which a house may leave out]
+/// machine  [111][board][cup level][broken tiles][0][bet of the tiles, 4]
 ///          [111][board][cup level][broken tiles][1][bet / 100, 2][first win, 6][win, 6][wheel records][boards]
 /// </code>
-/// A wheel record is a <see cref="WGType"/> and its odds. The records end with a prize, or else with a 0.
+/// Servers may leave the bet of the tiles out, or send something of another length in its place, which is not read. A wheel
+/// record is a <see cref="WGType"/> and its odds. The records end with a prize, or else with a 0.
 /// </summary>
 public static class Messages
 {
@@ -20,6 +21,7 @@ public static class Messages
     public const byte WheelGame = 1;
 
     private const int WinAt = 7;
+    private const int BetLength = 4;
 
     public static Protocol Protocol { get; } = new();
 
@@ -89,7 +91,8 @@ public static class Messages
         if (!data.Get_Bool())
         {
             var rounds = rules.ProcessByteToRoundData([payload[1..(1 + Rules.Cells)]], 0);
-            return (new(0, rounds, tiles, level, []), data.Get_int_4());
+            var hasBet = payload.Length == data.取得指標() + BetLength;
+            return (new(0, rounds, tiles, level, []), hasBet ? data.Get_int_4() : 0);
         }
         var (bet, firstWin, win) = (data.Get_UShort_2() * Protocol.BetUnit, data.Get_Long(6), data.Get_Long(6));
         var wheel = CheckWheelGame(data, payload.Length, level);

@@ -8,9 +8,9 @@ namespace Game69;
 /// <code>
 /// result   [bulls | wild base][a round], and five more rounds if the length is above 4
 /// round    a byte for each reel: [upper symbol | lower symbol], the same twice for one on the line
-/// machine  [bulls][unused], the two symbols of each reel as two bytes, and the bet of the bulls in four, which a house may
-///          leave out
+/// machine  [bulls][unused], the two symbols of each reel as two bytes, and the bet of the bulls in four
 /// </code>
+/// Servers may leave the bet of the bulls out, or send something of another length in its place, which is not read.
 /// </summary>
 /// <param name="m_iBonusIconCount">Bulls collected after this result.</param>
 /// <param name="m_MainDatas">The base round, then the bonus rounds.</param>
@@ -42,8 +42,11 @@ public sealed record Game69Data(long? Win, int m_iBonusIconCount, MainData[] m_M
 
     /// <summary>A machine of which too little is told has no bulls, and wild men on its line.</summary>
     public static (Herd Herd, ReelStop[] Stops) ReadMachine(int[] init) =>
-        init is [var bulls, _, var a, var b, var c, var d, var e, var f, .. var bet]
-            ? (new(bulls, bet.Aggregate(0, (sum, part) => sum << 8 | part)), [StopOf(a, b), StopOf(c, d), StopOf(e, f)])
+        init is [var bulls, _, var a, var b, var c, var d, var e, var f, .. var more]
+            ? (
+                new(bulls, more is [var w, var x, var y, var z] ? w << 24 | x << 16 | y << 8 | z : 0),
+                [StopOf(a, b), StopOf(c, d), StopOf(e, f)]
+            )
             : (new(0, 0), ReelStop.OnLine(MainData.WILD_MAN, MainData.WILD_MAN, MainData.WILD_MAN));
 
     public static byte[] WriteMachine(Herd herd, byte[] round) =>
