@@ -51,11 +51,10 @@ public sealed class BonusGame
         kit.AddWorld(Award).AddMotes("#c0d0ff");
         kit.Worlds.Curtain = Curtain.Doors(kit, "barn_door");
         stage = new(kit);
-        var animalSounds = new AnimalSounds(sounds);
         animals =
         [
             .. Enum.GetValues<AnimalType>()
-                .Select(animal => new Competitor(kit, animalSounds, stage, animal, PlaceOf(animal))),
+                .Select(animal => new Competitor(kit, sounds, stage, animal, PlaceOf(animal))),
         ];
         selectView = new(kit, sounds, animals);
         rankView = new(kit, sounds);

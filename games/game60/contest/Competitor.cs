@@ -25,7 +25,7 @@ public sealed class Competitor
     /// <summary>Heads are of different heights.</summary>
     private static readonly float[] CrownY = [188, 164, 182, 168];
 
-    private readonly AnimalSounds sounds;
+    private readonly SoundHolder sounds;
     private readonly Character figure;
     private readonly Plate plate;
     private readonly Node zzz;
@@ -36,7 +36,7 @@ public sealed class Competitor
     private int actionsLeft;
 
     /// <param name="stage">Its animals, the table before them and what lies on it, each a layer over the one before.</param>
-    public Competitor(SlotScene kit, AnimalSounds sounds, ContestStage stage, AnimalType animal, float x)
+    public Competitor(SlotScene kit, SoundHolder sounds, ContestStage stage, AnimalType animal, float x)
     {
         this.sounds = sounds;
         figure = CreateFigure(kit, stage.Animals, animal, Size, x, -168);
@@ -165,7 +165,7 @@ public sealed class Competitor
     {
         if (action.eFood == EFood.NONE)
             yield break;
-        sounds.Play("plate", volume: 0.7f);
+        sounds.PlaySound("plate", volume: 0.7f);
         yield return plate.Serve(action.eFood);
         figure.Speed = SpeedOf(action.eSpeed);
         figure.Cued.Add(Hear);
@@ -185,7 +185,7 @@ public sealed class Competitor
     private void TakeBite(int number)
     {
         if (number == 1)
-            sounds.Play("eat");
+            sounds.PlaySound("eat");
         plate.TakeBite(number);
     }
 
@@ -197,7 +197,7 @@ public sealed class Competitor
         SetFat(action.iNowSatiety);
         if (action.eFood == EFood.GOLD_APPLE)
         {
-            sounds.Play("golden_apple");
+            sounds.PlaySound("golden_apple");
             hint.Show("food_gold_apple");
             figure.Queue(Acts.CheerName);
         }
@@ -207,7 +207,7 @@ public sealed class Competitor
     private void FallAsleep()
     {
         (IsAsleep, zzz.Active) = (true, true);
-        sounds.Play("sleep_in");
+        sounds.PlaySound("sleep_in");
         hint.Show("zzz");
         figure.SetSkin(Sleep);
         figure.RestClip = Sleep;
@@ -221,7 +221,7 @@ public sealed class Competitor
         countDown?.Stop();
         (IsAsleep, zzz.Active) = (false, false);
         Dozed.Call();
-        sounds.Play("awake");
+        sounds.PlaySound("awake");
         hint.Show("honk");
         figure.RestClip = Acts.IdleName;
         status.SetSatiety(0);
