@@ -48,6 +48,9 @@ public sealed class ScoreBox
     /// <summary>The last one has to do with a herb.</summary>
     public static string MedalOf(int rank) => rank == 3 ? "herb" : $"medal_{rank + 1}";
 
+    /// <summary>Out of view.</summary>
+    public void Lift() => place.LocalPosition = new(X, 520, 0);
+
     /// <summary>Drops in from above, to the place in the ranking.</summary>
     public IEnumerator Play(ResultInfo info)
     {
@@ -57,7 +60,6 @@ public sealed class ScoreBox
         medal.SpriteName = MedalOf(info.iRank);
         Show(info.lScore);
         var goal = new Vector2(X, Top - Step * info.iRank);
-        place.LocalPosition = new(X, 520, 0);
         yield return Wait.Seconds(0.08f * (3 - info.iRank));
         yield return place.FlyTo(goal, DropSeconds);
         if (!info.bIsPlayer)

@@ -39,6 +39,7 @@ public sealed class WheelManager
     {
         head.Active = isShown;
         wheel.Node.Active = prize.Active = false;
+        Array.ForEach(boxes, box => box.Lift());
         if (isShown)
             wheel.SetWheel(rank);
     }
