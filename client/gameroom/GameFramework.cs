@@ -133,6 +133,8 @@ public sealed partial class GameFramework : Component
 
     protected override void OnStart()
     {
+        // the game may begin with music of its own
+        BackgroundMusicPlayer._instance?.Pause();
         gameInstance.SetupCommunication();
         Shell?.lobby?.basicInfo?.addGameBackEvent(Shell.currentGame, OnClickBack);
         gameControlMgr.OnGameIdle = OnGameIdle;
@@ -224,7 +226,6 @@ public sealed partial class GameFramework : Component
     private static void ChangeToGame()
     {
         isChangedToGame = true;
-        BackgroundMusicPlayer._instance?.Pause();
         Shell?.lobby?.SetBackgroundVisible(false);
         Shell?.changeSceneInWhere(XMain.EWhere.Game);
     }

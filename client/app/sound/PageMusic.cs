@@ -20,7 +20,7 @@ public sealed class PageMusic : Component
 
     /// <summary>Also in place of another piece of the page.</summary>
     public static void Play(Node page, Sound music, bool fades = false) =>
-        page.GetOrAdd<PageMusic>().Play(music, fades);
+        (page.Get<PageMusic>() ?? page.Add<PageMusic>(own => own.AddChannels(page))).Play(music, fades);
 
     /// <summary>Silence until the page's next piece.</summary>
     public static void Hush(Node page, float seconds = 0) => page.Get<PageMusic>()?.current.FadeOut(seconds);
@@ -31,12 +31,11 @@ public sealed class PageMusic : Component
             page.current.audioSource.IsHeld = page.outgoing.audioSource.IsHeld = all || page != Shown[^1]
         );
 
-    protected override void OnCreated() =>
-        (current, outgoing) = (new(Node, "Music", MixerGroup.Music), new(Node, "FadeOutMusic", MixerGroup.Music));
-
+    /// <summary>What it was given while it was hidden begins now.</summary>
     protected override void OnEnabled()
     {
         Shown.Add(this);
+        current.audioSource.Play();
         AudioPlayer._instance?.HoldMusic();
     }
 
@@ -45,6 +44,9 @@ public sealed class PageMusic : Component
         Shown.Remove(this);
         AudioPlayer._instance?.HoldMusic();
     }
+
+    private void AddChannels(Node page) =>
+        (current, outgoing) = (new(page, "Music", MixerGroup.Music), new(page, "FadeOutMusic", MixerGroup.Music));
 
     private void Play(Sound music, bool fades)
     {

@@ -67,8 +67,8 @@ public class SoundTests : TestStage
 
         hall.Pause();
         player.PlayMusic(Tone("game"));
-        wheel.Active = true;
         PageMusic.Play(wheel, Tone("wheel"));
+        wheel.Active = true;
         Assert.Equal("wheel", Heard);
         player.PlayMusic(Tone("feature"));
         Assert.Equal("wheel", Heard);
