@@ -14,8 +14,8 @@ public sealed class OddsTests(ITestOutputHelper output)
     /// <summary>At most so many of a game's features may win less than the bet.</summary>
     private const double MostPoorFeatures = 0.1;
 
-    /// <summary>Ten times as many as every game has an achievement for.</summary>
-    private const int MostRoundsForAchievement = 20_000;
+    /// <summary>The slowest achievement takes 9,000 on average: a game that is dealt anew must not fail by bad luck.</summary>
+    private const int MostRoundsForAchievement = 60_000;
 
     private static readonly string[] BothFeatures =
     [
