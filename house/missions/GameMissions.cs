@@ -42,6 +42,9 @@ internal sealed class GameMissions : HouseService
     {
         board = Account.Recall<Board>(Kept) ?? new(default, []);
         NewDay();
+        // a new version may ask for less than he has done already
+        board.Chains.ForEach(CompleteIfDone);
+        Account.Keep(Kept, board);
     }
 
     public override void NewDay()
@@ -66,10 +69,8 @@ internal sealed class GameMissions : HouseService
         beforeRound = board.Chains.ConvertAll(chain => chain with { });
         if (board.Chains.Find(chain => chain.Game == round.Game && chain.Reached < Steps.Length) is not { } chain)
             return;
-        var step = Steps[chain.Reached];
-        chain.Done += step.Counts(round);
-        if (chain.Done >= chain.TargetOf(step))
-            Complete(chain, step);
+        chain.Done += Steps[chain.Reached].Counts(round);
+        CompleteIfDone(chain);
         Account.Keep(Kept, board);
         if (!isWatched || chain.Reached == Steps.Length)
             return;
@@ -78,8 +79,10 @@ internal sealed class GameMissions : HouseService
         SendHeld(news);
     }
 
-    private void Complete(Chain chain, Step step)
+    private void CompleteIfDone(Chain chain)
     {
+        if (Steps.ElementAtOrDefault(chain.Reached) is not { } step || chain.Done < chain.TargetOf(step))
+            return;
         Give(
             new Gift(EGiftIndex.GameMission, chain.AwardOf(step)) { Game = chain.Game, Content = $"{step.ContentText}" }
         );

@@ -139,6 +139,21 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void Who_has_done_more_than_a_mission_asks_for_now_gets_its_reward_at_login_and_goes_on()
+    {
+        using var guest = WithChainOn(24, bet: 200_000, reached: 1, done: 2_000_000);
+        guest.SignIn();
+        guest.Restart();
+        Open(guest);
+        Assert.Single(guest.Account.Gifts.Waiting(guest.Now), gift => gift.Kind == EGiftIndex.GameMission);
+        Assert.Equal(
+            [(true, false), (true, false), (false, true)],
+            ChainOn(24).Select(m => (m.isComplete, m.isProgressing))
+        );
+        Assert.Empty(guest.Errors);
+    }
+
+    [Fact]
     public void A_mission_that_is_told_twice_counts_once_and_empty_lists_are_shown()
     {
         using var guest = new Guest();
@@ -182,9 +197,16 @@ public sealed class MissionTests
     private static Guest WithChainOnHisGame() => WithChainOn(223, bet: 5000);
 
     /// <summary>The house would draw its chains among all open games.</summary>
-    private static Guest WithChainOn(int game, int bet)
+    private static Guest WithChainOn(int game, int bet, int reached = 0, long done = 0)
     {
-        var board = new { Chains = new[] { new { Game = game, Bet = bet } } };
+        var chain = new
+        {
+            Game = game,
+            Bet = bet,
+            Reached = reached,
+            Done = done,
+        };
+        var board = new { Chains = new[] { chain } };
         return new() { Furnish = house => house.Accounts.Prepare = account => account.Keep("missions.games", board) };
     }
 
