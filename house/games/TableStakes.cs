@@ -38,8 +38,9 @@ internal sealed class TableStakes : HouseService
     {
         var passed = Clock.UtcNow - steppedAt;
         steppedAt = Clock.UtcNow;
-        // the machine has slept, and his table stood still: paying now would tell him the result before he sees it
-        for (var i = 0; passed > HouseTable.ShortestSleep && i < Account.TableStakes.Count; i++)
+        // the machine has slept, and his table stood still, or the clock was set: paying now would tell him the result
+        // before he sees it
+        for (var i = 0; passed.Duration() > HouseTable.ShortestSleep && i < Account.TableStakes.Count; i++)
             Account.TableStakes[i] = Account.TableStakes[i] with { Due = Account.TableStakes[i].Due + passed };
         while (Account.TableStakes.Find(IsDue) is { } stake)
         {

@@ -172,6 +172,20 @@ public sealed class TableTests : IDisposable
         Assert.Empty(Account.TableStakes);
     }
 
+    [Theory]
+    [InlineData(-365)]
+    [InlineData(365)]
+    public void A_bet_is_paid_with_its_result_though_the_clock_was_set(int days)
+    {
+        SitDown();
+        Ask(OnBig, 33);
+        world.Date.UtcNow += TimeSpan.FromDays(days);
+        Next(27);
+        Assert.Equal(Purse - 10_000, Account.Coins.Balance);
+        Next(28);
+        Assert.Equal(Purse + 10_200, Account.Coins.Balance);
+    }
+
     [Fact]
     public void Who_has_left_his_bet_gets_its_win_though_the_clock_was_set_back()
     {
