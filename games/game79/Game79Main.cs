@@ -129,6 +129,8 @@ public sealed class Game79Main() : TableRoot(Croupier.Game)
         }
         finalMoney = result.FinalMoney;
         BasicInfo.BeginRound(CostOf(card));
+        // back to the stand, but not before he has seen the result
+        AddBackEvent(m_ScratchPage.onPressDownClose);
         BasicInfo.BackEnabled = false;
         m_ScratchPage.ScratchPageOpen(card, result.SmallGames);
     }

@@ -155,10 +155,8 @@ internal sealed partial class Guest : IDisposable
         else
         {
             makesChoices = Bot is not TableBot; // or he would sit down again
-            Until(() => BasicInfo.BackEnabled, "the back key");
-            if (Bot is TableBot)
-                Until(() => !Bot.IsSeated, "the list of tables", () => Root.lobby!.basicInfo!.OnClickBack(null));
-            Root.lobby!.basicInfo!.OnClickBack(null);
+            // from a table or a card first to the list of them
+            Until(() => Root.loadingMgr.IsLoading, "the way out", () => Root.lobby!.basicInfo!.OnClickBack(null));
         }
         Until(() => Root.IsInLobby && !Root.loadingMgr.IsLoading, "the lobby after the game");
         makesChoices = true;

@@ -172,6 +172,7 @@ public sealed partial class ScratchPage : Component
     private void reset()
     {
         StopRoutines();
+        ScreenMgr.CancelScreenEvent(onPressDownClose);
         m_ScratchCard?.Node.Destroy();
         m_ScratchCard = null;
         festivalEffect?.Destroy();

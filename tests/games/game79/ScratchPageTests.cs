@@ -82,6 +82,17 @@ public sealed class ScratchPageTests : IDisposable
         guest.Frames(10);
         Assert.Equal([21], server.Heard[^1]);
         Assert.True(Shop.Node.Active);
+
+        // the back key leads to the stand, too, and from there to the hall
+        Buy();
+        Answer(win: 0);
+        guest.Press("全部刮開");
+        guest.Until(() => !Page.IsPlaying, "the result");
+        ScreenMgr.DoScreenEvent();
+        guest.Frames(10);
+        Assert.True(Shop.Node.Active);
+        ScreenMgr.DoScreenEvent();
+        guest.Until(() => XMain.instance!.IsInLobby, "the hall");
     }
 
     [Fact]
