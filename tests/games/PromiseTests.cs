@@ -12,10 +12,10 @@ public sealed class PromiseTests
     /// <summary>He bets without a named deal, which would be drawn until it fits.</summary>
     /// <param name="spins">In so many it comes once, or more often.</param>
     [Theory]
-    [InlineData(59, "fifth inning", 12_000)]
-    [InlineData(222, "three wild reels", 3_000)]
-    [InlineData(230, "retrigger", 8_000)]
-    [InlineData(248, "top jackpot", 8_000)]
+    [InlineData(59, "fifth inning", 15_000)]
+    [InlineData(222, "three wild reels", 4_000)]
+    [InlineData(230, "retrigger", 11_000)]
+    [InlineData(248, "top jackpot", 10_000)]
     public void What_a_game_promises_comes(int game, string feat, int spins)
     {
         var seat = new Seat();

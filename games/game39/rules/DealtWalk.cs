@@ -11,6 +11,9 @@ public sealed class DealtWalk : IMarySource
     /// <summary>The greatest prize of the clocks, times the total bet.</summary>
     private const int BestClocks = 20;
 
+    /// <summary>One for the way to the princess, and one for her.</summary>
+    private const int HeartsToFree = 2;
+
     private static readonly Deck CoinWorths = Deck.Of(0, 4, 6, 6, 4, 3, 2, 1, 1, 0, 1);
     private static readonly Deck SpinWorths = Deck.Of(0, 2, 3, 3, 1);
 
@@ -58,16 +61,19 @@ public sealed class DealtWalk : IMarySource
     }
 
     /// <summary>
-    /// Whether a landing there would break a promise. Freeing the princess takes two hearts, so with the last one nobody is
-    /// led to her, or to the captain who calls for her rescue; and the fairy, one place behind, finds the prize she has
-    /// announced.
+    /// Whether a landing there would break a promise. Nobody is led to the princess without the hearts to free her, or to the
+    /// captain, who calls for her rescue, if he would have too few left for it. And the fairy, one place behind, finds the
+    /// prize she has announced.
     /// </summary>
     private bool Disappoints(int next)
     {
         if (Turns is not [.., var last])
             return false;
         var fairyAt = (next + MaryWalk.Places - 1) % MaryWalk.Places;
-        return (rules.energyTotal == 1 && next == (last.PrincessAt ?? MaryWalk.CaptainPlace))
+        var comesInVain = last.PrincessAt is { } princess
+            ? next == princess && rules.energyTotal < HeartsToFree
+            : next == MaryWalk.CaptainPlace && rules.energyTotal - 1 < HeartsToFree;
+        return comesInVain
             || (last.Event == IconEventMode.Icon13_1 && !MaryWalk.IsBonus(fairyAt) && !MaryWalk.IsSpin(fairyAt));
     }
 

@@ -148,7 +148,7 @@ public sealed class Game39RulesTests
         Assert.Throws<FormatException>(() => walk.Land(7).ToArray());
     }
 
-    /// <summary>Nobody is called to the princess with no heart left, or reaches her in vain, and the fairy finds a prize.</summary>
+    /// <summary>Who is called to the princess can free her, nobody reaches her in vain, and the fairy finds a prize.</summary>
     [Fact]
     public void A_dealt_walk_keeps_its_word()
     {
@@ -161,7 +161,7 @@ public sealed class Game39RulesTests
                 if (turn.IsGenius)
                     Assert.True(turn.Coins + turn.FreeSpins > 0, "The fairy has found nothing.");
                 else if (turn.Event == IconEventMode.Icon9_1)
-                    Assert.True(turn.EnergyAfter > 0, "The walk ends with the call to free the princess.");
+                    Assert.True(turn.EnergyAfter > 1, "He is called to free the princess, and can't.");
                 else if (turn.Place == princess)
                 {
                     Assert.Null(turn.PrincessAt);
