@@ -16,7 +16,7 @@ public static class Insist
         : [11, 35]; // a lock on Linux and on macOS
 
     /// <param name="deed">Is called again and again while it fails because another program holds the file.</param>
-    /// <param name="seconds">After these such an error is thrown, too. Any other is thrown at once.</param>
+    /// <param name="seconds">How long it is repeated; then the error is thrown. Any other error is thrown at once.</param>
     public static void On(Action deed, double seconds = 10)
     {
         var started = Stopwatch.GetTimestamp();

@@ -15,8 +15,8 @@ internal static class PointerRouter
     private static double pressedSince;
     private static Node? lastPressed;
 
-    /// <summary>The object that was pressed last has been covered or closed since, if only for a moment.</summary>
-    private static bool hasLastGone;
+    /// <summary>The object that was pressed last has been closed since, if only for a moment.</summary>
+    private static bool hasLastClosed;
 
     private static Node? hovered;
     private static Node? pressed;
@@ -33,8 +33,6 @@ internal static class PointerRouter
     public static Node? Pressed => pressed is { ActiveInTree: true } ? pressed : null;
 
     public static Node? Selected => selected is { ActiveInTree: true } ? selected : null;
-
-    private static bool IsWherePressed => Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
 
     public static void Begin() =>
         (hovered, pressed, lastPressed, selected, lastClicked, dragging) = (null, null, null, null, null, false);
@@ -59,20 +57,22 @@ internal static class PointerRouter
 
     /// <summary>
     /// The second half of a double click is for the same object or for none: whatever else lies there has only just come, such
-    /// as the window beneath one that has closed. What was closed or covered in between counts as another one, since its
-    /// content may be: a message box opens again with the next message, and a list is covered while it fetches its rows.
+    /// as the window beneath one that has closed. What was closed in between counts as another one, even if it is open again:
+    /// a message box comes back with the next message. Whoever shows something new in a button's place opens it anew.
     /// </summary>
     public static void Press()
     {
         pressed = HitTest.Top(Input.Pointer);
-        var isSecond = Time.UnscaledNow - pressedSince <= DoubleClickSeconds && IsWherePressed;
-        if (isSecond && lastPressed != null && (hasLastGone || lastPressed != pressed))
+        var isSecond =
+            Time.UnscaledNow - pressedSince <= DoubleClickSeconds
+            && Vector2.Distance(Input.Pointer, pressedAt) < DragThreshold;
+        if (isSecond && lastPressed != null && (hasLastClosed || lastPressed != pressed))
         {
             pressed = null;
             return;
         }
         (lastPressed, pressedAt, pressedSince, dragging) = (pressed, Input.Pointer, Time.UnscaledNow, false);
-        hasLastGone = false;
+        hasLastClosed = false;
         IsCatch = pressed != null && Catch(pressed);
         Follow();
         Select(pressed);
@@ -96,7 +96,7 @@ internal static class PointerRouter
     /// <summary>Ends a press without a click: the object has gone.</summary>
     public static void LetGo(Touch touch)
     {
-        hasLastGone |= lastPressed == touch.Node;
+        hasLastClosed |= lastPressed == touch.Node;
         if (pressed == touch.Node)
             EndPress(touch, lost: true);
     }
@@ -136,7 +136,6 @@ internal static class PointerRouter
     public static void Follow()
     {
         var top = HitTest.Top(Input.Pointer);
-        hasLastGone |= pressed == null && top != lastPressed && IsWherePressed;
         if (Pressed != null && top != pressed)
             top = null;
         if (top == hovered)

@@ -174,11 +174,14 @@ public class InputTests
         Assert.Contains("next click", told);
     }
 
-    /// <summary>It may show something else by now, as a row or a box that is used again does.</summary>
+    /// <summary>What opens again may show something else, as a message box does; what a waiting screen passes over does not.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_second_half_of_a_double_click_spares_what_was_closed_or_covered_in_between(bool isClosed)
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void The_second_half_of_a_double_click_spares_what_was_closed_in_between_and_not_what_was_covered(
+        bool isClosed,
+        int heard
+    )
     {
         var clicks = 0;
         var box = Hand.Box("box", Scenes.Current, default, 100, 100);
@@ -197,10 +200,11 @@ public class InputTests
         Hand.Frames(5);
         cover.Active = false;
         Hand.Click(default);
-        Assert.Equal(1, clicks);
+        Assert.Equal(heard, clicks);
+        cover.Active = false;
         Hand.Frames(40);
         Hand.Click(default);
-        Assert.Equal(2, clicks);
+        Assert.Equal(heard + 1, clicks);
     }
 
     [Fact]

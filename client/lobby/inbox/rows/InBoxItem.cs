@@ -107,6 +107,9 @@ public sealed class InBoxItem : Component
 
     private void Choose(bool accepted)
     {
+        // the next entry may move up into this row: it opens anew, so that a double click chooses one only
+        Node.Active = false;
+        Node.Active = true;
         inbox.Window.SetLoadingActive(true);
         inbox.OnChooseItem(item!, accepted);
     }
