@@ -95,9 +95,7 @@ public sealed class GameData
     {
         int[] worths = [.. Coin_Icon_Money_Value.Where(worth => worth <= game.DearestCoin)];
         for (var i = 0; i < m_iarrCoinIconRandomValue.Length; i++)
-            m_iarrCoinIconRandomValue[i] = ShortAmount.GetStringNumber(
-                (long)Maths.RandomOf(worths) * m_iTotalBetValue
-            );
+            m_iarrCoinIconRandomValue[i] = ShortAmount.GetStringNumber((long)Maths.RandomOf(worths) * m_iTotalBetValue);
         return m_iarrCoinIconRandomValue;
     }
 
