@@ -9,7 +9,7 @@ public sealed class Scene : IGame
 {
     public const int Game = 3;
 
-    private const float BoardY = -34;
+    private const float BoardY = -24;
 
     /// <summary>Of a line.</summary>
     private const int BetUnit = 8000;

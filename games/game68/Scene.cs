@@ -34,8 +34,12 @@ public sealed class Scene : IGame
 
     private static string WheelRule(bool isSuper)
     {
-        var awards = Enumerable.Range(0, GameData.BONUS_INDEX_MAX).Select(index => GameData.AwardOf(index, isSuper));
-        return $"中央線出現這三個圖案即可轉動大風車，贏得總押注的 {string.Join("、", awards.Order())} 倍。第一次停在「再轉」可再轉一次，兩次的倍數相乘。";
+        int[] awards =
+        [
+            .. Enumerable.Range(0, GameData.BONUS_INDEX_MAX).Select(index => GameData.AwardOf(index, isSuper)),
+        ];
+        return $"中央線出現這三個圖案即可轉動大風車，贏得總押注的 {string.Join("、", awards[1..].Order())} 倍。"
+            + $"第一次停在「再轉」算 {awards[0]} 倍，可再轉一次，兩次的倍數相乘。";
     }
 
     private static void AddPays(SlotScene kit, Node page)

@@ -59,7 +59,9 @@ public sealed class ValueBoard : Board
     /// <summary>Sets the icons on which the reels will stop, and what their cash cells are worth.</summary>
     public void Set(int[] looks, long value)
     {
-        passing[0] = ViewData.LabelOf(value);
+        // without a cash cell the value is none that the game pays
+        if (looks.Contains(FAST_CASH_INDEX))
+            passing[0] = ViewData.LabelOf(value);
         Set(looks, TextsOf(looks, value));
         setTargetFastCash(value);
     }

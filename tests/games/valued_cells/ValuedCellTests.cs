@@ -1,3 +1,4 @@
+using Engine;
 using Games.ValuedCells;
 
 namespace Tests.Games;
@@ -101,6 +102,28 @@ public sealed class ValuedCellTests
         var awarding = machine.Board((1, 12), (2, 12), (3, 12), (19, 22));
         machine.Spin(awarding, machine.Board((19, 100)), awarding);
         Assert.Equal((2 + 80 + 2) * machine.Root.Panel.TotalBetValue, machine.Finish());
+    }
+
+    [Fact]
+    public void Cash_cells_that_run_by_show_what_the_game_pays()
+    {
+        var machine = new SeriesMachine<RoundData>(243);
+        var pays = Enumerable.Range(1, 100).Select(times => ViewData.LabelOf(times * machine.Root.Panel.TotalBetValue));
+        HashSet<string> shown = [];
+        for (var spin = 0; spin < 8; spin++)
+        {
+            machine.Spin(machine.Board());
+            Machine.Until(() =>
+            {
+                shown.UnionWith(
+                    Machine.All<Reel>().SelectMany(reel => reel.Node.GetBelow<Label>()).Select(label => label.Text)
+                );
+                return machine.Root.Panel.IsGameIdle();
+            });
+        }
+        shown.Remove("");
+        Assert.NotEmpty(shown);
+        Assert.Subset(pays.ToHashSet(), shown);
     }
 
     [Theory]
