@@ -41,7 +41,7 @@ public static class GameRules
 
     public static int FullPrizeOf(FullBoard kind) => FullPrizes[(int)kind];
 
-    /// <summary>The number on a jar, times the total bet for each spirit in it.</summary>
+    /// <summary>The number on a jar, times the total bet for each line of its spirit.</summary>
     public static int NumberOf(int level) => 1 << level;
 
     public static MainGameData CalGameMoney(int[] icons, int baseBet, bool isFree)

@@ -59,7 +59,7 @@ public sealed record BonusGameData(int[] IconsData, int[] m_aryLevelNum)
     public int[] Kings =>
         [.. Enumerable.Range(0, IconsData.Length).Where(cell => IconsData[cell] == GameRules.BonusGameOverIndex)];
 
-    /// <summary>Times the total bet: each jar pays its number for every spirit that is caught in it.</summary>
+    /// <summary>Times the total bet: each jar pays its number for every line of its spirit.</summary>
     public int Times => m_LineDataList.Sum(line => GameRules.NumberOf(m_aryLevelNum[line.iLineIcon]));
 }
 
