@@ -73,6 +73,23 @@ public sealed class TournamentRoadTests
         Assert.Empty(guest.Errors);
     }
 
+    [Fact]
+    public void Who_goes_broke_is_offered_the_relief_whose_icon_never_hides_the_clock()
+    {
+        using var guest = OpenPage();
+        Beginners.logoButton.Click.Call();
+        guest.UntilSeated();
+        Assert.True(guest.Account.Coins.TryCharge(guest.Account.Coins.Balance));
+        BasicInfo.Money = 0;
+        ((Public.GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
+        guest.Seconds(1);
+        Guest.LobbyObject.m_goPanelBankrupt!.Need<Bankrupt>().Decline();
+        var relief = Stage.Persistent.GetBelow<BankruptPanel>().Single();
+        Assert.True(relief.banner.Active);
+        relief.Close();
+        Assert.False(relief.banner.Active || relief.icon.Active);
+    }
+
     /// <summary>After a lost line the lobby's news may come before the tournament's.</summary>
     [Fact]
     public void A_prize_whose_coins_were_told_before_it_counts_once()

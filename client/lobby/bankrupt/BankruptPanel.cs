@@ -37,6 +37,9 @@ public sealed class BankruptPanel : Component
 
     private static XMain Root => XMain.instance!;
 
+    /// <summary>A tournament's clock stands in its place.</summary>
+    private static bool HasRoomForIcon => Root.IsInGame && !Game251Main.IsInTournamentGame;
+
     /// <param name="askOffer">Asks whether there is an offer.</param>
     /// <param name="getBonus">Asks for the coins: the advert has been watched.</param>
     /// <param name="onTimeUp">The offer is over.</param>
@@ -54,7 +57,7 @@ public sealed class BankruptPanel : Component
         (haveData, reward, watchAD.Interactable) = (true, coins, true);
         countDownTimeShower.StartShowCountDownTime(remaining);
         rewardCoin.Text = ZibUtility.ConvertNumberToShortString(coins, true);
-        icon.Active = Root.IsInGame && !Game251Main.IsInTournamentGame;
+        icon.Active = HasRoomForIcon;
     }
 
     /// <summary>The advert has been paid for: the coins fly, and the wallet counts up.</summary>
@@ -102,8 +105,8 @@ public sealed class BankruptPanel : Component
         if (!banner.Active)
             return;
         banner.Active = false;
-        icon.Active = haveData && Root.IsInGame;
-        if (icon.Active)
+        icon.Active = haveData && HasRoomForIcon;
+        if (haveData && Root.IsInGame)
             Root.lobby!.TellIfStillShortOfMoney();
     }
 
