@@ -125,6 +125,27 @@ public sealed class ShortOfMoneyTests
         guest.Until(() => button.State == PlayController.EState.CanPlay, "the light");
     }
 
+    /// <summary>They still fly, or the house has told them since the last round.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Coins_that_the_bar_does_not_show_yet_arrive_when_the_grey_button_is_pressed(bool fly)
+    {
+        using var guest = new Guest(GameBook.Find(240)!);
+        guest.Enter();
+        BasicInfo.Money = 0;
+        var button = Scenes.Current.GetBelow<PlayController>().Single();
+        if (fly)
+            BasicInfo.Promise(guest.Panel.TotalBetValue);
+        else
+            guest.Account.Coins.Pay(1);
+        guest.Frames(30);
+        Assert.Equal(PlayController.EState.CanNotPlay, button.State);
+        ((GameControlPanelWidget)guest.Panel).TestClickPlayOrStopButton();
+        guest.Frames(30);
+        Assert.Equal((PlayController.EState.CanPlay, false), (button.State, Guest.LobbyObject.IsShowingBankrupt));
+    }
+
     /// <summary>A friend may answer late or give little, and the shop can be left without a purchase.</summary>
     [Theory]
     [InlineData(0)]

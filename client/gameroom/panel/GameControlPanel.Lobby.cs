@@ -160,7 +160,10 @@ public abstract partial class GameControlPanel
 
     private void ExplainGreyButton()
     {
-        if (IsGameIdle() && !IsCurrentBetValueAvailable)
+        if (!IsGameIdle())
+            return;
+        HearNewsBeforeBet();
+        if (!IsCurrentBetValueAvailable)
             LobbyObject?.ExplainShortOfMoney();
     }
 

@@ -74,10 +74,15 @@ public sealed partial class Lobby
         Open(m_goPanelBankrupt, g_Creator.DownloadBankruptPanel);
     }
 
-    /// <summary>Answers a press that the player can't pay: a lower bet helps, or else he is shown where coins are to be had.</summary>
+    /// <summary>
+    /// Answers a press that the player can't pay: coins that still fly arrive at once, a lower bet helps, or else he is shown
+    /// where coins are to be had.
+    /// </summary>
     public void ExplainShortOfMoney()
     {
-        if (TellShortOfMoney())
+        if (BasicInfo.IsExpectingCoins)
+            BasicInfo.RedeemPromises();
+        else if (TellShortOfMoney())
             g_BankruptPacketParse.AskForOffer();
         else
             OpenPanelBankrupt();

@@ -31,11 +31,16 @@ public sealed partial class BasicInfo
         Promise(Math.Max(0, total - (Bar?.toldCoins ?? money)), shownBy);
 
     /// <summary>What is still on its way comes now: however long a prize waits to be shown, one can play with its coins.</summary>
-    /// <param name="bet">Leaves the shown money at once.</param>
-    public static void BeginRound(long bet)
+    public static void RedeemPromises()
     {
         foreach (var promise in Bar?.promises.ToArray() ?? [])
             promise.Redeem(playSound: false);
+    }
+
+    /// <param name="bet">Leaves the shown money at once.</param>
+    public static void BeginRound(long bet)
+    {
+        RedeemPromises();
         Charge(bet);
         Bar?.hasNews = false;
     }
