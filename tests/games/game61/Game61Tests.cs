@@ -133,7 +133,7 @@ public sealed class Game61Tests
 
     /// <summary>Counted from the call for the dice.</summary>
     [Theory]
-    [InlineData(0x60, 0x11, 0x12, "bubble@147 bubble@207 bubble@207 free@323")]
+    [InlineData(0x60, 0x11, 0x12, "bubble@147 bubble@207 free@323")]
     [InlineData(0x60, 0x61, 0x12, "bubble@144 bubble@147 win_medium@213 bubble@323 free@423")]
     [InlineData(0x60, 0x61, 0x62, "bubble@147 bubble@150 bubble@153 win_large@213 free@393")]
     public void The_gods_speak_by_the_frame_and_free_games_come_before_super_wilds(

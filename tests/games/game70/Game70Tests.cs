@@ -46,7 +46,7 @@ public sealed class Game70Tests
         // a loss comes first
         sheet.Spin();
         sheet.Spin();
-        const string coins = "coin@0 collect@0 coins@1 coins@35 coins_end@70 coins_end@70 count_end@70";
+        const string coins = "coin@0 collect@0 coins@1 coins@35 coins_end@70 count_end@70";
         Assert.Equal($"dog@0 {coins}", sheet.From("dog", 30));
     }
 
