@@ -9,17 +9,6 @@ public class SoundTests : TestStage
 
     public SoundTests() => player = new Node("player", Stage.Persistent).Add<AudioPlayer>();
 
-    /// <summary>All that plays, by name.</summary>
-    private static string Heard =>
-        string.Join(
-            ' ',
-            from root in (Node[])[Stage.Persistent, Root]
-            from source in root.GetBelow<SoundSource>()
-            where source is { IsPlaying: true, IsHeld: false, Volume: > 0 }
-            orderby source.Clip!.Name
-            select source.Clip!.Name
-        );
-
     [Fact]
     public void Common_sounds_vary_and_a_count_climbs()
     {
@@ -52,36 +41,36 @@ public class SoundTests : TestStage
         hall.PlayMusic();
         var (page, wheel) = (new Node("page", Root), new Node("wheel", Root));
         PageMusic.Play(page, Tone("page"));
-        Assert.Equal("page", Heard);
+        Assert.Equal("page", Audible.All);
         PageMusic.Play(wheel, Tone("wheel"));
-        Assert.Equal("wheel", Heard);
+        Assert.Equal("wheel", Audible.All);
         player.PauseAllAudio();
-        Assert.Equal("", Heard);
+        Assert.Equal("", Audible.All);
         player.UnPauseAllAudio();
-        Assert.Equal("wheel", Heard);
+        Assert.Equal("wheel", Audible.All);
         wheel.Active = false;
-        Assert.Equal("page", Heard);
+        Assert.Equal("page", Audible.All);
         page.Destroy();
         Steps(1);
-        Assert.Equal("hall", Heard);
+        Assert.Equal("hall", Audible.All);
 
         hall.Pause();
         player.PlayMusic(Tone("game"));
         PageMusic.Play(wheel, Tone("wheel"));
         wheel.Active = true;
-        Assert.Equal("wheel", Heard);
+        Assert.Equal("wheel", Audible.All);
         player.PlayMusic(Tone("feature"));
-        Assert.Equal("wheel", Heard);
+        Assert.Equal("wheel", Audible.All);
         PageMusic.Hush(wheel);
         Steps(2);
-        Assert.Equal("", Heard);
+        Assert.Equal("", Audible.All);
         wheel.Active = false;
-        Assert.Equal("feature", Heard);
+        Assert.Equal("feature", Audible.All);
 
         player.PauseMusic();
         player.PauseAllAudio();
         player.UnPauseAllAudio();
-        Assert.Equal("", Heard);
+        Assert.Equal("", Audible.All);
     }
 
     [Fact]
@@ -93,9 +82,9 @@ public class SoundTests : TestStage
         player.PauseAllAudio();
         player.StopSound(count);
         player.PlaySound(Tone("click"), _bLoop: true);
-        Assert.Equal("click", Heard);
+        Assert.Equal("click", Audible.All);
         player.UnPauseAllAudio();
-        Assert.Equal("click reel", Heard);
+        Assert.Equal("click, reel", Audible.All);
     }
 
     [Fact]
@@ -104,17 +93,17 @@ public class SoundTests : TestStage
         var land = Tone("land");
         for (var i = 0; i < 12; i++)
             player.PlaySound(land);
-        Assert.Equal("land", Heard);
+        Assert.Equal("land", Audible.All);
         player.StopSound(land);
         player.PlaySound(land);
-        Assert.Equal("land", Heard);
+        Assert.Equal("land", Audible.All);
         Steps(1);
         player.PlaySound(land);
-        Assert.Equal("land land", Heard);
+        Assert.Equal("land, land", Audible.All);
         player.PlaySound(land, _bLoop: true);
         player.PlaySound(land, _fDelay: 0.1f);
         player.PlaySound(land, _fDelay: 0.2f);
-        Assert.Equal("land land land land land", Heard);
+        Assert.Equal("land, land, land, land, land", Audible.All);
     }
 
     [Fact]

@@ -1,10 +1,12 @@
 using Engine;
 
-namespace Tests.Games;
+namespace Tests;
 
 /// <summary>What a player hears at this moment, by the names of the sounds.</summary>
 internal static class Audible
 {
+    public static string All => NamesOf(_ => true);
+
     /// <summary>Never more than one piece, but for those that fade out.</summary>
     public static string Music =>
         NamesOf(source => source.Group == MixerGroup.Music && !source.Node.Name.StartsWith("FadeOut"));
